@@ -1,0 +1,17 @@
+using FleetClient.Bench;
+
+// Every benchmark is a class that implements IBenchmark; "dotnet run -c Release --project bench [words]"
+// runs those whose name holds one of the words, or all of them.
+var all = typeof(IBenchmark).Assembly.GetTypes()
+    .Where(type => type is { IsClass: true, IsAbstract: false } && typeof(IBenchmark).IsAssignableFrom(type))
+    .OrderBy(type => type.Name, StringComparer.Ordinal)
+    .Where(type => args.Length == 0 || args.Any(word => type.Name.Contains(word, StringComparison.OrdinalIgnoreCase)));
+
+var table = new ResultTable();
+foreach (var type in all)
+{
+    ((IBenchmark)Activator.CreateInstance(type)!).Run(table);
+}
+
+table.Print();
+return 0;

@@ -1,0 +1,66 @@
+using System.Diagnostics;
+
+namespace FleetClient.Bench;
+
+/// <summary>
+/// Collects rows of ratios. Both sides of a ratio are measured in turns within one run, and the best of each is
+/// kept, so that a noisy machine disturbs both alike.
+/// </summary>
+public sealed class ResultTable
+{
+    private readonly List<(string Name, string Measured, string Aim)> rows = [];
+
+    /// <summary>Measures our code against a baseline that does the same bare work.</summary>
+    public void Ratio(string name, double aim, Action ours, Action baseline, int rounds = 15)
+    {
+        ours();
+        baseline();
+        double bestOurs = double.MaxValue, bestBaseline = double.MaxValue;
+        for (var i = 0; i < rounds; i++)
+        {
+            bestBaseline = Math.Min(bestBaseline, Seconds(baseline));
+            bestOurs = Math.Min(bestOurs, Seconds(ours));
+        }
+
+        Add(name, $"{bestOurs / bestBaseline:0.00} x  ({bestOurs * 1000:0.000} ms / {bestBaseline * 1000:0.000} ms)",
+            $"at most {aim:0.##} x");
+    }
+
+    /// <summary>Counts the bytes that the action allocates on this thread once it is warm.</summary>
+    public void Allocation(string name, Action action, int warmUps = 200)
+    {
+        for (var i = 0; i < warmUps; i++)
+        {
+            action();
+        }
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        action();
+        Add(name, $"{GC.GetAllocatedBytesForCurrentThread() - before} bytes", "0 bytes");
+    }
+
+    /// <summary>Adds a row measured elsewhere.</summary>
+    public void Add(string name, string measured, string aim = "")
+    {
+        rows.Add((name, measured, aim));
+        Console.WriteLine($"  {name}: {measured}");
+    }
+
+    public void Print()
+    {
+        var nameWidth = rows.Select(row => row.Name.Length).DefaultIfEmpty().Max();
+        var measuredWidth = rows.Select(row => row.Measured.Length).DefaultIfEmpty().Max();
+        Console.WriteLine();
+        foreach (var (name, measured, aim) in rows)
+        {
+            Console.WriteLine($"{name.PadRight(nameWidth)}  {measured.PadRight(measuredWidth)}  {aim}".TrimEnd());
+        }
+    }
+
+    private static double Seconds(Action action)
+    {
+        var start = Stopwatch.GetTimestamp();
+        action();
+        return Stopwatch.GetElapsedTime(start).TotalSeconds;
+    }
+}
