@@ -1,0 +1,40 @@
+using System.Reflection;
+
+namespace FleetEngine;
+
+[Flags]
+internal enum FrameCallbackKinds : byte
+{
+    None = 0,
+    Frame = 1,
+    Late = 2,
+    Physics = 4,
+}
+
+/// <summary>What the frame needs to know of a component class, read once per class.</summary>
+internal sealed class ComponentClass
+{
+    private static readonly Dictionary<Type, ComponentClass> Known = [];
+
+    private ComponentClass(Type type)
+    {
+        Order = type.GetCustomAttribute<ExecutionOrderAttribute>(inherit: true)?.Order ?? 0;
+        Callbacks = (typeof(IFrameUpdate).IsAssignableFrom(type) ? FrameCallbackKinds.Frame : 0)
+            | (typeof(ILateUpdate).IsAssignableFrom(type) ? FrameCallbackKinds.Late : 0)
+            | (typeof(IPhysicsUpdate).IsAssignableFrom(type) ? FrameCallbackKinds.Physics : 0);
+    }
+
+    public int Order { get; }
+
+    public FrameCallbackKinds Callbacks { get; }
+
+    public static ComponentClass Of(Type type)
+    {
+        if (!Known.TryGetValue(type, out var found))
+        {
+            Known[type] = found = new ComponentClass(type);
+        }
+
+        return found;
+    }
+}

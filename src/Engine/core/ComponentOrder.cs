@@ -1,0 +1,11 @@
+namespace FleetEngine;
+
+/// <summary>The order of all frame passes: by execution order, then age.</summary>
+internal static class ComponentOrder
+{
+    public static int Compare(Component a, Component b)
+    {
+        var byOrder = a.Class.Order.CompareTo(b.Class.Order);
+        return byOrder != 0 ? byOrder : a.InstanceId.CompareTo(b.InstanceId);
+    }
+}

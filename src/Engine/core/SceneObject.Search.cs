@@ -1,0 +1,203 @@
+namespace FleetEngine;
+
+/// <summary>
+/// Searches, first match in hierarchy order. Objects about to be destroyed are never found. Those over whole scenes and
+/// by tag see active objects only; those relative to an object say by a flag whether inactive ones count.
+/// </summary>
+public sealed partial class SceneObject
+{
+    /// <summary>
+    /// An active object of the loaded scenes by name ("Scene") or by path ("Main/UIRoot", where the first name may stand
+    /// anywhere, or "/Global/UI", where it must have no parent).
+    /// </summary>
+    public static SceneObject? Find(string nameOrPath)
+    {
+        var rooted = nameOrPath.StartsWith('/');
+        var names = nameOrPath.Trim('/').Split('/');
+        foreach (var root in Scenes.AllRoots())
+        {
+            if (FindActive(root, names, rooted) is { } found)
+            {
+                return found;
+            }
+        }
+
+        return null;
+    }
+
+    public static SceneObject? FindWithTag(string tag) => FindActive(thing => thing.tag == tag);
+
+    /// <summary>An active component of the loaded scenes.</summary>
+    public static T? FindComponent<T>() where T : class =>
+        FindActive(static thing => thing.GetActiveComponent<T>() is not null)?.GetActiveComponent<T>();
+
+    /// <summary>A component by class, base class or interface, enabled or not.</summary>
+    public T? GetComponent<T>() where T : class
+    {
+        foreach (var component in components)
+        {
+            if (component is T found && Exists(component))
+            {
+                return found;
+            }
+        }
+
+        return null;
+    }
+
+    public Component? GetComponent(Type type) =>
+        components.Find(component => type.IsInstanceOfType(component) && Exists(component));
+
+    /// <summary>A component by the name of its class, with or without the namespace.</summary>
+    public Component? GetComponent(string typeName) => components.Find(component =>
+        Exists(component) && (component.GetType().Name == typeName || component.GetType().FullName == typeName));
+
+    /// <summary>Adds this object's components of a class to a list, in the order they were added.</summary>
+    public void GetComponents<T>(List<T> results) where T : class
+    {
+        foreach (var component in components)
+        {
+            if (component is T found && Exists(component))
+            {
+                results.Add(found);
+            }
+        }
+    }
+
+    /// <summary>The first component of a class on this object or below it.</summary>
+    public T? GetComponentInChildren<T>(bool includeInactive = false) where T : class
+    {
+        if ((includeInactive || ActiveInHierarchy) && GetComponent<T>() is { } own)
+        {
+            return own;
+        }
+
+        for (var i = 0; i < Transform.ChildCount; i++)
+        {
+            if (Transform.GetChild(i).Owner.GetComponentInChildren<T>(includeInactive) is { } found)
+            {
+                return found;
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>Adds all components of a class on this object and below it to a list.</summary>
+    public void GetComponentsInChildren<T>(List<T> results, bool includeInactive = false) where T : class
+    {
+        if (includeInactive || ActiveInHierarchy)
+        {
+            GetComponents(results);
+        }
+
+        for (var i = 0; i < Transform.ChildCount; i++)
+        {
+            Transform.GetChild(i).Owner.GetComponentsInChildren(results, includeInactive);
+        }
+    }
+
+    public T[] GetComponentsInChildren<T>(bool includeInactive = false) where T : class
+    {
+        var results = new List<T>();
+        GetComponentsInChildren(results, includeInactive);
+        return [.. results];
+    }
+
+    /// <summary>The first component of a class on this object or the ones above it.</summary>
+    public T? GetComponentInParent<T>(bool includeInactive = false) where T : class
+    {
+        for (var place = Transform; place is not null; place = place.Parent)
+        {
+            if ((includeInactive || place.Owner.ActiveInHierarchy) && place.Owner.GetComponent<T>() is { } found)
+            {
+                return found;
+            }
+        }
+
+        return null;
+    }
+
+    private T? GetActiveComponent<T>() where T : class
+    {
+        foreach (var component in components)
+        {
+            if (component is T found && component.IsActiveAndEnabled)
+            {
+                return found;
+            }
+        }
+
+        return null;
+    }
+
+    private static SceneObject? FindActive(Predicate<SceneObject> matches)
+    {
+        foreach (var root in Scenes.AllRoots())
+        {
+            if (FindActive(root, matches) is { } found)
+            {
+                return found;
+            }
+        }
+
+        return null;
+    }
+
+    private static SceneObject? FindActive(SceneObject place, Predicate<SceneObject> matches)
+    {
+        if (!place.ActiveInHierarchy || place.IsDoomed || place.IsHidden)
+        {
+            return null;
+        }
+
+        if (matches(place))
+        {
+            return place;
+        }
+
+        for (var i = 0; i < place.Transform.ChildCount; i++)
+        {
+            if (FindActive(place.Transform.GetChild(i).Owner, matches) is { } found)
+            {
+                return found;
+            }
+        }
+
+        return null;
+    }
+
+    private static SceneObject? FindActive(SceneObject place, ReadOnlySpan<string> names, bool here)
+    {
+        if (!place.ActiveInHierarchy || place.IsDoomed || place.IsHidden)
+        {
+            return null;
+        }
+
+        if (place.name == names[0])
+        {
+            if (names.Length == 1)
+            {
+                return place;
+            }
+
+            for (var i = 0; i < place.Transform.ChildCount; i++)
+            {
+                if (FindActive(place.Transform.GetChild(i).Owner, names[1..], here: true) is { } found)
+                {
+                    return found;
+                }
+            }
+        }
+
+        for (var i = 0; !here && i < place.Transform.ChildCount; i++)
+        {
+            if (FindActive(place.Transform.GetChild(i).Owner, names, here: false) is { } found)
+            {
+                return found;
+            }
+        }
+
+        return null;
+    }
+}

@@ -1,0 +1,200 @@
+using System.Numerics;
+using System.Text;
+
+namespace FleetEngine;
+
+/// <summary>The tree of transforms: parents, ordered children and paths.</summary>
+public sealed partial class Transform
+{
+    private readonly List<Transform> children = [];
+
+    public Transform? Parent { get; private set; }
+
+    public Transform Root
+    {
+        get
+        {
+            var place = this;
+            while (place.Parent is { } parent)
+            {
+                place = parent;
+            }
+
+            return place;
+        }
+    }
+
+    public int ChildCount => children.Count;
+
+    /// <summary>The names from the root to this object, joined by "/"; "" once it is destroyed.</summary>
+    public string Path
+    {
+        get
+        {
+            if (IsGone)
+            {
+                return "";
+            }
+
+            var path = new StringBuilder(Owner.Name);
+            for (var place = Parent; place is not null; place = place.Parent)
+            {
+                path.Insert(0, '/').Insert(0, place.Owner.Name);
+            }
+
+            return path.ToString();
+        }
+    }
+
+    /// <summary>The place among the parent's children or the scene's roots; writing it moves the object, within bounds.</summary>
+    public int SiblingIndex
+    {
+        get => Parent is null ? Owner.HomeScene?.IndexOf(Owner) ?? 0 : Parent.children.IndexOf(this);
+        set
+        {
+            if (Parent is null)
+            {
+                Owner.HomeScene?.Move(Owner, value);
+                return;
+            }
+
+            Parent.children.Remove(this);
+            Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
+            Parent.TreeChanged?.Invoke();
+        }
+    }
+
+    /// <summary>Told when children come, go or change places; the UI's layout follows it.</summary>
+    internal Action? TreeChanged { get; set; }
+
+    /// <summary>Told when this transform got another parent or none.</summary>
+    internal Action? ParentChanged { get; set; }
+
+    public Transform GetChild(int index) => children[index];
+
+    /// <summary>A descendant by the path of names from here ("a/b/c"), active or not.</summary>
+    public Transform? Find(string path)
+    {
+        var place = this;
+        foreach (var name in path.Split('/', StringSplitOptions.RemoveEmptyEntries))
+        {
+            place = place.children.Find(child => child.Owner.Name == name && Exists(child));
+            if (place is null)
+            {
+                return null;
+            }
+        }
+
+        return place;
+    }
+
+    /// <summary>An object by name, this one first, then depth-first below.</summary>
+    public Transform? FindDeep(string name, bool includeInactive = true)
+    {
+        if (!Exists(this) || !includeInactive && !Owner.ActiveInHierarchy)
+        {
+            return null;
+        }
+
+        if (Owner.Name == name)
+        {
+            return this;
+        }
+
+        foreach (var child in children)
+        {
+            if (child.FindDeep(name, includeInactive) is { } found)
+            {
+                return found;
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>
+    /// Moves the object below another one, or to the roots of the current scene, as the last child. Either its place in
+    /// the world stays, or its local values do.
+    /// </summary>
+    public void SetParent(Transform? parent, bool keepWorld = true)
+    {
+        if (parent == Parent && (parent is not null || Owner.HomeScene is not null) || IsUsedTooLate())
+        {
+            return;
+        }
+
+        if (parent is not null && parent.IsBelow(this))
+        {
+            EngineLog.Error($"{Path} can't be put below itself.");
+            return;
+        }
+
+        var (position, rotation, scale) = keepWorld ? (Position, Rotation, LossyScale) : default;
+        LeaveParent();
+        Parent = parent;
+        if (parent is null)
+        {
+            Scenes.Current.Adopt(Owner);
+        }
+        else
+        {
+            parent.children.Add(this);
+            parent.TreeChanged?.Invoke();
+        }
+
+        isStale = false;
+        Invalidate();
+        if (keepWorld)
+        {
+            SetPositionAndRotation(position, rotation);
+            var outer = parent?.LossyScale ?? Vector3.One;
+            LocalScale = new Vector3(Ratio(scale.X, outer.X), Ratio(scale.Y, outer.Y), Ratio(scale.Z, outer.Z));
+        }
+
+        ParentChanged?.Invoke();
+        Owner.Refresh();
+
+        static float Ratio(float inner, float outer) => outer == 0f ? 1f : inner / outer;
+    }
+
+    /// <summary>Moves the object below another one, at its origin, unturned and in its size.</summary>
+    public void SetParentAndReset(Transform? parent)
+    {
+        SetParent(parent, keepWorld: false);
+        LocalPosition = Vector3.Zero;
+        LocalRotation = Quaternion.Identity;
+        LocalScale = Vector3.One;
+    }
+
+    public void SetAsFirstSibling() => SiblingIndex = 0;
+
+    public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
+
+    /// <summary>True for the given transform itself and all below it.</summary>
+    public bool IsBelow(Transform other)
+    {
+        for (var place = this; place is not null; place = place.Parent)
+        {
+            if (place == other)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    internal void LeaveParent()
+    {
+        if (Parent is { } parent)
+        {
+            Parent = null;
+            parent.children.Remove(this);
+            parent.TreeChanged?.Invoke();
+        }
+        else
+        {
+            Owner.HomeScene?.Release(Owner);
+        }
+    }
+}

@@ -1,0 +1,282 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>
+/// Where an object is, how it is turned and how large it is, relative to its parent, and its place in the tree. Every
+/// object has exactly one. World values are worked out when they are read after a change.
+/// </summary>
+public sealed partial class Transform : Component
+{
+    private Vector3 localPosition;
+    private Vector3 localScale = Vector3.One;
+    private Quaternion localRotation = Quaternion.Identity;
+    private Quaternion worldRotation = Quaternion.Identity;
+    private Matrix4x4 localToWorld = Matrix4x4.Identity;
+    private bool isStale;
+    private bool hasChanged = true;
+
+    internal Transform()
+    {
+    }
+
+    /// <summary>Told after the local position was written from outside; the UI's rectangles follow it.</summary>
+    internal Action<Vector3>? LocalPositionWritten { get; set; }
+
+    public Vector3 LocalPosition
+    {
+        get => localPosition;
+        set
+        {
+            if (localPosition != value && !IsUsedTooLate())
+            {
+                localPosition = value;
+                Invalidate();
+                LocalPositionWritten?.Invoke(value);
+            }
+        }
+    }
+
+    public Quaternion LocalRotation
+    {
+        get => localRotation;
+        set
+        {
+            var rotation = Maths.Valid(value);
+            if (localRotation != rotation && !IsUsedTooLate())
+            {
+                localRotation = rotation;
+                Invalidate();
+            }
+        }
+    }
+
+    public Vector3 LocalScale
+    {
+        get => localScale;
+        set
+        {
+            if (localScale != value && !IsUsedTooLate())
+            {
+                localScale = value;
+                Invalidate();
+            }
+        }
+    }
+
+    /// <summary>Degrees, applied about z, then x, then y; read back in [0, 360).</summary>
+    public Vector3 LocalEuler
+    {
+        get => Maths.ToEuler(localRotation);
+        set => LocalRotation = Maths.Euler(value);
+    }
+
+    public Vector3 Position
+    {
+        get => LocalToWorld.Translation;
+        set => LocalPosition = Parent is null ? value : Parent.InverseTransformPoint(value);
+    }
+
+    public Quaternion Rotation
+    {
+        get
+        {
+            Update();
+            return worldRotation;
+        }
+
+        set => LocalRotation = Parent is null
+            ? value
+            : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * Maths.Valid(value));
+    }
+
+    public Vector3 Euler
+    {
+        get => Maths.ToEuler(Rotation);
+        set => Rotation = Maths.Euler(value);
+    }
+
+    /// <summary>The size in the world along the object's own axes; exact unless a parent is both turned and stretched.</summary>
+    public Vector3 LossyScale
+    {
+        get
+        {
+            var unturned = LocalToWorld * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Rotation));
+            return new Vector3(unturned.M11, unturned.M22, unturned.M33);
+        }
+    }
+
+    /// <summary>The direction the object faces. Writing a zero direction leaves the rotation as it is.</summary>
+    public Vector3 Forward
+    {
+        get => Vector3.Transform(Maths.Forward, Rotation);
+        set
+        {
+            if (Maths.Normalize(value) != Vector3.Zero)
+            {
+                Rotation = Maths.LookRotation(value);
+            }
+        }
+    }
+
+    public Vector3 Up
+    {
+        get => Vector3.Transform(Maths.Up, Rotation);
+        set => Rotation = Maths.FromToRotation(Maths.Up, value);
+    }
+
+    public Vector3 Right => Vector3.Transform(Maths.Right, Rotation);
+
+    /// <summary>For row vectors: a world point is the local point times this matrix.</summary>
+    public Matrix4x4 LocalToWorld
+    {
+        get
+        {
+            Update();
+            return localToWorld;
+        }
+    }
+
+    public Matrix4x4 WorldToLocal =>
+        Matrix4x4.Invert(LocalToWorld, out var inverse) ? inverse : default;
+
+    /// <summary>Set by every change of the place in the world; cleared only by whoever reads it.</summary>
+    public bool HasChanged
+    {
+        get => hasChanged;
+        set
+        {
+            hasChanged = value;
+            if (!value)
+            {
+                // A stale transform hears of no further change, so clearing the flag brings it up to date.
+                Update();
+            }
+        }
+    }
+
+    public Vector3 TransformPoint(Vector3 local) => Vector3.Transform(local, LocalToWorld);
+
+    public Vector3 TransformDirection(Vector3 local) => Vector3.Transform(local, Rotation);
+
+    public Vector3 TransformVector(Vector3 local) => Vector3.TransformNormal(local, LocalToWorld);
+
+    public Vector3 InverseTransformDirection(Vector3 world) =>
+        Vector3.Transform(world, Quaternion.Conjugate(Rotation));
+
+    /// <summary>A world point as seen from this object; zero along an axis whose scale is zero.</summary>
+    public Vector3 InverseTransformPoint(Vector3 world)
+    {
+        if (Matrix4x4.Invert(LocalToWorld, out var inverse))
+        {
+            return Vector3.Transform(world, inverse);
+        }
+
+        var turned = Vector3.Transform(world - Position, Quaternion.Conjugate(Rotation));
+        var scale = LossyScale;
+        return new Vector3(Divide(turned.X, scale.X), Divide(turned.Y, scale.Y), Divide(turned.Z, scale.Z));
+
+        static float Divide(float value, float by) => by == 0f ? 0f : value / by;
+    }
+
+    /// <summary>Sets both at once.</summary>
+    public void SetPositionAndRotation(Vector3 position, Quaternion rotation)
+    {
+        Position = position;
+        Rotation = rotation;
+    }
+
+    /// <summary>Turns to a point; looking at one's own place changes nothing.</summary>
+    public void LookAt(Vector3 point, Vector3? up = null)
+    {
+        var way = point - Position;
+        if (Maths.Normalize(way) != Vector3.Zero)
+        {
+            Rotation = Maths.LookRotation(way, up ?? Maths.Up);
+        }
+    }
+
+    /// <summary>Turns further, about the object's own axes or the world's.</summary>
+    public void Rotate(Vector3 euler, bool inWorld = false) => Turn(Maths.Euler(euler), inWorld);
+
+    public void Rotate(Vector3 axis, float degrees, bool inWorld = false) =>
+        Turn(Maths.AngleAxis(degrees, axis), inWorld);
+
+    /// <summary>Moves on a circle about a world point, turning along.</summary>
+    public void RotateAround(Vector3 point, Vector3 axis, float degrees)
+    {
+        var turn = Maths.AngleAxis(degrees, axis);
+        Position = point + Vector3.Transform(Position - point, turn);
+        Turn(turn, inWorld: true);
+    }
+
+    public void Translate(Vector3 way, bool inWorld = false) =>
+        Position += inWorld ? way : TransformDirection(way);
+
+    internal override void Perish()
+    {
+        base.Perish();
+        (localPosition, localScale, localRotation) = (Vector3.Zero, Vector3.One, Quaternion.Identity);
+        (localToWorld, worldRotation, isStale) = (Matrix4x4.Identity, Quaternion.Identity, false);
+    }
+
+    private void Turn(Quaternion turn, bool inWorld)
+    {
+        if (inWorld)
+        {
+            Rotation = Quaternion.Normalize(turn * Rotation);
+        }
+        else
+        {
+            LocalRotation = Quaternion.Normalize(localRotation * turn);
+        }
+    }
+
+    /// <summary>Marks this transform and those below as changed. What is stale already has told its children.</summary>
+    private void Invalidate()
+    {
+        if (isStale)
+        {
+            return;
+        }
+
+        isStale = true;
+        hasChanged = true;
+        foreach (var child in children)
+        {
+            child.Invalidate();
+        }
+    }
+
+    private void Update()
+    {
+        if (!isStale)
+        {
+            return;
+        }
+
+        isStale = false;
+        var matrix = Matrix4x4.CreateFromQuaternion(localRotation);
+        matrix.M11 *= localScale.X;
+        matrix.M12 *= localScale.X;
+        matrix.M13 *= localScale.X;
+        matrix.M21 *= localScale.Y;
+        matrix.M22 *= localScale.Y;
+        matrix.M23 *= localScale.Y;
+        matrix.M31 *= localScale.Z;
+        matrix.M32 *= localScale.Z;
+        matrix.M33 *= localScale.Z;
+        matrix.Translation = localPosition;
+        if (Parent is { } parent)
+        {
+            parent.Update();
+            localToWorld = matrix * parent.localToWorld;
+            worldRotation = Quaternion.Normalize(parent.worldRotation * localRotation);
+        }
+        else
+        {
+            localToWorld = matrix;
+            worldRotation = localRotation;
+        }
+    }
+}

@@ -1,0 +1,168 @@
+namespace FleetEngine;
+
+/// <summary>
+/// The running engine: owns the services and runs frames in their fixed order. One lives at a time in a process, and
+/// all of it belongs to the thread that made it. Frames come from one of two drivers: real time, or a number of frames
+/// of a given length.
+/// </summary>
+public sealed partial class EngineHost : IDisposable
+{
+    private static EngineHost? current;
+
+    private readonly List<Action>[] systems =
+        [.. Enum.GetValues<FramePhase>().Select(static _ => new List<Action>())];
+
+    private readonly SynchronizationContext? outerContext = SynchronizationContext.Current;
+    private bool hasStarted;
+
+    public EngineHost(EngineServices services)
+    {
+        if (current is not null)
+        {
+            throw new InvalidOperationException("An engine is running already in this process.");
+        }
+
+        current = this;
+        Services = services;
+        SynchronizationContext.SetSynchronizationContext(MainThread);
+        Clock.Reset();
+        Scenes.Reset();
+        App.Reset();
+        Preferences = new PreferenceStore(Path.Combine(services.Folders.Persistent, "preferences.json"));
+    }
+
+    public static EngineHost Current => current ?? throw new InvalidOperationException("No engine is running.");
+
+    public static bool IsRunning => current is not null;
+
+    public EngineServices Services { get; }
+
+    public IWindow Window => Services.Window;
+
+    public MainThreadQueue MainThread { get; } = new();
+
+    public PreferenceStore Preferences { get; }
+
+    internal Graveyard Graveyard { get; } = new();
+
+    internal RoutineRunner Routines { get; } = new();
+
+    internal Ticks Ticks { get; } = new();
+
+    /// <summary>Runs an action; what it throws goes to the log.</summary>
+    public static void Guard(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception error)
+        {
+            EngineLog.Exception(error);
+        }
+    }
+
+    /// <summary>Adds a step to one part of every frame, behind those added before.</summary>
+    public void AddSystem(FramePhase phase, Action step) => systems[(int)phase].Add(step);
+
+    /// <summary>Runs some frames of a given length, without waiting. Ends early when the application quits.</summary>
+    public void RunFrames(int count, double secondsPerFrame = 1.0 / 60.0)
+    {
+        for (var i = 0; i < count && !App.IsQuitting; i++)
+        {
+            RunFrame(secondsPerFrame);
+        }
+    }
+
+    /// <summary>Ends the application and the engine: quit callbacks, destroyed callbacks, preferences saved, devices closed.</summary>
+    public void Dispose()
+    {
+        if (current != this)
+        {
+            return;
+        }
+
+        App.BeginQuit();
+        Scenes.DestroyAll();
+        Guard(Preferences.Save);
+        foreach (var service in closing.AsEnumerable().Reverse())
+        {
+            Guard(service.Dispose);
+        }
+
+        Window.Dispose();
+        SynchronizationContext.SetSynchronizationContext(outerContext);
+        current = null;
+    }
+
+    private readonly List<IDisposable> closing = [];
+
+    /// <summary>Closes a service with the engine, youngest first.</summary>
+    public T Own<T>(T service) where T : IDisposable
+    {
+        closing.Add(service);
+        return service;
+    }
+
+    private void Start()
+    {
+        hasStarted = true;
+        foreach (var hook in Services.StartHooks)
+        {
+            Guard(hook);
+        }
+
+        if (Scenes.Find(Scenes.FirstScene) is { } first)
+        {
+            Scenes.Activate(first, additive: false);
+        }
+    }
+
+    private void RunFrame(double seconds)
+    {
+        if (!hasStarted)
+        {
+            Start();
+        }
+
+        Clock.BeginFrame(seconds);
+        Routines.BeginFrame();
+
+        Window.Poll();
+        App.FollowWindow(Window);
+        RunSystems(FramePhase.Input);
+
+        MainThread.Drain();
+        Scenes.Step();
+        RunSystems(FramePhase.MainThreadQueue);
+
+        while (Clock.TakePhysicsStep())
+        {
+            Ticks.RunPhysics();
+            RunSystems(FramePhase.Physics);
+        }
+
+        Ticks.RunFrame();
+        RunSystems(FramePhase.Update);
+        Routines.Run();
+        RunSystems(FramePhase.Routines);
+        RunSystems(FramePhase.Animation);
+        Ticks.RunLate();
+        RunSystems(FramePhase.LateUpdate);
+        RunSystems(FramePhase.Rendering);
+        RunSystems(FramePhase.EndOfFrame);
+        Routines.RunEndOfFrame();
+        Window.Present();
+        Graveyard.Empty();
+        RunSystems(FramePhase.Destruction);
+    }
+
+    private void RunSystems(FramePhase phase)
+    {
+        var steps = systems[(int)phase];
+        for (var i = 0; i < steps.Count; i++)
+        {
+            Guard(steps[i]);
+        }
+    }
+}

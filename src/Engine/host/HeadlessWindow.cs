@@ -1,0 +1,31 @@
+namespace FleetEngine;
+
+/// <summary>No window: a size, and switches that the caller sets.</summary>
+public sealed class HeadlessWindow(int width = 1280, int height = 720) : IWindow
+{
+    public int Width { get; private set; } = width;
+
+    public int Height { get; private set; } = height;
+
+    public bool IsFocused { get; set; } = true;
+
+    public bool IsMinimized { get; set; }
+
+    public bool IsCloseRequested { get; set; }
+
+    public string Clipboard { get; set; } = "";
+
+    public void Poll()
+    {
+    }
+
+    public void Present()
+    {
+    }
+
+    public void Resize(int width, int height) => (Width, Height) = (width, height);
+
+    public void Dispose()
+    {
+    }
+}

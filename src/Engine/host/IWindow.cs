@@ -1,0 +1,27 @@
+namespace FleetEngine;
+
+/// <summary>The window, or what stands in for it: its size, its state and the moment its picture is shown.</summary>
+public interface IWindow : IDisposable
+{
+    /// <summary>Pixels that can be drawn on.</summary>
+    int Width { get; }
+
+    int Height { get; }
+
+    bool IsFocused { get; }
+
+    bool IsMinimized { get; }
+
+    /// <summary>Set when the person closes the window.</summary>
+    bool IsCloseRequested { get; }
+
+    string Clipboard { get; set; }
+
+    /// <summary>Takes in what happened to window, mouse and keys since the last frame.</summary>
+    void Poll();
+
+    /// <summary>Shows what was drawn.</summary>
+    void Present();
+
+    void Resize(int width, int height);
+}

@@ -1,0 +1,83 @@
+namespace FleetEngine;
+
+/// <summary>A point of a <see cref="Curve"/>, with the slopes on both sides. An infinite slope makes a step.</summary>
+public readonly record struct CurveKey(float Time, float Value, float InSlope = 0f, float OutSlope = 0f);
+
+/// <summary>A value over time through keys, cubic between them and held before the first and after the last.</summary>
+public sealed class Curve
+{
+    private readonly List<CurveKey> keys;
+
+    public Curve(params ReadOnlySpan<CurveKey> keys)
+    {
+        this.keys = [.. keys];
+        this.keys.Sort(static (a, b) => a.Time.CompareTo(b.Time));
+    }
+
+    public IReadOnlyList<CurveKey> Keys => keys;
+
+    /// <summary>The time of the last key; 0 without keys.</summary>
+    public float Duration => keys.Count == 0 ? 0f : keys[^1].Time;
+
+    public static Curve Constant(float value) => new(new CurveKey(0f, value));
+
+    /// <summary>A straight line between two points.</summary>
+    public static Curve Linear(float startTime, float startValue, float endTime, float endValue)
+    {
+        var slope = endTime == startTime ? 0f : (endValue - startValue) / (endTime - startTime);
+        return new Curve(new CurveKey(startTime, startValue, slope, slope), new CurveKey(endTime, endValue, slope, slope));
+    }
+
+    /// <summary>A curve that leaves the first point and reaches the second one flat.</summary>
+    public static Curve EaseInOut(float startTime, float startValue, float endTime, float endValue) =>
+        new(new CurveKey(startTime, startValue), new CurveKey(endTime, endValue));
+
+    public void AddKey(CurveKey key)
+    {
+        var place = keys.FindIndex(other => other.Time > key.Time);
+        keys.Insert(place < 0 ? keys.Count : place, key);
+    }
+
+    public float Evaluate(float time)
+    {
+        if (keys.Count == 0)
+        {
+            return 0f;
+        }
+
+        if (!(time > keys[0].Time))
+        {
+            return keys[0].Value;
+        }
+
+        if (time >= keys[^1].Time)
+        {
+            return keys[^1].Value;
+        }
+
+        int low = 0, high = keys.Count - 1;
+        while (high - low > 1)
+        {
+            var middle = (low + high) / 2;
+            (low, high) = keys[middle].Time <= time ? (middle, high) : (low, middle);
+        }
+
+        return Between(keys[low], keys[high], time);
+    }
+
+    private static float Between(CurveKey from, CurveKey to, float time)
+    {
+        if (float.IsInfinity(from.OutSlope) || float.IsInfinity(to.InSlope))
+        {
+            return from.Value;
+        }
+
+        var length = to.Time - from.Time;
+        var t = (time - from.Time) / length;
+        float t2 = t * t, t3 = t2 * t;
+        return (2 * t3 - 3 * t2 + 1) * from.Value
+            + (t3 - 2 * t2 + t) * length * from.OutSlope
+            + (3 * t2 - 2 * t3) * to.Value
+            + (t3 - t2) * length * to.InSlope;
+    }
+}

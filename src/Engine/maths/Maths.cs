@@ -1,0 +1,216 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>
+/// The engine's rules of space in one place: left-handed, x right, y up, z forward, angles in degrees. Positive pitch
+/// looks down and yaw turns from +z to +x. No function here answers NaN for a zero vector or the all-zero quaternion.
+/// </summary>
+public static class Maths
+{
+    public const float DegreesToRadians = MathF.PI / 180f;
+    public const float RadiansToDegrees = 180f / MathF.PI;
+
+    /// <summary>Vectors no longer than this count as zero when they are normalised.</summary>
+    public const float ZeroLength = 1e-5f;
+
+    public static readonly Vector3 Forward = Vector3.UnitZ;
+    public static readonly Vector3 Up = Vector3.UnitY;
+    public static readonly Vector3 Right = Vector3.UnitX;
+
+    public static Vector3 Normalize(Vector3 value)
+    {
+        var length = value.Length();
+        return length > ZeroLength ? value / length : Vector3.Zero;
+    }
+
+    public static Vector2 Normalize(Vector2 value)
+    {
+        var length = value.Length();
+        return length > ZeroLength ? value / length : Vector2.Zero;
+    }
+
+    /// <summary>The unsigned angle between two directions; 0 when one of them is next to nothing.</summary>
+    public static float Angle(Vector3 from, Vector3 to)
+    {
+        var lengths = MathF.Sqrt(from.LengthSquared() * to.LengthSquared());
+        return lengths < 1e-15f
+            ? 0f
+            : MathF.Acos(Math.Clamp(Vector3.Dot(from, to) / lengths, -1f, 1f)) * RadiansToDegrees;
+    }
+
+    /// <summary>The angle that turns <paramref name="from"/> to <paramref name="to"/> about the axis.</summary>
+    public static float SignedAngle(Vector3 from, Vector3 to, Vector3 axis)
+    {
+        var angle = Angle(from, to);
+        return Vector3.Dot(axis, Vector3.Cross(from, to)) < 0 ? -angle : angle;
+    }
+
+    /// <summary>The angle of the rotation between two orientations, 0 to 180.</summary>
+    public static float Angle(Quaternion from, Quaternion to)
+    {
+        var dot = MathF.Min(MathF.Abs(Quaternion.Dot(Valid(from), Valid(to))), 1f);
+        return dot > 1f - 1e-6f ? 0f : MathF.Acos(dot) * 2f * RadiansToDegrees;
+    }
+
+    /// <summary>The rotation of Euler angles in degrees, applied about z, then x, then y.</summary>
+    public static Quaternion Euler(Vector3 degrees)
+    {
+        var (sx, cx) = MathF.SinCos(degrees.X * DegreesToRadians * 0.5f);
+        var (sy, cy) = MathF.SinCos(degrees.Y * DegreesToRadians * 0.5f);
+        var (sz, cz) = MathF.SinCos(degrees.Z * DegreesToRadians * 0.5f);
+        return new Quaternion(
+            cz * cy * sx + sz * sy * cx,
+            cz * sy * cx - sz * cy * sx,
+            sz * cy * cx - cz * sy * sx,
+            cz * cy * cx + sz * sy * sx);
+    }
+
+    public static Quaternion Euler(float x, float y, float z) => Euler(new Vector3(x, y, z));
+
+    /// <summary>Reads a rotation back as Euler angles, each in [0, 360).</summary>
+    public static Vector3 ToEuler(Quaternion rotation)
+    {
+        var q = Valid(rotation);
+        var sinPitch = Math.Clamp(2f * (q.W * q.X - q.Y * q.Z), -1f, 1f);
+        Vector3 radians;
+        if (MathF.Abs(sinPitch) > 0.999999f)
+        {
+            // Straight up or down: yaw and roll turn about one axis, so all of it is given to the yaw.
+            radians = new Vector3(
+                MathF.CopySign(MathF.PI / 2f, sinPitch),
+                MathF.Atan2(-2f * (q.X * q.Z - q.W * q.Y), 1f - 2f * (q.Y * q.Y + q.Z * q.Z)),
+                0f);
+        }
+        else
+        {
+            radians = new Vector3(
+                MathF.Asin(sinPitch),
+                MathF.Atan2(2f * (q.W * q.Y + q.X * q.Z), 1f - 2f * (q.X * q.X + q.Y * q.Y)),
+                MathF.Atan2(2f * (q.W * q.Z + q.X * q.Y), 1f - 2f * (q.X * q.X + q.Z * q.Z)));
+        }
+
+        return new Vector3(
+            WrapDegrees(radians.X * RadiansToDegrees),
+            WrapDegrees(radians.Y * RadiansToDegrees),
+            WrapDegrees(radians.Z * RadiansToDegrees));
+    }
+
+    /// <summary>The same angle in [0, 360).</summary>
+    public static float WrapDegrees(float degrees)
+    {
+        var wrapped = degrees % 360f;
+        if (wrapped < 0)
+        {
+            wrapped += 360f;
+        }
+
+        return wrapped >= 360f ? 0f : wrapped;
+    }
+
+    /// <summary>The shortest way from one angle to another, in (-180, 180].</summary>
+    public static float DeltaAngle(float from, float to)
+    {
+        var delta = WrapDegrees(to - from);
+        return delta > 180f ? delta - 360f : delta;
+    }
+
+    public static Quaternion AngleAxis(float degrees, Vector3 axis)
+    {
+        var unit = Normalize(axis);
+        return unit == Vector3.Zero
+            ? Quaternion.Identity
+            : Quaternion.CreateFromAxisAngle(unit, degrees * DegreesToRadians);
+    }
+
+    /// <summary>
+    /// The rotation that looks along <paramref name="forward"/>; identity for a zero direction. When the direction is
+    /// parallel to <paramref name="up"/>, another up axis takes its place.
+    /// </summary>
+    public static Quaternion LookRotation(Vector3 forward, Vector3 up)
+    {
+        var z = Normalize(forward);
+        if (z == Vector3.Zero)
+        {
+            return Quaternion.Identity;
+        }
+
+        var x = Normalize(Vector3.Cross(up, z));
+        if (x == Vector3.Zero)
+        {
+            x = Normalize(Vector3.Cross(MathF.Abs(z.Y) < 0.9f ? Up : Forward * -MathF.Sign(z.Y), z));
+        }
+
+        var y = Vector3.Cross(z, x);
+        return Quaternion.Normalize(Quaternion.CreateFromRotationMatrix(new Matrix4x4(
+            x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1)));
+    }
+
+    public static Quaternion LookRotation(Vector3 forward) => LookRotation(forward, Up);
+
+    /// <summary>The shortest rotation that turns one direction into another.</summary>
+    public static Quaternion FromToRotation(Vector3 from, Vector3 to)
+    {
+        Vector3 a = Normalize(from), b = Normalize(to);
+        if (a == Vector3.Zero || b == Vector3.Zero)
+        {
+            return Quaternion.Identity;
+        }
+
+        var axis = Vector3.Cross(a, b);
+        if (axis.Length() > ZeroLength)
+        {
+            return AngleAxis(Angle(a, b), axis);
+        }
+
+        return Vector3.Dot(a, b) > 0
+            ? Quaternion.Identity
+            : AngleAxis(180f, Vector3.Cross(a, MathF.Abs(a.X) < 0.9f ? Right : Up));
+    }
+
+    /// <summary>Spherical blend; the fraction is clamped, and a blend from the all-zero quaternion lands on the target.</summary>
+    public static Quaternion Slerp(Quaternion from, Quaternion to, float fraction) =>
+        IsZero(from) ? Valid(to) : Quaternion.Slerp(from, Valid(to), Clamp01(fraction));
+
+    /// <summary>Normalised linear blend, with the same rules as <see cref="Slerp"/>.</summary>
+    public static Quaternion Nlerp(Quaternion from, Quaternion to, float fraction) =>
+        IsZero(from) ? Valid(to) : Quaternion.Lerp(from, Valid(to), Clamp01(fraction));
+
+    public static float Lerp(float from, float to, float fraction) => from + (to - from) * Clamp01(fraction);
+
+    public static Vector2 Lerp(Vector2 from, Vector2 to, float fraction) =>
+        Vector2.Lerp(from, to, Clamp01(fraction));
+
+    public static Vector3 Lerp(Vector3 from, Vector3 to, float fraction) =>
+        Vector3.Lerp(from, to, Clamp01(fraction));
+
+    /// <summary>Where a value lies between two others, 0 to 1; 0 when they are equal.</summary>
+    public static float InverseLerp(float from, float to, float value) =>
+        from == to ? 0f : Clamp01((value - from) / (to - from));
+
+    public static float MoveTowards(float current, float target, float maximumStep) =>
+        MathF.Abs(target - current) <= maximumStep
+            ? target
+            : current + MathF.Sign(target - current) * maximumStep;
+
+    public static Vector3 MoveTowards(Vector3 current, Vector3 target, float maximumStep)
+    {
+        var way = target - current;
+        var length = way.Length();
+        return length <= maximumStep || length == 0f ? target : current + way / length * maximumStep;
+    }
+
+    public static float Clamp01(float value) => value > 0f ? MathF.Min(value, 1f) : 0f;
+
+    /// <summary>
+    /// Cuts a float to an int. What does not fit, infinity and NaN included, gives the smallest int: callers use it as
+    /// the sign that a division by zero took place.
+    /// </summary>
+    public static int ToInt(float value) =>
+        value is > -2147483904f and < 2147483648f ? (int)value : int.MinValue;
+
+    /// <summary>The rotation itself, or identity for the all-zero quaternion.</summary>
+    public static Quaternion Valid(Quaternion rotation) => IsZero(rotation) ? Quaternion.Identity : rotation;
+
+    private static bool IsZero(Quaternion q) => q is { X: 0f, Y: 0f, Z: 0f, W: 0f };
+}

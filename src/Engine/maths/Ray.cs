@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>A half line; the direction is of length 1 unless it was given as zero.</summary>
+public readonly record struct Ray
+{
+    public Ray(Vector3 origin, Vector3 direction)
+    {
+        Origin = origin;
+        Direction = Maths.Normalize(direction);
+    }
+
+    public Vector3 Origin { get; }
+
+    public Vector3 Direction { get; }
+
+    public Vector3 GetPoint(float distance) => Origin + Direction * distance;
+
+    /// <summary>Meets a plane that faces either way; false when the ray runs along it or away from it.</summary>
+    public bool MeetsPlane(Vector3 point, Vector3 normal, out float distance)
+    {
+        var slope = Vector3.Dot(Direction, normal);
+        distance = MathF.Abs(slope) < 1e-7f ? -1f : Vector3.Dot(point - Origin, normal) / slope;
+        return distance >= 0f;
+    }
+
+    /// <summary>Meets a box, from outside or from within.</summary>
+    public bool MeetsBox(Bounds box, out float distance)
+    {
+        float near = 0f, far = float.MaxValue;
+        distance = 0f;
+        for (var axis = 0; axis < 3; axis++)
+        {
+            float start = Origin[axis], way = Direction[axis], low = box.Min[axis], high = box.Max[axis];
+            if (MathF.Abs(way) < 1e-9f)
+            {
+                if (start < low || start > high)
+                {
+                    return false;
+                }
+
+                continue;
+            }
+
+            var first = (low - start) / way;
+            var second = (high - start) / way;
+            near = MathF.Max(near, MathF.Min(first, second));
+            far = MathF.Min(far, MathF.Max(first, second));
+            if (near > far)
+            {
+                return false;
+            }
+        }
+
+        distance = near;
+        return true;
+    }
+}

@@ -1,0 +1,117 @@
+using System.Diagnostics;
+
+namespace FleetEngine;
+
+/// <summary>The application as a whole: its life, its frame rate, its screen.</summary>
+public static class App
+{
+    private static bool isPaused;
+    private static bool isFocused = true;
+    private static int targetFrameRate = 60;
+
+    /// <summary>True from the first frame on; the client also runs parts of itself in tools, where it is false.</summary>
+    public static bool IsPlaying => EngineHost.IsRunning;
+
+    /// <summary>Set before the quit and destroyed callbacks run.</summary>
+    public static bool IsQuitting { get; private set; }
+
+    public static bool IsPaused => isPaused;
+
+    public static string ProductName => EngineHost.Current.Services.ProductName;
+
+    /// <summary>Frames per second to keep to, 30 to 60.</summary>
+    public static int TargetFrameRate
+    {
+        get => targetFrameRate;
+        set => targetFrameRate = Math.Clamp(value, 30, 60);
+    }
+
+    public static int ScreenWidth => EngineHost.Current.Window.Width;
+
+    public static int ScreenHeight => EngineHost.Current.Window.Height;
+
+    /// <summary>The part of the screen that nothing covers, in pixels. A desktop window has no notch.</summary>
+    public static Rect SafeArea { get; set; }
+
+    public static string Clipboard
+    {
+        get => EngineHost.Current.Window.Clipboard;
+        set => EngineHost.Current.Window.Clipboard = value;
+    }
+
+    /// <summary>Ends the application after the current frame.</summary>
+    public static void Quit() => quitRequested = true;
+
+    private static bool quitRequested;
+
+    /// <summary>Shows a web page in the system's browser. Only absolute http and https addresses are opened.</summary>
+    /// <returns>False when the address was refused or no browser could be started.</returns>
+    public static bool OpenAddress(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
+        {
+            EngineLog.Warning("An address that is not a web page was not opened.");
+            return false;
+        }
+
+        var opener = OperatingSystem.IsWindows() ? "explorer.exe" : OperatingSystem.IsMacOS() ? "open" : "xdg-open";
+        try
+        {
+            using var process = Process.Start(new ProcessStartInfo(opener) { ArgumentList = { uri.AbsoluteUri } });
+            return process is not null;
+        }
+        catch (System.ComponentModel.Win32Exception error)
+        {
+            EngineLog.Warning($"No browser could be started: {error.Message}");
+            return false;
+        }
+    }
+
+    internal static void Reset() =>
+        (isPaused, isFocused, IsQuitting, quitRequested, targetFrameRate) = (false, true, false, false, 60);
+
+    /// <summary>Passes on what happened to the window. A minimised window pauses the application.</summary>
+    internal static void FollowWindow(IWindow window)
+    {
+        SafeArea = new Rect(0, 0, window.Width, window.Height);
+        if (isPaused != window.IsMinimized)
+        {
+            isPaused = window.IsMinimized;
+            Tell(static listener => listener.OnPause(isPaused));
+        }
+
+        if (isFocused != window.IsFocused)
+        {
+            isFocused = window.IsFocused;
+            Tell(static listener => listener.OnFocus(isFocused));
+        }
+
+        if (quitRequested || window.IsCloseRequested)
+        {
+            BeginQuit();
+        }
+    }
+
+    internal static void BeginQuit()
+    {
+        if (!IsQuitting)
+        {
+            IsQuitting = true;
+            Tell(static listener => listener.OnQuit());
+        }
+    }
+
+    private static void Tell(Action<IApplicationEvents> message)
+    {
+        var listeners = new List<IApplicationEvents>();
+        foreach (var root in Scenes.AllRoots())
+        {
+            root.GetComponentsInChildren(listeners);
+        }
+
+        foreach (var listener in listeners)
+        {
+            EngineHost.Guard(() => message(listener));
+        }
+    }
+}

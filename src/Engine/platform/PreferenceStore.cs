@@ -1,0 +1,145 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace FleetEngine;
+
+/// <summary>
+/// Small settings by key: whole numbers, fractions and texts. A write can be read at once and reaches the disk on
+/// <see cref="Save"/> and when the application quits. The file is replaced as a whole, so a kill during saving loses
+/// nothing that was saved before; a damaged file is kept beside the new one.
+/// </summary>
+public sealed class PreferenceStore
+{
+    private readonly string path;
+    private readonly Dictionary<string, object> values;
+    private bool isDirty;
+
+    public PreferenceStore(string path)
+    {
+        this.path = path;
+        values = Read();
+    }
+
+    /// <summary>The value under the key; the fallback when there is none, or one of another kind.</summary>
+    public int GetInt(string key, int fallback = 0) => values.GetValueOrDefault(key) is int value ? value : fallback;
+
+    public float GetFloat(string key, float fallback = 0f) =>
+        values.GetValueOrDefault(key) is float value ? value : fallback;
+
+    public string GetString(string key, string fallback = "") => values.GetValueOrDefault(key) as string ?? fallback;
+
+    public void SetInt(string key, int value) => Set(key, value);
+
+    public void SetFloat(string key, float value) => Set(key, value);
+
+    public void SetString(string key, string value) => Set(key, value);
+
+    public bool HasKey(string key) => values.ContainsKey(key);
+
+    public void DeleteKey(string key) => isDirty |= values.Remove(key);
+
+    public void DeleteAll()
+    {
+        isDirty |= values.Count > 0;
+        values.Clear();
+    }
+
+    /// <summary>Brings all changes to the disk. A failure is logged, and the next call tries again.</summary>
+    public void Save()
+    {
+        if (!isDirty)
+        {
+            return;
+        }
+
+        var document = new JsonObject();
+        foreach (var (key, value) in values.OrderBy(static pair => pair.Key, StringComparer.Ordinal))
+        {
+            document[key] = value switch
+            {
+                int number => JsonValue.Create(number),
+                float number => JsonNode.Parse(Fraction(number)),
+                _ => JsonValue.Create((string)value),
+            };
+        }
+
+        try
+        {
+            var temporary = path + ".new";
+            using (var stream = new FileStream(temporary, FileMode.Create, FileAccess.Write))
+            {
+                JsonSerializer.Serialize(stream, document, JsonSerializerOptions.Web);
+                stream.Flush(flushToDisk: true);
+            }
+
+            File.Move(temporary, path, overwrite: true);
+            isDirty = false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Error($"The preferences could not be saved: {error.Message}");
+        }
+    }
+
+    private void Set(string key, object value)
+    {
+        if (!values.TryGetValue(key, out var old) || !old.Equals(value))
+        {
+            values[key] = value;
+            isDirty = true;
+        }
+    }
+
+    private Dictionary<string, object> Read()
+    {
+        var read = new Dictionary<string, object>();
+        if (!File.Exists(path))
+        {
+            return read;
+        }
+
+        try
+        {
+            using var document = JsonDocument.Parse(File.ReadAllBytes(path));
+            foreach (var entry in document.RootElement.EnumerateObject())
+            {
+                read[entry.Name] = ReadValue(entry.Value);
+            }
+
+            return read;
+        }
+        catch (Exception error) when (error is JsonException or FormatException or InvalidOperationException)
+        {
+            var aside = $"{path}.broken-{DateTime.Now:yyyyMMdd-HHmmss}";
+            File.Move(path, aside, overwrite: true);
+            EngineLog.Error($"The preferences were damaged and begin anew; the old file is kept as {aside}.");
+            return [];
+        }
+    }
+
+    private static object ReadValue(JsonElement value)
+    {
+        if (value.ValueKind == JsonValueKind.String)
+        {
+            return value.GetString()!;
+        }
+
+        // A fraction always carries a point or an exponent, which tells it from a whole number.
+        var text = value.GetRawText();
+        return text.AsSpan().ContainsAny(".eE")
+            ? (object)float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture)
+            : value.GetInt32();
+    }
+
+    private static string Fraction(float number)
+    {
+        if (!float.IsFinite(number))
+        {
+            return "0.0";
+        }
+
+        var text = number.ToString("R", CultureInfo.InvariantCulture);
+        return text.AsSpan().ContainsAny(".E") ? text : text + ".0";
+    }
+}

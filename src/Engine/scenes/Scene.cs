@@ -1,0 +1,54 @@
+namespace FleetEngine;
+
+/// <summary>A loaded scene: an ordered set of root objects that leave together.</summary>
+public sealed class Scene
+{
+    private readonly List<SceneObject> roots = [];
+
+    internal Scene(string name, string path)
+    {
+        Name = name;
+        Path = path;
+    }
+
+    public string Name { get; }
+
+    public string Path { get; }
+
+    /// <summary>False once the scene has been unloaded.</summary>
+    public bool IsValid { get; internal set; } = true;
+
+    public IReadOnlyList<SceneObject> Roots => roots;
+
+    internal void Adopt(SceneObject root)
+    {
+        if (root.HomeScene != this)
+        {
+            root.HomeScene?.Release(root);
+            root.HomeScene = this;
+            roots.Add(root);
+        }
+    }
+
+    internal void Release(SceneObject root)
+    {
+        root.HomeScene = null;
+        roots.Remove(root);
+    }
+
+    internal int IndexOf(SceneObject root) => roots.IndexOf(root);
+
+    internal void Move(SceneObject root, int index)
+    {
+        roots.Remove(root);
+        roots.Insert(Math.Clamp(index, 0, roots.Count), root);
+    }
+
+    internal void DestroyRoots()
+    {
+        while (roots.Count > 0)
+        {
+            EngineObject.DestroyNow(roots[0]);
+        }
+    }
+}

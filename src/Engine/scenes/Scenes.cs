@@ -1,0 +1,158 @@
+namespace FleetEngine;
+
+/// <summary>
+/// The scenes of the running engine. Scenes are found by name, by path or by number in the order in which they were
+/// registered. A single load replaces every object that is not kept; an additive one leaves all others.
+/// </summary>
+public static class Scenes
+{
+    /// <summary>The scene that is loaded first, when there is one of this name.</summary>
+    public const string FirstScene = "Main";
+
+    private static readonly List<SceneSource> Registered = [];
+    private static readonly List<Scene> Loaded = [];
+    private static readonly List<SceneLoad> Loading = [];
+
+    /// <summary>Told after a scene's objects are gone.</summary>
+    public static event Action<Scene>? Unloaded;
+
+    /// <summary>The scene that new objects without a parent go to.</summary>
+    public static Scene Current { get; private set; } = null!;
+
+    public static IReadOnlyList<Scene> All => Loaded;
+
+    /// <summary>The scenes known to the package, in order of registration.</summary>
+    public static IReadOnlyList<SceneSource> Sources => Registered;
+
+    /// <summary>Asked for scenes that are not registered, such as those in bundles.</summary>
+    public static Func<string, SceneSource?>? Resolver { get; set; }
+
+    internal static Scene Kept { get; private set; } = null!;
+
+    public static void Register(SceneSource source) => Registered.Add(source);
+
+    /// <summary>Loads a scene; its objects are there in the next frame. An unknown scene leaves all as it is.</summary>
+    public static void Load(string nameOrPath, bool additive = false) => LoadAsync(nameOrPath, additive);
+
+    public static void Load(int index, bool additive = false) =>
+        Load(index >= 0 && index < Registered.Count ? Registered[index].Path : $"scene {index}", additive);
+
+    /// <summary>Loads a scene over some frames; null, and an error in the log, when there is none of that name.</summary>
+    public static SceneLoad? LoadAsync(string nameOrPath, bool additive = false)
+    {
+        if (Find(nameOrPath) is not { } source)
+        {
+            EngineLog.Error($"There is no scene '{nameOrPath}'.");
+            return null;
+        }
+
+        return Begin(() => Activate(source, additive));
+    }
+
+    /// <summary>Removes a scene of this name or path with its objects. The last loaded scene stays.</summary>
+    public static SceneLoad? UnloadAsync(string nameOrPath)
+    {
+        var scene = Loaded.FindLast(scene => scene.Name == nameOrPath || scene.Path == nameOrPath);
+        if (scene is null || Loaded.Count == 1)
+        {
+            EngineLog.Warning($"The scene '{nameOrPath}' can't be unloaded.");
+            return null;
+        }
+
+        return Begin(() => Unload(scene));
+    }
+
+    internal static SceneSource? Find(string nameOrPath) =>
+        Registered.Find(source => source.Name == nameOrPath || source.Path == nameOrPath) ?? Resolver?.Invoke(nameOrPath);
+
+    internal static IEnumerable<SceneObject> AllRoots()
+    {
+        foreach (var scene in Loaded)
+        {
+            foreach (var root in scene.Roots)
+            {
+                yield return root;
+            }
+        }
+
+        foreach (var root in Kept.Roots)
+        {
+            yield return root;
+        }
+    }
+
+    internal static void Reset()
+    {
+        Registered.Clear();
+        Loaded.Clear();
+        Loading.Clear();
+        Resolver = null;
+        Unloaded = null;
+        Kept = new Scene("", "");
+        Current = new Scene("", "");
+        Loaded.Add(Current);
+    }
+
+    /// <summary>Once a frame: takes every unfinished change one step further.</summary>
+    internal static void Step()
+    {
+        for (var i = 0; i < Loading.Count; i++)
+        {
+            var load = Loading[i];
+            load.Step();
+            if (load.IsDone)
+            {
+                Loading.RemoveAt(i--);
+            }
+        }
+    }
+
+    internal static void Activate(SceneSource source, bool additive)
+    {
+        var scene = new Scene(source.Name, source.Path);
+        var before = additive ? Current : scene;
+        if (!additive)
+        {
+            foreach (var old in Loaded.ToArray())
+            {
+                Unload(old);
+            }
+        }
+
+        Loaded.Add(scene);
+        Current = scene;
+        EngineHost.Guard(source.Build);
+        Current = before;
+    }
+
+    internal static void DestroyAll()
+    {
+        foreach (var scene in Loaded.ToArray())
+        {
+            scene.DestroyRoots();
+        }
+
+        Kept.DestroyRoots();
+    }
+
+    private static SceneLoad Begin(Action finish)
+    {
+        var load = new SceneLoad(finish);
+        load.Step();
+        Loading.Add(load);
+        return load;
+    }
+
+    private static void Unload(Scene scene)
+    {
+        scene.DestroyRoots();
+        scene.IsValid = false;
+        Loaded.Remove(scene);
+        if (Current == scene && Loaded.Count > 0)
+        {
+            Current = Loaded[^1];
+        }
+
+        EngineHost.Guard(() => Unloaded?.Invoke(scene));
+    }
+}

@@ -1,0 +1,183 @@
+using System.Collections;
+
+namespace FleetEngine.Tests;
+
+public sealed class FrameTests : IDisposable
+{
+    private readonly TestHost host = TestHost.Create();
+
+    public FrameTests() => Probe.Calls.Clear();
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void OneFrameRunsEverythingInItsOrder()
+    {
+        foreach (var phase in Enum.GetValues<FramePhase>())
+        {
+            host.Engine.AddSystem(phase, () => Probe.Calls.Add($"[{phase}]"));
+        }
+
+        host.Engine.MainThread.Post(() => Probe.Calls.Add("posted"));
+        var probe = new SceneObject("a").AddComponent<Probe>();
+        new SceneObject("first").AddComponent<EarlyProbe>();
+        probe.StartRoutine(Steps());
+        EngineObject.Destroy(new SceneObject("gone").AddComponent<Probe>().Owner, 0.01f);
+        host.RunFrames(1, 0.02);
+
+        Assert.Equal(
+            [
+                "a created", "a enabled", "first created", "first enabled", "step 0", "gone created", "gone enabled",
+                "[Input]", "posted", "[MainThreadQueue]",
+                "first started", "a started", "gone started", "first physics", "a physics", "gone physics", "[Physics]",
+                "first frame", "a frame", "gone frame", "[Update]", "step 1", "[Routines]", "[Animation]",
+                "first late", "a late", "gone late", "[LateUpdate]", "[Rendering]", "[EndOfFrame]", "step 2",
+                "gone disabled", "gone destroyed", "[Destruction]",
+            ],
+            Probe.Calls);
+
+        static IEnumerator Steps()
+        {
+            Probe.Calls.Add("step 0");
+            yield return null;
+            Probe.Calls.Add("step 1");
+            yield return Wait.EndOfFrame;
+            Probe.Calls.Add("step 2");
+        }
+    }
+
+    [Fact]
+    public void AFailingCallbackIsLoggedWithItsPathAndTheOthersRun()
+    {
+        var outer = new SceneObject("outer");
+        var failing = new SceneObject("failing", outer.Transform).AddComponent<Probe>();
+        failing.On = call => throw new InvalidOperationException(call);
+        new SceneObject("next").AddComponent<Probe>();
+        host.RunFrames(1, 0.02);
+
+        Assert.Contains("next frame", Probe.Calls);
+        foreach (var call in new[] { "started", "physics", "frame", "late" })
+        {
+            host.ExpectError($"outer/failing (Probe): System.InvalidOperationException: {call}");
+        }
+
+        failing.On = null;
+    }
+
+    [Theory]
+    [InlineData(1f, 0.1, 5)]
+    [InlineData(0.5f, 0.1, 2)]
+    [InlineData(0f, 0.1, 0)]
+    [InlineData(1f, 5.0, 16)]
+    public void PhysicsFollowsScaledTimeAndCatchesUpAThirdOfASecond(float scale, double seconds, int steps)
+    {
+        new SceneObject("a").AddComponent<Probe>();
+        Clock.Scale = scale;
+        host.RunFrames(1, seconds);
+
+        Assert.Equal(steps, Probe.Calls.Count(call => call == "a physics"));
+        Assert.Equal(seconds * scale, Clock.Now, 6);
+        Assert.Equal(seconds, Clock.RealNow, 6);
+    }
+
+    [Fact]
+    public void SwitchesAboveAComponentReachItWithinTheCall()
+    {
+        var outer = new SceneObject("outer") { Active = false };
+        var probe = new SceneObject("a", outer.Transform).AddComponent<Probe>();
+        Assert.Empty(Probe.Calls);
+
+        outer.Active = true;
+        outer.Active = false;
+        outer.Active = true;
+        probe.Enabled = false;
+        host.RunFrames();
+        Assert.Equal(["a created", "a enabled", "a disabled", "a enabled", "a disabled"], Probe.Calls);
+
+        probe.Enabled = true;
+        host.RunFrames(1, 0.001);
+        Assert.Equal(["a enabled", "a started", "a frame", "a late"], Probe.Calls[5..]);
+    }
+
+    [Fact]
+    public void WaitsEndWhenTheirClocksSay()
+    {
+        var ended = new Dictionary<string, int>();
+        var runner = new SceneObject("a").AddComponent<Probe>();
+        Clock.Scale = 0f;
+        runner.StartRoutine(After("scaled", Wait.Seconds(0.5f)));
+        runner.StartRoutine(After("real", Wait.RealSeconds(0.25f)));
+        runner.StartRoutine(After("over already", Wait.Until(() => true)));
+        runner.StartRoutine(After("inner steps", After("inner", null)));
+        runner.StartRoutine(After("another", runner.StartRoutine(After("first", null))));
+        var stopped = runner.StartRoutine(After("stopped", null));
+        stopped.Stop();
+        host.RunFrames(10, 0.1);
+        Clock.Scale = 1f;
+        host.RunFrames(10, 0.1);
+
+        Assert.Equal(0, ended["over already"]);
+        Assert.Equal(3, ended["real"]);
+        Assert.Equal(1, ended["inner steps"]);
+        Assert.Equal(15, ended["scaled"]);
+        Assert.True(ended["another"] <= ended["first"] + 1);
+        Assert.DoesNotContain("stopped", ended.Keys);
+
+        IEnumerator After(string name, object? wait)
+        {
+            yield return wait;
+            ended[name] = Clock.Frame;
+        }
+    }
+
+    [Fact]
+    public void SwitchingAnObjectOffEndsItsRoutines()
+    {
+        var probe = new SceneObject("a").AddComponent<Probe>();
+        var routine = probe.StartRoutine(Endless());
+        probe.Enabled = false;
+        host.RunFrames();
+        Assert.True(routine.IsRunning);
+
+        probe.Owner.Active = false;
+        Assert.False(routine.IsRunning);
+
+        static IEnumerator Endless()
+        {
+            while (true)
+            {
+                yield return null;
+            }
+        }
+    }
+
+    [Fact]
+    public void AwaitedTasksGoOnOnTheMainThread()
+    {
+        var thread = 0;
+        var release = new TaskCompletionSource();
+        _ = Run();
+        var other = new Thread(release.SetResult);
+        other.Start();
+        other.Join();
+        Assert.Equal(0, thread);
+        host.RunFrames();
+        Assert.Equal(Environment.CurrentManagedThreadId, thread);
+
+        async Task Run()
+        {
+            await release.Task;
+            thread = Environment.CurrentManagedThreadId;
+        }
+    }
+
+    [Fact]
+    public void QuittingTellsFirstAndDestroysAfterwards()
+    {
+        new SceneObject("a").AddComponent<Probe>();
+        App.Quit();
+        host.RunFrames(5);
+        host.Engine.Dispose();
+        Assert.Equal(["a quit True", "a started", "a frame", "a late", "a disabled", "a destroyed"], Probe.Calls[2..]);
+    }
+}

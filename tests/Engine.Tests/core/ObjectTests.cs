@@ -1,0 +1,132 @@
+using System.Numerics;
+
+namespace FleetEngine.Tests;
+
+public sealed class ObjectTests : IDisposable
+{
+    private readonly TestHost host = TestHost.Create();
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void ADestroyedObjectIsGoneForSearchesAtOnceAndForItsParentAtTheFramesEnd()
+    {
+        var parent = new SceneObject("parent");
+        var child = new SceneObject("child", parent.Transform) { Tag = "mark" };
+        var probe = child.AddComponent<Probe>();
+        child.Transform.LocalPosition = Vector3.One;
+        EngineObject.Destroy(child);
+        EngineObject.Destroy(child);
+
+        Assert.False(EngineObject.Exists(child));
+        Assert.False(EngineObject.Exists(probe));
+        Assert.Null(SceneObject.Find("child"));
+        Assert.Null(SceneObject.FindWithTag("mark"));
+        Assert.Null(parent.Transform.Find("child"));
+        Assert.Null(parent.GetComponentInChildren<Probe>(includeInactive: true));
+        Assert.Equal(1, parent.Transform.ChildCount);
+        Assert.Equal(Vector3.One, child.Transform.Position);
+
+        host.RunFrames();
+        Assert.Equal(0, parent.Transform.ChildCount);
+        child.Transform.Position = Vector3.One;
+        probe.Enabled = true;
+        Assert.Equal((Vector3.Zero, "", false), (child.Transform.Position, child.Name, child.Active));
+    }
+
+    [Fact]
+    public void DestroyNowMakesRoomForTheSameComponentWithinTheCall()
+    {
+        var thing = new SceneObject("a");
+        var old = thing.AddComponent<Probe>();
+        EngineObject.DestroyNow(old);
+        var fresh = thing.AddComponent<Probe>();
+        Assert.Same(fresh, thing.GetComponent<Probe>());
+        Assert.Equal(2, thing.Components.Count);
+    }
+
+    [Fact]
+    public void SearchesTreatInactiveObjectsAsTheirKindDemands()
+    {
+        var root = new SceneObject("root");
+        var off = new SceneObject("off", root.Transform) { Active = false, Tag = "off" };
+        var inner = new SceneObject("inner", off.Transform);
+        inner.AddComponent<Probe>();
+
+        Assert.Null(SceneObject.Find("inner"));
+        Assert.Null(SceneObject.Find("root/off"));
+        Assert.Null(SceneObject.FindWithTag("off"));
+        Assert.Null(SceneObject.FindComponent<Probe>());
+        Assert.Null(root.GetComponentInChildren<Probe>());
+        Assert.Null(root.Transform.FindDeep("inner", includeInactive: false));
+
+        Assert.Same(inner.Transform, root.Transform.Find("off/inner"));
+        Assert.Same(off.Transform, root.Transform.GetChild(0));
+        Assert.Same(inner.Transform, root.Transform.FindDeep("inner"));
+        Assert.NotNull(root.GetComponentInChildren<Probe>(includeInactive: true));
+        root.SetLayerWithChildren(5);
+        Assert.Equal(5, inner.Layer);
+
+        off.Active = true;
+        Assert.Same(inner, SceneObject.Find("off/inner"));
+        Assert.Same(inner, SceneObject.Find("/root/off/inner"));
+        Assert.Null(SceneObject.Find("/off/inner"));
+        Assert.NotNull(inner.GetComponent("Probe"));
+    }
+
+    [Fact]
+    public void ASingleSceneLoadKeepsOnlyWhatIsKept()
+    {
+        Scenes.Register(new SceneSource("Next", "scenes/next", () => _ = new SceneObject("new")));
+        var unloaded = 0;
+        Scenes.Unloaded += _ => unloaded++;
+        new SceneObject("kept").KeepAcrossScenes();
+        _ = new SceneObject("old");
+
+        var load = Scenes.LoadAsync("scenes/next")!;
+        load.AllowActivation = false;
+        host.RunFrames(5);
+        Assert.Equal((0.9f, false), (load.Progress, load.IsDone));
+        Assert.NotNull(SceneObject.Find("old"));
+
+        load.AllowActivation = true;
+        host.RunFrames();
+        Assert.True(load.IsDone);
+        Assert.Equal(("Next", 1), (Scenes.Current.Name, unloaded));
+        Assert.Null(SceneObject.Find("old"));
+        Assert.NotNull(SceneObject.Find("kept"));
+        Assert.NotNull(SceneObject.Find("new"));
+
+        Assert.Null(Scenes.LoadAsync("nowhere"));
+        host.ExpectError("There is no scene 'nowhere'.");
+    }
+
+    [Fact]
+    public void PlacesInTheWorldSurviveANewParent()
+    {
+        var parent = new SceneObject("parent").Transform;
+        parent.Position = new Vector3(10, 0, 0);
+        parent.LocalEuler = new Vector3(0, 90, 0);
+        parent.LocalScale = new Vector3(2);
+        var child = new SceneObject("child").Transform;
+        child.Position = new Vector3(1, 2, 3);
+        child.SetParent(parent);
+
+        Near(new Vector3(1, 2, 3), child.Position);
+        Near(Vector3.One, child.LossyScale);
+        Near(Vector3.UnitZ, child.Forward);
+        child.HasChanged = false;
+        parent.Position += Vector3.UnitY;
+        Assert.True(child.HasChanged);
+        Near(new Vector3(1, 3, 3), child.Position);
+        child.LocalPosition = Vector3.UnitZ;
+        Near(new Vector3(12, 1, 0), child.Position);
+        Assert.Equal("parent/child", child.Path);
+
+        parent.SetParent(child);
+        host.ExpectError("can't be put below itself");
+    }
+
+    private static void Near(Vector3 expected, Vector3 actual) =>
+        Assert.True(Vector3.Distance(expected, actual) < 1e-4f, $"{actual} instead of {expected}");
+}

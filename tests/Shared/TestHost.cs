@@ -1,0 +1,64 @@
+using System.Collections.Concurrent;
+using FleetEngine;
+
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
+
+namespace FleetClient.Tests;
+
+/// <summary>
+/// A headless engine for one test, with folders of its own. Error lines in the log that the test did not expect fail it
+/// when the host is closed.
+/// </summary>
+public sealed class TestHost : IDisposable
+{
+    private readonly ConcurrentQueue<string> errors = new();
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("fleet-test-");
+
+    private TestHost(Func<Folders, EngineServices>? services)
+    {
+        EngineLog.ToConsole = false;
+        EngineLog.Written += Listen;
+        Folders = Folders.Below(folder.FullName);
+        Engine = new EngineHost(services?.Invoke(Folders) ?? new EngineServices { Folders = Folders });
+    }
+
+    public EngineHost Engine { get; }
+
+    public Folders Folders { get; }
+
+    /// <summary>Every line written to the log so far.</summary>
+    public ConcurrentQueue<string> Lines { get; } = new();
+
+    public static TestHost Create(Func<Folders, EngineServices>? services = null) => new(services);
+
+    public void RunFrames(int count = 1, double secondsPerFrame = 1.0 / 60.0) =>
+        Engine.RunFrames(count, secondsPerFrame);
+
+    /// <summary>Takes one expected error out of the log; fails when there is none with this text.</summary>
+    public void ExpectError(string part)
+    {
+        var all = errors.ToList();
+        var found = all.FindIndex(line => line.Contains(part, StringComparison.Ordinal));
+        Assert.True(found >= 0, $"No error holds '{part}'. There were: {string.Join('\n', all)}");
+        all.RemoveAt(found);
+        errors.Clear();
+        all.ForEach(errors.Enqueue);
+    }
+
+    public void Dispose()
+    {
+        Engine.Dispose();
+        EngineLog.Written -= Listen;
+        folder.Delete(recursive: true);
+        Assert.Empty(errors);
+    }
+
+    private void Listen(LogLevel level, string text)
+    {
+        Lines.Enqueue(text);
+        if (level == LogLevel.Error)
+        {
+            errors.Enqueue(text);
+        }
+    }
+}
