@@ -11,7 +11,7 @@ public sealed class ResultTable
     private readonly List<(string Name, string Measured, string Aim)> rows = [];
 
     /// <summary>Measures our code against a baseline that does the same bare work.</summary>
-    public void Ratio(string name, double aim, Action ours, Action baseline, int rounds = 15)
+    public void Ratio(string name, double? aim, Action ours, Action baseline, int rounds = 15)
     {
         ours();
         baseline();
@@ -23,7 +23,7 @@ public sealed class ResultTable
         }
 
         Add(name, $"{bestOurs / bestBaseline:0.00} x  ({bestOurs * 1000:0.000} ms / {bestBaseline * 1000:0.000} ms)",
-            $"at most {aim:0.##} x");
+            aim is null ? "" : $"at most {aim:0.##} x");
     }
 
     /// <summary>Counts the bytes that the action allocates on this thread once it is warm.</summary>

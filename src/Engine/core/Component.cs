@@ -17,6 +17,8 @@ public abstract class Component : EngineObject
     private bool isRunning;
     private List<Routine>? routines;
 
+    internal TickPlaces TickPlaces;
+
     /// <summary>The object that carries the component.</summary>
     public SceneObject Owner =>
         owner ?? throw new InvalidOperationException($"{GetType().Name} was not made by AddComponent.");
@@ -50,12 +52,9 @@ public abstract class Component : EngineObject
     internal bool WasStarted { get; private set; }
 
     /// <summary>The frame passes call the component while this is set.</summary>
-    internal bool IsTicking => isRunning && WasStarted && !IsDoomed;
+    internal bool IsTicking { get; private set; }
 
     internal ComponentClass Class { get; private set; } = null!;
-
-    /// <summary>The passes that hold a slot for this component, kept by <see cref="TickList{TTarget,TCall}"/>.</summary>
-    internal FrameCallbackKinds ListedIn { get; set; }
 
     /// <summary>
     /// Starts a routine: its first step runs inside this call, the others when what it waits for has come. It ends by
@@ -151,6 +150,7 @@ public abstract class Component : EngineObject
         }
 
         isRunning = running;
+        SetTicking(running && WasStarted);
         if (running)
         {
             Guard(OnEnabled);
@@ -170,13 +170,28 @@ public abstract class Component : EngineObject
         if (isRunning && !WasStarted && !IsDoomed)
         {
             WasStarted = true;
+            IsTicking = true;
             Guard(OnStarted);
         }
     }
 
     internal void Forget(Routine routine) => routines?.Remove(routine);
 
-    internal override void Doom() => IsDoomed = true;
+    internal override void Doom()
+    {
+        IsDoomed = true;
+        SetTicking(false);
+    }
+
+    private void SetTicking(bool ticking)
+    {
+        if (IsTicking && !ticking)
+        {
+            EngineHost.Current.Ticks.Leave(this);
+        }
+
+        IsTicking = ticking;
+    }
 
     /// <summary>The first half of a component's end; an object calls it for all components before any is destroyed.</summary>
     internal void Retire()

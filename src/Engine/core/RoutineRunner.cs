@@ -50,7 +50,11 @@ internal sealed class RoutineRunner
         }
 
         running.RemoveAll(static routine => !routine.IsRunning);
-        running.AddRange(routines[started..]);
+        for (var i = started; i < routines.Count; i++)
+        {
+            running.Add(routines[i]);
+        }
+
         routines.Clear();
         (routines, running) = (running, routines);
     }

@@ -1,32 +1,53 @@
 namespace FleetEngine;
 
-/// <summary>How a pass calls its targets; a struct, so that the call is compiled into the loop.</summary>
-internal interface ITickCall<in TTarget>
+/// <summary>One callback of one component; a struct, so that the call is compiled into the pass.</summary>
+internal interface ITickCall<TSelf>
 {
+    /// <summary>A call that does nothing.</summary>
+    static abstract TSelf Idle { get; }
+
     static abstract FrameCallbackKinds Kind { get; }
 
-    static abstract void Invoke(TTarget target);
+    static abstract TSelf To(Component component);
+
+    /// <summary>Where the component keeps its place in this pass.</summary>
+    static abstract ref int PlaceOf(Component component);
+
+    void Invoke();
 }
 
 /// <summary>
 /// The components of one frame pass, by execution order, then age. Those that join during a pass are first called in
-/// the next one; those that stop are skipped at once. A callback that throws is logged, and the pass goes on.
+/// the next one; those that leave are not called any more. A callback that throws is logged, and the pass goes on.
 /// </summary>
-internal sealed class TickList<TTarget, TCall>
-    where TTarget : class
-    where TCall : struct, ITickCall<TTarget>
+internal sealed class TickList<TCall>
+    where TCall : struct, ITickCall<TCall>
 {
+    private const int Nowhere = 0;
+    private const int Joining = -1;
+
     private readonly List<Component> joining = [];
-    private (Component Component, TTarget Target)[] slots = new (Component, TTarget)[64];
+    private (Component? Component, TCall Call)[] slots = new (Component?, TCall)[64];
     private int count;
-    private bool hasStopped;
+    private int holes;
 
     public void Join(Component component)
     {
-        if ((component.Class.Callbacks & TCall.Kind) != 0 && (component.ListedIn & TCall.Kind) == 0)
+        if ((component.Class.Callbacks & TCall.Kind) != 0 && TCall.PlaceOf(component) == Nowhere)
         {
-            component.ListedIn |= TCall.Kind;
+            TCall.PlaceOf(component) = Joining;
             joining.Add(component);
+        }
+    }
+
+    public void Leave(Component component)
+    {
+        ref var place = ref TCall.PlaceOf(component);
+        if (place > 0)
+        {
+            slots[place - 1] = (null, TCall.Idle);
+            holes++;
+            place = Nowhere;
         }
     }
 
@@ -39,84 +60,86 @@ internal sealed class TickList<TTarget, TCall>
             {
                 for (; i < count; i++)
                 {
-                    ref var slot = ref slots[i];
-                    if (slot.Component.IsTicking)
-                    {
-                        TCall.Invoke(slot.Target);
-                    }
-                    else
-                    {
-                        hasStopped = true;
-                    }
+                    slots[i].Call.Invoke();
                 }
             }
             catch (Exception error)
             {
-                EngineLog.Exception(error, slots[i].Component.ToString());
+                EngineLog.Exception(error, slots[i].Component?.ToString());
             }
         }
     }
 
     private void Arrange()
     {
-        if (hasStopped)
+        if (holes > 0)
         {
-            hasStopped = false;
-            DropStopped();
+            CloseHoles();
         }
 
         if (joining.Count > 0)
         {
-            AddJoining();
+            Merge();
         }
     }
 
-    private void DropStopped()
+    private void CloseHoles()
     {
         var kept = 0;
         for (var i = 0; i < count; i++)
         {
-            if (slots[i].Component.IsTicking)
+            if (slots[i].Component is not null)
             {
-                if (kept != i)
-                {
-                    slots[kept] = slots[i];
-                }
-
-                kept++;
-            }
-            else
-            {
-                slots[i].Component.ListedIn &= ~TCall.Kind;
+                Put(kept++, slots[i]);
             }
         }
 
         Array.Clear(slots, kept, count - kept);
-        count = kept;
+        (count, holes) = (kept, 0);
     }
 
-    private void AddJoining()
+    /// <summary>Puts those who join in their places, from the back, so that each slot moves once at most.</summary>
+    private void Merge()
     {
-        if (count + joining.Count > slots.Length)
+        joining.RemoveAll(static component =>
         {
-            Array.Resize(ref slots, Math.Max(slots.Length * 2, count + joining.Count));
+            var left = !component.IsTicking;
+            if (left)
+            {
+                TCall.PlaceOf(component) = Nowhere;
+            }
+
+            return left;
+        });
+        joining.Sort(ComponentOrder.Compare);
+
+        var target = count + joining.Count;
+        if (target > slots.Length)
+        {
+            Array.Resize(ref slots, Math.Max(slots.Length * 2, target));
         }
 
-        var sorted = true;
-        foreach (var component in joining)
+        var old = count - 1;
+        count = target;
+        for (var next = joining.Count - 1; next >= 0;)
         {
-            slots[count] = (component, (TTarget)(object)component);
-            sorted &= count == 0 || Compare(slots[count - 1], slots[count]) <= 0;
-            count++;
+            if (old >= 0 && ComponentOrder.Compare(slots[old].Component!, joining[next]) > 0)
+            {
+                Put(--target, slots[old--]);
+            }
+            else
+            {
+                var component = joining[next--];
+                Put(--target, (component, TCall.To(component)));
+            }
         }
 
         joining.Clear();
-        if (!sorted)
-        {
-            Array.Sort(slots, 0, count, Comparer<(Component, TTarget)>.Create(Compare));
-        }
     }
 
-    private static int Compare((Component Component, TTarget) a, (Component Component, TTarget) b) =>
-        ComponentOrder.Compare(a.Component, b.Component);
+    private void Put(int index, (Component? Component, TCall Call) slot)
+    {
+        slots[index] = slot;
+        TCall.PlaceOf(slot.Component!) = index + 1;
+    }
 }

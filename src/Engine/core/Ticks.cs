@@ -3,9 +3,9 @@ namespace FleetEngine;
 /// <summary>The start callbacks that are due, and the three passes over components.</summary>
 internal sealed class Ticks
 {
-    private readonly TickList<IFrameUpdate, FrameCall> frame = new();
-    private readonly TickList<ILateUpdate, LateCall> late = new();
-    private readonly TickList<IPhysicsUpdate, PhysicsCall> physics = new();
+    private readonly TickList<FrameCall> frame = new();
+    private readonly TickList<LateCall> late = new();
+    private readonly TickList<PhysicsCall> physics = new();
     private List<Component> toStart = [];
     private List<Component> starting = [];
 
@@ -19,6 +19,13 @@ internal sealed class Ticks
         {
             toStart.Add(component);
         }
+    }
+
+    public void Leave(Component component)
+    {
+        frame.Leave(component);
+        late.Leave(component);
+        physics.Leave(component);
     }
 
     public void RunFrame()
@@ -66,24 +73,60 @@ internal sealed class Ticks
         physics.Join(component);
     }
 
-    private readonly struct FrameCall : ITickCall<IFrameUpdate>
+    private readonly struct FrameCall(IFrameUpdate target) : ITickCall<FrameCall>
     {
+        public static FrameCall Idle => new(Idler.Instance);
+
         public static FrameCallbackKinds Kind => FrameCallbackKinds.Frame;
 
-        public static void Invoke(IFrameUpdate target) => target.FrameUpdate();
+        public static FrameCall To(Component component) => new((IFrameUpdate)component);
+
+        public static ref int PlaceOf(Component component) => ref component.TickPlaces.Frame;
+
+        public void Invoke() => target.FrameUpdate();
     }
 
-    private readonly struct LateCall : ITickCall<ILateUpdate>
+    private readonly struct LateCall(ILateUpdate target) : ITickCall<LateCall>
     {
+        public static LateCall Idle => new(Idler.Instance);
+
         public static FrameCallbackKinds Kind => FrameCallbackKinds.Late;
 
-        public static void Invoke(ILateUpdate target) => target.LateUpdate();
+        public static LateCall To(Component component) => new((ILateUpdate)component);
+
+        public static ref int PlaceOf(Component component) => ref component.TickPlaces.Late;
+
+        public void Invoke() => target.LateUpdate();
     }
 
-    private readonly struct PhysicsCall : ITickCall<IPhysicsUpdate>
+    private readonly struct PhysicsCall(IPhysicsUpdate target) : ITickCall<PhysicsCall>
     {
+        public static PhysicsCall Idle => new(Idler.Instance);
+
         public static FrameCallbackKinds Kind => FrameCallbackKinds.Physics;
 
-        public static void Invoke(IPhysicsUpdate target) => target.PhysicsUpdate();
+        public static PhysicsCall To(Component component) => new((IPhysicsUpdate)component);
+
+        public static ref int PlaceOf(Component component) => ref component.TickPlaces.Physics;
+
+        public void Invoke() => target.PhysicsUpdate();
+    }
+
+    /// <summary>Stands where a component has left during a pass.</summary>
+    private sealed class Idler : IFrameUpdate, ILateUpdate, IPhysicsUpdate
+    {
+        public static readonly Idler Instance = new();
+
+        public void FrameUpdate()
+        {
+        }
+
+        public void LateUpdate()
+        {
+        }
+
+        public void PhysicsUpdate()
+        {
+        }
     }
 }

@@ -142,7 +142,7 @@ public sealed partial class Transform
             parent.TreeChanged?.Invoke();
         }
 
-        isStale = false;
+        (isStale, isRotationStale) = (false, false);
         Invalidate();
         if (keepWorld)
         {

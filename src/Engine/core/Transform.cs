@@ -14,6 +14,7 @@ public sealed partial class Transform : Component
     private Quaternion worldRotation = Quaternion.Identity;
     private Matrix4x4 localToWorld = Matrix4x4.Identity;
     private bool isStale;
+    private bool isRotationStale;
     private bool hasChanged = true;
 
     internal Transform()
@@ -81,7 +82,14 @@ public sealed partial class Transform : Component
     {
         get
         {
-            Update();
+            if (isRotationStale)
+            {
+                isRotationStale = false;
+                worldRotation = Parent is { } parent
+                    ? Quaternion.Normalize(parent.Rotation * localRotation)
+                    : localRotation;
+            }
+
             return worldRotation;
         }
 
@@ -217,7 +225,8 @@ public sealed partial class Transform : Component
     {
         base.Perish();
         (localPosition, localScale, localRotation) = (Vector3.Zero, Vector3.One, Quaternion.Identity);
-        (localToWorld, worldRotation, isStale) = (Matrix4x4.Identity, Quaternion.Identity, false);
+        (localToWorld, worldRotation) = (Matrix4x4.Identity, Quaternion.Identity);
+        (isStale, isRotationStale) = (false, false);
     }
 
     private void Turn(Quaternion turn, bool inWorld)
@@ -232,19 +241,23 @@ public sealed partial class Transform : Component
         }
     }
 
-    /// <summary>Marks this transform and those below as changed. What is stale already has told its children.</summary>
+    /// <summary>
+    /// Marks this transform and those below as changed. Where both values are stale already, so are all below, and they
+    /// have been told.
+    /// </summary>
     private void Invalidate()
     {
-        if (isStale)
+        if (isStale && isRotationStale)
         {
             return;
         }
 
         isStale = true;
+        isRotationStale = true;
         hasChanged = true;
-        foreach (var child in children)
+        for (var i = 0; i < children.Count; i++)
         {
-            child.Invalidate();
+            children[i].Invalidate();
         }
     }
 
@@ -256,27 +269,19 @@ public sealed partial class Transform : Component
         }
 
         isStale = false;
-        var matrix = Matrix4x4.CreateFromQuaternion(localRotation);
-        matrix.M11 *= localScale.X;
-        matrix.M12 *= localScale.X;
-        matrix.M13 *= localScale.X;
-        matrix.M21 *= localScale.Y;
-        matrix.M22 *= localScale.Y;
-        matrix.M23 *= localScale.Y;
-        matrix.M31 *= localScale.Z;
-        matrix.M32 *= localScale.Z;
-        matrix.M33 *= localScale.Z;
-        matrix.Translation = localPosition;
+        var local = localRotation.IsIdentity ? Matrix4x4.Identity : Matrix4x4.CreateFromQuaternion(localRotation);
+        local.X *= localScale.X;
+        local.Y *= localScale.Y;
+        local.Z *= localScale.Z;
+        local.W = new Vector4(localPosition, 1f);
         if (Parent is { } parent)
         {
             parent.Update();
-            localToWorld = matrix * parent.localToWorld;
-            worldRotation = Quaternion.Normalize(parent.worldRotation * localRotation);
+            localToWorld = local * parent.localToWorld;
         }
         else
         {
-            localToWorld = matrix;
-            worldRotation = localRotation;
+            localToWorld = local;
         }
     }
 }

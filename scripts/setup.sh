@@ -1,0 +1,55 @@
+# Sourced by ./play, ./test and .ci/run: brings what the system lacks, then builds program and content.
+# On Windows and macOS the packages carry all that is needed, so only Linux machines are looked after here.
+
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
+
+say() { printf '%s\n' "$*" >&2; }
+
+require_dotnet() {
+    command -v dotnet >/dev/null && return
+    say "The .NET SDK 10 is missing. Install it (https://dotnet.microsoft.com/download) and run this again."
+    exit 1
+}
+
+# require_packages PROBE PACKAGE...: installs Debian packages when the probe (a library or a program) is not found.
+require_packages() {
+    local probe=$1
+    shift
+    [ "$(uname -s)" = Linux ] || return 0
+    case $probe in
+        lib*) { /sbin/ldconfig -p 2>/dev/null || ldconfig -p; } | grep -q "$probe" && return 0 ;;
+        *) command -v "$probe" >/dev/null && return 0 ;;
+    esac
+    if ! command -v apt-get >/dev/null; then
+        say "This machine lacks $probe. Install it with your package manager and run this again."
+        exit 1
+    fi
+    local as_root=
+    [ "$(id -u)" = 0 ] || as_root=sudo
+    say "Installing $* ..."
+    if ! { $as_root apt-get update -qq && DEBIAN_FRONTEND=noninteractive \
+        $as_root apt-get install -y -qq --no-install-recommends "$@"; } >/tmp/fleetclient-setup.log 2>&1; then
+        tail -n 5 /tmp/fleetclient-setup.log >&2
+        say "The system packages could not be installed; /tmp/fleetclient-setup.log holds the details."
+        exit 1
+    fi
+}
+
+require_window_libraries() {
+    require_packages libGL.so.1 libgl1 libgl1-mesa-dri libglx-mesa0
+    require_packages libXcursor.so.1 libx11-6 libxrandr2 libxinerama1 libxcursor1 libxi6
+    require_packages libasound.so.2 libasound2
+}
+
+require_virtual_screen() {
+    require_packages xvfb-run xvfb xauth
+}
+
+# build PROJECT...: builds quietly; errors are shown as they are.
+build() {
+    local project
+    for project; do
+        say "Building $project ..."
+        dotnet build "$project" -c Release -v quiet -nologo -clp:NoSummary >&2 || exit 1
+    done
+}

@@ -1,0 +1,62 @@
+using System.Globalization;
+
+namespace FleetClient.Gallery;
+
+/// <summary>What the command line asks for.</summary>
+internal sealed record GalleryOptions
+{
+    public const string Usage = """
+        usage: Gallery [--page TITLE] [--list] [--headless] [--seconds N] [--screenshot FILE]
+          --page TITLE       opens the page whose title begins like this
+          --list             prints the titles of all pages
+          --headless         runs without a window
+          --seconds N        leaves by itself after N seconds
+          --screenshot FILE  saves the last picture as a PNG file before it leaves
+        """;
+
+    public string? Page { get; private init; }
+
+    public bool List { get; private init; }
+
+    public bool Headless { get; private init; }
+
+    public double? Seconds { get; private init; }
+
+    public string? Screenshot { get; private init; }
+
+    /// <summary>Null when the words make no sense.</summary>
+    public static GalleryOptions? Read(string[] words)
+    {
+        var options = new GalleryOptions();
+        var left = new Queue<string>(words);
+        while (left.TryDequeue(out var word))
+        {
+            if (word is "--list" or "--headless")
+            {
+                options = word == "--list" ? options with { List = true } : options with { Headless = true };
+            }
+            else if (!left.TryDequeue(out var value))
+            {
+                return null;
+            }
+            else if (word == "--page")
+            {
+                options = options with { Page = value };
+            }
+            else if (word == "--screenshot")
+            {
+                options = options with { Screenshot = value };
+            }
+            else if (word == "--seconds" && double.TryParse(value, CultureInfo.InvariantCulture, out var seconds))
+            {
+                options = options with { Seconds = seconds };
+            }
+            else
+            {
+                return null;
+            }
+        }
+
+        return options.Screenshot is not null && options.Seconds is null ? options with { Seconds = 2 } : options;
+    }
+}

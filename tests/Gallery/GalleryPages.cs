@@ -1,0 +1,39 @@
+using FleetEngine;
+
+namespace FleetClient.Gallery;
+
+/// <summary>Holds the pages and shows one at a time.</summary>
+public sealed class GalleryPages : Component
+{
+    private SceneObject? root;
+
+    public IReadOnlyList<GalleryPage> All { get; } = [.. typeof(GalleryPage).Assembly.GetTypes()
+        .Where(static type => type.IsSubclassOf(typeof(GalleryPage)) && !type.IsAbstract)
+        .Select(static type => (GalleryPage)Activator.CreateInstance(type)!)
+        .OrderBy(static page => page.Order).ThenBy(static page => page.Title, StringComparer.Ordinal)];
+
+    public GalleryPage? Open { get; private set; }
+
+    public GalleryPage? Find(string beginning) =>
+        All.FirstOrDefault(page => page.Title.StartsWith(beginning, StringComparison.OrdinalIgnoreCase));
+
+    public void Show(GalleryPage page)
+    {
+        Open?.Close();
+        EngineObject.DestroyNow(root);
+        root = new SceneObject(page.Title, Transform);
+        Open = page;
+        EngineLog.Info($"Gallery page: {page.Title}");
+        page.Open(root);
+    }
+
+    /// <summary>Steps through the list, from either end to the other.</summary>
+    public void Step(int pages)
+    {
+        if (All.Count > 0)
+        {
+            var index = Open is null ? 0 : ((List<GalleryPage>)[.. All]).IndexOf(Open) + pages;
+            Show(All[(index + All.Count) % All.Count]);
+        }
+    }
+}
