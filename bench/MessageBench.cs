@@ -1,0 +1,74 @@
+using System.Collections;
+using System.Reflection;
+using PB;
+using ProtoBuf;
+
+namespace FleetClient.Bench;
+
+/// <summary>Decoding the largest messages, against the serializer alone.</summary>
+public sealed class MessageBench : IBenchmark
+{
+    public void Run(ResultTable table)
+    {
+        Measure<S2CLogin>(table);
+        Measure<S2CFightEnter>(table);
+        Measure<LogData>(table);
+    }
+
+    private static void Measure<T>(ResultTable table)
+        where T : class
+    {
+        var bytes = ProtobufNetUtil.Serialize((T)Filled(typeof(T), depth: 5));
+        var times = Math.Max(1, 2_000_000 / bytes.Length);
+        table.Ratio($"decode {typeof(T).Name}, {bytes.Length:N0} bytes", 1.1,
+            () => Repeat(times, () => ProtobufNetUtil.Deserialize<T>(bytes)),
+            () => Repeat(times, () => Serializer.Deserialize<T>(new ReadOnlyMemory<byte>(bytes))));
+    }
+
+    private static void Repeat(int times, Action action)
+    {
+        for (var i = 0; i < times; i++)
+        {
+            action();
+        }
+    }
+
+    /// <summary>A message with something in every member and three elements in every list.</summary>
+    private static object Filled(Type type, int depth)
+    {
+        var message = Activator.CreateInstance(type)!;
+        foreach (var member in type.GetFields())
+        {
+            Fill(message, member, depth);
+        }
+
+        return message;
+    }
+
+    private static void Fill(object message, FieldInfo member, int depth)
+    {
+        if (Value(MessageCatalogue.ElementType(member), depth) is not { } value)
+        {
+            return;
+        }
+
+        if (member.GetValue(message) is not IList list)
+        {
+            member.SetValue(message, value);
+            return;
+        }
+
+        for (var i = 0; i < 3; i++)
+        {
+            list.Add(value);
+        }
+    }
+
+    private static object? Value(Type type, int depth) =>
+        type == typeof(string) ? "舰队 fleet"
+        : type == typeof(byte[]) ? new byte[100]
+        : type.IsEnum ? Enum.GetValues(type).GetValue(0)
+        : type.IsPrimitive ? Convert.ChangeType(1234, type)
+        : depth > 0 ? Filled(type, depth - 1)
+        : null;
+}

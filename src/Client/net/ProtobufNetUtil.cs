@@ -1,0 +1,93 @@
+using System.Text;
+using FleetEngine;
+using PB;
+using ProtoBuf;
+using ProtoBuf.Meta;
+
+namespace FleetClient;
+
+/// <summary>
+/// Turns messages into bytes and back. A member that the bytes leave out reads as 0, false, null or an empty list, also
+/// when 0 is no value of its enumeration. Members that a class does not know survive a round trip. Any thread.
+/// </summary>
+public static class ProtobufNetUtil
+{
+    /// <summary>Shows a text and a button over everything else. The client's services put themselves here.</summary>
+    public static Action<string, string> ShowTopPopup { get; set; } = (_, _) => { };
+
+    /// <summary>
+    /// Ends the connection for good and leads the player back to the login with this text. The client's services put
+    /// themselves here.
+    /// </summary>
+    public static Action<string> GiveUpSession { get; set; } = _ => { };
+
+    public static byte[] Serialize<T>(T message)
+    {
+        using var stream = new MemoryStream();
+        Serializer.Serialize(stream, message);
+        return stream.ToArray();
+    }
+
+    /// <summary>
+    /// The message, or null when the bytes don't hold one. Then the failure is in the log and the player knows: an
+    /// unreadable recording closes nothing, any other message ends the session.
+    /// </summary>
+    public static T? Deserialize<T>(byte[] data)
+        where T : class
+    {
+        ArgumentNullException.ThrowIfNull(data);
+        try
+        {
+            return Serializer.Deserialize<T>(new ReadOnlyMemory<byte>(data));
+        }
+        catch (Exception failure) when (IsMalformed(failure, typeof(T)))
+        {
+            var bytes = typeof(T).IsDefined(typeof(ConfidentialAttribute), inherit: false)
+                ? $"length:{data.Length}"
+                : $"bytes:{GetBytesString(data)}";
+            EngineLog.Error($"Protobuf Deserialize, type: {typeof(T).FullName} : {bytes}"
+                + $" : Message({failure.Message}) : StackTrace({failure.StackTrace})");
+        }
+
+        if (typeof(T) == typeof(LogData))
+        {
+            ShowTopPopup("战报数据解析异常", "确定");
+        }
+        else
+        {
+            GiveUpSession("协议解析异常");
+        }
+
+        return null;
+    }
+
+    /// <summary>
+    /// Builds the reader of a message and of all it is made of. That takes a third of a second for the largest, so do
+    /// it on another thread while something loads.
+    /// </summary>
+    public static void WarmUp(Type message)
+    {
+        foreach (var part in MessageCatalogue.PartsOf(message).Where(part => part.IsClass))
+        {
+            RuntimeTypeModel.Default.Deserialize(ReadOnlyMemory<byte>.Empty, type: part);
+        }
+    }
+
+    /// <summary>Every byte in decimal, each followed by a comma.</summary>
+    public static string GetBytesString(byte[] data)
+    {
+        var text = new StringBuilder(data.Length * 4);
+        foreach (var value in data)
+        {
+            text.Append(value).Append(',');
+        }
+
+        return text.ToString();
+    }
+
+    /// <summary>Whether decoding this type failed because of the bytes, and not by a mistake of ours.</summary>
+    public static bool IsMalformed(Exception failure, Type type) => failure
+        is ProtoException or EndOfStreamException or OverflowException
+        // Also thrown for classes that are no messages.
+        || (failure is InvalidOperationException && RuntimeTypeModel.Default.CanSerializeContractType(type));
+}

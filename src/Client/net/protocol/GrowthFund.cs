@@ -1,0 +1,25 @@
+using ProtoBuf;
+
+namespace PB;
+
+// The growth fund and the prizes it pays by level.
+
+[ProtoContract]
+public sealed class GrowthFundInfo : Extensible
+{
+    [ProtoMember(1, IsRequired = true)] public int buyPrizeState;
+    [ProtoMember(2, IsRequired = true)] public int growthPrizeState;
+}
+
+[ProtoContract]
+public sealed class C2SGrowthFundGetLevelPrize : Extensible
+{
+    [ProtoMember(1, IsRequired = true)] public int fundId;
+}
+
+[ProtoContract]
+public sealed class S2CGrowthFundGetLevelPrize : Extensible
+{
+    [ProtoMember(1, IsRequired = true)] public int growthPrizeState;
+    [ProtoMember(2)] public List<AwardItem> awardItem = [];
+}

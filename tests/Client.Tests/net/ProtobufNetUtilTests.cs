@@ -1,0 +1,62 @@
+using PB;
+
+namespace FleetClient.Tests.Net;
+
+public sealed class ProtobufNetUtilTests : IDisposable
+{
+    private readonly TestHost host = TestHost.Create();
+    private readonly List<string> shown = [];
+
+    public ProtobufNetUtilTests()
+    {
+        ProtobufNetUtil.ShowTopPopup = (text, button) => shown.Add($"{text}/{button}");
+        ProtobufNetUtil.GiveUpSession = shown.Add;
+    }
+
+    public void Dispose()
+    {
+        ProtobufNetUtil.ShowTopPopup = (_, _) => { };
+        ProtobufNetUtil.GiveUpSession = _ => { };
+        host.Dispose();
+    }
+
+    [Theory]
+    [InlineData("08")] // ends inside a member
+    [InlineData("0F00")] // no such wire type
+    [InlineData("0AFFFFFFFF0700")] // longer than all there is
+    [InlineData("08FFFFFFFFFFFFFFFFFFFF01")] // a number of too many bytes
+    [InlineData("0C")] // the end of a group that never began
+    public void Malformed_bytes_give_nothing_are_logged_and_end_the_session(string hex)
+    {
+        var bytes = Convert.FromHexString(hex);
+
+        Assert.Null(ProtobufNetUtil.Deserialize<S2CHeartBeat>(bytes));
+
+        host.ExpectError($"Protobuf Deserialize, type: PB.S2CHeartBeat : bytes:{string.Join(',', bytes)}, : Message(");
+        Assert.Equal(["协议解析异常"], shown);
+    }
+
+    [Fact]
+    public void An_unreadable_recording_shows_a_popup_and_leaves_the_session_alone()
+    {
+        Assert.Null(ProtobufNetUtil.Deserialize<LogData>([8]));
+
+        host.ExpectError("PB.LogData : bytes:8, :");
+        Assert.Equal(["战报数据解析异常/确定"], shown);
+    }
+
+    [Fact]
+    public void Bytes_of_the_login_never_reach_the_log()
+    {
+        var bytes = ProtobufNetUtil.Serialize(new S2CReconnect { loginData = new() { token = "secret" } });
+
+        Assert.Null(ProtobufNetUtil.Deserialize<S2CReconnect>(bytes[..^1]));
+
+        host.ExpectError($"PB.S2CReconnect : length:{bytes.Length - 1} :");
+        Assert.DoesNotContain(host.Lines, line => line.Contains("115,101,99") || line.Contains("secret"));
+    }
+
+    [Fact]
+    public void A_class_that_is_no_message_is_our_own_mistake() =>
+        Assert.Throws<InvalidOperationException>(() => ProtobufNetUtil.Deserialize<TestHost>([8, 1]));
+}

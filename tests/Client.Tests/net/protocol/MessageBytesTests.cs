@@ -1,0 +1,79 @@
+using PB;
+using ProtoBuf.Meta;
+
+namespace FleetClient.Tests.Net.Protocol;
+
+public class MessageBytesTests
+{
+    /// <summary>Messages and the bytes that the server expects and sends for them.</summary>
+    public static TheoryData<object, string> Golden => new()
+    {
+        { new C2SHeartBeat(), "" },
+        { new C2SPushReply(), "" },
+        { new C2SPushReply { index = [-5, -6] }, "08FBFFFFFFFFFFFFFFFF01 08FAFFFFFFFFFFFFFFFF01" }, // a tag for each
+        { new XYZPos { xyz = [1, 2, 3] }, "0A03010203" }, // packed
+        { new PackedTest { coords = [1, 300] }, "0A0301AC02" },
+        { new S2CResult { type = ResultType.ERR_LEVEL_DIALOG }, "10FDFFFFFFFFFFFFFFFF01" },
+        { new C2SSwitchFB { state = 0 }, "0800" }, // required members are written at zero
+        { new S2CLegionBeKickOut { beKickOut = false }, "0800" },
+        { new CommonLikeData { updateType = CommonLikeUpdateType.CL_ADD }, "0800 880402" },
+        { new S2CMoveFleet { task = new() { fromPos = new() { x = 0.5f } } }, "1207 0A05 0D0000003F" },
+        { new FightBullet { child = { new() { turnCount = 1 }, new() } }, "5A022001 5A00" },
+        { new LogAction { type = LogActionType.AT_Move, data = [7, 8] }, "0805 12020708" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Golden))]
+    public void Messages_have_the_bytes_of_the_protocol(object message, string hex)
+    {
+        var bytes = Convert.FromHexString(hex.Replace(" ", ""));
+
+        Assert.Equal(bytes, ProtobufNetUtil.Serialize(message));
+        var back = RuntimeTypeModel.Default.Deserialize((ReadOnlyMemory<byte>)bytes, type: message.GetType());
+        Assert.Equivalent(message, back, strict: true);
+    }
+
+    [Fact]
+    public void What_the_bytes_leave_out_reads_as_zero_or_an_empty_list()
+    {
+        var element = Decode<DungeonMapElement>("0805");
+
+        Assert.Equal(MapEntityType.GATE, element.type);
+        Assert.Null(element.pos);
+        Assert.Empty(element.resources);
+        Assert.False(Enum.IsDefined(Decode<DungeonFleet>("").status));
+    }
+
+    [Fact]
+    public void Repeated_numbers_are_read_packed_and_unpacked()
+    {
+        Assert.Equal([1, 2], Decode<XYZPos>("0801 0802").xyz);
+        Assert.Equal([1, 2], Decode<C2SPushReply>("0A020102").index);
+    }
+
+    [Fact]
+    public void Members_that_a_class_does_not_know_survive_a_round_trip_at_any_depth()
+    {
+        // Field 200 holds "new" in the message and 5 in the record inside it.
+        const string hex = "0A05 0807 C00C05 C20C036E6577";
+
+        var message = Decode<S2CQuickly>(hex);
+        message.assemblyLine.id++;
+
+        Assert.Equal(hex.Replace(" ", "").Replace("0807", "0808"),
+            Convert.ToHexString(ProtobufNetUtil.Serialize(message)));
+    }
+
+    [Fact]
+    public void Every_message_of_the_catalogue_can_be_read()
+    {
+        var model = RuntimeTypeModel.Create();
+        model.AutoCompile = false;
+
+        Assert.All(MessageCatalogue.Types.Where(type => type.IsClass),
+            type => Assert.IsType(type, model.Deserialize(ReadOnlyMemory<byte>.Empty, type: type)));
+    }
+
+    private static T Decode<T>(string hex)
+        where T : class => ProtobufNetUtil.Deserialize<T>(Convert.FromHexString(hex.Replace(" ", "")))!;
+}

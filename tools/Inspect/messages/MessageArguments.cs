@@ -1,0 +1,28 @@
+namespace FleetClient.Inspect.Messages;
+
+/// <summary>Reads the arguments that the commands for messages have in common.</summary>
+internal static class MessageArguments
+{
+    /// <summary>The message or enumeration that the first argument names, whatever its capitals.</summary>
+    public static Type Type(string[] arguments)
+    {
+        var name = arguments.FirstOrDefault() ?? throw new UsageException("Name a message, such as S2CKick.");
+        return MessageCatalogue.Find(name)
+            ?? MessageCatalogue.Types.FirstOrDefault(type => Same(type.Name, name))
+            ?? throw new UsageException($"There is no {name}. {Suggestions(name)}");
+    }
+
+    /// <summary>All arguments after the first as one text, so that JSON and hex need no quotes around spaces.</summary>
+    public static string Rest(string[] arguments, string what) => arguments.Length > 1
+        ? string.Join(' ', arguments[1..])
+        : throw new UsageException($"After the message's name, write {what}.");
+
+    private static string Suggestions(string name)
+    {
+        var near = MessageCatalogue.Types.Select(type => type.Name)
+            .Where(other => other.Contains(name, StringComparison.OrdinalIgnoreCase)).Take(8).ToList();
+        return near.Count > 0 ? $"Did you mean {string.Join(", ", near)}?" : "\"messages list\" shows what there is.";
+    }
+
+    private static bool Same(string one, string other) => one.Equals(other, StringComparison.OrdinalIgnoreCase);
+}

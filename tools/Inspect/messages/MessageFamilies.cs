@@ -1,0 +1,33 @@
+using System.Text.RegularExpressions;
+
+namespace FleetClient.Inspect.Messages;
+
+/// <summary>The families of the messages: one source file is one family.</summary>
+public static partial class MessageFamilies
+{
+    /// <summary>The names in every family, messages and enumerations, in the order of the source.</summary>
+    public static readonly SortedDictionary<string, List<string>> All = Read();
+
+    public static string Of(Type type) => All.First(family => family.Value.Contains(type.Name)).Key;
+
+    private static SortedDictionary<string, List<string>> Read()
+    {
+        var families = new SortedDictionary<string, List<string>>(StringComparer.OrdinalIgnoreCase);
+        var assembly = typeof(MessageFamilies).Assembly;
+        foreach (var file in assembly.GetManifestResourceNames())
+        {
+            using var reader = new StreamReader(assembly.GetManifestResourceStream(file)!);
+            var names = Declaration().Matches(reader.ReadToEnd()).Select(match => match.Groups[1].Value)
+                .Where(name => MessageCatalogue.Find(name) != null).ToList();
+            if (names.Count > 0)
+            {
+                families.Add(file, names);
+            }
+        }
+
+        return families;
+    }
+
+    [GeneratedRegex(@"public (?:sealed class|enum) (\w+)")]
+    private static partial Regex Declaration();
+}

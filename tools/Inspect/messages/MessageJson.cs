@@ -1,0 +1,45 @@
+using System.Collections;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
+
+namespace FleetClient.Inspect.Messages;
+
+/// <summary>Messages as JSON for people: enumerations by name, bytes as base64, members at zero left out.</summary>
+public static class MessageJson
+{
+    private static readonly JsonSerializerOptions Options = new()
+    {
+        IncludeFields = true,
+        WriteIndented = true,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault,
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        Converters = { new JsonStringEnumConverter() },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveOutEmptyLists } },
+    };
+
+    public static string Write(object message) => JsonSerializer.Serialize(message, Options);
+
+    public static object Read(string json, Type message)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize(json, message, Options)
+                ?? throw new UsageException("A message is written as {...}.");
+        }
+        catch (JsonException mistake)
+        {
+            throw new UsageException(mistake.Message);
+        }
+    }
+
+    private static void LeaveOutEmptyLists(JsonTypeInfo type)
+    {
+        foreach (var member in type.Properties.Where(member => member.PropertyType.IsGenericType))
+        {
+            member.ShouldSerialize = (_, value) => value is ICollection { Count: > 0 };
+        }
+    }
+}
