@@ -1,0 +1,47 @@
+using Orv;
+using Orv.Config;
+using ProtoBuf.Meta;
+
+namespace FleetClient.Bench;
+
+/// <summary>Loading a large table, keys included, against decoding its bare list of rows.</summary>
+public sealed class ConfigTableBenchmark : IBenchmark
+{
+    private const int Rows = 50_000;
+
+    public void Run(ResultTable table)
+    {
+        var devices = new DeviceCategory();
+        for (var i = 1; i <= Rows; i++)
+        {
+            devices.list.Add(new Device
+            {
+                Id = i,
+                deviceId = 1000 + i,
+                name = $"脉冲激光炮 {i}",
+                iconRN = "device_laser",
+                desc = "A weapon that burns through armour.",
+                blockSizeId = [1, 2],
+                deviceType = 1,
+                mainType = 1,
+                coolDown = 4000,
+                dropPlanId = [i, i + 1, i + 2],
+                skillRenderId = i,
+            });
+        }
+
+        var file = ProtobufHelper.ToBytes(devices);
+        var general = RuntimeTypeModel.Create();
+        var row = general.Add(typeof(Device), applyDefaultBehaviour: false);
+        foreach (var column in ((IConfigTable)devices).Columns)
+        {
+            row.Add(column.Tag, column.Name);
+        }
+
+        table.Ratio(
+            "a table of 50,000 rows, decoded and keyed / its bare list decoded",
+            1.5,
+            () => ProtobufHelper.FromBytes(typeof(DeviceCategory), file, 0, file.Length),
+            () => general.Deserialize(typeof(List<Device>), (ReadOnlyMemory<byte>)file));
+    }
+}

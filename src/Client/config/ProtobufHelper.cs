@@ -1,0 +1,79 @@
+using FleetEngine;
+using ProtoBuf.Meta;
+
+namespace Orv;
+
+/// <summary>Turns objects into Protocol Buffers bytes and back. What it decodes is finished and ready for use.</summary>
+public static class ProtobufHelper
+{
+    /// <summary>
+    /// Decodes one object from a part of the bytes. Bytes that hold none are logged as an error and give none; an object
+    /// that fails to finish itself is logged too, but returned.
+    /// </summary>
+    public static object? FromBytes(Type type, byte[] bytes, int index, int count)
+    {
+        var message = bytes.AsMemory(index, count);
+        object? result = null;
+        try
+        {
+            result = Decode(type, message);
+            (result as ProtoObject)?.EndInit();
+        }
+        catch (Exception error)
+        {
+            EngineLog.Error($"protobuf 解析异常，类型：{type.Name}, {error}");
+        }
+
+        return result;
+    }
+
+    /// <summary>Decodes one object from the rest of the stream. Failures reach the caller.</summary>
+    public static object FromStream(Type type, MemoryStream stream)
+    {
+        var message = new byte[stream.Length - stream.Position];
+        stream.ReadExactly(message);
+        var result = Decode(type, message);
+        (result as ProtoObject)?.EndInit();
+        return result;
+    }
+
+    public static byte[] ToBytes(object message)
+    {
+        using var stream = new MemoryStream();
+        ToStream(message, stream);
+        return stream.ToArray();
+    }
+
+    public static void ToStream(object message, MemoryStream stream)
+    {
+        var writer = new WireWriter();
+        switch (message)
+        {
+            case IConfigTable table:
+                table.WriteTo(writer);
+                break;
+            case IConfig row:
+                IRowFormat.Of(row.GetType()).Write(writer, row);
+                break;
+            default:
+                RuntimeTypeModel.Default.Serialize(stream, message);
+                break;
+        }
+
+        stream.Write(writer.Written);
+    }
+
+    private static object Decode(Type type, ReadOnlyMemory<byte> message)
+    {
+        if (type.IsAssignableTo(typeof(IConfigTable)))
+        {
+            var table = (IConfigTable)Activator.CreateInstance(type)!;
+            table.ReadFrom(message.Span);
+            return table;
+        }
+
+        return type.IsAssignableTo(typeof(IConfig))
+            ? IRowFormat.Of(type).Read(message.Span)
+            : RuntimeTypeModel.Default.Deserialize(type, message);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Orv;
+
+/// <summary>Reads and writes the rows of a class that is only known at run time.</summary>
+internal interface IRowFormat
+{
+    IConfig Read(ReadOnlySpan<byte> bytes);
+
+    void Write(WireWriter writer, IConfig row);
+
+    static IRowFormat Of(Type rowType) =>
+        (IRowFormat)typeof(RowFormat<>).MakeGenericType(rowType).GetField("Instance")!.GetValue(null)!;
+}

@@ -1,0 +1,77 @@
+namespace Orv;
+
+/// <summary>Whole numbers: written as one field an element, read in that form and packed into one field.</summary>
+internal readonly struct Int32ListFormat : IValueFormat<int[]?>
+{
+    public static int[]? Read(ref WireReader reader, WireKey key, int[]? before)
+    {
+        var values = ListUnderWay<int>.From(before);
+        if (key.Type == WireType.Bytes)
+        {
+            for (var packed = new WireReader(reader.ReadBytes()); !packed.AtEnd;)
+            {
+                values.Add((int)packed.ReadVarint());
+            }
+        }
+        else
+        {
+            key.Require(WireType.Varint);
+            do
+            {
+                values.Add((int)reader.ReadVarint());
+            }
+            while (reader.TrySkipKey(key));
+        }
+
+        return values.Count == 0 ? null : values.ToArray();
+    }
+
+    public static void Write(WireWriter writer, int tag, int[]? value)
+    {
+        foreach (var element in value ?? [])
+        {
+            writer.WriteKey(tag, WireType.Varint);
+            writer.WriteInt32(element);
+        }
+    }
+}
+
+/// <summary>Texts: one field an element.</summary>
+internal readonly struct StringListFormat : IValueFormat<string[]?>
+{
+    public static string[]? Read(ref WireReader reader, WireKey key, string[]? before)
+    {
+        key.Require(WireType.Bytes);
+        var values = ListUnderWay<string>.From(before);
+        do
+        {
+            values.Add(reader.ReadString());
+        }
+        while (reader.TrySkipKey(key));
+        return values.ToArray();
+    }
+
+    public static void Write(WireWriter writer, int tag, string[]? value)
+    {
+        foreach (var element in value ?? [])
+        {
+            writer.WriteKey(tag, WireType.Bytes);
+            writer.WriteString(element);
+        }
+    }
+}
+
+/// <summary>Lends each thread one list to collect elements in until their number is known.</summary>
+internal static class ListUnderWay<T>
+{
+    [ThreadStatic]
+    private static List<T>? lent;
+
+    public static List<T> From(T[]? elements)
+    {
+        lent ??= [];
+        lent.Clear();
+        lent.AddRange(elements ?? []);
+        return lent;
+    }
+}

@@ -1,0 +1,62 @@
+namespace Orv;
+
+/// <summary>
+/// Reads and writes the rows of one class. The serializer of the messages could do it too, but it compiles code for
+/// every class first, and a dozen tables are waited for at every start.
+/// </summary>
+internal sealed class RowFormat<TRow> : IRowFormat
+    where TRow : IConfig, new()
+{
+    public static readonly RowFormat<TRow> Instance = new();
+
+    private readonly ConfigColumn<TRow>?[] byTag;
+
+    private RowFormat()
+    {
+        Columns = [.. ColumnFinder<TRow>.Find().OrderBy(column => column.Tag)];
+        byTag = new ConfigColumn<TRow>?[Columns[^1].Tag + 1];
+        foreach (var column in Columns)
+        {
+            byTag[column.Tag] = column;
+        }
+
+        Keys = [.. Columns.Where(column => column.IsKey).Cast<ConfigColumn<TRow, int, Int32Format>>().Select(key => key.Get)];
+    }
+
+    /// <summary>The columns by ascending tag.</summary>
+    public IReadOnlyList<ConfigColumn<TRow>> Columns { get; }
+
+    /// <summary>Reads the columns that the table is keyed by.</summary>
+    public Func<TRow, int>[] Keys { get; }
+
+    public TRow Read(ReadOnlySpan<byte> bytes)
+    {
+        var row = new TRow();
+        var reader = new WireReader(bytes);
+        while (reader.TryReadKey(out var key))
+        {
+            if (key.Tag < byTag.Length && byTag[key.Tag] is { } column)
+            {
+                column.Read(ref reader, key, row);
+            }
+            else
+            {
+                reader.Skip(key);
+            }
+        }
+
+        return row;
+    }
+
+    IConfig IRowFormat.Read(ReadOnlySpan<byte> bytes) => Read(bytes);
+
+    void IRowFormat.Write(WireWriter writer, IConfig row) => Write(writer, (TRow)row);
+
+    public void Write(WireWriter writer, TRow row)
+    {
+        foreach (var column in Columns)
+        {
+            column.Write(writer, row);
+        }
+    }
+}

@@ -1,0 +1,31 @@
+namespace Orv;
+
+/// <summary>What stands before every value of a Protocol Buffers message: the field's tag and how it is stored.</summary>
+internal readonly record struct WireKey(uint Value)
+{
+    public WireKey(int tag, WireType type)
+        : this((uint)tag << 3 | (uint)type)
+    {
+    }
+
+    public int Tag => (int)(Value >> 3);
+
+    public WireType Type => (WireType)(Value & 7);
+
+    /// <summary>Fails when the field is stored as something else than its column says.</summary>
+    public void Require(WireType type)
+    {
+        if (Type != type)
+        {
+            throw new InvalidDataException($"Field {Tag} is stored as {Type}, not as {type}.");
+        }
+    }
+}
+
+internal enum WireType
+{
+    Varint = 0,
+    Fixed64 = 1,
+    Bytes = 2,
+    Fixed32 = 5,
+}

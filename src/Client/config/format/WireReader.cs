@@ -1,0 +1,106 @@
+using System.Buffers.Binary;
+using System.Text;
+
+namespace Orv;
+
+/// <summary>
+/// Walks over the fields of one Protocol Buffers message. Bytes that are no such message give an
+/// <see cref="InvalidDataException"/>; nothing is ever read past the end.
+/// </summary>
+internal ref struct WireReader(ReadOnlySpan<byte> bytes)
+{
+    private readonly ReadOnlySpan<byte> bytes = bytes;
+    private int position;
+
+    public readonly bool AtEnd => position == bytes.Length;
+
+    /// <summary>Reads the next field's key, or answers false at the end of the message.</summary>
+    public bool TryReadKey(out WireKey key)
+    {
+        key = default;
+        if (AtEnd)
+        {
+            return false;
+        }
+
+        key = new WireKey((uint)ReadVarint());
+        return key.Tag > 0 ? true : throw Malformed("a field has the number 0");
+    }
+
+    /// <summary>Steps over the next field's key if it is this one: the next element of an unpacked list.</summary>
+    public bool TrySkipKey(WireKey key)
+    {
+        var start = position;
+        if (TryReadKey(out var next) && next == key)
+        {
+            return true;
+        }
+
+        position = start;
+        return false;
+    }
+
+    public ulong ReadVarint()
+    {
+        ulong value = 0;
+        for (var shift = 0; shift < 70; shift += 7)
+        {
+            if (AtEnd)
+            {
+                throw Malformed("the data ends inside a number");
+            }
+
+            var next = bytes[position++];
+            value |= (ulong)(next & 0x7F) << shift;
+            if (next < 0x80)
+            {
+                return value;
+            }
+        }
+
+        throw Malformed("a number is longer than ten bytes");
+    }
+
+    public float ReadSingle() => BinaryPrimitives.ReadSingleLittleEndian(Take(4));
+
+    public string ReadString() => Encoding.UTF8.GetString(ReadBytes());
+
+    /// <summary>The content of a length-delimited field: a text, a packed list or a message of its own.</summary>
+    public ReadOnlySpan<byte> ReadBytes() => Take(ReadVarint());
+
+    /// <summary>Steps over the value of a field that nobody asked for.</summary>
+    public void Skip(WireKey key)
+    {
+        switch (key.Type)
+        {
+            case WireType.Varint:
+                ReadVarint();
+                break;
+            case WireType.Fixed64:
+                Take(8);
+                break;
+            case WireType.Bytes:
+                ReadBytes();
+                break;
+            case WireType.Fixed32:
+                Take(4);
+                break;
+            default:
+                throw Malformed($"field {key.Tag} has the unknown type {(int)key.Type}");
+        }
+    }
+
+    private ReadOnlySpan<byte> Take(ulong length)
+    {
+        if (length > (ulong)(bytes.Length - position))
+        {
+            throw Malformed($"the data ends inside a value of {length} bytes");
+        }
+
+        var taken = bytes.Slice(position, (int)length);
+        position += (int)length;
+        return taken;
+    }
+
+    private readonly InvalidDataException Malformed(string what) => new($"At byte {position}: {what}.");
+}

@@ -1,0 +1,13 @@
+namespace Orv.Config;
+
+/// <summary>A reward for reaching a total of achievement points.</summary>
+public sealed class AchievementBox : ProtoObject, IConfig
+{
+    [Column(1)] public int Id { get; set; }
+    [KeyColumn(2)] public int boxId { get; set; }
+    [Column(3)] public int point { get; set; }
+    [Column(4)] public string? reward { get; set; }
+}
+
+[Config]
+public sealed class AchievementBoxCategory : ConfigTable<AchievementBoxCategory, AchievementBox>;

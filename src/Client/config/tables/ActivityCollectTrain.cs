@@ -1,0 +1,14 @@
+namespace Orv.Config;
+
+/// <summary>A reward on the way of a collecting activity.</summary>
+public sealed class ActivityCollectTrain : ProtoObject, IConfig
+{
+    [Column(1)] public int Id { get; set; }
+    [KeyColumn(2)] public int activityId { get; set; }
+    [KeyColumn(3)] public int idIndex { get; set; }
+    [Column(4)] public int needPoint { get; set; }
+    [Column(5)] public string? reward { get; set; }
+}
+
+[Config]
+public sealed class ActivityCollectTrainCategory : MultiKeyTable<ActivityCollectTrainCategory, ActivityCollectTrain>;

@@ -1,0 +1,15 @@
+namespace Orv.Config;
+
+/// <summary>A chapter of an exploration activity.</summary>
+public sealed class ActivityExplore : ProtoObject, IConfig
+{
+    [Column(1)] public int Id { get; set; }
+    [KeyColumn(2)] public int activityId { get; set; }
+    [KeyColumn(3)] public int chapter { get; set; }
+    [Column(4)] public string? chapterName { get; set; }
+    [Column(5)] public string? pic { get; set; }
+    [Column(6)] public string? unlock { get; set; }
+}
+
+[Config]
+public sealed class ActivityExploreCategory : MultiKeyTable<ActivityExploreCategory, ActivityExplore>;

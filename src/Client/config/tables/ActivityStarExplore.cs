@@ -1,0 +1,13 @@
+namespace Orv.Config;
+
+/// <summary>A reward of the star-exploration activity.</summary>
+public sealed class ActivityStarExplore : ProtoObject, IConfig
+{
+    [KeyColumn(1)] public int Id { get; set; }
+    [KeyColumn(2)] public int groudId { get; set; }
+    [Column(3)] public int needNum { get; set; }
+    [Column(4)] public string? reward { get; set; }
+}
+
+[Config]
+public sealed class ActivityStarExploreCategory : MultiKeyTable<ActivityStarExploreCategory, ActivityStarExplore>;

@@ -1,0 +1,14 @@
+namespace Orv.Config;
+
+/// <summary>The experience that a level of a captain costs and the attributes it gives.</summary>
+public sealed class CaptainLevelTemplate : ProtoObject, IConfig
+{
+    [Column(1)] public int Id { get; set; }
+    [KeyColumn(2)] public int templateId { get; set; }
+    [KeyColumn(3)] public int level { get; set; }
+    [Column(4)] public int exp { get; set; }
+    [Column(5)] public int attributePerc { get; set; }
+}
+
+[Config]
+public sealed class CaptainLevelTemplateCategory : MultiKeyTable<CaptainLevelTemplateCategory, CaptainLevelTemplate>;

@@ -1,0 +1,33 @@
+namespace Orv.Config;
+
+/// <summary>One level of a captain's skill: when it triggers and what it does.</summary>
+public sealed class CaptainSkill : ProtoObject, IConfig
+{
+    [Column(1)] public int Id { get; set; }
+    [KeyColumn(2)] public int skillGroupId { get; set; }
+    [KeyColumn(3)] public int skillLevel { get; set; }
+    [Column(4)] public string? skillIconRN { get; set; }
+
+    /// <summary>The name shown when the skill triggers.</summary>
+    [Column(5)] public string? skillName { get; set; }
+
+    [Column(6)] public string? info { get; set; }
+    [Column(7)] public int attributeTarget { get; set; }
+    [Column(8)] public int targetFeatureTag { get; set; }
+    [Column(9)] public string? attributeEffect { get; set; }
+    [Column(10)] public string? triggerSetting { get; set; }
+    [Column(11)] public string? conditionSetting { get; set; }
+    [Column(12)] public string? effectTarget { get; set; }
+    [Column(13)] public string? combatEffect { get; set; }
+
+    /// <summary>JSON: an array of text arrays, one for each effect that a trigger can show.</summary>
+    [Column(14)] public string? showEffectSetting { get; set; }
+}
+
+/// <summary>Skills by group and level.</summary>
+[Config]
+public sealed class CaptainSkillCategory : MultiKeyTable<CaptainSkillCategory, CaptainSkill>
+{
+    /// <summary>The group's first row in the file, whatever its level, or none.</summary>
+    public CaptainSkill? GetBySkillGroupId(int skillGroupId) => list.Find(row => row.skillGroupId == skillGroupId);
+}

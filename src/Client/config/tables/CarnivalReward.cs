@@ -1,0 +1,14 @@
+namespace Orv.Config;
+
+/// <summary>A reward of the carnival.</summary>
+public sealed class CarnivalReward : ProtoObject, IConfig
+{
+    [KeyColumn(1)] public int Id { get; set; }
+    [Column(2)] public int stage { get; set; }
+    [Column(3)] public int needPoint { get; set; }
+    [Column(4)] public int[]? reward { get; set; }
+    [Column(5)] public int isRare { get; set; }
+}
+
+[Config]
+public sealed class CarnivalRewardCategory : ConfigTable<CarnivalRewardCategory, CarnivalReward>;

@@ -1,0 +1,15 @@
+namespace Orv.Config;
+
+/// <summary>What a level of a colony building costs and brings.</summary>
+public sealed class ColonyBuildingLevel : ProtoObject, IConfig
+{
+    [Column(1)] public int Id { get; set; }
+    [KeyColumn(2)] public int buildingType { get; set; }
+    [KeyColumn(3)] public int level { get; set; }
+    [Column(4)] public string? cost { get; set; }
+    [Column(5)] public string? upgradeEffect { get; set; }
+    [Column(6)] public int[]? attrPreview { get; set; }
+}
+
+[Config]
+public sealed class ColonyBuildingLevelCategory : MultiKeyTable<ColonyBuildingLevelCategory, ColonyBuildingLevel>;

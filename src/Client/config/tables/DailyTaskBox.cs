@@ -1,0 +1,16 @@
+namespace Orv.Config;
+
+/// <summary>A reward for the points of one day's tasks.</summary>
+public sealed class DailyTaskBox : ProtoObject, IConfig
+{
+    [Column(1)] public int Id { get; set; }
+    [KeyColumn(2)] public int group { get; set; }
+    [Column(3)] public int minDay { get; set; }
+    [Column(4)] public int maxDay { get; set; }
+    [KeyColumn(5)] public int boxId { get; set; }
+    [Column(6)] public int point { get; set; }
+    [Column(7)] public string? reward { get; set; }
+}
+
+[Config]
+public sealed class DailyTaskBoxCategory : MultiKeyTable<DailyTaskBoxCategory, DailyTaskBox>;

@@ -1,0 +1,12 @@
+namespace Orv.Config;
+
+/// <summary>A command for developers.</summary>
+public sealed class DebugCheat : ProtoObject, IConfig
+{
+    [KeyColumn(1)] public int Id { get; set; }
+    [Column(2)] public string? cmd { get; set; }
+    [Column(3)] public string? desc { get; set; }
+}
+
+[Config]
+public sealed class DebugCheatCategory : ConfigTable<DebugCheatCategory, DebugCheat>;

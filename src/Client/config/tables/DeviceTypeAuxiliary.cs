@@ -1,0 +1,47 @@
+namespace Orv.Config;
+
+/// <summary>The details of a device that is no weapon. The row has the number of its device.</summary>
+public sealed class DeviceTypeAuxiliary : ProtoObject, IConfig
+{
+    [Column(1)] public int Id { get; set; }
+    [KeyColumn(2)] public int deviceId { get; set; }
+    [Column(3)] public string? name { get; set; }
+    [Column(4)] public string? role { get; set; }
+    [Column(5)] public string? describe { get; set; }
+    [Column(6)] public int rare { get; set; }
+    [Column(7)] public int tacticalLaunchType { get; set; }
+
+    /// <summary>The kind of unit (EntityType) on its own side that it works on.</summary>
+    [Column(8)] public int targetType { get; set; }
+
+    /// <summary>Kinds of enemy units that it works on.</summary>
+    [Column(9)] public int[]? target { get; set; }
+
+    /// <summary>More kinds of units on its own side.</summary>
+    [Column(10)] public int[]? partner { get; set; }
+
+    /// <summary>More kinds of enemy units.</summary>
+    [Column(11)] public int[]? enemy { get; set; }
+
+    [Column(12)] public int priority { get; set; }
+    [Column(13)] public int specialDevice { get; set; }
+    [Column(14)] public int coolTime { get; set; }
+    [Column(15)] public int maxHp { get; set; }
+    [Column(16)] public int minShootRange { get; set; }
+
+    /// <summary>World units.</summary>
+    [Column(17)] public int maxShootRange { get; set; }
+
+    [Column(18)] public int bufferRate { get; set; }
+    [Column(19)] public string? buffID { get; set; }
+    [Column(20)] public int levelPlanID { get; set; }
+    [Column(21)] public int effectID { get; set; }
+    [Column(22)] public int extraDamagePercent { get; set; }
+    [Column(23)] public int extraBufferRate { get; set; }
+    [Column(24)] public int extraBuffID { get; set; }
+    [Column(25)] public string? otherAttr { get; set; }
+    [Column(26)] public int score { get; set; }
+}
+
+[Config]
+public sealed class DeviceTypeAuxiliaryCategory : ConfigTable<DeviceTypeAuxiliaryCategory, DeviceTypeAuxiliary>;

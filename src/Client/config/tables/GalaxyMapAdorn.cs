@@ -1,0 +1,13 @@
+namespace Orv.Config;
+
+/// <summary>An ornament of the home map.</summary>
+public sealed class GalaxyMapAdorn : ProtoObject, IConfig
+{
+    [KeyColumn(1)] public int Id { get; set; }
+    [Column(2)] public string? MapAdornRN { get; set; }
+    [Column(3)] public int[]? MapAdornCoord { get; set; }
+    [Column(4)] public int AdornShow { get; set; }
+}
+
+[Config]
+public sealed class GalaxyMapAdornCategory : ConfigTable<GalaxyMapAdornCategory, GalaxyMapAdorn>;

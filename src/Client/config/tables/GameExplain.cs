@@ -1,0 +1,13 @@
+namespace Orv.Config;
+
+/// <summary>A help text.</summary>
+public sealed class GameExplain : ProtoObject, IConfig
+{
+    [Column(1)] public int Id { get; set; }
+    [KeyColumn(2)] public int explainId { get; set; }
+    [Column(3)] public string? title { get; set; }
+    [Column(4)] public string? desc { get; set; }
+}
+
+[Config]
+public sealed class GameExplainCategory : ConfigTable<GameExplainCategory, GameExplain>;

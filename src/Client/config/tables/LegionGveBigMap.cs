@@ -1,0 +1,13 @@
+namespace Orv.Config;
+
+/// <summary>
+/// A line of the cooperative legion map's grid. The second number of a cell is the galaxy that stands there.
+/// </summary>
+public sealed class LegionGveBigMap() : GridRow<int[]>(80), IConfig
+{
+    [Column(1)] public int Id { get; set; }
+    [KeyColumn(2)] public int rowId { get; set; }
+}
+
+[Config]
+public sealed class LegionGveBigMapCategory : ConfigTable<LegionGveBigMapCategory, LegionGveBigMap>;

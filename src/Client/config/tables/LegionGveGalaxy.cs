@@ -1,0 +1,30 @@
+namespace Orv.Config;
+
+/// <summary>A galaxy of the cooperative legion map.</summary>
+public sealed class LegionGveGalaxy : ProtoObject, IConfig
+{
+    [Column(1)] public int Id { get; set; }
+    [KeyColumn(2)] public int gveGalaxyId { get; set; }
+    [Column(3)] public string? galaxyName { get; set; }
+    [Column(4)] public int areaId { get; set; }
+    [Column(5)] public int galaxyLevel { get; set; }
+    [Column(6)] public string? model { get; set; }
+
+    /// <summary>The model's size in hundredths.</summary>
+    [Column(7)] public int scale { get; set; }
+
+    [Column(8)] public int unlockLegionLevel { get; set; }
+    [Column(9)] public int initialOption { get; set; }
+
+    /// <summary>The galaxies that roads lead to.</summary>
+    [Column(10)] public int[]? connectGalaxyList { get; set; }
+
+    /// <summary>JSON: x and z of where a fleet arrives from each of the connected galaxies, in their order.</summary>
+    [Column(11)] public string? entrancePosition { get; set; }
+
+    [Column(12)] public int[]? templateIdList { get; set; }
+    [Column(14)] public int[]? entranceAngle { get; set; }
+}
+
+[Config]
+public sealed class LegionGveGalaxyCategory : ConfigTable<LegionGveGalaxyCategory, LegionGveGalaxy>;

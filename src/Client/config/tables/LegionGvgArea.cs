@@ -1,0 +1,22 @@
+namespace Orv.Config;
+
+/// <summary>An area of the competitive legion map.</summary>
+public sealed class LegionGvgArea : ProtoObject, IConfig
+{
+    [Column(1)] public int Id { get; set; }
+    [KeyColumn(2)] public int gvgAreaId { get; set; }
+    [Column(3)] public string? gvgAreaName { get; set; }
+    [Column(4)] public int gvgAreaLayer { get; set; }
+
+    /// <summary>The area's main galaxy, or 0.</summary>
+    [Column(5)] public int capitalGalaxy { get; set; }
+
+    /// <summary>Where the area's name stands.</summary>
+    [Column(6)] public int[]? namePosition { get; set; }
+
+    /// <summary>JSON: the points of the border, each an array of numbers.</summary>
+    [Column(7)] public string? borderPositionList { get; set; }
+}
+
+[Config]
+public sealed class LegionGvgAreaCategory : ConfigTable<LegionGvgAreaCategory, LegionGvgArea>;

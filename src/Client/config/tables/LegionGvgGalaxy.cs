@@ -1,0 +1,26 @@
+namespace Orv.Config;
+
+/// <summary>A galaxy of the competitive legion map.</summary>
+public sealed class LegionGvgGalaxy : ProtoObject, IConfig
+{
+    [Column(1)] public int Id { get; set; }
+    [KeyColumn(2)] public int gvgGalaxyId { get; set; }
+    [Column(3)] public string? galaxyName { get; set; }
+    [Column(4)] public int areaId { get; set; }
+    [Column(5)] public int galaxyLevel { get; set; }
+    [Column(6)] public string? model { get; set; }
+
+    /// <summary>The model's size in hundredths.</summary>
+    [Column(7)] public int scale { get; set; }
+
+    [Column(8)] public int initiaOption { get; set; }
+
+    /// <summary>The galaxies that roads lead to.</summary>
+    [Column(9)] public int[]? connectGalaxyList { get; set; }
+
+    [Column(10)] public string? entrancePosition { get; set; }
+    [Column(11)] public int templateId { get; set; }
+}
+
+[Config]
+public sealed class LegionGvgGalaxyCategory : ConfigTable<LegionGvgGalaxyCategory, LegionGvgGalaxy>;

@@ -1,0 +1,12 @@
+namespace Orv.Config;
+
+/// <summary>The features of a ship, device or captain.</summary>
+public sealed class ObjectFeatureTag : ProtoObject, IConfig
+{
+    [Column(1)] public int Id { get; set; }
+    [KeyColumn(2)] public int objectId { get; set; }
+    [Column(3)] public int[]? featureTagList { get; set; }
+}
+
+[Config]
+public sealed class ObjectFeatureTagCategory : ConfigTable<ObjectFeatureTagCategory, ObjectFeatureTag>;

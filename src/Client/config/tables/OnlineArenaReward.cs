@@ -1,0 +1,14 @@
+namespace Orv.Config;
+
+/// <summary>The reward for a range of places in the online arena.</summary>
+public sealed class OnlineArenaReward : ProtoObject, IConfig
+{
+    [Column(1)] public int Id { get; set; }
+    [KeyColumn(2)] public int rangeId { get; set; }
+    [Column(3)] public int[]? rankRange { get; set; }
+    [Column(4)] public int showType { get; set; }
+    [Column(5)] public string? reward { get; set; }
+}
+
+[Config]
+public sealed class OnlineArenaRewardCategory : ConfigTable<OnlineArenaRewardCategory, OnlineArenaReward>;

@@ -1,0 +1,11 @@
+namespace Orv.Config;
+
+/// <summary>A line of the Reprisal map's grid. A cell above 0 is the galaxy that stands there.</summary>
+public sealed class ReprisalBigMap() : GridRow<int>(120), IConfig
+{
+    [Column(1)] public int Id { get; set; }
+    [KeyColumn(2)] public int rowid { get; set; }
+}
+
+[Config]
+public sealed class ReprisalBigMapCategory : ConfigTable<ReprisalBigMapCategory, ReprisalBigMap>;

@@ -1,0 +1,13 @@
+namespace Orv.Config;
+
+/// <summary>The captains that a ship may come with.</summary>
+public sealed class SpaceshipCaptainPlan : ProtoObject, IConfig
+{
+    [Column(1)] public int Id { get; set; }
+    [KeyColumn(2)] public int captainPlanId { get; set; }
+    [Column(3)] public int rate { get; set; }
+    [Column(4)] public int[]? random { get; set; }
+}
+
+[Config]
+public sealed class SpaceshipCaptainPlanCategory : ConfigTable<SpaceshipCaptainPlanCategory, SpaceshipCaptainPlan>;

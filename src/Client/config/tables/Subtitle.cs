@@ -1,0 +1,21 @@
+namespace Orv.Config;
+
+/// <summary>One line of a video's subtitles. A group is one video; its lines count from 1.</summary>
+public sealed class Subtitle : ProtoObject, IConfig
+{
+    [Column(1)] public int Id { get; set; }
+    [KeyColumn(2)] public int subtitleGroup { get; set; }
+    [KeyColumn(3)] public int order { get; set; }
+
+    /// <summary>1 shows the text; anything else is a pause.</summary>
+    [Column(4)] public int type { get; set; }
+
+    /// <summary>Milliseconds.</summary>
+    [Column(5)] public int actionTime { get; set; }
+
+    [Column(6)] public string? subtitleInfo { get; set; }
+    [Column(7)] public int[]? location { get; set; }
+}
+
+[Config]
+public sealed class SubtitleCategory : MultiKeyTable<SubtitleCategory, Subtitle>;

@@ -1,0 +1,16 @@
+namespace Orv.Config;
+
+/// <summary>The chances of a lottery as players are told.</summary>
+public sealed class SupplyLotteryRateShow : ProtoObject, IConfig
+{
+    [Column(1)] public int Id { get; set; }
+    [KeyColumn(2)] public int supplyLotteryId { get; set; }
+    [KeyColumn(3)] public int rewardType { get; set; }
+    [Column(4)] public string? name { get; set; }
+    [Column(5)] public string? rate { get; set; }
+    [Column(6)] public string? desc { get; set; }
+    [Column(7)] public string? detail { get; set; }
+}
+
+[Config]
+public sealed class SupplyLotteryRateShowCategory : MultiKeyTable<SupplyLotteryRateShowCategory, SupplyLotteryRateShow>;

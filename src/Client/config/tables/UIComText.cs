@@ -1,0 +1,12 @@
+namespace Orv.Config;
+
+/// <summary>A text that stands on panels.</summary>
+public sealed class UIComText : ProtoObject, IConfig
+{
+    [Column(1)] public int Id { get; set; }
+    [KeyColumn(2)] public int textId { get; set; }
+    [Column(3)] public string? content { get; set; }
+}
+
+[Config]
+public sealed class UIComTextCategory : ConfigTable<UIComTextCategory, UIComText>;

@@ -1,0 +1,16 @@
+namespace Orv.Config;
+
+/// <summary>The reward for a range of places in the ultra challenge.</summary>
+public sealed class UltraChallengeRankReward : ProtoObject, IConfig
+{
+    [Column(1)] public int Id { get; set; }
+    [KeyColumn(2)] public int rankRewardGroupId { get; set; }
+    [KeyColumn(3)] public int rangeId { get; set; }
+    [Column(4)] public int[]? rankRange { get; set; }
+    [Column(5)] public int showType { get; set; }
+    [Column(6)] public string? Reward { get; set; }
+}
+
+[Config]
+public sealed class UltraChallengeRankRewardCategory
+    : MultiKeyTable<UltraChallengeRankRewardCategory, UltraChallengeRankReward>;

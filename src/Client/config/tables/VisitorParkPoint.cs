@@ -1,0 +1,16 @@
+namespace Orv.Config;
+
+/// <summary>A place where visitors moor.</summary>
+public sealed class VisitorParkPoint : ProtoObject, IConfig
+{
+    [Column(1)] public int Id { get; set; }
+    [KeyColumn(2)] public int parkPointId { get; set; }
+    [Column(3)] public string? position { get; set; }
+    [Column(4)] public int[]? rotation { get; set; }
+    [Column(5)] public int visitInterval { get; set; }
+    [Column(6)] public int maxParkPerDay { get; set; }
+    [Column(7)] public int maxCacheNum { get; set; }
+}
+
+[Config]
+public sealed class VisitorParkPointCategory : ConfigTable<VisitorParkPointCategory, VisitorParkPoint>;

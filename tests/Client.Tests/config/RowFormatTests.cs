@@ -1,0 +1,84 @@
+using Orv;
+using Orv.Config;
+using ProtoBuf.Meta;
+
+namespace FleetClient.Tests.Config;
+
+/// <summary>How rows stand in a table's file.</summary>
+public sealed class RowFormatTests
+{
+    /// <summary>The general serializer, told of the same columns, is the judge of the tables' own format.</summary>
+    [Fact]
+    public void TheGeneralSerializerReadsAndWritesTheSameRows()
+    {
+        foreach (var table in AllTables().Where(table => table.RowType.BaseType == typeof(ProtoObject)))
+        {
+            var judge = RuntimeTypeModel.Create();
+            judge.AutoCompile = false;
+            var description = judge.Add(table.RowType, applyDefaultBehaviour: false);
+            foreach (var column in table.Columns)
+            {
+                description.Add(column.Tag, column.Name);
+            }
+
+            var row = (IConfig)Activator.CreateInstance(table.RowType)!;
+            foreach (var column in table.Columns)
+            {
+                column.SetValue(row, Sample(column));
+            }
+
+            using var written = new MemoryStream();
+            judge.Serialize(written, row);
+            var read = ProtobufHelper.FromBytes(table.RowType, written.ToArray(), 0, (int)written.Length);
+
+            Assert.All(table.Columns, column => Assert.Equal(Sample(column), column.GetValue((IConfig)read!)));
+            Assert.Equal(Convert.ToHexString(written.ToArray()), Convert.ToHexString(ProtobufHelper.ToBytes(row)));
+        }
+    }
+
+    [Theory]
+    [InlineData("", null)]
+    [InlineData("18 01 18 02", new[] { 1, 2 })]
+    [InlineData("1A 02 01 02 18 03", new[] { 1, 2, 3 })]
+    [InlineData("18 07 10 05 1A 00 18 08", new[] { 7, 8 })]
+    [InlineData("18 FF FF FF FF FF FF FF FF FF 01 A0 06 01", new[] { -1 })]
+    public void ListsComePackedOrNotAndAreAbsentWhenEmpty(string hex, int[]? expected)
+    {
+        var bytes = Convert.FromHexString(hex.Replace(" ", ""));
+        var row = (ObjectFeatureTag)ProtobufHelper.FromBytes(typeof(ObjectFeatureTag), bytes, 0, bytes.Length)!;
+
+        Assert.Equal(expected, row.featureTagList);
+    }
+
+    [Fact]
+    public void AGridKeepsEachCellUnderANumberOfItsOwn()
+    {
+        var row = new LegionGveBigMap { Id = 1, rowId = 2, [1] = [7, 12], [80] = [-1] };
+
+        var copy = (LegionGveBigMap)row.Clone();
+
+        Assert.Equal(
+            "08011002" + "1807180C" + "9005FFFFFFFFFFFFFFFFFF01",
+            Convert.ToHexString(ProtobufHelper.ToBytes(row)));
+        Assert.Equal([7, 12], copy[1]!);
+        Assert.Equal([-1], copy[80]!);
+        Assert.Null(copy[2]);
+        Assert.Null(copy[0]);
+        Assert.Null(copy[81]);
+    }
+
+    private static IEnumerable<IConfigTable> AllTables() =>
+        from type in typeof(IConfig).Assembly.GetTypes()
+        where type.IsDefined(typeof(ConfigAttribute), inherit: false)
+        select (IConfigTable)Activator.CreateInstance(type)!;
+
+    private static object Sample(ConfigColumn column) => column.ValueType switch
+    {
+        var type when type == typeof(int) => column.Tag % 2 == 0 ? -column.Tag : column.Tag * 1000,
+        var type when type == typeof(bool) => true,
+        var type when type == typeof(float) => 0.5f,
+        var type when type == typeof(string) => $"{column.Name} 舰",
+        var type when type == typeof(int[]) => new[] { column.Tag, 0, -1 },
+        _ => new[] { column.Name, "" },
+    };
+}
