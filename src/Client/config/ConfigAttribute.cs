@@ -1,5 +1,4 @@
 namespace Orv;
 
 /// <summary>Marks the class of a config table.</summary>
-[AttributeUsage(AttributeTargets.Class)]
-public sealed class ConfigAttribute : Attribute;
+public sealed class ConfigAttribute : BaseAttribute;

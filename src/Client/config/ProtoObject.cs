@@ -1,7 +1,7 @@
 namespace Orv;
 
 /// <summary>The base of everything that is decoded whole from Protocol Buffers bytes and may finish itself then.</summary>
-public abstract class ProtoObject
+public abstract class ProtoObject : Object, ISupportInitialize
 {
     public virtual void BeginInit()
     {

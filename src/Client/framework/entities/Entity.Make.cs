@@ -1,0 +1,171 @@
+namespace Orv;
+
+/// <summary>
+/// Making children and components. The new entity is attached and registered before its awake systems run; those over
+/// exactly the classes of the given arguments do. A pooled entity keeps the values its fields had, so its awake system
+/// sets them all.
+/// </summary>
+public abstract partial class Entity
+{
+    /// <summary>Makes an entity that has no place yet.</summary>
+    public static Entity Create(Type type, bool isFromPool)
+    {
+        var entity = isFromPool ? ObjectPool.Instance.Fetch(type) : (Entity)Activator.CreateInstance(type)!;
+        entity.status = EntityStatus.IsCreated | EntityStatus.IsNew | (isFromPool ? EntityStatus.IsFromPool : 0);
+        entity.Id = 0;
+        return entity;
+    }
+
+    public T AddChild<T>(bool isFromPool = false)
+        where T : Entity => AddChildWithId<T>(NewId(), isFromPool);
+
+    public T AddChild<T, A>(A a, bool isFromPool = false)
+        where T : Entity => AddChildWithId<T, A>(NewId(), a, isFromPool);
+
+    public T AddChild<T, A, B>(A a, B b, bool isFromPool = false)
+        where T : Entity => AddChildWithId<T, A, B>(NewId(), a, b, isFromPool);
+
+    public T AddChild<T, A, B, C>(A a, B b, C c, bool isFromPool = false)
+        where T : Entity => AddChildWithId<T, A, B, C>(NewId(), a, b, c, isFromPool);
+
+    public T AddChild<T, A, B, C, D>(A a, B b, C c, D d, bool isFromPool = false)
+        where T : Entity
+    {
+        var child = MakeChild<T>(NewId(), isFromPool);
+        EventSystem.Instance.Awake(child, a, b, c, d);
+        return child;
+    }
+
+    public T AddChildWithId<T>(long id, bool isFromPool = false)
+        where T : Entity
+    {
+        var child = MakeChild<T>(id, isFromPool);
+        EventSystem.Instance.Awake(child);
+        return child;
+    }
+
+    public T AddChildWithId<T, A>(long id, A a, bool isFromPool = false)
+        where T : Entity
+    {
+        var child = MakeChild<T>(id, isFromPool);
+        EventSystem.Instance.Awake(child, a);
+        return child;
+    }
+
+    public T AddChildWithId<T, A, B>(long id, A a, B b, bool isFromPool = false)
+        where T : Entity
+    {
+        var child = MakeChild<T>(id, isFromPool);
+        EventSystem.Instance.Awake(child, a, b);
+        return child;
+    }
+
+    public T AddChildWithId<T, A, B, C>(long id, A a, B b, C c, bool isFromPool = false)
+        where T : Entity
+    {
+        var child = MakeChild<T>(id, isFromPool);
+        EventSystem.Instance.Awake(child, a, b, c);
+        return child;
+    }
+
+    /// <summary>Hangs an existing entity below this one; no system runs.</summary>
+    public Entity AddChild(Entity entity)
+    {
+        entity.Parent = this;
+        return entity;
+    }
+
+    public T AddComponent<T>(bool isFromPool = false)
+        where T : Entity => (T)AddComponent(typeof(T), isFromPool);
+
+    public Entity AddComponent(Type type, bool isFromPool = false)
+    {
+        var component = MakeComponent(type, isFromPool);
+        EventSystem.Instance.Awake(component);
+        return Announce(component);
+    }
+
+    public T AddComponent<T, A>(A a, bool isFromPool = false)
+        where T : Entity
+    {
+        var component = MakeComponent(typeof(T), isFromPool);
+        EventSystem.Instance.Awake(component, a);
+        return (T)Announce(component);
+    }
+
+    public T AddComponent<T, A, B>(A a, B b, bool isFromPool = false)
+        where T : Entity
+    {
+        var component = MakeComponent(typeof(T), isFromPool);
+        EventSystem.Instance.Awake(component, a, b);
+        return (T)Announce(component);
+    }
+
+    public T AddComponent<T, A, B, C>(A a, B b, C c, bool isFromPool = false)
+        where T : Entity
+    {
+        var component = MakeComponent(typeof(T), isFromPool);
+        EventSystem.Instance.Awake(component, a, b, c);
+        return (T)Announce(component);
+    }
+
+    public T AddComponent<T, A, B, C, D>(A a, B b, C c, D d, bool isFromPool = false)
+        where T : Entity
+    {
+        var component = MakeComponent(typeof(T), isFromPool);
+        EventSystem.Instance.Awake(component, a, b, c, d);
+        return (T)Announce(component);
+    }
+
+    /// <summary>Makes an existing entity a component of this one; its awake systems do not run.</summary>
+    public Entity AddComponent(Entity component)
+    {
+        RefuseSecond(component.GetType());
+        component.ComponentParent = this;
+        return Announce(component);
+    }
+
+    public T GetOrAddComponent<T>(bool isFromPool = false)
+        where T : Entity =>
+        components != null && components.TryGetValue(typeof(T), out var present)
+            ? (T)present
+            : AddComponent<T>(isFromPool);
+
+    private static long NewId() => IdGenerater.Instance.GenerateId();
+
+    private T MakeChild<T>(long id, bool isFromPool)
+        where T : Entity
+    {
+        var child = (T)Create(typeof(T), isFromPool);
+        child.Id = id;
+        child.Parent = this;
+        return child;
+    }
+
+    private Entity MakeComponent(Type type, bool isFromPool)
+    {
+        RefuseSecond(type);
+        var component = Create(type, isFromPool);
+        component.Id = Id;
+        component.ComponentParent = this;
+        return component;
+    }
+
+    private void RefuseSecond(Type type)
+    {
+        if (components != null && components.ContainsKey(type))
+        {
+            throw new InvalidOperationException($"entity already has component: {type.FullName}");
+        }
+    }
+
+    private Entity Announce(Entity component)
+    {
+        if (this is IAddComponent)
+        {
+            EventSystem.Instance.AddComponent(this, component);
+        }
+
+        return component;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Orv;
+
+/// <summary>What is known about an entity's life so far.</summary>
+[Flags]
+public enum EntityStatus : byte
+{
+    None = 0,
+    IsFromPool = 1,
+    IsRegister = 2,
+    IsComponent = 4,
+    IsCreated = 8,
+    IsNew = 16,
+}

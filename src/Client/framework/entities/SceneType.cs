@@ -1,0 +1,18 @@
+namespace Orv;
+
+/// <summary>What a scene is the root of. The client makes the process scene, battle zones and sample maps.</summary>
+public enum SceneType
+{
+    Process = 0,
+    Manager = 1,
+    Realm = 2,
+    Gate = 3,
+    Http = 4,
+    Location = 5,
+    Map = 6,
+    Client = 30,
+    Zone = 31,
+    Login = 32,
+    Robot = 33,
+    Current = 34,
+}

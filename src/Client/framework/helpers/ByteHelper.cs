@@ -1,0 +1,23 @@
+using System.Buffers.Binary;
+using System.Text;
+
+namespace Orv;
+
+public static class ByteHelper
+{
+    /// <summary>Joins the bytes, each in the given number format: "x2" gives two lower-case digits.</summary>
+    public static string ToHex(this byte[] bytes, string format) =>
+        string.Concat(bytes.Select(one => one.ToString(format)));
+
+    public static string ToStr(this byte[] bytes, int index, int count) => Encoding.Default.GetString(bytes, index, count);
+
+    /// <summary>Writes the number at the offset, lowest byte first, as do the other forms.</summary>
+    public static void WriteTo(this byte[] bytes, int offset, int value) =>
+        BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(offset), value);
+
+    public static void WriteTo(this byte[] bytes, int offset, ushort value) =>
+        BinaryPrimitives.WriteUInt16LittleEndian(bytes.AsSpan(offset), value);
+
+    public static void WriteTo(this byte[] bytes, int offset, long value) =>
+        BinaryPrimitives.WriteInt64LittleEndian(bytes.AsSpan(offset), value);
+}

@@ -1,0 +1,46 @@
+using System.Runtime.Serialization;
+using System.Xml;
+using System.Xml.Serialization;
+using ProtoBuf;
+
+namespace Orv;
+
+/// <summary>Copies objects with all they refer to, so that copy and original share nothing.</summary>
+public static class DeepCopyHelper
+{
+    /// <summary>Copies any plain object graph, field by field; none when the copy is not a <typeparamref name="T"/>.</summary>
+    public static T? DeepCopy<T>(object? source)
+        where T : class => new ObjectCopier().Copy(source) as T;
+
+    /// <inheritdoc cref="DeepCopy{T}(object?)"/>
+    public static T DeepCopyByReflect<T>(T source) => (T)new ObjectCopier().Copy(source)!;
+
+    /// <summary>Copies by writing and reading the platform's binary form.</summary>
+    public static T DeepCopyByBin<T>(T source)
+    {
+        var serializer = new DataContractSerializer(
+            typeof(T), new DataContractSerializerSettings { PreserveObjectReferences = true });
+        using var stream = new MemoryStream();
+        using (var writer = XmlDictionaryWriter.CreateBinaryWriter(stream, null, null, ownsStream: false))
+        {
+            serializer.WriteObject(writer, source);
+        }
+
+        stream.Position = 0;
+        using var reader = XmlDictionaryReader.CreateBinaryReader(stream, XmlDictionaryReaderQuotas.Max);
+        return (T)serializer.ReadObject(reader)!;
+    }
+
+    /// <summary>Copies a message or a table row by writing and reading its Protocol Buffers form.</summary>
+    public static T DeepCopyByLib<T>(T source) => Serializer.DeepClone(source);
+
+    /// <summary>Copies the public members by writing and reading XML.</summary>
+    public static T DeepCopyByXml<T>(T source)
+    {
+        var serializer = new XmlSerializer(typeof(T));
+        using var stream = new MemoryStream();
+        serializer.Serialize(stream, source);
+        stream.Position = 0;
+        return (T)serializer.Deserialize(stream)!;
+    }
+}

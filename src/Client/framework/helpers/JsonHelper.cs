@@ -1,0 +1,23 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Orv;
+
+/// <summary>Turns the framework's records into JSON text and back, public fields and properties alike.</summary>
+public static class JsonHelper
+{
+    private static readonly JsonSerializerOptions options = new()
+    {
+        IncludeFields = true,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        ReferenceHandler = ReferenceHandler.IgnoreCycles,
+        NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
+    };
+
+    public static string ToJson(object value) => JsonSerializer.Serialize(value, value.GetType(), options);
+
+    public static object? FromJson(Type type, string json) => JsonSerializer.Deserialize(json, type, options);
+
+    public static T? FromJson<T>(string json) => JsonSerializer.Deserialize<T>(json, options);
+}

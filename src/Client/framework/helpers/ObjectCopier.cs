@@ -1,0 +1,83 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using FleetEngine;
+
+namespace Orv;
+
+/// <summary>
+/// Copies one object graph. What is met twice is copied once, so shared parts and circles keep their shape. Texts,
+/// classes, delegates, comparers and the engine's objects stay shared.
+/// </summary>
+internal sealed class ObjectCopier
+{
+    private static readonly ConcurrentDictionary<Type, FieldInfo[]> FieldsWithObjects = new();
+
+    private readonly Dictionary<object, object> copies = new(ReferenceEqualityComparer.Instance);
+
+    public object? Copy(object? source)
+    {
+        if (source is null or string or MemberInfo or Delegate or EngineObject || IsPlain(source.GetType()) || IsComparer(source))
+        {
+            return source;
+        }
+
+        if (copies.TryGetValue(source, out var known))
+        {
+            return known;
+        }
+
+        var copy = ShallowCopy(source);
+        copies.Add(source, copy);
+        if (copy is Array items)
+        {
+            CopyItems(items);
+        }
+
+        foreach (var field in FieldsWithObjects.GetOrAdd(source.GetType(), ListFields))
+        {
+            field.SetValue(copy, Copy(field.GetValue(source)));
+        }
+
+        return copy;
+    }
+
+    private void CopyItems(Array items)
+    {
+        if (IsPlain(items.GetType().GetElementType()!))
+        {
+            return;
+        }
+
+        for (var i = 0; i < items.Length; i++)
+        {
+            items.SetValue(Copy(items.GetValue(i)), i);
+        }
+    }
+
+    /// <summary>The fields of the class and its bases that can lead to further objects.</summary>
+    private static FieldInfo[] ListFields(Type type)
+    {
+        const BindingFlags own =
+            BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        var fields = new List<FieldInfo>();
+        for (var level = type; level != null && !type.IsArray; level = level.BaseType)
+        {
+            fields.AddRange(level.GetFields(own).Where(static field => !IsPlain(field.FieldType)));
+        }
+
+        return [.. fields];
+    }
+
+    private static bool IsPlain(Type type) =>
+        type.IsPrimitive || type.IsEnum || type.IsPointer || type == typeof(string) || type == typeof(decimal)
+        || (type.IsValueType && FieldsWithObjects.GetOrAdd(type, ListFields).Length == 0);
+
+    private static bool IsComparer(object source) =>
+        source.GetType().GetInterfaces().Any(static one =>
+            one.IsGenericType && (one.GetGenericTypeDefinition() == typeof(IEqualityComparer<>)
+                || one.GetGenericTypeDefinition() == typeof(IComparer<>)));
+
+    [UnsafeAccessor(UnsafeAccessorKind.Method, Name = "MemberwiseClone")]
+    private static extern object ShallowCopy(object source);
+}

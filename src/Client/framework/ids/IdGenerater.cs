@@ -1,0 +1,68 @@
+namespace Orv;
+
+/// <summary>
+/// Makes the framework's 64-bit ids from the frame time, the process number and a counter per second. The clock moves
+/// only with the logic steps, so a counter that runs out borrows the next second, and ids stay unique.
+/// </summary>
+public sealed class IdGenerater : IDisposable
+{
+    public const int Mask18bit = 0x3FFFF;
+    public const int MaxZone = 1024;
+
+    private static IdGenerater? instance;
+
+    private readonly long epoch2020 = Epoch(2020);
+    private readonly long epochThisYear = Epoch(TimeInfo.Source.GetUtcNow().Year);
+
+    private IdCounter ids;
+    private IdCounter instanceIds;
+    private IdCounter unitIds;
+
+    private IdGenerater()
+    {
+        ids = new IdCounter(TimeSince2020(), ushort.MaxValue);
+        instanceIds = new IdCounter(TimeSinceThisYear(), Mask18bit);
+        unitIds = new IdCounter(TimeSince2020(), ushort.MaxValue);
+    }
+
+    /// <summary>The generator; after a disposal the next use makes one with fresh epochs.</summary>
+    public static IdGenerater Instance => instance ??= new IdGenerater();
+
+    private static int Process => Options.Instance.Process;
+
+    public long GenerateId()
+    {
+        var value = ids.Next(TimeSince2020(), "id");
+        return new IdStruct(ids.Second, Process, (ushort)value).ToLong();
+    }
+
+    public long GenerateInstanceId()
+    {
+        var value = instanceIds.Next(TimeSinceThisYear(), "instanceid");
+        return new InstanceIdStruct(instanceIds.Second, Process, value).ToLong();
+    }
+
+    /// <summary>Makes the id of a battle unit. The zone lies below <see cref="MaxZone"/>.</summary>
+    public long GenerateUnitId(int zone)
+    {
+        if (zone is < 0 or >= MaxZone)
+        {
+            throw new ArgumentException($"zone > MaxZone: {zone}");
+        }
+
+        var value = unitIds.Next(TimeSince2020(), "unitid");
+        return new UnitIdStruct(zone, Process, unitIds.Second, (ushort)value).ToLong();
+    }
+
+    /// <summary>Whole seconds from 2020 to the frame time.</summary>
+    public uint TimeSince2020() => SecondsSince(epoch2020);
+
+    /// <summary>Whole seconds to the frame time from the start of the year in which the generator was made.</summary>
+    public uint TimeSinceThisYear() => SecondsSince(epochThisYear);
+
+    public void Dispose() => instance = null;
+
+    private static long Epoch(int year) => new DateTimeOffset(year, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
+
+    private static uint SecondsSince(long epoch) => (uint)((TimeInfo.Instance.FrameTime - epoch) / 1000);
+}

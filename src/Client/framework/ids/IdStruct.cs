@@ -1,0 +1,22 @@
+namespace Orv;
+
+/// <summary>An entity id taken apart: 30 bits of seconds since 2020, 18 bits of process, 16 bits of counter.</summary>
+public struct IdStruct
+{
+    public uint Time;
+    public int Process;
+    public ushort Value;
+
+    public IdStruct(uint time, int process, ushort value) => (Time, Process, Value) = (time, process, value);
+
+    public IdStruct(long id)
+    {
+        Value = (ushort)id;
+        Process = (int)(id >> 16) & IdGenerater.Mask18bit;
+        Time = (uint)((ulong)id >> 34);
+    }
+
+    public readonly long ToLong() => ((long)Time << 34) | ((long)Process << 16) | Value;
+
+    public override readonly string ToString() => $"process: {Process}, time: {Time}, value: {Value}";
+}

@@ -1,0 +1,31 @@
+namespace Orv;
+
+/// <summary>
+/// The id of a battle unit taken apart: 30 bits of seconds since 2020, 10 bits of zone, 8 bits of process, 16 bits of
+/// counter.
+/// </summary>
+public struct UnitIdStruct
+{
+    public uint Time;
+    public ushort Zone;
+    public byte ProcessMode;
+    public ushort Value;
+
+    public UnitIdStruct(int zone, int process, uint time, ushort value) =>
+        (Zone, ProcessMode, Time, Value) = ((ushort)zone, (byte)process, time, value);
+
+    public UnitIdStruct(long id)
+    {
+        Value = (ushort)id;
+        ProcessMode = (byte)(id >> 16);
+        Zone = (ushort)GetUnitZone(id);
+        Time = (uint)((ulong)id >> 34);
+    }
+
+    public static int GetUnitZone(long unitId) => (int)(unitId >> 24) & (IdGenerater.MaxZone - 1);
+
+    public readonly long ToLong() =>
+        ((long)Time << 34) | ((long)Zone << 24) | ((long)ProcessMode << 16) | Value;
+
+    public override readonly string ToString() => $"ProcessMode: {ProcessMode}, value: {Value} time: {Time}";
+}

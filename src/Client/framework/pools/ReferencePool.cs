@@ -1,0 +1,128 @@
+namespace Orv;
+
+/// <summary>Reusable records by class, with counts of their use. Any thread may call it.</summary>
+public static partial class ReferencePool
+{
+    private static readonly Dictionary<Type, ReferenceCollection> s_ReferenceCollections = [];
+
+    /// <summary>Checks every class and every release, and logs what is wrong.</summary>
+    public static bool EnableStrictCheck { get; set; }
+
+    /// <summary>The number of classes that have records here.</summary>
+    public static int Count
+    {
+        get
+        {
+            lock (s_ReferenceCollections)
+            {
+                return s_ReferenceCollections.Count;
+            }
+        }
+    }
+
+    public static T Acquire<T>()
+        where T : class, IReference, new() => (T)CollectionOf(typeof(T))!.Acquire();
+
+    /// <summary>A record of the class, or none when the class is no good.</summary>
+    public static IReference? Acquire(Type? type) => CheckClass(type) ? CollectionOf(type)?.Acquire() : null;
+
+    /// <summary>Clears the record and keeps it for reuse.</summary>
+    public static void Release(IReference? reference)
+    {
+        if (reference == null)
+        {
+            Log.Error("Reference is invalid.");
+        }
+        else if (CheckClass(reference.GetType()))
+        {
+            CollectionOf(reference.GetType())!.Release(reference);
+        }
+    }
+
+    /// <summary>Makes some records ahead of their use.</summary>
+    public static void Add(Type? type, int count)
+    {
+        if (CheckClass(type))
+        {
+            CollectionOf(type)?.Add(count);
+        }
+    }
+
+    /// <summary>Drops some idle records, the oldest first.</summary>
+    public static void Remove(Type? type, int count)
+    {
+        if (CheckClass(type))
+        {
+            CollectionOf(type)?.Remove(count);
+        }
+    }
+
+    public static void RemoveAll(Type? type) => Remove(type, int.MaxValue);
+
+    public static void ClearAll()
+    {
+        lock (s_ReferenceCollections)
+        {
+            foreach (var collection in s_ReferenceCollections.Values)
+            {
+                collection.Remove(int.MaxValue);
+            }
+
+            s_ReferenceCollections.Clear();
+        }
+    }
+
+    public static ReferencePoolInfo[] GetAllReferencePoolInfos()
+    {
+        lock (s_ReferenceCollections)
+        {
+            return [.. s_ReferenceCollections.Values.Select(static collection => collection.Info)];
+        }
+    }
+
+    private static ReferenceCollection? CollectionOf(Type? type)
+    {
+        if (type == null)
+        {
+            Log.Error("ReferenceType is invalid.");
+            return null;
+        }
+
+        lock (s_ReferenceCollections)
+        {
+            if (!s_ReferenceCollections.TryGetValue(type, out var collection))
+            {
+                s_ReferenceCollections.Add(type, collection = new ReferenceCollection(type));
+            }
+
+            return collection;
+        }
+    }
+
+    /// <summary>The strict check. Only an absent class stops the caller; the other mistakes are logged.</summary>
+    private static bool CheckClass(Type? type)
+    {
+        if (!EnableStrictCheck)
+        {
+            return true;
+        }
+
+        if (type == null)
+        {
+            Log.Error("Reference type is invalid.");
+            return false;
+        }
+
+        if (!type.IsClass || type.IsAbstract)
+        {
+            Log.Error("Reference type is not a non-abstract class type.");
+        }
+
+        if (!typeof(IReference).IsAssignableFrom(type))
+        {
+            Log.Error($"Reference type '{type.FullName}' is invalid.");
+        }
+
+        return true;
+    }
+}

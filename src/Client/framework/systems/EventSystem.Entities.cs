@@ -1,0 +1,76 @@
+using System.Text;
+
+namespace Orv;
+
+/// <summary>The live entities and the passes over them.</summary>
+public sealed partial class EventSystem
+{
+    private readonly Dictionary<long, Entity> allEntities = [];
+
+    private readonly SystemPass updates = new(typeof(IUpdate), typeof(IUpdateSystem));
+    private readonly SystemPass fixedUpdates = new(typeof(IFixedUpdate), typeof(IFixedUpdateSystem));
+    private readonly SystemPass loaders = new(typeof(ILoad), typeof(ILoadSystem));
+    private readonly SystemPass lateUpdates = new(typeof(ILateUpdate), typeof(ILateUpdateSystem));
+
+    /// <summary>Every live, registered entity.</summary>
+    public IReadOnlyCollection<Entity> Entities => allEntities.Values;
+
+    /// <summary>Adds or removes a live entity; called through <see cref="Entity.IsRegister"/>.</summary>
+    public void RegisterSystem(Entity entity, bool isRegister)
+    {
+        if (!isRegister)
+        {
+            allEntities.Remove(entity.InstanceId);
+            return;
+        }
+
+        allEntities.Add(entity.InstanceId, entity);
+        loaders.Join(entity);
+        updates.Join(entity);
+        fixedUpdates.Join(entity);
+        lateUpdates.Join(entity);
+    }
+
+    public void Remove(long instanceId) => Get(instanceId)?.IsRegister = false;
+
+    public Entity? Get(long instanceId) => allEntities.GetValueOrDefault(instanceId);
+
+    public bool IsRegister(long instanceId) => allEntities.ContainsKey(instanceId);
+
+    /// <summary>The pass of every frame.</summary>
+    public void Update() => updates.Run();
+
+    /// <summary>The pass of every logic step.</summary>
+    public void FixedUpdate() => fixedUpdates.Run();
+
+    /// <summary>The pass late in every frame.</summary>
+    public void LateUpdate() => lateUpdates.Run();
+
+    /// <summary>The pass after the classes were read anew.</summary>
+    public void Load() => loaders.Run();
+
+    /// <summary>A report for finding leaks: entities without a place, and how many there are of each class.</summary>
+    public override string ToString()
+    {
+        var report = new StringBuilder();
+        List("not set parent type: ", allEntities.Values.Where(static one => one.Parent == null));
+        List("not set domain type: ", allEntities.Values.Where(static one => one.Domain == null));
+        report.Append("Entity Count: \n");
+        foreach (var group in allEntities.Values.CountBy(static one => one.GetType())
+            .Where(static group => group.Value > 1).OrderByDescending(static group => group.Value))
+        {
+            report.Append($"\t{group.Key.Name}: {group.Value}\n");
+        }
+
+        return report.ToString();
+
+        void List(string title, IEnumerable<Entity> entities)
+        {
+            report.Append(title).Append('\n');
+            foreach (var type in entities.Select(static one => one.GetType()).Distinct())
+            {
+                report.Append($"\t{type.Name}\n");
+            }
+        }
+    }
+}

@@ -1,0 +1,74 @@
+namespace Orv;
+
+/// <summary>The systems that run at the turns of an entity's life. <see cref="Entity"/> calls them.</summary>
+public sealed partial class EventSystem
+{
+    private TypeSystems typeSystems = new();
+
+    public void Awake(Entity entity) =>
+        Run<IAwakeSystem, int>(entity, 0, static (system, self, _) => system.Run(self));
+
+    public void Awake<A>(Entity entity, A a) =>
+        Run<IAwakeSystem<A>, A>(entity, a, static (system, self, a) => system.Run(self, a));
+
+    public void Awake<A, B>(Entity entity, A a, B b) =>
+        Run<IAwakeSystem<A, B>, (A, B)>(entity, (a, b), static (system, self, with) =>
+            system.Run(self, with.Item1, with.Item2));
+
+    public void Awake<A, B, C>(Entity entity, A a, B b, C c) =>
+        Run<IAwakeSystem<A, B, C>, (A, B, C)>(entity, (a, b, c), static (system, self, with) =>
+            system.Run(self, with.Item1, with.Item2, with.Item3));
+
+    public void Awake<A, B, C, D>(Entity entity, A a, B b, C c, D d) =>
+        Run<IAwakeSystem<A, B, C, D>, (A, B, C, D)>(entity, (a, b, c, d), static (system, self, with) =>
+            system.Run(self, with.Item1, with.Item2, with.Item3, with.Item4));
+
+    public void Deserialize(Entity entity) =>
+        Run<IDeserializeSystem, int>(entity, 0, static (system, self, _) => system.Run(self));
+
+    public void Destroy(Entity entity) =>
+        Run<IDestroySystem, int>(entity, 0, static (system, self, _) => system.Run(self));
+
+    public void AddComponent(Entity entity, Entity component) =>
+        Run<IAddComponentSystem, Entity>(entity, component, static (system, self, part) => system.Run(self, part));
+
+    public void GetComponent(Entity entity, Entity component) =>
+        Run<IGetComponentSystem, Entity>(entity, component, static (system, self, part) => system.Run(self, part));
+
+    private void UseSystems(IEnumerable<ISystemType> systems)
+    {
+        typeSystems = new TypeSystems();
+        foreach (var system in systems)
+        {
+            typeSystems.Add(system);
+        }
+
+        loaders.Use(typeSystems);
+        updates.Use(typeSystems);
+        fixedUpdates.Use(typeSystems);
+        lateUpdates.Use(typeSystems);
+    }
+
+    /// <summary>Runs the entity's systems of one kind. The arguments travel beside the call, so nothing is allocated.</summary>
+    private void Run<TSystem, TArguments>(
+        Entity entity, TArguments arguments, Action<TSystem, Entity, TArguments> run)
+    {
+        var systems = typeSystems.Get(entity.GetType(), typeof(TSystem));
+        for (var i = 0; i < systems.Count; i++)
+        {
+            if (systems[i] is not TSystem system)
+            {
+                continue;
+            }
+
+            try
+            {
+                run(system, entity, arguments);
+            }
+            catch (Exception exception)
+            {
+                Log.Error(exception);
+            }
+        }
+    }
+}

@@ -1,0 +1,68 @@
+using System.Reflection;
+
+namespace Orv;
+
+/// <summary>
+/// The registry of the running framework: it finds the system and handler classes, knows the live entities, runs their
+/// systems, and delivers events. What a system or handler throws is logged, and the next one runs. Main thread only.
+/// </summary>
+public sealed partial class EventSystem : IDisposable
+{
+    private static EventSystem? instance;
+
+    private readonly Dictionary<string, Assembly> modules = [];
+    private readonly Dictionary<string, Type> allTypes = [];
+    private readonly UnOrderMultiMap<Type, Type> types = [];
+
+    private EventSystem()
+    {
+    }
+
+    /// <summary>The registry; after a disposal the next use makes a new, empty one.</summary>
+    public static EventSystem Instance => instance ??= new EventSystem();
+
+    /// <summary>
+    /// Takes these classes in place of all known ones. Of several systems or handlers for one thing the earlier class
+    /// runs first, unless their marks give an <see cref="BaseAttribute.Order"/>. Entities stay registered.
+    /// </summary>
+    public void Add(IReadOnlyCollection<Type> classes)
+    {
+        allTypes.Clear();
+        foreach (var type in classes)
+        {
+            allTypes[type.FullName!] = type;
+        }
+
+        types.Clear();
+        foreach (var (type, marks) in ClassScan.Marked(classes))
+        {
+            foreach (var mark in marks)
+            {
+                types.Add(mark, type);
+            }
+        }
+
+        UseSystems(Make<ISystemType>(typeof(ObjectSystemAttribute)));
+        UseHandlers(Make<IEvent>(typeof(EventAttribute)));
+    }
+
+    /// <summary>Adds a code module to those given this way before, and takes the classes of them all.</summary>
+    public void Add(Assembly module)
+    {
+        modules[module.GetName().Name!] = module;
+        Add(ClassScan.ClassesOf(modules.Values));
+    }
+
+    /// <summary>The concrete classes that carry the mark, in running order.</summary>
+    public List<Type> GetTypes(Type attribute) => types[attribute];
+
+    /// <summary>All known classes by full name.</summary>
+    public Dictionary<string, Type> GetTypes() => allTypes;
+
+    /// <summary>The class of that full name; fails when there is none.</summary>
+    public Type GetType(string fullName) => allTypes[fullName];
+
+    public void Dispose() => instance = null;
+
+    private IEnumerable<T> Make<T>(Type attribute) => types[attribute].Select(Activator.CreateInstance).OfType<T>();
+}

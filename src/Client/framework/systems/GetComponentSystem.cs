@@ -1,0 +1,15 @@
+namespace Orv;
+
+public interface IGetComponentSystem : ISystemType
+{
+    void Run(object o, Entity component);
+}
+
+/// <summary>Runs when a component is looked up on an entity of its class that is marked <see cref="IGetComponent"/>.</summary>
+public abstract class GetComponentSystem<T> : SystemOf<T, IGetComponentSystem>, IGetComponentSystem
+    where T : Entity
+{
+    public void Run(object o, Entity component) => GetComponent((T)o, component);
+
+    protected abstract void GetComponent(T self, Entity component);
+}

@@ -1,0 +1,27 @@
+namespace Orv;
+
+/// <summary>The system objects by the exact class they serve and by kind, in the order of their registration.</summary>
+internal sealed class TypeSystems
+{
+    private static readonly List<ISystemType> None = [];
+
+    private readonly Dictionary<Type, Dictionary<Type, List<ISystemType>>> typeSystemsMap = [];
+
+    public void Add(ISystemType system)
+    {
+        if (!typeSystemsMap.TryGetValue(system.Type(), out var kinds))
+        {
+            typeSystemsMap.Add(system.Type(), kinds = []);
+        }
+
+        if (!kinds.TryGetValue(system.SystemType(), out var systems))
+        {
+            kinds.Add(system.SystemType(), systems = []);
+        }
+
+        systems.Add(system);
+    }
+
+    public List<ISystemType> Get(Type entityClass, Type kind) =>
+        typeSystemsMap.TryGetValue(entityClass, out var kinds) ? kinds.GetValueOrDefault(kind, None) : None;
+}

@@ -1,0 +1,12 @@
+namespace Orv;
+
+public interface IUpdateSystem : IEntitySystem;
+
+/// <summary>Runs once a frame for every entity of its class that is marked <see cref="IUpdate"/>.</summary>
+public abstract class UpdateSystem<T> : SystemOf<T, IUpdateSystem>, IUpdateSystem
+    where T : Entity
+{
+    public void Run(object o) => Update((T)o);
+
+    protected abstract void Update(T self);
+}

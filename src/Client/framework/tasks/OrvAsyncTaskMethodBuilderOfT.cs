@@ -1,0 +1,46 @@
+using System.Runtime.CompilerServices;
+
+namespace Orv;
+
+/// <summary>Runs the asynchronous methods that return an <see cref="OrvTask{T}"/>.</summary>
+public struct OrvAsyncTaskMethodBuilder<T>
+{
+    private OrvTask<T> tcs;
+    private SuspendedMethod? suspended;
+
+    public static OrvAsyncTaskMethodBuilder<T> Create() => new() { tcs = OrvTask<T>.Create(true) };
+
+    public readonly OrvTask<T> Task => tcs;
+
+    public readonly void Start<TStateMachine>(ref TStateMachine stateMachine)
+        where TStateMachine : IAsyncStateMachine => stateMachine.MoveNext();
+
+    public void AwaitOnCompleted<TAwaiter, TStateMachine>(ref TAwaiter awaiter, ref TStateMachine stateMachine)
+        where TAwaiter : INotifyCompletion
+        where TStateMachine : IAsyncStateMachine =>
+        SuspendedMethod.Suspend(ref suspended, ref awaiter, ref stateMachine);
+
+    public void AwaitUnsafeOnCompleted<TAwaiter, TStateMachine>(ref TAwaiter awaiter, ref TStateMachine stateMachine)
+        where TAwaiter : ICriticalNotifyCompletion
+        where TStateMachine : IAsyncStateMachine =>
+        SuspendedMethod.Suspend(ref suspended, ref awaiter, ref stateMachine);
+
+    public readonly void SetResult(T result)
+    {
+        // The builder lies inside the kept state, so everything it needs is taken out before the state goes.
+        var (task, keeper) = (tcs, suspended);
+        task.SetResult(result);
+        keeper?.Release();
+    }
+
+    public readonly void SetException(Exception exception)
+    {
+        var (task, keeper) = (tcs, suspended);
+        task.SetException(exception);
+        keeper?.Release();
+    }
+
+    public readonly void SetStateMachine(IAsyncStateMachine stateMachine)
+    {
+    }
+}

@@ -1,0 +1,66 @@
+using System.Runtime.CompilerServices;
+
+namespace Orv;
+
+/// <summary>
+/// The awaitable of the framework's asynchronous methods. Await it exactly once, or call <see cref="Coroutine"/>:
+/// reading the result gives the object back to a pool, so never keep a task after that.
+/// </summary>
+[AsyncMethodBuilder(typeof(OrvAsyncTaskMethodBuilder))]
+public sealed class OrvTask : OrvTaskBase
+{
+    private const int MostPooled = 1000;
+
+    private static readonly Queue<OrvTask> queue = new();
+
+    private OrvTask(bool fromPool)
+        : base(fromPool)
+    {
+    }
+
+    /// <summary>Told of every fault that nobody awaits. Without a handler such a fault is logged.</summary>
+    public static Action<Exception>? ExceptionHandler { get; set; }
+
+    public static OrvTaskCompleted CompletedTask => default;
+
+    public static OrvTask Create(bool fromPool) =>
+        fromPool && queue.TryDequeue(out var idle) ? idle : new OrvTask(fromPool);
+
+    public OrvTask GetAwaiter() => this;
+
+    public void SetResult() => Complete(AwaiterStatus.Succeeded);
+
+    public void GetResult()
+    {
+        if (!IsCompleted)
+        {
+            throw new NotSupportedException("OrvTask does not allow call GetResult directly when task not completed. "
+                + "Please use 'await'.");
+        }
+
+        var fault = TakeOutcome();
+        if (FromPool && queue.Count <= MostPooled)
+        {
+            queue.Enqueue(this);
+        }
+
+        fault?.Throw();
+    }
+
+    /// <summary>Lets the task run without waiting for it; a fault goes to <see cref="ExceptionHandler"/>.</summary>
+    public void Coroutine() => AwaitAlone().Coroutine();
+
+    internal static void ReportFault(Exception exception)
+    {
+        if (ExceptionHandler is { } handler)
+        {
+            handler(exception);
+        }
+        else
+        {
+            Log.Error(exception);
+        }
+    }
+
+    private async OrvVoid AwaitAlone() => await this;
+}

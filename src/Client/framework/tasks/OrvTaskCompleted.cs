@@ -1,0 +1,24 @@
+using System.Runtime.CompilerServices;
+
+namespace Orv;
+
+/// <summary>An awaitable without content that is always complete.</summary>
+[AsyncMethodBuilder(typeof(AsyncOrvTaskCompletedMethodBuilder))]
+public readonly struct OrvTaskCompleted : ICriticalNotifyCompletion
+{
+    public bool IsCompleted => true;
+
+    public OrvTaskCompleted GetAwaiter() => this;
+
+    public void GetResult()
+    {
+    }
+
+    public void OnCompleted(Action continuation)
+    {
+    }
+
+    public void UnsafeOnCompleted(Action continuation)
+    {
+    }
+}
