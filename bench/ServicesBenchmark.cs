@@ -1,0 +1,32 @@
+using FleetEngine;
+
+namespace FleetClient.Bench;
+
+/// <summary>The client's event bus and timers in a steady state.</summary>
+public sealed class ServicesBenchmark : IBenchmark
+{
+    public void Run(ResultTable table)
+    {
+        using var folder = new TemporaryFolder();
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
+        var heard = 0;
+        EventManager.Instance.Init();
+        for (var i = 0; i < 10; i++)
+        {
+            EventManager.Instance.AddListener<int, bool>(1, (value, _) => heard += value);
+        }
+
+        table.Allocation("raising an event with ten listeners", () => EventManager.Instance.TriggerEvent(1, 2, true));
+
+        TimerManager.Instance.Init();
+        for (var i = 0; i < 1_000; i++)
+        {
+            new TimerWraper().StartForeverTimer(false, "", 0.05f, _ => heard++);
+        }
+
+        engine.AddSystem(FramePhase.Update, TimerManager.Instance.Update);
+        table.Allocation("a frame with 1,000 running timers", () => engine.RunFrames(1));
+        TimerManager.Instance.Destroy();
+        EventManager.Instance.Destroy();
+    }
+}

@@ -1,0 +1,8 @@
+namespace FleetClient;
+
+/// <summary>The root of the client: starts, ticks and tears down its services.</summary>
+public sealed class Main
+{
+    /// <summary>True from the end of the start-up to the beginning of the teardown.</summary>
+    public static bool m_haveInit { get; set; }
+}

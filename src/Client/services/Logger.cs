@@ -1,0 +1,129 @@
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
+using System.Text;
+using System.Text.Json.Nodes;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// The client's log. All operations write only while the log switch of the build settings is on, except
+/// <see cref="LogErrorUnlimited"/>, which reports the client's own failures, and <see cref="PrintBytes"/>. Any thread.
+/// </summary>
+public static class Logger
+{
+    /// <summary>Kept for the scripts; no operation reads it.</summary>
+    public static bool SaveLog { get; set; }
+
+    public static string LogFilePath =>
+        $"{EngineHost.Current.Services.Folders.Persistent}/Log_{DateTime.Now:yyyy-MM-dd}.txt";
+
+    private static bool IsOn => XmlSetting.Instance.isLog;
+
+    public static void Info(object? obj) => Write(LogLevel.Info, obj);
+
+    public static void Log(object? message) => Write(LogLevel.Info, message);
+
+    public static void Log(params object?[] objects) => WriteList(LogLevel.Info, objects);
+
+    public static void LogFormat(string format, params object?[] args) => WriteFormat(LogLevel.Info, format, args);
+
+    public static void Warnning(object? obj) => Write(LogLevel.Warning, obj);
+
+    public static void LogWarning(object? message) => Write(LogLevel.Warning, message);
+
+    public static void LogWarning(params object?[] objects) => WriteList(LogLevel.Warning, objects);
+
+    public static void LogWarningFormat(string format, params object?[] args) =>
+        WriteFormat(LogLevel.Warning, format, args);
+
+    public static void Error(object? obj) => Write(LogLevel.Error, obj);
+
+    public static void LogError(object? message) => Write(LogLevel.Error, message);
+
+    public static void LogError(params object?[] objects) => WriteList(LogLevel.Error, objects);
+
+    public static void LogErrorFormat(string format, params object?[] args) => WriteFormat(LogLevel.Error, format, args);
+
+    /// <summary>Writes an error whatever the switch.</summary>
+    public static void LogErrorUnlimited(object? message) => EngineLog.Error(message);
+
+    /// <summary>Silent, as are the short forms: scripts leave calls in that are meant for developers' builds.</summary>
+    public static void LogWarnUnlimited(params object?[] objects)
+    {
+    }
+
+    public static void I(params object?[] objects)
+    {
+    }
+
+    public static void W(params object?[] objects)
+    {
+    }
+
+    public static void E(params object?[] objects)
+    {
+    }
+
+    /// <summary>Writes the bytes as numbers, each followed by a comma, whatever the switch.</summary>
+    public static void PrintBytes(byte[] bytes)
+    {
+        var text = new StringBuilder(bytes.Length * 4);
+        foreach (var value in bytes)
+        {
+            text.Append(value).Append(',');
+        }
+
+        EngineLog.Info(text);
+    }
+
+    private static void Write(LogLevel level, object? message)
+    {
+        if (IsOn)
+        {
+            switch (level)
+            {
+                case LogLevel.Info:
+                    EngineLog.Info(message);
+                    break;
+                case LogLevel.Warning:
+                    EngineLog.Warning(message);
+                    break;
+                default:
+                    EngineLog.Error(message);
+                    break;
+            }
+        }
+    }
+
+    private static void WriteFormat(LogLevel level, string format, object?[] args)
+    {
+        if (IsOn)
+        {
+            Write(level, string.Format(CultureInfo.InvariantCulture, format, args));
+        }
+    }
+
+    private static void WriteList(LogLevel level, object?[] objects)
+    {
+        if (IsOn)
+        {
+            Write(level, objects.Length == 0 ? "需要加转换类型，才能打印" : string.Concat(objects.Select(Describe)));
+        }
+    }
+
+    private static string Describe(object? value) => value switch
+    {
+        null => "null",
+        bool flag => flag ? "true" : "false",
+        "" => "string=\"\"",
+        string text => text,
+        Vector2 vector => string.Create(CultureInfo.InvariantCulture, $"({vector.X},{vector.Y})"),
+        JsonNode json => $"json:{json.ToJsonString()}\n",
+        IList list => $"List:{{{string.Concat(list.Cast<object?>().Select(static item => $"{Text(item)} , "))}}}",
+        _ => Text(value),
+    } + "  ";
+
+    private static string Text(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+}

@@ -1,0 +1,52 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>A component with one instance in the process, found in the scenes or made when it is first asked for.</summary>
+public abstract class MonoSingleton<T> : Component, ISingleton, IApplicationEvents where T : MonoSingleton<T>, new()
+{
+    protected static T? m_instance;
+    protected static bool mOnApplicationQuit;
+
+    /// <summary>Null once the application is quitting.</summary>
+    public static T? Instance
+    {
+        get
+        {
+            if (!Exists(m_instance) && !mOnApplicationQuit)
+            {
+                m_instance = MonoSingletonCreator.CreateMonoSingleton<T>();
+            }
+
+            return m_instance;
+        }
+    }
+
+    public static bool IsApplicationQuit => mOnApplicationQuit;
+
+    public virtual void OnSingletonInit()
+    {
+    }
+
+    public virtual void Dispose() => Destroy(Owner);
+
+    void IApplicationEvents.OnPause(bool paused)
+    {
+    }
+
+    void IApplicationEvents.OnFocus(bool focused)
+    {
+    }
+
+    public virtual void OnQuit()
+    {
+        mOnApplicationQuit = true;
+        if (Exists(m_instance))
+        {
+            Destroy(m_instance.Owner);
+            m_instance = null;
+        }
+    }
+
+    protected override void OnDestroyed() => m_instance = null;
+}

@@ -1,0 +1,29 @@
+using System.Globalization;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Writes lines to a text file of its own, each on the disk at once.</summary>
+public sealed class MultiThreadLogger : BaseSingleton<MultiThreadLogger>
+{
+    private StreamWriter? m_streamWriter;
+
+    public static string LogFilePath => $"{EngineHost.Current.Services.Folders.Persistent}/MultiThreadLogger/";
+
+    public static string LogFileName => $"/MultiThreadLogger_{DateTime.Now:yyyy-MM-dd-HH-mm-ss}.txt";
+
+    public void Init()
+    {
+        Directory.CreateDirectory(LogFilePath);
+        m_streamWriter = new StreamWriter(LogFilePath + LogFileName) { AutoFlush = true };
+    }
+
+    public void WriteLogToText(string log, LogLevel logType) =>
+        m_streamWriter?.WriteLine(string.Create(CultureInfo.CurrentCulture, $"{DateTime.Now:G}: {logType}: {log}"));
+
+    public override void Destroy()
+    {
+        m_streamWriter?.Dispose();
+        m_streamWriter = null;
+    }
+}

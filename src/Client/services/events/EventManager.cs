@@ -1,0 +1,195 @@
+namespace FleetClient;
+
+/// <summary>
+/// The bus on which the parts of the client tell each other about changes, by the ids of <see cref="EventIdDefine"/>.
+/// The listeners of an id share one signature: adding one of another signature drops those that were there, because
+/// scripts may take an id over. Scripts use the forms without arguments. Everything runs on the main thread;
+/// <see cref="TriggerEventForSubThread"/> alone may be called from others.
+/// </summary>
+public sealed class EventManager : BaseSingleton<EventManager>
+{
+    private readonly Lock m_subThreadLock = new();
+    private bool m_isInit;
+    private Queue<int> m_subThreadEventIds = new();
+
+    // A delegate is an immutable list of its own, so a trigger under way never sees a change.
+    private Dictionary<int, Delegate> m_eventListenerDic = [];
+
+    public void Init()
+    {
+        m_subThreadEventIds = new Queue<int>();
+        m_eventListenerDic = [];
+        m_isInit = true;
+    }
+
+    /// <summary>Fires what other threads have raised, in the order in which it was first raised.</summary>
+    public void Update()
+    {
+        while (TakeSubThreadEvent() is { } eventId)
+        {
+            TriggerEvent(eventId);
+        }
+    }
+
+    public override void Destroy()
+    {
+        m_isInit = false;
+        lock (m_subThreadLock)
+        {
+            m_subThreadEventIds.Clear();
+        }
+
+        m_eventListenerDic.Clear();
+    }
+
+    public void AddListener(int eventId, Action listener) => Add(eventId, listener);
+
+    public void AddListener<T1>(int eventId, Action<T1> listener) => Add(eventId, listener);
+
+    public void AddListener<T1, T2>(int eventId, Action<T1, T2> listener) => Add(eventId, listener);
+
+    public void AddListener<T1, T2, T3>(int eventId, Action<T1, T2, T3> listener) => Add(eventId, listener);
+
+    public void RemoveListener(int eventId, Action listener) => Remove(eventId, listener);
+
+    public void RemoveListener<T1>(int eventId, Action<T1> listener) => Remove(eventId, listener);
+
+    public void RemoveListener<T1, T2>(int eventId, Action<T1, T2> listener) => Remove(eventId, listener);
+
+    public void RemoveListener<T1, T2, T3>(int eventId, Action<T1, T2, T3> listener) => Remove(eventId, listener);
+
+    /// <summary>Calls the listeners; what one of them throws reaches the caller, and those after it are not called.</summary>
+    /// <exception cref="InvalidCastException">The id's listeners take arguments.</exception>
+    public void TriggerEvent(int eventId)
+    {
+        if (Find(eventId) is { } listeners)
+        {
+            ((Action)listeners)();
+        }
+    }
+
+    /// <summary>Calls the listeners. A failing one is logged; the others and the caller don't notice.</summary>
+    public void TriggerEvent<T1>(int eventId, T1 first)
+    {
+        foreach (var listener in Typed<Action<T1>>(eventId))
+        {
+            try
+            {
+                listener(first);
+            }
+            catch (Exception error)
+            {
+                LogException(eventId, "a listener failed", error);
+            }
+        }
+    }
+
+    /// <inheritdoc cref="TriggerEvent{T1}"/>
+    public void TriggerEvent<T1, T2>(int eventId, T1 first, T2 second)
+    {
+        foreach (var listener in Typed<Action<T1, T2>>(eventId))
+        {
+            try
+            {
+                listener(first, second);
+            }
+            catch (Exception error)
+            {
+                LogException(eventId, "a listener failed", error);
+            }
+        }
+    }
+
+    /// <inheritdoc cref="TriggerEvent{T1}"/>
+    public void TriggerEvent<T1, T2, T3>(int eventId, T1 first, T2 second, T3 third)
+    {
+        foreach (var listener in Typed<Action<T1, T2, T3>>(eventId))
+        {
+            try
+            {
+                listener(first, second, third);
+            }
+            catch (Exception error)
+            {
+                LogException(eventId, "a listener failed", error);
+            }
+        }
+    }
+
+    /// <summary>
+    /// Has an event without arguments fired on the main thread in its next update. An id that waits already is not
+    /// queued twice. Any thread.
+    /// </summary>
+    public void TriggerEventForSubThread(int eventId)
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        lock (m_subThreadLock)
+        {
+            if (!m_subThreadEventIds.Contains(eventId))
+            {
+                m_subThreadEventIds.Enqueue(eventId);
+            }
+        }
+    }
+
+    private static void LogException(int eventId, string message, Exception? error) =>
+        Logger.LogErrorUnlimited($"EventManager : eventId({eventId}) : {message} : {error}");
+
+    private void Add(int eventId, Delegate listener)
+    {
+        if (m_isInit)
+        {
+            m_eventListenerDic[eventId] =
+                m_eventListenerDic.TryGetValue(eventId, out var present) && present.GetType() == listener.GetType()
+                    ? Delegate.Combine(present, listener)
+                    : listener;
+        }
+    }
+
+    private void Remove(int eventId, Delegate listener)
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        if (!m_eventListenerDic.TryGetValue(eventId, out var present))
+        {
+            throw new InvalidOperationException($"EventManager.RemoveListener : eventId({eventId}) no listener");
+        }
+
+        if (present.GetType() == listener.GetType() && Delegate.Remove(present, listener) is { } left)
+        {
+            m_eventListenerDic[eventId] = left;
+        }
+        else
+        {
+            m_eventListenerDic.Remove(eventId);
+        }
+    }
+
+    private Delegate? Find(int eventId) => m_isInit ? m_eventListenerDic.GetValueOrDefault(eventId) : null;
+
+    private Delegate.InvocationListEnumerator<T> Typed<T>(int eventId) where T : Delegate
+    {
+        var listeners = Find(eventId);
+        if (listeners is not null and not T)
+        {
+            LogException(eventId, $"raised with {typeof(T)}, heard with {listeners.GetType()}", null);
+        }
+
+        return Delegate.EnumerateInvocationList(listeners as T);
+    }
+
+    private int? TakeSubThreadEvent()
+    {
+        lock (m_subThreadLock)
+        {
+            return m_subThreadEventIds.TryDequeue(out var eventId) ? eventId : null;
+        }
+    }
+}

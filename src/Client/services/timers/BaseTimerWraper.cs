@@ -1,0 +1,38 @@
+namespace FleetClient;
+
+/// <summary>A handle of a timer. This base keeps the callback and runs nothing.</summary>
+public abstract class BaseTimerWraper
+{
+    protected Action<bool>? m_callBack;
+
+    public virtual bool Finish { get; set; }
+
+    public void Init(Action<bool>? callBack) => m_callBack = callBack;
+
+    public virtual void Release() => m_callBack = null;
+
+    public virtual void Destroy() => m_callBack = null;
+
+    public virtual void StartForeverTimer(
+        bool isDebug, string name, float intervalTime, Action<bool>? callBack = null)
+    {
+    }
+
+    public virtual void Start(bool isDebug, string name, float totalTime, Action<bool>? callBack = null)
+    {
+    }
+
+    public virtual void Start(
+        bool isDebug, string name, float totalTime, float intervalTime, Action<bool>? callBack = null)
+    {
+    }
+
+    public virtual void Start(
+        bool isDebug, string name, float delayTime, float totalTime, float intervalTime, Action<bool>? callBack = null)
+    {
+    }
+
+    public virtual void Stop()
+    {
+    }
+}

@@ -1,0 +1,74 @@
+using System.Collections;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Drives one routine: it can be paused, resumed and stopped, and tells when it is over. Not reused.</summary>
+public sealed class CoroutineHandler(IEnumerator? c)
+{
+    /// <summary>Told once, with true when the routine was stopped and false when it came to its own end.</summary>
+    public event Action<bool>? OnCompleted;
+
+    public IEnumerator? Coroutine { get; set; } = c;
+
+    public bool Paused { get; set; }
+
+    public bool Running { get; set; }
+
+    public bool Stopped { get; set; }
+
+    public void Start()
+    {
+        if (Coroutine is null)
+        {
+            EngineLog.Info("Coroutine 未指定，避免直接调用该方法。");
+            return;
+        }
+
+        Running = true;
+        CoroutineDriver.Run(Steps());
+    }
+
+    /// <summary>Adds a listener for the end.</summary>
+    public CoroutineHandler OnComplete(Action<bool> action)
+    {
+        OnCompleted += action;
+        return this;
+    }
+
+    public void Pause() => Paused = true;
+
+    public void Resume() => Paused = false;
+
+    /// <summary>Ends the routine once the wait it is in is over.</summary>
+    public void Stop()
+    {
+        Running = false;
+        Stopped = true;
+    }
+
+    private IEnumerator Steps()
+    {
+        yield return null;
+        var routine = Coroutine;
+        while (Running)
+        {
+            if (Paused)
+            {
+                yield return null;
+            }
+            else if (routine is not null && routine.MoveNext())
+            {
+                yield return routine.Current;
+            }
+            else
+            {
+                Running = false;
+            }
+        }
+
+        OnCompleted?.Invoke(Stopped);
+        OnCompleted = null;
+        Coroutine = null;
+    }
+}

@@ -1,0 +1,61 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Moves all running timers on by the scaled frame time, youngest first. Callbacks may start and stop timers.</summary>
+public sealed class TimerManager : BaseManager<TimerManager>
+{
+    private readonly List<Timer> m_timers = [];
+
+    public void Init() => m_isInit = true;
+
+    public override void Update()
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        var deltaTime = Clock.Delta;
+        for (var i = m_timers.Count - 1; i >= 0; i--)
+        {
+            // Callbacks may have removed more than this one.
+            i = Math.Min(i, m_timers.Count - 1);
+            if (i < 0)
+            {
+                return;
+            }
+
+            var timer = m_timers[i];
+            if (timer.Update(deltaTime))
+            {
+                m_timers.Remove(timer);
+            }
+        }
+    }
+
+    public void StartTimer(Timer timer)
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        if (m_timers.Contains(timer))
+        {
+            Logger.LogErrorUnlimited(
+                $"Timer Manager Start : Duplication : HashCode({timer.GetHashCode()}) : Name({timer.Name})");
+            return;
+        }
+
+        m_timers.Add(timer);
+    }
+
+    public void RemoveTimer(Timer timer) => m_timers.Remove(timer);
+
+    public override void Destroy()
+    {
+        m_timers.Clear();
+        m_isInit = false;
+    }
+}

@@ -1,0 +1,92 @@
+namespace FleetClient;
+
+/// <summary>
+/// A handle that owns one timer and runs it through <see cref="TimerManager"/>. A callback given at a start replaces the
+/// one that is there. <see cref="Finish"/> is true already when the last call arrives.
+/// </summary>
+public sealed class TimerWraper : BaseTimerWraper
+{
+    private Timer? m_timer = new();
+    private bool m_finish = true;
+
+    public TimerWraper() => m_timer.Init(CallBack);
+
+    /// <summary>True before the first start and after the end, however the timer ended.</summary>
+    public override bool Finish
+    {
+        get => m_finish || m_timer is not { IsFinish: false };
+        set => m_finish = value;
+    }
+
+    /// <summary>Calls with false every interval until it is stopped.</summary>
+    public override void StartForeverTimer(
+        bool isDebug, string name, float intervalTime, Action<bool>? callBack = null) =>
+        Start(isDebug, name, 0f, -1f, intervalTime, callBack);
+
+    /// <summary>Calls once, with true, when the time is up.</summary>
+    public override void Start(bool isDebug, string name, float totalTime, Action<bool>? callBack = null) =>
+        Start(isDebug, name, 0f, totalTime, totalTime, callBack);
+
+    public override void Start(
+        bool isDebug, string name, float totalTime, float intervalTime, Action<bool>? callBack = null) =>
+        Start(isDebug, name, 0f, totalTime, intervalTime, callBack);
+
+    public override void Start(
+        bool isDebug, string name, float delayTime, float totalTime, float intervalTime, Action<bool>? callBack = null)
+    {
+        if (m_timer is null)
+        {
+            return;
+        }
+
+        m_callBack = callBack ?? m_callBack;
+        m_finish = false;
+        m_timer.Start(isDebug, name, delayTime, totalTime, intervalTime);
+        TimerManager.Instance.StartTimer(m_timer);
+    }
+
+    public override void Stop()
+    {
+        RemoveTimer();
+        m_finish = true;
+    }
+
+    /// <summary>Stops and forgets the callback; the handle can be started again.</summary>
+    public override void Release()
+    {
+        base.Release();
+        Stop();
+    }
+
+    /// <summary>Ends the handle for good.</summary>
+    public override void Destroy()
+    {
+        base.Destroy();
+        Stop();
+        m_timer?.Destroy();
+        m_timer = null;
+    }
+
+    public float GetRemainTimeFloat() => m_timer?.GetRemainTimeFloat() ?? 0f;
+
+    /// <summary>The seconds left, rounded up.</summary>
+    public int GetRemainTimeInt() => m_timer?.GetRemainTimeInt() ?? 0;
+
+    private void RemoveTimer()
+    {
+        if (m_timer is not null)
+        {
+            TimerManager.Instance.RemoveTimer(m_timer);
+        }
+    }
+
+    private void CallBack(bool isOver)
+    {
+        if (isOver)
+        {
+            m_finish = true;
+        }
+
+        m_callBack?.Invoke(isOver);
+    }
+}

@@ -1,0 +1,58 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// A queue of actions of which one at most runs in each frame, so that much work spreads over many frames. The same
+/// function of the same object is one action.
+/// </summary>
+public static class UpdateTickQueueHandler
+{
+    private static readonly Dictionary<Action, object?> m_updateTickObjDict = [];
+    private static readonly Queue<Action> m_updateTickQueue = new();
+    private static bool isInit;
+
+    public static void Init() => isInit = true;
+
+    /// <summary>Queues an action that isn't waiting yet. It only runs if its owner is still there.</summary>
+    public static void AddTick(object? obj, Action action)
+    {
+        if (isInit && m_updateTickObjDict.TryAdd(action, obj))
+        {
+            m_updateTickQueue.Enqueue(action);
+        }
+    }
+
+    /// <summary>Takes an action back. Its turn passes without another one running.</summary>
+    public static void DelTick(Action action) => m_updateTickObjDict.Remove(action);
+
+    public static void Update() => Tick();
+
+    public static void Destroy()
+    {
+        m_updateTickObjDict.Clear();
+        m_updateTickQueue.Clear();
+    }
+
+    private static void Tick()
+    {
+        if (!m_updateTickQueue.TryDequeue(out var action) || !m_updateTickObjDict.Remove(action, out var owner))
+        {
+            return;
+        }
+
+        if (owner is null or EngineObject && !EngineObject.Exists(owner as EngineObject))
+        {
+            return;
+        }
+
+        try
+        {
+            action();
+        }
+        catch (Exception error)
+        {
+            Logger.LogErrorUnlimited($"UpdateTickQueueHandler : {error}");
+        }
+    }
+}
