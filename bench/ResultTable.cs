@@ -26,7 +26,10 @@ public sealed class ResultTable
             aim is null ? "" : $"at most {aim:0.##} x");
     }
 
-    /// <summary>Counts the bytes that the action allocates on this thread once it is warm.</summary>
+    /// <summary>
+    /// Counts the bytes that the action allocates on this thread once it is warm. The least of several turns counts,
+    /// because the runtime itself allocates when it compiles a method anew.
+    /// </summary>
     public void Allocation(string name, Action action, int warmUps = 200)
     {
         for (var i = 0; i < warmUps; i++)
@@ -34,9 +37,15 @@ public sealed class ResultTable
             action();
         }
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        action();
-        Add(name, $"{GC.GetAllocatedBytesForCurrentThread() - before} bytes", "0 bytes");
+        var least = long.MaxValue;
+        for (var turn = 0; turn < 10; turn++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            action();
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+
+        Add(name, $"{least} bytes", "0 bytes");
     }
 
     /// <summary>Adds a row measured elsewhere.</summary>
