@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics;
 using System.Reflection;
 using PB;
 using ProtoBuf;
@@ -10,6 +11,10 @@ public sealed class MessageBench : IBenchmark
 {
     public void Run(ResultTable table)
     {
+        var start = Stopwatch.GetTimestamp();
+        ProtobufNetUtil.WarmUp(typeof(S2CLogin));
+        table.Add("warm up S2CLogin", $"{Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms", "off the main thread");
+
         Measure<S2CLogin>(table);
         Measure<S2CFightEnter>(table);
         Measure<LogData>(table);

@@ -1,4 +1,5 @@
 using PB;
+using ProtoBuf.Meta;
 
 namespace FleetClient.Tests.Net;
 
@@ -54,6 +55,14 @@ public sealed class ProtobufNetUtilTests : IDisposable
 
         host.ExpectError($"PB.S2CReconnect : length:{bytes.Length - 1} :");
         Assert.DoesNotContain(host.Lines, line => line.Contains("115,101,99") || line.Contains("secret"));
+    }
+
+    [Fact]
+    public void Warming_up_builds_the_readers_of_all_that_a_message_is_made_of()
+    {
+        ProtobufNetUtil.WarmUp(typeof(S2CUpdateGameState));
+
+        Assert.True(RuntimeTypeModel.Default.IsDefined(typeof(ReprisalGameState)));
     }
 
     [Fact]

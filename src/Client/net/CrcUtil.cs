@@ -1,0 +1,26 @@
+using CrcAlgorithm;
+
+namespace FleetClient;
+
+/// <summary>The checksum at the end of every frame: CRC-16/CCITT-FALSE, high byte first.</summary>
+public static class CrcUtil
+{
+    public const int CRC16_POLYNOMIAL = 0x1021;
+    public const int CRC16_INITIAL_VALUE = 0xFFFF;
+
+    /// <summary>A new array: the data, then its checksum.</summary>
+    public static byte[] AppendCRC16(byte[] data)
+    {
+        var crc = Compute(data);
+        return [.. data, (byte)(crc >> 8), (byte)crc];
+    }
+
+    /// <summary>Whether the last two bytes are the checksum of all before them.</summary>
+    public static bool VerifyCRC16(ReadOnlySpan<byte> data) =>
+        data.Length >= 2 && Compute(data[..^2]) == (data[^2] << 8 | data[^1]);
+
+    public static byte[] CombineArrays(byte[] first, byte[] second) => [.. first, .. second];
+
+    internal static ushort Compute(ReadOnlySpan<byte> data) =>
+        Crc16.ComputeChecksum(Crc16Algorithm.CcittInitialValue0xFFFF, data);
+}

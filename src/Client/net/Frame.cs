@@ -1,0 +1,60 @@
+using System.Buffers.Binary;
+
+namespace FleetClient;
+
+/// <summary>
+/// A message on the wire: flag, message id, protocol id, body and checksum, big-endian. On TCP the number of these bytes
+/// goes before them. A frame that was read refers to the bytes it was read from.
+/// </summary>
+public readonly ref struct Frame
+{
+    private const int Overhead = NetworkDefine.MSG_BODY_FRONT_LENGTH + NetworkDefine.CRC_LENGTH;
+    private const int LengthField = 4;
+
+    private readonly ReadOnlySpan<byte> bytes;
+
+    private Frame(ReadOnlySpan<byte> bytes) => this.bytes = bytes;
+
+    public int MsgId => BinaryPrimitives.ReadInt32BigEndian(bytes[1..]);
+
+    public int ProtoId => BinaryPrimitives.ReadInt32BigEndian(bytes[5..]);
+
+    public ReadOnlySpan<byte> Body => bytes[NetworkDefine.MSG_BODY_FRONT_LENGTH..^NetworkDefine.CRC_LENGTH];
+
+    /// <summary>Whether the checksum matches. Trust nothing else of the frame before.</summary>
+    public bool IsIntact => CrcUtil.VerifyCRC16(bytes);
+
+    /// <summary>Takes the bytes after the length field, or a whole KCP message. False when they are too few.</summary>
+    public static bool TryRead(ReadOnlySpan<byte> bytes, out Frame frame)
+    {
+        frame = new Frame(bytes);
+        return bytes.Length >= Overhead;
+    }
+
+    /// <summary>A frame for TCP, length field included.</summary>
+    public static byte[] ForTcp(int msgId, int protoId, ReadOnlySpan<byte> body)
+    {
+        var bytes = new byte[LengthField + Overhead + body.Length];
+        BinaryPrimitives.WriteInt32BigEndian(bytes, Overhead + body.Length);
+        Write(bytes.AsSpan(LengthField), flag: 0, msgId, protoId, body);
+        return bytes;
+    }
+
+    /// <summary>A message for KCP, which knows its length without being told.</summary>
+    public static byte[] ForKcp(int protoId, ReadOnlySpan<byte> body)
+    {
+        var bytes = new byte[Overhead + body.Length];
+        Write(bytes, NetworkDefine.CRC_FLAG, msgId: 0, protoId, body);
+        return bytes;
+    }
+
+    private static void Write(Span<byte> target, byte flag, int msgId, int protoId, ReadOnlySpan<byte> body)
+    {
+        target[0] = flag;
+        BinaryPrimitives.WriteInt32BigEndian(target[1..], msgId);
+        BinaryPrimitives.WriteInt32BigEndian(target[5..], protoId);
+        body.CopyTo(target[NetworkDefine.MSG_BODY_FRONT_LENGTH..]);
+        var checksum = target[^NetworkDefine.CRC_LENGTH..];
+        BinaryPrimitives.WriteUInt16BigEndian(checksum, CrcUtil.Compute(target[..^NetworkDefine.CRC_LENGTH]));
+    }
+}

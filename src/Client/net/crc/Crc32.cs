@@ -1,0 +1,11 @@
+namespace CrcAlgorithm;
+
+/// <summary>CRC-32 as in zip files (ISO-HDLC).</summary>
+public static class Crc32
+{
+    private static readonly CrcTable Table = new(32, 0x04C11DB7, 0xFFFFFFFF, reflected: true, 0xFFFFFFFF);
+
+    public static uint ComputeChecksum(byte[] bytes) => ComputeChecksum(bytes, 0, bytes?.Length ?? 0);
+
+    public static uint ComputeChecksum(byte[] bytes, int start, int length) => Table.Compute(bytes, start, length);
+}

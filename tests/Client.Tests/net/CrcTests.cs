@@ -1,0 +1,49 @@
+using CrcAlgorithm;
+
+namespace FleetClient.Tests.Net;
+
+public class CrcTests
+{
+    private static readonly byte[] Digits = "123456789"u8.ToArray();
+
+    [Theory]
+    [InlineData(Crc16Algorithm.Standard, 0xBB3D, 0x0000)]
+    [InlineData(Crc16Algorithm.Ccitt, 0x31C3, 0x0000)]
+    [InlineData(Crc16Algorithm.CcittKermit, 0x2189, 0x0000)]
+    [InlineData(Crc16Algorithm.CcittInitialValue0xFFFF, 0x29B1, 0xFFFF)]
+    [InlineData(Crc16Algorithm.CcittInitialValue0x1D0F, 0xE5CC, 0x1D0F)]
+    [InlineData(Crc16Algorithm.Dnp, 0xEA82, 0xFFFF)]
+    [InlineData(Crc16Algorithm.Modbus, 0x4B37, 0xFFFF)]
+    public void Each_crc16_has_the_check_value_of_its_standard(Crc16Algorithm algorithm, int check, int ofNothing)
+    {
+        Assert.Equal(check, Crc16.ComputeChecksum(algorithm, Digits));
+        Assert.Equal(check, Crc16.ComputeChecksum(algorithm, [0, .. Digits, 0], 1, 9));
+        Assert.Equal(ofNothing, Crc16.ComputeChecksum(algorithm, Digits, 0, 0));
+    }
+
+    [Fact]
+    public void Crc32_and_crc8_have_the_check_values_of_their_standards()
+    {
+        Assert.Equal(0xCBF43926, Crc32.ComputeChecksum(Digits));
+        Assert.Equal(0xBC, Crc8.ComputeChecksum(Digits));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0, "bytes")]
+    [InlineData(9, -1, 1, "start")]
+    [InlineData(9, 9, 2, "start")]
+    [InlineData(9, 9, 1, "length")]
+    [InlineData(9, 0, -1, "length")]
+    [InlineData(9, 1, int.MaxValue, "length")]
+    public void A_range_outside_the_array_names_the_argument(int size, int start, int length, string argument) =>
+        Assert.Throws<ArgumentOutOfRangeException>(argument,
+            () => Crc32.ComputeChecksum(new byte[size], start, length));
+
+    [Fact]
+    public void What_is_missing_or_unknown_is_refused()
+    {
+        Assert.Throws<ArgumentNullException>("bytes", () => Crc8.ComputeChecksum(null!));
+        var failure = Assert.Throws<UnknownAlgorithmException>(() => Crc16.ComputeChecksum((Crc16Algorithm)7, Digits));
+        Assert.Equal("Unknown Algorithm", failure.Message);
+    }
+}

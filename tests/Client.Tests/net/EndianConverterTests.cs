@@ -1,0 +1,38 @@
+namespace FleetClient.Tests.Net;
+
+public class EndianConverterTests
+{
+    private static readonly EndianConverter Converter = EndianConverter.Instance;
+
+    [Fact]
+    public void Integers_turn_into_bytes_and_back()
+    {
+        Assert.Equal([0, 0, 1, 2], Converter.GetBytes(258));
+        Assert.Equal([0xFF, 0xFF], Converter.GetBytes(-1L, 2));
+        byte[] ones = [0xFF, 0xFF, 0xFF, 0xFF];
+        Assert.Equal(4294967295, Converter.FromBytes(ones, 0, 4));
+        Assert.Equal(-1, Converter.ByteToInt32(ones, 0));
+    }
+
+    [Fact]
+    public void Ranges_outside_an_array_are_refused()
+    {
+        Assert.StartsWith("buffer can not be null", Refused(() => Converter.BytesCopy(1, 4, null!, 0)));
+        Assert.StartsWith("buffer not big enough", Refused(() => Converter.BytesCopy(1, 4, new byte[4], 1)));
+        Assert.StartsWith("value is null", Refused(() => Converter.CheckeFromBytes(null!, 0, 1)));
+        Assert.StartsWith("startIndex outside", Refused(() => Converter.CheckeFromBytes(new byte[4], -1, 1)));
+    }
+
+    [Fact]
+    public void A_buffer_reads_on_until_its_end()
+    {
+        var buffer = new ByteBuffer([0, 0, 1, 2, 3, 4, 5]);
+
+        Assert.Equal(258, buffer.ReadInt());
+        Assert.StartsWith("startIndex outside", Refused(() => buffer.ReadInt()));
+        Assert.Equal([3, 4], buffer.ReadBytesByLength(2));
+        Assert.Equal([5], buffer.ReadBytesByLength(2));
+    }
+
+    private static string Refused(Action action) => Assert.ThrowsAny<ArgumentException>(action).Message;
+}
