@@ -13,7 +13,8 @@ public sealed class MessageBench : IBenchmark
     {
         var start = Stopwatch.GetTimestamp();
         ProtobufNetUtil.WarmUp(typeof(S2CLogin));
-        table.Add("warm up S2CLogin", $"{Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms", "off the main thread");
+        var taken = Stopwatch.GetElapsedTime(start);
+        table.Add("warm up S2CLogin", $"{taken.TotalMilliseconds:0} ms", "off the main thread");
 
         Measure<S2CLogin>(table);
         Measure<S2CFightEnter>(table);

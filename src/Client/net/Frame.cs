@@ -3,8 +3,8 @@ using System.Buffers.Binary;
 namespace FleetClient;
 
 /// <summary>
-/// A message on the wire: flag, message id, protocol id, body and checksum, big-endian. On TCP the number of these bytes
-/// goes before them. A frame that was read refers to the bytes it was read from.
+/// A message on the wire: flag, message id, protocol id, body and checksum, big-endian. On TCP the number of these
+/// bytes goes before them. A frame that was read refers to the bytes it was read from.
 /// </summary>
 public readonly ref struct Frame
 {

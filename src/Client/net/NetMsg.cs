@@ -6,7 +6,7 @@ namespace FleetClient;
 /// </summary>
 public sealed class NetMsg(int msgId, int protoId, byte[] bytes)
 {
-    /// <summary>A request's number, which its reply repeats. Pushes are negative; 0 came over KCP or from within.</summary>
+    /// <summary>A request's number, which its reply repeats; negative for pushes, 0 over KCP or from within.</summary>
     public int m_msgId = msgId;
 
     /// <summary>A value of <see cref="ProtoIdDefine"/>.</summary>

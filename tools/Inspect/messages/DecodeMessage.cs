@@ -8,7 +8,7 @@ public sealed class DecodeMessage : ICommand
 
     public string Arguments => "NAME HEX";
 
-    public string Summary => "Decodes bytes written in hex and prints the message as JSON; members at zero are left out.";
+    public string Summary => "Decodes bytes written in hex and prints the message as JSON, without members at zero.";
 
     public void Run(string[] arguments, TextWriter output)
     {

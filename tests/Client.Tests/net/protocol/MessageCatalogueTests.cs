@@ -42,6 +42,8 @@ public class MessageCatalogueTests
     [Fact]
     public void Proto_text_puts_zero_first_because_readers_take_the_first_value_for_an_absent_member()
     {
-        Assert.StartsWith("enum MapEntityType {\n  GATE = 0;\n  NONE = -1;\n", ProtoText.Describe(typeof(MapEntityType)));
+        var text = ProtoText.Describe(typeof(MapEntityType));
+
+        Assert.StartsWith("enum MapEntityType {\n  GATE = 0;\n  NONE = -1;\n", text);
     }
 }
