@@ -1,1 +1,41 @@
-return 0;
+using FleetClient.ContentBuilder;
+
+// Turns the sources in content/ into what the client loads. A new kind of content is a new step in this list; steps run
+// in its order. "dotnet run --project tools/ContentBuilder [STEP ...]" runs all of them or those that are named.
+IContentStep[] steps =
+[
+    new TableStep(),
+];
+
+var sources = "content";
+var assets = Path.Combine("out", "content");
+var wanted = new List<string>();
+for (var i = 0; i < args.Length; i++)
+{
+    switch (args[i])
+    {
+        case "--sources" when i + 1 < args.Length:
+            sources = args[++i];
+            break;
+        case "--assets" when i + 1 < args.Length:
+            assets = args[++i];
+            break;
+        case var word when steps.Any(step => step.Name == word):
+            wanted.Add(word);
+            break;
+        default:
+            Console.Error.WriteLine(
+                $"ContentBuilder [STEP ...] [--sources {sources}] [--assets {assets}]\n"
+                + $"Steps: {string.Join(", ", steps.Select(step => step.Name))}");
+            return 2;
+    }
+}
+
+if (!Directory.Exists(sources))
+{
+    Console.Error.WriteLine($"There is no folder {Path.GetFullPath(sources)}; name the sources with --sources.");
+    return 2;
+}
+
+var builder = new Builder(new ContentFolders(sources, assets), Console.Out);
+return builder.Run(steps.Where(step => wanted.Count == 0 || wanted.Contains(step.Name))) ? 0 : 1;

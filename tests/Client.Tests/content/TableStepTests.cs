@@ -1,0 +1,127 @@
+using FleetClient.ContentBuilder;
+using Orv;
+using Orv.Config;
+
+namespace FleetClient.Tests.Content;
+
+/// <summary>From readable sources to table files.</summary>
+public sealed class TableStepTests : IDisposable
+{
+    private readonly DirectoryInfo root = Directory.CreateTempSubdirectory("fleet-content-");
+
+    [Fact]
+    public void RowsNameTheirColumnsAndLeaveTheRestOut()
+    {
+        Write("DungeonTemplate", """
+            [
+              // Numbers for the client's eyes only.
+              {
+                "templateId": 7,
+                "sceneRNs": ["Map_001_Sce"],
+                "sceneElementList": [[1001, -20, 30], [1002, 5, 5]],
+              },
+            ]
+            """);
+        Write("DungeonElement", """[{ "elementId": 1001 }, { "elementId": 1002 }]""");
+        Write("LegionGvgBigMap", """[{ "rowId": 3, "column110": 0, "column2": -1 }]""");
+
+        Assert.Equal("tables: 3 built", Build());
+
+        var template = Load<DungeonTemplateCategory>().Get(7)!;
+        Assert.Equal(1, template.Id);
+        Assert.Equal("[[1001,-20,30],[1002,5,5]]", template.sceneElementList);
+        Assert.Equal(["Map_001_Sce"], template.sceneRNs!);
+        Assert.Null(template.note);
+        Assert.Equal(-1, Load<LegionGvgBigMapCategory>().Get(3)![2]);
+    }
+
+    [Fact]
+    public void TextsInTwoLanguagesMakeTwoTables()
+    {
+        Write("Text", """[{ "textId": 5, "content": { "zh": "护卫舰", "en": "Frigate" } }]""");
+
+        Assert.Equal("tables: 2 built", Build());
+
+        Assert.Equal("护卫舰", Load<TextCategory>().Get(5)!.content);
+        Assert.Equal("Frigate", Load<TextCategory>("en").Get(5)!.content);
+    }
+
+    [Fact]
+    public void EveryMistakeIsReportedWithItsLine()
+    {
+        Write("Device", """
+            [
+              { "deviceId": 1, "mainType": 1, "coolDown": "fast" },
+              {
+                "deviceId": 1,
+                "coolDwn": 4000,
+                "name": { "en": "Laser" },
+                "blockSizeId": 3,
+              },
+            ]
+            """);
+        Write("Frigate", "[]");
+        Write("Text", "[\n{ \"textId\": 1\n\"content\": \"\" }]");
+
+        Assert.Equal(
+            [
+                "Device.json:2: row 1 (deviceId 1): column coolDown: \"fast\" is no whole number",
+                "Device.json:5: row 2 (deviceId 1): there is no column coolDwn",
+                "Device.json:6: row 2 (deviceId 1): column name: { \"en\": \"Laser\" } is no text in zh and en",
+                "Device.json:7: row 2 (deviceId 1): column blockSizeId: 3 is no list",
+                "Device.json:3: row 2 (deviceId 1): row 1 has this key already",
+                "Frigate.json:1: the client has no table FrigateCategory",
+                "Text.json:3: '\"' is invalid after a value. Expected either ',', '}', or ']'.",
+                "Device.json:2: row 1 (deviceId 1): DeviceTypeWeapon has no row 1",
+                "Device.json:3: row 2 (deviceId 1): DeviceTypeAuxiliary has no row 1",
+                "tables: 9 mistakes",
+            ],
+            Build().Split('\n').Select(line => line[(line.LastIndexOf('/') + 1)..]));
+        Assert.False(Directory.Exists(Path.Combine(root.FullName, "out", "Assets")));
+    }
+
+    [Fact]
+    public void OnlyChangesAreBuilt()
+    {
+        Write("Text", """[{ "textId": 1, "content": "a" }]""");
+        Write("KcpMsg", "[]");
+
+        Assert.Equal("tables: 2 built", Build());
+        Assert.Equal("tables: nothing has changed", Build());
+
+        File.Delete(Path.Combine(root.FullName, "content", "tables", "KcpMsg.json"));
+        Assert.Equal("tables: 1 built", Build());
+        Assert.Equal(["TextCategory.bytes"], Directory.GetFiles(Tables()).Select(Path.GetFileName));
+
+        File.Delete(Path.Combine(Tables(), "TextCategory.bytes"));
+        Assert.Equal("tables: 1 built", Build());
+    }
+
+    public void Dispose() => root.Delete(recursive: true);
+
+    private void Write(string table, string json)
+    {
+        var file = Path.Combine(root.FullName, "content", "tables", table + ".json");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, json);
+    }
+
+    /// <summary>Builds and answers what the builder said, without the time it took.</summary>
+    private string Build()
+    {
+        var output = new StringWriter { NewLine = "\n" };
+        var folders = new ContentFolders(Path.Combine(root.FullName, "content"), Path.Combine(root.FullName, "out"));
+        new Builder(folders, output).Run([new TableStep()]);
+        var said = output.ToString().TrimEnd();
+        return said[..said.LastIndexOf(" (", StringComparison.Ordinal)];
+    }
+
+    private string Tables(string language = "") =>
+        Path.Combine(root.FullName, "out", language, "Assets", "Res", "Data", "Config");
+
+    private TTable Load<TTable>(string language = "")
+    {
+        var file = File.ReadAllBytes(Path.Combine(Tables(language), typeof(TTable).Name + ".bytes"));
+        return (TTable)ProtobufHelper.FromBytes(typeof(TTable), file, 0, file.Length)!;
+    }
+}

@@ -1,0 +1,19 @@
+namespace FleetClient.ContentBuilder;
+
+/// <summary>Collects what a unit makes. Nothing is written when a mistake is reported.</summary>
+public sealed class UnitResult
+{
+    private readonly SortedDictionary<string, byte[]> assets = new(StringComparer.Ordinal);
+    private readonly List<Mistake> mistakes = [];
+
+    public IReadOnlyDictionary<string, byte[]> Assets => assets;
+
+    public IReadOnlyList<Mistake> Mistakes => mistakes;
+
+    /// <summary>Adds an asset under the path that the client asks for.</summary>
+    /// <param name="language">For an asset that differs in this language from the one that all others get.</param>
+    public void Write(string assetPath, byte[] content, string? language = null) =>
+        assets.Add(language is null ? assetPath : $"{language}/{assetPath}", content);
+
+    public void Report(Mistake mistake) => mistakes.Add(mistake);
+}

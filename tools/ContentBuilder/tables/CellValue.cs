@@ -1,0 +1,55 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>Turns what a source file says into the value of a column, or fails with a sentence about it.</summary>
+internal static class CellValue
+{
+    private static readonly JsonSerializerOptions AsWritten = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    /// <summary>Whether the cell holds texts in several languages.</summary>
+    public static bool IsTranslated(JsonElement cell) => cell.ValueKind switch
+    {
+        JsonValueKind.Object => true,
+        JsonValueKind.Array => cell.EnumerateArray().Any(IsTranslated),
+        _ => false,
+    };
+
+    public static object Read(JsonElement cell, Type type, string language) =>
+        type == typeof(int) ? Number(cell)
+        : type == typeof(float) ? Fraction(cell)
+        : type == typeof(bool) ? Truth(cell)
+        : type == typeof(string) ? Text(cell, language)
+        : type == typeof(int[]) ? List(cell).Select(Number).ToArray()
+        : List(cell).Select(element => Text(element, language)).ToArray();
+
+    private static int Number(JsonElement cell) =>
+        cell.ValueKind == JsonValueKind.Number && cell.TryGetInt32(out var number)
+            ? number
+            : throw Unfit(cell, "no whole number");
+
+    private static float Fraction(JsonElement cell) =>
+        cell.ValueKind == JsonValueKind.Number ? cell.GetSingle() : throw Unfit(cell, "no number");
+
+    private static bool Truth(JsonElement cell) =>
+        cell.ValueKind is JsonValueKind.True or JsonValueKind.False
+            ? cell.GetBoolean()
+            : throw Unfit(cell, "neither true nor false");
+
+    private static IEnumerable<JsonElement> List(JsonElement cell) =>
+        cell.ValueKind == JsonValueKind.Array ? cell.EnumerateArray() : throw Unfit(cell, "no list");
+
+    /// <summary>A text, the text of one language, or an array that the client reads from the column as JSON.</summary>
+    private static string Text(JsonElement cell, string language) => cell.ValueKind switch
+    {
+        JsonValueKind.String => cell.GetString()!,
+        JsonValueKind.Array => JsonSerializer.Serialize(cell, AsWritten),
+        JsonValueKind.Object when Languages.All.All(each => cell.TryGetProperty(each, out _)) =>
+            Text(cell.GetProperty(language), language),
+        JsonValueKind.Object => throw Unfit(cell, $"no text in {string.Join(" and ", Languages.All)}"),
+        _ => throw Unfit(cell, "no text"),
+    };
+
+    private static FormatException Unfit(JsonElement cell, string what) => new($"{cell.GetRawText()} is {what}");
+}

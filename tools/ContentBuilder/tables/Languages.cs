@@ -1,0 +1,12 @@
+namespace FleetClient.ContentBuilder;
+
+/// <summary>The languages that texts in the sources may come in.</summary>
+internal static class Languages
+{
+    /// <summary>What players get unless the game is set to another language.</summary>
+    public const string Default = "zh";
+
+    public const string English = "en";
+
+    public static readonly string[] All = [Default, English];
+}

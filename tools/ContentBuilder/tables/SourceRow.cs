@@ -1,0 +1,52 @@
+using System.Text.Json;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>A row as it stands in a source file: the columns it names, each with its line and its value.</summary>
+internal sealed record SourceRow(int Line, IReadOnlyList<SourceCell> Cells)
+{
+    /// <summary>
+    /// Reads the rows of a file, a JSON array of objects. Comments and trailing commas are welcome. Text that is no such
+    /// array gives a <see cref="JsonException"/> that knows its line.
+    /// </summary>
+    public static List<SourceRow> ReadAll(ReadOnlySpan<byte> json)
+    {
+        var reader = new Utf8JsonReader(json, new JsonReaderOptions
+        {
+            CommentHandling = JsonCommentHandling.Skip,
+            AllowTrailingCommas = true,
+        });
+        var rows = new List<SourceRow>();
+        reader.Read();
+        Require(JsonTokenType.StartArray, "The file is to hold an array of rows.", ref reader, json);
+        while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
+        {
+            Require(JsonTokenType.StartObject, "A row is to be an object that names its columns.", ref reader, json);
+            var line = LineOf(reader, json);
+            var cells = new List<SourceCell>();
+            while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
+            {
+                var column = reader.GetString()!;
+                reader.Read();
+                cells.Add(new SourceCell(column, LineOf(reader, json), JsonElement.ParseValue(ref reader)));
+            }
+
+            rows.Add(new SourceRow(line, cells));
+        }
+
+        return rows;
+    }
+
+    private static void Require(JsonTokenType type, string what, ref Utf8JsonReader reader, ReadOnlySpan<byte> json)
+    {
+        if (reader.TokenType != type)
+        {
+            throw new JsonException(what, path: null, LineOf(reader, json) - 1, bytePositionInLine: null);
+        }
+    }
+
+    private static int LineOf(in Utf8JsonReader reader, ReadOnlySpan<byte> json) =>
+        json[..(int)reader.TokenStartIndex].Count((byte)'\n') + 1;
+}
+
+internal sealed record SourceCell(string Column, int Line, JsonElement Value);

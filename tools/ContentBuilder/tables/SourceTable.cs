@@ -1,0 +1,80 @@
+using Orv;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>
+/// A table compiled from its source. It reports what does not fit and goes on, so that one run finds all mistakes.
+/// </summary>
+internal sealed class SourceTable
+{
+    private readonly string file;
+    private readonly IReadOnlyList<SourceRow> source;
+    private readonly Action<Mistake> report;
+
+    public SourceTable(Type type, string file, IReadOnlyList<SourceRow> source, string language, Action<Mistake> report)
+    {
+        this.file = file;
+        this.source = source;
+        this.report = report;
+        Table = (IConfigTable)Activator.CreateInstance(type)!;
+        var columns = Table.Columns.ToDictionary(column => column.Name);
+        var taken = new Dictionary<long, int>();
+        for (var i = 0; i < source.Count; i++)
+        {
+            var row = (IConfig)Activator.CreateInstance(Table.RowType)!;
+            row.Id = i + 1;
+            Table.Add(row);
+            foreach (var cell in source[i].Cells)
+            {
+                Fill(row, i, cell, columns, language);
+            }
+
+            if (!taken.TryAdd(Table.KeyOf(row), i))
+            {
+                Complain(i, $"row {taken[Table.KeyOf(row)] + 1} has this key already");
+            }
+        }
+    }
+
+    public IConfigTable Table { get; }
+
+    /// <summary>The numbers in the first column of the table's key.</summary>
+    public HashSet<int> FirstKeys()
+    {
+        var column = Table.Columns.First(column => column.IsKey);
+        return [.. Table.Rows.Select(row => (int)column.GetValue(row)!)];
+    }
+
+    /// <summary>Reports what is wrong with a row, counted from 0.</summary>
+    public void Complain(int row, string problem, int? line = null)
+    {
+        var keys = Table.Columns
+            .Where(column => column.IsKey)
+            .Select(column => $"{column.Name} {column.GetValue(Table.Rows[row])}");
+        report(new Mistake(file, line ?? source[row].Line, $"row {row + 1} ({string.Join(", ", keys)}): {problem}"));
+    }
+
+    private void Fill(IConfig row, int index, SourceCell cell, Dictionary<string, ConfigColumn> columns, string language)
+    {
+        if (source[index].Cells.First(other => other.Column == cell.Column) != cell)
+        {
+            Complain(index, $"column {cell.Column} is named twice", cell.Line);
+            return;
+        }
+
+        if (!columns.TryGetValue(cell.Column, out var column))
+        {
+            Complain(index, $"there is no column {cell.Column}", cell.Line);
+            return;
+        }
+
+        try
+        {
+            column.SetValue(row, CellValue.Read(cell.Value, column.ValueType, language));
+        }
+        catch (FormatException error)
+        {
+            Complain(index, $"column {cell.Column}: {error.Message}", cell.Line);
+        }
+    }
+}

@@ -1,0 +1,79 @@
+using System.Text.Json;
+using Orv;
+using Orv.Config;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>Checks that the rows which others name are there. 0 and less names none.</summary>
+internal static class TableReferences
+{
+    private static readonly Reference[] All =
+    [
+        Refer<Device, DeviceTypeWeaponCategory>(row => [row.mainType == 1 ? row.deviceId : 0]),
+        Refer<Device, DeviceTypeAuxiliaryCategory>(row => [row.mainType == 1 ? 0 : row.deviceId]),
+        Refer<Device, DeviceSkillRenderCategory>(row => [row.skillRenderId]),
+        Refer<Device, DeviceShowCategory>(row => [row.deviceShowId]),
+        Refer<DeviceShow, BattleCategory>(row => [row.battleId]),
+        Refer<DeviceTypeWeapon, DamageTypeCategory>(row => [row.damageType]),
+        Refer<DeviceTypeWeapon, DroneCategory>(row => [row.droneId]),
+        Refer<Drone, DeviceCategory>(row => [row.device]),
+        Refer<Drone, DroneCategory>(row => row.destroySplit?.Take(1)),
+        Refer<Drone, AudioCategory>(row => [row.droneLaunchSound, row.droneFlightSound]),
+        Refer<Spaceship, SpaceshipDefensePlanCategory>(row => [row.defensePlanId]),
+        Refer<Spaceship, SpaceshipCharacterPlanCategory>(row => row.characterPlanId),
+        Refer<SpaceshipDefensePlan, SpaceshipCharacterPlanCategory>(row => [row.extraCharacterId]),
+        Refer<Captain, CaptainSkillCategory>(row => [row.skillGroupId]),
+        Refer<Captain, CaptainSkinCategory>(row => [row.skinGroupId]),
+        Refer<Battle, BattleEnemyCategory>(row => [row.enemyPlanId]),
+        Refer<Battle, BattleElementCategory>(row => row.battleElement),
+        Refer<Battle, LoadingCategory>(row => [.. row.beginLoading ?? [], .. row.endingLoading ?? []]),
+        Refer<BattleEnemy, SpaceshipCategory>(row => [row.spaceshipId]),
+        Refer<Loading, LittleTipsCategory>(row => row.littleTipsId),
+        Refer<DungeonElement, SpaceshipCategory>(row => row.spaceships),
+        Refer<DungeonTemplate, DungeonElementCategory>(row => FirstNumbers(row.sceneElementList)),
+        Refer<LegionGveArea, LegionGveGalaxyCategory>(row => [row.capitalGalaxy]),
+        Refer<LegionGveGalaxy, LegionGveAreaCategory>(row => [row.areaId]),
+        Refer<LegionGveGalaxy, LegionGveGalaxyCategory>(row => row.connectGalaxyList),
+        Refer<LegionGveBigMap, LegionGveGalaxyCategory>(row => Cells(row).Select(cell => cell?.ElementAtOrDefault(1) ?? 0)),
+        Refer<LegionGvgArea, LegionGvgGalaxyCategory>(row => [row.capitalGalaxy]),
+        Refer<LegionGvgGalaxy, LegionGvgAreaCategory>(row => [row.areaId]),
+        Refer<LegionGvgGalaxy, LegionGvgGalaxyCategory>(row => row.connectGalaxyList),
+        Refer<LegionGvgBigMap, LegionGvgGalaxyCategory>(Cells),
+        Refer<ReprisalGalaxy, ReprisalLayerCategory>(row => [row.galaxyLayer]),
+        Refer<ReprisalGalaxy, ReprisalGalaxyCategory>(row => row.connectGalaxyList),
+        Refer<ReprisalBigMap, ReprisalGalaxyCategory>(Cells),
+    ];
+
+    public static void Check(IReadOnlyList<SourceTable> tables)
+    {
+        var byRow = tables.ToDictionary(table => table.Table.RowType);
+        var keys = tables.ToDictionary(table => table.Table.GetType(), table => table.FirstKeys());
+        foreach (var (from, to, ids) in All)
+        {
+            if (!byRow.TryGetValue(from, out var source))
+            {
+                continue;
+            }
+
+            var known = keys.GetValueOrDefault(to) ?? [];
+            for (var i = 0; i < source.Table.Rows.Count; i++)
+            {
+                foreach (var id in ids(source.Table.Rows[i]).Where(id => id > 0 && !known.Contains(id)))
+                {
+                    source.Complain(i, $"{to.Name[..^"Category".Length]} has no row {id}");
+                }
+            }
+        }
+    }
+
+    /// <param name="ids">What a row names in the first key column of the target.</param>
+    private static Reference Refer<TRow, TTarget>(Func<TRow, IEnumerable<int>?> ids) =>
+        new(typeof(TRow), typeof(TTarget), row => ids((TRow)row) ?? []);
+
+    private static IEnumerable<TCell?> Cells<TCell>(GridRow<TCell> row) => Enumerable.Range(1, row.Width).Select(n => row[n]);
+
+    private static IEnumerable<int> FirstNumbers(string? json) =>
+        json is null ? [] : JsonSerializer.Deserialize<int[][]>(json)!.Select(numbers => numbers.FirstOrDefault());
+
+    private sealed record Reference(Type Row, Type Target, Func<IConfig, IEnumerable<int>> Ids);
+}

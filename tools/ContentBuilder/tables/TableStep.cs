@@ -1,0 +1,55 @@
+using System.Text.Json;
+using Orv;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>
+/// Compiles the config tables. They are one unit, as their rows refer to each other: a change to one of them may break
+/// another.
+/// </summary>
+public sealed class TableStep : IContentStep
+{
+    public string Name => "tables";
+
+    public IEnumerable<ContentUnit> FindUnits(ContentFolders folders)
+    {
+        var files = folders.Find("tables", ".json");
+        yield return new ContentUnit("all", [typeof(IConfig).Assembly.Location, .. files], result => Compile(files, result));
+    }
+
+    private static void Compile(IEnumerable<string> files, UnitResult result)
+    {
+        var tables = new List<SourceTable>();
+        foreach (var file in files)
+        {
+            var name = Path.GetFileNameWithoutExtension(file) + "Category";
+            if (typeof(IConfig).Assembly.GetType("Orv.Config." + name) is not { } type)
+            {
+                result.Report(new Mistake(file, 1, $"the client has no table {name}"));
+                continue;
+            }
+
+            try
+            {
+                var source = SourceRow.ReadAll(File.ReadAllBytes(file));
+                var table = new SourceTable(type, file, source, Languages.Default, result.Report);
+                tables.Add(table);
+                result.Write(PathDefine.GetConfigDataPath(name), ProtobufHelper.ToBytes(table.Table));
+                if (source.Exists(row => row.Cells.Any(cell => CellValue.IsTranslated(cell.Value))))
+                {
+                    var english = new SourceTable(type, file, source, Languages.English, _ => { });
+                    result.Write(
+                        PathDefine.GetConfigDataPath(name), ProtobufHelper.ToBytes(english.Table), Languages.English);
+                }
+            }
+            catch (JsonException error)
+            {
+                var place = error.Message.IndexOf(" LineNumber:", StringComparison.Ordinal);
+                var text = place < 0 ? error.Message : error.Message[..place];
+                result.Report(new Mistake(file, (int)(error.LineNumber ?? 0) + 1, text));
+            }
+        }
+
+        TableReferences.Check(tables);
+    }
+}
