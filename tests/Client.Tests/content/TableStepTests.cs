@@ -5,7 +5,7 @@ using Orv.Config;
 namespace FleetClient.Tests.Content;
 
 /// <summary>From readable sources to table files.</summary>
-public sealed class TableStepTests : IDisposable
+public sealed class TableStepTests : System.IDisposable
 {
     private readonly DirectoryInfo root = Directory.CreateTempSubdirectory("fleet-content-");
 
