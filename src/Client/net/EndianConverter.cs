@@ -1,13 +1,11 @@
 namespace FleetClient;
 
 /// <summary>Integers as bytes, the most significant first.</summary>
-public sealed class EndianConverter
+public sealed class EndianConverter : BaseSingleton<EndianConverter>
 {
     private EndianConverter()
     {
     }
-
-    public static EndianConverter Instance { get; } = new();
 
     public byte[] GetBytes(int value) => GetBytes(value, 4);
 

@@ -1,5 +1,4 @@
 using System.Text;
-using FleetEngine;
 using PB;
 using ProtoBuf;
 using ProtoBuf.Meta;
@@ -8,18 +7,16 @@ namespace FleetClient;
 
 /// <summary>
 /// Turns messages into bytes and back. A member that the bytes leave out reads as 0, false, null or an empty list, also
-/// when 0 is no value of its enumeration. Members that a class does not know survive a round trip. Any thread.
+/// when 0 is no value of its enumeration. Members that a class does not know survive a round trip. Any thread, except
+/// <see cref="Deserialize"/>.
 /// </summary>
 public static class ProtobufNetUtil
 {
-    /// <summary>Shows a text and a button over everything else. The client's services put themselves here.</summary>
+    /// <summary>Shows a text and a button over everything else. Set by whoever owns the popups.</summary>
     public static Action<string, string> ShowTopPopup { get; set; } = (_, _) => { };
 
-    /// <summary>
-    /// Ends the connection for good and leads the player back to the login with this text. The client's services put
-    /// themselves here.
-    /// </summary>
-    public static Action<string> GiveUpSession { get; set; } = _ => { };
+    /// <summary>Shows a text and leads the player back to the login. Set by whoever owns the popups.</summary>
+    public static Action<string> ReturnToLogin { get; set; } = _ => { };
 
     public static byte[] Serialize<T>(T message)
     {
@@ -30,7 +27,7 @@ public static class ProtobufNetUtil
 
     /// <summary>
     /// The message, or null when the bytes don't hold one. Then the failure is in the log and the player knows: an
-    /// unreadable recording closes nothing, any other message ends the session.
+    /// unreadable recording closes nothing, any other message ends the session. Main thread.
     /// </summary>
     public static T? Deserialize<T>(byte[] data)
         where T : class
@@ -45,7 +42,7 @@ public static class ProtobufNetUtil
             var bytes = typeof(T).IsDefined(typeof(ConfidentialAttribute), inherit: false)
                 ? $"length:{data.Length}"
                 : $"bytes:{GetBytesString(data)}";
-            EngineLog.Error($"Protobuf Deserialize, type: {typeof(T).FullName} : {bytes}"
+            Logger.LogErrorUnlimited($"Protobuf Deserialize, type: {typeof(T).FullName} : {bytes}"
                 + $" : Message({failure.Message}) : StackTrace({failure.StackTrace})");
         }
 
@@ -55,7 +52,8 @@ public static class ProtobufNetUtil
         }
         else
         {
-            GiveUpSession("协议解析异常");
+            ReturnToLogin("协议解析异常");
+            EventManager.Instance.TriggerEvent(EventIdDefine.Network_DisconnectAndNotReconnect);
         }
 
         return null;

@@ -11,13 +11,17 @@ public sealed class ProtobufNetUtilTests : IDisposable
     public ProtobufNetUtilTests()
     {
         ProtobufNetUtil.ShowTopPopup = (text, button) => shown.Add($"{text}/{button}");
-        ProtobufNetUtil.GiveUpSession = shown.Add;
+        ProtobufNetUtil.ReturnToLogin = shown.Add;
+        EventManager.Instance.Init();
+        EventManager.Instance.AddListener(
+            EventIdDefine.Network_DisconnectAndNotReconnect, () => shown.Add("disconnected"));
     }
 
     public void Dispose()
     {
         ProtobufNetUtil.ShowTopPopup = (_, _) => { };
-        ProtobufNetUtil.GiveUpSession = _ => { };
+        ProtobufNetUtil.ReturnToLogin = _ => { };
+        EventManager.Instance.DestroySingleton();
         host.Dispose();
     }
 
@@ -34,7 +38,7 @@ public sealed class ProtobufNetUtilTests : IDisposable
         Assert.Null(ProtobufNetUtil.Deserialize<S2CHeartBeat>(bytes));
 
         host.ExpectError($"Protobuf Deserialize, type: PB.S2CHeartBeat : bytes:{string.Join(',', bytes)}, : Message(");
-        Assert.Equal(["协议解析异常"], shown);
+        Assert.Equal(["协议解析异常", "disconnected"], shown);
     }
 
     [Fact]
