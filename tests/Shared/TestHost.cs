@@ -26,6 +26,9 @@ public sealed class TestHost : IDisposable
 
     public Folders Folders { get; }
 
+    /// <summary>Keys, mouse and fingers for the engine to read.</summary>
+    public HeadlessInput Input => (HeadlessInput)Engine.Services.Input;
+
     /// <summary>Every line written to the log so far.</summary>
     public ConcurrentQueue<string> Lines { get; } = new();
 

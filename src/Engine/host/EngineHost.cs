@@ -28,6 +28,8 @@ public sealed partial class EngineHost : IDisposable
         Clock.Reset();
         Scenes.Reset();
         App.Reset();
+        Input.Reset(services.Input);
+        AddSystem(FramePhase.Input, Input.Step);
         Preferences = new PreferenceStore(Path.Combine(services.Folders.Persistent, "preferences.json"));
     }
 

@@ -8,6 +8,8 @@ public sealed class EngineServices
 {
     public IWindow Window { get; init; } = new HeadlessWindow();
 
+    public IInputSource Input { get; init; } = new HeadlessInput();
+
     public required Folders Folders { get; init; }
 
     public string ProductName { get; init; } = "FleetClient";

@@ -1,0 +1,184 @@
+using System.Numerics;
+
+namespace FleetEngine.Tests;
+
+public sealed class InputTests : IDisposable
+{
+    private readonly TestHost host = TestHost.Create();
+    private readonly List<string> events = [];
+
+    public InputTests()
+    {
+        Fingers.WentDown += finger => events.Add($"down {finger.Index}");
+        Fingers.Tapped += finger => events.Add($"tap {finger.Index} x{finger.TapCount}");
+    }
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void ATouchRunsFromBeganToEndedAndIsListedInTheFrameOfItsRelease()
+    {
+        host.Input.Touch(0, 100, 50);
+        host.RunFrames();
+        var finger = Assert.Single(Fingers.All);
+        Assert.Equal((FingerPhase.Began, new Vector2(100, 50), Vector2.Zero), (finger.Phase, finger.Position, finger.Delta));
+
+        host.Input.Touch(0, 140, 50);
+        host.RunFrames();
+        Assert.Equal((FingerPhase.Moved, new Vector2(40, 0)), (finger.Phase, finger.Delta));
+
+        // A drag begins where the finger went down: what it then writes is what the next movement counts from.
+        finger.Position = finger.StartPosition;
+        host.RunFrames();
+        Assert.Equal((new Vector2(100, 50), new Vector2(40, 0)), (finger.LastPosition, finger.Delta));
+
+        host.Input.Lift(0);
+        host.RunFrames();
+        Assert.Equal((FingerPhase.Ended, finger), (finger.Phase, Assert.Single(Fingers.All)));
+        host.RunFrames();
+        Assert.Empty(Fingers.All);
+        Assert.Equal(["down 0"], events);
+    }
+
+    [Theory]
+    [InlineData(0.05, 5, "tap 0 x1")]
+    [InlineData(0.5, 5, null)]
+    [InlineData(0.05, 60, null)]
+    public void ATapIsShortAndNearlyUnmoved(double seconds, float strayed, string? expected)
+    {
+        host.Input.Touch(0, 100, 100);
+        host.RunFrames();
+        host.Input.Touch(0, 100 + strayed, 100);
+        host.RunFrames();
+        host.Input.Touch(0, 100, 100);
+        host.RunFrames(1, seconds);
+        host.Input.Lift(0);
+        host.RunFrames();
+        Assert.Equal(expected is null ? ["down 0"] : ["down 0", expected], events);
+    }
+
+    [Fact]
+    public void TapsInARowAreCountedAndAPauseBeginsAnew()
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            // Pressed and released between two frames: seen all the same.
+            host.Input.Touch(0, 10, 10);
+            host.Input.Lift(0);
+            host.RunFrames(2, 0.01);
+            host.RunFrames(1, i == 1 ? 0.3 : 0.01);
+        }
+
+        Assert.Equal(["down 0", "tap 0 x1", "down 0", "tap 0 x2", "down 0", "tap 0 x1"], events);
+    }
+
+    [Fact]
+    public void AHeldKeyMirrorsTheMouseAsASecondFinger()
+    {
+        host.Input.Touch(0, 540, 360);
+        host.Input.Press(Fingers.MirrorKey);
+        host.RunFrames();
+        host.Input.Touch(0, 440, 360);
+        host.RunFrames();
+        Assert.Equal([new Vector2(440, 360), new Vector2(840, 360)], Fingers.All.Select(finger => finger.Position));
+        Assert.Equal([new Vector2(-100, 0), new Vector2(100, 0)], Fingers.All.Select(finger => finger.Delta));
+
+        host.Input.Release(Fingers.MirrorKey);
+        host.RunFrames(2);
+        Assert.Equal(0, Assert.Single(Fingers.All).Index);
+    }
+
+    [Fact]
+    public void TheWheelIsAnAxisAndPinchesWhereThatIsSwitchedOn()
+    {
+        host.Input.TurnWheel(-1);
+        host.RunFrames();
+        Assert.Equal(-0.1f, Input.GetAxis("Mouse ScrollWheel"), 5);
+        Assert.Empty(Fingers.All);
+
+        Fingers.PinchPerNotch = 60f;
+        host.Input.TurnWheel(-1);
+        var closed = 0f;
+        for (var i = 0; i < 120; i++)
+        {
+            host.RunFrames();
+            if (Fingers.All is [var first, var second])
+            {
+                closed += Vector2.Distance(first.LastPosition, second.LastPosition)
+                    - Vector2.Distance(first.Position, second.Position);
+            }
+        }
+
+        Assert.Equal(60f, closed, 2);
+        Assert.Empty(Fingers.All);
+        Assert.Empty(events);
+    }
+
+    [Fact]
+    public void TheUiMarksFingersAndKeepsTheWheel()
+    {
+        var button = new SceneObject("button");
+        Input.Ui = new HalfScreen(button);
+        host.Input.Touch(0, 100, 100);
+        host.RunFrames();
+        host.Input.Touch(0, 900, 100);
+        host.Input.TurnWheel(1);
+        host.RunFrames();
+        var finger = Fingers.All[0];
+        Assert.Equal((true, false), (finger.StartedOverUi, finger.IsOverUi));
+        Assert.Equal((1, 0), (finger.StartHits.Count, finger.Hits.Count));
+        Assert.Equal(0.1f, Input.GetAxis(Input.WheelAxis), 5);
+
+        host.Input.Pointer = new Vector2(100, 100);
+        host.Input.TurnWheel(1);
+        host.RunFrames();
+        Assert.Equal((1f, 0f), (Input.WheelNotches, Input.GetAxis(Input.WheelAxis)));
+    }
+
+    [Fact]
+    public void KeysGoDownOnceAreHeldAndGoUp()
+    {
+        host.Input.Press(Key.Escape);
+        host.Input.Type("舰😀");
+        host.RunFrames();
+        Assert.Equal((true, true, false, "舰😀"),
+            (Input.WentDown(Key.Escape), Input.IsHeld(Key.Escape), Input.WentUp(Key.Escape), Input.TypedText));
+        host.RunFrames();
+        Assert.Equal((false, true, ""), (Input.WentDown(Key.Escape), Input.IsHeld(Key.Escape), Input.TypedText));
+        host.Input.Release(Key.Escape);
+        host.RunFrames();
+        Assert.Equal((false, true), (Input.IsHeld(Key.Escape), Input.WentUp(Key.Escape)));
+
+        host.Input.Press(Key.Q);
+        host.Input.Release(Key.Q);
+        host.RunFrames();
+        Assert.True(Input.WentDown(Key.Q));
+        host.RunFrames();
+        Assert.True(Input.WentUp(Key.Q));
+    }
+
+    [Fact]
+    public void AFailingListenerDoesNotStopTheOthers()
+    {
+        Fingers.WentDown += _ => throw new InvalidOperationException("broken listener");
+        Fingers.WentDown += _ => events.Add("next");
+        host.Input.Touch(0, 1, 1);
+        host.RunFrames();
+        host.ExpectError("broken listener");
+        Assert.Equal(["down 0", "next"], events);
+    }
+
+    /// <summary>A UI that covers the left half of the screen and scrolls there.</summary>
+    private sealed class HalfScreen(SceneObject cover) : IUiTargets
+    {
+        public void Collect(Vector2 screenPosition, List<SceneObject> hits)
+        {
+            if (TakesWheel(screenPosition))
+            {
+                hits.Add(cover);
+            }
+        }
+
+        public bool TakesWheel(Vector2 screenPosition) => screenPosition.X < 640;
+    }
+}
