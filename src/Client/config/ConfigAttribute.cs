@@ -1,4 +1,5 @@
 namespace Orv;
 
-/// <summary>Marks the class of a config table.</summary>
+/// <summary>Marks the classes of config tables.</summary>
+[AttributeUsage(AttributeTargets.Class)]
 public sealed class ConfigAttribute : BaseAttribute;

@@ -17,7 +17,7 @@ public interface IConfigTable
     long KeyOf(IConfig row);
 
     /// <summary>Adds the rows of a table file. Bytes that are none give an <see cref="InvalidDataException"/>.</summary>
-    internal void ReadFrom(ReadOnlySpan<byte> file);
+    void ReadFrom(ReadOnlySpan<byte> file);
 
     /// <summary>Writes the rows as a table file.</summary>
     internal void WriteTo(WireWriter file);

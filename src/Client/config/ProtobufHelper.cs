@@ -17,7 +17,7 @@ public static class ProtobufHelper
         try
         {
             result = Decode(type, message);
-            (result as ProtoObject)?.EndInit();
+            (result as ISupportInitialize)?.EndInit();
         }
         catch (Exception error)
         {
@@ -33,7 +33,7 @@ public static class ProtobufHelper
         var message = new byte[stream.Length - stream.Position];
         stream.ReadExactly(message);
         var result = Decode(type, message);
-        (result as ProtoObject)?.EndInit();
+        (result as ISupportInitialize)?.EndInit();
         return result;
     }
 

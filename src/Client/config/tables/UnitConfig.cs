@@ -18,4 +18,25 @@ public sealed class UnitConfig : ProtoObject, IConfig
 }
 
 [Config]
-public sealed class UnitConfigCategory : ConfigTable<UnitConfigCategory, UnitConfig>;
+public sealed class UnitConfigCategory : ConfigTable<UnitConfigCategory, UnitConfig>
+{
+    /// <summary>
+    /// The row of a unit. No start loads this table, so the first call does. A unit without a row is logged as an error
+    /// and must not be made.
+    /// </summary>
+    public static UnitConfig? Find(int configId)
+    {
+        if (Instance is null)
+        {
+            ConfigComponent.Instance?.LoadConfig(typeof(UnitConfigCategory));
+        }
+
+        var row = Instance?.Get(configId);
+        if (row is null)
+        {
+            Log.Error($"UnitConfig has no row {configId}.");
+        }
+
+        return row;
+    }
+}

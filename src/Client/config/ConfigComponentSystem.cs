@@ -1,0 +1,34 @@
+namespace Orv;
+
+/// <summary>
+/// Loads tables by their class. Every call decodes the file again and puts a new table in the place of the old one;
+/// whoever holds the old one or its rows keeps them unchanged. Main thread only.
+/// </summary>
+public static class ConfigComponentSystem
+{
+    /// <summary>Where the files come from. To be set before the first load.</summary>
+    public static IConfigFiles? Files { get; set; }
+
+    /// <summary>
+    /// Loads one table. A missing file is an error for the caller. A damaged one is logged and leaves the table in use
+    /// in its place.
+    /// </summary>
+    public static void LoadConfig(this ConfigComponent self, Type configType)
+    {
+        var path = PathDefine.GetConfigDataPath(configType.Name);
+        self.Install(configType, Files?.Load(path) ?? throw Missing(path));
+    }
+
+    /// <inheritdoc cref="LoadConfig"/>
+    public static async OrvTask LoadConfigAsync(this ConfigComponent self, Type configType)
+    {
+        var path = PathDefine.GetConfigDataPath(configType.Name);
+        var loading = Files?.LoadAsync(path) ?? throw Missing(path);
+        self.Install(configType, await loading ?? throw Missing(path));
+    }
+
+    private static void Install(this ConfigComponent self, Type configType, byte[] file) =>
+        self.AllConfig[configType] = ProtobufHelper.FromBytes(configType, file, 0, file.Length);
+
+    private static FileNotFoundException Missing(string path) => new($"There is no table file {path}.", path);
+}

@@ -1,0 +1,29 @@
+namespace Orv;
+
+/// <summary>
+/// Table files in a folder as ContentBuilder fills it. A language takes the files that differ in it from a folder of its
+/// own and all others from the common one.
+/// </summary>
+public sealed class FolderConfigFiles(string folder, string language = "") : IConfigFiles
+{
+    public byte[]? Load(string path)
+    {
+        var own = Path.Combine(folder, language, path);
+        var file = File.Exists(own) ? own : Path.Combine(folder, path);
+        return File.Exists(file) ? File.ReadAllBytes(file) : null;
+    }
+
+    public OrvTask<byte[]?> LoadAsync(string path)
+    {
+        var task = OrvTask<byte[]?>.Create(fromPool: true);
+        task.SetResult(Load(path));
+        return task;
+    }
+
+    public IEnumerable<string> List()
+    {
+        var tables = Path.GetDirectoryName(PathDefine.GetConfigDataPath(""))!;
+        var files = new DirectoryInfo(Path.Combine(folder, tables));
+        return files.Exists ? files.EnumerateFiles("*.bytes").Select(file => $"{tables}/{file.Name}") : [];
+    }
+}

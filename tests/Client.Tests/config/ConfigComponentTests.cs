@@ -1,0 +1,146 @@
+using Orv;
+using Orv.Config;
+
+namespace FleetClient.Tests.Config;
+
+/// <summary>Loading tables by their class, as the client does.</summary>
+public sealed class ConfigComponentTests : System.IDisposable
+{
+    private readonly TestHost host = TestHost.Create();
+    private readonly Files files = new();
+    private readonly Scene scene;
+    private readonly ConfigComponent component;
+
+    public ConfigComponentTests()
+    {
+        EventSystem.Instance.Add(
+            [typeof(ConfigAwakeSystem), typeof(ConfigComponent_SetConfigLoader_Awake), typeof(ConfigDestroySystem)]);
+        ConfigComponentSystem.Files = files;
+        scene = EntitySceneFactory.CreateScene(zone: 0, SceneType.Process, "Process");
+        component = scene.AddComponent<ConfigComponent>();
+    }
+
+    [Fact]
+    public void ALoadReplacesTheTableUnlessItsFileIsDamagedOrMissing()
+    {
+        files[typeof(TextCategory)] = [0x0A, 0x02, 0x10, 0x07];
+        component.LoadConfig(typeof(TextCategory));
+        var first = TextCategory.Instance;
+        Assert.NotNull(first!.Get(7));
+
+        component.LoadConfig(typeof(TextCategory));
+        var second = TextCategory.Instance;
+        Assert.NotSame(first, second);
+        Assert.Same(second, component.AllConfig[typeof(TextCategory)]);
+
+        files.Remove(typeof(TextCategory));
+        Assert.Throws<FileNotFoundException>(() => component.LoadConfig(typeof(TextCategory)));
+        Assert.Same(second, component.AllConfig[typeof(TextCategory)]);
+
+        files[typeof(TextCategory)] = [0x0A, 0x02, 0x10];
+        component.LoadConfig(typeof(TextCategory));
+        Assert.Null(component.AllConfig[typeof(TextCategory)]);
+        Assert.Same(second, TextCategory.Instance);
+        host.ExpectError("protobuf 解析异常，类型：TextCategory");
+    }
+
+    [Fact]
+    public void TheStartWaitsForItsLaterTablesAndEndsAtAMissingOne()
+    {
+        foreach (var table in ConfigSchedule.BeforeStart.Concat(ConfigSchedule.AfterStart))
+        {
+            files[table] = [];
+        }
+
+        files.Remove(typeof(LoadingCategory));
+        files.IsSlow = true;
+        Exception? failure = null;
+        Run().Coroutine();
+
+        Assert.Equal(ConfigSchedule.BeforeStart, component.AllConfig.Keys);
+        while (failure is null)
+        {
+            files.Deliver();
+        }
+
+        Assert.IsType<FileNotFoundException>(failure);
+        Assert.Equal(
+            ConfigSchedule.BeforeStart.Concat(ConfigSchedule.AfterStart.TakeWhile(table => table != typeof(LoadingCategory))),
+            component.AllConfig.Keys);
+
+        async OrvTask Run()
+        {
+            try
+            {
+                await component.LoadStartTables();
+            }
+            catch (FileNotFoundException error)
+            {
+                failure = error;
+            }
+        }
+    }
+
+    [Fact]
+    public void UnitsLoadTheirTableThemselvesAndAreRefusedWithoutARow()
+    {
+        files[typeof(UnitConfigCategory)] = [0x0A, 0x02, 0x08, 0x05];
+
+        Assert.Equal(5, UnitConfigCategory.Find(5)!.Id);
+        Assert.Null(UnitConfigCategory.Find(6));
+        host.ExpectError("UnitConfig has no row 6.");
+    }
+
+    [Fact]
+    public void TheLoaderHandsOutFilesUndecoded()
+    {
+        files[typeof(TextCategory)] = [1, 2];
+        var all = new Dictionary<string, byte[]>();
+
+        component.ConfigLoader!.GetAllConfigBytes(all);
+
+        Assert.Equal([1, 2], all["TextCategory"]);
+        Assert.Null(component.ConfigLoader.GetOneConfigBytes("AudioCategory"));
+    }
+
+    public void Dispose()
+    {
+        scene.Dispose();
+        Assert.Null(ConfigComponent.Instance);
+        ConfigComponentSystem.Files = null;
+        EventSystem.Instance.Dispose();
+        host.Dispose();
+    }
+
+    /// <summary>Table files in memory, which come at once or when they are delivered.</summary>
+    private sealed class Files : Dictionary<Type, byte[]>, IConfigFiles
+    {
+        private readonly Queue<(string Path, OrvTask<byte[]?> Task)> asked = [];
+
+        public bool IsSlow { get; set; }
+
+        public byte[]? Load(string path) => this.FirstOrDefault(file => PathOf(file.Key) == path).Value;
+
+        public OrvTask<byte[]?> LoadAsync(string path)
+        {
+            var task = OrvTask<byte[]?>.Create(fromPool: true);
+            asked.Enqueue((path, task));
+            if (!IsSlow)
+            {
+                Deliver();
+            }
+
+            return task;
+        }
+
+        public IEnumerable<string> List() => Keys.Select(PathOf);
+
+        public void Deliver()
+        {
+            var (path, task) = asked.Dequeue();
+            task.SetResult(Load(path));
+        }
+
+        private static string PathOf(Type table) => PathDefine.GetConfigDataPath(table.Name);
+    }
+}

@@ -1,0 +1,26 @@
+namespace FleetClient.Inspect.Tables;
+
+public sealed class FindTakenKeys : ICommand
+{
+    public string Name => "config duplicates";
+
+    public string Arguments => "";
+
+    public string Summary => "Reports the rows of all table files that nothing finds, as an earlier row has their key.";
+
+    public void Run(string[] arguments, TextWriter output)
+    {
+        var found = 0;
+        foreach (var (name, type) in TableFiles.All)
+        {
+            var table = TableFiles.Read(type);
+            foreach (var rows in table?.Rows.GroupBy(table.KeyOf).Where(rows => rows.Count() > 1) ?? [])
+            {
+                found++;
+                output.WriteLine($"{name}: {string.Join("; ", rows.Select(table!.DescribeKey))}");
+            }
+        }
+
+        output.WriteLine(found == 0 ? "Every key is there once." : $"{found} keys are there more than once.");
+    }
+}

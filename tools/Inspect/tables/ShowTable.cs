@@ -1,0 +1,43 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using Orv;
+
+namespace FleetClient.Inspect.Tables;
+
+public sealed class ShowTable : ICommand
+{
+    private static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    public string Name => "config show";
+
+    public string Arguments => "TABLE [KEY ...]";
+
+    public string Summary => "Prints a table, a row a line, or the row with this key. Columns that are empty are left out.";
+
+    public void Run(string[] arguments, TextWriter output)
+    {
+        var table = TableFiles.Read(arguments.FirstOrDefault("?"));
+        var keys = table.Columns.Where(column => column.IsKey).ToList();
+        var wanted = arguments.Skip(1).ToList();
+        var rows = table.Rows
+            .Where(row => wanted.Zip(keys).All(pair => $"{pair.Second.GetValue(row)}" == pair.First))
+            .ToList();
+        if (rows.Count == 0 && wanted.Count > 0)
+        {
+            throw new UsageException(
+                $"{arguments[0]} has no row {string.Join(' ', wanted)}; its key is {string.Join(" and ", keys.Select(key => key.Name))}.");
+        }
+
+        var separator = wanted.Count > 0 && rows.Count == 1 ? "\n" : "  ";
+        foreach (var row in rows)
+        {
+            output.WriteLine(string.Join(separator, Filled(table, row)));
+        }
+    }
+
+    private static IEnumerable<string> Filled(IConfigTable table, IConfig row) =>
+        from column in table.Columns
+        let value = column.GetValue(row)
+        where value is not (null or 0 or 0f or false)
+        select $"{column.Name} {JsonSerializer.Serialize(value, Readable)}";
+}
