@@ -11,15 +11,17 @@ public sealed class ResultTable
     private readonly List<(string Name, string Measured, string Aim)> rows = [];
 
     /// <summary>Measures our code against a baseline that does the same bare work.</summary>
-    public void Ratio(string name, double? aim, Action ours, Action baseline, int rounds = 15)
+    /// <param name="cleanUp">Runs after each turn of either side, unmeasured.</param>
+    public void Ratio(
+        string name, double? aim, Action ours, Action baseline, int rounds = 15, Action? cleanUp = null)
     {
-        ours();
-        baseline();
+        Seconds(ours, cleanUp);
+        Seconds(baseline, cleanUp);
         double bestOurs = double.MaxValue, bestBaseline = double.MaxValue;
         for (var i = 0; i < rounds; i++)
         {
-            bestBaseline = Math.Min(bestBaseline, Seconds(baseline));
-            bestOurs = Math.Min(bestOurs, Seconds(ours));
+            bestBaseline = Math.Min(bestBaseline, Seconds(baseline, cleanUp));
+            bestOurs = Math.Min(bestOurs, Seconds(ours, cleanUp));
         }
 
         Add(name, $"{bestOurs / bestBaseline:0.00} x  ({bestOurs * 1000:0.000} ms / {bestBaseline * 1000:0.000} ms)",
@@ -66,10 +68,12 @@ public sealed class ResultTable
         }
     }
 
-    private static double Seconds(Action action)
+    private static double Seconds(Action action, Action? cleanUp)
     {
         var start = Stopwatch.GetTimestamp();
         action();
-        return Stopwatch.GetElapsedTime(start).TotalSeconds;
+        var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+        cleanUp?.Invoke();
+        return seconds;
     }
 }

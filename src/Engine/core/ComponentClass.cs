@@ -16,8 +16,11 @@ internal sealed class ComponentClass
 {
     private static readonly Dictionary<Type, ComponentClass> Known = [];
 
+    private readonly Lazy<ComponentCopier> copier;
+
     private ComponentClass(Type type)
     {
+        copier = new Lazy<ComponentCopier>(() => new ComponentCopier(type));
         Order = type.GetCustomAttribute<ExecutionOrderAttribute>(inherit: true)?.Order ?? 0;
         Callbacks = (typeof(IFrameUpdate).IsAssignableFrom(type) ? FrameCallbackKinds.Frame : 0)
             | (typeof(ILateUpdate).IsAssignableFrom(type) ? FrameCallbackKinds.Late : 0)
@@ -27,6 +30,8 @@ internal sealed class ComponentClass
     public int Order { get; }
 
     public FrameCallbackKinds Callbacks { get; }
+
+    public ComponentCopier Copier => copier.Value;
 
     public static ComponentClass Of(Type type)
     {

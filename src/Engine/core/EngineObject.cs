@@ -23,6 +23,9 @@ public abstract class EngineObject
     /// <summary>The last callbacks have run and the object has left its tree.</summary>
     internal bool IsGone { get; private protected set; }
 
+    /// <summary>The copy of this object while its tree is being copied.</summary>
+    internal EngineObject? Twin { get; set; }
+
     /// <summary>True for an object that is there and not about to go.</summary>
     public static bool Exists([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] EngineObject? thing) =>
         thing is { IsDoomed: false };

@@ -246,7 +246,7 @@ public sealed partial class SceneObject : EngineObject
         Transform.Perish();
     }
 
-    private T Add<T>(T component) where T : Component
+    internal T Add<T>(T component) where T : Component
     {
         if (IsUsedTooLate())
         {

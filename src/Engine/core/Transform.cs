@@ -221,6 +221,13 @@ public sealed partial class Transform : Component
     public void Translate(Vector3 way, bool inWorld = false) =>
         Position += inWorld ? way : TransformDirection(way);
 
+    /// <summary>Takes over the local values of another transform.</summary>
+    internal void TakeOver(Transform original)
+    {
+        (localPosition, localRotation, localScale) = (original.localPosition, original.localRotation, original.localScale);
+        Invalidate();
+    }
+
     internal override void Perish()
     {
         base.Perish();

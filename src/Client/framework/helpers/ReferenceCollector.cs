@@ -8,6 +8,7 @@ public sealed class ReferenceCollector : Component
     private Dictionary<string, EngineObject>? dict;
 
     /// <summary>The pairs as authored; of two with one key the first counts.</summary>
+    [Authored]
     public List<ReferenceCollectorData> data { get; set; } = [];
 
     public EngineObject? GetObject(string key) => (dict ??= Index()).GetValueOrDefault(key);

@@ -1,0 +1,117 @@
+using System.Numerics;
+
+namespace FleetEngine.Tests;
+
+public sealed class CopyTests : IDisposable
+{
+    private readonly TestHost host = TestHost.Create();
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void ReferencesWithinTheTreeLeadIntoTheCopyAndOthersStay()
+    {
+        var outside = new SceneObject("outside");
+        var original = new SceneObject("panel") { Tag = "hud", Layer = 5 };
+        var child = new SceneObject("child", original.Transform) { Active = false };
+        child.Transform.LocalPosition = new Vector3(1, 2, 3);
+        var owner = original.AddComponent<Holder>();
+        var held = child.AddComponent<Holder>();
+        held.Enabled = false;
+        owner.Inside = held;
+        owner.Outside = outside;
+        owner.Any = child.Transform;
+        owner.ByName["child"] = child;
+        owner.Parts = [new Part("a", child) { Next = new Part("b", outside) }];
+        owner.Pairs = [new Pair("child", child), new Pair("outside", outside)];
+        owner.Runtime = 7;
+
+        var copy = SceneObject.Instantiate(original, outside.Transform);
+        var copied = copy.GetComponent<Holder>()!;
+        var copiedChild = copy.Transform.GetChild(0).Owner;
+
+        Assert.Equal(("panel", "hud", 5), (copy.Name, copy.Tag, copy.Layer));
+        Assert.Equal(("outside/panel/child", false, new Vector3(1, 2, 3)),
+            (copiedChild.ToString(), copiedChild.Active, copiedChild.Transform.LocalPosition));
+        Assert.Same(copiedChild.GetComponent<Holder>(), copied.Inside);
+        Assert.False(copied.Inside!.Enabled);
+        Assert.Same(outside, copied.Outside);
+        Assert.Same(copiedChild.Transform, copied.Any);
+        Assert.Same(copiedChild, copied.ByName["child"]);
+        Assert.Equal([new Pair("child", copiedChild), new Pair("outside", outside)], copied.Pairs);
+        Assert.Equal(("a", copiedChild), (copied.Parts[0].Name, copied.Parts[0].Target));
+        Assert.Equal(("b", outside), (copied.Parts[0].Next!.Name, copied.Parts[0].Next!.Target));
+        Assert.Equal(0, copied.Runtime);
+
+        // The original is as it was and shares no collection with its copy.
+        copied.ByName.Clear();
+        copied.Parts[0].Next!.Name = "changed";
+        Assert.Same(child, owner.ByName["child"]);
+        Assert.Equal("b", owner.Parts[0].Next!.Name);
+    }
+
+    [Fact]
+    public void CallbacksOfACopyRunWhenAllOfItIsFilledIn()
+    {
+        var original = new SceneObject("a") { Active = false };
+        original.AddComponent<Holder>().Inside = new SceneObject("b", original.Transform).AddComponent<Holder>();
+        original.Active = true;
+        Holder.SeenWhenCreated.Clear();
+
+        var copy = SceneObject.Instantiate(original.GetComponent<Holder>()!);
+        Assert.Equal([copy.Inside, null], Holder.SeenWhenCreated);
+    }
+
+    [Fact]
+    public void AnObjectCanBeCopiedIntoItself()
+    {
+        var original = new SceneObject("a");
+        var child = new SceneObject("b", original.Transform);
+        var copy = SceneObject.Instantiate(original, child.Transform);
+        Assert.Equal("a/b/a", copy.ToString());
+        Assert.Equal(0, copy.Transform.GetChild(0).ChildCount);
+    }
+
+    private sealed class Holder : Component
+    {
+        public static readonly List<Holder?> SeenWhenCreated = [];
+
+        [Authored]
+        private SceneObject? hidden;
+
+        [Authored]
+        public Holder? Inside { get; set; }
+
+        [Authored]
+        public EngineObject? Any { get; set; }
+
+        [Authored]
+        public Dictionary<string, SceneObject> ByName { get; private set; } = [];
+
+        [Authored]
+        public Part[] Parts { get; set; } = [];
+
+        [Authored]
+        public List<Pair> Pairs { get; set; } = [];
+
+        public SceneObject? Outside
+        {
+            get => hidden;
+            set => hidden = value;
+        }
+
+        public int Runtime { get; set; }
+
+        protected override void OnCreated() => SeenWhenCreated.Add(Inside);
+    }
+
+    private readonly record struct Pair(string Name, SceneObject Target);
+
+    [Authored]
+    private sealed record Part(string Name, SceneObject Target)
+    {
+        public string Name { get; set; } = Name;
+
+        public Part? Next { get; set; }
+    }
+}
