@@ -32,6 +32,9 @@ public static class Clock
     public static double RealNow =>
         realStart is { } start ? Stopwatch.GetElapsedTime(start).TotalSeconds : simulatedNow;
 
+    /// <summary>True under the driver that follows the machine's clock.</summary>
+    internal static bool IsRealTime => realStart is not null;
+
     /// <summary>The number of the current frame; the first one is 1.</summary>
     public static int Frame { get; private set; }
 

@@ -30,6 +30,8 @@ public sealed partial class EngineHost : IDisposable
         App.Reset();
         Input.Reset(services.Input);
         AddSystem(FramePhase.Input, Input.Step);
+        Tweens.Reset();
+        AddSystem(FramePhase.Animation, Tweens.Step);
         Preferences = new PreferenceStore(Path.Combine(services.Folders.Persistent, "preferences.json"));
     }
 

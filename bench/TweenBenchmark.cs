@@ -1,0 +1,42 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient.Bench;
+
+/// <summary>1,000 running tweens of every common kind in a steady frame.</summary>
+public sealed class TweenBenchmark : IBenchmark
+{
+    private const int Count = 1000;
+
+    public void Run(ResultTable table)
+    {
+        using var folder = new TemporaryFolder();
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
+        var values = new float[Count];
+        for (var i = 0; i < Count; i++)
+        {
+            var place = i;
+            var thing = new SceneObject("ship").Transform;
+            var tween = (i % 4) switch
+            {
+                0 => Tweens.To(() => values[place], value => values[place] = value, 100f, 2f),
+                1 => thing.MoveTo(Vector3.One, 2f),
+                2 => thing.ScaleTo(2f, 2f),
+                _ => new Sequence().Append(thing.LocalMoveYTo(5f, 1f)).Append(thing.LocalMoveYTo(0f, 1f)),
+            };
+            tween.SetLoops(-1, LoopKind.BackAndForth);
+        }
+
+        table.Allocation("one steady frame of 1,000 tweens", () => engine.RunFrames(1));
+        table.Ratio("1,000 tweens stepped, against bare arithmetic", null, () => engine.RunFrames(100), () =>
+        {
+            for (var frame = 0; frame < 100; frame++)
+            {
+                for (var i = 0; i < Count; i++)
+                {
+                    values[i] = 100f * (float)Easing.Apply(Ease.OutQuad, frame / 100.0);
+                }
+            }
+        });
+    }
+}

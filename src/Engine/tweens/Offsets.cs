@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>The ways of shakes and punches, as offsets that end at zero.</summary>
+internal static class Offsets
+{
+    public static Vector3[] Shake(float duration, Vector3 strength, int vibrato, float randomness, bool fadeOut)
+    {
+        var offsets = Swings(duration, vibrato);
+        strength = Vector3.Abs(strength);
+        var reach = strength.Length();
+        var random = RandomSource.Shared;
+        var angle = random.Range(0f, 360f);
+        for (var i = 0; i < offsets.Length - 1; i++)
+        {
+            // Each swing goes to the other side, a little off the line, and out of the plane as well.
+            angle += 180f + random.Range(-randomness, randomness);
+            var way = Vector3.Transform(Maths.Right, Maths.AngleAxis(angle, Maths.Forward));
+            way = Vector3.Transform(way, Maths.AngleAxis(random.Range(-randomness, randomness), Maths.Up));
+            var weight = fadeOut ? 1f - (float)i / offsets.Length : 1f;
+            offsets[i] = Vector3.Clamp(way * reach, -strength, strength) * weight;
+        }
+
+        return offsets;
+    }
+
+    public static Vector3[] Punch(float duration, Vector3 amount, int vibrato, float elasticity)
+    {
+        var offsets = Swings(duration, vibrato);
+        for (var i = 0; i < offsets.Length - 1; i++)
+        {
+            var side = i % 2 == 0 ? 1f : -Maths.Clamp01(elasticity);
+            offsets[i] = amount * side * (1f - (float)i / offsets.Length);
+        }
+
+        return offsets;
+    }
+
+    /// <summary>Room for the swings of a time, at least out and back; the last offset stays zero.</summary>
+    private static Vector3[] Swings(float duration, int vibrato) =>
+        new Vector3[Math.Max(2, Maths.ToInt(vibrato * duration))];
+}

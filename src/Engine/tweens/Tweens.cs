@@ -1,0 +1,116 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>Makes tweens, finds them by id and moves them on.</summary>
+public static class Tweens
+{
+    /// <summary>
+    /// The longest step in seconds after a stall. What a stall began, such as a panel that slides in once it is loaded, is
+    /// still seen to move.
+    /// </summary>
+    private const float LongestStep = 0.1f;
+
+    private static readonly List<Tween> All = [];
+    private static int depth;
+
+    public static int Count => All.Count;
+
+    /// <summary>Moves a value from what is read when the tween begins.</summary>
+    public static Tween To(Func<float> read, Action<float> write, float to, float duration) =>
+        new ValueTween<float>(read, 0f, to, duration, write, Mix);
+
+    /// <summary>Writes whole numbers, the nearest at each step.</summary>
+    public static Tween To(Func<int> read, Action<int> write, int to, float duration) =>
+        new ValueTween<int>(read, 0, to, duration, write, Mix);
+
+    public static Tween To(Func<Vector2> read, Action<Vector2> write, Vector2 to, float duration) =>
+        new ValueTween<Vector2>(read, default, to, duration, write, Vector2.Lerp);
+
+    public static Tween To(Func<Vector3> read, Action<Vector3> write, Vector3 to, float duration) =>
+        new ValueTween<Vector3>(read, default, to, duration, write, Vector3.Lerp);
+
+    public static Tween To(Func<Color> read, Action<Color> write, Color to, float duration) =>
+        new ValueTween<Color>(read, default, to, duration, write, Color.Lerp);
+
+    /// <summary>Turns the shortest way.</summary>
+    public static Tween To(Func<Quaternion> read, Action<Quaternion> write, Quaternion to, float duration) =>
+        new ValueTween<Quaternion>(read, default, to, duration, write, Maths.Slerp);
+
+    public static Tween FromTo(float from, float to, float duration, Action<float> write) =>
+        new ValueTween<float>(null, from, to, duration, write, Mix);
+
+    public static Tween FromTo(int from, int to, float duration, Action<int> write) =>
+        new ValueTween<int>(null, from, to, duration, write, Mix);
+
+    public static Tween FromTo(Vector3 from, Vector3 to, float duration, Action<Vector3> write) =>
+        new ValueTween<Vector3>(null, from, to, duration, write, Vector3.Lerp);
+
+    /// <summary>Kills all tweens with an equal id, without completing them.</summary>
+    /// <returns>How many there were.</returns>
+    public static int Kill(object id)
+    {
+        var killed = 0;
+        foreach (var tween in All)
+        {
+            if (tween.IsAlive && id.Equals(tween.Id))
+            {
+                tween.Kill();
+                killed++;
+            }
+        }
+
+        return killed;
+    }
+
+    /// <summary>Moves the tweens on the manual clock by their owner's time, such as that of a battle.</summary>
+    public static void AdvanceManual(float seconds) => Advance(TweenClock.Manual, seconds);
+
+    internal static void Add(Tween tween) => All.Add(tween);
+
+    internal static void Reset()
+    {
+        All.Clear();
+        depth = 0;
+    }
+
+    internal static void Step()
+    {
+        var share = Clock.IsRealTime && Clock.UnscaledDelta > LongestStep ? LongestStep / Clock.UnscaledDelta : 1f;
+        Advance(TweenClock.Scaled, Clock.Delta * share);
+        Advance(TweenClock.Real, Clock.UnscaledDelta * share);
+    }
+
+    private static void Advance(TweenClock clock, double seconds)
+    {
+        depth++;
+        for (int i = 0, count = All.Count; i < count; i++)
+        {
+            var tween = All[i];
+            if (tween.UsedClock != clock || tween.Parent is not null)
+            {
+                continue;
+            }
+
+            try
+            {
+                tween.Advance(seconds);
+            }
+            catch (Exception error)
+            {
+                // It would fail again in every frame.
+                tween.Kill();
+                EngineLog.Exception(error, tween.Id as string);
+            }
+        }
+
+        if (--depth == 0)
+        {
+            All.RemoveAll(static tween => !tween.IsAlive || tween.Parent is not null);
+        }
+    }
+
+    private static float Mix(float from, float to, float share) => from + (to - from) * share;
+
+    private static int Mix(int from, int to, float share) => (int)Math.Round(from + ((double)to - from) * share);
+}
