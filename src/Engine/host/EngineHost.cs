@@ -32,6 +32,8 @@ public sealed partial class EngineHost : IDisposable
         AddSystem(FramePhase.Input, Input.Step);
         Tweens.Reset();
         AddSystem(FramePhase.Animation, Tweens.Step);
+        Drawing = Own(new DrawingSystem(services.Graphics));
+        AddSystem(FramePhase.Rendering, Drawing.RenderFrame);
         Preferences = new PreferenceStore(Path.Combine(services.Folders.Persistent, "preferences.json"));
     }
 
@@ -46,6 +48,8 @@ public sealed partial class EngineHost : IDisposable
     public MainThreadQueue MainThread { get; } = new();
 
     public PreferenceStore Preferences { get; }
+
+    internal DrawingSystem Drawing { get; }
 
     internal Graveyard Graveyard { get; } = new();
 
@@ -153,6 +157,7 @@ public sealed partial class EngineHost : IDisposable
         RunSystems(FramePhase.Animation);
         Ticks.RunLate();
         RunSystems(FramePhase.LateUpdate);
+        RunSystems(FramePhase.Layout);
         RunSystems(FramePhase.Rendering);
         RunSystems(FramePhase.EndOfFrame);
         Routines.RunEndOfFrame();

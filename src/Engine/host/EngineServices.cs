@@ -10,6 +10,8 @@ public sealed class EngineServices
 
     public IInputSource Input { get; init; } = new HeadlessInput();
 
+    public IGraphicsDevice Graphics { get; init; } = new HeadlessGraphics();
+
     public required Folders Folders { get; init; }
 
     public string ProductName { get; init; } = "FleetClient";

@@ -24,7 +24,10 @@ public enum FramePhase
     /// <summary>After all late callbacks.</summary>
     LateUpdate,
 
-    /// <summary>UI layout and meshes, particles, cameras with their hooks, immediate GUI.</summary>
+    /// <summary>What the cameras are about to draw is made ready: UI layout and meshes, particles.</summary>
+    Layout,
+
+    /// <summary>Cameras with their hooks, immediate GUI.</summary>
     Rendering,
 
     /// <summary>Before the end-of-frame routines, with the finished picture.</summary>

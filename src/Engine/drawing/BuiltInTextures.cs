@@ -1,0 +1,38 @@
+namespace FleetEngine;
+
+/// <summary>Small textures for what has none.</summary>
+public static class BuiltInTextures
+{
+    public static Texture White { get; } = Plain("white", Color32.White);
+
+    public static Texture Black { get; } = Plain("black", new Color32(0, 0, 0));
+
+    public static Texture Clear { get; } = Plain("clear", default);
+
+    /// <summary>A glaring pattern that shows where a picture is missing.</summary>
+    public static Texture Missing { get; } = MakeMissing();
+
+    /// <summary>By the name that stands behind a texture in a shader; white for none.</summary>
+    internal static Texture Find(string? name) => name switch
+    {
+        "black" => Black,
+        "clear" => Clear,
+        "missing" => Missing,
+        _ => White,
+    };
+
+    private static Texture Plain(string name, Color32 color) => new(new Picture(1, 1, [color]), name);
+
+    private static Texture MakeMissing()
+    {
+        const int Size = 16;
+        var picture = new Picture(Size, Size);
+        for (var i = 0; i < picture.Pixels.Length; i++)
+        {
+            var isLight = (i % Size / 8 + i / Size / 8) % 2 == 0;
+            picture.Pixels[i] = isLight ? new Color32(255, 0, 200) : new Color32(30, 0, 30);
+        }
+
+        return new Texture(picture, "missing") { Filter = TextureFilter.Point, Wrap = TextureWrap.Repeat };
+    }
+}

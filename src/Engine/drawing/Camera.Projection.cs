@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>The way between the world and the screen.</summary>
+public sealed partial class Camera
+{
+    /// <summary>From the world to what the camera sees: x right, y up, z ahead. The object's scale plays no part.</summary>
+    public Matrix4x4 WorldToView =>
+        Matrix4x4.CreateTranslation(-Transform.Position)
+        * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Transform.Rotation));
+
+    /// <summary>From the camera's space to clip space, where depth runs from -1 to 1.</summary>
+    public Matrix4x4 Projection
+    {
+        get
+        {
+            var depth = MathF.Max(Far - Near, 1e-4f);
+            var projection = default(Matrix4x4);
+            if (IsOrthographic)
+            {
+                projection.M11 = 1f / (OrthographicSize * Aspect);
+                projection.M22 = 1f / OrthographicSize;
+                projection.M33 = 2f / depth;
+                projection.M43 = -(Far + Near) / depth;
+                projection.M44 = 1f;
+                return projection;
+            }
+
+            var height = 1f / MathF.Tan(FieldOfView * Maths.DegreesToRadians / 2f);
+            projection.M11 = height / Aspect;
+            projection.M22 = height;
+            projection.M33 = (Far + Near) / depth;
+            projection.M34 = 1f;
+            projection.M43 = -2f * Far * Near / depth;
+            return projection;
+        }
+    }
+
+    public Matrix4x4 WorldToClip => WorldToView * Projection;
+
+    /// <summary>x and y run from 0 to 1 over the picture.</summary>
+    public Vector3 WorldToViewport(Vector3 world)
+    {
+        var view = Vector3.Transform(world, WorldToView);
+        var clip = Vector4.Transform(new Vector4(view, 1f), Projection);
+        var share = MathF.Abs(clip.W) < 1e-7f ? 0f : 1f / clip.W;
+        return new Vector3(clip.X * share * 0.5f + 0.5f, clip.Y * share * 0.5f + 0.5f, view.Z);
+    }
+
+    /// <summary>x and y are pixels.</summary>
+    public Vector3 WorldToScreen(Vector3 world) => ViewportToScreen(WorldToViewport(world));
+
+    /// <summary>The world point so far ahead of the camera.</summary>
+    public Vector3 ViewportToWorld(Vector3 viewport)
+    {
+        var projection = Projection;
+        var x = (viewport.X * 2f - 1f) / projection.M11;
+        var y = (viewport.Y * 2f - 1f) / projection.M22;
+        var spread = IsOrthographic ? 1f : viewport.Z;
+        return Transform.Position
+            + Vector3.Transform(new Vector3(x * spread, y * spread, viewport.Z), Transform.Rotation);
+    }
+
+    public Vector3 ScreenToWorld(Vector3 screen) => ViewportToWorld(ScreenToViewport(screen));
+
+    /// <summary>The ray from the near plane through a point of the screen.</summary>
+    public Ray ScreenToRay(Vector2 screen)
+    {
+        var viewport = ScreenToViewport(new Vector3(screen, Near));
+        var start = ViewportToWorld(viewport);
+        return new Ray(start, ViewportToWorld(viewport with { Z = Near + 1f }) - start);
+    }
+
+    public Vector3 ScreenToViewport(Vector3 screen)
+    {
+        var area = PixelArea;
+        return new Vector3((screen.X - area.X) / Math.Max(1, area.Width), (screen.Y - area.Y) / Math.Max(1, area.Height),
+            screen.Z);
+    }
+
+    public Vector3 ViewportToScreen(Vector3 viewport)
+    {
+        var area = PixelArea;
+        return new Vector3(area.X + viewport.X * area.Width, area.Y + viewport.Y * area.Height, viewport.Z);
+    }
+}

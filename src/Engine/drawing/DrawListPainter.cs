@@ -1,0 +1,175 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>
+/// Sorts the items of a list, joins neighbours that look alike, and draws them: equal meshes at many places in one call,
+/// triangles made for this picture as one piece.
+/// </summary>
+internal sealed class DrawListPainter(DrawingSystem system)
+{
+    private Entry[] order = new Entry[64];
+    private Matrix4x4[] places = new Matrix4x4[64];
+    private int[] flatIndices = new int[512];
+    private Run[] runs = new Run[64];
+    private int runCount;
+    private DeviceResource? flatGeometry;
+    private int usedIndices;
+
+    public void Paint(DrawList list)
+    {
+        if (list.Count == 0)
+        {
+            return;
+        }
+
+        Sort(list);
+        Join(list);
+        Upload(list);
+        for (var i = 0; i < runCount; i++)
+        {
+            Draw(list, runs[i]);
+        }
+    }
+
+    /// <summary>The order in which a list is drawn, as indices of its items.</summary>
+    internal ReadOnlySpan<Entry> Sort(DrawList list)
+    {
+        if (order.Length < list.Count)
+        {
+            Array.Resize(ref order, Math.Max(list.Count, order.Length * 2));
+        }
+
+        var items = list.Items;
+        for (var i = 0; i < items.Length; i++)
+        {
+            order[i] = new Entry(KeyOf(list, items[i]), i);
+        }
+
+        Array.Sort(order, 0, items.Length);
+        return order.AsSpan(0, items.Length);
+    }
+
+    /// <summary>
+    /// From the highest bit on: sort order, queue, then what saves work for solid things, and the distance, farthest
+    /// first, for those that blend.
+    /// </summary>
+    private static ulong KeyOf(DrawList list, in DrawItem item)
+    {
+        var sortOrder = (ulong)(Math.Clamp(item.SortOrder, short.MinValue, short.MaxValue) - short.MinValue);
+        var queue = (ulong)Math.Clamp(item.Material!.Queue, 0, 8191);
+        uint detail;
+        if (queue < RenderQueue.FirstTransparent)
+        {
+            detail = (uint)item.Material.InstanceId << 16 | (uint)(item.Mesh?.InstanceId ?? 0) & 0xFFFF;
+        }
+        else
+        {
+            var distance = item.Distance ?? Vector3.Dot(item.Place.Translation - list.Eye, list.Forward);
+            detail = ~BitConverter.SingleToUInt32Bits(MathF.Max(distance, 0f));
+        }
+
+        return sortOrder << 45 | queue << 32 | detail;
+    }
+
+    private void Join(DrawList list)
+    {
+        var items = list.Items;
+        if (places.Length < items.Length + 1)
+        {
+            places = new Matrix4x4[order.Length + 1];
+            runs = new Run[order.Length];
+        }
+
+        if (flatIndices.Length < list.FlatIndices.Length)
+        {
+            flatIndices = new int[list.FlatIndices.Length * 2];
+        }
+
+        // The first place belongs to all that stands in the world already.
+        places[0] = Matrix4x4.Identity;
+        var (placeCount, indexCount) = (1, 0);
+        runCount = 0;
+        for (var i = 0; i < items.Length; i++)
+        {
+            ref readonly var item = ref items[order[i].Index];
+            var joins = runCount > 0 && LookAlike(items[runs[runCount - 1].Item], item);
+            if (item.Mesh is null)
+            {
+                foreach (var index in list.FlatIndices.Slice(item.Range.First, item.Range.Count))
+                {
+                    flatIndices[indexCount++] = index + item.FirstVertex;
+                }
+
+                if (joins)
+                {
+                    runs[runCount - 1].IndexCount += item.Range.Count;
+                }
+                else
+                {
+                    runs[runCount++] = new Run(order[i].Index, indexCount - item.Range.Count, item.Range.Count, 0, 1);
+                }
+            }
+            else
+            {
+                places[placeCount++] = item.Place;
+                if (joins)
+                {
+                    runs[runCount - 1].PlaceCount++;
+                }
+                else
+                {
+                    runs[runCount++] =
+                        new Run(order[i].Index, item.Range.First, item.Range.Count, placeCount - 1, 1);
+                }
+            }
+        }
+
+        system.Device.WritePlaces(places.AsSpan(0, placeCount));
+        usedIndices = indexCount;
+    }
+
+    private static bool LookAlike(in DrawItem a, in DrawItem b) =>
+        a.Material == b.Material && a.Mesh == b.Mesh && a.Properties == b.Properties && a.Pass == b.Pass
+        && a.Scissor == b.Scissor && a.Mask == b.Mask && (a.Mesh is null || a.Range == b.Range);
+
+    private void Upload(DrawList list)
+    {
+        if (usedIndices == 0)
+        {
+            return;
+        }
+
+        flatGeometry ??= new DeviceResource(system, DeviceResourceKind.Geometry,
+            system.Device.CreateGeometry(VertexLayout.Flat));
+        system.Device.WriteGeometry(flatGeometry.Number,
+            System.Runtime.InteropServices.MemoryMarshal.AsBytes(list.FlatVertices), flatIndices.AsSpan(0, usedIndices));
+    }
+
+    private void Draw(DrawList list, in Run run)
+    {
+        ref readonly var item = ref list.Items[run.Item];
+        var material = item.Material!;
+        var geometry = item.Mesh is null ? flatGeometry!.Number : system.NumberOf(item.Mesh);
+        system.Device.SetScissor(item.Scissor);
+        var passes = material.Shader.Passes;
+        for (var i = 0; i < passes.Length; i++)
+        {
+            if (item.Pass < 0 || item.Pass == i)
+            {
+                var program = passes[i].GetProgram(system, material.KeywordArray);
+                program.Use(material.Properties, item.Properties, list.WorldToClip);
+                system.Device.SetState(passes[i].State with { Mask = item.Mask });
+                system.Draw(geometry, run.FirstIndex, run.IndexCount, run.FirstPlace, run.PlaceCount);
+            }
+        }
+    }
+
+    internal readonly record struct Entry(ulong Key, int Index) : IComparable<Entry>
+    {
+        public int CompareTo(Entry other) =>
+            Key != other.Key ? Key.CompareTo(other.Key) : Index.CompareTo(other.Index);
+    }
+
+    private record struct Run(int Item, int FirstIndex, int IndexCount, int FirstPlace, int PlaceCount);
+}

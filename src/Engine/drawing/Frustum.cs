@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>The six planes around what a view can see, for leaving out what lies outside.</summary>
+internal readonly struct Frustum
+{
+    private readonly Vector4 left, right, bottom, top, near, far;
+
+    public Frustum(in Matrix4x4 worldToClip)
+    {
+        var columns = Matrix4x4.Transpose(worldToClip);
+        Vector4 x = Row(columns, 0), y = Row(columns, 1), z = Row(columns, 2), w = Row(columns, 3);
+        (left, right, bottom, top, near, far) = (w + x, w - x, w + y, w - y, w + z, w - z);
+    }
+
+    /// <summary>False only for a box that can't be seen.</summary>
+    public bool MeetsBox(in Bounds box) =>
+        Reaches(left, box) && Reaches(right, box) && Reaches(bottom, box)
+        && Reaches(top, box) && Reaches(near, box) && Reaches(far, box);
+
+    private static Vector4 Row(in Matrix4x4 m, int row) => new(m[row, 0], m[row, 1], m[row, 2], m[row, 3]);
+
+    private static bool Reaches(Vector4 plane, in Bounds box)
+    {
+        var normal = new Vector3(plane.X, plane.Y, plane.Z);
+        return Vector3.Dot(normal, box.Center) + plane.W + Vector3.Dot(Vector3.Abs(normal), box.Extents) >= 0f;
+    }
+}

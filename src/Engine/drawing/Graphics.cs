@@ -1,0 +1,27 @@
+namespace FleetEngine;
+
+/// <summary>Drawing as a whole: who takes part in it, and what all shaders see.</summary>
+public static class Graphics
+{
+    /// <summary>Values that every shader reads which has no value of its own for them.</summary>
+    public static PropertyBlock Globals => DrawingSystem.Current.Globals;
+
+    /// <summary>The graphics processor's own name.</summary>
+    public static string DeviceName => DrawingSystem.Current.Device.Name;
+
+    /// <summary>The calls that the last frame's drawing took.</summary>
+    public static int DrawCalls => DrawingSystem.Current.LastDrawCalls;
+
+    /// <summary>From now on this source is asked by every camera.</summary>
+    public static void Add(IDrawSource source) => DrawingSystem.Current.Add(source);
+
+    public static void Remove(IDrawSource source) => DrawingSystem.Current.Remove(source);
+
+    /// <summary>The window's picture as it stands; whole only at the end of a frame.</summary>
+    public static Picture ReadScreen()
+    {
+        var picture = new Picture(App.ScreenWidth, App.ScreenHeight);
+        DrawingSystem.Current.ReadPixels(null, new PixelArea(0, 0, picture.Width, picture.Height), picture.Pixels);
+        return picture;
+    }
+}

@@ -1,0 +1,51 @@
+using StbImageSharp;
+
+namespace FleetEngine;
+
+/// <summary>
+/// Pixels in plain memory, row by row from the lower left corner upwards. Any thread may read and write picture files;
+/// a <see cref="Texture"/> made from it can be drawn.
+/// </summary>
+public sealed class Picture(int width, int height, Color32[] pixels)
+{
+    public Picture(int width, int height)
+        : this(width, height, new Color32[width * height])
+    {
+    }
+
+    public int Width { get; } = width;
+
+    public int Height { get; } = height;
+
+    public Color32[] Pixels { get; } = pixels.Length == width * height
+        ? pixels
+        : throw new ArgumentException("There must be as many pixels as the size says.", nameof(pixels));
+
+    public ref Color32 this[int x, int y] => ref Pixels[y * Width + x];
+
+    /// <summary>Reads a PNG or JPEG file. Null when the bytes are neither.</summary>
+    public static Picture? Decode(byte[] file)
+    {
+        ImageResult image;
+        try
+        {
+            image = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
+        }
+        catch (Exception error) when (error is InvalidOperationException or IndexOutOfRangeException)
+        {
+            return null;
+        }
+
+        var picture = new Picture(image.Width, image.Height);
+        var rows = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, Color32>(image.Data.AsSpan());
+        for (var y = 0; y < image.Height; y++)
+        {
+            rows.Slice(y * image.Width, image.Width).CopyTo(picture.Pixels.AsSpan((image.Height - 1 - y) * image.Width));
+        }
+
+        return picture;
+    }
+
+    /// <summary>Writes a PNG file.</summary>
+    public void Save(string path) => File.WriteAllBytes(path, PngWriter.Encode(this));
+}

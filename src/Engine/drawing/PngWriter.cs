@@ -1,0 +1,90 @@
+using System.Buffers.Binary;
+using System.IO.Compression;
+using System.Runtime.InteropServices;
+
+namespace FleetEngine;
+
+/// <summary>Packs a picture as a PNG file of 8 bits a channel.</summary>
+internal static class PngWriter
+{
+    private static readonly uint[] CrcTable = MakeCrcTable();
+
+    public static byte[] Encode(Picture picture)
+    {
+        var file = new MemoryStream();
+        file.Write([0x89, (byte)'P', (byte)'N', (byte)'G', 0x0D, 0x0A, 0x1A, 0x0A]);
+
+        var header = new byte[13];
+        BinaryPrimitives.WriteInt32BigEndian(header, picture.Width);
+        BinaryPrimitives.WriteInt32BigEndian(header.AsSpan(4), picture.Height);
+        (header[8], header[9]) = (8, 6);
+        WriteChunk(file, "IHDR"u8, header);
+        WriteChunk(file, "IDAT"u8, PackRows(picture));
+        WriteChunk(file, "IEND"u8, []);
+        return file.ToArray();
+    }
+
+    /// <summary>Each row as its differences from the one above, which packs well for drawn pictures.</summary>
+    private static byte[] PackRows(Picture picture)
+    {
+        const byte DifferenceFromAbove = 2;
+        var packed = new MemoryStream();
+        using (var zip = new ZLibStream(packed, CompressionLevel.Fastest))
+        {
+            var above = new byte[picture.Width * 4];
+            var line = new byte[picture.Width * 4 + 1];
+            line[0] = DifferenceFromAbove;
+            for (var y = picture.Height - 1; y >= 0; y--)
+            {
+                var row = MemoryMarshal.AsBytes(picture.Pixels.AsSpan(y * picture.Width, picture.Width));
+                for (var i = 0; i < row.Length; i++)
+                {
+                    line[i + 1] = (byte)(row[i] - above[i]);
+                }
+
+                zip.Write(line);
+                row.CopyTo(above);
+            }
+        }
+
+        return packed.ToArray();
+    }
+
+    private static void WriteChunk(Stream file, ReadOnlySpan<byte> kind, ReadOnlySpan<byte> data)
+    {
+        Span<byte> number = stackalloc byte[4];
+        BinaryPrimitives.WriteInt32BigEndian(number, data.Length);
+        file.Write(number);
+        file.Write(kind);
+        file.Write(data);
+        BinaryPrimitives.WriteUInt32BigEndian(number, ~AddToCrc(AddToCrc(~0u, kind), data));
+        file.Write(number);
+    }
+
+    private static uint AddToCrc(uint crc, ReadOnlySpan<byte> data)
+    {
+        foreach (var value in data)
+        {
+            crc = CrcTable[(byte)(crc ^ value)] ^ crc >> 8;
+        }
+
+        return crc;
+    }
+
+    private static uint[] MakeCrcTable()
+    {
+        var table = new uint[256];
+        for (var i = 0u; i < table.Length; i++)
+        {
+            var value = i;
+            for (var bit = 0; bit < 8; bit++)
+            {
+                value = (value & 1) != 0 ? 0xEDB88320u ^ value >> 1 : value >> 1;
+            }
+
+            table[i] = value;
+        }
+
+        return table;
+    }
+}

@@ -1,0 +1,47 @@
+namespace FleetEngine;
+
+/// <summary>
+/// A texture that cameras and copies draw into. Its pixels live on the graphics device; they are made on first use and
+/// are undefined until something was drawn.
+/// </summary>
+public sealed class RenderTexture : Texture
+{
+    public RenderTexture(int width, int height, bool hasDepth = false, TextureFormat format = TextureFormat.Rgba32,
+        string name = "")
+        : base(Math.Max(1, width), Math.Max(1, height), [], name) => (HasDepth, Format) = (hasDepth, format);
+
+    /// <summary>Depth and masks can be used while drawing into it.</summary>
+    public bool HasDepth { get; }
+
+    public TextureFormat Format { get; }
+
+    internal DeviceResource? Target { get; set; }
+
+    /// <summary>A texture for a short while, with undefined content; give it back by <see cref="Release"/>.</summary>
+    public static RenderTexture Borrow(int width, int height, bool hasDepth = false,
+        TextureFormat format = TextureFormat.Rgba32, TextureFilter filter = TextureFilter.Bilinear) =>
+        DrawingSystem.Current.Pool.Borrow(width, height, hasDepth, format, filter);
+
+    /// <summary>Gives a borrowed texture back; nothing happens for none.</summary>
+    public static void Release(RenderTexture? borrowed)
+    {
+        if (Exists(borrowed))
+        {
+            DrawingSystem.Current.Pool.Return(borrowed);
+        }
+    }
+
+    /// <summary>Waits for the graphics device and copies the pixels to memory.</summary>
+    public Picture Read()
+    {
+        var picture = new Picture(Width, Height);
+        DrawingSystem.Current.ReadPixels(this, new PixelArea(0, 0, Width, Height), picture.Pixels);
+        return picture;
+    }
+
+    protected override void OnDestroyed()
+    {
+        Target?.Delete();
+        base.OnDestroyed();
+    }
+}

@@ -1,0 +1,175 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+public enum ShadowMode
+{
+    Off,
+    On,
+    TwoSided,
+    ShadowsOnly,
+}
+
+/// <summary>
+/// Base of components that render one thing. Cameras ask it for triangles only while it can be seen: it is switched on,
+/// the camera wants its layer, and its bounds are in view.
+/// </summary>
+public abstract class Renderer : Component, IDrawSource
+{
+    private Material?[] materials = [];
+    private bool[] isOwn = [];
+    private PropertyBlock? block;
+
+    /// <summary>The box around it in the world.</summary>
+    public abstract Bounds Bounds { get; }
+
+    /// <summary>Higher is in front, on one scale with canvases.</summary>
+    public int SortOrder { get; set; }
+
+    /// <summary>Kept for those who ask; nothing casts shadows here.</summary>
+    public ShadowMode Shadows { get; set; } = ShadowMode.On;
+
+    public bool ReceivesShadows { get; set; } = true;
+
+    public bool UsesLightProbes { get; set; } = true;
+
+    public bool UsesReflectionProbes { get; set; } = true;
+
+    public bool AllowsOcclusion { get; set; } = true;
+
+    /// <summary>Whether any camera saw it in the last frame.</summary>
+    public bool IsVisible => lastSeen >= Clock.Frame - 1 && lastSeen > 0;
+
+    private int lastSeen;
+
+    /// <summary>The materials as they were given, shared with all who use them.</summary>
+    public IReadOnlyList<Material?> SharedMaterials
+    {
+        get => materials;
+        set
+        {
+            DestroyOwn();
+            materials = [.. value];
+            isOwn = new bool[materials.Length];
+        }
+    }
+
+    public Material? SharedMaterial
+    {
+        get => materials.Length > 0 ? materials[0] : null;
+        set
+        {
+            if (materials.Length == 0)
+            {
+                SharedMaterials = [value];
+            }
+            else
+            {
+                Replace(0, value);
+            }
+        }
+    }
+
+    /// <summary>The first material; reading it makes a copy for this renderer alone, which goes when the renderer does.</summary>
+    public Material? Material
+    {
+        get => materials.Length == 0 ? null : GetOwnMaterial(0);
+        set => SharedMaterial = value;
+    }
+
+    /// <summary>All materials; reading makes copies for this renderer alone.</summary>
+    public IReadOnlyList<Material?> Materials
+    {
+        get
+        {
+            for (var i = 0; i < materials.Length; i++)
+            {
+                GetOwnMaterial(i);
+            }
+
+            return materials;
+        }
+
+        set => SharedMaterials = value;
+    }
+
+    /// <summary>What goes before the values of the materials; replaces the whole block set before. None ends that.</summary>
+    public void SetPropertyBlock(PropertyBlock? values)
+    {
+        if (values is null || values.Count == 0)
+        {
+            block = null;
+        }
+        else
+        {
+            (block ??= new PropertyBlock()).CopyFrom(values);
+        }
+    }
+
+    /// <summary>Copies the values set before into the given block, which loses its own.</summary>
+    public void GetPropertyBlock(PropertyBlock values)
+    {
+        values.Clear();
+        if (block is not null)
+        {
+            values.CopyFrom(block);
+        }
+    }
+
+    void IDrawSource.Draw(DrawList list)
+    {
+        if (list.Sees(Owner) && list.Sees(Bounds))
+        {
+            lastSeen = Clock.Frame;
+            Draw(list);
+        }
+    }
+
+    /// <summary>Adds the triangles that this view should show.</summary>
+    protected abstract void Draw(DrawList list);
+
+    /// <summary>An item with this renderer's sort order and values, still to be given its triangles.</summary>
+    protected DrawItem NewItem(Material? material, in Matrix4x4 place) =>
+        new(material, place) { SortOrder = SortOrder, Properties = block };
+
+    /// <summary>When overridden, this must be called too.</summary>
+    protected override void OnEnabled() => Graphics.Add(this);
+
+    /// <summary>When overridden, this must be called too.</summary>
+    protected override void OnDisabled() => Graphics.Remove(this);
+
+    /// <summary>When overridden, this must be called too.</summary>
+    protected override void OnDestroyed() => DestroyOwn();
+
+    private Material? GetOwnMaterial(int index)
+    {
+        if (!isOwn[index] && Exists(materials[index]))
+        {
+            materials[index] = new Material(materials[index]!);
+            isOwn[index] = true;
+        }
+
+        return materials[index];
+    }
+
+    private void Replace(int index, Material? material)
+    {
+        if (materials[index] != material)
+        {
+            if (isOwn[index])
+            {
+                Destroy(materials[index]);
+            }
+
+            (materials[index], isOwn[index]) = (material, false);
+        }
+    }
+
+    private void DestroyOwn()
+    {
+        for (var i = 0; i < materials.Length; i++)
+        {
+            Replace(i, null);
+        }
+    }
+}

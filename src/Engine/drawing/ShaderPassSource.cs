@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>A value that a shader reads, with what it is when nobody sets it.</summary>
+internal sealed record ShaderUniform(PropertyId Property, UniformKind Kind, Vector4 Default, string? DefaultTexture);
+
+/// <summary>One pass as it stands in the file, every line in its place, so that messages of compilers count right.</summary>
+internal sealed record ShaderPassSource(
+    string File,
+    string Vertex,
+    string Fragment,
+    RenderState State,
+    IReadOnlyList<ShaderUniform> Uniforms)
+{
+    private const string Version = "#version 330 core\n";
+
+    /// <summary>The finished code with some keywords switched on.</summary>
+    public ShaderCode CodeFor(string name, IEnumerable<string> keywords)
+    {
+        var switches = string.Concat(keywords.Select(static keyword => $"#define {keyword} 1\n"));
+        return new ShaderCode(name, Complete("VERTEX", Vertex), Complete("FRAGMENT", Fragment),
+            [ShaderLibrary.CommonFile, File]);
+
+        string Complete(string stage, string code) =>
+            $"{Version}#define {stage} 1\n{switches}#line 1 0\n{ShaderLibrary.CommonCode}\n#line 1 1\n{code}";
+    }
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>
+/// A program on the graphics device. Values come from the property block, else the material, else the globals, else the
+/// shader's own defaults, and only what differs from the last time is sent.
+/// </summary>
+internal sealed class ShaderProgram
+{
+    private readonly DrawingSystem system;
+    private readonly DeviceResource resource;
+    private readonly Slot[] slots;
+    private readonly int worldToClip;
+    private (PropertyBlock? Material, int Version, int Globals) last;
+    private bool hadBlock;
+    private int lastView;
+
+    public ShaderProgram(DrawingSystem system, ShaderCode code, IReadOnlyList<ShaderUniform> uniforms)
+    {
+        this.system = system;
+        var device = system.Device;
+        var number = device.CreateProgram(code);
+        resource = new DeviceResource(system, DeviceResourceKind.Program, number);
+        worldToClip = device.FindUniform(number, "_WorldToClip");
+        slots = [.. uniforms.Concat(StandardUniforms.All)
+            .Select(uniform => new Slot(uniform, device.FindUniform(number, uniform.Property.Name)))
+            .Where(static slot => slot.Location >= 0)];
+
+        device.SetProgram(number);
+        var unit = 0;
+        foreach (ref var slot in slots.AsSpan())
+        {
+            if (slot.Uniform.Kind == UniformKind.Texture)
+            {
+                slot.Unit = unit++;
+                device.SetUniform(slot.Location, UniformKind.Int, new Vector4(slot.Unit));
+            }
+        }
+    }
+
+    public bool BelongsTo(DrawingSystem other) => resource.BelongsTo(other);
+
+    public void Use(PropertyBlock material, PropertyBlock? block, in Matrix4x4 view)
+    {
+        var device = system.Device;
+        device.SetProgram(resource.Number);
+        if (lastView != system.ViewNumber)
+        {
+            lastView = system.ViewNumber;
+            device.SetUniform(worldToClip, view);
+        }
+
+        // Textures share their units with all programs, so they are set again each time.
+        var key = (material, material.Version, system.Globals.Version);
+        var isSame = key == last && block is null && !hadBlock;
+        (last, hadBlock) = (key, block is not null);
+        foreach (ref var slot in slots.AsSpan())
+        {
+            var isTexture = slot.Uniform.Kind == UniformKind.Texture;
+            if (isSame && !isTexture)
+            {
+                continue;
+            }
+
+            var value = Resolve(slot.Uniform, material, block);
+            if (isTexture)
+            {
+                system.SetTexture(slot.Unit, EngineObject.Exists(value.Texture)
+                    ? value.Texture
+                    : BuiltInTextures.Find(slot.Uniform.DefaultTexture));
+            }
+            else if (!slot.IsSent || slot.Sent != value.Number)
+            {
+                (slot.IsSent, slot.Sent) = (true, value.Number);
+                device.SetUniform(slot.Location, slot.Uniform.Kind, value.Number);
+            }
+        }
+    }
+
+    private PropertyBlock.Value Resolve(ShaderUniform uniform, PropertyBlock material, PropertyBlock? block)
+    {
+        if (block is not null && block.TryGetOwn(uniform.Property, out var value)
+            || material.TryGetOwn(uniform.Property, out value)
+            || system.Globals.TryGetOwn(uniform.Property, out value))
+        {
+            return value;
+        }
+
+        return new PropertyBlock.Value(uniform.Default, null);
+    }
+
+    private struct Slot(ShaderUniform uniform, int location)
+    {
+        public readonly ShaderUniform Uniform = uniform;
+        public readonly int Location = location;
+        public int Unit;
+        public bool IsSent;
+        public Vector4 Sent;
+    }
+}

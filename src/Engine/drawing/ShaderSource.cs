@@ -1,0 +1,42 @@
+using System.Text.RegularExpressions;
+
+namespace FleetEngine;
+
+/// <summary>A shader file taken apart; the format stands in shaders/README.md.</summary>
+internal sealed partial record ShaderSource(string Name, int Queue, IReadOnlyList<ShaderPassSource> Passes)
+{
+    private const string PassLine = "#pragma pass";
+
+    public static string NameIn(string file, string text) =>
+        NameLine().Match(text) is { Success: true } match
+            ? match.Groups[1].Value.Trim()
+            : throw new ShaderException($"{file}: the line \"#pragma shader NAME\" is missing.");
+
+    /// <summary>What stands before the first pass line belongs to all passes; without such a line there is one pass.</summary>
+    public static ShaderSource Parse(string file, string text)
+    {
+        var lines = text.Split('\n');
+        var starts = Enumerable.Range(0, lines.Length).Where(i => lines[i].StartsWith(PassLine)).ToArray();
+        var common = starts.Length == 0 ? lines.Length : starts[0];
+        var queue = RenderQueue.Geometry;
+        var passes = new List<ShaderPassSource>();
+        for (var pass = 0; pass < Math.Max(1, starts.Length); pass++)
+        {
+            var start = starts.Length == 0 ? lines.Length : starts[pass];
+            var end = pass + 1 < starts.Length ? starts[pass + 1] : lines.Length;
+            var reader = new ShaderPassReader(file);
+            for (var i = 0; i < lines.Length; i++)
+            {
+                reader.Read(i < common || i >= start && i < end ? lines[i] : "");
+            }
+
+            queue = reader.Queue;
+            passes.Add(reader.Finish());
+        }
+
+        return new ShaderSource(NameIn(file, text), queue, passes);
+    }
+
+    [GeneratedRegex(@"^#pragma shader (.+)$", RegexOptions.Multiline)]
+    private static partial Regex NameLine();
+}

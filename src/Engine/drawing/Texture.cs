@@ -1,0 +1,72 @@
+namespace FleetEngine;
+
+/// <summary>
+/// A picture that can be drawn. Its pixels stay readable in memory, row by row from the lower left corner upwards, and
+/// reach the graphics device when they are next drawn after a change.
+/// </summary>
+public class Texture : Asset
+{
+    private readonly Color32[] pixels;
+    private TextureFilter filter = TextureFilter.Bilinear;
+    private TextureWrap wrap;
+
+    public Texture(int width, int height, string name = "")
+        : this(new Picture(width, height), name)
+    {
+    }
+
+    /// <summary>Takes the picture's pixels over; change them through this texture from now on.</summary>
+    public Texture(Picture picture, string name = "")
+        : this(picture.Width, picture.Height, picture.Pixels, name)
+    {
+    }
+
+    private protected Texture(int width, int height, Color32[] pixels, string name)
+        : base(name)
+    {
+        (Width, Height, this.pixels) = (width, height, pixels);
+        Changed = new PixelArea(0, 0, width, height);
+    }
+
+    public int Width { get; private protected set; }
+
+    public int Height { get; private protected set; }
+
+    public TextureFilter Filter
+    {
+        get => filter;
+        set => (filter, IsSamplingChanged) = (value, true);
+    }
+
+    public TextureWrap Wrap
+    {
+        get => wrap;
+        set => (wrap, IsSamplingChanged) = (value, true);
+    }
+
+    /// <summary>Empty for render textures, see <see cref="RenderTexture.Read"/>.</summary>
+    public ReadOnlySpan<Color32> Pixels => pixels;
+
+    /// <summary>What the graphics device does not have yet.</summary>
+    internal PixelArea Changed { get; set; }
+
+    internal bool IsSamplingChanged { get; set; } = true;
+
+    internal DeviceResource? Resource { get; set; }
+
+    /// <summary>Replaces a rectangle of pixels.</summary>
+    public void Write(PixelArea area, ReadOnlySpan<Color32> source)
+    {
+        for (var row = 0; row < area.Height; row++)
+        {
+            source.Slice(row * area.Width, area.Width).CopyTo(pixels.AsSpan((area.Y + row) * Width + area.X));
+        }
+
+        Changed = Changed.Including(area);
+    }
+
+    /// <summary>Replaces all pixels.</summary>
+    public void Write(ReadOnlySpan<Color32> source) => Write(new PixelArea(0, 0, Width, Height), source);
+
+    protected override void OnDestroyed() => Resource?.Delete();
+}

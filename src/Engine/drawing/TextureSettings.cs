@@ -1,0 +1,54 @@
+namespace FleetEngine;
+
+public enum TextureFilter
+{
+    Point,
+    Bilinear,
+
+    /// <summary>Bilinear with smaller copies for the distance.</summary>
+    Trilinear,
+}
+
+public enum TextureWrap
+{
+    Clamp,
+    Repeat,
+    Mirror,
+}
+
+/// <summary>How the pixels of a render texture are stored on the graphics device.</summary>
+public enum TextureFormat
+{
+    Rgba32,
+
+    /// <summary>Floating point without alpha, for light beyond white.</summary>
+    R11G11B10Float,
+}
+
+/// <summary>A rectangle of whole pixels from its lower left corner.</summary>
+public readonly record struct PixelArea(int X, int Y, int Width, int Height)
+{
+    public int Right => X + Width;
+
+    public int Top => Y + Height;
+
+    public bool IsEmpty => Width <= 0 || Height <= 0;
+
+    public PixelArea Including(PixelArea other)
+    {
+        if (IsEmpty || other.IsEmpty)
+        {
+            return IsEmpty ? other : this;
+        }
+
+        int x = Math.Min(X, other.X), y = Math.Min(Y, other.Y);
+        return new PixelArea(x, y, Math.Max(Right, other.Right) - x, Math.Max(Top, other.Top) - y);
+    }
+
+    public PixelArea Intersect(PixelArea other)
+    {
+        int x = Math.Max(X, other.X), y = Math.Max(Y, other.Y);
+        return new PixelArea(x, y, Math.Max(0, Math.Min(Right, other.Right) - x),
+            Math.Max(0, Math.Min(Top, other.Top) - y));
+    }
+}

@@ -1,0 +1,120 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+
+namespace FleetEngine;
+
+/// <summary>
+/// No graphics processor: hands out numbers, remembers what is set, and tells of each draw call. Pixels that are read
+/// are those the target was last cleared with.
+/// </summary>
+public sealed class HeadlessGraphics : IGraphicsDevice
+{
+    private readonly Dictionary<int, List<string>> uniforms = [];
+    private readonly Dictionary<(int Program, string Name), Vector4> values = [];
+    private readonly Dictionary<int, Color32> cleared = [];
+    private int lastNumber;
+    private int program;
+    private int target;
+
+    /// <summary>Told of each draw call; ask <see cref="ValueOf"/> for what it is drawn with.</summary>
+    public event Action<HeadlessDraw>? Drew;
+
+    public string Name => "none";
+
+    /// <summary>How many things live on the device.</summary>
+    public int ResourceCount { get; private set; }
+
+    /// <summary>A value as the current program has it.</summary>
+    public Vector4 ValueOf(string uniform) => values.GetValueOrDefault((program, uniform));
+
+    public int CreateTexture(int width, int height, TextureFormat format) => Create();
+
+    public void WriteTexture(int texture, PixelArea area, ReadOnlySpan<Color32> pixels)
+    {
+    }
+
+    public void SetSampling(int texture, TextureFilter filter, TextureWrap wrap)
+    {
+    }
+
+    public int CreateTarget(int texture, int width, int height, bool hasDepth) => Create();
+
+    public void ReadPixels(int target, PixelArea area, Span<Color32> pixels) =>
+        pixels.Fill(cleared.GetValueOrDefault(target));
+
+    public int CreateGeometry(VertexLayout layout) => Create();
+
+    public void WriteGeometry(int geometry, ReadOnlySpan<byte> vertices, ReadOnlySpan<int> indices)
+    {
+    }
+
+    public int CreateProgram(ShaderCode code)
+    {
+        var number = Create();
+        uniforms[number] = [.. Regex.Matches(code.Vertex + code.Fragment, @"uniform\s+\w+\s+(\w+)")
+            .Select(static match => match.Groups[1].Value).Distinct()];
+        return number;
+    }
+
+    /// <summary>The program in the high bits, the place in its list in the low ones.</summary>
+    public int FindUniform(int program, string name) =>
+        uniforms[program].IndexOf(name) is >= 0 and var index ? program << 8 | index : -1;
+
+    public void Delete(DeviceResourceKind kind, int number) => ResourceCount--;
+
+    public void SetTarget(int target, PixelArea viewport) => this.target = target;
+
+    public void Clear(Color? color, bool depth)
+    {
+        if (color is { } wanted)
+        {
+            cleared[target] = wanted;
+        }
+    }
+
+    public void SetScissor(PixelArea? area)
+    {
+    }
+
+    public void SetState(in RenderState state)
+    {
+    }
+
+    public void SetProgram(int program) => this.program = program;
+
+    public void SetUniform(int uniform, UniformKind kind, in Vector4 value)
+    {
+        if (uniform >= 0)
+        {
+            values[(uniform >> 8, uniforms[uniform >> 8][uniform & 0xFF])] = value;
+        }
+    }
+
+    public void SetUniform(int uniform, in Matrix4x4 value)
+    {
+    }
+
+    public void SetTexture(int unit, int texture)
+    {
+    }
+
+    public void WritePlaces(ReadOnlySpan<Matrix4x4> places)
+    {
+    }
+
+    public void Draw(int geometry, int firstIndex, int indexCount, int firstPlace, int placeCount) =>
+        Drew?.Invoke(new HeadlessDraw(target, indexCount / 3, placeCount));
+
+    public void Dispose()
+    {
+    }
+
+    private int Create()
+    {
+        ResourceCount++;
+        return ++lastNumber;
+    }
+}
+
+/// <summary>A draw call: where it goes, how many triangles, and at how many places.</summary>
+public readonly record struct HeadlessDraw(int Target, int Triangles, int Places);

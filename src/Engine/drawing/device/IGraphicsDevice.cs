@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>
+/// What the engine asks of a graphics processor, and all a back end must do. Things are known by numbers from 1 on; 0
+/// is the window as a target and nothing elsewhere. Only the main thread calls.
+/// </summary>
+public interface IGraphicsDevice : IDisposable
+{
+    /// <summary>The processor's own name.</summary>
+    string Name { get; }
+
+    int CreateTexture(int width, int height, TextureFormat format);
+
+    void WriteTexture(int texture, PixelArea area, ReadOnlySpan<Color32> pixels);
+
+    void SetSampling(int texture, TextureFilter filter, TextureWrap wrap);
+
+    /// <summary>A target that draws into a texture, with depth and masks if wanted.</summary>
+    int CreateTarget(int texture, int width, int height, bool hasDepth);
+
+    void ReadPixels(int target, PixelArea area, Span<Color32> pixels);
+
+    int CreateGeometry(VertexLayout layout);
+
+    /// <summary>Replaces vertices, laid out as the geometry was made for, and the triangles' corners.</summary>
+    void WriteGeometry(int geometry, ReadOnlySpan<byte> vertices, ReadOnlySpan<int> indices);
+
+    /// <exception cref="ShaderException">The code can't be used; the message names file and line.</exception>
+    int CreateProgram(ShaderCode code);
+
+    /// <summary>-1 when the program does not use such a value.</summary>
+    int FindUniform(int program, string name);
+
+    void Delete(DeviceResourceKind kind, int number);
+
+    /// <summary>Later calls draw into this part of a target.</summary>
+    void SetTarget(int target, PixelArea viewport);
+
+    /// <summary>Clears the viewport.</summary>
+    void Clear(Color? color, bool depth);
+
+    /// <summary>Pixels outside are left alone; null ends that.</summary>
+    void SetScissor(PixelArea? area);
+
+    void SetState(in RenderState state);
+
+    void SetProgram(int program);
+
+    void SetUniform(int uniform, UniformKind kind, in Vector4 value);
+
+    void SetUniform(int uniform, in Matrix4x4 value);
+
+    void SetTexture(int unit, int texture);
+
+    /// <summary>Replaces the places that <see cref="Draw"/> can put geometry at.</summary>
+    void WritePlaces(ReadOnlySpan<Matrix4x4> places);
+
+    /// <summary>Draws triangles of a geometry once for each of some places.</summary>
+    void Draw(int geometry, int firstIndex, int indexCount, int firstPlace, int placeCount);
+}

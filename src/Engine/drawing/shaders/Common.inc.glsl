@@ -1,0 +1,70 @@
+// Stands in front of every shader. Matrices are used with the vector on their left, as in the engine's own code.
+
+// Values between the stages: declare them once, as "VARYING vec2 uv;", above both.
+#ifdef VERTEX
+#define VARYING out
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec3 normal;
+layout(location = 2) in vec4 tangent;
+layout(location = 3) in vec4 color;
+layout(location = 4) in vec4 uv0;
+layout(location = 5) in vec4 uv1;
+layout(location = 6) in vec4 uv2;
+layout(location = 7) in vec4 uv3;
+layout(location = 8) in mat4 place;
+
+uniform mat4 _WorldToClip;
+
+vec3 ToWorld(vec3 local) { return (local.x * place[0] + local.y * place[1] + local.z * place[2] + place[3]).xyz; }
+vec3 DirectionToWorld(vec3 local) { return (local.x * place[0] + local.y * place[1] + local.z * place[2]).xyz; }
+vec4 ToClip(vec3 world) { return vec4(world, 1.0) * _WorldToClip; }
+#else
+#define VARYING in
+out vec4 result;
+#endif
+
+uniform vec4 _Time;              // scaled seconds, their sine, seconds of this frame, real seconds
+uniform vec4 _Eye;               // where the picture is seen from
+uniform vec4 _Screen;            // width, height, and 1 by each
+uniform vec4 _FogColor;
+uniform vec4 _FogRange;          // where fog begins, 1 by its depth (0 for none)
+uniform vec4 _SkyAmbient;
+uniform vec4 _EquatorAmbient;
+uniform vec4 _GroundAmbient;
+uniform vec4 _SunDirection;      // the way to the sun
+uniform vec4 _SunColor;
+uniform vec4 _PointPlace0;       // place, 1 by the squared range
+uniform vec4 _PointPlace1;
+uniform vec4 _PointPlace2;
+uniform vec4 _PointPlace3;
+uniform vec4 _PointColor0;
+uniform vec4 _PointColor1;
+uniform vec4 _PointColor2;
+uniform vec4 _PointColor3;
+
+vec3 Ambient(vec3 normal) {
+    vec3 end = normal.y > 0.0 ? _SkyAmbient.rgb : _GroundAmbient.rgb;
+    return mix(_EquatorAmbient.rgb, end, abs(normal.y));
+}
+
+vec3 PointLight(vec3 world, vec3 normal, vec4 where, vec4 light) {
+    vec3 way = where.xyz - world;
+    float squared = dot(way, way);
+    float fade = max(0.0, 1.0 - squared * where.w);
+    return light.rgb * (fade * fade * max(0.0, dot(normal, way * inversesqrt(squared + 1e-6))));
+}
+
+// All light that falls on a surface.
+vec3 Lighting(vec3 world, vec3 normal) {
+    return Ambient(normal)
+        + _SunColor.rgb * max(0.0, dot(normal, _SunDirection.xyz))
+        + PointLight(world, normal, _PointPlace0, _PointColor0)
+        + PointLight(world, normal, _PointPlace1, _PointColor1)
+        + PointLight(world, normal, _PointPlace2, _PointColor2)
+        + PointLight(world, normal, _PointPlace3, _PointColor3);
+}
+
+// How much of the fog's colour covers a place, 0 to 1.
+float Fog(vec3 world) {
+    return clamp((distance(world, _Eye.xyz) - _FogRange.x) * _FogRange.y, 0.0, 1.0);
+}
