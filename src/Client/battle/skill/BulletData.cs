@@ -1,0 +1,4 @@
+namespace Orv;
+
+/// <summary>The authored data of a bullet.</summary>
+public sealed class BulletData;

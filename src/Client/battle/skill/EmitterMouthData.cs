@@ -1,0 +1,4 @@
+namespace Orv;
+
+/// <summary>The authored data of one mouth of an emitter.</summary>
+public sealed class EmitterMouthData;

@@ -1,0 +1,45 @@
+using System.Reflection;
+
+namespace Orv;
+
+/// <summary>
+/// The door between the battle world and the rest of the client. The framework opens it at the start, closes it at the
+/// end, and steps it after each of its own logic steps.
+/// </summary>
+public sealed class MonoBridge : IDisposable
+{
+    private Assembly? assembly;
+
+    public static MonoBridge Instance { get; } = new();
+
+    public CodeMode CodeMode { get; private set; }
+
+    /// <summary>Set while the developers' skill-test scene runs.</summary>
+    public bool IsSkillEditorMode { get; private set; }
+
+    /// <summary>Moves the battle's clock on. Only the skill-test scene needs the logic step for it.</summary>
+    public Action? StepBattleClock { get; set; }
+
+    public void Init(Assembly? assembly, CodeMode mode, bool isSkillTest) =>
+        (this.assembly, CodeMode, IsSkillEditorMode) = (assembly, mode, isSkillTest);
+
+    public void FixedUpdate()
+    {
+        if (IsSkillEditorMode)
+        {
+            StepBattleClock?.Invoke();
+        }
+    }
+
+    /// <summary>
+    /// Calls a static method of the battle world's entry class by name, with the arguments before the first absent one.
+    /// None unless the code was loaded as <see cref="CodeMode.ByName"/>.
+    /// </summary>
+    public object? RunMethod(string functionName, params object?[] arguments) =>
+        CodeMode == CodeMode.ByName && assembly != null
+            ? new MonoStaticMethod(assembly, "Orv.HotfixEntry", functionName)
+                .Run([.. arguments.TakeWhile(static one => one != null)])
+            : null;
+
+    public void Dispose() => Init(null, CodeMode.None, isSkillTest: false);
+}

@@ -1,0 +1,45 @@
+namespace Orv.EventType;
+
+public struct SceneChangeStart
+{
+    public Scene zoneScene;
+}
+
+public struct SceneChangeFinish
+{
+    public Scene zoneScene;
+    public Scene currentScene;
+}
+
+public struct LoginFinish
+{
+    public Scene zoneScene;
+}
+
+public struct LoadingBegin
+{
+    public Scene scene;
+}
+
+public struct LoadingFinish
+{
+    public Scene scene;
+}
+
+public struct EnterMapFinish
+{
+    public Scene zoneScene;
+}
+
+public struct PingChange
+{
+    public Scene zoneScene;
+    public long ping;
+}
+
+/// <summary>A message of the game server that the battle world asked for.</summary>
+public struct MessageDispatch
+{
+    public int protoId;
+    public byte[] bytes;
+}

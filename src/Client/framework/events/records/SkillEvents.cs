@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Orv.EventType;
+
+public struct CreateEmitter
+{
+    public Unit owner;
+    public EmitterData emitterData;
+    public int skillIndex;
+    public int skillId;
+    public int deviceId;
+    public int targetUnitId;
+    public int muzzleIndex;
+    public Vector3 targetPos;
+    public bool isRelay;
+    public Vector3 originPos;
+    public Vector3 originForward;
+    public Quaternion originRot;
+}
+
+public struct CreateEmitterMouth
+{
+    public Unit owner;
+    public EmitterMouthData mouthData;
+    public int skillIndex;
+}
+
+public struct CreateBullet
+{
+    public Unit owner;
+    public BulletData bulletData;
+    public int skillIndex;
+}
+
+public struct UseSkillCB
+{
+    public Unit unit;
+}
+
+/// <summary>A bullet and what it touches.</summary>
+public sealed class UnitIntersects : DisposeObject
+{
+    public Unit? hurt;
+    public Unit? bullet;
+    public int intersectType;
+    public int intersectIndex;
+    public int dmgCd;
+    public bool isActive;
+    public bool canBePenetrated;
+    public Vector3 hitPoint;
+}
+
+/// <summary>A beam and all it touches.</summary>
+public sealed class LaserUnitIntersects : DisposeObject
+{
+    public Unit? bullet;
+    public List<UnitIntersects> unitIntersects = [];
+}

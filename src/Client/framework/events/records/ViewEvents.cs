@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Orv.EventType;
+
+public struct PlayAnimationView
+{
+    public Unit unit;
+    public XPlayPlayAnimationData animData;
+}
+
+public struct PlayEffectInPos
+{
+    public string effectName;
+    public string audioName;
+    public bool audioLoop;
+    public float disappearTime;
+    public Vector3 pos;
+    public float scale;
+    public Unit followTarget;
+    public Unit owner;
+}
+
+public struct PlayAudio
+{
+    public string audioName;
+    public bool audioLoop;
+
+    /// <summary>Milliseconds.</summary>
+    public int disappearTime;
+    public Vector3 pos;
+    public Unit owner;
+}
+
+public struct ReplayMouthEffect
+{
+    public string effectName;
+    public string audioName;
+    public bool audioLoop;
+    public float disappearTime;
+    public Vector3 pos;
+    public float scale;
+    public Unit owner;
+}
+
+public struct SetTrailEffect
+{
+    public Unit bullet;
+}
+
+public sealed class PlayLaserFadeOut : DisposeObject
+{
+    public Unit? bullet;
+}
+
+public sealed class PlayLaserHitEffect : DisposeObject
+{
+    public LaserUnitIntersects? unitIntersects;
+}

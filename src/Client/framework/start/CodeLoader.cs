@@ -1,0 +1,55 @@
+namespace Orv;
+
+/// <summary>
+/// Collects the client's classes, starts the framework on them, and holds the actions by which the application drives
+/// it.
+/// </summary>
+public sealed class CodeLoader : IDisposable
+{
+    private Type[] allTypes = [];
+
+    private CodeLoader()
+    {
+    }
+
+    public static CodeLoader Instance { get; } = new();
+
+    /// <summary>Told when the framework is let go of, for what keeps data across battles.</summary>
+    public event Action? Disposing;
+
+    /// <summary>To call once a frame.</summary>
+    public Action? Update { get; set; }
+
+    /// <summary>To call once a logic step.</summary>
+    public Action? FixedUpdate { get; set; }
+
+    /// <summary>To call late in every frame.</summary>
+    public Action? LateUpdate { get; set; }
+
+    public Action? OnApplicationQuit { get; set; }
+
+    public CodeMode CodeMode { get; set; }
+
+    /// <summary>Starts the framework. The modules that bear the client's name are searched for systems and handlers.</summary>
+    public void Start(bool isSkillTest)
+    {
+        var client = typeof(CodeLoader).Assembly;
+        var clientName = client.GetName().Name!;
+        allTypes = ClassScan.ClassesOf(AppDomain.CurrentDomain.GetAssemblies()
+            .Where(module => module.FullName!.Contains(clientName, StringComparison.OrdinalIgnoreCase)));
+        MonoBridge.Instance.Init(client, CodeMode, isSkillTest);
+        Entry.Start(isSkillTest);
+    }
+
+    public Type[] GetTypes() => allTypes;
+
+    public void Dispose()
+    {
+        Update = null;
+        FixedUpdate = null;
+        LateUpdate = null;
+        OnApplicationQuit = null;
+        MonoBridge.Instance.Dispose();
+        Disposing?.Invoke();
+    }
+}

@@ -1,0 +1,89 @@
+namespace Orv;
+
+/// <summary>
+/// Lets one piece of code wait for a typed result that another one delivers. There is one wait of each type at a time;
+/// those still pending when the component goes end with <see cref="WaitTypeError.Destroy"/>.
+/// </summary>
+public sealed class ObjectWait : Entity, IAwake, IDestroy
+{
+    private readonly Dictionary<Type, IDestroyRun> tcss = [];
+
+    private interface IDestroyRun
+    {
+        void SetResult();
+    }
+
+    /// <summary>Waits for the next result of the type. Fails when somebody waits for one already.</summary>
+    public OrvTask<T> Wait<T>(OrvCancellationToken? token = null)
+        where T : struct, IWaitType
+    {
+        var callback = new ResultCallback<T>();
+        if (token.IsCancel())
+        {
+            callback.SetResult(new T { Error = WaitTypeError.Cancel });
+            return callback.Task;
+        }
+
+        tcss.Add(typeof(T), callback);
+        return token == null ? callback.Task : WaitUnlessCancelled(callback, token);
+    }
+
+    /// <summary>Hands the result to whoever waits for one of its type; otherwise it is dropped.</summary>
+    public void Notify<T>(T result)
+        where T : struct, IWaitType
+    {
+        if (tcss.Remove(typeof(T), out var pending))
+        {
+            ((ResultCallback<T>)pending).SetResult(result);
+        }
+    }
+
+    internal void Clear() => tcss.Clear();
+
+    internal void EndAll()
+    {
+        var pending = tcss.Values.ToArray();
+        tcss.Clear();
+        foreach (var callback in pending)
+        {
+            callback.SetResult();
+        }
+    }
+
+    private async OrvTask<T> WaitUnlessCancelled<T>(ResultCallback<T> callback, OrvCancellationToken token)
+        where T : struct, IWaitType
+    {
+        token.Add(Cancel);
+        try
+        {
+            return await callback.Task;
+        }
+        finally
+        {
+            token.Remove(Cancel);
+        }
+
+        void Cancel() => Notify(new T { Error = WaitTypeError.Cancel });
+    }
+
+    /// <summary>One pending wait.</summary>
+    private sealed class ResultCallback<T> : IDestroyRun
+        where T : struct, IWaitType
+    {
+        public OrvTask<T> Task { get; } = OrvTask<T>.Create(true);
+
+        public void SetResult(T result) => Task.SetResult(result);
+
+        public void SetResult() => SetResult(new T { Error = WaitTypeError.Destroy });
+    }
+}
+
+public sealed class ObjectWaitAwakeSystem : AwakeSystem<ObjectWait>
+{
+    protected override void Awake(ObjectWait self) => self.Clear();
+}
+
+public sealed class ObjectWaitDestroySystem : DestroySystem<ObjectWait>
+{
+    protected override void Destroy(ObjectWait self) => self.EndAll();
+}

@@ -1,0 +1,10 @@
+namespace Orv;
+
+/// <summary>How a wait for a typed result ended.</summary>
+public static class WaitTypeError
+{
+    public const int Success = 0;
+    public const int Destroy = 1;
+    public const int Cancel = 2;
+    public const int Timeout = 3;
+}
