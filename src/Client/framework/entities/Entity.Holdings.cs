@@ -18,7 +18,12 @@ public abstract partial class Entity
 
     internal void AddToChildren(Entity entity)
     {
-        Children.Add(entity.Id, entity);
+        if (Children.TryGetValue(entity.Id, out var present) && present is Unit unit)
+        {
+            Log.Error($"重复实体添加实体，旧实体Id：{unit.Id}, type: {unit.EntityType}, configId: {unit.ConfigId}");
+        }
+
+        children!.Add(entity.Id, entity);
         Store(ref childrenDB, entity);
     }
 

@@ -21,6 +21,12 @@ public static partial class ZipHelper
     /// <summary>Packs bytes as a zlib stream, as small as it gets.</summary>
     public static byte[] Compress(byte[] content)
     {
+        if (content.Length == 0)
+        {
+            // The platform writes nothing at all for no content, which is no stream.
+            return [0x78, 0xDA, 0x03, 0x00, 0x00, 0x00, 0x00, 0x01];
+        }
+
         using var packed = new MemoryStream();
         using (var stream = new ZLibStream(packed, CompressionLevel.SmallestSize))
         {
@@ -30,19 +36,35 @@ public static partial class ZipHelper
         return packed.ToArray();
     }
 
-    /// <summary>Unpacks a zlib stream.</summary>
+    /// <summary>Unpacks a zlib stream; one that breaks off fails.</summary>
     public static byte[] Decompress(byte[] content) => Decompress(content, 0, content.Length);
 
     public static byte[] Decompress(byte[] content, int offset, int count)
     {
-        using var stream = new ZLibStream(new MemoryStream(content, offset, count), CompressionMode.Decompress);
+        using var stream = new ZLibStream(new WholeInput(content, offset, count), CompressionMode.Decompress);
         return ReadAll(stream);
     }
 
     private static byte[] ReadAll(Stream stream)
     {
         using var all = new MemoryStream();
-        stream.CopyTo(all);
+        var block = new byte[4096];
+        while (stream.Read(block) is > 0 and var count)
+        {
+            all.Write(block, 0, count);
+        }
+
         return all.ToArray();
+    }
+
+    /// <summary>
+    /// The platform takes the end of the input for the end of the packed stream. It asks for more only when that has not
+    /// come yet, so being asked at the end means that something is missing.
+    /// </summary>
+    private sealed class WholeInput(byte[] content, int offset, int count) : MemoryStream(content, offset, count)
+    {
+        public override int Read(byte[] buffer, int offset, int count) => Position < Length
+            ? base.Read(buffer, offset, count)
+            : throw new InvalidDataException("The packed bytes break off.");
     }
 }

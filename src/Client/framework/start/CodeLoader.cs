@@ -35,8 +35,9 @@ public sealed class CodeLoader : IDisposable
     {
         var client = typeof(CodeLoader).Assembly;
         var clientName = client.GetName().Name!;
-        allTypes = ClassScan.ClassesOf(AppDomain.CurrentDomain.GetAssemblies()
-            .Where(module => module.FullName!.Contains(clientName, StringComparison.OrdinalIgnoreCase)));
+        allTypes = [.. AppDomain.CurrentDomain.GetAssemblies()
+            .Where(module => module.FullName!.Contains(clientName, StringComparison.OrdinalIgnoreCase))
+            .SelectMany(static module => module.GetTypes())];
         MonoBridge.Instance.Init(client, CodeMode, isSkillTest);
         Entry.Start(isSkillTest);
     }

@@ -17,7 +17,7 @@ public sealed class XFixedUpdate
 
     private bool isDestroy;
 
-    private XFixedUpdate()
+    internal XFixedUpdate()
     {
     }
 

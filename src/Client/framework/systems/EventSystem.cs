@@ -22,8 +22,8 @@ public sealed partial class EventSystem : IDisposable
     public static EventSystem Instance => instance ??= new EventSystem();
 
     /// <summary>
-    /// Takes these classes in place of all known ones. Of several systems or handlers for one thing the earlier class
-    /// runs first, unless their marks give an <see cref="BaseAttribute.Order"/>. Entities stay registered.
+    /// Takes these classes in place of all known ones. Several systems or handlers for one thing run by the
+    /// <see cref="BaseAttribute.Order"/> of their marks, then by name. Entities stay registered.
     /// </summary>
     public void Add(IReadOnlyCollection<Type> classes)
     {
@@ -50,7 +50,7 @@ public sealed partial class EventSystem : IDisposable
     public void Add(Assembly module)
     {
         modules[module.GetName().Name!] = module;
-        Add(ClassScan.ClassesOf(modules.Values));
+        Add([.. modules.Values.SelectMany(static one => one.GetTypes())]);
     }
 
     /// <summary>The concrete classes that carry the mark, in running order.</summary>

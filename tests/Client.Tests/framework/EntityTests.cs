@@ -1,0 +1,191 @@
+using Orv;
+
+namespace FleetClient.Tests.Framework;
+
+/// <summary>The tree of entities: places in it, moving, and the order in which things end.</summary>
+public sealed class EntityTests : System.IDisposable
+{
+    private static readonly List<string> heard = [];
+    private readonly TestFramework framework = new(typeof(EntityTests));
+
+    public EntityTests() => heard.Clear();
+
+    public void Dispose() => framework.Dispose();
+
+    [Fact]
+    public void AnEntityEndsAfterItsComponentsAndChildrenAndFindsNeither()
+    {
+        var parent = framework.Scene.AddChild<Node, string>("parent");
+        parent.AddComponent<Part>();
+        parent.AddChild<Node, string>("child").AddComponent<Part>();
+        parent.Dispose();
+        parent.Dispose();
+
+        Assert.Equal(["Part of parent", "Part of child", "child 0 0", "parent 0 0"], heard);
+        Assert.True(parent.IsDisposed);
+        Assert.Null(parent.Domain);
+        Assert.Empty(framework.Scene.Children);
+    }
+
+    [Fact]
+    public void ASecondComponentOfAClassIsRefusedAndBaseClassesDoNotMatch()
+    {
+        var node = framework.Scene.AddChild<Node, string>("node");
+        var part = node.AddComponent<Part>();
+        var known = EventSystem.Instance.Entities.Count;
+
+        var error = Assert.Throws<InvalidOperationException>(() => node.AddComponent<Part>());
+
+        Assert.Equal($"entity already has component: {typeof(Part).FullName}", error.Message);
+        Assert.Equal(known, EventSystem.Instance.Entities.Count);
+        Assert.Same(part, node.GetOrAddComponent<Part>());
+        Assert.Equal(node.Id, part.Id);
+        node.AddComponent<SpecialPart>();
+        node.RemoveComponent<Part>();
+        Assert.Null(node.GetComponent<Part>());
+        Assert.NotNull(node.GetComponent<SpecialPart>());
+    }
+
+    [Fact]
+    public void AnEntityMovesWithAllBelowItAndKeepsItsInstanceId()
+    {
+        var zone = EntitySceneFactory.CreateScene(3, SceneType.Zone, "zone", framework.Scene);
+        var node = framework.Scene.AddChild<Node, string>("node");
+        var part = node.AddComponent<Part>();
+        var below = EntitySceneFactory.CreateScene(4, SceneType.Current, "below", node);
+        var id = node.InstanceId;
+
+        node.Parent = zone;
+
+        Assert.Equal((id, 3, 3), (node.InstanceId, node.DomainZone(), part.DomainZone()));
+        Assert.Equal(4, below.DomainZone());
+        Assert.Null(framework.Scene.GetChild<Node>(node.Id));
+        node.Parent = zone;
+        framework.ExpectError("重复设置了Parent: Node parent: Scene");
+
+        // From component to child: the old owner must let go of it, or would end it later.
+        var other = framework.Scene.AddChild<Node, string>("other");
+        part.Parent = other;
+        node.Dispose();
+        Assert.False(part.IsDisposed);
+        Assert.Same(part, other.GetChild<Part>(part.Id));
+    }
+
+    [Fact]
+    public void WrongPlacesFailAndChangeNothing()
+    {
+        var node = framework.Scene.AddChildWithId<Node, string>(5, "node");
+        var other = framework.Scene.AddChild<Node, string>("other");
+        var rival = other.AddChildWithId<Node, string>(5, "rival");
+
+        Assert.Equal("cant set parent null: Node", Fails(() => node.Parent = null));
+        Assert.Equal("cant set parent self: Node", Fails(() => node.Parent = node));
+        Assert.Equal("domain cant set null: Node", Fails(() => node.Domain = null));
+        Assert.Equal(
+            "cant set parent because parent domain is null: Node Part",
+            Fails(() => node.ComponentParent = Entity.Create(typeof(Part), false)));
+        Assert.Throws<ArgumentException>(() => rival.Parent = framework.Scene);
+        Assert.Same(other, rival.Parent);
+        Assert.Same(rival, other.GetChild<Node>(5));
+
+        static string Fails(Action action) => Assert.Throws<InvalidOperationException>(action).Message;
+    }
+
+    [Fact]
+    public void ATakenUnitIdIsReported()
+    {
+        framework.Scene.AddChildWithId<Unit>(9).ConfigId = 31;
+
+        Assert.Throws<ArgumentException>(() => framework.Scene.AddChildWithId<Unit>(9));
+
+        framework.ExpectError("重复实体添加实体，旧实体Id：9, type: Orv_None, configId: 31");
+    }
+
+    [Fact]
+    public void ADestroySystemMayMoveSiblingsAwayButAddNothing()
+    {
+        var parent = framework.Scene.AddChild<Node, string>("parent");
+        parent.AddChild<Rescuer>();
+        var saved = parent.AddChild<Node, string>("saved");
+        parent.Dispose();
+
+        framework.ExpectError("cant set parent because parent domain is null: Node Node");
+        Assert.False(saved.IsDisposed);
+        Assert.Same(framework.Scene, saved.Parent);
+    }
+
+    [Fact]
+    public void APooledEntityComesBackWithNewIdsAndOldFields()
+    {
+        var first = framework.Scene.AddChild<Pooled>(true);
+        first.Kept = "old";
+        var (id, instanceId) = (first.Id, first.InstanceId);
+        first.Dispose();
+        var second = framework.Scene.AddChild<Pooled>(true);
+
+        Assert.Same(first, second);
+        Assert.NotEqual((id, instanceId), (second.Id, second.InstanceId));
+        Assert.Equal(("old", false, true), (second.Kept, second.IsEnabled, second.IsFromPool));
+    }
+
+    [Fact]
+    public void ASceneIsItsOwnDomainAndItsTokenEndsWithIt()
+    {
+        var scene = EntitySceneFactory.CreateScene(7, SceneType.Zone, "alone");
+        var called = false;
+        scene.CancellationToken.Add(() => called = true);
+
+        Assert.Same(scene, scene.Parent);
+        Assert.Same(scene, scene.Domain);
+        scene.Dispose();
+        scene.Dispose();
+
+        Assert.True(scene.CancellationToken.IsCancel());
+        Assert.False(called);
+    }
+
+    private class Node : Entity, IAwake<string>, IDestroy
+    {
+        public string Label { get; set; } = "";
+    }
+
+    private class Part : Entity, IDestroy;
+
+    private sealed class SpecialPart : Part;
+
+    private sealed class Pooled : Entity
+    {
+        public string Kept { get; set; } = "";
+    }
+
+    private sealed class Rescuer : Entity, IDestroy;
+
+    private sealed class NodeAwakeSystem : AwakeSystem<Node, string>
+    {
+        protected override void Awake(Node self, string label) => self.Label = label;
+    }
+
+    private sealed class NodeDestroySystem : DestroySystem<Node>
+    {
+        protected override void Destroy(Node self) =>
+            heard.Add($"{self.Label} {self.Components.Count} {self.Children.Count}");
+    }
+
+    private sealed class PartDestroySystem : DestroySystem<Part>
+    {
+        protected override void Destroy(Part self) => heard.Add($"Part of {self.GetParent<Node>()?.Label}");
+    }
+
+    private sealed class RescuerDestroySystem : DestroySystem<Rescuer>
+    {
+        protected override void Destroy(Rescuer self)
+        {
+            foreach (var sibling in self.Parent!.Children.Values.OfType<Node>().ToArray())
+            {
+                sibling.Parent = Game.Scene;
+            }
+
+            self.Parent.AddChild<Node, string>("late");
+        }
+    }
+}

@@ -1,0 +1,99 @@
+using System.IO.Compression;
+using FleetEngine;
+using Orv;
+
+namespace FleetClient.Tests.Framework;
+
+public sealed class HelperTests : System.IDisposable
+{
+    private readonly TestHost host = TestHost.Create();
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void ARecordedBattleIsTheFirstEntryOfItsArchive()
+    {
+        Assert.Equal("first"u8, ZipHelper.UnzipBytes(Archive("first", "second"))!);
+        Assert.Null(ZipHelper.UnzipBytes(Archive()));
+        Assert.Throws<InvalidDataException>(static () => ZipHelper.UnzipBytes([1, 2, 3]));
+    }
+
+    [Fact]
+    public void PackedBytesComeBackAndDamagedOnesFail()
+    {
+        var content = Enumerable.Range(0, 5000).Select(static i => (byte)(i * i)).ToArray();
+        var packed = ZipHelper.Compress(content);
+
+        Assert.Equal(content, ZipHelper.Decompress([9, .. packed, 9], 1, packed.Length));
+        Assert.Empty(ZipHelper.Decompress(ZipHelper.Compress([])));
+        Assert.Throws<InvalidDataException>(() => ZipHelper.Decompress(packed, 0, packed.Length / 2));
+        Assert.Throws<InvalidDataException>(() => ZipHelper.Decompress(packed, 1, packed.Length - 1));
+    }
+
+    [Fact]
+    public void AnArchiveCannotWriteOutsideItsFolder()
+    {
+        var folder = Path.Combine(host.Folders.Persistent, "unpacked");
+        var archive = Path.Combine(host.Folders.Persistent, "archive.zip");
+        File.WriteAllBytes(archive, Archive("a/inside", "../outside"));
+
+        Assert.ThrowsAny<IOException>(() => ZipHelper.UnZipFile(archive, folder));
+        Assert.True(File.Exists(Path.Combine(folder, "a", "inside")));
+        Assert.False(File.Exists(Path.Combine(folder, "..", "outside")));
+
+        ZipHelper.CreateZipFile(folder, archive);
+        using var packed = ZipFile.OpenRead(archive);
+        Assert.Equal(["inside"], packed.Entries.Select(static entry => entry.FullName));
+    }
+
+    [Fact]
+    public void ACopySharesNothingAndKeepsItsShape()
+    {
+        var source = new Tree { Name = "a", Points = [1, 2], Below = { ["b"] = new Tree { Name = "b" } } };
+        source.Below["self"] = source;
+        var copy = DeepCopyHelper.DeepCopy<Tree>(source)!;
+
+        Assert.Equal(("a", "b"), (copy.Name, copy.Below["b"].Name));
+        Assert.Same(copy, copy.Below["self"]);
+        Assert.NotSame(source.Points, copy.Points);
+        Assert.NotSame(source.Below["b"], copy.Below["b"]);
+        Assert.Null(DeepCopyHelper.DeepCopy<string>(source));
+    }
+
+    [Fact]
+    public void ACollectorNamesPartsOfAnObject()
+    {
+        var owner = new SceneObject("window");
+        var error = Assert.Throws<InvalidOperationException>(() => owner.Get<SceneObject>("part"));
+        Assert.Equal("获取window的ReferenceCollector key失败, key: part", error.Message);
+
+        owner.AddComponent<ReferenceCollector>().data = [new("part", owner), new("part", owner.Transform)];
+        Assert.Same(owner, owner.Get<SceneObject>("part"));
+        Assert.Null(owner.Get<Transform>("part"));
+        Assert.Null(owner.Get<SceneObject>("other"));
+    }
+
+    private static byte[] Archive(params string[] entries)
+    {
+        using var bytes = new MemoryStream();
+        using (var archive = new ZipArchive(bytes, ZipArchiveMode.Create))
+        {
+            foreach (var entry in entries)
+            {
+                using var content = archive.CreateEntry(entry).Open();
+                content.Write(entry.ToUtf8());
+            }
+        }
+
+        return bytes.ToArray();
+    }
+
+    private sealed class Tree
+    {
+        public string Name { get; set; } = "";
+
+        public int[] Points { get; set; } = [];
+
+        public Dictionary<string, Tree> Below { get; } = [];
+    }
+}

@@ -1,0 +1,56 @@
+using Orv;
+
+namespace FleetClient.Tests.Framework;
+
+/// <summary>The three kinds of ids: what is in them, and what happens when a second runs out of numbers.</summary>
+public sealed class IdTests : System.IDisposable
+{
+    private readonly TestFramework framework = new(typeof(IdTests));
+
+    public void Dispose() => framework.Dispose();
+
+    [Fact]
+    public void ASecondThatRunsOutBorrowsTheNext()
+    {
+        var ids = IdGenerater.Instance;
+        framework.Step(1000);
+        var second = ids.TimeSince2020();
+        for (var i = 0; i < 65535; i++)
+        {
+            Assert.Equal(new IdStruct(second, 1, (ushort)i), new IdStruct(ids.GenerateId()));
+        }
+
+        Assert.Equal(new IdStruct(second + 1, 1, 0), new IdStruct(ids.GenerateId()));
+        framework.ExpectError($"id count per sec overflow: {second} {second + 1}");
+
+        // The clock catches up with the borrowed second: its numbers go on.
+        framework.Step(1000);
+        Assert.Equal(new IdStruct(second + 1, 1, 1), new IdStruct(ids.GenerateId()));
+    }
+
+    [Fact]
+    public void InstanceIdsCountFromTheStartOfTheYear()
+    {
+        var ids = IdGenerater.Instance;
+        framework.Step(1000);
+        var id = new InstanceIdStruct(ids.GenerateInstanceId());
+
+        // 31 days of January to May 2024, leap day included.
+        Assert.Equal(new InstanceIdStruct(152 * 86400 + 1, 1, 0), id);
+        Assert.Equal(id, new InstanceIdStruct(id.ToLong()));
+    }
+
+    [Fact]
+    public void UnitIdsCarryTheirZone()
+    {
+        var ids = IdGenerater.Instance;
+        framework.Step(1000);
+        var id = ids.GenerateUnitId(1023);
+
+        Assert.Equal(1023, UnitIdStruct.GetUnitZone(id));
+        Assert.Equal(new UnitIdStruct(1023, 1, ids.TimeSince2020(), 0), new UnitIdStruct(id));
+        Assert.Equal(id, new UnitIdStruct(id).ToLong());
+        var error = Assert.Throws<ArgumentException>(() => ids.GenerateUnitId(1024));
+        Assert.Equal("zone > MaxZone: 1024", error.Message);
+    }
+}

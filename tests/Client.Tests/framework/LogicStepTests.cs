@@ -1,0 +1,51 @@
+using Orv;
+
+namespace FleetClient.Tests.Framework;
+
+/// <summary>How many logic steps a rendered frame holds. The rounding is single precision's.</summary>
+public sealed class LogicStepTests : System.IDisposable
+{
+    private readonly TestHost host = TestHost.Create();
+    private readonly XFixedUpdate driver = new();
+    private int steps;
+
+    public LogicStepTests()
+    {
+        CodeLoader.Instance.FixedUpdate = () => steps++;
+        host.Engine.AddSystem(FleetEngine.FramePhase.Update, driver.LogicUpdate);
+    }
+
+    public void Dispose()
+    {
+        CodeLoader.Instance.Dispose();
+        host.Dispose();
+    }
+
+    [Theory]
+    [InlineData(1, 0.1, 1f, 2)]
+    [InlineData(1, 0.1, 2f, 6)]
+    [InlineData(60, 1.0 / 60, 1f, 30)]
+    [InlineData(1, 1.0, 1f, 29)]
+    [InlineData(100, 0.1, 0f, 0)]
+    public void FramesHoldWholeSteps(int frames, double seconds, float scale, int expected)
+    {
+        driver.SetTimeScale(scale);
+        host.RunFrames(frames, seconds);
+
+        Assert.Equal(expected, steps);
+        Assert.Equal(expected, driver.ClientFrame);
+    }
+
+    [Fact]
+    public void TimeNotUsedUpStaysWhileTheDriverRests()
+    {
+        host.RunFrames(1, 0.1);
+        Assert.Equal("2/1.0", driver.GetFrameCountAndTimeScale());
+        driver.Destroy();
+        host.RunFrames(10, 0.1);
+        driver.Init();
+        host.RunFrames(1, 0.0001);
+
+        Assert.Equal((3, 1), (steps, driver.ClientFrame));
+    }
+}

@@ -1,0 +1,48 @@
+using Orv;
+
+namespace FleetClient.Tests.Framework;
+
+/// <summary>Recorded battles are replayed by drawing the same numbers: these sequences may never change.</summary>
+public sealed class MathHelperTests
+{
+    [Theory]
+    [InlineData(0, 1559595546)]
+    [InlineData(1, 534011718)]
+    [InlineData(-1, 534011718)]
+    [InlineData(42, 1434747710)]
+    [InlineData(int.MinValue, 1559595546)]
+    public void ASeedHasItsSequence(int seed, int first) => Assert.Equal(first, new SubtractiveRandom(seed).Next());
+
+    [Fact]
+    public void TheSharedGeneratorDrawsTheRecordedNumbers()
+    {
+        MathHelper.InitRandom(12345);
+        Assert.Equal([1, 1, 5, 4, 5, 5, 1, 5, 2, 4], Draw(10, static () => MathHelper.RandomRange(1, 6)));
+        MathHelper.InitRandom(12345);
+        Assert.Equal([0.566f, 0.570f, 1.275f, 1.011f], Draw(4, static () => MathHelper.RandomRange(0.5f, 1.5f)));
+    }
+
+    [Fact]
+    public void EveryDrawCounts()
+    {
+        // Each takes as many numbers from the sequence as replays expect of it.
+        Assert.Equal(1, NumbersTaken(static () => Assert.Equal(1, MathHelper.RandomRange(1, 1))));
+        Assert.Equal(1, NumbersTaken(static () => MathHelper.RandomBool()));
+        Assert.Equal(1, NumbersTaken(static () => Assert.Equal(0, MathHelper.AverageRandom(0, 0))));
+        Assert.Equal(2, NumbersTaken(static () => Assert.InRange(MathHelper.RandomNormal(-4, 4, 40, 1), -4, 4)));
+        Assert.Equal(2, NumbersTaken(static () => MathHelper.RandomRange(int.MinValue, int.MaxValue - 1)));
+        Assert.Throws<ArgumentOutOfRangeException>(static () => MathHelper.RandomRange(0, int.MaxValue));
+    }
+
+    private static List<T> Draw<T>(int count, Func<T> draw) => [.. Enumerable.Range(0, count).Select(_ => draw())];
+
+    private static int NumbersTaken(Action draw)
+    {
+        const int seed = 7;
+        MathHelper.InitRandom(seed);
+        draw();
+        var next = MathHelper.RandomRange(0, int.MaxValue - 1);
+        var sequence = new SubtractiveRandom(seed);
+        return Enumerable.Range(0, 10).First(_ => sequence.Next(0, int.MaxValue) == next);
+    }
+}

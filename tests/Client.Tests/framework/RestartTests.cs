@@ -1,0 +1,70 @@
+using Orv;
+
+namespace FleetClient.Tests.Framework;
+
+/// <summary>The framework starts, ends, and starts again in one process, as it does on the way back to the login.</summary>
+public sealed class RestartTests : System.IDisposable
+{
+    private static readonly List<string> heard = [];
+    private readonly TestHost host = TestHost.Create();
+    private readonly TestClock clock = new();
+
+    public RestartTests()
+    {
+        heard.Clear();
+        TimeInfo.Source = clock;
+        TimeInfo.Instance.Dispose();
+    }
+
+    public void Dispose()
+    {
+        TimeInfo.Source = TimeProvider.System;
+        TimeInfo.Instance.Dispose();
+        host.Dispose();
+    }
+
+    [Fact]
+    public void ASecondRunIsLikeTheFirst()
+    {
+        for (var run = 1; run <= 2; run++)
+        {
+            var before = SynchronizationContext.Current;
+            FrameworkLoop.Start();
+            var scene = Game.Scene;
+            Assert.Same(scene, Game.Scene);
+            scene.GetOrAddComponent<TimerComponent>();
+            scene.GetOrAddComponent<StateFrameComponent>();
+            scene.GetOrAddComponent<StateFrameTimerComponent>();
+            Wait(run).Coroutine();
+            for (var frame = 0; frame < 2; frame++)
+            {
+                clock.Advance(100);
+                host.Engine.RunFrames(1, 0.05);
+                FrameworkLoop.Update();
+                FrameworkLoop.LogicUpdate();
+                FrameworkLoop.LateUpdate();
+            }
+
+            Assert.InRange(new IdStruct(IdGenerater.Instance.GenerateId()).Time, 139_000_000u, 140_000_000u);
+            FrameworkLoop.Stop();
+            Assert.True(scene.IsDisposed);
+            Assert.Null(TimerComponent.Instance);
+            Assert.Same(before, SynchronizationContext.Current);
+            host.RunFrames();
+        }
+
+        Assert.Equal(["started", "waited 1", "started", "waited 2"], heard);
+    }
+
+    private static async OrvTask Wait(int run)
+    {
+        await TimerComponent.Instance!.WaitAsync(50);
+        await StateFrameTimerComponent.Instance!.WaitFrameAsync();
+        heard.Add($"waited {run}");
+    }
+
+    private sealed class StartHandler : AEvent<Orv.EventType.AppStart>
+    {
+        protected override void Run(Orv.EventType.AppStart a) => heard.Add("started");
+    }
+}

@@ -1,0 +1,67 @@
+using System.Reflection;
+using Orv;
+
+namespace FleetClient.Tests.Framework;
+
+/// <summary>
+/// A framework for one test, on a headless engine and a clock that the test moves. It knows the client's own systems and
+/// those nested in the test's class.
+/// </summary>
+internal sealed class TestFramework : System.IDisposable
+{
+    private readonly TestHost host = TestHost.Create();
+
+    public TestFramework(Type test)
+    {
+        TimeInfo.Source = Clock;
+        TimeInfo.Instance.Dispose();
+        IdGenerater.Instance.Dispose();
+        ThreadSynchronizationContext.Instance.Install();
+        Options.Instance.LogLevel = Log.InfoLevel;
+        OrvTask.ExceptionHandler = Log.Error;
+        EventSystem.Instance.Add(
+            [.. typeof(Game).Assembly.GetTypes(), .. test.GetNestedTypes(BindingFlags.NonPublic)]);
+    }
+
+    public TestClock Clock { get; } = new();
+
+    public Scene Scene => Game.Scene;
+
+    public IEnumerable<string> Lines => host.Lines;
+
+    /// <summary>Adds the services that the process scene has in the game.</summary>
+    public TestFramework WithServices()
+    {
+        Scene.AddComponent<TimerComponent>();
+        Scene.AddComponent<StateFrameComponent>();
+        Scene.AddComponent<StateFrameTimerComponent>();
+        Scene.AddComponent<CoroutineLockComponent>();
+        return this;
+    }
+
+    /// <summary>Moves the clock and runs one frame's pass.</summary>
+    public void Frame(long ms = 0)
+    {
+        Clock.Advance(ms);
+        Game.Update();
+    }
+
+    /// <summary>Moves the clock and runs one logic step.</summary>
+    public void Step(long ms = 0)
+    {
+        Clock.Advance(ms);
+        Game.FixedUpdate();
+    }
+
+    public void ExpectError(string part) => host.ExpectError(part);
+
+    public void Dispose()
+    {
+        Game.Close();
+        ThreadSynchronizationContext.Instance.Uninstall();
+        OrvTask.ExceptionHandler = null;
+        TimeInfo.Source = TimeProvider.System;
+        TimeInfo.Instance.Dispose();
+        host.Dispose();
+    }
+}
