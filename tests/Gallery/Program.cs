@@ -1,5 +1,8 @@
 using FleetClient.Gallery;
 using FleetEngine;
+using FleetEngine.Desktop;
+
+const string Name = "FleetClient gallery";
 
 if (GalleryOptions.Read(args) is not { } options)
 {
@@ -8,7 +11,20 @@ if (GalleryOptions.Read(args) is not { } options)
 }
 
 var folders = Folders.ForProduct("FleetClient.Gallery", AppContext.BaseDirectory);
-using var engine = new EngineHost(new EngineServices { Folders = folders, ProductName = "FleetClient gallery" });
+EngineServices services;
+try
+{
+    services = options.Headless || options.List
+        ? new EngineServices { Folders = folders, ProductName = Name }
+        : DesktopServices.Create(folders, Name);
+}
+catch (NoDisplayException error)
+{
+    Console.Error.WriteLine(error.Message);
+    return 3;
+}
+
+using var engine = new EngineHost(services);
 var pages = new SceneObject("Gallery").AddComponent<GalleryPages>();
 if (options.List)
 {
@@ -36,4 +52,11 @@ else
 }
 
 engine.RunRealTime(options.Seconds);
+if (options.Screenshot is { } file)
+{
+    // The picture is whole at the end of a frame, before it is shown.
+    engine.AddSystem(FramePhase.EndOfFrame, () => Graphics.ReadScreen().Save(file));
+    engine.RunFrames(1);
+}
+
 return 0;

@@ -22,6 +22,11 @@ public static class Graphics
     {
         var picture = new Picture(App.ScreenWidth, App.ScreenHeight);
         DrawingSystem.Current.ReadPixels(null, new PixelArea(0, 0, picture.Width, picture.Height), picture.Pixels);
+        foreach (ref var pixel in picture.Pixels.AsSpan())
+        {
+            pixel.A = 255;
+        }
+
         return picture;
     }
 }

@@ -42,6 +42,10 @@ public sealed class HeadlessGraphics : IGraphicsDevice
     public void ReadPixels(int target, PixelArea area, Span<Color32> pixels) =>
         pixels.Fill(cleared.GetValueOrDefault(target));
 
+    public void CopyToTexture(int target, PixelArea area, int texture)
+    {
+    }
+
     public int CreateGeometry(VertexLayout layout) => Create();
 
     public void WriteGeometry(int geometry, ReadOnlySpan<byte> vertices, ReadOnlySpan<int> indices)

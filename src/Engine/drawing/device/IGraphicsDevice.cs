@@ -22,6 +22,9 @@ public interface IGraphicsDevice : IDisposable
 
     void ReadPixels(int target, PixelArea area, Span<Color32> pixels);
 
+    /// <summary>Copies a part of a target to the lower left corner of a texture.</summary>
+    void CopyToTexture(int target, PixelArea area, int texture);
+
     int CreateGeometry(VertexLayout layout);
 
     /// <summary>Replaces vertices, laid out as the geometry was made for, and the triangles' corners.</summary>

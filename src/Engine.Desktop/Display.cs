@@ -1,0 +1,53 @@
+using System.Runtime.InteropServices;
+
+namespace FleetEngine.Desktop;
+
+/// <summary>
+/// Looks for a screen before a window is opened: the window library would end the whole process without one.
+/// </summary>
+internal static partial class Display
+{
+    private const string Advice = """
+        There is no display to open a window on. Start this on a desktop, or run it without a window: --headless
+        (on a machine without a screen, "xvfb-run" gives a virtual one).
+        """;
+
+    /// <exception cref="NoDisplayException">A window can't be opened here.</exception>
+    public static void Require()
+    {
+        if (OperatingSystem.IsLinux() && !CanConnect())
+        {
+            throw new NoDisplayException(Advice);
+        }
+    }
+
+    private static bool CanConnect()
+    {
+        if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
+        {
+            return false;
+        }
+
+        try
+        {
+            var display = XOpenDisplay(null);
+            if (display != 0)
+            {
+                XCloseDisplay(display);
+            }
+
+            return display != 0;
+        }
+        catch (DllNotFoundException)
+        {
+            throw new NoDisplayException(
+                "The system library libX11 is missing, so no window can be opened. ./play installs it; or use --headless.");
+        }
+    }
+
+    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint XOpenDisplay(string? name);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XCloseDisplay(nint display);
+}

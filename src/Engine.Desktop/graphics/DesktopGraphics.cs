@@ -1,0 +1,200 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace FleetEngine.Desktop;
+
+/// <summary>The window's graphics processor. Keeps what was last set, so that nothing is set twice in a row.</summary>
+public sealed unsafe class DesktopGraphics : IGraphicsDevice
+{
+    private readonly GeometryStore geometries = new();
+    private readonly TargetStore targets = new();
+    private RenderState? state;
+    private PixelArea viewport;
+    private PixelArea? scissor;
+    private int program;
+
+    public DesktopGraphics()
+    {
+        Name = Marshal.PtrToStringUTF8((nint)Gl.GetString(Gl.Renderer)) ?? "unknown";
+        Gl.FrontFace(Gl.Clockwise);
+        Gl.Enable(Gl.Blend);
+    }
+
+    public string Name { get; }
+
+    public int CreateTexture(int width, int height, TextureFormat format) =>
+        TextureCalls.Create(width, height, format);
+
+    public void WriteTexture(int texture, PixelArea area, ReadOnlySpan<Color32> pixels) =>
+        TextureCalls.Write(texture, area, pixels);
+
+    public void SetSampling(int texture, TextureFilter filter, TextureWrap wrap) =>
+        TextureCalls.SetSampling(texture, filter, wrap);
+
+    public int CreateTarget(int texture, int width, int height, bool hasDepth) =>
+        targets.Create(texture, width, height, hasDepth);
+
+    public void ReadPixels(int target, PixelArea area, Span<Color32> pixels)
+    {
+        Rlgl.EnableFramebuffer((uint)target);
+        fixed (Color32* start = pixels)
+        {
+            Gl.ReadPixels(area.X, area.Y, area.Width, area.Height, Gl.Rgba, Gl.UnsignedByte, start);
+        }
+    }
+
+    public void CopyToTexture(int target, PixelArea area, int texture)
+    {
+        Rlgl.EnableFramebuffer((uint)target);
+        Gl.BindTexture(Gl.Texture2D, (uint)texture);
+        Gl.CopyTexSubImage2D(Gl.Texture2D, 0, 0, 0, area.X, area.Y, area.Width, area.Height);
+    }
+
+    public int CreateGeometry(VertexLayout layout) => geometries.Create(layout);
+
+    public void WriteGeometry(int geometry, ReadOnlySpan<byte> vertices, ReadOnlySpan<int> indices) =>
+        geometries.Write(geometry, vertices, indices);
+
+    public int CreateProgram(ShaderCode code) => ProgramCompiler.Compile(code);
+
+    public int FindUniform(int program, string name)
+    {
+        using var text = name.ToUtf8Buffer();
+        return Rlgl.GetLocationUniform((uint)program, text.AsPointer());
+    }
+
+    public void Delete(DeviceResourceKind kind, int number)
+    {
+        switch (kind)
+        {
+            case DeviceResourceKind.Texture:
+                TextureCalls.Delete(number);
+                break;
+            case DeviceResourceKind.Target:
+                targets.Delete(number);
+                break;
+            case DeviceResourceKind.Geometry:
+                geometries.Delete(number);
+                break;
+            case DeviceResourceKind.Program:
+                Rlgl.UnloadShaderProgram((uint)number);
+                break;
+        }
+    }
+
+    public void SetTarget(int target, PixelArea area)
+    {
+        Rlgl.EnableFramebuffer((uint)target);
+        Gl.Viewport(area.X, area.Y, area.Width, area.Height);
+        viewport = area;
+        SetScissor(null);
+    }
+
+    public void Clear(Color? color, bool depth)
+    {
+        Limit(viewport);
+        scissor = viewport;
+        if (color is { } wanted)
+        {
+            Gl.ClearColor(wanted.R, wanted.G, wanted.B, wanted.A);
+        }
+
+        if (depth)
+        {
+            Gl.DepthMask(1);
+            state = null;
+        }
+
+        Gl.Clear((color is null ? 0 : Gl.ColorBit) | (depth ? Gl.DepthBit | Gl.StencilBit : 0));
+        SetScissor(null);
+    }
+
+    public void SetScissor(PixelArea? area)
+    {
+        if (scissor == area)
+        {
+            return;
+        }
+
+        scissor = area;
+        if (area is { } inner)
+        {
+            Limit(inner with { X = inner.X + viewport.X, Y = inner.Y + viewport.Y });
+        }
+        else
+        {
+            Gl.Disable(Gl.ScissorTest);
+        }
+    }
+
+    public void SetState(in RenderState wanted)
+    {
+        if (state != wanted)
+        {
+            StateCalls.Apply(wanted, state);
+            state = wanted;
+        }
+    }
+
+    public void SetProgram(int wanted)
+    {
+        if (program != wanted)
+        {
+            program = wanted;
+            Rlgl.EnableShader((uint)wanted);
+        }
+    }
+
+    public void SetUniform(int uniform, UniformKind kind, in Vector4 value)
+    {
+        if (kind == UniformKind.Int)
+        {
+            var whole = (int)value.X;
+            Rlgl.SetUniform(uniform, &whole, (int)ShaderUniformDataType.Int, 1);
+            return;
+        }
+
+        var type = kind switch
+        {
+            UniformKind.Float => ShaderUniformDataType.Float,
+            UniformKind.Vector2 => ShaderUniformDataType.Vec2,
+            UniformKind.Vector3 => ShaderUniformDataType.Vec3,
+            _ => ShaderUniformDataType.Vec4,
+        };
+        fixed (Vector4* start = &value)
+        {
+            Rlgl.SetUniform(uniform, start, (int)type, 1);
+        }
+    }
+
+    public void SetUniform(int uniform, in Matrix4x4 value)
+    {
+        fixed (Matrix4x4* start = &value)
+        {
+            Rlgl.SetUniformMatrices(uniform, start, 1);
+        }
+    }
+
+    public void SetTexture(int unit, int texture)
+    {
+        Rlgl.ActiveTextureSlot(unit);
+        Gl.BindTexture(Gl.Texture2D, (uint)texture);
+    }
+
+    public void WritePlaces(ReadOnlySpan<Matrix4x4> places) => geometries.WritePlaces(places);
+
+    public void Draw(int geometry, int firstIndex, int indexCount, int firstPlace, int placeCount) =>
+        geometries.Draw(geometry, firstIndex, indexCount, firstPlace, placeCount);
+
+    /// <summary>All that lives on the processor goes with the window.</summary>
+    public void Dispose()
+    {
+    }
+
+    private static void Limit(PixelArea area)
+    {
+        Gl.Enable(Gl.ScissorTest);
+        Gl.Scissor(area.X, area.Y, area.Width, area.Height);
+    }
+}

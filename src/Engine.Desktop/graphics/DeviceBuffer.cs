@@ -1,0 +1,50 @@
+using Raylib_cs;
+
+namespace FleetEngine.Desktop;
+
+/// <summary>A buffer on the graphics device that grows with what is written to it.</summary>
+internal sealed unsafe class DeviceBuffer(bool isIndices)
+{
+    private int capacity;
+
+    public uint Number { get; private set; }
+
+    /// <summary>Replaces the content and leaves the buffer bound.</summary>
+    /// <returns>True when a larger buffer has taken the place of the old one.</returns>
+    public bool Write(ReadOnlySpan<byte> data)
+    {
+        var grows = data.Length > capacity;
+        if (grows)
+        {
+            Delete();
+            // What is written once fits exactly; what grows again gets room to spare.
+            capacity = capacity == 0 ? data.Length : Math.Max(data.Length, capacity * 2);
+            Number = isIndices
+                ? Rlgl.LoadVertexBufferElement(null, capacity, true)
+                : Rlgl.LoadVertexBuffer(null, capacity, true);
+        }
+
+        fixed (byte* start = data)
+        {
+            if (isIndices)
+            {
+                Rlgl.UpdateVertexBufferElements(Number, start, data.Length, 0);
+            }
+            else
+            {
+                Rlgl.UpdateVertexBuffer(Number, start, data.Length, 0);
+            }
+        }
+
+        return grows;
+    }
+
+    public void Delete()
+    {
+        if (Number != 0)
+        {
+            Rlgl.UnloadVertexBuffer(Number);
+            Number = 0;
+        }
+    }
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace FleetEngine.Desktop;
+
+/// <summary>A vertex array with its buffers. The inputs' numbers are those of Common.inc.glsl.</summary>
+internal sealed unsafe class Geometry(VertexLayout layout)
+{
+    private const uint FirstPlaceInput = 8;
+
+    public uint Array { get; } = Rlgl.LoadVertexArray();
+
+    public DeviceBuffer Vertices { get; } = new(isIndices: false);
+
+    public DeviceBuffer Indices { get; } = new(isIndices: true);
+
+    public bool HasShortIndices { get; set; }
+
+    public int Stride { get; } = layout == VertexLayout.Full ? sizeof(Vertex) : sizeof(FlatVertex);
+
+    /// <summary>Tells the bound vertex array how the bound buffer is laid out.</summary>
+    public void Describe()
+    {
+        if (layout == VertexLayout.Full)
+        {
+            Set(0, 3, 0);
+            Set(1, 3, 12);
+            Set(2, 4, 24);
+            SetColor(40);
+            Set(4, 4, 44);
+            Set(5, 4, 60);
+            Set(6, 4, 76);
+            Set(7, 4, 92);
+        }
+        else
+        {
+            Set(0, 3, 0);
+            SetColor(12);
+            Set(4, 4, 16);
+        }
+    }
+
+    /// <summary>Takes places from the bound buffer, from this one on.</summary>
+    public void SetPlaces(int first)
+    {
+        for (var row = 0; row < 4; row++)
+        {
+            var input = FirstPlaceInput + (uint)row;
+            var offset = (first * 4 + row) * sizeof(Vector4);
+            Rlgl.SetVertexAttribute(input, 4, Rlgl.FLOAT, false, sizeof(Matrix4x4), offset);
+            if (!hasPlaces)
+            {
+                Rlgl.EnableVertexAttribute(input);
+                Rlgl.SetVertexAttributeDivisor(input, 1);
+            }
+        }
+
+        hasPlaces = true;
+    }
+
+    private bool hasPlaces;
+
+    public void Delete()
+    {
+        Rlgl.UnloadVertexArray(Array);
+        Vertices.Delete();
+        Indices.Delete();
+    }
+
+    private void Set(uint input, int floats, int offset)
+    {
+        Rlgl.SetVertexAttribute(input, floats, Rlgl.FLOAT, false, Stride, offset);
+        Rlgl.EnableVertexAttribute(input);
+    }
+
+    private void SetColor(int offset)
+    {
+        Rlgl.SetVertexAttribute(3, 4, Rlgl.UNSIGNED_BYTE, true, Stride, offset);
+        Rlgl.EnableVertexAttribute(3);
+    }
+}

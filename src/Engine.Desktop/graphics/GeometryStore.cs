@@ -1,0 +1,96 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace FleetEngine.Desktop;
+
+/// <summary>
+/// Vertex buffers, and the places they are drawn at. Triangles of small geometries are kept with 16-bit corners, which
+/// can be drawn at many places in one call.
+/// </summary>
+internal sealed unsafe class GeometryStore
+{
+    /// <summary>Each view writes its places into the next buffer, so that none waits for another to be drawn.</summary>
+    private readonly DeviceBuffer[] placeBuffers = [.. Enumerable.Range(0, 8).Select(static _ => new DeviceBuffer(false))];
+
+    private readonly List<Geometry?> all = [null];
+    private readonly Stack<int> free = [];
+    private ushort[] shortIndices = new ushort[1024];
+    private int places;
+
+    public int Create(VertexLayout layout)
+    {
+        var geometry = new Geometry(layout);
+        if (free.TryPop(out var number))
+        {
+            all[number] = geometry;
+            return number;
+        }
+
+        all.Add(geometry);
+        return all.Count - 1;
+    }
+
+    public void Write(int number, ReadOnlySpan<byte> vertices, ReadOnlySpan<int> indices)
+    {
+        var geometry = all[number]!;
+        geometry.HasShortIndices = vertices.Length / geometry.Stride <= ushort.MaxValue + 1;
+        Rlgl.EnableVertexArray(geometry.Array);
+        if (geometry.Vertices.Write(vertices))
+        {
+            geometry.Describe();
+        }
+
+        geometry.Indices.Write(geometry.HasShortIndices
+            ? MemoryMarshal.AsBytes(Shorten(indices))
+            : MemoryMarshal.AsBytes(indices));
+        Rlgl.DisableVertexArray();
+    }
+
+    public void Delete(int number)
+    {
+        all[number]!.Delete();
+        all[number] = null;
+        free.Push(number);
+    }
+
+    public void WritePlaces(ReadOnlySpan<Matrix4x4> matrices)
+    {
+        places = (places + 1) % placeBuffers.Length;
+        placeBuffers[places].Write(MemoryMarshal.AsBytes(matrices));
+    }
+
+    public void Draw(int number, int firstIndex, int indexCount, int firstPlace, int placeCount)
+    {
+        var geometry = all[number]!;
+        Rlgl.EnableVertexArray(geometry.Array);
+        Rlgl.EnableVertexBuffer(placeBuffers[places].Number);
+        geometry.SetPlaces(firstPlace);
+        if (geometry.HasShortIndices)
+        {
+            Rlgl.DrawVertexArrayElementsInstanced(firstIndex, indexCount, null, placeCount);
+            return;
+        }
+
+        for (var i = 0; i < placeCount; i++)
+        {
+            geometry.SetPlaces(firstPlace + i);
+            Gl.DrawElements(Gl.Triangles, indexCount, Gl.UnsignedInt, (void*)(firstIndex * sizeof(int)));
+        }
+    }
+
+    private ReadOnlySpan<ushort> Shorten(ReadOnlySpan<int> indices)
+    {
+        if (shortIndices.Length < indices.Length)
+        {
+            shortIndices = new ushort[Math.Max(indices.Length, shortIndices.Length * 2)];
+        }
+
+        for (var i = 0; i < indices.Length; i++)
+        {
+            shortIndices[i] = (ushort)indices[i];
+        }
+
+        return shortIndices.AsSpan(0, indices.Length);
+    }
+}

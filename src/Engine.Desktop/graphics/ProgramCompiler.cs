@@ -1,0 +1,51 @@
+using System.Text.RegularExpressions;
+using Raylib_cs;
+
+namespace FleetEngine.Desktop;
+
+/// <summary>Compiles shaders. What the driver says about errors is put as "FILE(LINE): what is wrong".</summary>
+internal static unsafe partial class ProgramCompiler
+{
+    private const int FragmentStage = 0x8B30;
+    private const int VertexStage = 0x8B31;
+
+    public static int Compile(ShaderCode code)
+    {
+        var log = new List<string>();
+        DesktopWindow.Logged += log.Add;
+        try
+        {
+            var vertex = CompileStage(code.Vertex, VertexStage);
+            var fragment = CompileStage(code.Fragment, FragmentStage);
+            var program = vertex != 0 && fragment != 0 ? Rlgl.LoadShaderProgram(vertex, fragment) : 0;
+            return program != 0 ? (int)program : throw new ShaderException(Describe(code, log));
+        }
+        finally
+        {
+            DesktopWindow.Logged -= log.Add;
+        }
+    }
+
+    private static uint CompileStage(string text, int stage)
+    {
+        using var buffer = text.ToUtf8Buffer();
+        return Rlgl.CompileShader(buffer.AsPointer(), stage);
+    }
+
+    private static string Describe(ShaderCode code, List<string> log)
+    {
+        var lines = log.SelectMany(static entry => entry.Split('\n'))
+            .Select(line => (Line: line, Place: Place().Match(line)))
+            .Where(static entry => entry.Place.Success)
+            .Select(entry => $"{FileOf(entry.Place)}({entry.Place.Groups["line"].Value}): {entry.Place.Groups["what"].Value}")
+            .ToList();
+        return $"The shader \"{code.Name}\" can't be used:\n" + string.Join('\n', lines.Count > 0 ? lines : log);
+
+        string FileOf(Match place) =>
+            code.Files.ElementAtOrDefault(int.Parse(place.Groups["file"].Value)) ?? code.Files[^1];
+    }
+
+    /// <summary>Drivers write "1:12(5): error: ...", "1(12) : error ..." or "ERROR: 1:12: ...".</summary>
+    [GeneratedRegex(@"(?<file>\d+)[:(](?<line>\d+)\)?(\(\d+\))?\s*:\s*(?<what>.*)")]
+    private static partial Regex Place();
+}

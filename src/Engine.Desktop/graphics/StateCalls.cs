@@ -1,0 +1,113 @@
+using Raylib_cs;
+
+namespace FleetEngine.Desktop;
+
+/// <summary>Turns a render state into OpenGL's switches, those that differ from the last one only.</summary>
+internal static class StateCalls
+{
+    public static void Apply(in RenderState wanted, in RenderState? last)
+    {
+        if (last is not { } old)
+        {
+            ApplyBlend(wanted);
+            ApplyCull(wanted.Cull);
+            ApplyDepth(wanted);
+            ApplyMask(wanted.Mask);
+            return;
+        }
+
+        if (old.SourceBlend != wanted.SourceBlend || old.TargetBlend != wanted.TargetBlend)
+        {
+            ApplyBlend(wanted);
+        }
+
+        if (old.Cull != wanted.Cull)
+        {
+            ApplyCull(wanted.Cull);
+        }
+
+        if (old.DepthTest != wanted.DepthTest || old.WritesDepth != wanted.WritesDepth)
+        {
+            ApplyDepth(wanted);
+        }
+
+        if (old.Mask != wanted.Mask)
+        {
+            ApplyMask(wanted.Mask);
+        }
+    }
+
+    /// <summary>Alpha is blended so that a picture drawn on a clear target can be laid over another one.</summary>
+    private static void ApplyBlend(in RenderState state)
+    {
+        var (sourceAlpha, targetAlpha) = state switch
+        {
+            { TargetBlend: BlendFactor.Zero } => (Rlgl.ONE, Rlgl.ZERO),
+            { TargetBlend: BlendFactor.One } => (Rlgl.ZERO, Rlgl.ONE),
+            _ => (Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA),
+        };
+        Gl.BlendFunctions(Factor(state.SourceBlend), Factor(state.TargetBlend), sourceAlpha, targetAlpha);
+    }
+
+    private static void ApplyCull(CullMode mode)
+    {
+        if (mode == CullMode.Off)
+        {
+            Gl.Disable(Gl.CullFace);
+            return;
+        }
+
+        Gl.Enable(Gl.CullFace);
+        Gl.SetCullFace(mode == CullMode.Back ? Gl.Back : Gl.Front);
+    }
+
+    private static void ApplyDepth(in RenderState state)
+    {
+        if (state.DepthTest == DepthTest.Off)
+        {
+            Gl.Disable(Gl.DepthTest);
+        }
+        else
+        {
+            Gl.Enable(Gl.DepthTest);
+            Gl.DepthFunction(state.DepthTest == DepthTest.Always ? Gl.Always : Gl.LessOrEqual);
+        }
+
+        Gl.DepthMask(state.WritesDepth ? (byte)1 : (byte)0);
+    }
+
+    private static void ApplyMask(Mask mask)
+    {
+        if (mask == default)
+        {
+            Gl.Disable(Gl.StencilTest);
+            Gl.ColorMask(1, 1, 1, 1);
+            return;
+        }
+
+        Gl.Enable(Gl.StencilTest);
+        Gl.StencilFunction(Gl.Equal, mask.Level, 0xFF);
+        var isShown = mask.Action == MaskAction.Draw ? (byte)1 : (byte)0;
+        Gl.ColorMask(isShown, isShown, isShown, isShown);
+        Gl.StencilOperation(Gl.Keep, Gl.Keep, mask.Action switch
+        {
+            MaskAction.Raise => Gl.Increase,
+            MaskAction.Lower => Gl.Decrease,
+            _ => Gl.Keep,
+        });
+    }
+
+    private static int Factor(BlendFactor factor) => factor switch
+    {
+        BlendFactor.Zero => Rlgl.ZERO,
+        BlendFactor.TargetColor => Rlgl.DST_COLOR,
+        BlendFactor.SourceColor => Rlgl.SRC_COLOR,
+        BlendFactor.OneMinusTargetColor => Rlgl.ONE_MINUS_DST_COLOR,
+        BlendFactor.SourceAlpha => Rlgl.SRC_ALPHA,
+        BlendFactor.OneMinusSourceColor => Rlgl.ONE_MINUS_SRC_COLOR,
+        BlendFactor.TargetAlpha => Rlgl.DST_ALPHA,
+        BlendFactor.OneMinusTargetAlpha => Rlgl.ONE_MINUS_DST_ALPHA,
+        BlendFactor.OneMinusSourceAlpha => Rlgl.ONE_MINUS_SRC_ALPHA,
+        _ => Rlgl.ONE,
+    };
+}

@@ -1,0 +1,57 @@
+using Raylib_cs;
+
+namespace FleetEngine.Desktop;
+
+/// <summary>Textures, known by OpenGL's own numbers.</summary>
+internal static unsafe class TextureCalls
+{
+    private const int MinFilter = Rlgl.TEXTURE_MIN_FILTER;
+
+    public static int Create(int width, int height, TextureFormat format)
+    {
+        uint texture;
+        Gl.GenTextures(1, &texture);
+        Gl.BindTexture(Gl.Texture2D, texture);
+        if (format == TextureFormat.R11G11B10Float)
+        {
+            Gl.TexImage2D(Gl.Texture2D, 0, Gl.R11G11B10, width, height, 0, Gl.Rgb, Gl.Float, null);
+        }
+        else
+        {
+            Gl.TexImage2D(Gl.Texture2D, 0, Gl.Rgba8, width, height, 0, Gl.Rgba, Gl.UnsignedByte, null);
+        }
+
+        return (int)texture;
+    }
+
+    public static void Write(int texture, PixelArea area, ReadOnlySpan<Color32> pixels)
+    {
+        Gl.BindTexture(Gl.Texture2D, (uint)texture);
+        fixed (Color32* start = pixels)
+        {
+            Gl.TexSubImage2D(Gl.Texture2D, 0, area.X, area.Y, area.Width, area.Height, Gl.Rgba, Gl.UnsignedByte, start);
+        }
+    }
+
+    public static void SetSampling(int texture, TextureFilter filter, TextureWrap wrap)
+    {
+        Gl.BindTexture(Gl.Texture2D, (uint)texture);
+        var smooth = filter == TextureFilter.Point ? Rlgl.TEXTURE_FILTER_NEAREST : Rlgl.TEXTURE_FILTER_LINEAR;
+        Gl.TexParameter(Gl.Texture2D, MinFilter, smooth);
+        Gl.TexParameter(Gl.Texture2D, Rlgl.TEXTURE_MAG_FILTER, smooth);
+        var edge = wrap switch
+        {
+            TextureWrap.Repeat => Rlgl.TEXTURE_WRAP_REPEAT,
+            TextureWrap.Mirror => Rlgl.TEXTURE_WRAP_MIRROR_REPEAT,
+            _ => Rlgl.TEXTURE_WRAP_CLAMP,
+        };
+        Gl.TexParameter(Gl.Texture2D, Rlgl.TEXTURE_WRAP_S, edge);
+        Gl.TexParameter(Gl.Texture2D, Rlgl.TEXTURE_WRAP_T, edge);
+    }
+
+    public static void Delete(int texture)
+    {
+        var number = (uint)texture;
+        Gl.DeleteTextures(1, &number);
+    }
+}
