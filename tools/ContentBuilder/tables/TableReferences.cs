@@ -19,6 +19,7 @@ internal static class TableReferences
         Refer<Drone, DeviceCategory>(row => [row.device]),
         Refer<Drone, DroneCategory>(row => row.destroySplit?.Take(1)),
         Refer<Drone, AudioCategory>(row => [row.droneLaunchSound, row.droneFlightSound]),
+        Refer<Spaceship, DeviceCategory>(row => Numbers<int>(row.muzzleInfo)),
         Refer<Spaceship, SpaceshipDefensePlanCategory>(row => [row.defensePlanId]),
         Refer<Spaceship, SpaceshipCharacterPlanCategory>(row => row.characterPlanId),
         Refer<SpaceshipDefensePlan, SpaceshipCharacterPlanCategory>(row => [row.extraCharacterId]),
@@ -30,14 +31,17 @@ internal static class TableReferences
         Refer<BattleEnemy, SpaceshipCategory>(row => [row.spaceshipId]),
         Refer<Loading, LittleTipsCategory>(row => row.littleTipsId),
         Refer<DungeonElement, SpaceshipCategory>(row => row.spaceships),
-        Refer<DungeonTemplate, DungeonElementCategory>(row => FirstNumbers(row.sceneElementList)),
+        Refer<DungeonTemplate, DungeonElementCategory>(row => Numbers<int[]>(row.sceneElementList).Select(place => place[0])),
+        Refer<DungeonSetting, DungeonTemplateCategory>(row => row.templateIdList),
         Refer<LegionGveArea, LegionGveGalaxyCategory>(row => [row.capitalGalaxy]),
         Refer<LegionGveGalaxy, LegionGveAreaCategory>(row => [row.areaId]),
         Refer<LegionGveGalaxy, LegionGveGalaxyCategory>(row => row.connectGalaxyList),
+        Refer<LegionGveGalaxy, DungeonTemplateCategory>(row => row.templateIdList),
         Refer<LegionGveBigMap, LegionGveGalaxyCategory>(row => Cells(row).Select(cell => cell?.ElementAtOrDefault(1) ?? 0)),
         Refer<LegionGvgArea, LegionGvgGalaxyCategory>(row => [row.capitalGalaxy]),
         Refer<LegionGvgGalaxy, LegionGvgAreaCategory>(row => [row.areaId]),
         Refer<LegionGvgGalaxy, LegionGvgGalaxyCategory>(row => row.connectGalaxyList),
+        Refer<LegionGvgGalaxy, DungeonTemplateCategory>(row => [row.templateId]),
         Refer<LegionGvgBigMap, LegionGvgGalaxyCategory>(Cells),
         Refer<ReprisalGalaxy, ReprisalLayerCategory>(row => [row.galaxyLayer]),
         Refer<ReprisalGalaxy, ReprisalGalaxyCategory>(row => row.connectGalaxyList),
@@ -72,8 +76,7 @@ internal static class TableReferences
 
     private static IEnumerable<TCell?> Cells<TCell>(GridRow<TCell> row) => Enumerable.Range(1, row.Width).Select(n => row[n]);
 
-    private static IEnumerable<int> FirstNumbers(string? json) =>
-        json is null ? [] : JsonSerializer.Deserialize<int[][]>(json)!.Select(numbers => numbers.FirstOrDefault());
+    private static T[] Numbers<T>(string? json) => json is null ? [] : JsonSerializer.Deserialize<T[]>(json)!;
 
     private sealed record Reference(Type Row, Type Target, Func<IConfig, IEnumerable<int>> Ids);
 }
