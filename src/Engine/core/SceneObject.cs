@@ -20,7 +20,7 @@ public sealed partial class SceneObject : EngineObject
     {
     }
 
-    private SceneObject(string name, Transform? parent, bool isDormant)
+    private SceneObject(string name, Transform? parent, bool isDormant, bool isTemplate = false)
     {
         this.name = name;
         this.isDormant = isDormant;
@@ -32,7 +32,7 @@ public sealed partial class SceneObject : EngineObject
             layer = parent.Owner.layer;
             Transform.SetParent(parent, keepWorld: false);
         }
-        else
+        else if (!isTemplate)
         {
             Scenes.Current.Adopt(this);
         }
@@ -92,6 +92,12 @@ public sealed partial class SceneObject : EngineObject
     /// An object whose tree can be built and filled in before any callback runs; <see cref="Wake"/> ends that.
     /// </summary>
     public static SceneObject CreateDormant(string name, Transform? parent = null) => new(name, parent, isDormant: true);
+
+    /// <summary>
+    /// An object outside all scenes, to be filled in and copied by <see cref="Instantiate(SceneObject, Transform)"/>. No
+    /// callback of its tree ever runs.
+    /// </summary>
+    public static SceneObject CreateTemplate(string name) => new(name, null, isDormant: true, isTemplate: true);
 
     public void Wake()
     {

@@ -27,6 +27,7 @@ public sealed partial class EngineHost : IDisposable
         SynchronizationContext.SetSynchronizationContext(MainThread);
         Clock.Reset();
         Scenes.Reset();
+        Assets.Begin(services.Folders.Package);
         App.Reset();
         Input.Reset(services.Input);
         AddSystem(FramePhase.Input, Input.Step);
@@ -92,6 +93,7 @@ public sealed partial class EngineHost : IDisposable
 
         App.BeginQuit();
         Scenes.DestroyAll();
+        Assets.End();
         Guard(Preferences.Save);
         foreach (var service in closing.AsEnumerable().Reverse())
         {

@@ -107,7 +107,6 @@ public sealed class CopyTests : IDisposable
 
     private readonly record struct Pair(string Name, SceneObject Target);
 
-    [Authored]
     private sealed record Part(string Name, SceneObject Target)
     {
         public string Name { get; set; } = Name;

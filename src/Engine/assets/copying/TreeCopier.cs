@@ -28,12 +28,17 @@ internal static class TreeCopier
         copy.TakeOver(original);
         original.Twin = copy;
         original.Transform.Twin = copy.Transform;
-        var components = original.Components;
-        for (var i = 1; i < components.Count; i++)
+        var next = 1;
+        for (var i = 1; i < original.Components.Count; i++)
         {
-            if (EngineObject.Exists(components[i]))
+            var component = original.Components[i];
+            if (EngineObject.Exists(component))
             {
-                components[i].Twin = copy.Add(components[i].Class.Copier.Create());
+                // A component may have brought this one along when it was added.
+                component.Twin = next < copy.Components.Count && copy.Components[next].GetType() == component.GetType()
+                    ? copy.Components[next]
+                    : copy.Add(component.Class.Copier.Create());
+                next++;
             }
         }
 

@@ -31,7 +31,7 @@ internal static class ValueCopiers
         var kind = type.IsGenericType ? type.GetGenericTypeDefinition() : null;
         return kind == typeof(List<>) ? Bind(nameof(CopyList), type.GetGenericArguments())
             : kind == typeof(Dictionary<,>) ? Bind(nameof(CopyDictionary), type.GetGenericArguments())
-            : type.IsValueType || AuthoredMembers.Marked(type).Count > 0 ? MakeForMembers(type)
+            : AuthoredMembers.OfValue(type).Count > 0 ? MakeForMembers(type)
             : null;
     }
 

@@ -1,0 +1,76 @@
+namespace FleetEngine;
+
+/// <summary>
+/// The assets carried in the application, found by name ("Audio/MainAM") without their ending. Those in bundles are
+/// found by project path, see <see cref="Bundle"/>. Main thread only.
+/// </summary>
+public static class Assets
+{
+    /// <summary>The bundle in the package folder that holds them.</summary>
+    public const string PackageFile = "package.bundle";
+
+    private static BundleFile? file;
+    private static AssetStore? package;
+    private static ILookup<string, string>? pathsByName;
+
+    /// <summary>An asset of the application; none, with a line in the log, when there is none of this name and class.</summary>
+    public static T? Load<T>(string name)
+        where T : EngineObject => (T?)Load(name, typeof(T));
+
+    public static EngineObject? Load(string name, Type type)
+    {
+        if (FindPath(name, type) is { } path)
+        {
+            return package!.Load(path, type);
+        }
+
+        EngineLog.Warning($"The application carries no {type.Name} '{name}'.");
+        return null;
+    }
+
+    /// <summary>Whether the application carries anything of this name.</summary>
+    public static bool Contains(string name) => pathsByName?.Contains(name) == true;
+
+    /// <summary>Lets go of assets that nothing uses any more. Takes a while, so best between scenes.</summary>
+    public static void UnloadUnused() => AssetStores.UnloadUnused();
+
+    /// <summary>An asset that another one refers to, by project path or by the name of one that the application carries.</summary>
+    internal static EngineObject? Find(string path, Type type, AssetStore? first) =>
+        AssetStores.Holding(path, first) is { } store ? store.Load(path, type)
+        : FindPath(path, type) is { } own ? package!.Load(own, type)
+        : null;
+
+    /// <summary>Opens the application's own assets, if it has any, and makes its scenes known.</summary>
+    internal static void Begin(string packageFolder)
+    {
+        Scenes.Resolver = AssetStores.FindScene;
+        var path = Path.Combine(packageFolder, PackageFile);
+        if (!File.Exists(path) || (file = BundleFile.TryOpen(path)) is null)
+        {
+            return;
+        }
+
+        package = new AssetStore(PackageFile, file);
+        AssetStores.Add(package);
+        pathsByName = file.Paths.ToLookup(static path => Path.ChangeExtension(path, null));
+        foreach (var scene in package.Scenes)
+        {
+            Scenes.Register(scene);
+        }
+    }
+
+    internal static void End()
+    {
+        Bundle.CloseAll(withAssets: true);
+        if (package is not null)
+        {
+            AssetStores.Remove(package);
+            package.DestroyAll();
+            file!.Dispose();
+            (file, package, pathsByName) = (null, null, null);
+        }
+    }
+
+    private static string? FindPath(string name, Type type) =>
+        pathsByName?[name].FirstOrDefault(path => AssetLoaders.Find(path, type) is not null);
+}

@@ -1,0 +1,11 @@
+using System.Text;
+
+namespace FleetEngine;
+
+/// <summary>A file as it is: as bytes or as UTF-8 text.</summary>
+public sealed class TextAsset(string name, byte[] bytes) : Asset(name)
+{
+    public byte[] Bytes => bytes;
+
+    public string Text => field ??= new StreamReader(new MemoryStream(bytes), Encoding.UTF8).ReadToEnd();
+}

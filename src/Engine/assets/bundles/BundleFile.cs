@@ -1,0 +1,141 @@
+using System.Buffers.Binary;
+using System.IO.Compression;
+using System.Text;
+using Microsoft.Win32.SafeHandles;
+
+namespace FleetEngine;
+
+/// <summary>
+/// Reads files out of a bundle. Opening reads the list only; each file is checked when it is read. Any thread may read,
+/// several at once.
+/// </summary>
+/// <remarks>Whatever is damaged, cut short or no bundle at all ends in an <see cref="InvalidDataException"/>.</remarks>
+internal sealed class BundleFile : IAssetFiles, IDisposable
+{
+    private readonly SafeFileHandle handle;
+    private readonly long start;
+    private readonly Dictionary<string, BundleEntry> entries;
+
+    private BundleFile(SafeFileHandle handle, long start)
+    {
+        (this.handle, this.start) = (handle, start);
+        entries = ReadList();
+    }
+
+    public IReadOnlyCollection<string> Paths => entries.Keys;
+
+    /// <param name="path">The file that holds the bundle.</param>
+    /// <param name="offset">Where in it the bundle begins.</param>
+    public static BundleFile Open(string path, long offset = 0)
+    {
+        // Deleting must stay possible: an open bundle may be replaced by a newer one.
+        var handle = File.OpenHandle(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
+        try
+        {
+            return new BundleFile(handle, offset);
+        }
+        catch
+        {
+            handle.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>Null, with an error in the log, for what can't be opened. Any thread.</summary>
+    public static BundleFile? TryOpen(string path, long offset = 0)
+    {
+        try
+        {
+            return Open(path, offset);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            EngineLog.Error($"The bundle {path} can't be opened: {error.Message}");
+            return null;
+        }
+    }
+
+    public bool Contains(string path) => entries.ContainsKey(path);
+
+    public byte[]? Read(string path)
+    {
+        if (!entries.TryGetValue(path, out var entry))
+        {
+            return null;
+        }
+
+        var stored = ReadBytes(entry.Offset, entry.StoredLength);
+        if (BundleFormat.Checksum(stored) != entry.Checksum)
+        {
+            throw new InvalidDataException("the file is damaged");
+        }
+
+        if (!entry.IsCompressed)
+        {
+            return stored;
+        }
+
+        var content = new byte[entry.Length];
+        using var inflate = new DeflateStream(new MemoryStream(stored), CompressionMode.Decompress);
+        inflate.ReadExactly(content);
+        return content;
+    }
+
+    public void Dispose() => handle.Dispose();
+
+    private Dictionary<string, BundleEntry> ReadList()
+    {
+        var header = ReadBytes(0, BundleFormat.HeaderLength);
+        if (!header.AsSpan().StartsWith(BundleFormat.Magic))
+        {
+            throw new InvalidDataException("it is no bundle");
+        }
+
+        if (BundleFormat.Checksum(header.AsSpan(0, 28)) != BinaryPrimitives.ReadUInt32LittleEndian(header.AsSpan(28)))
+        {
+            throw new InvalidDataException("its header is damaged");
+        }
+
+        if (BinaryPrimitives.ReadInt32LittleEndian(header.AsSpan(4)) is not BundleFormat.Version and var version)
+        {
+            throw new InvalidDataException($"it has the unknown format {version}");
+        }
+
+        if (start + BinaryPrimitives.ReadInt64LittleEndian(header.AsSpan(8)) > RandomAccess.GetLength(handle))
+        {
+            throw new InvalidDataException("it is cut short");
+        }
+
+        var list = ReadBytes(header.Length, BinaryPrimitives.ReadInt32LittleEndian(header.AsSpan(16)));
+        if (BundleFormat.Checksum(list) != BinaryPrimitives.ReadUInt32LittleEndian(header.AsSpan(24)))
+        {
+            throw new InvalidDataException("its list of files is damaged");
+        }
+
+        var count = BinaryPrimitives.ReadInt32LittleEndian(header.AsSpan(20));
+        var found = new Dictionary<string, BundleEntry>(count);
+        var reader = new BinaryReader(new MemoryStream(list), Encoding.UTF8);
+        for (var i = 0; i < count; i++)
+        {
+            var path = reader.ReadString();
+            var offset = header.Length + list.Length + reader.ReadInt64();
+            found.Add(path,
+                new BundleEntry(path, offset, reader.ReadInt32(), reader.ReadInt32(), reader.ReadUInt32()));
+        }
+
+        return found;
+    }
+
+    private byte[] ReadBytes(long offset, int count)
+    {
+        var bytes = new byte[count];
+        var done = 0;
+        while (done < count)
+        {
+            var read = RandomAccess.Read(handle, bytes.AsSpan(done), start + offset + done);
+            done += read > 0 ? read : throw new InvalidDataException("it is cut short");
+        }
+
+        return bytes;
+    }
+}

@@ -1,0 +1,171 @@
+using System.Collections.Concurrent;
+using System.Text.Json;
+
+namespace FleetEngine;
+
+/// <summary>
+/// The assets made from one set of files. Each is made once and kept until the store forgets it. Whatever can't be made
+/// is none, with one line in the log.
+/// </summary>
+/// <param name="name">Stands in messages.</param>
+internal sealed class AssetStore(string name, IAssetFiles files)
+{
+    private readonly ConcurrentDictionary<(string Path, IAssetLoader Loader), EngineObject> made = [];
+    private readonly ConcurrentDictionary<(string Path, IAssetLoader Loader), Lazy<object>> prepared = [];
+    private readonly HashSet<(string Path, IAssetLoader Loader)> unfinished = [];
+    private List<((string Path, IAssetLoader Loader) Key, WeakReference<EngineObject> Asset)> released = [];
+
+    public string Name => name;
+
+    public IAssetFiles Files => files;
+
+    public IReadOnlyList<SceneSource> Scenes => field ??=
+        [.. from path in files.Paths.Order(StringComparer.Ordinal)
+            where path.EndsWith(SceneLayout.Ending)
+            select new SceneSource(Path.GetFileNameWithoutExtension(path), path, () => Load(path))];
+
+    public EngineObject? Load(string path, Type type) =>
+        FindLoader(path, type) is { } loader ? Make(path, loader) : null;
+
+    /// <summary>Every asset of a class among some files, in the order of the paths.</summary>
+    public IReadOnlyList<EngineObject> LoadAll(Type type, Predicate<string> matches) =>
+        [.. FindAll(type, matches).Select(found => Make(found.Path, found.Loader)).OfType<EngineObject>()];
+
+    public LoadRequest<EngineObject> LoadAsync(string path, Type type)
+    {
+        var loader = FindLoader(path, type);
+        return new LoadRequest<EngineObject>(
+            _ => Prepare(path, loader),
+            () => loader is null ? null : Make(path, loader));
+    }
+
+    public LoadRequest<IReadOnlyList<EngineObject>> LoadAllAsync(Type type, Predicate<string> matches)
+    {
+        var all = FindAll(type, matches).ToList();
+        return new LoadRequest<IReadOnlyList<EngineObject>>(
+            report =>
+            {
+                for (var i = 0; i < all.Count; i++)
+                {
+                    Prepare(all[i].Path, all[i].Loader);
+                    report((i + 1f) / all.Count);
+                }
+            },
+            () => LoadAll(type, matches));
+    }
+
+    /// <summary>Does the slow part of an asset that will be asked for soon. Any thread.</summary>
+    public void Prepare(string path, IAssetLoader? loader)
+    {
+        if (loader is null || IsMade((path, loader)))
+        {
+            return;
+        }
+
+        try
+        {
+            _ = prepared.GetOrAdd((path, loader), PrepareLater).Value;
+        }
+        catch (Exception)
+        {
+            // It is kept, and comes again where the asset is finished.
+        }
+    }
+
+    /// <summary>Destroys all assets made here.</summary>
+    public void DestroyAll()
+    {
+        foreach (var asset in made.Values)
+        {
+            EngineObject.DestroyNow(asset);
+        }
+
+        made.Clear();
+    }
+
+    /// <summary>Lets go of all assets, so that those that nobody else holds can be collected; then <see cref="TakeBack"/>.</summary>
+    public void Release()
+    {
+        released = [.. made.Select(static pair => (pair.Key, new WeakReference<EngineObject>(pair.Value)))];
+        made.Clear();
+        prepared.Clear();
+    }
+
+    public void TakeBack()
+    {
+        foreach (var (key, reference) in released)
+        {
+            if (reference.TryGetTarget(out var asset))
+            {
+                made[key] = asset;
+            }
+        }
+
+        released = [];
+    }
+
+    private void Load(string scenePath) => ((SceneLayout?)Load(scenePath, typeof(SceneLayout)))?.Build();
+
+    private bool IsMade((string, IAssetLoader) key) => made.TryGetValue(key, out var asset) && EngineObject.Exists(asset);
+
+    private IAssetLoader? FindLoader(string path, Type type)
+    {
+        var loader = files.Contains(path) ? AssetLoaders.Find(path, type) : null;
+        if (loader is null)
+        {
+            EngineLog.Warning(files.Contains(path)
+                ? $"{name}: '{path}' can't be loaded as {type.Name}."
+                : $"{name} holds no '{path}'.");
+        }
+
+        return loader;
+    }
+
+    private IEnumerable<(string Path, IAssetLoader Loader)> FindAll(Type type, Predicate<string> matches) =>
+        from path in files.Paths.Order(StringComparer.Ordinal)
+        where matches(path)
+        let loader = AssetLoaders.Find(path, type)
+        where loader is not null
+        select (path, loader);
+
+    private EngineObject? Make(string path, IAssetLoader loader)
+    {
+        var key = (path, loader);
+        if (IsMade(key))
+        {
+            return made[key];
+        }
+
+        if (!prepared.TryRemove(key, out var result))
+        {
+            result = PrepareLater(key);
+        }
+
+        try
+        {
+            if (!unfinished.Add(key))
+            {
+                throw new InvalidDataException("it needs itself");
+            }
+
+            return made[key] = loader.Finish(new AssetFile(this, path), result.Value);
+        }
+        catch (Exception error) when (error is InvalidDataException or FormatException or JsonException)
+        {
+            EngineLog.Error($"{name}: '{path}' can't be loaded: {error.Message}.");
+        }
+        catch (Exception error)
+        {
+            EngineLog.Exception(error, $"{name}: '{path}' can't be loaded");
+        }
+        finally
+        {
+            unfinished.Remove(key);
+        }
+
+        return null;
+    }
+
+    private Lazy<object> PrepareLater((string Path, IAssetLoader Loader) key) =>
+        new(() => key.Loader.Prepare(new AssetFile(this, key.Path)));
+}

@@ -1,0 +1,20 @@
+namespace FleetEngine;
+
+/// <summary>
+/// Makes one kind of asset from files with certain endings. Derive from <see cref="AssetLoader{TPrepared,TAsset}"/> and
+/// enter it in <see cref="AssetLoaders"/>.
+/// </summary>
+public interface IAssetLoader
+{
+    /// <summary>The class it makes; found by requests for this class and its base classes.</summary>
+    Type AssetType { get; }
+
+    /// <summary>Endings of file names with their dot, in lower case.</summary>
+    IReadOnlyList<string> Endings { get; }
+
+    /// <summary>The slow part, on any thread: decoding, parsing.</summary>
+    object Prepare(AssetFile file);
+
+    /// <summary>The rest, on the main thread.</summary>
+    EngineObject Finish(AssetFile file, object prepared);
+}

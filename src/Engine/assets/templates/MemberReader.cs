@@ -1,0 +1,160 @@
+using System.Collections;
+using System.Reflection;
+using System.Text.Json;
+
+namespace FleetEngine;
+
+/// <summary>
+/// Turns the JSON of a member into its value: simple values, lists and dictionaries, plain types by their members,
+/// references and assets. What does not fit ends in a <see cref="FormatException"/>.
+/// </summary>
+internal sealed class MemberReader(AssetFile file, TemplateDocument document, TemplateTree tree)
+{
+    /// <summary>Sets the authored members that a component's JSON names, and "enabled".</summary>
+    public void Fill(Component component, JsonElement source)
+    {
+        var members = AuthoredMembers.Marked(component.GetType());
+        foreach (var property in source.EnumerateObject())
+        {
+            document.Read(property.Value, () =>
+            {
+                if (property.Name == "enabled")
+                {
+                    component.Enabled = property.Value.GetBoolean();
+                }
+                else
+                {
+                    Set(component, members, property, component.Owner);
+                }
+            });
+        }
+    }
+
+    private void Set(object target, IReadOnlyList<MemberInfo> members, JsonProperty property, SceneObject holder)
+    {
+        var member = members.FirstOrDefault(member => member.Name == property.Name)
+            ?? throw new FormatException($"{target.GetType().Name} has no '{property.Name}' to be set; it has "
+                + string.Join(", ", members.Select(static member => member.Name)));
+        var value = Read(property.Value, AuthoredMembers.TypeOf(member), holder);
+        if (member is FieldInfo field)
+        {
+            field.SetValue(target, value);
+        }
+        else
+        {
+            ((PropertyInfo)member).SetValue(target, value);
+        }
+    }
+
+    private object? Read(JsonElement source, Type type, SceneObject holder)
+    {
+        document.Place = source;
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (source.ValueKind == JsonValueKind.Null)
+        {
+            return null;
+        }
+
+        if (TemplateValues.TryRead(source, type, out var simple))
+        {
+            return simple;
+        }
+
+        return source.ValueKind switch
+        {
+            JsonValueKind.String => Refer(source.GetString()!, type, holder),
+            JsonValueKind.Array => ReadList(source, type, holder),
+            JsonValueKind.Object => ReadObject(source, type, holder),
+            _ => throw new FormatException($"it is no {type.Name}"),
+        };
+    }
+
+    private object Refer(string text, Type type, SceneObject holder)
+    {
+        var wantsComponent = type.IsSubclassOf(typeof(Component)) || type == typeof(Component);
+        if (!TemplateTree.IsReference(text))
+        {
+            return wantsComponent ? Part(file.Need<SceneObject>(text), type) : file.Need(text, type);
+        }
+
+        // "./child:Image" names a component where the member would take anything.
+        var colon = text.IndexOf(':');
+        var path = colon < 0 ? text : text[..colon];
+        var target = tree.Follow(path, holder) ?? throw new FormatException($"there is no object '{path}'");
+        if (colon >= 0)
+        {
+            return target.GetComponent(text[(colon + 1)..]) ?? throw new FormatException($"{target} has no {text[(colon + 1)..]}");
+        }
+
+        return wantsComponent || type.IsInterface ? Part(target, type) : target;
+    }
+
+    private static Component Part(SceneObject thing, Type type) =>
+        thing.GetComponent(type) ?? throw new FormatException($"{thing} has no {type.Name}");
+
+    private object ReadList(JsonElement source, Type type, SceneObject holder)
+    {
+        var isList = type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);
+        if (!isList && !type.IsSZArray)
+        {
+            throw new FormatException($"it is no {type.Name}");
+        }
+
+        var element = isList ? type.GetGenericArguments()[0] : type.GetElementType()!;
+        var values = Array.CreateInstance(element, source.GetArrayLength());
+        var count = 0;
+        foreach (var item in source.EnumerateArray())
+        {
+            values.SetValue(Read(item, element, holder), count++);
+        }
+
+        return isList ? Activator.CreateInstance(type, values)! : values;
+    }
+
+    private object ReadObject(JsonElement source, Type type, SceneObject holder)
+    {
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
+        {
+            var dictionary = (IDictionary)Activator.CreateInstance(type)!;
+            var (key, value) = (type.GetGenericArguments()[0], type.GetGenericArguments()[1]);
+            foreach (var property in source.EnumerateObject())
+            {
+                dictionary.Add(
+                    key.IsEnum ? Enum.Parse(key, property.Name) : Convert.ChangeType(property.Name, key, null),
+                    Read(property.Value, value, holder));
+            }
+
+            return dictionary;
+        }
+
+        if (type.IsAbstract || typeof(EngineObject).IsAssignableFrom(type))
+        {
+            throw new FormatException($"it is no {type.Name}");
+        }
+
+        var plain = Create(source, type, holder);
+        var members = AuthoredMembers.OfValue(type);
+        foreach (var property in source.EnumerateObject())
+        {
+            document.Place = property.Value;
+            Set(plain, members, property, holder);
+        }
+
+        return plain;
+    }
+
+    /// <summary>A new value of a type; constructors get what the JSON holds under the names of their parameters.</summary>
+    private object Create(JsonElement source, Type type, SceneObject holder)
+    {
+        var constructor = type.GetConstructors().MinBy(static constructor => constructor.GetParameters().Length);
+        if (type.IsValueType || constructor is null)
+        {
+            return Activator.CreateInstance(type, nonPublic: true)!;
+        }
+
+        return constructor.Invoke([.. constructor.GetParameters().Select(parameter =>
+            source.TryGetProperty(parameter.Name!, out var value) ? Read(value, parameter.ParameterType, holder)
+            : parameter.HasDefaultValue ? parameter.DefaultValue
+            : null)]);
+    }
+}

@@ -1,0 +1,8 @@
+namespace FleetEngine;
+
+internal sealed class SceneLoader() : AssetLoader<byte[], SceneLayout>(SceneLayout.Ending)
+{
+    public override byte[] Prepare(AssetFile file) => file.ReadBytes();
+
+    public override SceneLayout Finish(AssetFile file, byte[] prepared) => new(file, prepared);
+}

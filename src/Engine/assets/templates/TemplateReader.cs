@@ -1,0 +1,165 @@
+using System.Text.Json;
+
+namespace FleetEngine;
+
+/// <summary>
+/// Builds objects from the JSON of a template or scene; docs/templates.md describes it. First all objects and components
+/// are made, then their members are filled in, so that any may refer to any other.
+/// </summary>
+internal sealed class TemplateReader
+{
+    private readonly AssetFile file;
+    private readonly TemplateDocument document;
+    private readonly TemplateTree tree;
+    private readonly List<(Component Component, JsonElement Source)> toFill = [];
+
+    private TemplateReader(AssetFile file, TemplateDocument document, bool isScene) =>
+        (this.file, this.document, tree) = (file, document, new TemplateTree(isScene));
+
+    /// <summary>An object outside all scenes, made to be copied.</summary>
+    /// <exception cref="TemplateException">Something in it is wrong.</exception>
+    public static SceneObject ReadTemplate(AssetFile file, TemplateDocument document)
+    {
+        var reader = new TemplateReader(file, document, isScene: false);
+        reader.Make(document.Root, parent: null);
+        reader.Finish();
+        return reader.tree.Roots[0];
+    }
+
+    /// <summary>Puts the objects of a scene into the current one. Callbacks run when all are filled in.</summary>
+    /// <exception cref="TemplateException">Something in it is wrong; nothing is left of it.</exception>
+    public static void ReadScene(AssetFile file, TemplateDocument document)
+    {
+        var reader = new TemplateReader(file, document, isScene: true);
+        foreach (var node in document.Root.GetProperty("children").EnumerateArray())
+        {
+            reader.Make(node, parent: null);
+        }
+
+        reader.Finish();
+        reader.tree.Roots.ForEach(Scenes.Current.Adopt);
+        reader.tree.Roots.ForEach(static root => root.Wake());
+    }
+
+    /// <summary>Makes an object, or a copy of the template that the node builds on.</summary>
+    private void Make(JsonElement node, Transform? parent)
+    {
+        SceneObject? thing = null;
+        if (node.TryGetProperty("template", out var path))
+        {
+            document.Read(path, () => thing = TreeCopier.Copy(file.Need<SceneObject>(path.GetString()!), parent));
+        }
+
+        thing ??= parent is null ? SceneObject.CreateTemplate(file.Name) : new SceneObject("Object", parent);
+        if (parent is null)
+        {
+            tree.Roots.Add(thing);
+        }
+
+        Apply(node, thing);
+    }
+
+    /// <summary>Small first letters are the object's own, capital ones begin the names of component classes.</summary>
+    private void Apply(JsonElement node, SceneObject thing)
+    {
+        foreach (var property in node.EnumerateObject())
+        {
+            document.Read(property.Value, () =>
+            {
+                if (char.IsAsciiLetterUpper(property.Name[0]))
+                {
+                    AddComponents(property, thing);
+                }
+                else
+                {
+                    Set(property.Name, property.Value, thing);
+                }
+            });
+        }
+    }
+
+    private void Set(string name, JsonElement value, SceneObject thing)
+    {
+        switch (name)
+        {
+            case "template":
+                break;
+            case "name":
+                thing.Name = value.GetString()!;
+                break;
+            case "id":
+                tree.ById.Add(value.GetString()!, thing);
+                break;
+            case "tag":
+                thing.Tag = value.GetString()!;
+                break;
+            case "layer":
+                thing.Layer = Layers.Find(value.GetString()!) is >= 0 and var layer
+                    ? layer
+                    : throw new FormatException($"there is no layer '{value}'");
+                break;
+            case "active":
+                thing.Active = value.GetBoolean();
+                break;
+            case "position":
+                thing.Transform.LocalPosition = TemplateValues.Vector(value);
+                break;
+            case "rotation":
+                thing.Transform.LocalRotation = TemplateValues.Rotation(value);
+                break;
+            case "scale":
+                thing.Transform.LocalScale = TemplateValues.Vector(value);
+                break;
+            case "children":
+                foreach (var child in value.EnumerateArray())
+                {
+                    Make(child, thing.Transform);
+                }
+
+                break;
+            case "within":
+                ApplyWithin(value, thing);
+                break;
+            default:
+                throw new FormatException($"an object has no '{name}'");
+        }
+    }
+
+    /// <summary>Changes objects that came with the template below, found by their paths.</summary>
+    private void ApplyWithin(JsonElement changes, SceneObject thing)
+    {
+        foreach (var change in changes.EnumerateObject())
+        {
+            document.Place = change.Value;
+            Apply(change.Value, thing.Transform.Find(change.Name)?.Owner
+                ?? throw new FormatException($"there is no object '{change.Name}' within"));
+        }
+    }
+
+    /// <summary>Several components of one class stand in an array. Those that are there already are changed.</summary>
+    private void AddComponents(JsonProperty property, SceneObject thing)
+    {
+        var type = ComponentTypes.Find(property.Name)
+            ?? throw new FormatException($"there is no component '{property.Name}', or more than one");
+        var sources = property.Value.ValueKind == JsonValueKind.Array
+            ? property.Value.EnumerateArray().ToArray()
+            : [property.Value];
+        for (var i = 0; i < sources.Length; i++)
+        {
+            var component = thing.Components.Where(other => other.GetType() == type).ElementAtOrDefault(i)
+                ?? thing.AddComponent(type);
+            toFill.Add((component, sources[i]));
+        }
+    }
+
+    private void Finish()
+    {
+        var members = new MemberReader(file, document, tree);
+        toFill.ForEach(entry => members.Fill(entry.Component, entry.Source));
+        if (document.Mistakes.Count > 0)
+        {
+            tree.Roots.ForEach(EngineObject.DestroyNow);
+            throw new TemplateException(document.Mistakes);
+        }
+    }
+}

@@ -1,0 +1,45 @@
+namespace FleetEngine;
+
+/// <summary>The objects of a template or scene while it is being read, found by the references in it.</summary>
+/// <param name="isScene">Paths from the top begin with the name of one of several roots.</param>
+internal sealed class TemplateTree(bool isScene)
+{
+    public List<SceneObject> Roots { get; } = [];
+
+    /// <summary>Objects with a name of their own for references.</summary>
+    public Dictionary<string, SceneObject> ById { get; } = [];
+
+    /// <summary>References within the tree begin like this; all other texts name assets.</summary>
+    public static bool IsReference(string text) => text is ['#' or '.' or '/', ..];
+
+    /// <summary>
+    /// The object that a reference leads to: "#id", "/from/the/top", "./below" or "../beside" the object that holds it.
+    /// </summary>
+    public SceneObject? Follow(string reference, SceneObject holder)
+    {
+        if (reference.StartsWith('#'))
+        {
+            return ById.GetValueOrDefault(reference[1..]);
+        }
+
+        var names = reference.Split('/', StringSplitOptions.RemoveEmptyEntries);
+        var place = holder.Transform;
+        if (reference.StartsWith('/'))
+        {
+            place = isScene ? Roots.Find(root => root.Name == names.FirstOrDefault())?.Transform : Roots[0].Transform;
+            names = isScene ? names[1..] : names;
+        }
+
+        foreach (var name in names)
+        {
+            place = name switch
+            {
+                "." => place,
+                ".." => place?.Parent,
+                _ => place?.Find(name),
+            };
+        }
+
+        return place?.Owner;
+    }
+}

@@ -1,0 +1,118 @@
+using System.Numerics;
+using System.Text.Json;
+
+namespace FleetEngine;
+
+/// <summary>The simple values of templates: numbers, texts, places, colours, curves.</summary>
+internal static class TemplateValues
+{
+    private static readonly Dictionary<Type, Func<JsonElement, object>> Readers = new()
+    {
+        [typeof(string)] = static value => value.GetString()!,
+        [typeof(bool)] = static value => value.GetBoolean(),
+        [typeof(byte)] = static value => value.GetByte(),
+        [typeof(int)] = static value => value.GetInt32(),
+        [typeof(uint)] = static value => value.GetUInt32(),
+        [typeof(long)] = static value => value.GetInt64(),
+        [typeof(float)] = static value => value.GetSingle(),
+        [typeof(double)] = static value => value.GetDouble(),
+        [typeof(Vector2)] = static value => new Vector2(Floats(value, 2)),
+        [typeof(Vector3)] = static value => Vector(value),
+        [typeof(Vector4)] = static value => new Vector4(Floats(value, 4)),
+        [typeof(Quaternion)] = static value => Rotation(value),
+        [typeof(Rect)] = static value => Rect(value),
+        [typeof(Color)] = static value => Color(value),
+        [typeof(Color32)] = static value => (Color32)Color(value),
+        [typeof(Curve)] = static value => Curve(value),
+        [typeof(Gradient)] = static value => Gradient(value),
+    };
+
+    /// <summary>Reads a value of a simple type; false for all other types.</summary>
+    /// <exception cref="FormatException">The JSON does not fit.</exception>
+    public static bool TryRead(JsonElement value, Type type, out object? result)
+    {
+        result = null;
+        if (type.IsEnum)
+        {
+            result = value.ValueKind == JsonValueKind.Number
+                ? Enum.ToObject(type, value.GetInt32())
+                : Enum.TryParse(type, value.GetString(), out var named) ? named
+                : throw new FormatException($"it is none of {string.Join(", ", Enum.GetNames(type))}");
+            return true;
+        }
+
+        if (!Readers.TryGetValue(type, out var read))
+        {
+            return false;
+        }
+
+        try
+        {
+            result = read(value);
+            return true;
+        }
+        catch (InvalidOperationException)
+        {
+            throw new FormatException($"it is no {type.Name}");
+        }
+    }
+
+    /// <summary>One number for all three sides, or three.</summary>
+    public static Vector3 Vector(JsonElement value) =>
+        value.ValueKind == JsonValueKind.Number ? new Vector3(value.GetSingle()) : new Vector3(Floats(value, 3));
+
+    /// <summary>Three angles in degrees, or the four numbers of a quaternion.</summary>
+    public static Quaternion Rotation(JsonElement value) =>
+        value.GetArrayLength() == 4 ? new Vector4(Floats(value, 4)).AsQuaternion() : Maths.Euler(Vector(value));
+
+    private static Rect Rect(JsonElement value)
+    {
+        var numbers = Floats(value, 4);
+        return new Rect(numbers[0], numbers[1], numbers[2], numbers[3]);
+    }
+
+    /// <summary>"#RRGGBB" or "#RRGGBBAA"; three or four numbers for what is brighter than white.</summary>
+    private static Color Color(JsonElement value)
+    {
+        if (value.ValueKind == JsonValueKind.String)
+        {
+            return FleetEngine.Color.TryParse(value.GetString(), out var color)
+                ? color
+                : throw new FormatException("it is no colour");
+        }
+
+        return (Color)(value.GetArrayLength() == 3 ? new Vector4(Vector(value), 1f) : new Vector4(Floats(value, 4)));
+    }
+
+    /// <summary>
+    /// Keys of two numbers, time and value, joined by straight lines; with a third one for the slope, or with one before and
+    /// one after the key.
+    /// </summary>
+    private static Curve Curve(JsonElement value)
+    {
+        var keys = value.EnumerateArray().Select(static key => Floats(key, key.GetArrayLength())).ToArray();
+        return new Curve([.. keys.Select((key, i) => key.Length switch
+        {
+            2 => new CurveKey(key[0], key[1], Slope(i - 1), Slope(i)),
+            3 => new CurveKey(key[0], key[1], key[2], key[2]),
+            4 => new CurveKey(key[0], key[1], key[2], key[3]),
+            _ => throw new FormatException("a key has two to four numbers"),
+        })]);
+
+        float Slope(int from) => from < 0 || from + 1 >= keys.Length || keys[from + 1][0] == keys[from][0]
+            ? 0f
+            : (keys[from + 1][1] - keys[from][1]) / (keys[from + 1][0] - keys[from][0]);
+    }
+
+    /// <summary>Pairs of a time from 0 to 1 and a colour.</summary>
+    private static Gradient Gradient(JsonElement value)
+    {
+        var keys = value.EnumerateArray().Select(static key => (Time: key[0].GetSingle(), Color: Color(key[1]))).ToArray();
+        return new Gradient(keys, [.. keys.Select(static key => (key.Time, key.Color.A))]);
+    }
+
+    private static float[] Floats(JsonElement value, int count) =>
+        value.GetArrayLength() == count
+            ? [.. value.EnumerateArray().Select(static number => number.GetSingle())]
+            : throw new FormatException($"it needs {count} numbers");
+}

@@ -1,0 +1,219 @@
+using System.Numerics;
+using System.Text;
+
+namespace FleetEngine.Tests;
+
+public sealed class TemplateTests : IDisposable
+{
+    private readonly BundleWriter files = new();
+    private TestHost? host;
+
+    public void Dispose() => host?.Dispose();
+
+    [Fact]
+    public void ATemplateCarriesTreesComponentsAndMembers()
+    {
+        Add("Note.txt", "text");
+        Add("Part.prefab", """{ "children": [{ "name": "inner", "Widget": { "Number": 1, "Text": "old" } }] }""");
+        Add("Panel.prefab", """
+            {
+              // Comments are welcome.
+              "layer": "Ignore Raycast", "tag": "hud",
+              "Widget": {
+                "Number": 2.5, "Mode": "Second", "Color": "#FF000080", "Size": [3, 4],
+                "Curve": [[0, 0], [2, 4]],
+                "Note": "Note",
+                "Target": "./a/b", "Other": "#marked", "Any": "/a:Widget",
+                "Entries": [{ "Key": "x", "Thing": "/a", "Value": 7 }],
+                "Table": { "First": "./a", "Second": null },
+              },
+              "children": [
+                {
+                  "name": "a", "active": false, "position": [1, 2, 3], "rotation": [0, 90, 0], "scale": 2,
+                  "Widget": [{ "Target": ".." }, { "enabled": false }],
+                  "children": [{ "name": "b", "id": "marked", "Widget": {} }],
+                },
+                { "template": "Part", "within": { "inner": { "Widget": { "Text": "new", "Target": "." } } } },
+              ],
+            }
+            """);
+        var template = Load<SceneObject>("Panel");
+        Widget.Created = 0;
+        var panel = SceneObject.Instantiate(template);
+        var widget = panel.GetComponent<Widget>()!;
+        var a = panel.Transform.Find("a")!;
+
+        Assert.Equal(("Panel", "hud", Layers.IgnoreRays), (panel.Name, panel.Tag, panel.Layer));
+        Assert.Equal((2.5f, Mode.Second, new Vector2(3, 4)), (widget.Number, widget.Mode, widget.Size));
+        Assert.Equal(new Color32(255, 0, 0, 128), (Color32)widget.Color);
+        Assert.Equal(3f, widget.Curve!.Evaluate(1.5f), 5);
+        Assert.Equal("text", widget.Note!.Text);
+        Assert.Same(a.GetChild(0).Owner, widget.Target);
+        Assert.Same(a.GetChild(0).GetComponent<Widget>(), widget.Other);
+        Assert.Same(a.GetComponent<Widget>(), widget.Any);
+        Assert.Equal(new Entry("x", a.Owner) { Value = 7 }, Assert.Single(widget.Entries));
+        Assert.Equal((a.Owner, null), (widget.Table[Mode.First], widget.Table[Mode.Second]));
+
+        Assert.Equal((new Vector3(1, 2, 3), new Vector3(2)), (a.LocalPosition, a.LocalScale));
+        Assert.Equal(90f, a.LocalEuler.Y, 3);
+        Assert.Same(panel, a.GetComponent<Widget>()!.Target);
+        Assert.False(((Component)a.Owner.Components[2]).Enabled);
+
+        var inner = panel.Transform.Find("Part/inner")!;
+        Assert.Equal((1f, "new", inner.Owner),
+            (inner.GetComponent<Widget>()!.Number, inner.GetComponent<Widget>()!.Text, inner.GetComponent<Widget>()!.Target));
+        Assert.Equal("old", Load<SceneObject>("Part").GetComponentInChildren<Widget>(true)!.Text);
+
+        // Only what is active in the copy has been created, and nothing of the template itself.
+        Assert.Equal(2, Widget.Created);
+        Assert.Null(SceneObject.Find("Panel/a"));
+    }
+
+    [Fact]
+    public void AllMistakesAreToldWithTheirLines()
+    {
+        Add("Bad.prefab", """
+            {
+              "Widget": {
+                "Numbr": 1,
+                "Mode": "Third",
+                "Note": "Missing",
+                "Entries": [
+                  { "Key": "x" },
+                  { "Thing": "/nowhere" }
+                ]
+              },
+              "Unknown": {},
+              "colour": 1,
+              "template": "Bad"
+            }
+            """);
+        Add("Cut.prefab", "{\n\"name\": ");
+        Start();
+        Assert.Null(Assets.Load<SceneObject>("Bad"));
+        Assert.Null(Assets.Load<SceneObject>("Cut"));
+        host!.ExpectError("'Cut.prefab' can't be loaded: line 2: this is no JSON");
+        host.ExpectError("it needs itself");
+        var line = host.Lines.Single(line => line.Contains("'Bad.prefab' can't be loaded: line 13"));
+        foreach (var mistake in new[]
+        {
+            "line 3: Widget has no 'Numbr'", "line 4: it is none of First, Second", "line 5: it needs 'Missing'",
+            "line 8: there is no object '/nowhere'", "line 11: there is no component 'Unknown'",
+            "line 12: an object has no 'colour'",
+        })
+        {
+            Assert.Contains(mistake, line);
+        }
+
+        host.ExpectError("line 13");
+    }
+
+    [Fact]
+    public void AScenesObjectsAreThereWhenTheFirstCallbackRuns()
+    {
+        Add("Battle.scene", """
+            {
+              "children": [
+                { "name": "a", "Widget": { "Target": "/b/c" } },
+                { "name": "b", "children": [{ "name": "c" }] }
+              ]
+            }
+            """);
+        Start();
+        Scenes.Load("Battle");
+        host!.RunFrames(2);
+        Assert.Equal("Battle", Scenes.Current.Name);
+        Assert.Equal("b/c", SceneObject.Find("a")!.GetComponent<Widget>()!.Target!.ToString());
+        Assert.Equal("c", Widget.LastSeen);
+    }
+
+    [Fact]
+    public void UnloadingLetsGoOfWhatNobodyHolds()
+    {
+        Add("Kept.txt", "a");
+        Add("Left.txt", "b");
+        Start();
+        var kept = Assets.Load<TextAsset>("Kept");
+        var left = Refer("Left");
+        Assets.UnloadUnused();
+        Assert.Same(kept, Assets.Load<TextAsset>("Kept"));
+        Assert.False(left.IsAlive);
+
+        static WeakReference Refer(string name) => new(Assets.Load<TextAsset>(name));
+    }
+
+    private void Add(string path, string text) => files.Add(path, Encoding.UTF8.GetBytes(text));
+
+    private T Load<T>(string name) where T : EngineObject
+    {
+        Start();
+        return Assets.Load<T>(name)!;
+    }
+
+    private void Start() => host ??= TestHost.Create(folders =>
+    {
+        Directory.CreateDirectory(folders.Package);
+        File.WriteAllBytes(Path.Combine(folders.Package, Assets.PackageFile), files.ToArray());
+        return new EngineServices { Folders = folders };
+    });
+
+    private enum Mode
+    {
+        First,
+        Second,
+    }
+
+    private sealed record Entry(string Key, SceneObject? Thing)
+    {
+        public int Value { get; init; }
+    }
+
+    private sealed class Widget : Component
+    {
+        public static int Created { get; set; }
+
+        public static string? LastSeen { get; private set; }
+
+        [Authored]
+        public float Number { get; set; }
+
+        [Authored]
+        public string Text { get; set; } = "";
+
+        [Authored]
+        public Mode Mode { get; set; }
+
+        [Authored]
+        public Color Color { get; set; }
+
+        [Authored]
+        public Vector2? Size { get; set; }
+
+        [Authored]
+        public Curve? Curve { get; set; }
+
+        [Authored]
+        public TextAsset? Note { get; set; }
+
+        [Authored]
+        public SceneObject? Target { get; set; }
+
+        [Authored]
+        public Widget? Other { get; set; }
+
+        [Authored]
+        public EngineObject? Any { get; set; }
+
+        [Authored]
+        public List<Entry> Entries { get; set; } = [];
+
+        [Authored]
+        public Dictionary<Mode, SceneObject?> Table { get; set; } = [];
+
+        protected override void OnCreated()
+        {
+            Created++;
+            LastSeen = Target?.Name;
+        }
+    }
+}
