@@ -28,15 +28,5 @@ public sealed class TweenBenchmark : IBenchmark
         }
 
         table.Allocation("one steady frame of 1,000 tweens", () => engine.RunFrames(1));
-        table.Ratio("1,000 tweens stepped, against bare arithmetic", null, () => engine.RunFrames(100), () =>
-        {
-            for (var frame = 0; frame < 100; frame++)
-            {
-                for (var i = 0; i < Count; i++)
-                {
-                    values[i] = 100f * (float)Easing.Apply(Ease.OutQuad, frame / 100.0);
-                }
-            }
-        });
     }
 }

@@ -9,7 +9,7 @@ namespace FleetEngine;
 /// </summary>
 public sealed class HeadlessInput : IInputSource
 {
-    private readonly SortedDictionary<int, Vector2> touches = [];
+    private readonly Dictionary<int, Vector2> touches = [];
     private readonly HashSet<int> unseen = [];
     private readonly HashSet<int> lifting = [];
     private readonly HashSet<Key> keys = [];
@@ -81,7 +81,11 @@ public sealed class HeadlessInput : IInputSource
             reading.Hold(key);
         }
 
-        struck.ForEach(reading.Strike);
+        foreach (var key in struck)
+        {
+            reading.Strike(key);
+        }
+
         struck.Clear();
         foreach (var character in typed.ToString().EnumerateRunes())
         {
