@@ -35,6 +35,8 @@ public sealed partial class EngineHost : IDisposable
         AddSystem(FramePhase.Animation, Tweens.Step);
         Drawing = Own(new DrawingSystem(services.Graphics));
         AddSystem(FramePhase.Rendering, Drawing.RenderFrame);
+        Sounds.Reset(Own(services.Audio));
+        AddSystem(FramePhase.LateUpdate, Sounds.Step);
         Preferences = new PreferenceStore(Path.Combine(services.Folders.Persistent, "preferences.json"));
     }
 

@@ -10,6 +10,8 @@ public sealed class EngineServices
 
     public IInputSource Input { get; init; } = new HeadlessInput();
 
+    public IAudioOutput Audio { get; init; } = new SilentOutput();
+
     public IGraphicsDevice Graphics { get; init; } = new HeadlessGraphics();
 
     public required Folders Folders { get; init; }

@@ -1,0 +1,34 @@
+using System.Runtime.InteropServices;
+using NLayer;
+
+namespace FleetEngine;
+
+internal static class Mp3Reader
+{
+    public static SoundData Read(ReadOnlyMemory<byte> file)
+    {
+        using var stream = MemoryMarshal.TryGetArray(file, out var bytes)
+            ? new MemoryStream(bytes.Array!, bytes.Offset, bytes.Count, writable: false)
+            : new MemoryStream(file.ToArray());
+        try
+        {
+            using var decoder = new MpegFile(stream);
+            var samples = new List<short>();
+            var buffer = new float[16 * 1024];
+            while (decoder.ReadSamples(buffer, 0, buffer.Length) is > 0 and var count)
+            {
+                foreach (var value in buffer.AsSpan(0, count))
+                {
+                    samples.Add(SoundData.ToSample(value));
+                }
+            }
+
+            return new SoundData([.. samples], decoder.Channels, decoder.SampleRate);
+        }
+        catch (Exception error) when (error is not InvalidDataException)
+        {
+            // The decoder answers damage with whatever it stumbles over.
+            throw new InvalidDataException($"The file is neither .wav nor a sound .mp3: {error.Message}", error);
+        }
+    }
+}

@@ -1,0 +1,37 @@
+namespace FleetEngine;
+
+/// <summary>The sources that play, and the way from them to the sound device.</summary>
+internal static class Sounds
+{
+    private static readonly List<AudioSource> Playing = [];
+    private static SoundRenderer renderer = new();
+
+    /// <summary>What the device plays.</summary>
+    public static SoundRenderer Renderer => renderer;
+
+    public static void Reset(IAudioOutput output)
+    {
+        Playing.Clear();
+        AudioListener.Reset();
+        renderer = new SoundRenderer();
+        output.Start(renderer);
+    }
+
+    public static void Begin(AudioSource source, Voice voice)
+    {
+        if (!Playing.Contains(source))
+        {
+            Playing.Add(source);
+        }
+
+        source.Follow();
+        renderer.Add(voice);
+    }
+
+    /// <summary>Once a frame, when everything has moved.</summary>
+    public static void Step()
+    {
+        Playing.RemoveAll(static source => !source.Follow());
+        renderer.Prune(Clock.UnscaledNow);
+    }
+}

@@ -1,0 +1,103 @@
+namespace FleetEngine;
+
+/// <summary>
+/// One playing of a clip. The main thread says how loud and whether it goes on; the thread of the sound device plays.
+/// Changes of loudness are spread over a block of samples, so that none is heard as a click.
+/// </summary>
+internal sealed class Voice(SoundData sound)
+{
+    private readonly int channels = sound.Channels;
+    private readonly short[] samples = sound.Samples;
+    private double place;
+    private float left;
+    private float right;
+    private bool hasStarted;
+
+    private volatile float wantedLeft;
+    private volatile float wantedRight;
+    private volatile bool isLooping;
+    private volatile bool isPaused;
+    private volatile bool isStopped;
+    private volatile bool isFinished;
+
+    public bool IsLooping
+    {
+        set => isLooping = value;
+    }
+
+    public bool IsPaused
+    {
+        set => isPaused = value;
+    }
+
+    /// <summary>Set when there is nothing left to hear.</summary>
+    public bool IsFinished => isFinished;
+
+    /// <summary>The clock's time at which the voice is over in any case, even when no device plays it.</summary>
+    public double Expiry { get; set; } = double.PositiveInfinity;
+
+    public void SetGain(float toLeft, float toRight) => (wantedLeft, wantedRight) = (toLeft, toRight);
+
+    public void Stop() => isStopped = true;
+
+    /// <summary>Adds the next samples to a block of both channels in turns.</summary>
+    public void Mix(Span<float> block, int rate)
+    {
+        var isHeld = isPaused || isStopped;
+        var (nextLeft, nextRight) = isHeld ? (0f, 0f) : (wantedLeft, wantedRight);
+        if (!hasStarted)
+        {
+            // The attack of a sound is not softened.
+            (left, right, hasStarted) = (nextLeft, nextRight, true);
+        }
+
+        if (isHeld && left == 0f && right == 0f)
+        {
+            isFinished |= isStopped;
+            return;
+        }
+
+        var count = block.Length / 2;
+        var (growLeft, growRight) = ((nextLeft - left) / count, (nextRight - right) / count);
+        var step = (double)sound.Rate / rate;
+        var frames = sound.Frames;
+        for (var i = 0; i < count; i++)
+        {
+            if (place >= frames)
+            {
+                if (!isLooping)
+                {
+                    isFinished = true;
+                    break;
+                }
+
+                place %= frames;
+            }
+
+            var frame = (int)place;
+            var next = frame + 1 < frames ? frame + 1 : isLooping ? 0 : frame;
+            var share = (float)(place - frame);
+            float first = Sample(frame, 0), second;
+            first += (Sample(next, 0) - first) * share;
+            if (channels == 1)
+            {
+                second = first;
+            }
+            else
+            {
+                second = Sample(frame, 1);
+                second += (Sample(next, 1) - second) * share;
+            }
+
+            left += growLeft;
+            right += growRight;
+            block[2 * i] += first * left;
+            block[2 * i + 1] += second * right;
+            place += step;
+        }
+
+        (left, right) = (nextLeft, nextRight);
+    }
+
+    private float Sample(int frame, int channel) => samples[frame * channels + channel] * (1f / 32768f);
+}

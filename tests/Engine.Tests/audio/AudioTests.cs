@@ -1,0 +1,161 @@
+using System.Numerics;
+
+namespace FleetEngine.Tests;
+
+public sealed class AudioTests : IDisposable
+{
+    private const int Rate = 1000;
+
+    private readonly TestHost host = TestHost.Create();
+
+    public void Dispose() => host.Dispose();
+
+    /// <summary>A source with a clip of one loudness throughout.</summary>
+    private static AudioSource Source(double seconds, short level = 16384)
+    {
+        var samples = new short[(int)(seconds * Rate)];
+        Array.Fill(samples, level);
+        var source = new SceneObject("source").AddComponent<AudioSource>();
+        source.Clip = new AudioClip("tone", new SoundData(samples, 1, Rate));
+        return source;
+    }
+
+    /// <summary>The last sample of both ears after some time.</summary>
+    private static (float Left, float Right) Hear(double seconds = 0.01)
+    {
+        var block = new float[2 * (int)(seconds * Rate)];
+        Sounds.Renderer.Render(block, Rate);
+        return (MathF.Round(block[^2], 3), MathF.Round(block[^1], 3));
+    }
+
+    [Fact]
+    public void WithoutADeviceSourcesFollowTheClock()
+    {
+        var source = Source(1);
+        source.Play();
+        Clock.Scale = 0f;
+        host.RunFrames(30);
+        Assert.Equal(0.5f, source.Time, 3);
+        source.Play();
+        Assert.Equal(0.5f, source.Time, 3);
+
+        source.Pause();
+        host.RunFrames(60);
+        Assert.Equal((false, 0.5f), (source.IsPlaying, MathF.Round(source.Time, 3)));
+        source.Resume();
+        host.RunFrames(29);
+        Assert.True(source.IsPlaying);
+        host.RunFrames(1);
+        Assert.False(source.IsPlaying);
+
+        source.Play();
+        Assert.Equal((true, 0f), (source.IsPlaying, source.Time));
+        source.Stop();
+        Assert.False(source.IsPlaying);
+        host.RunFrames(70);
+        Assert.Equal(0, Sounds.Renderer.VoiceCount);
+    }
+
+    [Fact]
+    public void ALoopGoesOnUntilItIsSwitchedOff()
+    {
+        var source = Source(1);
+        source.Loop = true;
+        source.Play();
+        host.RunFrames(1, 2.25);
+        Assert.Equal((true, 0.25f), (source.IsPlaying, source.Time));
+        source.Loop = false;
+        host.RunFrames(1, 0.5);
+        Assert.Equal((true, 0.75f), (source.IsPlaying, source.Time));
+        host.RunFrames(1, 0.25);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void AnotherClipOrAnInactiveObjectEndsTheSound()
+    {
+        var source = Source(10);
+        source.PlayOnWake = true;
+        source.Play();
+        source.Clip = Source(5).Clip;
+        Assert.False(source.IsPlaying);
+
+        source.Owner.Active = false;
+        source.Owner.Active = true;
+        Assert.True(source.IsPlaying);
+        source.Owner.Active = false;
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void VolumesOfSourceAndGroupsMultiply()
+    {
+        var mixer = new AudioMixer("MainAM", "Master", "Master/Bgm", "Master/Sound");
+        Assert.Equal(["Master", "Bgm", "Sound"], mixer.FindGroups("Master").Select(static group => group.Name));
+        var source = Source(10);
+        source.Group = mixer.FindGroups("Master")[2];
+        source.Volume = 0.5f;
+        source.Play();
+        Assert.Equal((0.25f, 0.25f), Hear());
+
+        mixer.SetParameter("SoundVolume", -20f);
+        mixer.SetParameter("MasterVolume", -20f);
+        mixer.SetParameter("BgmVolume", 10f);
+        host.RunFrames();
+        Assert.Equal((0.003f, 0.003f), Hear(0.1));
+        mixer.SetParameter("SoundVolume", -60f);
+        host.RunFrames();
+        Assert.Equal((0f, 0f), Hear());
+        Assert.False(mixer.SetParameter("VoiceVolume", 0f));
+    }
+
+    [Fact]
+    public void APositionalSoundHasASideAndFallsOff()
+    {
+        var listener = new SceneObject("ear").AddComponent<AudioListener>();
+        listener.Transform.Position = new Vector3(100, 0, 0);
+        var source = Source(10);
+        (source.SpatialBlend, source.Rolloff) = (1f, Curve.Linear(0, 1, 1, 0));
+        source.Transform.Position = new Vector3(600, 0, 0);
+        source.Play();
+        Assert.Equal((0f, 0.25f), Hear());
+
+        listener.Transform.Euler = new Vector3(0, 90, 0);
+        host.RunFrames();
+        Assert.Equal((0.25f, 0.25f), Hear());
+
+        listener.Transform.SetParentAndReset(source.Transform);
+        host.RunFrames();
+        Assert.Equal((0.5f, 0.5f), Hear());
+
+        source.Transform.Position = new Vector3(5000, 0, 0);
+        listener.Transform.SetParent(null, keepWorld: false);
+        host.RunFrames();
+        Assert.Equal((0f, 0f), Hear());
+    }
+
+    [Fact]
+    public void ClipsOfAnyRateAreMixedAndManySoundsDoNotOverflow()
+    {
+        var ramp = new short[100];
+        for (var i = 0; i < ramp.Length; i++)
+        {
+            ramp[i] = (short)(i * 100);
+        }
+
+        var source = Source(1);
+        source.Clip = new AudioClip("ramp", new SoundData(ramp, 1, Rate / 2));
+        source.Play();
+        var block = new float[2 * 250];
+        Sounds.Renderer.Render(block, Rate);
+        Assert.Equal(49.5f * 100 / 32768, block[99 * 2], 5);
+        Assert.Equal(0f, block[^1]);
+
+        for (var i = 0; i < 20; i++)
+        {
+            Source(1).Play();
+        }
+
+        Assert.InRange(Hear().Left, 0.95f, 1f);
+    }
+}

@@ -1,0 +1,67 @@
+using System.Buffers.Binary;
+
+namespace FleetEngine.Tests;
+
+public sealed class SoundFileTests
+{
+    [Theory]
+    [InlineData(1, 8, new byte[] { 128, 255, 0, 128 })]
+    [InlineData(1, 16, new byte[] { 0, 0, 0, 0x7F, 0, 0x80, 0, 0 })]
+    [InlineData(1, 24, new byte[] { 9, 0, 0, 9, 0, 0x7F, 9, 0, 0x80, 9, 0, 0 })]
+    [InlineData(3, 32, new byte[] { 0, 0, 0, 0, 0, 0, 0x7E, 0x3F, 0, 0, 0x80, 0xBF, 0, 0, 0, 0 })]
+    public void AWaveFileIsReadWhateverItsSamples(int kind, int bits, byte[] data)
+    {
+        var sound = SoundData.Decode(Wave(kind, bits, 2, data));
+        Assert.Equal((2, 2, 8000), (sound.Frames, sound.Channels, sound.Rate));
+        Assert.Equal([0, 127, -128, 0], sound.Samples.Select(static sample => (int)Math.Round(sample / 256f)));
+    }
+
+    [Fact]
+    public void AnMp3FileIsRead()
+    {
+        using var stream = typeof(SoundFileTests).Assembly.GetManifestResourceStream("tone.mp3")!;
+        var file = new byte[stream.Length];
+        stream.ReadExactly(file);
+        var sound = SoundData.Decode(file);
+        Assert.Equal((1, 22050), (sound.Channels, sound.Rate));
+        Assert.InRange(sound.Seconds, 0.25, 0.4);
+
+        // A tone of 440 Hz at half loudness.
+        var middle = sound.Samples.AsSpan(2205, 2205);
+        var crossings = 0;
+        for (var i = 1; i < middle.Length; i++)
+        {
+            crossings += middle[i - 1] < 0 && middle[i] >= 0 ? 1 : 0;
+        }
+
+        Assert.InRange(crossings, 43, 45);
+        Assert.InRange(middle.ToArray().Max() / 32768f, 0.4f, 0.6f);
+    }
+
+    [Fact]
+    public void DamageIsReportedAsSuch()
+    {
+        var good = Wave(1, 16, 1, [1, 2, 3, 4, 5, 6]);
+        Assert.Equal(2, SoundData.Decode(good.AsMemory(0, good.Length - 2)).Frames);
+        Assert.Throws<InvalidDataException>(() => SoundData.Decode(good.AsMemory(0, 20)));
+        Assert.Throws<InvalidDataException>(() => SoundData.Decode(Wave(17, 4, 1, [1, 2, 3, 4])));
+        Assert.Throws<InvalidDataException>(() => SoundData.Decode(Wave(1, 16, 1, [])));
+        Assert.Throws<InvalidDataException>(() => SoundData.Decode("neither of them, whatever its name"u8.ToArray()));
+        Assert.Throws<InvalidDataException>(() => SoundData.Decode(ReadOnlyMemory<byte>.Empty));
+    }
+
+    private static byte[] Wave(int kind, int bits, int channels, byte[] data)
+    {
+        var file = new byte[44 + data.Length];
+        "RIFF????WAVEfmt "u8.CopyTo(file);
+        BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(16), 16);
+        BinaryPrimitives.WriteInt16LittleEndian(file.AsSpan(20), (short)kind);
+        BinaryPrimitives.WriteInt16LittleEndian(file.AsSpan(22), (short)channels);
+        BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(24), 8000);
+        BinaryPrimitives.WriteInt16LittleEndian(file.AsSpan(34), (short)bits);
+        "data"u8.CopyTo(file.AsSpan(36));
+        BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(40), data.Length);
+        data.CopyTo(file, 44);
+        return file;
+    }
+}
