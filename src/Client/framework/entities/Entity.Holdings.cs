@@ -48,6 +48,11 @@ public abstract partial class Entity
     /// <summary>Ties what was read from storage to its owner.</summary>
     private void AdoptStored()
     {
+        if (componentsDB == null && childrenDB == null)
+        {
+            return;
+        }
+
         foreach (var component in componentsDB ?? [])
         {
             component.IsComponent = true;

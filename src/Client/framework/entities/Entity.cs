@@ -12,6 +12,9 @@ public abstract partial class Entity : DisposeObject
     /// <summary>Unique in the process while the entity lives; 0 before it first has a domain and after its end.</summary>
     public long InstanceId { get; private protected set; }
 
+    /// <summary>The instance id under which the event system knows the entity now, or 0.</summary>
+    internal long RegisteredId { get; private set; }
+
     /// <summary>The key among the parent's children; a component has its owner's.</summary>
     public long Id { get; set; }
 
@@ -35,6 +38,7 @@ public abstract partial class Entity : DisposeObject
             if (IsRegister != value)
             {
                 Set(EntityStatus.IsRegister, value);
+                RegisteredId = value ? InstanceId : 0;
                 EventSystem.Instance.RegisterSystem(this, value);
             }
         }

@@ -9,98 +9,138 @@ namespace Orv;
 /// <param name="kind">The interface of the systems that run.</param>
 internal sealed class SystemPass(Type marker, Type kind)
 {
-    private static readonly IEntitySystem[] None = [];
-
-    private readonly Dictionary<Type, IEntitySystem[]> systemsByClass = [];
-    private readonly List<Turn> turns = [];
+    private readonly Dictionary<Type, IEntitySystem?> systemsByClass = [];
     private TypeSystems typeSystems = new();
-    private bool isRunning;
+
+    private Turn[] turns = new Turn[16];
+    private int count;
+
+    /// <summary>The turn that runs now; -1 between passes.</summary>
+    private int current = -1;
+
+    /// <summary>Some of those in the list have ended.</summary>
+    private bool hasGaps;
 
     /// <summary>Takes the systems of a new scan, for those that take part already too.</summary>
     public void Use(TypeSystems systems)
     {
         typeSystems = systems;
         systemsByClass.Clear();
-        for (var i = 0; i < turns.Count; i++)
+        foreach (ref var turn in turns.AsSpan(0, count))
         {
-            turns[i] = turns[i] with { Systems = SystemsOf(turns[i].Entity.GetType()) };
+            turn = turn with { System = SystemOf(turn.Entity.GetType()) };
         }
+
+        Tidy();
     }
 
     /// <summary>Lets the entity take part if its class has both the marker and a system.</summary>
     public void Join(Entity entity)
     {
-        var systems = SystemsOf(entity.GetType());
-        if (systems.Length == 0)
+        if (SystemOf(entity.GetType()) is not { } system)
         {
             return;
         }
 
-        if (turns.Count == turns.Capacity && !isRunning)
+        if (count == turns.Length)
         {
-            // A pass that stands still for long must not keep all that came and went meanwhile.
-            turns.RemoveAll(static turn => turn.HasEnded);
+            MakeRoom();
         }
 
-        turns.Add(new Turn(entity.InstanceId, entity, systems));
+        turns[count++] = new Turn(entity.InstanceId, entity, system);
     }
 
     public void Run()
     {
-        if (isRunning)
+        if (current >= 0)
         {
             return;
         }
 
-        isRunning = true;
-        var kept = 0;
-        for (var i = 0; i < turns.Count; i++)
+        while (++current < count)
         {
-            var turn = turns[i];
+            try
+            {
+                RunOn();
+            }
+            catch (Exception exception)
+            {
+                Log.Error(exception);
+            }
+        }
+
+        current = -1;
+        if (hasGaps)
+        {
+            Tidy();
+        }
+    }
+
+    /// <summary>Gives the entities their turns from the current one on; a failing system leaves it at its own.</summary>
+    private void RunOn()
+    {
+        for (var i = current; i < count; i++)
+        {
+            ref readonly var turn = ref turns[i];
+            current = i;
             if (turn.HasEnded)
             {
+                hasGaps = true;
                 continue;
             }
 
-            if (kept != i)
-            {
-                turns[kept] = turn;
-            }
-
-            kept++;
-            foreach (var system in turn.Systems)
-            {
-                try
-                {
-                    system.Run(turn.Entity);
-                }
-                catch (Exception exception)
-                {
-                    Log.Error(exception);
-                }
-            }
+            turn.System!.Run(turn.Entity);
         }
-
-        turns.RemoveRange(kept, turns.Count - kept);
-        isRunning = false;
     }
 
-    private IEntitySystem[] SystemsOf(Type entityClass)
+    private void MakeRoom()
     {
-        if (!systemsByClass.TryGetValue(entityClass, out var systems))
+        // A pass that stands still for long must not keep all that came and went meanwhile.
+        if (current < 0)
         {
-            systems = marker.IsAssignableFrom(entityClass)
-                ? [.. typeSystems.Get(entityClass, kind).OfType<IEntitySystem>()]
-                : None;
-            systemsByClass.Add(entityClass, systems);
+            Tidy();
         }
 
-        return systems;
+        if (count > turns.Length / 2)
+        {
+            Array.Resize(ref turns, turns.Length * 2);
+        }
+    }
+
+    /// <summary>Closes the gaps of those that have ended.</summary>
+    private void Tidy()
+    {
+        var kept = 0;
+        for (var i = 0; i < count; i++)
+        {
+            if (!turns[i].HasEnded)
+            {
+                turns[kept++] = turns[i];
+            }
+        }
+
+        Array.Clear(turns, kept, count - kept);
+        count = kept;
+        hasGaps = false;
+    }
+
+    private IEntitySystem? SystemOf(Type entityClass)
+    {
+        if (!systemsByClass.TryGetValue(entityClass, out var system))
+        {
+            var systems = marker.IsAssignableFrom(entityClass)
+                ? typeSystems.Get(entityClass, kind).OfType<IEntitySystem>().ToArray()
+                : [];
+            system = systems.Length > 1 ? new SystemChain(systems) : systems.FirstOrDefault();
+            systemsByClass.Add(entityClass, system);
+        }
+
+        return system;
     }
 
     /// <summary>An entity's place in the pass, good while the entity lives under the instance id it came with.</summary>
-    private readonly record struct Turn(long InstanceId, Entity Entity, IEntitySystem[] Systems)
+    private readonly record struct Turn(long InstanceId, Entity Entity, IEntitySystem? System)
     {
-        public bool HasEnded => Entity.InstanceId != InstanceId || !Entity.IsRegister || Systems.Length == 0;
+        public bool HasEnded => Entity.RegisteredId != InstanceId;
     }
 }

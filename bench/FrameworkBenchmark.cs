@@ -1,0 +1,161 @@
+using FleetEngine;
+using Orv;
+
+namespace FleetClient.Bench;
+
+/// <summary>The battle kernel: passes over many entities, events, awaited tasks, timers, and entities that come and go.</summary>
+public sealed class FrameworkBenchmark : IBenchmark
+{
+    private const int Entities = 10_000;
+    private const int Pooled = 100_000;
+
+    private static int calls;
+
+    public void Run(ResultTable table)
+    {
+        using var folder = new TemporaryFolder();
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
+        Type[] labels = [typeof(byte), typeof(sbyte), typeof(short), typeof(ushort), typeof(int), typeof(uint),
+            typeof(long), typeof(ulong), typeof(float), typeof(double)];
+        Game.EventSystem.Add([.. typeof(Game).Assembly.GetTypes(),
+            typeof(CounterSystem), typeof(TickTimer), .. labels.Select(static one => typeof(NoteHandler<>).MakeGenericType(one))]);
+
+        MeasureStep(table);
+        table.Allocation("publishing an event to ten handlers", static () => Game.EventSystem.Publish(default(Note)));
+        table.Allocation("awaiting a finished task", static () => AwaitFinished().Coroutine());
+        MeasureTimers(table);
+        MeasurePool(table);
+        Game.Close();
+    }
+
+    private static void MeasureStep(ResultTable table)
+    {
+        var counters = Enumerable.Range(0, Entities).Select(static _ => Game.Scene.AddChild<Counter>()).ToArray();
+        IFixedUpdateSystem system = new CounterSystem();
+        table.Ratio("a logic step over 10,000 entities, against a bare loop", 3, static () =>
+        {
+            for (var step = 0; step < 100; step++)
+            {
+                Game.FixedUpdate();
+            }
+        }, () =>
+        {
+            for (var step = 0; step < 100; step++)
+            {
+                foreach (var counter in counters)
+                {
+                    system.Run(counter);
+                }
+            }
+        }, rounds: 200); // enough for the runtime to settle on its best code
+        table.Allocation("a logic step over 10,000 entities", Game.FixedUpdate);
+        Array.ForEach(counters, static counter => counter.Dispose());
+    }
+
+    private static void MeasureTimers(ResultTable table)
+    {
+        var timers = Game.Scene.AddComponent<TimerComponent>();
+        Game.Scene.AddComponent<StateFrameComponent>();
+        var frames = Game.Scene.AddComponent<StateFrameTimerComponent>();
+        var time = TimeInfo.Instance;
+        timers.NewRepeatedTimer(100, TickTimer.Type, null);
+        frames.NewRepeatedTimer(1, TickTimer.Type, null);
+        table.Allocation("running a timer", () =>
+        {
+            time.ServerMinusClientTime += 100;
+            Game.Update();
+            Game.FixedUpdate();
+        });
+        table.Allocation("waiting a logic frame", () =>
+        {
+            WaitFrame(frames).Coroutine();
+            Game.FixedUpdate();
+        });
+    }
+
+    /// <summary>Each entity is found by two keys while it lives, so the baseline keeps two bare maps.</summary>
+    private static void MeasurePool(ResultTable table)
+    {
+        TimeInfo.Source = new FastClock();
+        var parent = Game.Scene.AddChild<Counter>();
+        var living = new Entity?[1000];
+        var (byId, byInstance) = (new Dictionary<long, object>(), new Dictionary<long, object>());
+        table.Ratio("100,000 pooled entities created and disposed, against two bare maps", 10, ComeAndGo, () =>
+        {
+            for (var i = 0; i < Pooled; i++)
+            {
+                byId.Remove(i - living.Length);
+                byInstance.Remove(i - living.Length);
+                byId.Add(i, parent);
+                byInstance.Add(i, parent);
+            }
+
+            byId.Clear();
+            byInstance.Clear();
+        }, rounds: 60);
+        table.Allocation("100,000 pooled entities created and disposed", ComeAndGo, warmUps: 1);
+        TimeInfo.Source = TimeProvider.System;
+
+        void ComeAndGo()
+        {
+            TimeInfo.Instance.FixedUpdate();
+            for (var i = 0; i < Pooled; i++)
+            {
+                ref var place = ref living[i % living.Length];
+                place?.Dispose();
+                place = parent.AddChildWithId<Counter>(i, isFromPool: true);
+            }
+        }
+    }
+
+    private static async OrvTask AwaitFinished()
+    {
+        await Finished();
+        calls++;
+    }
+
+    private static async OrvTask<int> Finished()
+    {
+        await OrvTask.CompletedTask;
+        return calls;
+    }
+
+    private static async OrvTask WaitFrame(StateFrameTimerComponent frames)
+    {
+        await frames.WaitFrameAsync();
+        calls++;
+    }
+
+    /// <summary>Jumps a second at every look, so that no second runs out of ids.</summary>
+    private sealed class FastClock : TimeProvider
+    {
+        private DateTimeOffset now = DateTimeOffset.UtcNow;
+
+        public override DateTimeOffset GetUtcNow() => now = now.AddSeconds(1);
+    }
+
+    private struct Note;
+
+    private sealed class Counter : Entity, IFixedUpdate
+    {
+        public int Count { get; set; }
+    }
+
+    private sealed class CounterSystem : FixedUpdateSystem<Counter>
+    {
+        protected override void FixedUpdate(Counter self) => self.Count++;
+    }
+
+    private sealed class NoteHandler<TLabel> : AEvent<Note>
+    {
+        protected override void Run(Note a) => calls++;
+    }
+
+    [Timer(Type)]
+    private sealed class TickTimer : ATimer<object>
+    {
+        public const int Type = 9000;
+
+        protected override void Run(object? t) => calls++;
+    }
+}
