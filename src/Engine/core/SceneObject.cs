@@ -58,7 +58,11 @@ public sealed partial class SceneObject : EngineObject
     public int Layer
     {
         get => layer;
-        set => layer = value is >= 0 and < 32 ? value : throw new ArgumentOutOfRangeException(nameof(value));
+        set
+        {
+            layer = value is >= 0 and < 32 ? value : throw new ArgumentOutOfRangeException(nameof(value));
+            Transform.Follower?.LayerChanged();
+        }
     }
 
     /// <summary>The object's own switch. Components below are enabled or disabled within the call.</summary>

@@ -60,15 +60,9 @@ public sealed partial class Transform
 
             Parent.children.Remove(this);
             Parent.children.Insert(Math.Clamp(value, 0, Parent.children.Count), this);
-            Parent.TreeChanged?.Invoke();
+            Parent.Follower?.ChildrenChanged();
         }
     }
-
-    /// <summary>Told when children come, go or change places; the UI's layout follows it.</summary>
-    internal Action? TreeChanged { get; set; }
-
-    /// <summary>Told when this transform got another parent or none.</summary>
-    internal Action? ParentChanged { get; set; }
 
     public Transform GetChild(int index) => children[index];
 
@@ -139,7 +133,7 @@ public sealed partial class Transform
         else
         {
             parent.children.Add(this);
-            parent.TreeChanged?.Invoke();
+            parent.Follower?.ChildrenChanged();
         }
 
         (isStale, isRotationStale) = (false, false);
@@ -151,7 +145,7 @@ public sealed partial class Transform
             LocalScale = new Vector3(Ratio(scale.X, outer.X), Ratio(scale.Y, outer.Y), Ratio(scale.Z, outer.Z));
         }
 
-        ParentChanged?.Invoke();
+        Follower?.ParentChanged(keepWorld);
         Owner.Refresh();
 
         static float Ratio(float inner, float outer) => outer == 0f ? 1f : inner / outer;
@@ -190,7 +184,7 @@ public sealed partial class Transform
         {
             Parent = null;
             parent.children.Remove(this);
-            parent.TreeChanged?.Invoke();
+            parent.Follower?.ChildrenChanged();
         }
         else
         {

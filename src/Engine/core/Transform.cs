@@ -21,8 +21,8 @@ public sealed partial class Transform : Component
     {
     }
 
-    /// <summary>Told after the local position was written from outside; the UI's rectangles follow it.</summary>
-    internal Action<Vector3>? LocalPositionWritten { get; set; }
+    /// <summary>Told of what happens to this transform.</summary>
+    internal ITransformFollower? Follower { get; set; }
 
     public Vector3 LocalPosition
     {
@@ -33,7 +33,7 @@ public sealed partial class Transform : Component
             {
                 localPosition = value;
                 Invalidate();
-                LocalPositionWritten?.Invoke(value);
+                Follower?.Moved();
             }
         }
     }
@@ -48,6 +48,7 @@ public sealed partial class Transform : Component
             {
                 localRotation = rotation;
                 Invalidate();
+                Follower?.Moved();
             }
         }
     }
@@ -61,6 +62,7 @@ public sealed partial class Transform : Component
             {
                 localScale = value;
                 Invalidate();
+                Follower?.Moved();
             }
         }
     }

@@ -34,6 +34,11 @@ public sealed partial class EngineHost : IDisposable
         Tweens.Reset();
         AddSystem(FramePhase.Animation, Tweens.Step);
         Drawing = Own(new DrawingSystem(services.Graphics));
+        Ui = new UiSystem();
+        Input.Ui = Ui.Hits;
+        AddSystem(FramePhase.Input, Ui.Pointers.Step);
+        AddSystem(FramePhase.Rendering, Ui.Prepare);
+        Drawing.Add(Ui);
         AddSystem(FramePhase.Rendering, Drawing.RenderFrame);
         Sounds.Reset(Own(services.Audio));
         AddSystem(FramePhase.LateUpdate, Sounds.Step);
@@ -53,6 +58,8 @@ public sealed partial class EngineHost : IDisposable
     public PreferenceStore Preferences { get; }
 
     internal DrawingSystem Drawing { get; }
+
+    internal UiSystem Ui { get; }
 
     internal Graveyard Graveyard { get; } = new();
 

@@ -1,0 +1,116 @@
+using System.Text;
+using StbTrueTypeSharp;
+
+namespace FleetEngine;
+
+/// <summary>What a character needs to be placed: its picture's number in the face and its width in ems.</summary>
+internal readonly record struct FaceGlyph(int Index, float Advance)
+{
+    /// <summary>The face has no such character.</summary>
+    public bool IsMissing => Index == 0;
+}
+
+/// <summary>
+/// One weight of a font, read from a TrueType file. Gives metrics in ems and draws glyphs at any size. Main thread only.
+/// </summary>
+internal sealed unsafe class FontFace
+{
+    private const int LastKerned = 0x250;
+
+    private static int lastNumber;
+
+    private readonly StbTrueType.stbtt_fontinfo info;
+    private readonly float unit;
+    private readonly FaceGlyph?[] latin = new FaceGlyph?[LastKerned];
+    private readonly Dictionary<int, FaceGlyph> others = [];
+    private readonly Dictionary<(int, int), float> kerning = [];
+
+    private FontFace(StbTrueType.stbtt_fontinfo info)
+    {
+        this.info = info;
+        unit = StbTrueType.stbtt_ScaleForMappingEmToPixels(info, 1f);
+        int ascent, descent, gap;
+        if (StbTrueType.stbtt_GetFontVMetricsOS2(info, &ascent, &descent, &gap) == 0)
+        {
+            StbTrueType.stbtt_GetFontVMetrics(info, &ascent, &descent, &gap);
+        }
+
+        // The same air above and below: text then stands in the middle of its line, Latin and Chinese alike.
+        Ascent = ascent * unit + FontMetrics.Air;
+        Descent = -descent * unit + FontMetrics.Air;
+    }
+
+    /// <summary>Tells faces apart in the atlas.</summary>
+    public int Number { get; } = ++lastNumber;
+
+    /// <summary>From the baseline to the top of a line, in ems.</summary>
+    public float Ascent { get; }
+
+    /// <summary>From the baseline down to the bottom of a line, in ems.</summary>
+    public float Descent { get; }
+
+    /// <returns>Null when the file is no font.</returns>
+    public static FontFace? Read(byte[] file) =>
+        StbTrueType.CreateFont(file, 0) is { } info ? new FontFace(info) : null;
+
+    public FaceGlyph Find(Rune character)
+    {
+        if (character.Value < LastKerned)
+        {
+            return latin[character.Value] ??= Measure(character.Value);
+        }
+
+        if (!others.TryGetValue(character.Value, out var glyph))
+        {
+            others[character.Value] = glyph = Measure(character.Value);
+        }
+
+        return glyph;
+    }
+
+    /// <summary>What two neighbouring glyphs move closer (negative) or apart, in ems. Only Latin letters do.</summary>
+    public float Kerning(Rune left, Rune right)
+    {
+        if (left.Value >= LastKerned || right.Value >= LastKerned)
+        {
+            return 0f;
+        }
+
+        if (!kerning.TryGetValue((left.Value, right.Value), out var value))
+        {
+            value = StbTrueType.stbtt_GetGlyphKernAdvance(info, Find(left).Index, Find(right).Index) * unit;
+            kerning[(left.Value, right.Value)] = value;
+        }
+
+        return value;
+    }
+
+    /// <summary>The pixels a glyph covers, relative to its origin on the baseline, y down.</summary>
+    public (int X, int Y, int Width, int Height) Box(int glyph, float pixelsPerEm, float shift)
+    {
+        int left, top, right, bottom;
+        var scale = unit * pixelsPerEm;
+        StbTrueType.stbtt_GetGlyphBitmapBoxSubpixel(
+            info, glyph, scale, scale, shift, 0f, &left, &top, &right, &bottom);
+        return (left, top, right - left, bottom - top);
+    }
+
+    /// <summary>Draws the coverage of a glyph, one byte a pixel, top row first, with rows of the given stride.</summary>
+    public void Draw(int glyph, float pixelsPerEm, float shift, Span<byte> pixels, int width, int height, int stride)
+    {
+        var scale = unit * pixelsPerEm;
+        fixed (byte* target = pixels)
+        {
+            StbTrueType.stbtt_MakeGlyphBitmapSubpixel(
+                info, target, width, height, stride, scale, scale, shift, 0f, glyph);
+        }
+    }
+
+    private FaceGlyph Measure(int character)
+    {
+        int advance, bearing;
+        var glyph = StbTrueType.stbtt_FindGlyphIndex(info, character);
+        StbTrueType.stbtt_GetGlyphHMetrics(info, glyph, &advance, &bearing);
+        return new FaceGlyph(glyph, advance * unit);
+    }
+}

@@ -1,0 +1,168 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>Where a glyph's picture is in the atlas, and where it goes: pixels from the glyph's origin, y up.</summary>
+internal readonly record struct GlyphPicture(Vector4 Uv, int Left, int Bottom, int Width, int Height);
+
+/// <summary>
+/// One texture with the pictures of all glyphs in use, drawn on first use at the very size in which they are shown. Its
+/// lower left corner is clear; <see cref="White"/> is a solid spot for plain areas, so that these and texts can be drawn
+/// together. When it is full it starts anew, and texts notice by <see cref="Version"/>.
+/// </summary>
+internal sealed class GlyphAtlas
+{
+    private const int Side = 2048;
+    private const int WhiteSide = 4;
+
+    /// <summary>Clear pixels around each picture; one of them belongs to it and gives turned glyphs a soft edge.</summary>
+    private const int Gap = 2;
+
+    private readonly Dictionary<(int Face, int Glyph, int Size, int Shift, bool IsThickened), GlyphPicture> pictures = [];
+    private readonly List<(int Bottom, int Height, int Used)> shelves = [];
+    private byte[] coverage = [];
+    private Color32[] pixels = [];
+    private int top;
+
+    public GlyphAtlas() => Clear();
+
+    public Texture Texture { get; } = new(Side, Side, "Glyphs");
+
+    /// <summary>The middle of a white spot, as texture coordinates.</summary>
+    public static Vector2 White => new((Gap + WhiteSide / 2f) / Side);
+
+    /// <summary>Moves on whenever the pictures change places.</summary>
+    public int Version { get; private set; }
+
+    /// <param name="glyph">What to draw.</param>
+    /// <param name="pixelsPerEm">The size on the screen.</param>
+    /// <param name="shift">The part of a pixel by which the glyph stands right of a whole one, in quarters.</param>
+    public GlyphPicture Find(FontGlyph glyph, float pixelsPerEm, int shift)
+    {
+        // Sixteenths of a pixel are finer than anyone sees and keep one size in one place.
+        var size = (int)MathF.Round(pixelsPerEm * 16f);
+        var key = (glyph.Face?.Number ?? 0, glyph.Index, size, shift, glyph.IsThickened);
+        if (!pictures.TryGetValue(key, out var picture))
+        {
+            pictures[key] = picture = Draw(glyph, size / 16f, shift / 4f);
+        }
+
+        return picture;
+    }
+
+    private GlyphPicture Draw(FontGlyph glyph, float pixelsPerEm, float shift)
+    {
+        var extra = glyph.IsThickened ? Math.Max(1, (int)MathF.Round(pixelsPerEm * FontMetrics.Thickening)) : 0;
+        var box = glyph.Face?.Box(glyph.Index, pixelsPerEm, shift) ?? BoxOfNoFont(pixelsPerEm);
+        if (box.Width <= 0 || box.Height <= 0)
+        {
+            return default;
+        }
+
+        var (width, height) = (box.Width + extra, box.Height);
+        var place = Reserve(width + Gap, height + Gap);
+        coverage = coverage.Length < width * height ? new byte[width * height * 2] : coverage;
+        var target = coverage.AsSpan(0, width * height);
+        target.Clear();
+        if (glyph.Face is { } face)
+        {
+            face.Draw(glyph.Index, pixelsPerEm, shift, target, box.Width, box.Height, width);
+            Thicken(target, width, extra);
+        }
+        else
+        {
+            DrawFrame(target, width, height);
+        }
+
+        Store(target, place, width, height);
+        return new GlyphPicture(
+            new Vector4(place.X - 1, place.Y - 1, place.X + width + 1, place.Y + height + 1) / Side,
+            box.X - 1, -box.Y - box.Height - 1, width + 2, height + 2);
+    }
+
+    private void Store(ReadOnlySpan<byte> source, (int X, int Y) place, int width, int height)
+    {
+        pixels = pixels.Length < source.Length ? new Color32[source.Length * 2] : pixels;
+        for (var y = 0; y < height; y++)
+        {
+            var row = source.Slice((height - 1 - y) * width, width);
+            for (var x = 0; x < width; x++)
+            {
+                pixels[y * width + x] = new Color32(255, 255, 255, row[x]);
+            }
+        }
+
+        Texture.Write(new PixelArea(place.X, place.Y, width, height), pixels);
+    }
+
+    /// <summary>Finds room on a shelf of about the right height.</summary>
+    private (int X, int Y) Reserve(int width, int height)
+    {
+        for (var i = 0; i < shelves.Count; i++)
+        {
+            var (bottom, room, used) = shelves[i];
+            if (room >= height && room <= height + height / 4 + 2 && used + width <= Side)
+            {
+                shelves[i] = (bottom, room, used + width);
+                return (used, bottom);
+            }
+        }
+
+        if (top + height > Side)
+        {
+            Clear();
+        }
+
+        shelves.Add((top, height, Gap + width));
+        top += height;
+        return (Gap, top - height);
+    }
+
+    private void Clear()
+    {
+        Version++;
+        pictures.Clear();
+        shelves.Clear();
+        var area = new Color32[Side * Side];
+        Array.Fill(area, new Color32(255, 255, 255, 0));
+        for (var y = Gap; y < Gap + WhiteSide; y++)
+        {
+            Array.Fill(area, Color32.White, y * Side + Gap, WhiteSide);
+        }
+
+        Texture.Write(area);
+        top = Gap * 2 + WhiteSide;
+    }
+
+    private static (int X, int Y, int Width, int Height) BoxOfNoFont(float pixelsPerEm)
+    {
+        var (width, height) = ((int)(pixelsPerEm * FontMetrics.BoxAdvance * 0.8f), (int)(pixelsPerEm * 0.75f));
+        return (Math.Max(1, width / 10), -height, Math.Max(3, width), Math.Max(3, height));
+    }
+
+    private static void DrawFrame(Span<byte> target, int width, int height)
+    {
+        for (var y = 0; y < height; y++)
+        {
+            for (var x = 0; x < width; x++)
+            {
+                target[y * width + x] = x == 0 || y == 0 || x == width - 1 || y == height - 1 ? (byte)255 : (byte)0;
+            }
+        }
+    }
+
+    /// <summary>Spreads every pixel to its right neighbours.</summary>
+    private static void Thicken(Span<byte> target, int width, int by)
+    {
+        for (var row = 0; by > 0 && row < target.Length; row += width)
+        {
+            for (var x = width - 1; x > 0; x--)
+            {
+                for (var left = Math.Max(0, x - by); left < x; left++)
+                {
+                    target[row + x] = Math.Max(target[row + x], target[row + left]);
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,180 @@
+using System.Globalization;
+using System.Text;
+
+namespace FleetEngine;
+
+/// <summary>The look of one character.</summary>
+internal record struct TextStyle(float Size, Color32 Color, bool IsBold, bool IsItalic, bool IsUnderlined, int Link);
+
+/// <summary>A character of a text without its tags, or the room that a "quad" tag keeps free.</summary>
+/// <param name="Source">Where it stands in the text as written.</param>
+/// <param name="QuadWidth">For a quad, its width in units; below zero for characters.</param>
+internal readonly record struct TextItem(Rune Character, int Source, TextStyle Style, float QuadWidth)
+{
+    public bool IsQuad => QuadWidth >= 0f;
+}
+
+/// <summary>
+/// Reads a text with tags: b, i, u, size=N (or N%), color=NAME or #RRGGBB[AA], link=ID, and quad size=N width=FACTOR,
+/// which keeps a place free. A tag that is unknown or never closed stands in the text as it was typed. One reader serves
+/// many texts.
+/// </summary>
+internal sealed class RichTextReader
+{
+    private readonly List<(string Tag, TextStyle Before)> open = [];
+
+    /// <summary>The ids of the links in the text just read; a style's link is an index here, -1 for none.</summary>
+    public List<string> Links { get; } = [];
+
+    public void Read(string text, in TextFormat format, List<TextItem> items)
+    {
+        items.Clear();
+        Links.Clear();
+        open.Clear();
+        var style = new TextStyle(format.Size, format.Color, format.IsBold, format.IsItalic, false, -1);
+        for (var i = 0; i < text.Length;)
+        {
+            if (format.IsRich && text[i] == '<' && ReadTag(text, i, ref style, items) is > 0 and var length)
+            {
+                i += length;
+                continue;
+            }
+
+            if (Rune.DecodeFromUtf16(text.AsSpan(i), out var character, out var used) != System.Buffers.OperationStatus.Done)
+            {
+                character = Rune.ReplacementChar;
+            }
+
+            if (character.Value != '\r')
+            {
+                items.Add(new TextItem(character, i, style, -1f));
+            }
+
+            i += used;
+        }
+    }
+
+    /// <returns>The length of the tag, 0 when it is none.</returns>
+    private int ReadTag(string text, int start, ref TextStyle style, List<TextItem> items)
+    {
+        var end = text.IndexOf('>', start + 1);
+        if (end < 0)
+        {
+            return 0;
+        }
+
+        var inside = text.AsSpan(start + 1, end - start - 1);
+        if (inside.StartsWith("/"))
+        {
+            return Close(inside[1..], ref style) ? end - start + 1 : 0;
+        }
+
+        if (inside.StartsWith("quad", StringComparison.OrdinalIgnoreCase))
+        {
+            var size = Attribute(inside, "size", style.Size);
+            items.Add(new TextItem(
+                new Rune('\uFFFC'), start, style with { Size = size }, MathF.Max(size * Attribute(inside, "width", 1f), 0f)));
+            return end - start + 1;
+        }
+
+        var equals = inside.IndexOf('=');
+        var value = equals < 0 ? default : inside[(equals + 1)..].Trim("\" ");
+        var tag = Known(equals < 0 ? inside : inside[..equals]);
+        if (tag is null || !IsClosed(text, end, tag) || Apply(tag, value, style) is not { } changed)
+        {
+            return 0;
+        }
+
+        open.Add((tag, style));
+        style = changed;
+        return end - start + 1;
+    }
+
+    private TextStyle? Apply(string tag, ReadOnlySpan<char> value, TextStyle style)
+    {
+        switch (tag)
+        {
+            case "b":
+                return style with { IsBold = true };
+            case "i":
+                return style with { IsItalic = true };
+            case "u":
+                return style with { IsUnderlined = true };
+            case "size":
+                var isShare = value.EndsWith("%");
+                return TryNumber(isShare ? value[..^1] : value, out var size)
+                    ? style with { Size = Math.Clamp(isShare ? style.Size * size / 100f : size, 1f, 1000f) }
+                    : null;
+            case "link":
+                Links.Add(value.ToString());
+                return style with { Link = Links.Count - 1 };
+            default:
+                // The text's own alpha stays in force, so that texts with colours fade as a whole.
+                return ColorNames.TryParse(value, out var color)
+                    ? style with { Color = color with { A = (byte)(color.A * style.Color.A / 255) } }
+                    : null;
+        }
+    }
+
+    private bool Close(ReadOnlySpan<char> name, ref TextStyle style)
+    {
+        for (var i = open.Count - 1; i >= 0; i--)
+        {
+            if (name.Equals(open[i].Tag, StringComparison.OrdinalIgnoreCase))
+            {
+                style = open[i].Before;
+                open.RemoveRange(i, open.Count - i);
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    private static string? Known(ReadOnlySpan<char> name)
+    {
+        foreach (var tag in (ReadOnlySpan<string>)["b", "i", "u", "size", "color", "link"])
+        {
+            if (name.Equals(tag, StringComparison.OrdinalIgnoreCase))
+            {
+                return tag;
+            }
+        }
+
+        return null;
+    }
+
+    private static bool IsClosed(string text, int from, string tag)
+    {
+        for (var at = text.IndexOf("</", from, StringComparison.Ordinal);
+             at >= 0;
+             at = text.IndexOf("</", at + 2, StringComparison.Ordinal))
+        {
+            var rest = text.AsSpan(at + 2);
+            if (rest.Length > tag.Length && rest[tag.Length] == '>'
+                && rest.StartsWith(tag, StringComparison.OrdinalIgnoreCase))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    /// <summary>The number after "name=" in a tag with several values.</summary>
+    private static float Attribute(ReadOnlySpan<char> inside, string name, float otherwise)
+    {
+        var at = inside.IndexOf(name, StringComparison.OrdinalIgnoreCase);
+        if (at < 0)
+        {
+            return otherwise;
+        }
+
+        var value = inside[(at + name.Length)..].TrimStart("= \"");
+        var end = value.IndexOfAny(" \"/");
+        return TryNumber(end < 0 ? value : value[..end], out var number) ? number : otherwise;
+    }
+
+    private static bool TryNumber(ReadOnlySpan<char> text, out float number) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number) && float.IsFinite(number);
+}

@@ -1,0 +1,97 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>
+/// Turns a laid out text into quads whose pixels fall on those of the screen, as long as the text's corner does.
+/// </summary>
+internal static class TextMesher
+{
+    /// <param name="mesh">Gets a quad for each visible character.</param>
+    /// <param name="layout">The text.</param>
+    /// <param name="corner">The upper left corner of the text's rectangle.</param>
+    /// <param name="scale">Pixels of the screen for each unit.</param>
+    /// <param name="atlas">Where the glyphs are drawn.</param>
+    public static void Fill(UiMesh mesh, TextLayout layout, Vector2 corner, float scale, GlyphAtlas atlas)
+    {
+        foreach (ref readonly var line in layout.Lines)
+        {
+            // Letters on a whole pixel are sharp; all of a line move together.
+            var baseline = MathF.Round(line.Baseline * scale);
+            foreach (ref readonly var character in layout.Characters[line.Start..line.End])
+            {
+                if (character.IsVisible)
+                {
+                    AddCharacter(mesh, character, corner, baseline, scale, atlas);
+                }
+            }
+        }
+
+        AddUnderlines(mesh, layout, corner, scale);
+    }
+
+    private static void AddCharacter(
+        UiMesh mesh, in PlacedCharacter character, Vector2 corner, float baseline, float scale, GlyphAtlas atlas)
+    {
+        var style = character.Item.Style;
+        if (character.Item.IsQuad)
+        {
+            // Shows nothing by itself: the atlas is clear at its corner. Others draw something in its place.
+            mesh.AddQuad(
+                new Rect(corner.X + character.X, corner.Y + baseline / scale, character.Advance, style.Size),
+                default,
+                style.Color);
+            return;
+        }
+
+        var x = character.X * scale;
+        var isWide = LineBreaks.IsWide(character.Item.Character);
+        var left = isWide ? MathF.Round(x) : MathF.Floor(x);
+        var shift = isWide ? 0 : (int)((x - left) * 4f);
+        var picture = atlas.Find(character.Glyph, style.Size * scale, shift);
+        var bottom = baseline + picture.Bottom;
+        var area = new Rect(
+            corner.X + (left + picture.Left) / scale, corner.Y + bottom / scale,
+            picture.Width / scale, picture.Height / scale);
+        mesh.AddQuad(area, picture.Uv, style.Color);
+        if (style.IsItalic)
+        {
+            var vertices = mesh.Vertices[^4..];
+            var origin = corner.Y + baseline / scale;
+            for (var i = 0; i < vertices.Length; i++)
+            {
+                vertices[i].Position.X += (vertices[i].Position.Y - origin) * FontMetrics.Slant;
+            }
+        }
+    }
+
+    private static void AddUnderlines(UiMesh mesh, TextLayout layout, Vector2 corner, float scale)
+    {
+        foreach (ref readonly var line in layout.Lines)
+        {
+            for (var i = line.Start; i < line.End; i++)
+            {
+                var first = layout.Characters[i];
+                if (!first.Item.Style.IsUnderlined)
+                {
+                    continue;
+                }
+
+                while (i + 1 < line.End && layout.Characters[i + 1].Item.Style == first.Item.Style)
+                {
+                    i++;
+                }
+
+                var end = layout.Characters[i];
+                var size = first.Item.Style.Size;
+                var thickness = MathF.Max(1f, MathF.Round(size * scale * 0.06f)) / scale;
+                var y = MathF.Round((line.Baseline - size * 0.12f) * scale) / scale;
+                var white = GlyphAtlas.White;
+                mesh.AddQuad(
+                    new Rect(corner.X + first.X, corner.Y + y - thickness, end.X + end.Advance - first.X, thickness),
+                    new Vector4(white, white.X, white.Y),
+                    first.Item.Style.Color);
+            }
+        }
+    }
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>What the canvas has made of its objects, and how it gets into a list.</summary>
+public sealed partial class Canvas
+{
+    private readonly List<CanvasStep> steps = [];
+    private readonly List<HitTarget> targets = [];
+    private Mesh? mesh;
+    private bool isDirty = true;
+    private int builtLayers;
+    private int builtAtlas;
+    private float builtScale;
+
+    /// <summary>How often it was made anew; for measurements.</summary>
+    internal int BuildCount { get; private set; }
+
+    internal IReadOnlyList<CanvasStep> Steps => steps;
+
+    /// <summary>What it shows, backmost first; pointers look here.</summary>
+    internal IReadOnlyList<HitTarget> Targets => targets;
+
+    /// <summary>The layers that are shown: those of its camera, or all on the screen itself.</summary>
+    private int VisibleLayers => Camera?.CullingMask ?? Layers.All;
+
+    internal void MarkDirty() => isDirty = true;
+
+    internal void MarkTreeDirty() => UiSystem.Current.MarkCanvasesDirty(UiRect);
+
+    /// <summary>Makes mesh and steps anew if something changed.</summary>
+    internal void Update(CanvasBuilder builder)
+    {
+        var system = UiSystem.Current;
+        var (layers, atlas, scale) = (VisibleLayers, system.Atlas.Version, PixelsPerUnit);
+        if (!isDirty && layers == builtLayers && atlas == builtAtlas && scale == builtScale)
+        {
+            return;
+        }
+
+        isDirty = false;
+        (builtLayers, builtAtlas, builtScale) = (layers, atlas, scale);
+        BuildCount++;
+        mesh ??= new Mesh($"Canvas {Name}");
+        builder.Build(this, layers, mesh, steps, targets);
+    }
+
+    internal void Draw(DrawList list) => Draw(list, SortingOrder, Root);
+
+    private void Draw(DrawList list, int order, Canvas root)
+    {
+        if (mesh is null || !IsActiveAndEnabled)
+        {
+            return;
+        }
+
+        // One distance for the whole canvas keeps its steps in their order.
+        var distance = root.FollowsScreen
+            ? root.PlaneDistance
+            : Vector3.Dot(root.Transform.Position - list.Eye, list.Forward);
+        var place = Transform.LocalToWorld;
+        foreach (var step in steps)
+        {
+            if (step.Inner is { } inner)
+            {
+                inner.Draw(list, order, root);
+                continue;
+            }
+
+            list.Add(new DrawItem(step.Material, place)
+            {
+                Mesh = mesh,
+                Range = step.Range,
+                Properties = step.Properties,
+                SortOrder = order,
+                Distance = distance,
+                Mask = step.Mask,
+            });
+        }
+    }
+}

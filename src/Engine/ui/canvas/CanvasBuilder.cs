@@ -1,0 +1,320 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>
+/// Turns the tree below a canvas into one mesh and few draw calls. Objects are drawn in the order of the tree as far as
+/// it can be seen: those that don't overlap may change places to be drawn together with what looks alike.
+/// </summary>
+internal sealed class CanvasBuilder
+{
+    private readonly UiMesh scratch = new();
+    private readonly ElementSorter sorter = new();
+    private readonly MeshClipper clipper = new();
+    private readonly List<PropertyBlock> usedBlocks = [];
+
+    private Canvas canvas = null!;
+    private Mesh mesh = null!;
+    private List<CanvasStep> steps = null!;
+    private List<HitTarget> targets = null!;
+    private Matrix4x4 toCanvas;
+    private int layers;
+    private int vertexCount;
+    private int indexCount;
+
+    private readonly record struct Surroundings(float Alpha, bool TakesPointers, Rect Clip, byte MaskLevel);
+
+    public void Build(Canvas from, int visibleLayers, Mesh into, List<CanvasStep> newSteps, List<HitTarget> newTargets)
+    {
+        (canvas, layers, mesh, steps, targets) = (from, visibleLayers, into, newSteps, newTargets);
+        CollectBlocks();
+        targets.Clear();
+        (vertexCount, indexCount) = (0, 0);
+        toCanvas = canvas.Transform.WorldToLocal;
+
+        var (alpha, _, blocks) = CanvasGroup.Combine(canvas.Transform.Parent);
+        Visit(canvas.Transform, new Surroundings(alpha, blocks, OuterClip(), OuterMask()));
+        Flush();
+        mesh.WriteVertices(vertexCount);
+        mesh.WriteIndices(indexCount);
+    }
+
+    private void Visit(Transform place, Surroundings around)
+    {
+        if (!place.Owner.ActiveInHierarchy)
+        {
+            return;
+        }
+
+        var rect = place.Follower as UiRect ?? UiRect.Of(place.Owner);
+        if (rect.Canvas is { } inner && inner != canvas)
+        {
+            if (!inner.IsOrderedAlone)
+            {
+                Flush();
+                steps.Add(new CanvasStep(default, null, null, default, inner));
+                targets.Add(new HitTarget(null, around.Clip, inner));
+            }
+
+            return;
+        }
+
+        if (rect.Group is { } group)
+        {
+            around = group.IgnoresParentGroups
+                ? around with { Alpha = group.Alpha, TakesPointers = group.BlocksRaycasts }
+                : around with
+                {
+                    Alpha = around.Alpha * group.Alpha,
+                    TakesPointers = around.TakesPointers && group.BlocksRaycasts,
+                };
+        }
+
+        var isShown = (layers & 1 << place.Owner.Layer) != 0;
+        var shape = rect.Graphic is not null ? rect.ShapeMask : null;
+        if (rect.Graphic is { } graphic && isShown && shape is not { ShowsShape: false })
+        {
+            Add(graphic, around, default);
+        }
+        else if (rect.Graphic is { } hidden && isShown && around.TakesPointers)
+        {
+            targets.Add(new HitTarget(hidden, around.Clip));
+        }
+
+        if (rect.RectMask is { } mask)
+        {
+            around = around with { Clip = around.Clip.Intersect(Cover(mask.Area, place.LocalToWorld * toCanvas)) };
+        }
+
+        if (shape is not null)
+        {
+            AddAlone(rect.Graphic!, around, new Mask(around.MaskLevel, MaskAction.Raise));
+        }
+
+        for (var i = 0; i < place.ChildCount; i++)
+        {
+            Visit(place.GetChild(i), shape is null
+                ? around
+                : around with { MaskLevel = (byte)(around.MaskLevel + 1) });
+        }
+
+        if (shape is not null)
+        {
+            AddAlone(rect.Graphic!, around, new Mask((byte)(around.MaskLevel + 1), MaskAction.Lower));
+        }
+    }
+
+    /// <summary>Draws the shape of a mask, which must stand between what is before and behind it.</summary>
+    private void AddAlone(Graphic shape, Surroundings around, Mask mask)
+    {
+        Flush();
+        Add(shape, around with { Alpha = 1f, TakesPointers = false }, mask);
+        Flush();
+    }
+
+    private void Add(Graphic graphic, Surroundings around, Mask mask)
+    {
+        if (around.TakesPointers)
+        {
+            targets.Add(new HitTarget(graphic, around.Clip));
+        }
+
+        graphic.Update(scratch);
+        if (graphic.Vertices.Length == 0 || around.Alpha <= 0.001f)
+        {
+            return;
+        }
+
+        var place = graphic.Transform.LocalToWorld * toCanvas;
+        if (graphic.SnapsToPixels)
+        {
+            SnapToPixels(ref place, graphic.TopLeft);
+        }
+
+        var bounds = Cover(graphic.Vertices, place);
+        if (!bounds.Overlaps(around.Clip))
+        {
+            return;
+        }
+
+        sorter.Add(new CanvasElement
+        {
+            Graphic = graphic,
+            ToCanvas = place,
+            Material = mask == default ? graphic.Material : UiSystem.Current.MaskMaterial,
+            Tint = graphic.Tint with { A = graphic.Tint.A * around.Alpha },
+            Clip = around.Clip,
+            Bounds = bounds,
+            Mask = mask == default ? new Mask(around.MaskLevel) : mask,
+        });
+    }
+
+    /// <summary>Moves an upright, unscaled graphic so that a point of it falls on a corner of the screen's pixels.</summary>
+    private void SnapToPixels(ref Matrix4x4 place, Vector2 point)
+    {
+        if (MathF.Abs(place.M11 - 1f) > 1e-4f || MathF.Abs(place.M22 - 1f) > 1e-4f || MathF.Abs(place.M12) > 1e-4f)
+        {
+            return;
+        }
+
+        var scale = canvas.PixelsPerUnit;
+        var corner = canvas.Root.UiRect.Rect.Min;
+        var pixels = (new Vector2(place.M41, place.M42) + point - corner) * scale;
+        var off = (new Vector2(MathF.Round(pixels.X), MathF.Round(pixels.Y)) - pixels) / scale;
+        place.M41 += off.X;
+        place.M42 += off.Y;
+    }
+
+    /// <summary>Writes what was collected; what comes later is drawn in front of it in any case.</summary>
+    private void Flush()
+    {
+        var look = -1;
+        foreach (ref readonly var element in sorter.Sort())
+        {
+            var first = indexCount;
+            Write(element);
+            if (element.Look == look)
+            {
+                var last = steps[^1];
+                steps[^1] = last with { Range = last.Range with { Count = indexCount - last.Range.First } };
+                continue;
+            }
+
+            look = element.Look;
+            steps.Add(new CanvasStep(new IndexRange(first, indexCount - first), element.Material,
+                BlockFor(element.Graphic.Texture), element.Mask, null));
+        }
+
+        sorter.Clear();
+    }
+
+    private void Write(in CanvasElement element)
+    {
+        var source = element.Graphic.Vertices;
+        var isTriangles = element.Graphic.IsTriangles;
+        if (!Contains(element.Clip, element.Bounds))
+        {
+            clipper.Clip(source, isTriangles, element.ToCanvas, element.Clip);
+            WriteVertices(clipper.Result, false, Matrix4x4.Identity, element.Tint);
+            return;
+        }
+
+        WriteVertices(source, isTriangles, element.ToCanvas, element.Tint);
+    }
+
+    private void WriteVertices(ReadOnlySpan<Vertex> source, bool isTriangles, in Matrix4x4 place, Color tint)
+    {
+        var first = vertexCount;
+        vertexCount += source.Length;
+        var target = mesh.WriteVertices(vertexCount)[first..];
+        source.CopyTo(target);
+        var (isMoved, isTinted) = (!place.IsIdentity, tint != Color.White);
+        for (var i = 0; i < target.Length; i++)
+        {
+            ref var vertex = ref target[i];
+            vertex.Position = isMoved ? Vector3.Transform(vertex.Position, place) : vertex.Position;
+            vertex.Color = isTinted ? (Color)vertex.Color * tint : vertex.Color;
+        }
+
+        var firstIndex = indexCount;
+        indexCount += isTriangles ? source.Length / 3 * 3 : source.Length / 4 * 6;
+        var indices = mesh.WriteIndices(indexCount)[firstIndex..];
+        if (isTriangles)
+        {
+            for (var i = 0; i < indices.Length; i++)
+            {
+                indices[i] = first + i;
+            }
+
+            return;
+        }
+
+        for (int i = 0, corner = first; i < indices.Length; i += 6, corner += 4)
+        {
+            indices[i] = corner;
+            indices[i + 1] = corner + 1;
+            indices[i + 2] = corner + 2;
+            indices[i + 3] = corner + 2;
+            indices[i + 4] = corner + 3;
+            indices[i + 5] = corner;
+        }
+    }
+
+    /// <summary>The masks around an inner canvas go on to work in it.</summary>
+    private Rect OuterClip()
+    {
+        var clip = new Rect(-1e7f, -1e7f, 2e7f, 2e7f);
+        for (var place = canvas.Transform.Parent; place is not null; place = place.Parent)
+        {
+            if ((place.Follower as UiRect)?.RectMask is { } mask)
+            {
+                clip = clip.Intersect(Cover(mask.Area, place.LocalToWorld * toCanvas));
+            }
+        }
+
+        return clip;
+    }
+
+    private byte OuterMask()
+    {
+        var level = 0;
+        for (var place = canvas.Transform.Parent; place is not null && !canvas.IsOrderedAlone; place = place.Parent)
+        {
+            level += (place.Follower as UiRect) is { ShapeMask: not null, Graphic: not null } ? 1 : 0;
+        }
+
+        return (byte)level;
+    }
+
+    /// <summary>Values for the texture of a step, kept from build to build.</summary>
+    private PropertyBlock BlockFor(Texture texture)
+    {
+        var block = usedBlocks.Count > 0 ? usedBlocks[^1] : new PropertyBlock();
+        if (usedBlocks.Count > 0)
+        {
+            usedBlocks.RemoveAt(usedBlocks.Count - 1);
+        }
+
+        block.SetTexture(PropertyIds.MainTexture, texture);
+        return block;
+    }
+
+    private void CollectBlocks()
+    {
+        foreach (var step in steps)
+        {
+            if (step.Properties is { } block)
+            {
+                usedBlocks.Add(block);
+            }
+        }
+
+        steps.Clear();
+    }
+
+    private static bool Contains(Rect outer, Rect inner) =>
+        inner.X >= outer.X && inner.Y >= outer.Y && inner.Max.X <= outer.Max.X && inner.Max.Y <= outer.Max.Y;
+
+    private static Rect Cover(Rect area, in Matrix4x4 place)
+    {
+        var a = Vector3.Transform(new Vector3(area.Min, 0f), place);
+        var b = Vector3.Transform(new Vector3(area.Max, 0f), place);
+        var c = Vector3.Transform(new Vector3(area.X, area.Max.Y, 0f), place);
+        var d = Vector3.Transform(new Vector3(area.Max.X, area.Y, 0f), place);
+        var min = Vector3.Min(Vector3.Min(a, b), Vector3.Min(c, d));
+        var max = Vector3.Max(Vector3.Max(a, b), Vector3.Max(c, d));
+        return new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
+    }
+
+    private static Rect Cover(ReadOnlySpan<Vertex> vertices, in Matrix4x4 place)
+    {
+        Vector3 min = vertices[0].Position, max = min;
+        foreach (ref readonly var vertex in vertices)
+        {
+            min = Vector3.Min(min, vertex.Position);
+            max = Vector3.Max(max, vertex.Position);
+        }
+
+        return Cover(new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y), place);
+    }
+}

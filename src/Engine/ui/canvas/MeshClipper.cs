@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>Cuts a mesh off at the edges of a rectangle, with all its vertices carry. The result is made of quads.</summary>
+internal sealed class MeshClipper
+{
+    private readonly List<Vertex> result = [];
+    private readonly Vertex[] polygon = new Vertex[12];
+    private readonly Vertex[] cut = new Vertex[12];
+
+    public ReadOnlySpan<Vertex> Result => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(result);
+
+    /// <param name="source">Quads or triangles.</param>
+    /// <param name="place">Applied to the positions first.</param>
+    public void Clip(ReadOnlySpan<Vertex> source, bool isTriangles, in Matrix4x4 place, Rect clip)
+    {
+        result.Clear();
+        var corners = isTriangles ? 3 : 4;
+        for (var i = 0; i + corners <= source.Length; i += corners)
+        {
+            for (var corner = 0; corner < corners; corner++)
+            {
+                polygon[corner] = source[i + corner];
+                polygon[corner].Position = Vector3.Transform(polygon[corner].Position, place);
+            }
+
+            var count = corners;
+            count = CutOff(count, Vector2.UnitX, clip.X);
+            count = CutOff(count, -Vector2.UnitX, -clip.Max.X);
+            count = CutOff(count, Vector2.UnitY, clip.Y);
+            count = CutOff(count, -Vector2.UnitY, -clip.Max.Y);
+            AddFan(count);
+        }
+    }
+
+    /// <summary>Keeps the side on which the way along the direction is at least the limit.</summary>
+    private int CutOff(int count, Vector2 direction, float limit)
+    {
+        var kept = 0;
+        for (var i = 0; i < count; i++)
+        {
+            ref var from = ref polygon[i];
+            ref var to = ref polygon[(i + 1) % count];
+            var before = Beyond(from);
+            var after = Beyond(to);
+            if (before >= 0f)
+            {
+                cut[kept++] = from;
+            }
+
+            if (before >= 0f != after >= 0f)
+            {
+                cut[kept++] = Between(from, to, before / (before - after));
+            }
+        }
+
+        cut.AsSpan(0, kept).CopyTo(polygon);
+        return kept;
+
+        float Beyond(in Vertex vertex) =>
+            vertex.Position.X * direction.X + vertex.Position.Y * direction.Y - limit;
+    }
+
+    private void AddFan(int count)
+    {
+        for (var i = 1; i + 1 < count; i += 2)
+        {
+            result.Add(polygon[0]);
+            result.Add(polygon[i]);
+            result.Add(polygon[i + 1]);
+            result.Add(polygon[Math.Min(i + 2, count - 1)]);
+        }
+    }
+
+    private static Vertex Between(in Vertex a, in Vertex b, float share) => new()
+    {
+        Position = Vector3.Lerp(a.Position, b.Position, share),
+        Normal = Vector3.Lerp(a.Normal, b.Normal, share),
+        Tangent = Vector4.Lerp(a.Tangent, b.Tangent, share),
+        Color = Color.Lerp(a.Color, b.Color, share),
+        Uv0 = Vector4.Lerp(a.Uv0, b.Uv0, share),
+        Uv1 = Vector4.Lerp(a.Uv1, b.Uv1, share),
+        Uv2 = Vector4.Lerp(a.Uv2, b.Uv2, share),
+        Uv3 = Vector4.Lerp(a.Uv3, b.Uv3, share),
+    };
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>Cuts off what is below it at the edges of its rectangle. Costs no draw calls.</summary>
+public sealed class RectMask : Component
+{
+    private Vector4 padding;
+
+    /// <summary>How far inside the rectangle the edges are: left, bottom, right, top.</summary>
+    public Vector4 Padding
+    {
+        get => padding;
+        set
+        {
+            padding = value;
+            UiSystem.Current.MarkCanvasesDirty(UiRect.Of(this));
+        }
+    }
+
+    internal Rect Area
+    {
+        get
+        {
+            var rect = UiRect.Of(this).Rect;
+            return Rect.FromCorners(
+                rect.Min + new Vector2(padding.X, padding.Y), rect.Max - new Vector2(padding.Z, padding.W));
+        }
+    }
+
+    protected override void OnEnabled()
+    {
+        UiRect.Of(this).RectMask = this;
+        UiSystem.Current.MarkCanvasesDirty(UiRect.Of(this));
+    }
+
+    protected override void OnDisabled()
+    {
+        UiRect.Of(this).RectMask = null;
+        UiSystem.Current.MarkCanvasesDirty(UiRect.Of(this));
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>Finds what of the UI is under a point of the screen, as the last frame showed it.</summary>
+internal sealed class HitFinder(UiSystem system) : IUiTargets
+{
+    private static readonly Comparison<Canvas> FrontFirst = CompareFrontFirst;
+
+    private readonly List<Canvas> order = [];
+    private readonly List<SceneObject> found = [];
+
+    public void Collect(Vector2 screenPosition, List<SceneObject> hits)
+    {
+        order.Clear();
+        foreach (var canvas in system.Canvases)
+        {
+            if (canvas.IsOrderedAlone)
+            {
+                order.Add(canvas);
+            }
+        }
+
+        order.Sort(FrontFirst);
+        foreach (var canvas in order)
+        {
+            Collect(canvas, screenPosition, hits);
+        }
+    }
+
+    public bool TakesWheel(Vector2 screenPosition) =>
+        UiEvents.FindHandler<IWheelHandler>(Top(screenPosition)) is not null;
+
+    public SceneObject? Top(Vector2 screenPosition)
+    {
+        found.Clear();
+        Collect(screenPosition, found);
+        return found.Count > 0 ? found[0] : null;
+    }
+
+    private static void Collect(Canvas canvas, Vector2 screen, List<SceneObject> hits)
+    {
+        if (!canvas.IsActiveAndEnabled || canvas.Targets.Count == 0
+            || !canvas.UiRect.TryGetLocalPoint(screen, canvas.Camera, out var point))
+        {
+            return;
+        }
+
+        for (var i = canvas.Targets.Count - 1; i >= 0; i--)
+        {
+            var target = canvas.Targets[i];
+            if (target.Inner is { } inner)
+            {
+                Collect(inner, screen, hits);
+            }
+            else if (canvas.TakesPointers
+                && target.Graphic is { IsActiveAndEnabled: true, IsRaycastTarget: true } graphic
+                && target.Clip.Contains(point)
+                && graphic.UiRect.TryGetLocalPoint(screen, canvas.Camera, out var local)
+                && graphic.Takes(local))
+            {
+                hits.Add(graphic.Owner);
+            }
+        }
+    }
+
+    /// <summary>The screen itself lies over all cameras; of these, the one drawn last is in front.</summary>
+    private static int CompareFrontFirst(Canvas a, Canvas b)
+    {
+        var byCamera = (b.Camera?.Depth ?? float.MaxValue).CompareTo(a.Camera?.Depth ?? float.MaxValue);
+        var byOrder = byCamera != 0 ? byCamera : b.SortingOrder.CompareTo(a.SortingOrder);
+        return byOrder != 0 ? byOrder : b.Number.CompareTo(a.Number);
+    }
+}

@@ -1,0 +1,225 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>
+/// Turns fingers and mouse into events. For one pointer they come in this order: enter, down; enter and exit on whatever
+/// it slides over; begin drag, drags, end drag; up where it came down; click there if it is released there.
+/// </summary>
+internal sealed class PointerSystem(HitFinder hits)
+{
+    private const double DoubleClickSeconds = 0.3;
+
+    private readonly List<PointerEvent> pointers = [];
+
+    public SceneObject? Selected { get; private set; }
+
+    public void Step()
+    {
+        if (!EngineObject.Exists(Selected) && Selected is not null)
+        {
+            Select(null);
+        }
+
+        var mouseIsDown = false;
+        for (var i = 0; i < Fingers.All.Count; i++)
+        {
+            var finger = Fingers.All[i];
+            if (!finger.IsMadeUp)
+            {
+                mouseIsDown |= finger.Index == 0;
+                Follow(Record(finger.Index), finger);
+            }
+        }
+
+        if (!mouseIsDown)
+        {
+            Hover(Record(0), Input.PointerPosition);
+        }
+
+        if (Input.WheelNotches != 0f)
+        {
+            var mouse = Record(0);
+            mouse.Wheel = Input.WheelNotches;
+            UiEvents.Send<IWheelHandler>(
+                UiEvents.FindHandler<IWheelHandler>(mouse.Hit), mouse, static (handler, e) => handler.OnWheel(e));
+        }
+    }
+
+    public void Select(SceneObject? thing)
+    {
+        if (thing != Selected)
+        {
+            var before = Selected;
+            Selected = thing;
+            Tell<IDeselectHandler>(before, static handler => handler.OnDeselect());
+            Tell<ISelectHandler>(thing, static handler => handler.OnSelect());
+        }
+    }
+
+    private void Follow(PointerEvent pointer, Finger finger)
+    {
+        Hover(pointer, finger.Position);
+        if (finger.WentDown)
+        {
+            Press(pointer);
+            return;
+        }
+
+        Drag(pointer);
+        if (!finger.IsDown)
+        {
+            Release(pointer);
+        }
+    }
+
+    private void Hover(PointerEvent pointer, Vector2 position)
+    {
+        pointer.Delta = position - pointer.Position;
+        pointer.Position = position;
+        pointer.Hit = hits.Top(position);
+        pointer.Camera = CameraOf(pointer.Hit);
+        Enter(pointer, pointer.Hit);
+    }
+
+    private void Press(PointerEvent pointer)
+    {
+        pointer.Delta = default;
+        pointer.PressPosition = pointer.Position;
+        pointer.PressCamera = pointer.Camera;
+        (pointer.CanClick, pointer.IsDragging, pointer.UsesDragThreshold) = (true, false, true);
+
+        Select(UiEvents.FindHandler<ISelectHandler>(pointer.Hit));
+        pointer.ClickTarget = UiEvents.FindHandler<IPointerClickHandler>(pointer.Hit);
+        pointer.Pressed = UiEvents.FindHandler<IPointerDownHandler>(pointer.Hit) ?? pointer.ClickTarget;
+        UiEvents.Send<IPointerDownHandler>(pointer.Pressed, pointer, static (handler, e) => handler.OnPointerDown(e));
+
+        pointer.Dragged = UiEvents.FindHandler<IDragHandler>(pointer.Hit);
+        UiEvents.Send<IPotentialDragHandler>(
+            pointer.Dragged, pointer, static (handler, e) => handler.OnPotentialDrag(e));
+    }
+
+    private static void Drag(PointerEvent pointer)
+    {
+        if (pointer.Dragged is null || pointer.Delta == default)
+        {
+            return;
+        }
+
+        if (!pointer.IsDragging)
+        {
+            var way = Vector2.Distance(pointer.Position, pointer.PressPosition);
+            if (pointer.UsesDragThreshold && way < UiEvents.DragThreshold)
+            {
+                return;
+            }
+
+            pointer.IsDragging = true;
+            if (pointer.Pressed != pointer.Dragged)
+            {
+                // Something further up, such as a scroll view, takes the pointer over.
+                pointer.CanClick = false;
+                Lift(pointer);
+            }
+
+            UiEvents.Send<IBeginDragHandler>(pointer.Dragged, pointer, static (handler, e) => handler.OnBeginDrag(e));
+        }
+
+        UiEvents.Send<IDragHandler>(pointer.Dragged, pointer, static (handler, e) => handler.OnDrag(e));
+    }
+
+    private static void Release(PointerEvent pointer)
+    {
+        var target = pointer.ClickTarget;
+        var isClick = pointer.CanClick && target is not null
+            && UiEvents.FindHandler<IPointerClickHandler>(pointer.Hit) == target;
+        if (pointer.IsDragging)
+        {
+            pointer.IsDragging = false;
+            UiEvents.Send<IEndDragHandler>(pointer.Dragged, pointer, static (handler, e) => handler.OnEndDrag(e));
+            var below = UiEvents.FindHandler<IDropHandler>(pointer.Hit);
+            UiEvents.Send<IDropHandler>(
+                below == pointer.Dragged ? null : below, pointer, static (handler, e) => handler.OnDrop(e));
+        }
+
+        Lift(pointer);
+        if (isClick)
+        {
+            var follows = target == pointer.LastClicked
+                && Clock.UnscaledNow - pointer.LastClickTime < DoubleClickSeconds;
+            pointer.ClickCount = follows ? pointer.ClickCount + 1 : 1;
+            (pointer.LastClicked, pointer.LastClickTime) = (target, Clock.UnscaledNow);
+            UiEvents.Send<IPointerClickHandler>(target, pointer, static (handler, e) => handler.OnPointerClick(e));
+        }
+
+        (pointer.Dragged, pointer.ClickTarget) = (null, null);
+        if (pointer.PointerId != 0)
+        {
+            // A finger that is gone is over nothing; the mouse stays where it is.
+            pointer.Hit = null;
+            Enter(pointer, null);
+        }
+    }
+
+    private static void Lift(PointerEvent pointer)
+    {
+        var pressed = pointer.Pressed;
+        pointer.Pressed = null;
+        UiEvents.Send<IPointerUpHandler>(pressed, pointer, static (handler, e) => handler.OnPointerUp(e));
+    }
+
+    /// <summary>Tells the objects that the pointer left, innermost first, then those it came to.</summary>
+    private static void Enter(PointerEvent pointer, SceneObject? hit)
+    {
+        var entered = pointer.Entered;
+        if (entered.Count == 0 ? hit is null : entered[0] == hit && EngineObject.Exists(hit))
+        {
+            return;
+        }
+
+        for (var i = 0; i < entered.Count; i++)
+        {
+            var left = entered[i];
+            if (!EngineObject.Exists(left) || hit is null || !hit.Transform.IsBelow(left.Transform))
+            {
+                entered.RemoveAt(i--);
+                UiEvents.Send<IPointerExitHandler>(left, pointer, static (handler, e) => handler.OnPointerExit(e));
+            }
+        }
+
+        var place = 0;
+        for (var above = hit?.Transform; above is not null; above = above.Parent)
+        {
+            if (!entered.Contains(above.Owner))
+            {
+                entered.Insert(place++, above.Owner);
+                UiEvents.Send<IPointerEnterHandler>(
+                    above.Owner, pointer, static (handler, e) => handler.OnPointerEnter(e));
+            }
+        }
+    }
+
+    private static Camera? CameraOf(SceneObject? hit) =>
+        hit is null ? null : UiSystem.Current.CanvasOf(UiRect.Of(hit))?.Camera;
+
+    private static void Tell<T>(SceneObject? target, Action<T> call) where T : class
+    {
+        for (var i = 0; EngineObject.Exists(target) && i < target.Components.Count; i++)
+        {
+            if (target.Components[i] is T handler)
+            {
+                EngineHost.Guard(() => call(handler));
+            }
+        }
+    }
+
+    private PointerEvent Record(int id)
+    {
+        while (pointers.Count <= id)
+        {
+            pointers.Add(new PointerEvent(pointers.Count));
+        }
+
+        return pointers[id];
+    }
+}

@@ -1,0 +1,159 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+public enum ImageKind
+{
+    /// <summary>The whole sprite, stretched.</summary>
+    Simple,
+
+    /// <summary>The sprite's border keeps its size, the rest is stretched.</summary>
+    Sliced,
+
+    /// <summary>The sprite is repeated in its own size.</summary>
+    Tiled,
+
+    /// <summary>Only the part that <see cref="Image.FillAmount"/> says.</summary>
+    Filled,
+}
+
+/// <summary>Shows a sprite, or a plain area in its colour when it has none.</summary>
+public class Image : Graphic, ILayoutElement
+{
+    private Sprite? sprite;
+    private ImageKind kind;
+    private FillKind fillKind = FillKind.Radial360;
+    private int fillOrigin;
+    private float fillAmount = 1f;
+    private bool fillsClockwise = true;
+    private bool keepsAspect;
+
+    public Sprite? Sprite
+    {
+        get => Exists(sprite) ? sprite : null;
+        set
+        {
+            if (sprite != value)
+            {
+                sprite = value;
+                MarkAllDirty();
+            }
+        }
+    }
+
+    public ImageKind Kind
+    {
+        get => kind;
+        set => Change(ref kind, value);
+    }
+
+    /// <summary>The direction in which a filled image grows.</summary>
+    public FillKind FillKind
+    {
+        get => fillKind;
+        set => Change(ref fillKind, value);
+    }
+
+    /// <summary>Where the filling begins: 0 left or bottom, 1 right or top; for radial kinds 0 bottom, 1 right, 2 top, 3 left.</summary>
+    public int FillOrigin
+    {
+        get => fillOrigin;
+        set => Change(ref fillOrigin, value);
+    }
+
+    /// <summary>The visible share of a filled image, 0 to 1.</summary>
+    public float FillAmount
+    {
+        get => fillAmount;
+        set => Change(ref fillAmount, Maths.Clamp01(value));
+    }
+
+    public bool FillsClockwise
+    {
+        get => fillsClockwise;
+        set => Change(ref fillsClockwise, value);
+    }
+
+    /// <summary>Shrinks a simple image to the sprite's proportions instead of stretching it.</summary>
+    public bool KeepsAspect
+    {
+        get => keepsAspect;
+        set => Change(ref keepsAspect, value);
+    }
+
+    /// <summary>Pointers pass through where the sprite is less solid than this; 0 takes the whole rectangle.</summary>
+    public float AlphaHitThreshold { get; set; }
+
+    public override Texture Texture => Sprite?.Texture ?? base.Texture;
+
+    /// <summary>The sprite's own size in units.</summary>
+    public Vector2 NativeSize => Sprite is { } shown
+        ? new Vector2(shown.Area.Width, shown.Area.Height) * (100f / shown.PixelsPerUnit)
+        : UiRect.Size;
+
+    /// <summary>Makes the rectangle as large as the sprite, around its pivot.</summary>
+    public void SetNativeSize()
+    {
+        UiRect.SetAnchors(UiRect.AnchorMin, UiRect.AnchorMin);
+        UiRect.SizeDelta = NativeSize;
+    }
+
+    public LayoutNeeds Measure(int axis) =>
+        new(0f, Sprite is null ? 0f : axis == 0 ? NativeSize.X : NativeSize.Y, -1f);
+
+    protected override void Fill(UiMesh mesh)
+    {
+        Color32 tinted = Color;
+        var area = UiRect.Rect;
+        if (Sprite is not { } shown)
+        {
+            var white = new Vector4(GlyphAtlas.White, GlyphAtlas.White.X, GlyphAtlas.White.Y);
+            ImageMesher.Fill(mesh, area, white, tinted, kind == ImageKind.Filled ? Filling : null);
+            return;
+        }
+
+        switch (kind)
+        {
+            case ImageKind.Sliced when shown.Border != default:
+                ImageMesher.Slice(mesh, area, shown, tinted);
+                break;
+            case ImageKind.Tiled:
+                ImageMesher.Tile(mesh, area, shown, NativeSize, tinted);
+                break;
+            default:
+                var fitted = keepsAspect ? Fit(area, NativeSize) : area;
+                ImageMesher.Fill(mesh, fitted, shown.Uv, tinted, kind == ImageKind.Filled ? Filling : null);
+                break;
+        }
+    }
+
+    protected override bool IsHit(Vector2 localPoint)
+    {
+        if (AlphaHitThreshold <= 0f || Sprite is not { } shown || shown.Texture.Pixels.Length == 0)
+        {
+            return true;
+        }
+
+        var share = (localPoint - UiRect.Rect.Min) / Vector2.Max(UiRect.Size, Vector2.One);
+        var x = shown.Area.X + Math.Clamp((int)(share.X * shown.Area.Width), 0, shown.Area.Width - 1);
+        var y = shown.Area.Y + Math.Clamp((int)(share.Y * shown.Area.Height), 0, shown.Area.Height - 1);
+        return shown.Texture.Pixels[y * shown.Texture.Width + x].A >= AlphaHitThreshold * 255f;
+    }
+
+    private Filling Filling => new(fillKind, fillOrigin, fillAmount, fillsClockwise);
+
+    private static Rect Fit(Rect area, Vector2 size)
+    {
+        var scale = MathF.Min(area.Width / MathF.Max(size.X, 1f), area.Height / MathF.Max(size.Y, 1f));
+        return new Rect(area.Center - size * scale / 2f, size * scale);
+    }
+
+    private void Change<T>(ref T field, T value)
+    {
+        if (!EqualityComparer<T>.Default.Equals(field, value))
+        {
+            field = value;
+            MarkVerticesDirty();
+        }
+    }
+}

@@ -1,0 +1,169 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+public enum FillKind
+{
+    Horizontal,
+    Vertical,
+
+    /// <summary>Turns about a corner.</summary>
+    Radial90,
+
+    /// <summary>Turns about the middle of an edge.</summary>
+    Radial180,
+
+    /// <summary>Turns about the middle.</summary>
+    Radial360,
+}
+
+internal readonly record struct Filling(FillKind Kind, int Origin, float Amount, bool IsClockwise);
+
+/// <summary>The ways to lay a sprite over a rectangle.</summary>
+internal static class ImageMesher
+{
+    /// <summary>More tiles than this are stretched instead.</summary>
+    private const int MostTiles = 4096;
+
+    /// <param name="uv">Texture coordinates: left, bottom, right, top.</param>
+    /// <param name="filling">None for the whole rectangle.</param>
+    public static void Fill(UiMesh mesh, Rect area, Vector4 uv, Color32 color, Filling? filling)
+    {
+        if (filling is not { Amount: < 1f } part)
+        {
+            mesh.AddQuad(area, uv, color);
+            return;
+        }
+
+        if (part.Amount <= 0f)
+        {
+            return;
+        }
+
+        if (part.Kind is FillKind.Horizontal or FillKind.Vertical)
+        {
+            var share = part.Kind == FillKind.Horizontal ? new Vector2(part.Amount, 1f) : new Vector2(1f, part.Amount);
+            var start = part.Origin == 0 ? Vector2.Zero : Vector2.One - share;
+            mesh.AddQuad(
+                new Rect(area.Min + area.Size * start, area.Size * share), Part(uv, start, start + share), color);
+            return;
+        }
+
+        Turn(mesh, area, uv, color, part);
+    }
+
+    /// <summary>Nine parts: corners keep their size, edges stretch one way.</summary>
+    public static void Slice(UiMesh mesh, Rect area, Sprite sprite, Color32 color)
+    {
+        var unit = 100f / sprite.PixelsPerUnit;
+        var border = sprite.Border * unit;
+        // Borders that don't fit shrink evenly.
+        var fit = MathF.Min(1f, MathF.Min(
+            area.Width / MathF.Max(border.X + border.Z, 1e-3f), area.Height / MathF.Max(border.Y + border.W, 1e-3f)));
+        Span<float> x = [area.X, area.X + border.X * fit, area.Max.X - border.Z * fit, area.Max.X];
+        Span<float> y = [area.Y, area.Y + border.Y * fit, area.Max.Y - border.W * fit, area.Max.Y];
+        var inner = sprite.Border / new Vector4(
+            sprite.Texture.Width, sprite.Texture.Height, sprite.Texture.Width, sprite.Texture.Height);
+        var uv = sprite.Uv;
+        Span<float> u = [uv.X, uv.X + inner.X, uv.Z - inner.Z, uv.Z];
+        Span<float> v = [uv.Y, uv.Y + inner.Y, uv.W - inner.W, uv.W];
+        for (var row = 0; row < 3; row++)
+        {
+            for (var column = 0; column < 3; column++)
+            {
+                var part = new Rect(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]);
+                if (part is { Width: > 0f, Height: > 0f })
+                {
+                    mesh.AddQuad(part, new Vector4(u[column], v[row], u[column + 1], v[row + 1]), color);
+                }
+            }
+        }
+    }
+
+    public static void Tile(UiMesh mesh, Rect area, Sprite sprite, Vector2 size, Color32 color)
+    {
+        size = Vector2.Max(size, Vector2.One);
+        if (area.Width / size.X * (area.Height / size.Y) > MostTiles)
+        {
+            mesh.AddQuad(area, sprite.Uv, color);
+            return;
+        }
+
+        for (var y = 0f; y < area.Height; y += size.Y)
+        {
+            for (var x = 0f; x < area.Width; x += size.X)
+            {
+                var visible = Vector2.Min(size, area.Size - new Vector2(x, y));
+                mesh.AddQuad(
+                    new Rect(area.Min + new Vector2(x, y), visible), Part(sprite.Uv, Vector2.Zero, visible / size), color);
+            }
+        }
+    }
+
+    /// <summary>A fan about the middle, an edge or a corner, with a ray at each corner of the rectangle that it passes.</summary>
+    private static void Turn(UiMesh mesh, Rect area, Vector4 uv, Color32 color, Filling part)
+    {
+        var (middle, start, sweep) = Fan(part);
+        var sign = part.IsClockwise ? -1f : 1f;
+        start = part.IsClockwise ? start + sweep : start;
+        var end = sweep * part.Amount;
+        Span<float> stops = [0f, end, end, end, end, end];
+        var count = 1;
+        foreach (var corner in (ReadOnlySpan<Vector2>)[Vector2.Zero, Vector2.UnitX, Vector2.One, Vector2.UnitY])
+        {
+            var way = (corner - middle) * area.Size;
+            if (way != Vector2.Zero)
+            {
+                var turn = Maths.WrapDegrees(sign * (MathF.Atan2(way.Y, way.X) * Maths.RadiansToDegrees - start));
+                if (turn > 0f && turn < end)
+                {
+                    stops[count++] = turn;
+                }
+            }
+        }
+
+        stops[..count].Sort();
+        stops[count] = end;
+        for (var i = 0; i < count; i++)
+        {
+            mesh.AddTriangle(
+                At(middle), At(Edge(middle, area.Size, start + sign * stops[i])),
+                At(Edge(middle, area.Size, start + sign * stops[i + 1])));
+        }
+
+        Vertex At(Vector2 share) => new(
+            new Vector3(area.Min + area.Size * share, 0f), color,
+            new Vector2(uv.X, uv.Y) + new Vector2(uv.Z - uv.X, uv.W - uv.Y) * share);
+    }
+
+    /// <summary>The centre as a share of the size, and the angles that the rectangle spans seen from there.</summary>
+    private static (Vector2 Middle, float Start, float Sweep) Fan(Filling part) => part.Kind switch
+    {
+        FillKind.Radial90 => (part.Origin switch
+        {
+            0 => Vector2.Zero, 1 => Vector2.UnitX, 2 => Vector2.One, _ => Vector2.UnitY,
+        }, part.Origin * 90f, 90f),
+        FillKind.Radial180 => (part.Origin switch
+        {
+            0 => new Vector2(0.5f, 0f), 1 => new Vector2(1f, 0.5f), 2 => new Vector2(0.5f, 1f), _ => new Vector2(0f, 0.5f),
+        }, part.Origin * 90f, 180f),
+        _ => (new Vector2(0.5f), part.Origin * 90f - 90f, 360f),
+    };
+
+    /// <summary>Where a ray leaves the rectangle, as a share of its size.</summary>
+    private static Vector2 Edge(Vector2 middle, Vector2 size, float degrees)
+    {
+        var (sin, cos) = MathF.SinCos(degrees * Maths.DegreesToRadians);
+        var way = new Vector2(cos, sin) / Vector2.Max(size, new Vector2(1e-3f));
+        var x = MathF.Abs(way.X) < 1e-9f ? float.MaxValue : ((way.X > 0f ? 1f : 0f) - middle.X) / way.X;
+        var y = MathF.Abs(way.Y) < 1e-9f ? float.MaxValue : ((way.Y > 0f ? 1f : 0f) - middle.Y) / way.Y;
+        return Vector2.Clamp(middle + way * MathF.Max(0f, MathF.Min(x, y)), Vector2.Zero, Vector2.One);
+    }
+
+    private static Vector4 Part(Vector4 uv, Vector2 from, Vector2 to)
+    {
+        var size = new Vector2(uv.Z - uv.X, uv.W - uv.Y);
+        return new Vector4(uv.X, uv.Y, uv.X, uv.Y)
+            + new Vector4(size * from, size.X * to.X, size.Y * to.Y);
+    }
+}

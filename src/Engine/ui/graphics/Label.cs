@@ -1,0 +1,184 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>
+/// A text on a canvas, with tags for looks and links (see <see cref="RichTextReader"/>). Its mesh has a quad for each
+/// visible character, no-break spaces included, and none for tags, spaces and line breaks.
+/// </summary>
+public class Label : Graphic, ILayoutElement
+{
+    private string text = "";
+    private TextFormat format = new();
+    private int filledAtlas;
+    private float filledScale;
+    private (float Width, Vector2 Size)? measured;
+
+    /// <summary>Never null; null written to it counts as an empty text.</summary>
+    [AllowNull]
+    public virtual string Text
+    {
+        get => text;
+        set
+        {
+            if (text != (value ?? ""))
+            {
+                text = value ?? "";
+                Changed();
+            }
+        }
+    }
+
+    public Font Font
+    {
+        get => format.Font;
+        set => Change(ref format.Font, value);
+    }
+
+    public float FontSize
+    {
+        get => format.Size;
+        set => Change(ref format.Size, value);
+    }
+
+    public bool IsBold
+    {
+        get => format.IsBold;
+        set => Change(ref format.IsBold, value);
+    }
+
+    public bool IsItalic
+    {
+        get => format.IsItalic;
+        set => Change(ref format.IsItalic, value);
+    }
+
+    public TextAnchor Anchor
+    {
+        get => format.Anchor;
+        set => Change(ref format.Anchor, value);
+    }
+
+    /// <summary>Lines end at the width of the rectangle.</summary>
+    public bool Wraps
+    {
+        get => format.Wraps;
+        set => Change(ref format.Wraps, value);
+    }
+
+    /// <summary>Lines that the rectangle's height has no room for are left out.</summary>
+    public bool Cuts
+    {
+        get => format.Cuts;
+        set => Change(ref format.Cuts, value);
+    }
+
+    public float LineSpacing
+    {
+        get => format.LineSpacing;
+        set => Change(ref format.LineSpacing, value);
+    }
+
+    /// <summary>Whether tags count as such.</summary>
+    public bool IsRich
+    {
+        get => format.IsRich;
+        set => Change(ref format.IsRich, value);
+    }
+
+    /// <summary>The width of the text when only its own line breaks end lines.</summary>
+    public float PreferredWidth => MeasureFor(float.PositiveInfinity).X;
+
+    /// <summary>The height of the text at the rectangle's present width.</summary>
+    public float PreferredHeight => MeasureFor(UiRect.Width).Y;
+
+    public LayoutNeeds Measure(int axis)
+    {
+        var size = axis == 0 ? PreferredWidth : PreferredHeight;
+        return new LayoutNeeds(0f, size, 0f);
+    }
+
+    /// <summary>The id of the link at a point of the screen; null where there is none.</summary>
+    public string? FindLink(Vector2 screenPosition)
+    {
+        if (!UiRect.TryGetLocalPoint(screenPosition, Canvas?.Camera, out var point))
+        {
+            return null;
+        }
+
+        var layout = Arrange();
+        point -= TopLeft;
+        foreach (ref readonly var line in layout.Lines)
+        {
+            if (point.Y > line.Top || point.Y < line.Bottom)
+            {
+                continue;
+            }
+
+            foreach (ref readonly var character in layout.Characters[line.Start..line.End])
+            {
+                if (character.Item.Style.Link is >= 0 and var link
+                    && point.X >= character.X && point.X < character.X + character.Advance)
+                {
+                    return layout.Links[link];
+                }
+            }
+        }
+
+        return null;
+    }
+
+    private protected override bool IsOutdated =>
+        filledAtlas != UiSystem.Current.Atlas.Version || filledScale != (Canvas?.PixelsPerUnit ?? 1f);
+
+    internal override bool SnapsToPixels => true;
+
+    /// <summary>Where the text's own coordinates begin.</summary>
+    internal override Vector2 TopLeft => new(UiRect.Rect.X, UiRect.Rect.Max.Y);
+
+    /// <summary>Lays the text out as it is shown. Holds until the next text is laid out.</summary>
+    internal TextLayout Arrange()
+    {
+        TextLayout.Shared.Arrange(Text, format with { Color = Color }, UiRect.Size);
+        return TextLayout.Shared;
+    }
+
+    protected override void Fill(UiMesh mesh)
+    {
+        (filledAtlas, filledScale) = (UiSystem.Current.Atlas.Version, Canvas?.PixelsPerUnit ?? 1f);
+        TextMesher.Fill(mesh, Arrange(), TopLeft, filledScale, UiSystem.Current.Atlas);
+    }
+
+    protected void Changed()
+    {
+        measured = null;
+        MarkVerticesDirty();
+        MarkLayoutDirty();
+    }
+
+    private void Change<T>(ref T field, T value)
+    {
+        if (!EqualityComparer<T>.Default.Equals(field, value))
+        {
+            field = value;
+            Changed();
+        }
+    }
+
+    private Vector2 MeasureFor(float width)
+    {
+        if (!format.Wraps && measured is { } any)
+        {
+            return any.Size;
+        }
+
+        if (measured is not { } known || known.Width != width)
+        {
+            TextLayout.Shared.Arrange(Text, format with { Cuts = false }, new Vector2(width, 0f));
+            measured = known = (width, TextLayout.Shared.Size);
+        }
+
+        return known.Size;
+    }
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace FleetEngine;
+
+/// <summary>
+/// The mesh of a UI object while it is made: quads of four vertices (lower left, upper left, upper right, lower right),
+/// or, once a modifier has replaced them, plain triangles of three. Positions are those of the object's rectangle.
+/// </summary>
+public sealed class UiMesh
+{
+    private readonly List<Vertex> vertices = [];
+
+    public int Count => vertices.Count;
+
+    /// <summary>True when three vertices make a triangle instead of four a quad.</summary>
+    public bool IsTriangles { get; private set; }
+
+    /// <summary>All vertices, to be read and changed in place until some are added or removed.</summary>
+    public Span<Vertex> Vertices => CollectionsMarshal.AsSpan(vertices);
+
+    public void Clear()
+    {
+        vertices.Clear();
+        IsTriangles = false;
+    }
+
+    /// <summary>Adds an upright rectangle.</summary>
+    /// <param name="area">Where it is.</param>
+    /// <param name="uv">Texture coordinates: left, bottom, right, top.</param>
+    public void AddQuad(Rect area, Vector4 uv, Color32 color) => AddQuad(
+        new Vertex(new Vector3(area.X, area.Y, 0f), color, new Vector2(uv.X, uv.Y)),
+        new Vertex(new Vector3(area.X, area.Y + area.Height, 0f), color, new Vector2(uv.X, uv.W)),
+        new Vertex(new Vector3(area.X + area.Width, area.Y + area.Height, 0f), color, new Vector2(uv.Z, uv.W)),
+        new Vertex(new Vector3(area.X + area.Width, area.Y, 0f), color, new Vector2(uv.Z, uv.Y)));
+
+    public void AddQuad(in Vertex a, in Vertex b, in Vertex c, in Vertex d)
+    {
+        if (IsTriangles)
+        {
+            AddTriangle(a, b, c);
+            AddTriangle(a, c, d);
+            return;
+        }
+
+        vertices.Add(a);
+        vertices.Add(b);
+        vertices.Add(c);
+        vertices.Add(d);
+    }
+
+    public void AddTriangle(in Vertex a, in Vertex b, in Vertex c)
+    {
+        vertices.Add(a);
+        vertices.Add(b);
+        vertices.Add(c);
+        if (!IsTriangles)
+        {
+            // A quad with a corner twice: its second triangle has no area.
+            vertices.Add(c);
+        }
+    }
+
+    /// <summary>Adds the mesh to a list as triangles, so six vertices for each quad.</summary>
+    public void GetTriangles(List<Vertex> triangles)
+    {
+        if (IsTriangles)
+        {
+            triangles.AddRange(vertices);
+            return;
+        }
+
+        for (var i = 0; i + 3 < vertices.Count; i += 4)
+        {
+            triangles.Add(vertices[i]);
+            triangles.Add(vertices[i + 1]);
+            triangles.Add(vertices[i + 2]);
+            triangles.Add(vertices[i + 2]);
+            triangles.Add(vertices[i + 3]);
+            triangles.Add(vertices[i]);
+        }
+    }
+
+    /// <summary>Replaces the mesh by triangles; vertices that make no whole triangle are not drawn.</summary>
+    public void SetTriangles(List<Vertex> triangles)
+    {
+        vertices.Clear();
+        vertices.AddRange(triangles);
+        IsTriangles = true;
+    }
+}

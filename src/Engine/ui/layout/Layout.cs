@@ -1,0 +1,46 @@
+namespace FleetEngine;
+
+/// <summary>Questions and orders about layout that need no particular component.</summary>
+public static class Layout
+{
+    /// <summary>What the components of an object want together; nothing below zero.</summary>
+    public static LayoutNeeds Measure(UiRect rect, int axis)
+    {
+        var (minimum, preferred, flexible) = (new Wish(), new Wish(), new Wish());
+        foreach (var element in rect.LayoutElements)
+        {
+            var needs = element.Measure(axis);
+            minimum.Hear(needs.Minimum, element.LayoutPriority);
+            preferred.Hear(needs.Preferred, element.LayoutPriority);
+            flexible.Hear(needs.Flexible, element.LayoutPriority);
+        }
+
+        return new LayoutNeeds(minimum.Value, MathF.Max(minimum.Value, preferred.Value), flexible.Value);
+    }
+
+    public static float PreferredWidth(UiRect rect) => Measure(rect, 0).Preferred;
+
+    public static float PreferredHeight(UiRect rect) => Measure(rect, 1).Preferred;
+
+    /// <summary>Arranges an object and the layouts below it within this call instead of before the next picture.</summary>
+    public static void RebuildNow(UiRect rect) => UiSystem.Current.Layout.Arrange(rect);
+
+    /// <summary>Has the layouts around an object arranged before the next picture.</summary>
+    public static void MarkForRebuild(UiRect rect) => UiSystem.Current.Layout.Mark(rect);
+
+    private struct Wish()
+    {
+        private int priority = int.MinValue;
+
+        public float Value;
+
+        public void Hear(float value, int from)
+        {
+            if (value >= 0f && from >= priority)
+            {
+                Value = from > priority ? value : MathF.Max(Value, value);
+                priority = from;
+            }
+        }
+    }
+}

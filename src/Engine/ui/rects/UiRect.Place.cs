@@ -1,0 +1,110 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>How rectangles, transforms and the tree keep in step.</summary>
+public sealed partial class UiRect : ITransformFollower
+{
+    private Rect rect = new(-50f, -50f, 100f, 100f);
+    private bool isPlacing;
+
+    internal UiRect? Parent => Transform.Parent?.Follower as UiRect;
+
+    /// <summary>The UI parent's rectangle; of no size where there is none.</summary>
+    private Rect ParentRect => Parent?.rect ?? default;
+
+    /// <summary>The parent's point that the anchored position counts from.</summary>
+    private Vector2 Reference
+    {
+        get
+        {
+            var parent = ParentRect;
+            return parent.Min + parent.Size * (anchorMin + (anchorMax - anchorMin) * pivot);
+        }
+    }
+
+    private protected override void Attached()
+    {
+        Transform.Follower = this;
+        if (Transform.LocalPosition != default)
+        {
+            ReadPosition();
+        }
+
+        Place();
+        PlaceChildren();
+        UiSystem.Current.TreeChanged(this);
+    }
+
+    /// <summary>Gives the rectangle of a canvas that follows the screen its size.</summary>
+    internal void SetRootSize(Vector2 size) => Resize(size);
+
+    void ITransformFollower.Moved()
+    {
+        if (!isPlacing)
+        {
+            ReadPosition();
+        }
+
+        UiSystem.Current.Moved(this);
+    }
+
+    void ITransformFollower.LayerChanged() => UiSystem.Current.Moved(this);
+
+    void ITransformFollower.ChildrenChanged()
+    {
+        UiSystem.Current.TreeChanged(this);
+        UiSystem.Current.Layout.Mark(this);
+    }
+
+    void ITransformFollower.ParentChanged(bool keptWorld)
+    {
+        if (keptWorld)
+        {
+            ReadPosition();
+        }
+
+        Place();
+        UiSystem.Current.TreeChanged(this);
+    }
+
+    /// <summary>Works out size and position, and those of the children where they depend on them.</summary>
+    private void Place()
+    {
+        if (Canvas is { FollowsScreen: true })
+        {
+            return;
+        }
+
+        isPlacing = true;
+        Transform.LocalPosition = new Vector3(Reference + anchoredPosition, Transform.LocalPosition.Z);
+        isPlacing = false;
+        Resize(Vector2.Max(Vector2.Zero, (anchorMax - anchorMin) * ParentRect.Size + sizeDelta));
+    }
+
+    private void ReadPosition()
+    {
+        var position = Transform.LocalPosition;
+        anchoredPosition = new Vector2(position.X, position.Y) - Reference;
+    }
+
+    private void Resize(Vector2 size)
+    {
+        var resized = new Rect(-pivot * size, size);
+        if (resized != rect)
+        {
+            rect = resized;
+            PlaceChildren();
+            UiSystem.Current.Resized(this);
+            Callbacks.Raise(Resized);
+        }
+    }
+
+    private void PlaceChildren()
+    {
+        for (var i = 0; i < Transform.ChildCount; i++)
+        {
+            (Transform.GetChild(i).Follower as UiRect)?.Place();
+        }
+    }
+}

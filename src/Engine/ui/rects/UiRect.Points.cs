@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>The way between points of the screen, in pixels from the lower left corner, and the rectangle's own.</summary>
+public sealed partial class UiRect
+{
+    /// <summary>A point of the screen as this object sees it, with the pivot at (0, 0).</summary>
+    /// <param name="screen">The point in pixels.</param>
+    /// <param name="camera">The camera that draws the canvas; none for one on the screen itself.</param>
+    /// <param name="local">Where the look through that point meets the object's plane.</param>
+    /// <returns>False when it never does.</returns>
+    public bool TryGetLocalPoint(Vector2 screen, Camera? camera, out Vector2 local)
+    {
+        local = default;
+        var ray = camera is null
+            ? new Ray(new Vector3(screen, -1e4f), Vector3.UnitZ)
+            : camera.ScreenToRay(screen);
+        if (!Matrix4x4.Invert(Transform.LocalToWorld, out var toLocal))
+        {
+            return false;
+        }
+
+        var start = Vector3.Transform(ray.Origin, toLocal);
+        var way = Vector3.TransformNormal(ray.Direction, toLocal);
+        if (MathF.Abs(way.Z) < 1e-9f)
+        {
+            return false;
+        }
+
+        var hit = start - way * (start.Z / way.Z);
+        local = new Vector2(hit.X, hit.Y);
+        return true;
+    }
+
+    public bool ContainsScreenPoint(Vector2 screen, Camera? camera) =>
+        TryGetLocalPoint(screen, camera, out var local) && rect.Contains(local);
+
+    /// <summary>Where a point of the rectangle is on the screen.</summary>
+    public Vector2 ToScreen(Vector2 local, Camera? camera)
+    {
+        var world = Transform.TransformPoint(new Vector3(local, 0f));
+        var screen = camera?.WorldToScreen(world) ?? world;
+        return new Vector2(screen.X, screen.Y);
+    }
+}

@@ -1,0 +1,140 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>
+/// The rectangle of a UI object. Anchors are points of the parent's rectangle, as shares of its size; the object's size
+/// is the distance between them plus <see cref="SizeDelta"/>, and its pivot stands <see cref="AnchoredPosition"/> away
+/// from them. All values are up to date as soon as one is written. Units are those of the canvas, y upwards.
+/// </summary>
+public sealed partial class UiRect : Component
+{
+    private static readonly Vector2 Middle = new(0.5f, 0.5f);
+
+    private Vector2 anchorMin = Middle;
+    private Vector2 anchorMax = Middle;
+    private Vector2 pivot = Middle;
+    private Vector2 anchoredPosition;
+    private Vector2 sizeDelta = new(100f, 100f);
+
+    public Vector2 AnchorMin
+    {
+        get => anchorMin;
+        set => Change(ref anchorMin, value);
+    }
+
+    public Vector2 AnchorMax
+    {
+        get => anchorMax;
+        set => Change(ref anchorMax, value);
+    }
+
+    /// <summary>The object's own origin, as a share of its size from the lower left corner.</summary>
+    public Vector2 Pivot
+    {
+        get => pivot;
+        set => Change(ref pivot, value);
+    }
+
+    public Vector2 AnchoredPosition
+    {
+        get => anchoredPosition;
+        set => Change(ref anchoredPosition, value);
+    }
+
+    public Vector3 AnchoredPosition3D
+    {
+        get => new(anchoredPosition, Transform.LocalPosition.Z);
+        set
+        {
+            Transform.LocalPosition = Transform.LocalPosition with { Z = value.Z };
+            AnchoredPosition = new Vector2(value.X, value.Y);
+        }
+    }
+
+    /// <summary>How much larger the rectangle is than the distance between its anchors.</summary>
+    public Vector2 SizeDelta
+    {
+        get => sizeDelta;
+        set => Change(ref sizeDelta, value);
+    }
+
+    /// <summary>From the lower left anchor to the lower left corner.</summary>
+    public Vector2 OffsetMin
+    {
+        get => anchoredPosition - sizeDelta * pivot;
+        set => SetOffsets(value, OffsetMax);
+    }
+
+    /// <summary>From the upper right anchor to the upper right corner.</summary>
+    public Vector2 OffsetMax
+    {
+        get => anchoredPosition + sizeDelta * (Vector2.One - pivot);
+        set => SetOffsets(OffsetMin, value);
+    }
+
+    /// <summary>The rectangle as the object itself sees it, with the pivot at (0, 0).</summary>
+    public Rect Rect => rect;
+
+    public Vector2 Size => rect.Size;
+
+    public float Width => rect.Width;
+
+    public float Height => rect.Height;
+
+    /// <summary>Told after the rectangle changed its size or its pivot.</summary>
+    internal event Action? Resized;
+
+    /// <summary>The rectangle of an object, which gets one if it has none.</summary>
+    public static UiRect Of(SceneObject thing) => thing.Transform.Follower as UiRect ?? thing.AddComponent<UiRect>();
+
+    public static UiRect Of(Component component) => Of(component.Owner);
+
+    /// <summary>Changes the size and leaves the anchors where they are.</summary>
+    public void SetSize(Vector2 size) => SizeDelta = size - (anchorMax - anchorMin) * ParentRect.Size;
+
+    public void SetWidth(float width) => SetSize(Size with { X = width });
+
+    public void SetHeight(float height) => SetSize(Size with { Y = height });
+
+    /// <summary>Fills the parent, less some room at each side.</summary>
+    public UiRect Fill(float left = 0f, float bottom = 0f, float right = 0f, float top = 0f)
+    {
+        SetAnchors(Vector2.Zero, Vector2.One);
+        SetOffsets(new Vector2(left, bottom), new Vector2(-right, -top));
+        return this;
+    }
+
+    public void SetAnchors(Vector2 min, Vector2 max)
+    {
+        (anchorMin, anchorMax) = (min, max);
+        Place();
+    }
+
+    /// <summary>Puts anchors, pivot, position and size at once: the usual way to place something at an edge or corner.</summary>
+    /// <param name="anchor">The point of the parent, and of the object itself, that are put together.</param>
+    /// <param name="position">How far apart they are.</param>
+    /// <param name="size">The width and height.</param>
+    public UiRect PlaceAt(Vector2 anchor, Vector2 position, Vector2 size)
+    {
+        (anchorMin, anchorMax, pivot, anchoredPosition, sizeDelta) = (anchor, anchor, anchor, position, size);
+        Place();
+        return this;
+    }
+
+    private void SetOffsets(Vector2 min, Vector2 max)
+    {
+        sizeDelta = max - min;
+        anchoredPosition = min + sizeDelta * pivot;
+        Place();
+    }
+
+    private void Change(ref Vector2 field, Vector2 value)
+    {
+        if (field != value && !IsUsedTooLate())
+        {
+            field = value;
+            Place();
+        }
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace FleetEngine.Tests;
+
+/// <summary>A headless engine of 1000 x 500 pixels with a canvas, and fingers to press it with.</summary>
+internal sealed class UiFixture : IDisposable
+{
+    public UiFixture()
+    {
+        Host = TestHost.Create(folders => new EngineServices
+        {
+            Folders = folders, Window = new HeadlessWindow(1000, 500), Input = Input,
+        });
+        Canvas = new SceneObject("canvas").AddComponent<Canvas>();
+    }
+
+    public HeadlessInput Input { get; } = new();
+
+    public TestHost Host { get; }
+
+    public Canvas Canvas { get; }
+
+    public T Add<T>(string name, Rect area, Component? parent = null) where T : Component, new()
+    {
+        var thing = new SceneObject(name, (parent ?? Canvas).Transform);
+        UiRect.Of(thing).PlaceAt(Vector2.Zero, area.Min, area.Size);
+        return thing.AddComponent<T>();
+    }
+
+    public void Touch(float x, float y, int finger = 0)
+    {
+        Input.Touch(finger, x, y);
+        Host.RunFrames();
+    }
+
+    public void Lift(int finger = 0)
+    {
+        Input.Lift(finger);
+        Host.RunFrames();
+    }
+
+    public void Tap(float x, float y)
+    {
+        Touch(x, y);
+        Lift();
+    }
+
+    public void Dispose() => Host.Dispose();
+}
