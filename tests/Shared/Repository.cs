@@ -10,7 +10,7 @@ internal static class Repository
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
         while (!File.Exists(Path.Combine(folder.FullName, "FleetClient.slnx")))
         {
-            folder = folder.Parent ?? throw new DirectoryNotFoundException("The tests do not run inside the repository.");
+            folder = folder.Parent ?? throw new DirectoryNotFoundException("The tests run outside the repository.");
         }
 
         return folder.FullName;

@@ -91,7 +91,7 @@ public abstract class ConfigTable<TTable, TRow> : ProtoObject, IConfigTable
 
     protected virtual string DescribeKey(TRow row) => $"{KeyOf(row)}";
 
-    /// <summary>Tells the designers, on the console, that a row is left out because an earlier one has its key.</summary>
+    /// <summary>Tells the designers, on the console, that an earlier row has the key of this one.</summary>
     protected static void ReportTakenKey(string key) =>
         Console.WriteLine($"数据异常，策划检查多个key是否相同。{key}\n{typeof(TRow).Name}: an earlier row has this key.");
 }

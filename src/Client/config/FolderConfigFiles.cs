@@ -1,8 +1,8 @@
 namespace Orv;
 
 /// <summary>
-/// Table files in a folder as ContentBuilder fills it. A language takes the files that differ in it from a folder of its
-/// own and all others from the common one.
+/// Table files in a folder as ContentBuilder fills it. A language has a folder of its own for the files that differ in
+/// it and shares all others.
 /// </summary>
 public sealed class FolderConfigFiles(string folder, string language = "") : IConfigFiles
 {

@@ -9,7 +9,7 @@ public abstract class GridRow<TCell>(int width) : ProtoObject, IGridRow
 
     public int Width => cells.Length;
 
-    /// <summary>The cell in a column, counted from 1. Outside the grid there is none, which reads as an empty cell.</summary>
+    /// <summary>The cell in a column, counted from 1. Outside the grid all cells are empty.</summary>
     [Column(3)]
     public TCell? this[int column]
     {

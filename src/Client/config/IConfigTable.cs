@@ -16,7 +16,7 @@ public interface IConfigTable
     /// <summary>The key that the table files this row under.</summary>
     long KeyOf(IConfig row);
 
-    /// <summary>Adds the rows of a table file. Bytes that are none give an <see cref="InvalidDataException"/>.</summary>
+    /// <summary>Adds the rows of a table file. A damaged one gives an <see cref="InvalidDataException"/>.</summary>
     void ReadFrom(ReadOnlySpan<byte> file);
 
     /// <summary>Writes the rows as a table file.</summary>

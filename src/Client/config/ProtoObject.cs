@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>The base of everything that is decoded whole from Protocol Buffers bytes and may finish itself then.</summary>
+/// <summary>Base of what is decoded whole from Protocol Buffers bytes and may finish itself then.</summary>
 public abstract class ProtoObject : Object, ISupportInitialize
 {
     public virtual void BeginInit()

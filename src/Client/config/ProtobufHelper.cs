@@ -3,12 +3,12 @@ using ProtoBuf.Meta;
 
 namespace Orv;
 
-/// <summary>Turns objects into Protocol Buffers bytes and back. What it decodes is finished and ready for use.</summary>
+/// <summary>Turns objects into Protocol Buffers bytes and back. What it decodes is ready for use.</summary>
 public static class ProtobufHelper
 {
     /// <summary>
-    /// Decodes one object from a part of the bytes. Bytes that hold none are logged as an error and give none; an object
-    /// that fails to finish itself is logged too, but returned.
+    /// Decodes one object from a part of the bytes. Damaged bytes are logged as an error and give none; an object that
+    /// fails to finish itself is logged too, but returned.
     /// </summary>
     public static object? FromBytes(Type type, byte[] bytes, int index, int count)
     {

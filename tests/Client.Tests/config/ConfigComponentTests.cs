@@ -47,7 +47,8 @@ public sealed class ConfigComponentTests : System.IDisposable
     [Fact]
     public void TheStartWaitsForItsLaterTablesAndEndsAtAMissingOne()
     {
-        foreach (var table in ConfigSchedule.BeforeStart.Concat(ConfigSchedule.AfterStart))
+        var scheduled = ConfigSchedule.BeforeStart.Concat(ConfigSchedule.AfterStart);
+        foreach (var table in scheduled)
         {
             files[table] = [];
         }
@@ -65,7 +66,7 @@ public sealed class ConfigComponentTests : System.IDisposable
 
         Assert.IsType<FileNotFoundException>(failure);
         Assert.Equal(
-            ConfigSchedule.BeforeStart.Concat(ConfigSchedule.AfterStart.TakeWhile(table => table != typeof(LoadingCategory))),
+            scheduled.TakeWhile(table => table != typeof(LoadingCategory)),
             component.AllConfig.Keys);
 
         async OrvTask Run()

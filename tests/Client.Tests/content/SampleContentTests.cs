@@ -6,7 +6,7 @@ using Orv.Config;
 
 namespace FleetClient.Tests.Content;
 
-/// <summary>The sample game in content/ is whole: it compiles, loads and has the rows that code takes for granted.</summary>
+/// <summary>The sample game in content/ is whole: it compiles, loads and has the rows that code relies on.</summary>
 public sealed class SampleContentTests : System.IDisposable
 {
     private readonly TestHost host = TestHost.Create();

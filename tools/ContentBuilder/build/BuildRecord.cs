@@ -5,8 +5,8 @@ using System.Text.Json;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// Remembers what every unit was made from and what it made, in a file beside the assets. A record that cannot be read
-/// counts as none: everything is built again.
+/// Remembers what every unit was made from and what it made, in a file beside the folder of the assets. Without a
+/// readable record everything is built again.
 /// </summary>
 internal sealed class BuildRecord
 {
@@ -17,7 +17,7 @@ internal sealed class BuildRecord
     public BuildRecord(string assetFolder)
     {
         this.assetFolder = assetFolder;
-        path = Path.Combine(assetFolder, "build.json");
+        path = assetFolder + ".build.json";
         units = Read(path);
     }
 
@@ -53,7 +53,7 @@ internal sealed class BuildRecord
 
     public void Save()
     {
-        Directory.CreateDirectory(assetFolder);
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         File.WriteAllBytes(path, JsonSerializer.SerializeToUtf8Bytes(units));
     }
 

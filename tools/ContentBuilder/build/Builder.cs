@@ -9,7 +9,7 @@ public sealed class Builder(ContentFolders folders, TextWriter output)
 
     private readonly BuildRecord record = new(folders.Assets);
 
-    /// <summary>Runs the steps in their order and answers whether all went well. A failed step ends the build.</summary>
+    /// <summary>Runs the steps in order and answers whether all went well. A failed step ends the build.</summary>
     public bool Run(IEnumerable<IContentStep> steps)
     {
         try

@@ -6,7 +6,10 @@ namespace FleetClient.ContentBuilder;
 /// <summary>Turns what a source file says into the value of a column, or fails with a sentence about it.</summary>
 internal static class CellValue
 {
-    private static readonly JsonSerializerOptions AsWritten = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonSerializerOptions AsWritten = new()
+    {
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
 
     /// <summary>Whether the cell holds texts in several languages.</summary>
     public static bool IsTranslated(JsonElement cell) => cell.ValueKind switch

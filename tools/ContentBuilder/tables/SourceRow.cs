@@ -6,8 +6,8 @@ namespace FleetClient.ContentBuilder;
 internal sealed record SourceRow(int Line, IReadOnlyList<SourceCell> Cells)
 {
     /// <summary>
-    /// Reads the rows of a file, a JSON array of objects. Comments and trailing commas are welcome. Text that is no such
-    /// array gives a <see cref="JsonException"/> that knows its line.
+    /// Reads the rows of a file, a JSON array of objects. Comments and trailing commas are welcome. Anything else gives
+    /// a <see cref="JsonException"/> that knows its line.
     /// </summary>
     public static List<SourceRow> ReadAll(ReadOnlySpan<byte> json)
     {

@@ -54,7 +54,8 @@ internal sealed class SourceTable
         report(new Mistake(file, line ?? source[row].Line, $"row {row + 1} ({string.Join(", ", keys)}): {problem}"));
     }
 
-    private void Fill(IConfig row, int index, SourceCell cell, Dictionary<string, ConfigColumn> columns, string language)
+    private void Fill(
+        IConfig row, int index, SourceCell cell, Dictionary<string, ConfigColumn> columns, string language)
     {
         if (source[index].Cells.First(other => other.Column == cell.Column) != cell)
         {

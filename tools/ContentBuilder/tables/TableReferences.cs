@@ -19,7 +19,7 @@ internal static class TableReferences
         Refer<Drone, DeviceCategory>(row => [row.device]),
         Refer<Drone, DroneCategory>(row => row.destroySplit?.Take(1)),
         Refer<Drone, AudioCategory>(row => [row.droneLaunchSound, row.droneFlightSound]),
-        Refer<Spaceship, DeviceCategory>(row => Numbers<int>(row.muzzleInfo)),
+        Refer<Spaceship, DeviceCategory>(row => Parse<int>(row.muzzleInfo)),
         Refer<Spaceship, SpaceshipDefensePlanCategory>(row => [row.defensePlanId]),
         Refer<Spaceship, SpaceshipCharacterPlanCategory>(row => row.characterPlanId),
         Refer<SpaceshipDefensePlan, SpaceshipCharacterPlanCategory>(row => [row.extraCharacterId]),
@@ -31,13 +31,13 @@ internal static class TableReferences
         Refer<BattleEnemy, SpaceshipCategory>(row => [row.spaceshipId]),
         Refer<Loading, LittleTipsCategory>(row => row.littleTipsId),
         Refer<DungeonElement, SpaceshipCategory>(row => row.spaceships),
-        Refer<DungeonTemplate, DungeonElementCategory>(row => Numbers<int[]>(row.sceneElementList).Select(place => place[0])),
+        Refer<DungeonTemplate, DungeonElementCategory>(row => FirstNumbers(row.sceneElementList)),
         Refer<DungeonSetting, DungeonTemplateCategory>(row => row.templateIdList),
         Refer<LegionGveArea, LegionGveGalaxyCategory>(row => [row.capitalGalaxy]),
         Refer<LegionGveGalaxy, LegionGveAreaCategory>(row => [row.areaId]),
         Refer<LegionGveGalaxy, LegionGveGalaxyCategory>(row => row.connectGalaxyList),
         Refer<LegionGveGalaxy, DungeonTemplateCategory>(row => row.templateIdList),
-        Refer<LegionGveBigMap, LegionGveGalaxyCategory>(row => Cells(row).Select(cell => cell?.ElementAtOrDefault(1) ?? 0)),
+        Refer<LegionGveBigMap, LegionGveGalaxyCategory>(row => Cells(row).SelectMany(cell => cell?[1..] ?? [])),
         Refer<LegionGvgArea, LegionGvgGalaxyCategory>(row => [row.capitalGalaxy]),
         Refer<LegionGvgGalaxy, LegionGvgAreaCategory>(row => [row.areaId]),
         Refer<LegionGvgGalaxy, LegionGvgGalaxyCategory>(row => row.connectGalaxyList),
@@ -62,9 +62,16 @@ internal static class TableReferences
             var known = keys.GetValueOrDefault(to) ?? [];
             for (var i = 0; i < source.Table.Rows.Count; i++)
             {
-                foreach (var id in ids(source.Table.Rows[i]).Where(id => id > 0 && !known.Contains(id)))
+                try
                 {
-                    source.Complain(i, $"{to.Name[..^"Category".Length]} has no row {id}");
+                    foreach (var id in ids(source.Table.Rows[i]).Where(id => id > 0 && !known.Contains(id)))
+                    {
+                        source.Complain(i, $"{to.Name[..^"Category".Length]} has no row {id}");
+                    }
+                }
+                catch (JsonException)
+                {
+                    source.Complain(i, "a column that holds a list of numbers holds something else");
                 }
             }
         }
@@ -74,9 +81,12 @@ internal static class TableReferences
     private static Reference Refer<TRow, TTarget>(Func<TRow, IEnumerable<int>?> ids) =>
         new(typeof(TRow), typeof(TTarget), row => ids((TRow)row) ?? []);
 
-    private static IEnumerable<TCell?> Cells<TCell>(GridRow<TCell> row) => Enumerable.Range(1, row.Width).Select(n => row[n]);
+    private static IEnumerable<TCell?> Cells<TCell>(GridRow<TCell> row) =>
+        Enumerable.Range(1, row.Width).Select(column => row[column]);
 
-    private static T[] Numbers<T>(string? json) => json is null ? [] : JsonSerializer.Deserialize<T[]>(json)!;
+    private static IEnumerable<int> FirstNumbers(string? json) => Parse<int[]>(json).SelectMany(list => list.Take(1));
+
+    private static T[] Parse<T>(string? json) => json is null ? [] : JsonSerializer.Deserialize<T[]>(json)!;
 
     private sealed record Reference(Type Row, Type Target, Func<IConfig, IEnumerable<int>> Ids);
 }

@@ -14,7 +14,8 @@ public sealed class TableStep : IContentStep
     public IEnumerable<ContentUnit> FindUnits(ContentFolders folders)
     {
         var files = folders.Find("tables", ".json");
-        yield return new ContentUnit("all", [typeof(IConfig).Assembly.Location, .. files], result => Compile(files, result));
+        var client = typeof(IConfig).Assembly.Location;
+        yield return new ContentUnit("all", [client, .. files], result => Compile(files, result));
     }
 
     private static void Compile(IEnumerable<string> files, UnitResult result)

@@ -1,3 +1,5 @@
+using Orv;
+
 namespace FleetClient.Inspect.Tables;
 
 public sealed class ListTables : ICommand
@@ -6,15 +8,20 @@ public sealed class ListTables : ICommand
 
     public string Arguments => "[WORD]";
 
-    public string Summary => "Lists the config tables, or those with the word in their name: rows in the file, key, columns.";
+    public string Summary => "Lists the config tables whose name holds the word: rows in the file, key, columns.";
 
     public void Run(string[] arguments, TextWriter output)
     {
         var word = arguments.FirstOrDefault("");
-        foreach (var (name, type) in TableFiles.All.Where(table => table.Key.Contains(word, StringComparison.OrdinalIgnoreCase)))
+        foreach (var (name, type) in TableFiles.All)
         {
+            if (!name.Contains(word, StringComparison.OrdinalIgnoreCase))
+            {
+                continue;
+            }
+
             var table = TableFiles.Read(type);
-            var columns = ((table ?? Activator.CreateInstance(type)) as Orv.IConfigTable)!.Columns;
+            var columns = (table ?? (IConfigTable)Activator.CreateInstance(type)!).Columns;
             var keys = string.Join(", ", columns.Where(column => column.IsKey).Select(column => column.Name));
             output.WriteLine($"{name,-30}{table?.Rows.Count.ToString() ?? "-",6}  {keys,-40}{columns.Count,4} columns");
         }

@@ -6,13 +6,16 @@ namespace FleetClient.Inspect.Tables;
 
 public sealed class ShowTable : ICommand
 {
-    private static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonSerializerOptions Readable = new()
+    {
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
 
     public string Name => "config show";
 
     public string Arguments => "TABLE [KEY ...]";
 
-    public string Summary => "Prints a table, a row a line, or the row with this key. Columns that are empty are left out.";
+    public string Summary => "Prints a table, a row a line, or the row with this key. Empty columns are left out.";
 
     public void Run(string[] arguments, TextWriter output)
     {
@@ -24,8 +27,8 @@ public sealed class ShowTable : ICommand
             .ToList();
         if (rows.Count == 0 && wanted.Count > 0)
         {
-            throw new UsageException(
-                $"{arguments[0]} has no row {string.Join(' ', wanted)}; its key is {string.Join(" and ", keys.Select(key => key.Name))}.");
+            var names = string.Join(" and ", keys.Select(key => key.Name));
+            throw new UsageException($"{arguments[0]} has no row {string.Join(' ', wanted)}; its key is {names}.");
         }
 
         var separator = wanted.Count > 0 && rows.Count == 1 ? "\n" : "  ";

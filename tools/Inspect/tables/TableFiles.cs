@@ -37,7 +37,7 @@ internal static class TableFiles
         }
 
         return Read(type) ?? throw new UsageException(
-            $"{name} has no file in out/content. \"dotnet run --project tools/ContentBuilder\" makes those that content/ has.");
+            $"{name} has no file. \"dotnet run --project tools/ContentBuilder\" makes those that content/ has.");
     }
 
     /// <summary>A row's key columns, such as "deviceId 1001".</summary>

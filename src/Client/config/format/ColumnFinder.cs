@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Orv;
 
-/// <summary>Finds the columns of a row class: its properties that are marked as such, and the cells of a grid.</summary>
+/// <summary>Finds the columns of a row class: its marked properties and the cells of a grid.</summary>
 internal static class ColumnFinder<TRow>
     where TRow : IConfig, new()
 {
@@ -25,7 +25,8 @@ internal static class ColumnFinder<TRow>
             : throw new NotSupportedException($"{typeof(TRow)}.{property.Name} is of no column type: {type}.");
     }
 
-    private static IEnumerable<ConfigColumn<TRow>> Describe<TValue, TFormat>(PropertyInfo property, ColumnAttribute mark)
+    private static IEnumerable<ConfigColumn<TRow>> Describe<TValue, TFormat>(
+        PropertyInfo property, ColumnAttribute mark)
         where TFormat : IValueFormat<TValue>
     {
         if (property.GetIndexParameters().Length > 0)

@@ -20,7 +20,8 @@ internal sealed class RowFormat<TRow> : IRowFormat
             byTag[column.Tag] = column;
         }
 
-        Keys = [.. Columns.Where(column => column.IsKey).Cast<ConfigColumn<TRow, int, Int32Format>>().Select(key => key.Get)];
+        var keys = Columns.Where(column => column.IsKey).Cast<ConfigColumn<TRow, int, Int32Format>>();
+        Keys = [.. keys.Select(key => key.Get)];
     }
 
     /// <summary>The columns by ascending tag.</summary>

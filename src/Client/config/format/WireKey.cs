@@ -1,6 +1,6 @@
 namespace Orv;
 
-/// <summary>What stands before every value of a Protocol Buffers message: the field's tag and how it is stored.</summary>
+/// <summary>What stands before every value of a message: the field's tag and how it is stored.</summary>
 internal readonly record struct WireKey(uint Value)
 {
     public WireKey(int tag, WireType type)
