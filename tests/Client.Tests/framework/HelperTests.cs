@@ -67,7 +67,11 @@ public sealed class HelperTests : System.IDisposable
         var error = Assert.Throws<InvalidOperationException>(() => owner.Get<SceneObject>("part"));
         Assert.Equal("获取window的ReferenceCollector key失败, key: part", error.Message);
 
-        owner.AddComponent<ReferenceCollector>().data = [new("part", owner), new("part", owner.Transform)];
+        owner.AddComponent<ReferenceCollector>().data = 
+        [
+            new() { key = "part", gameObject = owner },
+            new() { key = "part", gameObject = owner.Transform },
+        ];
         Assert.Same(owner, owner.Get<SceneObject>("part"));
         Assert.Null(owner.Get<Transform>("part"));
         Assert.Null(owner.Get<SceneObject>("other"));

@@ -5,7 +5,7 @@ namespace Orv;
 /// <summary>Names the parts of a scene object that code looks for. The pairs come from the object's template.</summary>
 public sealed class ReferenceCollector : Component
 {
-    private Dictionary<string, EngineObject>? dict;
+    private Dictionary<string, EngineObject?>? dict;
 
     /// <summary>The pairs as authored; of two with one key the first counts.</summary>
     [Authored]
@@ -17,9 +17,9 @@ public sealed class ReferenceCollector : Component
     public T? Get<T>(string key)
         where T : EngineObject => GetObject(key) as T;
 
-    private Dictionary<string, EngineObject> Index()
+    private Dictionary<string, EngineObject?> Index()
     {
-        var index = new Dictionary<string, EngineObject>();
+        var index = new Dictionary<string, EngineObject?>();
         foreach (var pair in data)
         {
             index.TryAdd(pair.key, pair.gameObject);

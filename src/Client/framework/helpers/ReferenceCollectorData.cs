@@ -3,4 +3,9 @@ using FleetEngine;
 namespace Orv;
 
 /// <summary>One named part of a <see cref="ReferenceCollector"/>.</summary>
-public readonly record struct ReferenceCollectorData(string key, EngineObject gameObject);
+public sealed class ReferenceCollectorData
+{
+    public string key { get; set; } = "";
+
+    public EngineObject? gameObject { get; set; }
+}

@@ -8,6 +8,8 @@ public static class FrameworkLoop
 {
     public static void Start(bool isSkillTest = false)
     {
+        AppDomain.CurrentDomain.UnhandledException -= LogUnhandled;
+        AppDomain.CurrentDomain.UnhandledException += LogUnhandled;
         ThreadSynchronizationContext.Instance.Install();
         OrvTask.ExceptionHandler -= Log.Error;
         OrvTask.ExceptionHandler += Log.Error;
@@ -36,4 +38,7 @@ public static class FrameworkLoop
         XFixedUpdate.Instance.Destroy();
         ThreadSynchronizationContext.Instance.Uninstall();
     }
+
+    private static void LogUnhandled(object sender, UnhandledExceptionEventArgs e) =>
+        Log.Error((Exception)e.ExceptionObject);
 }

@@ -1,0 +1,31 @@
+using System.Globalization;
+using Orv;
+
+namespace FleetClient.Inspect.Framework;
+
+public sealed class DrawNumbers : ICommand
+{
+    public string Name => "framework draws";
+
+    public string Arguments => "SEED MIN MAX [COUNT]";
+
+    public string Summary => "Draws whole numbers as a battle with this seed does.";
+
+    public void Run(string[] arguments, TextWriter output)
+    {
+        var numbers = arguments.Select(Read).ToArray();
+        if (numbers.Length is not (3 or 4) || numbers[1] > numbers[2])
+        {
+            throw new UsageException("Give a seed, the smallest and the largest number, and maybe how many to draw.");
+        }
+
+        MathHelper.InitRandom(numbers[0]);
+        var draws = Enumerable.Range(0, numbers.ElementAtOrDefault(3) is > 0 and var count ? count : 10)
+            .Select(_ => MathHelper.RandomRange(numbers[1], numbers[2]));
+        output.WriteLine(string.Join(' ', draws));
+    }
+
+    private static int Read(string word) => int.TryParse(word, CultureInfo.InvariantCulture, out var number)
+        ? number
+        : throw new UsageException($"'{word}' is no whole number.");
+}

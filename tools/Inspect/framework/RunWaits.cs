@@ -1,0 +1,42 @@
+using System.Globalization;
+using Orv;
+
+namespace FleetClient.Inspect.Framework;
+
+public sealed class RunWaits : ICommand
+{
+    public string Name => "framework waits";
+
+    public string Arguments => "MS...";
+
+    public string Summary => "Waits for each time in turn, as battle code does, and prints the logic frame it ends in.";
+
+    public void Run(string[] arguments, TextWriter output)
+    {
+        var times = arguments.Select(static word => long.TryParse(word, CultureInfo.InvariantCulture, out var ms) && ms >= 0
+            ? ms
+            : throw new UsageException($"'{word}' is no time in milliseconds.")).ToArray();
+        Game.EventSystem.Add(typeof(Game).Assembly);
+        var counter = Game.Scene.AddComponent<StateFrameComponent>();
+        var timers = Game.Scene.AddComponent<StateFrameTimerComponent>();
+        var isDone = false;
+        WaitForAll().Coroutine();
+        while (!isDone)
+        {
+            Game.FixedUpdate();
+        }
+
+        Game.Close();
+
+        async OrvTask WaitForAll()
+        {
+            foreach (var ms in times)
+            {
+                await timers.WaitAsync(ms);
+                output.WriteLine($"{ms,6} ms  frame {counter.CurrentFrame,5}  {counter.CurrentTime,7} ms of battle");
+            }
+
+            isDone = true;
+        }
+    }
+}

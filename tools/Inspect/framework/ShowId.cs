@@ -1,0 +1,28 @@
+using System.Globalization;
+using Orv;
+
+namespace FleetClient.Inspect.Framework;
+
+public sealed class ShowId : ICommand
+{
+    private static readonly DateTime Since2020 = new(2020, 1, 1);
+
+    public string Name => "framework id";
+
+    public string Arguments => "NUMBER";
+
+    public string Summary => "Takes a 64-bit id apart: as an entity's, a battle unit's and an instance id.";
+
+    public void Run(string[] arguments, TextWriter output)
+    {
+        if (arguments.Length != 1 || !long.TryParse(arguments[0], CultureInfo.InvariantCulture, out var number))
+        {
+            throw new UsageException("Give one whole number.");
+        }
+
+        var (id, unit, instance) = (new IdStruct(number), new UnitIdStruct(number), new InstanceIdStruct(number));
+        output.WriteLine($"entity    {id} ({Since2020.AddSeconds(id.Time):u})");
+        output.WriteLine($"unit      {unit} zone: {unit.Zone} ({Since2020.AddSeconds(unit.Time):u})");
+        output.WriteLine($"instance  {instance} (day {instance.Time / 86400 + 1} of the year)");
+    }
+}
