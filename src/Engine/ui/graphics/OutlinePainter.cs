@@ -1,0 +1,67 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>Fills and strokes a convex outline, clockwise, with edges that fade over about one pixel.</summary>
+internal readonly ref struct OutlinePainter(UiMesh mesh, ReadOnlySpan<Vector2> outline, float pixel)
+{
+    private readonly ReadOnlySpan<Vector2> outline = outline;
+
+    /// <summary>Fills with one colour at the lower edge of an area and another at its upper one.</summary>
+    public void Fill(Rect area, Color bottom, Color top)
+    {
+        var shade = new Shade(area, bottom, top);
+        var inner = shade.Corner(At(0, -pixel / 2f));
+        for (var i = 1; i + 1 < outline.Length; i++)
+        {
+            mesh.AddTriangle(inner, shade.Corner(At(i, -pixel / 2f)), shade.Corner(At(i + 1, -pixel / 2f)));
+        }
+
+        for (var i = 0; i < outline.Length; i++)
+        {
+            var next = (i + 1) % outline.Length;
+            var (start, end) = (shade.At(outline[i]), shade.At(outline[next]));
+            Band(i, next, -pixel / 2f, pixel / 2f, start, end, start with { A = 0f }, end with { A = 0f });
+        }
+    }
+
+    /// <summary>Draws a line along the inner side of the outline.</summary>
+    public void Stroke(Color color, float width)
+    {
+        var clear = color with { A = 0f };
+        for (var i = 0; i < outline.Length; i++)
+        {
+            var next = (i + 1) % outline.Length;
+            Band(i, next, -pixel / 2f, pixel / 2f, color, color, clear, clear);
+            Band(i, next, pixel / 2f - width, -pixel / 2f, color, color, color, color);
+            Band(i, next, -pixel / 2f - width, pixel / 2f - width, clear, clear, color, color);
+        }
+    }
+
+    private void Band(
+        int from, int to, float inside, float outside, Color innerFrom, Color innerTo, Color outerFrom, Color outerTo) =>
+        mesh.AddQuad(
+            Corner(At(from, inside), innerFrom), Corner(At(from, outside), outerFrom),
+            Corner(At(to, outside), outerTo), Corner(At(to, inside), innerTo));
+
+    /// <summary>A point of the outline moved outwards, so that both its edges move by the distance.</summary>
+    private Vector2 At(int index, float distance)
+    {
+        var point = outline[index];
+        var before = Maths.Normalize(point - outline[(index + outline.Length - 1) % outline.Length]);
+        var after = Maths.Normalize(outline[(index + 1) % outline.Length] - point);
+        var normal = new Vector2(-before.Y, before.X) + new Vector2(-after.Y, after.X);
+        var length = normal.LengthSquared() / 2f;
+        return length < 1e-3f ? point : point + normal / length * distance;
+    }
+
+    private static Vertex Corner(Vector2 place, Color color) => new(new Vector3(place, 0f), color, GlyphAtlas.White);
+
+    private readonly record struct Shade(Rect Area, Color Bottom, Color Top)
+    {
+        public Color At(Vector2 place) =>
+            Color.Lerp(Bottom, Top, Area.Height <= 0f ? 1f : (place.Y - Area.Y) / Area.Height);
+
+        public Vertex Corner(Vector2 place) => OutlinePainter.Corner(place, At(place));
+    }
+}
