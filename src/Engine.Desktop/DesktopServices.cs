@@ -10,6 +10,7 @@ public static class DesktopServices
         ProductName = productName,
         Window = new DesktopWindow(productName, width, height),
         Input = new DesktopInput(),
+        Audio = DesktopAudio.Open(),
         Graphics = new DesktopGraphics(),
     };
 }

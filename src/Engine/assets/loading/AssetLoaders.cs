@@ -10,6 +10,8 @@ public static class AssetLoaders
         new TextLoader(),
         new TemplateLoader(),
         new SceneLoader(),
+        new AudioClipLoader(),
+        new AudioMixerLoader(),
     ];
 
     /// <summary>Adds a kind of the application's own, once per process.</summary>
