@@ -62,6 +62,14 @@ public sealed partial class Camera
             + Vector3.Transform(new Vector3(x * spread, y * spread, viewport.Z), Transform.Rotation);
     }
 
+    /// <summary>The direction in the world that a point of the picture, from -1 to 1, shows; its length grows with the angle.</summary>
+    internal Vector3 ViewToWorld(float x, float y)
+    {
+        var projection = Projection;
+        var way = IsOrthographic ? Vector3.UnitZ : new Vector3(x / projection.M11, y / projection.M22, 1f);
+        return Vector3.Transform(way, Transform.Rotation);
+    }
+
     public Vector3 ScreenToWorld(Vector3 screen) => ViewportToWorld(ScreenToViewport(screen));
 
     /// <summary>The ray from the near plane through a point of the screen.</summary>

@@ -15,6 +15,9 @@ public struct DrawItem(Material? material, in Matrix4x4 place)
     /// <summary>Values that go before those of the material. The list reads them at the frame's end.</summary>
     public PropertyBlock? Properties;
 
+    /// <summary>Goes before the main texture of block and material, so that pictures can share one material.</summary>
+    public Texture? Texture;
+
     public Matrix4x4 Place = place;
 
     /// <summary>Higher is in front, on one scale for canvases and all that renders.</summary>
@@ -30,6 +33,9 @@ public struct DrawItem(Material? material, in Matrix4x4 place)
     public PixelArea? Scissor;
 
     public Mask Mask;
+
+    /// <summary>Chooses the lights that fall on it; see <see cref="Layers"/>.</summary>
+    public int Layer;
 
     internal Mesh? Mesh;
     internal IndexRange Range;

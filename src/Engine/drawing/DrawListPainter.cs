@@ -129,8 +129,9 @@ internal sealed class DrawListPainter(DrawingSystem system)
         usedIndices = indexCount;
     }
 
-    private static bool LookAlike(in DrawItem a, in DrawItem b) =>
-        a.Material == b.Material && a.Mesh == b.Mesh && a.Properties == b.Properties && a.Pass == b.Pass
+    private bool LookAlike(in DrawItem a, in DrawItem b) =>
+        a.Material == b.Material && a.Mesh == b.Mesh && a.Properties == b.Properties && a.Texture == b.Texture
+        && a.Pass == b.Pass && (a.Layer == b.Layer || system.Lights.SetOf(a.Layer) == system.Lights.SetOf(b.Layer))
         && a.Scissor == b.Scissor && a.Mask == b.Mask && (a.Mesh is null || a.Range == b.Range);
 
     private void Upload(DrawList list)
@@ -140,7 +141,7 @@ internal sealed class DrawListPainter(DrawingSystem system)
             return;
         }
 
-        flatGeometry ??= new DeviceResource(system, DeviceResourceKind.Geometry,
+        flatGeometry ??= system.Content.Keep(DeviceResourceKind.Geometry,
             system.Device.CreateGeometry(VertexLayout.Flat));
         system.Device.WriteGeometry(flatGeometry.Number,
             System.Runtime.InteropServices.MemoryMarshal.AsBytes(list.FlatVertices), flatIndices.AsSpan(0, usedIndices));
@@ -150,15 +151,16 @@ internal sealed class DrawListPainter(DrawingSystem system)
     {
         ref readonly var item = ref list.Items[run.Item];
         var material = item.Material!;
-        var geometry = item.Mesh is null ? flatGeometry!.Number : system.NumberOf(item.Mesh);
+        var geometry = item.Mesh is null ? flatGeometry!.Number : system.Content.NumberOf(item.Mesh);
         system.Device.SetScissor(item.Scissor);
+        system.Lights.Use(system.Lights.SetOf(item.Layer));
         var passes = material.Shader.Passes;
         for (var i = 0; i < passes.Length; i++)
         {
             if (item.Pass < 0 || item.Pass == i)
             {
                 var program = passes[i].GetProgram(system, material.KeywordArray);
-                program.Use(material.Properties, item.Properties, list.WorldToClip);
+                program.Use(material.Properties, item.Properties, item.Texture, list.WorldToClip);
                 system.Device.SetState(passes[i].State with { Mask = item.Mask });
                 system.Draw(geometry, run.FirstIndex, run.IndexCount, run.FirstPlace, run.PlaceCount);
             }

@@ -1,41 +1,41 @@
-using System.Collections.Concurrent;
-using System.Runtime.InteropServices;
+using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>
-/// All drawing of one engine: asks the sources for what each camera sees, paints it, and brings textures and meshes to
-/// the graphics device when they are first needed there or have changed.
-/// </summary>
+/// <summary>All drawing of one engine: asks the sources for what each camera sees, paints it, and runs the cameras' hooks.</summary>
 internal sealed class DrawingSystem : IDisposable
 {
-    private readonly ConcurrentQueue<(DeviceResourceKind Kind, int Number)> forgotten = new();
     private readonly List<IDrawSource> sources = [];
     private readonly DrawList list = new();
     private readonly DrawListPainter painter;
-    private readonly Texture?[] units = new Texture?[16];
-    private bool isDisposed;
+    private readonly SkyPainter sky;
+    private int drawCalls;
 
     public DrawingSystem(IGraphicsDevice device)
     {
-        Device = device;
+        Content = new DeviceContent(device);
+        Lights = new LightSelection(Globals);
         painter = new DrawListPainter(this);
+        sky = new SkyPainter(this);
     }
 
     public static DrawingSystem Current => EngineHost.Current.Drawing;
 
-    public IGraphicsDevice Device { get; }
+    public DeviceContent Content { get; }
+
+    public IGraphicsDevice Device => Content.Device;
 
     public RenderTexturePool Pool { get; } = new();
 
     public PropertyBlock Globals { get; } = new();
 
+    public LightSelection Lights { get; }
+
     /// <summary>The number of the current picture; each is seen from a place of its own.</summary>
     public int ViewNumber { get; private set; }
 
+    /// <summary>The draw calls of the last whole frame.</summary>
     public int LastDrawCalls { get; private set; }
-
-    private int drawCalls;
 
     public void Add(IDrawSource source) => sources.Add(source);
 
@@ -44,9 +44,10 @@ internal sealed class DrawingSystem : IDisposable
     /// <summary>The drawing of one frame: cameras in their order, then what stands on the screen itself.</summary>
     public void RenderFrame()
     {
-        DeleteForgotten();
+        Content.DeleteForgotten();
+        Content.ForgetUnits();
         Pool.Tidy();
-        Array.Clear(units);
+        WriteFrameGlobals();
         Camera.Arrange();
         for (var i = 0; i < Camera.All.Count; i++)
         {
@@ -65,8 +66,8 @@ internal sealed class DrawingSystem : IDisposable
             return;
         }
 
-        Device.SetTarget(TargetOf(camera.Target), area);
-        Device.SetScissor(null);
+        var target = Content.TargetOf(camera.Target);
+        Device.SetTarget(target, area);
         if (camera.ClearMode != ClearMode.Nothing)
         {
             Device.Clear(camera.ClearMode == ClearMode.Depth ? null : camera.Background, depth: true);
@@ -75,98 +76,66 @@ internal sealed class DrawingSystem : IDisposable
         list.Begin(camera, camera.CullingMask, camera.WorldToClip, camera.Transform.Position, camera.Transform.Forward,
             area.Width, area.Height);
         Collect();
-        Paint();
+        Lights.Begin(list.Eye);
+        BeginView(list.Eye, area.Width, area.Height);
+        sky.Paint(camera);
+        painter.Paint(list);
+        camera.RunHooks(this);
     }
 
-    public int TargetOf(RenderTexture? texture)
+    /// <summary>A copy of what a camera's target shows; to be released.</summary>
+    public RenderTexture CopyPicture(Camera camera)
     {
-        if (!EngineObject.Exists(texture))
-        {
-            return 0;
-        }
-
-        if (texture.Target is null || !texture.Target.BelongsTo(this))
-        {
-            texture.Target = new DeviceResource(this, DeviceResourceKind.Target,
-                Device.CreateTarget(NumberOf(texture), texture.Width, texture.Height, texture.HasDepth));
-        }
-
-        return texture.Target.Number;
+        var area = camera.PixelArea;
+        var copy = RenderTexture.Borrow(area.Width, area.Height);
+        Device.CopyToTexture(Content.TargetOf(camera.Target), area, Content.NumberOf(copy));
+        Content.ForgetUnits();
+        return copy;
     }
 
-    public void ReadPixels(RenderTexture? texture, PixelArea area, Span<Color32> pixels) =>
-        Device.ReadPixels(TargetOf(texture), area, pixels);
+    /// <summary>Copies a texture over a part of a target.</summary>
+    public void Copy(Texture source, RenderTexture? target, PixelArea area, Material? material, int pass) =>
+        DrawOver(target, area, BuiltInMeshes.FullScreen, Matrix4x4.Identity, material ?? BuiltInMaterials.Copy, pass, source);
 
-    /// <summary>Binds a texture, with its latest pixels.</summary>
-    public void SetTexture(int unit, Texture texture)
+    /// <summary>Draws a mesh whose vertices run from -1 to 1 over a part of a target.</summary>
+    public void DrawOver(RenderTexture? target, PixelArea area, Mesh mesh, in Matrix4x4 place, Material material, int pass,
+        Texture? texture)
     {
-        var isFresh = texture.Changed.IsEmpty && !texture.IsSamplingChanged;
-        if (!isFresh || units[unit] != texture)
-        {
-            units[unit] = texture;
-            Device.SetTexture(unit, NumberOf(texture));
-        }
+        Device.SetTarget(Content.TargetOf(target), area);
+        BeginView(default, area.Width, area.Height);
+        Device.WritePlaces([place]);
+        var passes = material.Shader.Passes;
+        var chosen = passes[Math.Clamp(pass, 0, passes.Length - 1)];
+        var geometry = Content.NumberOf(mesh);
+        chosen.GetProgram(this, material.KeywordArray).Use(material.Properties, null, texture, Matrix4x4.Identity);
+        Device.SetState(chosen.State);
+        Draw(geometry, 0, mesh.IndexCount, 0, 1);
     }
 
-    /// <summary>The number of a mesh on the device, with its latest vertices.</summary>
-    public int NumberOf(Mesh mesh)
-    {
-        if (mesh.Resource is null || !mesh.Resource.BelongsTo(this))
-        {
-            mesh.Resource = new DeviceResource(this, DeviceResourceKind.Geometry,
-                Device.CreateGeometry(VertexLayout.Full));
-            mesh.IsChanged = true;
-        }
-
-        if (mesh.IsChanged)
-        {
-            mesh.IsChanged = false;
-            Device.WriteGeometry(mesh.Resource.Number, MemoryMarshal.AsBytes(mesh.Vertices), mesh.Indices);
-        }
-
-        return mesh.Resource.Number;
-    }
-
-    public void Delete(DeviceResourceKind kind, int number)
-    {
-        if (!isDisposed)
-        {
-            Device.Delete(kind, number);
-        }
-    }
-
-    /// <summary>From any thread.</summary>
-    public void DeleteLater(DeviceResourceKind kind, int number) => forgotten.Enqueue((kind, number));
-
-    public void Dispose()
-    {
-        isDisposed = true;
-        Device.Dispose();
-    }
-
-    public void Draw(int geometry, int firstIndex, int indexCount, int firstPlace = 0, int placeCount = 1)
+    public void Draw(int geometry, int firstIndex, int indexCount, int firstPlace, int placeCount)
     {
         drawCalls++;
         Device.Draw(geometry, firstIndex, indexCount, firstPlace, placeCount);
     }
 
-    private void Paint()
-    {
-        ViewNumber++;
-        painter.Paint(list);
-    }
+    public void ReadPixels(RenderTexture? texture, PixelArea area, Span<Color32> pixels) =>
+        Device.ReadPixels(Content.TargetOf(texture), area, pixels);
 
+    public void Dispose() => Content.Dispose();
+
+    /// <summary>What stands on the screen itself is measured in pixels and lies over all cameras.</summary>
     private void RenderScreen()
     {
         int width = App.ScreenWidth, height = App.ScreenHeight;
-        var toClip = System.Numerics.Matrix4x4.CreateScale(2f / width, 2f / height, 0f)
-            * System.Numerics.Matrix4x4.CreateTranslation(-1f, -1f, 0f);
+        var toClip = Matrix4x4.CreateScale(2f / width, 2f / height, 0f) * Matrix4x4.CreateTranslation(-1f, -1f, 0f);
         list.Begin(null, Layers.All, toClip, default, Maths.Forward, width, height);
         Collect();
         if (list.Count > 0)
         {
             Device.SetTarget(0, new PixelArea(0, 0, width, height));
-            Paint();
+            Device.Clear(null, depth: true);
+            BeginView(default, width, height);
+            painter.Paint(list);
         }
     }
 
@@ -185,44 +154,17 @@ internal sealed class DrawingSystem : IDisposable
         }
     }
 
-    private int NumberOf(Texture texture)
+    private void WriteFrameGlobals()
     {
-        if (texture.Resource is null || !texture.Resource.BelongsTo(this))
-        {
-            texture.Resource = new DeviceResource(this, DeviceResourceKind.Texture,
-                Device.CreateTexture(texture.Width, texture.Height, (texture as RenderTexture)?.Format ?? default));
-            texture.Changed = new PixelArea(0, 0, texture.Width, texture.Height);
-            texture.IsSamplingChanged = true;
-        }
-
-        if (!texture.Changed.IsEmpty && !texture.Pixels.IsEmpty)
-        {
-            Write(texture, texture.Changed);
-        }
-
-        texture.Changed = default;
-        if (texture.IsSamplingChanged)
-        {
-            texture.IsSamplingChanged = false;
-            Device.SetSampling(texture.Resource.Number, texture.Filter, texture.Wrap);
-        }
-
-        return texture.Resource.Number;
+        Globals.SetVector(StandardUniforms.Time,
+            new Vector4((float)Clock.Now, MathF.Sin((float)Clock.Now), Clock.Delta, (float)Clock.RealNow));
+        Atmosphere.WriteTo(Globals);
     }
 
-    /// <summary>Whole rows are sent, as they lie together in memory.</summary>
-    private void Write(Texture texture, PixelArea changed)
+    private void BeginView(Vector3 eye, int width, int height)
     {
-        var rows = new PixelArea(0, changed.Y, texture.Width, changed.Height);
-        Device.WriteTexture(texture.Resource!.Number, rows,
-            texture.Pixels.Slice(rows.Y * texture.Width, rows.Height * texture.Width));
-    }
-
-    private void DeleteForgotten()
-    {
-        while (forgotten.TryDequeue(out var thing))
-        {
-            Device.Delete(thing.Kind, thing.Number);
-        }
+        ViewNumber++;
+        Globals.SetVector(StandardUniforms.Eye, new Vector4(eye, 1));
+        Globals.SetVector(StandardUniforms.Screen, new Vector4(width, height, 1f / width, 1f / height));
     }
 }

@@ -17,6 +17,14 @@ public static class Graphics
 
     public static void Remove(IDrawSource source) => DrawingSystem.Current.Remove(source);
 
+    /// <summary>Copies a texture over a whole target, through a pass of a material if there is one.</summary>
+    /// <param name="target">None for the window.</param>
+    public static void Copy(Texture source, RenderTexture? target, Material? material = null, int pass = 0)
+    {
+        var (width, height) = EngineObject.Exists(target) ? (target.Width, target.Height) : (App.ScreenWidth, App.ScreenHeight);
+        DrawingSystem.Current.Copy(source, target, new PixelArea(0, 0, width, height), material, pass);
+    }
+
     /// <summary>The window's picture as it stands; whole only at the end of a frame.</summary>
     public static Picture ReadScreen()
     {

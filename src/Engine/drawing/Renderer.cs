@@ -19,6 +19,7 @@ public abstract class Renderer : Component, IDrawSource
     private Material?[] materials = [];
     private bool[] isOwn = [];
     private PropertyBlock? block;
+    private int lastSeen;
 
     /// <summary>The box around it in the world.</summary>
     public abstract Bounds Bounds { get; }
@@ -39,8 +40,6 @@ public abstract class Renderer : Component, IDrawSource
 
     /// <summary>Whether any camera saw it in the last frame.</summary>
     public bool IsVisible => lastSeen >= Clock.Frame - 1 && lastSeen > 0;
-
-    private int lastSeen;
 
     /// <summary>The materials as they were given, shared with all who use them.</summary>
     public IReadOnlyList<Material?> SharedMaterials
@@ -130,7 +129,7 @@ public abstract class Renderer : Component, IDrawSource
 
     /// <summary>An item with this renderer's sort order and values, still to be given its triangles.</summary>
     protected DrawItem NewItem(Material? material, in Matrix4x4 place) =>
-        new(material, place) { SortOrder = SortOrder, Properties = block };
+        new(material, place) { SortOrder = SortOrder, Properties = block, Layer = Owner.Layer };
 
     /// <summary>When overridden, this must be called too.</summary>
     protected override void OnEnabled() => Graphics.Add(this);

@@ -20,7 +20,8 @@ public static class ShaderLibrary
 
     public static IEnumerable<string> Names => Sources.Keys.Order(StringComparer.Ordinal);
 
-    internal static string CommonCode { get; private set; } = "";
+    /// <summary>Files that are no shaders themselves, by name; they end in ".inc.glsl".</summary>
+    internal static Dictionary<string, string> Includes { get; } = [];
 
     /// <summary>Makes the shaders embedded in an assembly known.</summary>
     public static void Add(Assembly assembly)
@@ -28,9 +29,9 @@ public static class ShaderLibrary
         foreach (var file in assembly.GetManifestResourceNames().Where(static name => name.EndsWith(".glsl")))
         {
             using var text = new StreamReader(assembly.GetManifestResourceStream(file)!);
-            if (file == CommonFile)
+            if (file.EndsWith(".inc.glsl"))
             {
-                CommonCode = text.ReadToEnd();
+                Includes[file] = text.ReadToEnd();
             }
             else
             {

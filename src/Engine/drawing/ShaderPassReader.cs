@@ -9,7 +9,10 @@ namespace FleetEngine;
 internal sealed partial class ShaderPassReader(string file)
 {
     private const string Order = "#pragma ";
+    private const int OwnFile = 1;
 
+    /// <summary>By the numbers that "#line" gives them.</summary>
+    private readonly List<string> files = [ShaderLibrary.CommonFile, file];
     private readonly StringBuilder vertex = new();
     private readonly StringBuilder fragment = new();
     private readonly List<ShaderUniform> uniforms = [];
@@ -20,33 +23,44 @@ internal sealed partial class ShaderPassReader(string file)
 
     public int Queue { get; private set; } = RenderQueue.Geometry;
 
-    public void Read(string content)
+    public void Read(string? content)
     {
         line++;
-        if (content.StartsWith(Order, StringComparison.Ordinal))
+        if (content!.StartsWith(Order, StringComparison.Ordinal))
         {
             var (order, value) = content[Order.Length..].Trim().Split(' ', 2) is [var first, var second]
                 ? (first, second)
                 : (content[Order.Length..].Trim(), "");
             Obey(order, value);
-            content = "";
+            content = order == "include" ? null : "";
         }
         else if (UniformLine().Match(content) is { Success: true } match)
         {
             uniforms.Add(ReadUniform(match.Groups));
         }
 
+        if (content is not null)
+        {
+            Append(content);
+        }
+    }
+
+    public ShaderPassSource Finish() => new(files, vertex.ToString(), fragment.ToString(), state, uniforms);
+
+    private void Append(string content)
+    {
         vertex.Append(inVertex ? content : "").Append('\n');
         fragment.Append(inFragment ? content : "").Append('\n');
     }
-
-    public ShaderPassSource Finish() => new(file, vertex.ToString(), fragment.ToString(), state, uniforms);
 
     private void Obey(string order, string value)
     {
         switch (order)
         {
             case "shader" or "pass":
+                break;
+            case "include":
+                Include(value);
                 break;
             case "vertex":
                 (inVertex, inFragment) = (true, false);
@@ -76,6 +90,26 @@ internal sealed partial class ShaderPassReader(string file)
             default:
                 throw Wrong($"no order \"{order}\"");
         }
+    }
+
+    /// <summary>Takes in the lines of another file and tells compilers where they come from.</summary>
+    private void Include(string name)
+    {
+        if (!ShaderLibrary.Includes.TryGetValue(name, out var text))
+        {
+            throw Wrong($"no file \"{name}\" to include");
+        }
+
+        files.Add(name);
+        var place = line;
+        Append($"#line 1 {files.Count - 1}");
+        foreach (var content in text.Split('\n'))
+        {
+            Read(content);
+        }
+
+        line = place;
+        Append($"#line {line + 1} {OwnFile}");
     }
 
     private int ReadQueue(string value) => value switch

@@ -7,7 +7,7 @@ internal sealed record ShaderUniform(PropertyId Property, UniformKind Kind, Vect
 
 /// <summary>One pass as it stands in the file, every line in its place, so that messages of compilers count right.</summary>
 internal sealed record ShaderPassSource(
-    string File,
+    IReadOnlyList<string> Files,
     string Vertex,
     string Fragment,
     RenderState State,
@@ -19,10 +19,9 @@ internal sealed record ShaderPassSource(
     public ShaderCode CodeFor(string name, IEnumerable<string> keywords)
     {
         var switches = string.Concat(keywords.Select(static keyword => $"#define {keyword} 1\n"));
-        return new ShaderCode(name, Complete("VERTEX", Vertex), Complete("FRAGMENT", Fragment),
-            [ShaderLibrary.CommonFile, File]);
+        return new ShaderCode(name, Complete("VERTEX", Vertex), Complete("FRAGMENT", Fragment), Files);
 
         string Complete(string stage, string code) =>
-            $"{Version}#define {stage} 1\n{switches}#line 1 0\n{ShaderLibrary.CommonCode}\n#line 1 1\n{code}";
+            $"{Version}#define {stage} 1\n{switches}#line 1 0\n{ShaderLibrary.Includes[ShaderLibrary.CommonFile]}\n#line 1 1\n{code}";
     }
 }

@@ -21,7 +21,7 @@ internal sealed class ShaderProgram
         this.system = system;
         var device = system.Device;
         var number = device.CreateProgram(code);
-        resource = new DeviceResource(system, DeviceResourceKind.Program, number);
+        resource = system.Content.Keep(DeviceResourceKind.Program, number);
         worldToClip = device.FindUniform(number, "_WorldToClip");
         slots = [.. uniforms.Concat(StandardUniforms.All)
             .Select(uniform => new Slot(uniform, device.FindUniform(number, uniform.Property.Name)))
@@ -39,9 +39,9 @@ internal sealed class ShaderProgram
         }
     }
 
-    public bool BelongsTo(DrawingSystem other) => resource.BelongsTo(other);
+    public bool BelongsTo(DrawingSystem other) => resource.BelongsTo(other.Content);
 
-    public void Use(PropertyBlock material, PropertyBlock? block, in Matrix4x4 view)
+    public void Use(PropertyBlock material, PropertyBlock? block, Texture? mainTexture, in Matrix4x4 view)
     {
         var device = system.Device;
         device.SetProgram(resource.Number);
@@ -66,8 +66,9 @@ internal sealed class ShaderProgram
             var value = Resolve(slot.Uniform, material, block);
             if (isTexture)
             {
-                system.SetTexture(slot.Unit, EngineObject.Exists(value.Texture)
-                    ? value.Texture
+                var texture = slot.Uniform.Property == PropertyIds.MainTexture ? mainTexture ?? value.Texture : value.Texture;
+                system.Content.SetTexture(slot.Unit, EngineObject.Exists(texture)
+                    ? texture
                     : BuiltInTextures.Find(slot.Uniform.DefaultTexture));
             }
             else if (!slot.IsSent || slot.Sent != value.Number)

@@ -33,6 +33,7 @@ public sealed partial class EngineHost : IDisposable
         AddSystem(FramePhase.Input, Input.Step);
         Tweens.Reset();
         AddSystem(FramePhase.Animation, Tweens.Step);
+        Atmosphere.Reset();
         Drawing = Own(new DrawingSystem(services.Graphics));
         Ui = new UiSystem();
         Input.Ui = Ui.Hits;

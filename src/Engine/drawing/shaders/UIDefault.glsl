@@ -2,7 +2,7 @@
 #pragma queue transparent
 #pragma blend alpha
 #pragma cull off
-#pragma depth off
+#pragma depth read
 
 // Pictures of the UI, lines and filled areas: texture times vertex colour times _Color.
 uniform sampler2D _MainTex; // white

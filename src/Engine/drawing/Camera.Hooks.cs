@@ -1,0 +1,54 @@
+namespace FleetEngine;
+
+/// <summary>What runs when the camera has drawn everything: its effects, then its command lists.</summary>
+public sealed partial class Camera
+{
+    private readonly List<CommandList> commands = [];
+    private readonly List<IPictureEffect> effects = [];
+
+    /// <summary>The list runs after every picture of this camera until it is removed.</summary>
+    public void AddCommands(CommandList list) => commands.Add(list);
+
+    public void RemoveCommands(CommandList? list)
+    {
+        if (list is not null)
+        {
+            commands.Remove(list);
+        }
+    }
+
+    internal void RunHooks(DrawingSystem system)
+    {
+        effects.Clear();
+        Owner.GetComponents(effects);
+        foreach (var effect in effects)
+        {
+            if (effect is Component { IsActiveAndEnabled: true })
+            {
+                Run(effect, system);
+            }
+        }
+
+        for (var i = 0; i < commands.Count; i++)
+        {
+            using var run = new CommandRun(system, this);
+            var list = commands[i];
+            EngineHost.Guard(() => list.Run(run));
+        }
+    }
+
+    private void Run(IPictureEffect effect, DrawingSystem system)
+    {
+        var source = system.CopyPicture(this);
+        try
+        {
+            effect.OnPicture(source, Target);
+        }
+        catch (Exception error)
+        {
+            EngineLog.Exception(error, effect.ToString());
+        }
+
+        RenderTexture.Release(source);
+    }
+}

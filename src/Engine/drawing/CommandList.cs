@@ -1,0 +1,67 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>
+/// A picture that a command list reads or draws into: a texture, one it borrows under a name, or what the camera has
+/// drawn so far.
+/// </summary>
+public readonly struct PictureSource
+{
+    private PictureSource(Texture? texture, PropertyId? name) => (Texture, Name) = (texture, name);
+
+    /// <summary>The target of the camera that runs the list.</summary>
+    public static PictureSource Current => default;
+
+    internal Texture? Texture { get; }
+
+    internal PropertyId? Name { get; }
+
+    internal bool IsCurrent => Texture is null && Name is null;
+
+    public static PictureSource Borrowed(PropertyId name) => new(null, name);
+
+    public static implicit operator PictureSource(Texture texture) => new(texture, null);
+}
+
+/// <summary>
+/// Drawing steps that are written down once and run each time a camera has drawn everything else; see
+/// <see cref="Camera.AddCommands"/>.
+/// </summary>
+public sealed class CommandList(string name = "")
+{
+    private readonly List<Action<CommandRun>> steps = [];
+
+    public string Name { get; set; } = name;
+
+    /// <summary>Borrows a texture under a name. It must be given back by <see cref="Return"/>, and is at the end at the latest.</summary>
+    public void Borrow(PropertyId id, int width, int height, TextureFilter filter = TextureFilter.Bilinear,
+        TextureFormat format = TextureFormat.Rgba32) =>
+        steps.Add(run => run.Borrow(id, width, height, filter, format));
+
+    public void Return(PropertyId id) => steps.Add(run => run.Return(id));
+
+    /// <summary>Copies a picture, through a pass of a material if there is one.</summary>
+    public void Copy(PictureSource source, PictureSource target, Material? material = null, int pass = 0) =>
+        steps.Add(run => run.Copy(source, target, material, pass));
+
+    /// <summary>Draws a mesh into a picture. Its vertices, after the place, run from -1 to 1 over the picture.</summary>
+    public void Draw(Mesh mesh, Matrix4x4 place, Material material, int pass, PictureSource target) =>
+        steps.Add(run => run.Draw(mesh, place, material, pass, target));
+
+    public void SetGlobalVector(PropertyId id, Vector4 value) =>
+        steps.Add(_ => Graphics.Globals.SetVector(id, value));
+
+    public void SetGlobalTexture(PropertyId id, PictureSource value) =>
+        steps.Add(run => Graphics.Globals.SetTexture(id, run.Read(value)));
+
+    public void Clear() => steps.Clear();
+
+    internal void Run(CommandRun run)
+    {
+        foreach (var step in steps)
+        {
+            step(run);
+        }
+    }
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+public enum LineTextureMode
+{
+    /// <summary>The texture covers the line once.</summary>
+    Stretch,
+
+    /// <summary>The texture repeats once for each unit of length, times the material's scale.</summary>
+    Tile,
+}
+
+/// <summary>
+/// A line through some points, as wide as it is told and always turned to the camera. Shaders get the way along it from
+/// 0 to 1 and the way across in uv.xy, and the repeated way along in uv.z.
+/// </summary>
+public sealed class LineRenderer : Renderer
+{
+    private Vector3[] points = [];
+    private Vector3[] world = [];
+    private int count;
+    private Bounds? bounds;
+    private Matrix4x4 boundsPlace;
+
+    /// <summary>New points stand at the origin; those beyond the count are forgotten.</summary>
+    public int PointCount
+    {
+        get => count;
+        set
+        {
+            if (points.Length < value)
+            {
+                Array.Resize(ref points, Math.Max(value, points.Length * 2));
+            }
+
+            Array.Clear(points, Math.Min(count, value), points.Length - Math.Min(count, value));
+            (count, bounds) = (Math.Max(0, value), null);
+        }
+    }
+
+    /// <summary>Whether points are places in the world instead of relative to the object.</summary>
+    public bool UsesWorldSpace { get; set; } = true;
+
+    public float StartWidth { get; set; } = 1f;
+
+    public float EndWidth { get; set; } = 1f;
+
+    /// <summary>Multiplies both widths.</summary>
+    public float WidthMultiplier { get; set; } = 1f;
+
+    public Color StartColor { get; set; } = Color.White;
+
+    public Color EndColor { get; set; } = Color.White;
+
+    public LineTextureMode TextureMode { get; set; }
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            var place = UsesWorldSpace ? Matrix4x4.Identity : Transform.LocalToWorld;
+            if (bounds is null || place != boundsPlace)
+            {
+                boundsPlace = place;
+                var box = Bounds.Around(points.AsSpan(0, count)).Transformed(place);
+                bounds = box with { Extents = box.Extents + new Vector3(MathF.Max(StartWidth, EndWidth) * WidthMultiplier) };
+            }
+
+            return bounds.Value;
+        }
+    }
+
+    public Vector3 GetPoint(int index) => index >= 0 && index < count ? points[index] : default;
+
+    public void SetPoint(int index, Vector3 point)
+    {
+        if (index >= 0 && index < count)
+        {
+            points[index] = point;
+            bounds = null;
+        }
+    }
+
+    /// <summary>Replaces as many points as there are in both the line and the span.</summary>
+    public void SetPoints(ReadOnlySpan<Vector3> values)
+    {
+        values[..Math.Min(count, values.Length)].CopyTo(points);
+        bounds = null;
+    }
+
+    protected override void Draw(DrawList list)
+    {
+        if (count < 2 || SharedMaterial is not { } material)
+        {
+            return;
+        }
+
+        if (world.Length < count)
+        {
+            world = new Vector3[points.Length];
+        }
+
+        for (var i = 0; i < count; i++)
+        {
+            world[i] = UsesWorldSpace ? points[i] : Transform.TransformPoint(points[i]);
+        }
+
+        var item = NewItem(material, Transform.LocalToWorld);
+        item.Distance = Vector3.Dot(Bounds.Center - list.Eye, list.Forward);
+        var repeats = TextureMode == LineTextureMode.Tile;
+        new Ribbon(StartWidth * WidthMultiplier, EndWidth * WidthMultiplier, StartColor, EndColor, repeats)
+            .AddTo(list, item, world.AsSpan(0, count));
+    }
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>
+/// Makes the triangles of a line that turns its broad side to the viewer: for lines, trails and beams. Width and colour
+/// run evenly along the line's length.
+/// </summary>
+public readonly record struct Ribbon(float StartWidth, float EndWidth, Color StartColor, Color EndColor, bool Repeats)
+{
+    /// <summary>Adds the line through at least two points in the world.</summary>
+    public void AddTo(DrawList list, in DrawItem item, ReadOnlySpan<Vector3> points)
+    {
+        list.Add(item, points.Length * 2, (points.Length - 1) * 6, out var vertices, out var indices);
+        var length = 0f;
+        for (var i = 1; i < points.Length; i++)
+        {
+            length += Vector3.Distance(points[i - 1], points[i]);
+        }
+
+        var perLength = length > 0f ? 1f / length : 0f;
+        var isFlat = list.Camera is null or { IsOrthographic: true };
+        var passed = 0f;
+        for (var i = 0; i < points.Length; i++)
+        {
+            if (i > 0)
+            {
+                passed += Vector3.Distance(points[i - 1], points[i]);
+            }
+
+            var share = passed * perLength;
+            var along = points[Math.Min(i + 1, points.Length - 1)] - points[Math.Max(i - 1, 0)];
+            var toViewer = isFlat ? -list.Forward : list.Eye - points[i];
+            var side = Maths.Normalize(Vector3.Cross(toViewer, along)) * (Maths.Lerp(StartWidth, EndWidth, share) / 2f);
+            var color = (Color32)Color.Lerp(StartColor, EndColor, share);
+            var repeated = Repeats ? passed : share;
+            vertices[i * 2] = new FlatVertex(points[i] + side, color, new Vector4(share, 1, repeated, 0));
+            vertices[i * 2 + 1] = new FlatVertex(points[i] - side, color, new Vector4(share, 0, repeated, 0));
+        }
+
+        for (var i = 0; i < points.Length - 1; i++)
+        {
+            var corner = i * 2;
+            ReadOnlySpan<int> quad = [corner, corner + 2, corner + 1, corner + 1, corner + 2, corner + 3];
+            quad.CopyTo(indices[(i * 6)..]);
+        }
+    }
+}

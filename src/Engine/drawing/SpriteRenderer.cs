@@ -1,0 +1,65 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>Shows a sprite in the world, upright in its object's x and y axes, from both sides.</summary>
+public sealed class SpriteRenderer : Renderer
+{
+    private static readonly int[] Corners = [0, 1, 2, 2, 1, 3];
+
+    public Sprite? Sprite { get; set; }
+
+    public Color Color { get; set; } = Color.White;
+
+    public bool FlipX { get; set; }
+
+    public bool FlipY { get; set; }
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            var (min, size) = Area;
+            return Bounds.FromCorners(new Vector3(min, 0), new Vector3(min + size, 0))
+                .Transformed(Transform.LocalToWorld);
+        }
+    }
+
+    private (Vector2 Min, Vector2 Size) Area
+    {
+        get
+        {
+            if (!Exists(Sprite))
+            {
+                return default;
+            }
+
+            var size = new Vector2(Sprite.Area.Width, Sprite.Area.Height) / Sprite.PixelsPerUnit;
+            return (-Sprite.Pivot * size, size);
+        }
+    }
+
+    protected override void Draw(DrawList list)
+    {
+        if (!Exists(Sprite))
+        {
+            return;
+        }
+
+        var (min, size) = Area;
+        var uv = Sprite.Uv;
+        var color = (Color32)Color;
+        var item = NewItem(SharedMaterial ?? BuiltInMaterials.Flat, Transform.LocalToWorld);
+        item.Texture = Sprite.Texture;
+        list.Add(item, 4, 6, out var vertices, out var indices);
+        for (var i = 0; i < 4; i++)
+        {
+            int right = i & 1, top = i >> 1;
+            var place = min + size * new Vector2(right, top);
+            vertices[i] = new FlatVertex(Transform.TransformPoint(new Vector3(place, 0)), color, new Vector4(
+                (right == 1) != FlipX ? uv.Z : uv.X, (top == 1) != FlipY ? uv.W : uv.Y, 0, 0));
+        }
+
+        Corners.CopyTo(indices);
+    }
+}

@@ -1,0 +1,128 @@
+using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
+
+namespace FleetEngine;
+
+/// <summary>
+/// What an engine has on its graphics device: textures, meshes and targets are made there when they are first needed
+/// and brought up to date when they have changed.
+/// </summary>
+internal sealed class DeviceContent(IGraphicsDevice device) : IDisposable
+{
+    private readonly ConcurrentQueue<(DeviceResourceKind Kind, int Number)> forgotten = new();
+    private readonly Texture?[] units = new Texture?[16];
+    private bool isDisposed;
+
+    public IGraphicsDevice Device => device;
+
+    /// <summary>Binds a texture, with its latest pixels.</summary>
+    public void SetTexture(int unit, Texture texture)
+    {
+        var isFresh = texture.Changed.IsEmpty && !texture.IsSamplingChanged;
+        if (!isFresh || units[unit] != texture)
+        {
+            var number = NumberOf(texture);
+            units[unit] = texture;
+            device.SetTexture(unit, number);
+        }
+    }
+
+    /// <summary>The number of a mesh, with its latest vertices.</summary>
+    public int NumberOf(Mesh mesh)
+    {
+        if (mesh.Resource is null || !mesh.Resource.BelongsTo(this))
+        {
+            mesh.Resource = Keep(DeviceResourceKind.Geometry, device.CreateGeometry(VertexLayout.Full));
+            mesh.IsChanged = true;
+        }
+
+        if (mesh.IsChanged)
+        {
+            mesh.IsChanged = false;
+            device.WriteGeometry(mesh.Resource.Number, MemoryMarshal.AsBytes(mesh.Vertices), mesh.Indices);
+        }
+
+        return mesh.Resource.Number;
+    }
+
+    public int NumberOf(Texture texture)
+    {
+        if (texture.Resource is null || !texture.Resource.BelongsTo(this))
+        {
+            var format = (texture as RenderTexture)?.Format ?? TextureFormat.Rgba32;
+            texture.Resource = Keep(DeviceResourceKind.Texture,
+                device.CreateTexture(texture.Width, texture.Height, format));
+            texture.Changed = new PixelArea(0, 0, texture.Width, texture.Height);
+            texture.IsSamplingChanged = true;
+            ForgetUnits();
+        }
+
+        if (!texture.Changed.IsEmpty && !texture.Pixels.IsEmpty)
+        {
+            WriteRows(texture, texture.Changed.Y, texture.Changed.Height);
+            ForgetUnits();
+        }
+
+        if (texture.IsSamplingChanged)
+        {
+            device.SetSampling(texture.Resource.Number, texture.Filter, texture.Wrap);
+            ForgetUnits();
+        }
+
+        (texture.Changed, texture.IsSamplingChanged) = (default, false);
+        return texture.Resource.Number;
+    }
+
+    /// <summary>The number to draw into a texture by; the window's for none.</summary>
+    public int TargetOf(RenderTexture? texture)
+    {
+        if (!EngineObject.Exists(texture))
+        {
+            return 0;
+        }
+
+        if (texture.Target is null || !texture.Target.BelongsTo(this))
+        {
+            texture.Target = Keep(DeviceResourceKind.Target,
+                device.CreateTarget(NumberOf(texture), texture.Width, texture.Height, texture.HasDepth));
+        }
+
+        return texture.Target.Number;
+    }
+
+    public DeviceResource Keep(DeviceResourceKind kind, int number) => new(this, kind, number);
+
+    /// <summary>The device binds textures to write them, so no unit is sure to hold what it did.</summary>
+    public void ForgetUnits() => Array.Clear(units);
+
+    public void Delete(DeviceResourceKind kind, int number)
+    {
+        if (!isDisposed)
+        {
+            ForgetUnits();
+            device.Delete(kind, number);
+        }
+    }
+
+    /// <summary>From any thread; the main one deletes it in the next frame.</summary>
+    public void DeleteLater(DeviceResourceKind kind, int number) => forgotten.Enqueue((kind, number));
+
+    public void DeleteForgotten()
+    {
+        while (forgotten.TryDequeue(out var thing))
+        {
+            Delete(thing.Kind, thing.Number);
+        }
+    }
+
+    public void Dispose()
+    {
+        isDisposed = true;
+        device.Dispose();
+    }
+
+    /// <summary>Whole rows are sent, as they lie together in memory.</summary>
+    private void WriteRows(Texture texture, int first, int count) =>
+        device.WriteTexture(texture.Resource!.Number, new PixelArea(0, first, texture.Width, count),
+            texture.Pixels.Slice(first * texture.Width, count * texture.Width));
+}

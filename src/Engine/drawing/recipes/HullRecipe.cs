@@ -1,0 +1,215 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>
+/// What a spaceship's hull looks like, in a few numbers: its bow points along z, its keel down, and its middle is at the
+/// origin. The same numbers always make the same mesh.
+/// </summary>
+public sealed record HullRecipe
+{
+    private static readonly Color Window = Color.Hex("#FFE2A8");
+
+    public float Length { get; init; } = 60f;
+
+    public float Width { get; init; } = 14f;
+
+    public float Height { get; init; } = 8f;
+
+    /// <summary>Where the hull is widest, from the stern (0) to the bow (1).</summary>
+    public float Shoulder { get; init; } = 0.35f;
+
+    /// <summary>The bow's width as a share of the hull's.</summary>
+    public float Bow { get; init; } = 0.25f;
+
+    /// <summary>How far the wings reach beyond the hull on each side; 0 for none.</summary>
+    public float Wings { get; init; } = 10f;
+
+    /// <summary>How far the wings' tips lie behind their roots.</summary>
+    public float Sweep { get; init; } = 14f;
+
+    /// <summary>How far the wings' tips lie above their roots.</summary>
+    public float Lift { get; init; } = -1.5f;
+
+    /// <summary>Storeys of the bridge.</summary>
+    public int Decks { get; init; } = 2;
+
+    public int Engines { get; init; } = 2;
+
+    public int Turrets { get; init; } = 2;
+
+    /// <summary>Two bows with a gap between them, for carriers and heavy guns.</summary>
+    public bool IsForked { get; init; }
+
+    public Color Paint { get; init; } = Color.Hex("#8C9CB4");
+
+    public Color DarkPaint { get; init; } = Color.Hex("#3E4A60");
+
+    public Color EngineGlow { get; init; } = Color.Hex("#9BE8FF");
+
+    /// <summary>Where engine effects belong, and how wide the nozzles are.</summary>
+    public IEnumerable<(Vector3 Place, float Radius)> Nozzles
+    {
+        get
+        {
+            var radius = MathF.Min(Height * 0.34f, Width * 0.42f / Math.Max(1, Engines));
+            for (var i = 0; i < Engines; i++)
+            {
+                var x = (i - (Engines - 1) / 2f) * radius * 2.5f;
+                yield return (new Vector3(x, 0, -Length / 2 - radius * 0.9f), radius);
+            }
+        }
+    }
+
+    public Mesh Build(string name)
+    {
+        var builder = new MeshBuilder();
+        BuildBody(builder);
+        BuildArmour(builder);
+        BuildBridge(builder);
+        BuildWings(builder);
+        BuildTurrets(builder);
+        BuildEngines(builder);
+        return builder.Build(name);
+    }
+
+    private void BuildBody(MeshBuilder builder)
+    {
+        float w = Width / 2, h = Height / 2;
+        var shoulder = Length * (Shoulder - 0.5f);
+        builder.Paint = Paint;
+        builder.Loft(
+            Section(0, w * 0.72f, h * 0.7f, h * 0.6f, -Length / 2),
+            Section(0, w * 0.95f, h, h * 0.8f, -Length * 0.38f),
+            Section(0, w, h, h, shoulder),
+            Section(0, w * 0.8f, h * 0.78f, h * 0.8f, Length * 0.2f));
+        if (IsForked)
+        {
+            builder.IsMirrored = true;
+            builder.Loft(
+                Section(w * 0.5f, w * 0.32f, h * 0.74f, h * 0.7f, Length * 0.18f),
+                Section(w * 0.54f, w * 0.26f, h * 0.6f, h * 0.55f, Length * 0.38f),
+                Section(w * 0.58f, w * Bow * 0.4f, h * 0.25f, h * 0.2f, Length / 2));
+            builder.IsMirrored = false;
+        }
+        else
+        {
+            builder.Loft(
+                Section(0, w * 0.8f, h * 0.78f, h * 0.8f, Length * 0.2f),
+                Section(0, w * (Bow + 0.8f) / 2, h * 0.6f, h * 0.55f, Length * 0.38f),
+                Section(0, w * Bow, h * 0.22f, h * 0.2f, Length / 2));
+        }
+    }
+
+    /// <summary>Plates in the team's colour over the flanks, and a dark keel.</summary>
+    private void BuildArmour(MeshBuilder builder)
+    {
+        float w = Width / 2, h = Height / 2;
+        builder.IsMirrored = true;
+        (builder.Paint, builder.Team) = (Paint, 1f);
+        builder.Loft(
+            Section(w * 0.86f, w * 0.16f, h * 0.62f, h * 0.3f, -Length * 0.3f),
+            Section(w * 0.98f, w * 0.12f, h * 0.55f, h * 0.3f, Length * (Shoulder - 0.5f)),
+            Section(w * 0.82f, w * 0.08f, h * 0.4f, h * 0.2f, Length * 0.16f));
+        builder.Team = 0f;
+        builder.IsMirrored = false;
+
+        builder.Paint = DarkPaint;
+        builder.Loft(
+            Section(0, w * 0.5f, -h * 0.5f, h * 1.15f, -Length * 0.42f),
+            Section(0, w * 0.46f, -h * 0.6f, h * 1.4f, -Length * 0.1f),
+            Section(0, w * 0.2f, -h * 0.5f, h * 0.95f, Length * 0.3f));
+    }
+
+    private void BuildBridge(MeshBuilder builder)
+    {
+        var size = new Vector3(Width * 0.36f, Height * 0.26f, Length * 0.2f);
+        var place = new Vector3(0, Height / 2, -Length * 0.2f);
+        for (var deck = 0; deck < Decks; deck++)
+        {
+            builder.Paint = deck % 2 == 0 ? DarkPaint : Paint;
+            builder.Box(place + new Vector3(0, size.Y / 2, 0), size, taper: 0.84f);
+            (builder.Paint, builder.Glow) = (Window, 0.9f);
+            builder.Box(place + new Vector3(0, size.Y * 0.62f, size.Z * 0.46f), size * new Vector3(0.7f, 0.14f, 0.04f));
+            builder.Glow = 0f;
+            place += new Vector3(0, size.Y, -size.Z * 0.08f);
+            size *= new Vector3(0.7f, 0.85f, 0.62f);
+        }
+    }
+
+    private void BuildWings(MeshBuilder builder)
+    {
+        if (Wings <= 0f)
+        {
+            return;
+        }
+
+        float root = Width * 0.4f, tip = Width / 2 + Wings, thick = Height * 0.09f;
+        float front = Length * 0.06f, back = -Length * 0.3f, depth = (front - back) * 0.36f;
+        builder.IsMirrored = true;
+        builder.Paint = Paint;
+        builder.Loft(
+            Blade(root, 0, thick * 1.8f, back, front),
+            Blade(tip, Lift, thick, back - Sweep * 0.6f, back - Sweep * 0.6f + depth));
+        builder.Team = 1f;
+        builder.Loft(
+            Blade(tip, Lift, thick * 1.5f, back - Sweep * 0.6f - depth * 0.1f, back - Sweep * 0.6f + depth * 1.3f),
+            Blade(tip + Wings * 0.08f, Lift, thick * 1.2f, back - Sweep * 0.6f, back - Sweep * 0.6f + depth * 1.2f));
+        builder.Team = 0f;
+        builder.IsMirrored = false;
+
+        static Vector3[] Blade(float x, float y, float thick, float back, float front) =>
+        [
+            new(x, y + thick, back + (front - back) * 0.35f), new(x, y, front),
+            new(x, y - thick, back + (front - back) * 0.35f), new(x, y, back),
+        ];
+    }
+
+    private void BuildTurrets(MeshBuilder builder)
+    {
+        var size = Height * 0.2f;
+        builder.IsMirrored = true;
+        builder.Paint = DarkPaint;
+        for (var i = 0; i < Turrets; i++)
+        {
+            var place = new Vector3(Width * 0.22f, Height * 0.46f, Length * (0.14f - i * 0.17f));
+            builder.Box(place, new Vector3(size * 1.5f, size, size * 1.8f), taper: 0.6f);
+            builder.Box(place + new Vector3(0, size * 0.15f, size * 1.7f), new Vector3(size * 0.3f, size * 0.3f, size * 2.2f));
+        }
+
+        builder.IsMirrored = false;
+    }
+
+    private void BuildEngines(MeshBuilder builder)
+    {
+        foreach (var (place, radius) in Nozzles)
+        {
+            (builder.Paint, builder.Glow) = (DarkPaint, 0f);
+            builder.Loft(Circle(place, radius, radius * 2.4f), Circle(place, radius * 1.08f, 0));
+            (builder.Paint, builder.Glow) = (EngineGlow, 1f);
+            builder.Cap(Circle(place, radius * 0.8f, -radius * 0.04f), place + Vector3.UnitZ);
+            builder.Glow = 0f;
+        }
+
+        static Vector3[] Circle(Vector3 center, float radius, float z) =>
+        [
+            .. Enumerable.Range(0, 8).Select(i =>
+            {
+                var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.PI / 4);
+                return center + new Vector3(cos * radius, sin * radius, z);
+            }),
+        ];
+    }
+
+    /// <summary>A box with cut corners across the hull, reaching so far above and below its middle line.</summary>
+    private static Vector3[] Section(float x, float halfWidth, float above, float below, float z)
+    {
+        const float Cut = 0.42f;
+        float inner = halfWidth * (1 - Cut), top = above - (above + below) * Cut / 2, base_ = (above + below) * Cut / 2 - below;
+        return
+        [
+            new(x + halfWidth, top, z), new(x + inner, above, z), new(x - inner, above, z), new(x - halfWidth, top, z),
+            new(x - halfWidth, base_, z), new(x - inner, -below, z), new(x + inner, -below, z), new(x + halfWidth, base_, z),
+        ];
+    }
+}

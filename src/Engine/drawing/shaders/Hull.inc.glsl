@@ -1,0 +1,61 @@
+// What all hull shaders share. Channels are those of the engine's mesh builder: uv0 the place from above, uv1 distances
+// to four edges, uv2.x the team's share of the paint, the colour's alpha how much a face glows.
+uniform vec4 _TintColor = vec4(1);
+uniform vec4 _TeamColor = vec4(0.24, 0.62, 0.86, 1.0);
+uniform float _DisintegrateAmount = 0.01;    // 1: gone
+uniform float _DisintegrateFactor = 0.0;     // the same, for debris
+uniform float _DissolveEdge = 0.05;
+uniform vec4 _DissolveColor = vec4(0.35, 0.85, 1.0, 1.0);
+uniform float _RimState = 1.0;
+uniform float _RimPower = 2.5;
+uniform vec4 _RimColor = vec4(0.30, 0.55, 0.85, 1.0);
+uniform float _Captain_Skill_023 = 0.0;      // 1: cloaked
+
+VARYING vec3 paint;
+VARYING vec3 light;
+VARYING vec4 edges;
+VARYING vec3 body;
+VARYING vec2 glowAndFog;
+
+#ifdef VERTEX
+void HullVertex() {
+    vec3 world = ToWorld(position);
+    vec3 facing = normalize(DirectionToWorld(normal));
+    vec3 viewer = normalize(_Eye.xyz - world);
+    float rim = pow(1.0 - clamp(dot(facing, viewer), 0.0, 1.0), max(_RimPower, 0.5)) * _RimState;
+    vec3 half_ = normalize(viewer + _SunDirection.xyz);
+    float shine = pow(max(dot(facing, half_), 0.0), 24.0);
+
+    gl_Position = ToClip(world);
+    paint = mix(color.rgb, _TeamColor.rgb, uv2.x) * _TintColor.rgb;
+    light = Lighting(world, facing) + _SunColor.rgb * shine * 0.5 + _RimColor.rgb * rim * 0.8;
+    edges = uv1;
+    body = position;
+    glowAndFog = vec2(color.a, Fog(world));
+}
+#else
+float Hash(vec3 cell) {
+    return fract(sin(dot(cell, vec3(12.9898, 78.233, 37.719))) * 43758.5453);
+}
+
+vec4 HullColor() {
+    // The edges of faces catch the light. Far away the lines are thinner than a pixel and fade instead of flickering.
+    float edge = min(min(edges.x, edges.y), min(edges.z, edges.w));
+    float pixel = fwidth(edge) + 1e-5;
+    float line = clamp(1.5 - edge / pixel, 0.0, 1.0) * clamp(0.25 / pixel, 0.0, 1.0);
+    vec3 lit = paint * light * (1.0 + line * 0.9) + light * line * 0.05;
+    vec3 shown = mix(lit, paint * 1.6, glowAndFog.x);
+
+    float gone = max(_DisintegrateAmount, _DisintegrateFactor);
+    if (gone > 0.011) {
+        float grain = Hash(floor(body * 1.6)) * 0.7 + Hash(floor(body * 0.4)) * 0.3;
+        if (grain < gone) discard;
+        shown = mix(_DissolveColor.rgb * 1.5, shown, smoothstep(0.0, _DissolveEdge * 2.0, grain - gone));
+    }
+    if (_Captain_Skill_023 > 0.5) {
+        if (mod(floor(gl_FragCoord.x) + floor(gl_FragCoord.y) * 2.0, 4.0) > 0.5) discard;
+        shown = _DissolveColor.rgb * (0.4 + line);
+    }
+    return vec4(mix(shown, _FogColor.rgb, glowAndFog.y), 1.0);
+}
+#endif

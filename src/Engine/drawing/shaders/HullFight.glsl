@@ -1,0 +1,12 @@
+#pragma shader Spaceship/Spaceship_Blinnphong_Fight
+#pragma include Hull.inc.glsl
+
+#pragma vertex
+void main() {
+    HullVertex();
+}
+
+#pragma fragment
+void main() {
+    result = HullColor();
+}
