@@ -1,11 +1,10 @@
 using System.Numerics;
-using System.Text;
 
 namespace FleetEngine.Tests;
 
 public sealed class TemplateTests : IDisposable
 {
-    private readonly BundleWriter files = new();
+    private readonly PackageFiles files = new();
     private TestHost? host;
 
     public void Dispose() => host?.Dispose();
@@ -98,7 +97,7 @@ public sealed class TemplateTests : IDisposable
         foreach (var mistake in new[]
         {
             "line 3: Widget has no 'Numbr'", "line 4: it is none of First, Second", "line 5: it needs 'Missing'",
-            "line 8: there is no object '/nowhere'", "line 11: there is no component 'Unknown'",
+            "line 8: there is no object '/nowhere'", "line 11: there is no Component 'Unknown'",
             "line 12: an object has no 'colour'",
         })
         {
@@ -142,7 +141,7 @@ public sealed class TemplateTests : IDisposable
         static WeakReference Refer(string name) => new(Assets.Load<TextAsset>(name));
     }
 
-    private void Add(string path, string text) => files.Add(path, Encoding.UTF8.GetBytes(text));
+    private void Add(string path, string text) => files.Add(path, text);
 
     private T Load<T>(string name) where T : EngineObject
     {
@@ -150,12 +149,7 @@ public sealed class TemplateTests : IDisposable
         return Assets.Load<T>(name)!;
     }
 
-    private void Start() => host ??= TestHost.Create(folders =>
-    {
-        Directory.CreateDirectory(folders.Package);
-        File.WriteAllBytes(Path.Combine(folders.Package, Assets.PackageFile), files.ToArray());
-        return new EngineServices { Folders = folders };
-    });
+    private void Start() => host ??= files.Start();
 
     private enum Mode
     {

@@ -31,7 +31,8 @@ internal static class ValueCopiers
         var kind = type.IsGenericType ? type.GetGenericTypeDefinition() : null;
         return kind == typeof(List<>) ? Bind(nameof(CopyList), type.GetGenericArguments())
             : kind == typeof(Dictionary<,>) ? Bind(nameof(CopyDictionary), type.GetGenericArguments())
-            : AuthoredMembers.OfValue(type).Count > 0 ? MakeForMembers(type)
+            : kind == typeof(IReadOnlyList<>) ? Bind(nameof(CopyReadOnlyList), type.GetGenericArguments())
+            : IsPlainData(type) ? MakeForMembers(type)
             : null;
     }
 
@@ -52,6 +53,10 @@ internal static class ValueCopiers
         || type.IsValueType && !(bool)typeof(RuntimeHelpers)
             .GetMethod(nameof(RuntimeHelpers.IsReferenceOrContainsReferences))!.MakeGenericMethod(type).Invoke(null, null)!;
 
+    /// <summary>What templates can make and fill in belongs to one holder; anything else has a life of its own.</summary>
+    private static bool IsPlainData(Type type) =>
+        (type.IsValueType || type.GetConstructors().Length > 0) && AuthoredMembers.OfValue(type).Count > 0;
+
     private static Delegate Bind(string method, params Type[] types)
     {
         var copier = typeof(ValueCopiers).GetMethod(method, Hidden)!.MakeGenericMethod(types);
@@ -67,6 +72,9 @@ internal static class ValueCopiers
             : Array.ConvertAll(original, ValueCopier<T>.Copy);
 
     private static List<T>? CopyList<T>(List<T>? original) => original?.ConvertAll(ValueCopier<T>.Copy);
+
+    private static IReadOnlyList<T>? CopyReadOnlyList<T>(IReadOnlyList<T>? original) =>
+        original is null ? null : [.. original.Select(ValueCopier<T>.Copy)];
 
     private static Dictionary<TKey, TValue>? CopyDictionary<TKey, TValue>(Dictionary<TKey, TValue>? original)
         where TKey : notnull

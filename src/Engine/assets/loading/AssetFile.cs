@@ -29,15 +29,17 @@ public sealed class AssetFile
     /// <summary>A file beside this one, with more about it: this path and another ending. Null when there is none.</summary>
     public byte[]? ReadCompanion(string ending) => store.Files.Read(Path + ending);
 
-    /// <summary>
-    /// Does the slow part of all assets whose paths stand in some JSON, so that the main thread finds them ready. Any thread.
-    /// </summary>
+    /// <summary>Does the slow part of another asset, so that the main thread finds it ready. Any thread.</summary>
+    public void PrepareNeed(string path, Type type) =>
+        AssetStores.Holding(path, store)?.Prepare(path, AssetLoaders.Find(path, type));
+
+    /// <summary>The same for all assets whose paths stand in some JSON.</summary>
     public void PrepareNeeds(JsonElement json)
     {
         switch (json.ValueKind)
         {
-            case JsonValueKind.String when json.GetString() is { } path && AssetStores.Holding(path, store) is { } holder:
-                holder.Prepare(path, AssetLoaders.Find(path, typeof(Asset)));
+            case JsonValueKind.String:
+                PrepareNeed(json.GetString()!, typeof(Asset));
                 break;
             case JsonValueKind.Array:
                 foreach (var element in json.EnumerateArray())

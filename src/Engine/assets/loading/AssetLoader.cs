@@ -7,7 +7,8 @@ public abstract class AssetLoader<TPrepared, TAsset>(params string[] endings) : 
     where TPrepared : notnull
     where TAsset : EngineObject
 {
-    public Type AssetType => typeof(TAsset);
+    /// <summary>True for the class it makes and its base classes.</summary>
+    public virtual bool Makes(Type type) => type.IsAssignableFrom(typeof(TAsset));
 
     public IReadOnlyList<string> Endings => endings;
 

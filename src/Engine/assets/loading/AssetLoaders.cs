@@ -8,6 +8,10 @@ public static class AssetLoaders
     private static readonly List<IAssetLoader> All =
     [
         new TextLoader(),
+        new TextureLoader(),
+        new SpriteLoader(),
+        new MaterialLoader(),
+        new DataLoader(),
         new TemplateLoader(),
         new SceneLoader(),
         new AudioClipLoader(),
@@ -21,6 +25,6 @@ public static class AssetLoaders
     public static IAssetLoader? Find(string path, Type type)
     {
         var ending = Path.GetExtension(path).ToLowerInvariant();
-        return All.Find(loader => type.IsAssignableFrom(loader.AssetType) && loader.Endings.Contains(ending));
+        return All.Find(loader => loader.Makes(type) && loader.Endings.Contains(ending));
     }
 }

@@ -25,18 +25,18 @@ internal sealed class AssetStore(string name, IAssetFiles files)
             select new SceneSource(Path.GetFileNameWithoutExtension(path), path, () => Load(path))];
 
     public EngineObject? Load(string path, Type type) =>
-        FindLoader(path, type) is { } loader ? Make(path, loader) : null;
+        FindLoader(path, type) is { } loader ? Make(path, loader, type) : null;
 
     /// <summary>Every asset of a class among some files, in the order of the paths.</summary>
     public IReadOnlyList<EngineObject> LoadAll(Type type, Predicate<string> matches) =>
-        [.. FindAll(type, matches).Select(found => Make(found.Path, found.Loader)).OfType<EngineObject>()];
+        [.. FindAll(type, matches).Select(found => Make(found.Path, found.Loader, type)).OfType<EngineObject>()];
 
     public LoadRequest<EngineObject> LoadAsync(string path, Type type)
     {
         var loader = FindLoader(path, type);
         return new LoadRequest<EngineObject>(
             _ => Prepare(path, loader),
-            () => loader is null ? null : Make(path, loader));
+            () => loader is null ? null : Make(path, loader, type));
     }
 
     public LoadRequest<IReadOnlyList<EngineObject>> LoadAllAsync(Type type, Predicate<string> matches)
@@ -127,6 +127,18 @@ internal sealed class AssetStore(string name, IAssetFiles files)
         let loader = AssetLoaders.Find(path, type)
         where loader is not null
         select (path, loader);
+
+    private EngineObject? Make(string path, IAssetLoader loader, Type type)
+    {
+        var asset = Make(path, loader);
+        if (asset is not null && !type.IsInstanceOfType(asset))
+        {
+            EngineLog.Warning($"{name}: '{path}' is a {asset.GetType().Name}, no {type.Name}.");
+            return null;
+        }
+
+        return asset;
+    }
 
     private EngineObject? Make(string path, IAssetLoader loader)
     {

@@ -6,8 +6,8 @@ namespace FleetEngine;
 /// </summary>
 public interface IAssetLoader
 {
-    /// <summary>The class it makes; found by requests for this class and its base classes.</summary>
-    Type AssetType { get; }
+    /// <summary>Whether it answers requests for assets of this class.</summary>
+    bool Makes(Type type);
 
     /// <summary>Endings of file names with their dot, in lower case.</summary>
     IReadOnlyList<string> Endings { get; }

@@ -30,6 +30,18 @@ internal sealed class MemberReader(AssetFile file, TemplateDocument document, Te
         }
     }
 
+    /// <summary>Sets the members of a plain value that the JSON names.</summary>
+    /// <param name="plain">A struct is passed boxed.</param>
+    public void Fill(object plain, JsonElement source, SceneObject holder)
+    {
+        var members = AuthoredMembers.OfValue(plain.GetType());
+        foreach (var property in source.EnumerateObject())
+        {
+            document.Place = property.Value;
+            Set(plain, members, property, holder);
+        }
+    }
+
     private void Set(object target, IReadOnlyList<MemberInfo> members, JsonProperty property, SceneObject holder)
     {
         var member = members.FirstOrDefault(member => member.Name == property.Name)
@@ -46,7 +58,10 @@ internal sealed class MemberReader(AssetFile file, TemplateDocument document, Te
         }
     }
 
-    private object? Read(JsonElement source, Type type, SceneObject holder)
+    /// <param name="source">What the value is read from.</param>
+    /// <param name="type">What it is to be.</param>
+    /// <param name="holder">Where references start from.</param>
+    public object? Read(JsonElement source, Type type, SceneObject holder)
     {
         document.Place = source;
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -94,13 +109,14 @@ internal sealed class MemberReader(AssetFile file, TemplateDocument document, Te
 
     private object ReadList(JsonElement source, Type type, SceneObject holder)
     {
-        var isList = type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);
-        if (!isList && !type.IsSZArray)
+        var kind = type.IsGenericType ? type.GetGenericTypeDefinition() : null;
+        var isList = kind == typeof(List<>);
+        if (!isList && !type.IsSZArray && kind != typeof(IReadOnlyList<>))
         {
             throw new FormatException($"it is no {type.Name}");
         }
 
-        var element = isList ? type.GetGenericArguments()[0] : type.GetElementType()!;
+        var element = type.GetElementType() ?? type.GetGenericArguments()[0];
         var values = Array.CreateInstance(element, source.GetArrayLength());
         var count = 0;
         foreach (var item in source.EnumerateArray())
@@ -133,13 +149,7 @@ internal sealed class MemberReader(AssetFile file, TemplateDocument document, Te
         }
 
         var plain = Create(source, type, holder);
-        var members = AuthoredMembers.OfValue(type);
-        foreach (var property in source.EnumerateObject())
-        {
-            document.Place = property.Value;
-            Set(plain, members, property, holder);
-        }
-
+        Fill(plain, source, holder);
         return plain;
     }
 

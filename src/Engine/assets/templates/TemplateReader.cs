@@ -139,8 +139,7 @@ internal sealed class TemplateReader
     /// <summary>Several components of one class stand in an array. Those that are there already are changed.</summary>
     private void AddComponents(JsonProperty property, SceneObject thing)
     {
-        var type = ComponentTypes.Find(property.Name)
-            ?? throw new FormatException($"there is no component '{property.Name}', or more than one");
+        var type = ObjectTypes.Find<Component>(property.Name);
         var sources = property.Value.ValueKind == JsonValueKind.Array
             ? property.Value.EnumerateArray().ToArray()
             : [property.Value];

@@ -25,6 +25,7 @@ internal static class TemplateValues
         [typeof(Color32)] = static value => (Color32)Color(value),
         [typeof(Curve)] = static value => Curve(value),
         [typeof(Gradient)] = static value => Gradient(value),
+        [typeof(JsonElement)] = static value => value,
     };
 
     /// <summary>Reads a value of a simple type; false for all other types.</summary>
@@ -72,7 +73,7 @@ internal static class TemplateValues
     }
 
     /// <summary>"#RRGGBB" or "#RRGGBBAA"; three or four numbers for what is brighter than white.</summary>
-    private static Color Color(JsonElement value)
+    public static Color Color(JsonElement value)
     {
         if (value.ValueKind == JsonValueKind.String)
         {

@@ -2,21 +2,24 @@ using System.Reflection;
 
 namespace FleetEngine;
 
-/// <summary>Finds component classes by name, in the engine and all assemblies that use it.</summary>
-internal static class ComponentTypes
+/// <summary>Finds classes of components and assets by name, in the engine and all assemblies that use it.</summary>
+internal static class ObjectTypes
 {
     private static readonly Dictionary<string, Type?> ByName = [];
     private static readonly HashSet<Assembly> Searched = [];
 
-    /// <summary>The class of this name, with or without its namespace; null when there is none, or more than one.</summary>
-    public static Type? Find(string name)
+    /// <summary>The class of this name, with or without its namespace.</summary>
+    /// <exception cref="FormatException">There is none, or more than one.</exception>
+    public static Type Find<TBase>(string name)
     {
         if (!ByName.ContainsKey(name))
         {
             SearchNewAssemblies();
         }
 
-        return ByName.GetValueOrDefault(name);
+        return ByName.GetValueOrDefault(name) is { } type && type.IsSubclassOf(typeof(TBase))
+            ? type
+            : throw new FormatException($"there is no {typeof(TBase).Name} '{name}', or more than one");
     }
 
     private static void SearchNewAssemblies()
@@ -30,7 +33,7 @@ internal static class ComponentTypes
                 continue;
             }
 
-            foreach (var type in assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(Component)) && !type.IsAbstract))
+            foreach (var type in assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(EngineObject)) && !type.IsAbstract))
             {
                 ByName[type.FullName!.Replace('+', '.')] = type;
                 ByName[type.Name] = ByName.ContainsKey(type.Name) ? null : type;

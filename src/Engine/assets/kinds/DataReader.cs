@@ -1,0 +1,16 @@
+namespace FleetEngine;
+
+/// <summary>Reads plain values from JSON, by the rules that hold for the members of components in templates.</summary>
+internal static class DataReader
+{
+    /// <exception cref="TemplateException">The JSON does not fit.</exception>
+    public static T Read<T>(AssetFile file, byte[] json)
+        where T : notnull
+    {
+        var document = new TemplateDocument(json);
+        var value = default(T);
+        document.Read(document.Root, () => value = (T?)new MemberReader(file, document, new TemplateTree(false))
+            .Read(document.Root, typeof(T), SceneObject.CreateTemplate("")));
+        return document.Mistakes.Count == 0 ? value! : throw new TemplateException(document.Mistakes);
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using System.Text.Json;
+
+namespace FleetEngine;
+
+internal sealed class MaterialLoader() : AssetLoader<MaterialSource, Material>(".mat")
+{
+    public override MaterialSource Prepare(AssetFile file)
+    {
+        var source = DataReader.Read<MaterialSource>(file, file.ReadBytes());
+        foreach (var value in source.Values.Values)
+        {
+            file.PrepareNeeds(value);
+        }
+
+        return source;
+    }
+
+    public override Material Finish(AssetFile file, MaterialSource prepared)
+    {
+        var shader = Shader.Find(prepared.Shader);
+        if (shader.IsPlaceholder)
+        {
+            throw new InvalidDataException($"there is no shader '{prepared.Shader}'");
+        }
+
+        var material = new Material(shader, file.Name);
+        material.Queue = prepared.Queue ?? material.Queue;
+        Array.ForEach(prepared.Keywords, material.EnableKeyword);
+        foreach (var (name, value) in prepared.Values)
+        {
+            Set(material, name, value, file);
+        }
+
+        return material;
+    }
+
+    private static void Set(Material material, PropertyId property, JsonElement value, AssetFile file)
+    {
+        if (!material.HasProperty(property))
+        {
+            throw new InvalidDataException($"{material.Shader.Name} has no property '{property.Name}'");
+        }
+
+        if (value.ValueKind == JsonValueKind.Number)
+        {
+            material.SetFloat(property, value.GetSingle());
+        }
+        else if (value.ValueKind == JsonValueKind.String && !value.GetString()!.StartsWith('#'))
+        {
+            material.SetTexture(property, file.Need<Texture>(value.GetString()!));
+        }
+        else if (value.ValueKind == JsonValueKind.String)
+        {
+            material.SetColor(property, TemplateValues.Color(value));
+        }
+        else
+        {
+            Span<float> numbers = [0f, 0f, 0f, 0f];
+            value.EnumerateArray().Select(static number => number.GetSingle()).ToArray().CopyTo(numbers);
+            material.SetVector(property, new Vector4(numbers));
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace FleetEngine.Tests;
+
+public sealed class AssetKindTests
+{
+    [Fact]
+    public void EveryKindIsMadeFromItsFile()
+    {
+        var files = new PackageFiles();
+        files.Add("Icon.png", PngWriter.Encode(new Picture(4, 2)));
+        files.Add("Icon.png.settings", """{ "Wrap": "Repeat", "Border": [1, 0, 1, 0], "PixelsPerUnit": 50 }""");
+        files.Add("Glow.mat", """
+            { "Shader": "UI/Default", "Queue": 3100, "Keywords": ["GLOW"],
+              "Values": { "_Color": "#FF0000", "_MainTex": "Icon", "_MainTex_ST": [2, 2, 0, 0] } }
+            """);
+        files.Add("Steps.asset", """{ "Steps": { "Delays": [0.5, 1], "Icon": "Icon" } }""");
+        using var host = files.Start();
+
+        var sprite = Assets.Load<Sprite>("Icon")!;
+        Assert.Equal((new PixelArea(0, 0, 4, 2), new Vector4(1, 0, 1, 0), 50f),
+            (sprite.Area, sprite.Border, sprite.PixelsPerUnit));
+        Assert.Same(Assets.Load<Texture>("Icon"), sprite.Texture);
+        Assert.Equal(TextureWrap.Repeat, sprite.Texture.Wrap);
+
+        var material = Assets.Load<Material>("Glow")!;
+        Assert.Equal((3100, Color.Red, new Vector2(2, 2)), (material.Queue, material.Color, material.MainTextureScale));
+        Assert.Same(sprite.Texture, material.MainTexture);
+        Assert.Equal(["GLOW"], material.Keywords);
+
+        var steps = Assets.Load<Steps>("Steps")!;
+        Assert.Equal([0.5f, 1f], steps.Delays);
+        Assert.Same(sprite, steps.Icon);
+        Assert.Same(steps, Assets.Load<Asset>("Steps"));
+        Assert.Null(Assets.Load<Material>("Steps"));
+    }
+
+    [Theory]
+    [InlineData("a.png", "no picture", "it is no picture")]
+    [InlineData("a.mat", """{ "Shader": "None" }""", "there is no shader 'None'")]
+    [InlineData("a.mat", """{ "Shader": "UI/Default", "Values": { "_Colour": 1 } }""", "has no property '_Colour'")]
+    [InlineData("a.asset", """{ "Nothing": {} }""", "line 1: there is no Asset 'Nothing'")]
+    public void WhatIsDamagedIsNoneWithOneLine(string path, string content, string reason)
+    {
+        var files = new PackageFiles();
+        files.Add(path, content);
+        using var host = files.Start();
+        Assert.Null(Assets.Load<Asset>("a"));
+        host.ExpectError(reason);
+    }
+
+    private sealed class Steps(string name) : Asset(name)
+    {
+        public float[] Delays { get; set; } = [];
+
+        public Sprite? Icon { get; set; }
+    }
+}
