@@ -11,7 +11,7 @@ public abstract class ConfigTable<TTable, TRow> : ProtoObject, IConfigTable
     private const int RowTag = 1;
 
     /// <summary>The table loaded last, or none. It is always whole: a damaged file leaves it as it was.</summary>
-    public static TTable? Instance { get; private set; }
+    public static TTable? Instance { get; internal set; }
 
     /// <summary>The rows by key. When rows share a key, the first one in the file has it.</summary>
     public Dictionary<long, TRow> dict { get; } = [];

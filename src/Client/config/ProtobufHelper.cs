@@ -6,6 +6,11 @@ namespace Orv;
 /// <summary>Turns objects into Protocol Buffers bytes and back. What it decodes is ready for use.</summary>
 public static class ProtobufHelper
 {
+    /// <summary>Nothing needs to be made ready; the operation is there for callers that expect one.</summary>
+    public static void Init()
+    {
+    }
+
     /// <summary>
     /// Decodes one object from a part of the bytes. Damaged bytes are logged as an error and give none; an object that
     /// fails to finish itself is logged too, but returned.

@@ -37,7 +37,7 @@ internal static class TableReferences
         Refer<LegionGveGalaxy, LegionGveAreaCategory>(row => [row.areaId]),
         Refer<LegionGveGalaxy, LegionGveGalaxyCategory>(row => row.connectGalaxyList),
         Refer<LegionGveGalaxy, DungeonTemplateCategory>(row => row.templateIdList),
-        Refer<LegionGveBigMap, LegionGveGalaxyCategory>(row => Cells(row).SelectMany(cell => cell?[1..] ?? [])),
+        Refer<LegionGveBigMap, LegionGveGalaxyCategory>(row => Cells(row).SelectMany(cell => cell?.Skip(1) ?? [])),
         Refer<LegionGvgArea, LegionGvgGalaxyCategory>(row => [row.capitalGalaxy]),
         Refer<LegionGvgGalaxy, LegionGvgAreaCategory>(row => [row.areaId]),
         Refer<LegionGvgGalaxy, LegionGvgGalaxyCategory>(row => row.connectGalaxyList),
