@@ -1,3 +1,4 @@
+using FleetClient.Tests.Framework;
 using Orv;
 using Orv.Config;
 
@@ -6,18 +7,14 @@ namespace FleetClient.Tests.Config;
 /// <summary>Loading tables by their class, as the client does.</summary>
 public sealed class ConfigComponentTests : System.IDisposable
 {
-    private readonly TestHost host = TestHost.Create();
+    private readonly TestFramework framework = new(typeof(ConfigComponentTests));
     private readonly Files files = new();
-    private readonly Scene scene;
     private readonly ConfigComponent component;
 
     public ConfigComponentTests()
     {
-        EventSystem.Instance.Add(
-            [typeof(ConfigAwakeSystem), typeof(ConfigComponent_SetConfigLoader_Awake), typeof(ConfigDestroySystem)]);
         ConfigComponentSystem.Files = files;
-        scene = EntitySceneFactory.CreateScene(zone: 0, SceneType.Process, "Process");
-        component = scene.AddComponent<ConfigComponent>();
+        component = framework.Scene.AddComponent<ConfigComponent>();
     }
 
     [Fact]
@@ -41,7 +38,7 @@ public sealed class ConfigComponentTests : System.IDisposable
         component.LoadConfig(typeof(TextCategory));
         Assert.Null(component.AllConfig[typeof(TextCategory)]);
         Assert.Same(second, TextCategory.Instance);
-        host.ExpectError("protobuf 解析异常，类型：TextCategory");
+        framework.ExpectError("protobuf 解析异常，类型：TextCategory");
     }
 
     [Fact]
@@ -89,7 +86,7 @@ public sealed class ConfigComponentTests : System.IDisposable
 
         Assert.Equal(5, UnitConfigCategory.Find(5)!.Id);
         Assert.Null(UnitConfigCategory.Find(6));
-        host.ExpectError("UnitConfig has no row 6.");
+        framework.ExpectError("UnitConfig has no row 6.");
     }
 
     [Fact]
@@ -106,11 +103,10 @@ public sealed class ConfigComponentTests : System.IDisposable
 
     public void Dispose()
     {
-        scene.Dispose();
+        component.Dispose();
         Assert.Null(ConfigComponent.Instance);
         ConfigComponentSystem.Files = null;
-        EventSystem.Instance.Dispose();
-        host.Dispose();
+        framework.Dispose();
     }
 
     /// <summary>Table files in memory, which come at once or when they are delivered.</summary>
