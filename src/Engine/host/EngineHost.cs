@@ -43,6 +43,7 @@ public sealed partial class EngineHost : IDisposable
         AddSystem(FramePhase.Rendering, Drawing.RenderFrame);
         Sounds.Reset(Own(services.Audio));
         AddSystem(FramePhase.LateUpdate, Sounds.Step);
+        Own(new WebTransfers());
         Preferences = new PreferenceStore(Path.Combine(services.Folders.Persistent, "preferences.json"));
     }
 

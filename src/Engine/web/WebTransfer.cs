@@ -1,0 +1,140 @@
+using System.Net.Http.Headers;
+
+namespace FleetEngine;
+
+/// <summary>The background side of a request. Its result is set last and once; before, only the counts may be read.</summary>
+internal sealed class WebTransfer(HttpMethod method, string address, string? file, string? form)
+{
+    private readonly Lock gate = new();
+    private volatile WebResult result;
+    private long bytesReceived;
+
+    public List<(string Name, string Value)> Headers { get; } = [];
+
+    public Dictionary<string, string> ReplyHeaders { get; private set; } = [];
+
+    public WebResult Result => result;
+
+    public string Error { get; private set; } = "";
+
+    public int Status { get; private set; }
+
+    /// <summary>The size that the host told; 0 when it did not.</summary>
+    public long Length { get; private set; }
+
+    public long BytesReceived => Interlocked.Read(ref bytesReceived);
+
+    public byte[] Body { get; private set; } = [];
+
+    /// <summary>Sets how it ended, unless that was decided before.</summary>
+    public void End(WebResult how, string error = "")
+    {
+        lock (gate)
+        {
+            if (result == WebResult.InProgress)
+            {
+                Error = error;
+                result = how;
+            }
+        }
+    }
+
+    public async Task RunAsync(HttpClient client, CancellationToken cancellation)
+    {
+        try
+        {
+            if (LocalFile.PathOf(address) is { } path)
+            {
+                await using var stream = LocalFile.Open(path);
+                Length = stream.Length;
+                await ReceiveAsync(stream, isWanted: true, cancellation);
+                End(WebResult.Success);
+                return;
+            }
+
+            using var request = MakeRequest();
+            using var reply = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancellation);
+            TakeHeaders(reply);
+            await using var body = await reply.Content.ReadAsStreamAsync(cancellation);
+            await ReceiveAsync(body, isWanted: Status < 400, cancellation);
+            End(
+                Status < 400 ? WebResult.Success : WebResult.HttpError,
+                Status < 400 ? "" : $"HTTP/{reply.Version} {Status} {reply.ReasonPhrase}");
+        }
+        catch (Exception error)
+        {
+            End(WebErrors.Kind(error), WebErrors.Text(error));
+        }
+    }
+
+    private HttpRequestMessage MakeRequest()
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
+        {
+            throw new UriFormatException("Malformed URL");
+        }
+
+        var request = new HttpRequestMessage(method, uri);
+        if (form is not null)
+        {
+            request.Content = new StringContent(Uri.EscapeDataString(form));
+            request.Content.Headers.ContentType = new MediaTypeHeaderValue("application/x-www-form-urlencoded");
+        }
+
+        foreach (var (name, value) in Headers)
+        {
+            if (!request.Headers.TryAddWithoutValidation(name, value) && request.Content is { } content)
+            {
+                content.Headers.Remove(name);
+                content.Headers.TryAddWithoutValidation(name, value);
+            }
+        }
+
+        return request;
+    }
+
+    private void TakeHeaders(HttpResponseMessage reply)
+    {
+        Status = (int)reply.StatusCode;
+        Length = reply.Content.Headers.ContentLength ?? 0;
+        ReplyHeaders = reply.Headers.Concat(reply.Content.Headers).ToDictionary(
+            static header => header.Key,
+            static header => string.Join(", ", header.Value),
+            StringComparer.OrdinalIgnoreCase);
+    }
+
+    /// <summary>Keeps what comes, in the wanted file or in memory. The page of an error never becomes the file.</summary>
+    private async Task ReceiveAsync(Stream from, bool isWanted, CancellationToken cancellation)
+    {
+        if (file is null || !isWanted)
+        {
+            using var memory = new MemoryStream();
+            await CopyAsync(from, memory, cancellation);
+            Body = memory.ToArray();
+            return;
+        }
+
+        using var target = new NewFile(file);
+        await CopyAsync(from, target.Stream, cancellation);
+        cancellation.ThrowIfCancellationRequested();
+        target.Keep();
+    }
+
+    private async Task CopyAsync(Stream from, Stream to, CancellationToken cancellation)
+    {
+        var buffer = new byte[64 * 1024];
+        while (await from.ReadAsync(buffer, cancellation) is > 0 and var count)
+        {
+            try
+            {
+                await to.WriteAsync(buffer.AsMemory(0, count), cancellation);
+            }
+            catch (IOException error)
+            {
+                throw new ProcessingException(error.Message, error);
+            }
+
+            Interlocked.Add(ref bytesReceived, count);
+        }
+    }
+}

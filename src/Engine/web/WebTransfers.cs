@@ -1,0 +1,54 @@
+using System.Collections.Concurrent;
+
+namespace FleetEngine;
+
+/// <summary>Runs all transfers of the process over shared connections, and ends them with the engine.</summary>
+internal sealed class WebTransfers : IDisposable
+{
+    private static readonly HttpClient Client = new(new SocketsHttpHandler
+    {
+        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+        UseCookies = false,
+    })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
+
+    private static readonly ConcurrentDictionary<Task, CancellationTokenSource> Running = [];
+
+    public static Task Run(WebTransfer transfer, CancellationToken cancellation)
+    {
+        var end = CancellationTokenSource.CreateLinkedTokenSource(cancellation);
+        var task = Task.Run(() => transfer.RunAsync(Client, end.Token), CancellationToken.None);
+        Running[task] = end;
+        task.ContinueWith(
+            static done =>
+            {
+                if (Running.TryRemove(done, out var end))
+                {
+                    end.Dispose();
+                }
+            },
+            TaskScheduler.Default);
+        return task;
+    }
+
+    /// <summary>Gives up what still runs, so that no unfinished file stays behind.</summary>
+    public void Dispose()
+    {
+        var left = Running.ToArray();
+        foreach (var (_, end) in left)
+        {
+            try
+            {
+                end.Cancel();
+            }
+            catch (ObjectDisposedException)
+            {
+                // It came to its end just now.
+            }
+        }
+
+        Task.WaitAll([.. left.Select(static pair => pair.Key)], TimeSpan.FromSeconds(2));
+    }
+}

@@ -1,0 +1,124 @@
+using System.Collections;
+
+namespace FleetEngine.Tests;
+
+public sealed class WebRequestTests : IDisposable
+{
+    private readonly TestHost host = TestHost.Create();
+    private readonly LocalWebServer server = new(static context =>
+    {
+        var request = context.Request;
+        var body = new StreamReader(request.InputStream).ReadToEnd();
+        var found = request.Url!.AbsolutePath != "/missing";
+        context.Response.AddHeader("X-Fleet", "seventh");
+        LocalWebServer.Write(
+            context,
+            found ? $"{request.HttpMethod} {request.ContentType} {body} {request.Headers["Range"]}" : "没有找到",
+            found ? 200 : 404);
+    });
+
+    private string Target => Path.Combine(host.Folders.Persistent, "new folder", "file");
+
+    public void Dispose()
+    {
+        server.Dispose();
+        host.Dispose();
+    }
+
+    private static WebRequest Finish(WebRequest request)
+    {
+        request.WaitUntilDone();
+        return request;
+    }
+
+    [Fact]
+    public void AnAnswerCanBeReadWithItsHeaders()
+    {
+        var request = Finish(WebRequest.Get(server.Address + "a%20b").SetHeader("Range", "bytes=0-9"));
+        Assert.Equal((WebResult.Success, "", 200, 1f), (request.Result, request.Error, request.Status, request.Progress));
+        Assert.Equal("GET   bytes=0-9", request.Text);
+        Assert.Equal(("seventh", "15"), (request.GetReplyHeader("x-fleet"), request.GetReplyHeader("Content-Length")));
+        Assert.Equal(15, request.BytesReceived);
+
+        var head = Finish(WebRequest.Head(server.Address));
+        Assert.Equal(("", true), (head.Text, long.Parse(head.GetReplyHeader("Content-Length")!) > 0));
+    }
+
+    [Fact]
+    public void AFormIsEscapedAsAWhole()
+    {
+        var request = Finish(WebRequest.PostForm(server.Address, "{\"名\": 1}&b=+"));
+        Assert.Equal(
+            "POST application/x-www-form-urlencoded %7B%22%E5%90%8D%22%3A%201%7D%26b%3D%2B ", request.Text);
+    }
+
+    [Fact]
+    public void AnErrorStatusIsNoFileButCanBeRead()
+    {
+        var request = Finish(WebRequest.GetFile(server.Address + "missing", Target));
+        Assert.Equal((WebResult.HttpError, "HTTP/1.1 404 Not Found"), (request.Result, request.Error));
+        Assert.Equal("没有找到", request.Text);
+        Assert.False(File.Exists(Target));
+
+        Assert.Equal(WebResult.Success, Finish(WebRequest.GetFile(server.Address, Target)).Result);
+        Assert.Equal("GET   ", File.ReadAllText(Target));
+        Assert.Single(Directory.GetFiles(Path.GetDirectoryName(Target)!));
+    }
+
+    [Fact]
+    public void AHostThatCannotBeReachedIsToldApart()
+    {
+        var closed = Finish(WebRequest.Get($"http://127.0.0.1:{LocalWebServer.FreePort()}/"));
+        Assert.Equal(
+            (WebResult.ConnectionError, "Cannot connect to destination host", 0),
+            (closed.Result, closed.Error, closed.Status));
+        Assert.Equal("Malformed URL", Finish(WebRequest.Get("ftp/nowhere")).Error);
+    }
+
+    [Fact]
+    public void AFileThatCannotBeWrittenIsAProcessingError()
+    {
+        Directory.CreateDirectory(Target);
+        Assert.Equal(WebResult.ProcessingError, Finish(WebRequest.GetFile(server.Address, Target)).Result);
+        Assert.Single(Directory.GetFileSystemEntries(Path.GetDirectoryName(Target)!));
+    }
+
+    [Theory]
+    [InlineData("file://")]
+    [InlineData("")]
+    public void FilesOfThePackageAreReadByAddress(string scheme)
+    {
+        var source = Path.Combine(host.Folders.Cache, "50% #1.json");
+        File.WriteAllText(source, "{}");
+        var prefix = scheme.Length > 0 && OperatingSystem.IsWindows() ? "file:///" : scheme;
+        Assert.Equal(WebResult.Success, Finish(WebRequest.GetFile(prefix + source, Target)).Result);
+        Assert.Equal("{}", File.ReadAllText(Target));
+        var missing = Finish(WebRequest.Get(prefix + source + "x"));
+        Assert.Equal((WebResult.ConnectionError, "Cannot open the file 50% #1.jsonx"), (missing.Result, missing.Error));
+    }
+
+    [Fact]
+    public void ARoutineWaitsForARequestAndAnAbortEndsItAtOnce()
+    {
+        using var silence = new ManualResetEventSlim();
+        using var slow = new LocalWebServer(_ => silence.Wait());
+        var request = WebRequest.GetFile(slow.Address, Target).Send();
+        var isOver = false;
+        new SceneObject("waiting").AddComponent<Probe>().StartRoutine(Steps());
+        host.RunFrames(3);
+        Assert.False(isOver || request.IsDone);
+
+        request.Abort();
+        host.RunFrames();
+        Assert.Equal((true, "Request aborted"), (isOver, request.Error));
+        request.WaitUntilDone();
+        Assert.False(File.Exists(Target));
+        silence.Set();
+
+        IEnumerator Steps()
+        {
+            yield return request;
+            isOver = true;
+        }
+    }
+}
