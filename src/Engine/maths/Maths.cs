@@ -188,6 +188,34 @@ public static class Maths
     public static float InverseLerp(float from, float to, float value) =>
         from == to ? 0f : Clamp01((value - from) / (to - from));
 
+    /// <summary>Glides to a target like a damped spring, without passing it.</summary>
+    /// <param name="current">The value now.</param>
+    /// <param name="target">The value it goes to.</param>
+    /// <param name="velocity">Kept from call to call.</param>
+    /// <param name="smoothSeconds">About the time it takes.</param>
+    /// <param name="seconds">The time since the last call.</param>
+    public static float SmoothDamp(float current, float target, ref float velocity, float smoothSeconds, float seconds)
+    {
+        if (seconds <= 0f)
+        {
+            return current;
+        }
+
+        var stiffness = 2f / MathF.Max(smoothSeconds, 1e-4f);
+        var decay = MathF.Exp(-stiffness * seconds);
+        var distance = current - target;
+        var push = (velocity + stiffness * distance) * seconds;
+        velocity = (velocity - stiffness * push) * decay;
+        var next = target + (distance + push) * decay;
+        if (distance < 0f == next > target)
+        {
+            velocity = 0f;
+            return target;
+        }
+
+        return next;
+    }
+
     public static float MoveTowards(float current, float target, float maximumStep) =>
         MathF.Abs(target - current) <= maximumStep
             ? target

@@ -17,7 +17,7 @@ internal record struct TextLine(int Start, int End, float Width, float Top, floa
 /// Breaks a text into lines and places its characters, in units and without regard to any screen: a text takes the same
 /// room everywhere. One layout serves many texts; main thread only.
 /// </summary>
-internal sealed class TextLayout
+internal sealed partial class TextLayout
 {
     private const float Tolerance = 0.01f;
 
@@ -25,6 +25,10 @@ internal sealed class TextLayout
     private readonly List<TextItem> items = [];
     private readonly List<PlacedCharacter> characters = [];
     private readonly List<TextLine> lines = [];
+
+    private TextAnchor anchor;
+    private float roomWidth;
+    private int textLength;
 
     /// <summary>For callers that need the result only until the next text is laid out.</summary>
     public static TextLayout Shared { get; } = new();
@@ -43,6 +47,7 @@ internal sealed class TextLayout
     /// <param name="room">The rectangle's size; its width counts for wrapping, its height for cutting.</param>
     public void Arrange(string text, in TextFormat format, Vector2 room)
     {
+        (anchor, roomWidth, textLength) = (format.Anchor, room.X, text.Length);
         reader.Read(text, format, items);
         characters.Clear();
         lines.Clear();
@@ -54,7 +59,7 @@ internal sealed class TextLayout
         }
 
         Size = new Vector2(WidestLine(), -lines[^1].Bottom);
-        Place(format.Anchor, room);
+        Place(room);
     }
 
     private void Measure(in TextFormat format)
@@ -170,7 +175,7 @@ internal sealed class TextLayout
         }
     }
 
-    private void Place(TextAnchor anchor, Vector2 room)
+    private void Place(Vector2 room)
     {
         var down = (int)anchor / 3 * 0.5f * (Size.Y - room.Y);
         for (var line = 0; line < lines.Count; line++)

@@ -10,6 +10,7 @@ namespace FleetEngine;
 /// <remarks>
 /// A canvas, and what renders below it, is seen by its own camera only, and only on layers that this camera draws.
 /// </remarks>
+[Authored]
 public sealed partial class Canvas : Component, IDrawScope
 {
     private CanvasMode mode;

@@ -1,6 +1,7 @@
 namespace FleetEngine;
 
 /// <summary>Fades and blocks all UI objects below it as one.</summary>
+[Authored]
 public sealed class CanvasGroup : Component
 {
     private float alpha = 1f;

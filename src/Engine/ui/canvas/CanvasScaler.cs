@@ -3,6 +3,7 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>Makes a root canvas as large as its design, whatever the screen: everything on it grows and shrinks along.</summary>
+[Authored]
 public sealed class CanvasScaler : Component
 {
     public Vector2 DesignSize { get; set; } = new(2532f, 1170f);

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>Cuts off what is below it at the edges of its rectangle. Costs no draw calls.</summary>
+[Authored]
 public sealed class RectMask : Component
 {
     private Vector4 padding;

@@ -6,6 +6,7 @@ namespace FleetEngine;
 /// Something visible on a canvas: a picture, a text, a mesh of its own making. Its mesh is made again only after
 /// something changed; until then a canvas draws what it has.
 /// </summary>
+[Authored]
 public abstract class Graphic : Component
 {
     private static readonly List<IMeshModifier> Modifiers = [];

@@ -18,6 +18,7 @@ public enum ImageKind
 }
 
 /// <summary>Shows a sprite, or a plain area in its colour when it has none.</summary>
+[Authored]
 public class Image : Graphic, ILayoutElement
 {
     private Sprite? sprite;

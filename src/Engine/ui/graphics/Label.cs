@@ -7,6 +7,7 @@ namespace FleetEngine;
 /// A text on a canvas, with tags for looks and links (see <see cref="RichTextReader"/>). Its mesh has a quad for each
 /// visible character, no-break spaces included, and none for tags, spaces and line breaks.
 /// </summary>
+[Authored]
 public class Label : Graphic, ILayoutElement
 {
     private string text = "";

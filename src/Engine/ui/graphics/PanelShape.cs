@@ -6,6 +6,7 @@ namespace FleetEngine;
 /// A plain area with cut corners and a thin border, sharp at every size: it is drawn as a mesh with edges softened by one
 /// pixel, and together with the texts around it.
 /// </summary>
+[Authored]
 public sealed class PanelShape : Graphic
 {
     private Vector4 cuts;

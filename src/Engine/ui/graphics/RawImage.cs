@@ -3,6 +3,7 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>Shows a texture, such as what a camera draws, without a sprite around it.</summary>
+[Authored]
 public class RawImage : Graphic
 {
     private Texture? picture;

@@ -7,6 +7,7 @@ namespace FleetEngine;
 /// is the distance between them plus <see cref="SizeDelta"/>, and its pivot stands <see cref="AnchoredPosition"/> away
 /// from them. All values are up to date as soon as one is written. Units are those of the canvas, y upwards.
 /// </summary>
+[Authored]
 public sealed partial class UiRect : Component
 {
     private static readonly Vector2 Middle = new(0.5f, 0.5f);
@@ -120,6 +121,15 @@ public sealed partial class UiRect : Component
         (anchorMin, anchorMax, pivot, anchoredPosition, sizeDelta) = (anchor, anchor, anchor, position, size);
         Place();
         return this;
+    }
+
+    /// <summary>Puts the object along one axis of its parent, from the left or from the top, as layouts do.</summary>
+    internal void PlaceAlong(int axis, float start, float length)
+    {
+        (anchorMin[axis], anchorMax[axis]) = (axis, axis);
+        anchoredPosition[axis] = axis == 0 ? start + length * pivot.X : -start - length * (1f - pivot.Y);
+        sizeDelta[axis] = length;
+        Place();
     }
 
     private void SetOffsets(Vector2 min, Vector2 max)

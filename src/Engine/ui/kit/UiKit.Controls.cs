@@ -1,0 +1,180 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>The controls that hold a value.</summary>
+public static partial class UiKit
+{
+    private const float BoxSize = 40f;
+    private const float BarWidth = 10f;
+
+    private static readonly Vector2 LeftMiddle = new(0f, 0.5f);
+
+    /// <summary>A box to tick with a text beside it; the whole row can be pressed.</summary>
+    public static Toggle Toggle(Component parent, string text, bool isOn = false, ToggleGroup? group = null)
+    {
+        var toggle = Add<HitArea>(parent, $"Toggle {text}").Owner.AddComponent<Toggle>();
+        var box = Add<PanelShape>(toggle, "Box");
+        box.UiRect.PlaceAt(LeftMiddle, Vector2.Zero, new Vector2(BoxSize));
+        (box.Color, box.Border, box.IsRaycastTarget) = (UiTheme.Inset, UiTheme.Accent with { A = 0.8f }, false);
+        box.Cuts = group is null ? new Vector4(0f, 8f, 0f, 8f) : new Vector4(BoxSize * 0.3f);
+
+        var check = Add<PanelShape>(box, "Check");
+        check.UiRect.Fill(10f, 10f, 10f, 10f);
+        (check.Color, check.IsRaycastTarget) = (UiTheme.Accent, false);
+        check.Cuts = group is null ? new Vector4(0f, 4f, 0f, 4f) : new Vector4(BoxSize * 0.15f);
+
+        var label = Text(toggle, text);
+        label.UiRect.Fill(BoxSize + 16f);
+        label.Wraps = false;
+        (toggle.TargetGraphic, toggle.Colors, toggle.Check) = (box, UiTheme.States, check);
+        toggle.SetSilently(isOn);
+        FadeWithState(toggle, label);
+        toggle.Group = group;
+        return Sized(toggle, BoxSize + 16f + label.PreferredWidth, UiTheme.ControlHeight);
+    }
+
+    public static Slider Slider(Component parent, float minimum, float maximum, float value)
+    {
+        const float Grip = 28f;
+        var slider = Add<HitArea>(parent, "Slider").Owner.AddComponent<Slider>();
+        var track = Add<PanelShape>(slider, "Track");
+        track.UiRect.SetAnchors(LeftMiddle, new Vector2(1f, 0.5f));
+        track.UiRect.SizeDelta = new Vector2(-Grip, BarWidth);
+        (track.Color, track.Border, track.IsRaycastTarget) = (UiTheme.Inset, UiTheme.Border, false);
+
+        var fill = Add<PanelShape>(track, "Fill");
+        fill.UiRect.Fill(2f, 2f, 2f, 2f);
+        (fill.Color, fill.IsRaycastTarget) = (UiTheme.Accent, false);
+
+        var handle = Add<PanelShape>(track, "Handle");
+        handle.UiRect.PlaceAt(new Vector2(0.5f), Vector2.Zero, new Vector2(Grip, 44f));
+        (handle.Color, handle.Border) = (Dimmed(UiTheme.Accent, 0.55f), UiTheme.Accent);
+        (handle.Cuts, handle.IsRaycastTarget) = (new Vector4(8f), false);
+
+        (slider.Minimum, slider.Maximum, slider.Colors) = (minimum, maximum, UiTheme.States);
+        (slider.FillRect, slider.HandleRect, slider.TargetGraphic) = (fill.UiRect, handle.UiRect, handle);
+        slider.SetSilently(value);
+        return Sized(slider, 420f, UiTheme.ControlHeight);
+    }
+
+    /// <summary>A bar that fills from the left; set its <see cref="UiRect.AnchorMax"/> or use <see cref="SetProgress"/>.</summary>
+    public static PanelShape Progress(Component parent, float share, Color? color = null)
+    {
+        var track = Add<PanelShape>(parent, "Progress");
+        (track.Color, track.Border, track.IsRaycastTarget) = (UiTheme.Inset, UiTheme.Border, false);
+        var fill = Add<PanelShape>(track, "Fill");
+        (fill.Color, fill.IsRaycastTarget) = (color ?? UiTheme.Accent, false);
+        fill.UiRect.Fill(3f, 3f, 3f, 3f);
+        SetProgress(track, share);
+        return Sized(track, 420f, 18f);
+    }
+
+    public static void SetProgress(PanelShape progress, float share) =>
+        UiRect.Of(progress.Transform.GetChild(0).Owner).AnchorMax = new Vector2(Maths.Clamp01(share), 1f);
+
+    public static InputField Input(Component parent, string placeholder, bool isMasked = false, bool hasManyLines = false)
+    {
+        var shape = Add<PanelShape>(parent, "Input");
+        (shape.Color, shape.Border, shape.Cuts) = (UiTheme.Inset, UiTheme.Border, UiTheme.ControlCuts);
+        var field = shape.Owner.AddComponent<InputField>();
+        var window = Add<RectMask>(field, "Window");
+        UiRect.Of(window).Fill(20f, 8f, 20f, 8f);
+
+        var anchor = hasManyLines ? TextAnchor.UpperLeft : TextAnchor.MiddleLeft;
+        var hint = Text(window, placeholder, UiTheme.BodySize, anchor);
+        hint.UiRect.Fill();
+        hint.Color = UiTheme.FaintText with { A = 0.7f };
+        var text = Text(window, "", UiTheme.BodySize, anchor);
+        text.UiRect.Fill();
+
+        (field.HasManyLines, field.IsMasked, field.Colors) = (hasManyLines, isMasked, UiTheme.States with
+        {
+            Selected = new Color(1.5f, 1.5f, 1.5f),
+        });
+        (field.Placeholder, field.TextLabel) = (hint, text);
+        FadeWithState(field, text);
+        return Sized(field, 420f, hasManyLines ? UiTheme.ControlHeight * 3f : UiTheme.ControlHeight);
+    }
+
+    /// <summary>A window onto a column that grows with what is put into the view's content.</summary>
+    public static ScrollView List(Component parent, float spacing = 8f)
+    {
+        var view = Add<HitArea>(parent, "List").Owner.AddComponent<ScrollView>();
+        (view.IsHorizontal, view.ScrollSensitivity) = (false, 110f);
+        var window = Add<RectMask>(view, "Window");
+        UiRect.Of(window).Fill(right: BarWidth + 12f);
+
+        var column = Column(window, spacing);
+        column.Owner.AddComponent<SizeFitter>().Vertical = SizeFit.Preferred;
+        column.UiRect.SetAnchors(new Vector2(0f, 1f), Vector2.One);
+        (column.UiRect.Pivot, column.UiRect.SizeDelta) = (new Vector2(0f, 1f), Vector2.Zero);
+        column.UiRect.AnchoredPosition = Vector2.Zero;
+
+        (view.Viewport, view.Content, view.VerticalBar) = (UiRect.Of(window), column.UiRect, Bar(view));
+        return view;
+    }
+
+    public static Dropdown Dropdown(Component parent, params ReadOnlySpan<string> options)
+    {
+        var shape = Add<PanelShape>(parent, "Dropdown");
+        (shape.Color, shape.Border, shape.Cuts) = (UiTheme.Inset, UiTheme.Accent with { A = 0.6f }, UiTheme.ControlCuts);
+        var dropdown = shape.Owner.AddComponent<Dropdown>();
+        var caption = Text(dropdown, "");
+        caption.UiRect.Fill(20f, 0f, 60f, 0f);
+        var arrow = Text(dropdown, "▼", UiTheme.SmallSize, TextAnchor.MiddleRight);
+        arrow.UiRect.Fill(right: 20f);
+        arrow.Color = UiTheme.Accent;
+
+        dropdown.Colors = UiTheme.States;
+        (dropdown.Caption, dropdown.Template) = (caption, DropdownTemplate(dropdown, Math.Min(options.Length, 6)));
+        dropdown.Options = [.. options.ToArray().Select(static text => new DropdownOption(text))];
+        return Sized(dropdown, 420f, UiTheme.ControlHeight);
+    }
+
+    private static Scrollbar Bar(Component parent)
+    {
+        var track = Add<PanelShape>(parent, "Bar");
+        track.UiRect.SetAnchors(new Vector2(1f, 0f), Vector2.One);
+        (track.UiRect.Pivot, track.UiRect.SizeDelta) = (new Vector2(1f, 0.5f), new Vector2(BarWidth, 0f));
+        track.UiRect.AnchoredPosition = Vector2.Zero;
+        track.Color = UiTheme.Inset;
+        // A thin bar is easier to take hold of when more than the visible part counts.
+        track.RaycastPadding = new Vector4(-14f, 0f, -14f, 0f);
+
+        var handle = Add<PanelShape>(track, "Handle");
+        handle.UiRect.Fill();
+        (handle.Color, handle.IsRaycastTarget) = (UiTheme.Border, false);
+        var bar = track.Owner.AddComponent<Scrollbar>();
+        (bar.Direction, bar.HandleRect) = (BarDirection.BottomToTop, handle.UiRect);
+        (bar.TargetGraphic, bar.Colors) = (handle, UiTheme.States);
+        return bar;
+    }
+
+    private static SceneObject DropdownTemplate(Component parent, int rows)
+    {
+        const float RowHeight = 68f;
+        var panel = Panel(parent, "Template");
+        panel.Color = UiTheme.Inset with { A = 0.98f };
+        panel.UiRect.SetAnchors(Vector2.Zero, new Vector2(1f, 0f));
+        panel.UiRect.Pivot = new Vector2(0.5f, 1f);
+        panel.UiRect.SizeDelta = new Vector2(0f, rows * RowHeight + 16f);
+        panel.UiRect.AnchoredPosition = new Vector2(0f, -6f);
+        var list = List(panel, spacing: 0f);
+        UiRect.Of(list).Fill(8f, 8f, 8f, 8f);
+
+        var row = Add<PanelShape>(list.Content!, "Item");
+        row.Color = Color.Lerp(UiTheme.Space, UiTheme.Border, 0.45f);
+        var toggle = row.Owner.AddComponent<Toggle>();
+        toggle.Colors = UiTheme.States with { Normal = Color.White with { A = 0f } };
+        var label = Text(toggle, "");
+        label.UiRect.Fill(44f);
+        var mark = Add<PanelShape>(toggle, "Check");
+        mark.UiRect.PlaceAt(LeftMiddle, new Vector2(14f, 0f), new Vector2(14f));
+        (mark.Color, mark.Cuts, mark.IsRaycastTarget) = (UiTheme.Accent, new Vector4(7f), false);
+        toggle.Check = mark;
+        Sized(toggle, -1f, RowHeight);
+        panel.Owner.Active = false;
+        return panel.Owner;
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>Builds UI in the house style from code. Everything comes without a place; put it somewhere or into a layout.</summary>
+public static partial class UiKit
+{
+    /// <summary>A canvas on the screen itself, scaled with it.</summary>
+    public static Canvas Canvas(string name, Transform? parent = null, int order = 0)
+    {
+        var thing = new SceneObject(name, parent);
+        thing.AddComponent<CanvasScaler>();
+        var canvas = thing.AddComponent<Canvas>();
+        canvas.SortingOrder = order;
+        return canvas;
+    }
+
+    public static PanelShape Panel(Component parent, string name = "Panel")
+    {
+        var panel = Add<PanelShape>(parent, name);
+        (panel.Color, panel.Border, panel.Cuts) = (UiTheme.Panel, UiTheme.Border, UiTheme.PanelCuts);
+        return panel;
+    }
+
+    public static Label Text(
+        Component parent, string text, float size = UiTheme.BodySize, TextAnchor anchor = TextAnchor.MiddleLeft)
+    {
+        var label = Add<Label>(parent, "Text");
+        (label.Text, label.FontSize, label.Anchor) = (text, size, anchor);
+        (label.Color, label.IsRaycastTarget) = (UiTheme.Text, false);
+        return label;
+    }
+
+    /// <summary>A column that places what is put into it from the top.</summary>
+    public static ColumnLayout Column(Component parent, float spacing = UiTheme.Gap, float padding = 0f)
+    {
+        var column = Add<ColumnLayout>(parent, "Column");
+        (column.Spacing, column.Padding, column.ExpandsWidth) = (spacing, new Vector4(padding), true);
+        return column;
+    }
+
+    /// <summary>A row that places what is put into it from the left.</summary>
+    public static RowLayout Row(Component parent, float spacing = UiTheme.Gap, float height = UiTheme.ControlHeight)
+    {
+        var row = Add<RowLayout>(parent, "Row");
+        (row.Spacing, row.ChildAnchor) = (spacing, TextAnchor.MiddleLeft);
+        return Sized(row, -1f, height);
+    }
+
+    public static Button Button(Component parent, string text, Action? clicked = null, Color? color = null)
+    {
+        var tone = color ?? UiTheme.Accent;
+        var shape = Add<PanelShape>(parent, $"Button {text}");
+        (shape.Color, shape.LowerColor) = (Dimmed(tone, 0.34f), Dimmed(tone, 0.2f));
+        (shape.Border, shape.Cuts) = (tone with { A = 0.8f }, UiTheme.ControlCuts);
+        var button = shape.Owner.AddComponent<Button>();
+        button.Colors = UiTheme.States;
+        button.Clicked += clicked;
+
+        var label = Text(button, text, UiTheme.BodySize, TextAnchor.MiddleCenter);
+        label.UiRect.Fill(16f, 0f, 16f, 0f);
+        label.Wraps = false;
+        FadeWithState(button, label);
+        return Sized(button, label.PreferredWidth + 80f, UiTheme.ControlHeight);
+    }
+
+    /// <summary>Says how large a control wants to be; below zero leaves it to the control.</summary>
+    public static T Sized<T>(T control, float width, float height) where T : Component
+    {
+        var element = control.Owner.GetOrAddComponent<LayoutElement>();
+        (element.PreferredWidth, element.PreferredHeight) = (width, height);
+        var rect = UiRect.Of(control);
+        rect.SetSize(new Vector2(width < 0f ? rect.Width : width, height < 0f ? rect.Height : height));
+        return control;
+    }
+
+    /// <summary>Lets a control take the width that its neighbours in a row leave.</summary>
+    public static T Stretched<T>(T control, float share = 1f) where T : Component
+    {
+        control.Owner.GetOrAddComponent<LayoutElement>().FlexibleWidth = share;
+        return control;
+    }
+
+    /// <summary>Dims a text while its control can't be used.</summary>
+    private static void FadeWithState(Selectable control, Label label) =>
+        control.StateShown += state =>
+            label.Tint = Color.White with { A = state == WidgetState.Disabled ? 0.45f : 1f };
+
+    private static T Add<T>(Component parent, string name) where T : Component, new() =>
+        new SceneObject(name, parent.Transform).AddComponent<T>();
+
+    /// <summary>A dark, solid shade of a colour, for areas that light text stands on.</summary>
+    private static Color Dimmed(Color tone, float share) => Color.Lerp(UiTheme.Space, tone, share) with { A = 0.95f };
+}

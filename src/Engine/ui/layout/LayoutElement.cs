@@ -1,0 +1,84 @@
+namespace FleetEngine;
+
+/// <summary>Says in numbers how large an object wants to be, whatever its other components think. Below zero: no opinion.</summary>
+[Authored]
+public sealed class LayoutElement : Component, ILayoutElement
+{
+    private float minimumWidth = -1f;
+    private float minimumHeight = -1f;
+    private float preferredWidth = -1f;
+    private float preferredHeight = -1f;
+    private float flexibleWidth = -1f;
+    private float flexibleHeight = -1f;
+    private bool isIgnored;
+
+    public int LayoutPriority { get; set; } = 1;
+
+    /// <summary>Layouts leave the object where it is.</summary>
+    public bool IsIgnored
+    {
+        get => isIgnored;
+        set => Change(ref isIgnored, value);
+    }
+
+    public float MinimumWidth
+    {
+        get => minimumWidth;
+        set => Change(ref minimumWidth, value);
+    }
+
+    public float MinimumHeight
+    {
+        get => minimumHeight;
+        set => Change(ref minimumHeight, value);
+    }
+
+    public float PreferredWidth
+    {
+        get => preferredWidth;
+        set => Change(ref preferredWidth, value);
+    }
+
+    public float PreferredHeight
+    {
+        get => preferredHeight;
+        set => Change(ref preferredHeight, value);
+    }
+
+    public float FlexibleWidth
+    {
+        get => flexibleWidth;
+        set => Change(ref flexibleWidth, value);
+    }
+
+    public float FlexibleHeight
+    {
+        get => flexibleHeight;
+        set => Change(ref flexibleHeight, value);
+    }
+
+    public LayoutNeeds Measure(int axis) => axis == 0
+        ? new LayoutNeeds(minimumWidth, preferredWidth, flexibleWidth)
+        : new LayoutNeeds(minimumHeight, preferredHeight, flexibleHeight);
+
+    protected override void OnEnabled()
+    {
+        UiRect.Of(this).LayoutElements.Add(this);
+        Layout.MarkForRebuild(UiRect.Of(this));
+    }
+
+    protected override void OnDisabled()
+    {
+        UiRect.Of(this).LayoutElements.Remove(this);
+        Layout.MarkForRebuild(UiRect.Of(this));
+    }
+
+    private void Change<T>(ref T field, T value)
+    {
+        field = value;
+        if (IsActiveAndEnabled)
+        {
+            Layout.MarkForRebuild(UiRect.Of(this));
+        }
+    }
+}

@@ -1,0 +1,257 @@
+using System.Numerics;
+using System.Text;
+
+namespace FleetEngine;
+
+/// <summary>What keyboard and pointer do in the field.</summary>
+public partial class InputField
+{
+    private InputCaret? caret;
+
+    private static bool IsShiftHeld => Input.IsHeld(Key.LeftShift) || Input.IsHeld(Key.RightShift);
+
+    private static bool IsCommandHeld =>
+        Input.IsHeld(Key.LeftControl) || Input.IsHeld(Key.RightControl)
+        || Input.IsHeld(Key.LeftCommand) || Input.IsHeld(Key.RightCommand);
+
+    public void FrameUpdate()
+    {
+        if (!IsEditing)
+        {
+            return;
+        }
+
+        var before = editor.Text;
+        if (Input.TypedText.Length > 0 && !IsCommandHeld)
+        {
+            Write(Input.TypedText);
+        }
+
+        var place = (editor.Caret, editor.Anchor);
+        ReadKeys();
+        if (editor.Text != before)
+        {
+            Show();
+            Callbacks.Raise(ValueChanged, Text);
+        }
+        else if (place != (editor.Caret, editor.Anchor))
+        {
+            ShowCaret();
+        }
+    }
+
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        base.OnPointerDown(pointer);
+        if (!CanInteract)
+        {
+            return;
+        }
+
+        var wasEditing = IsEditing;
+        BeginEdit();
+        if (wasEditing)
+        {
+            editor.MoveTo(PlaceAt(pointer), IsShiftHeld);
+            ShowCaret();
+        }
+    }
+
+    public virtual void OnPointerClick(PointerEvent pointer)
+    {
+        if (IsEditing && pointer.ClickCount == 2)
+        {
+            editor.SelectWord(PlaceAt(pointer));
+            ShowCaret();
+        }
+    }
+
+    public virtual void OnPotentialDrag(PointerEvent pointer) => pointer.UsesDragThreshold = true;
+
+    public virtual void OnDrag(PointerEvent pointer)
+    {
+        if (IsEditing)
+        {
+            editor.MoveTo(PlaceAt(pointer), selects: true);
+            ShowCaret();
+        }
+    }
+
+    private void ReadKeys()
+    {
+        var (shift, command) = (IsShiftHeld, IsCommandHeld);
+        if (Input.IsStruck(Key.Left) || Input.IsStruck(Key.Right))
+        {
+            editor.Step(Input.IsStruck(Key.Left) ? -1 : 1, command, shift);
+        }
+
+        if (Input.IsStruck(Key.Home) || Input.IsStruck(Key.End))
+        {
+            editor.MoveTo(Input.IsStruck(Key.Home) ? 0 : Text.Length, shift);
+        }
+
+        if (HasManyLines && (Input.IsStruck(Key.Up) || Input.IsStruck(Key.Down)))
+        {
+            editor.MoveTo(PlaceInNextLine(Input.IsStruck(Key.Up) ? 1 : -1), shift);
+        }
+
+        if (Input.IsStruck(Key.Backspace) || Input.IsStruck(Key.Delete))
+        {
+            editor.Delete(Input.IsStruck(Key.Backspace) ? -1 : 1, command);
+        }
+
+        if (command)
+        {
+            ReadCommands();
+        }
+
+        if (Input.IsStruck(Key.Enter))
+        {
+            Enter();
+        }
+        else if (Input.WentDown(Key.Escape))
+        {
+            editor.Text = textBefore;
+            Leave();
+        }
+    }
+
+    private void ReadCommands()
+    {
+        if (Input.IsStruck(Key.A))
+        {
+            editor.SelectAll();
+        }
+
+        if ((Input.IsStruck(Key.C) || Input.IsStruck(Key.X)) && editor.HasSelection && !isMasked)
+        {
+            App.Clipboard = editor.Selection;
+            if (Input.IsStruck(Key.X))
+            {
+                editor.Insert("");
+            }
+        }
+
+        if (Input.IsStruck(Key.V))
+        {
+            Write(App.Clipboard);
+        }
+    }
+
+    private void Enter()
+    {
+        if (HasManyLines && !IsCommandHeld)
+        {
+            Write("\n");
+            return;
+        }
+
+        Callbacks.Raise(Submitted, Text);
+        Leave();
+    }
+
+    private void Leave()
+    {
+        EndEdit();
+        if (UiEvents.Selected == Owner)
+        {
+            UiEvents.Select(null);
+        }
+    }
+
+    /// <summary>Lets in what the validator and the limit allow, character by character.</summary>
+    private void Write(string added)
+    {
+        if (editor.HasSelection)
+        {
+            editor.Insert("");
+        }
+
+        foreach (var character in added.Replace("\r", "").EnumerateRunes())
+        {
+            if (character.Value == '\n' && !HasManyLines || Rune.IsControl(character) && character.Value != '\n')
+            {
+                continue;
+            }
+
+            var letters = character.ToString();
+            if (CharacterLimit > 0 && editor.Text.Length + letters.Length > CharacterLimit)
+            {
+                return;
+            }
+
+            foreach (var letter in letters)
+            {
+                var valid = Validator?.Invoke(editor.Text, editor.Caret, letter) ?? letter;
+                if (valid == '\0')
+                {
+                    break;
+                }
+
+                editor.Insert(valid.ToString());
+            }
+        }
+    }
+
+    private int PlaceAt(PointerEvent pointer) =>
+        Exists(textLabel) && textLabel.UiRect.TryGetLocalPoint(pointer.Position, pointer.PressCamera, out var point)
+            ? textLabel.Arrange().IndexAt(point - textLabel.TopLeft)
+            : Text.Length;
+
+    private int PlaceInNextLine(int up)
+    {
+        if (!Exists(textLabel))
+        {
+            return editor.Caret;
+        }
+
+        var layout = textLabel.Arrange();
+        var place = layout.CaretAt(editor.Caret);
+        return layout.IndexAt(new Vector2(place.X, place.Y + place.Height * (0.5f + up)));
+    }
+
+    private void ShowCaret()
+    {
+        if (!Exists(textLabel))
+        {
+            return;
+        }
+
+        if (!Exists(caret) && IsEditing)
+        {
+            var holder = new SceneObject("Caret", textLabel.Transform) { IsHidden = true };
+            caret = holder.AddComponent<InputCaret>();
+            caret.UiRect.Fill();
+        }
+
+        if (Exists(caret))
+        {
+            caret.Enabled = IsEditing;
+            caret.Show(textLabel, editor.Caret, editor.Anchor);
+        }
+
+        ScrollToCaret(textLabel);
+    }
+
+    /// <summary>Moves the text within the window around it so that the caret is seen.</summary>
+    private void ScrollToCaret(Label label)
+    {
+        if (label.UiRect.Parent is not { RectMask: not null } window)
+        {
+            return;
+        }
+
+        var place = label.Arrange().CaretAt(IsEditing ? editor.Caret : 0);
+        var rect = label.UiRect;
+        var left = rect.Transform.LocalPosition.X + rect.Rect.X + place.X - window.Rect.X;
+        var top = window.Rect.Max.Y - (rect.Transform.LocalPosition.Y + rect.Rect.Max.Y + place.Y + place.Height);
+        var x = HasManyLines ? 0f : MathF.Max(0f, -left) - MathF.Max(0f, left + InputCaret.Width - window.Width);
+        var y = !HasManyLines ? 0f : MathF.Max(0f, top + place.Height - window.Height) - MathF.Max(0f, -top);
+        if (!IsEditing)
+        {
+            (x, y) = (MathF.Max(0f, -left), HasManyLines ? -MathF.Max(0f, -top) : 0f);
+        }
+
+        rect.AnchoredPosition += new Vector2(x, y);
+    }
+}

@@ -1,0 +1,223 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>How the content moves.</summary>
+public partial class ScrollView
+{
+    private const float SlowestSpeed = 1f;
+
+    private bool isDragging;
+    private Vector2 pointerStart;
+    private Vector2 contentStart;
+    private Vector2 lastPosition;
+    private (Vector2 Position, Vector2 Content, Vector2 View) shown;
+
+    public virtual void OnPotentialDrag(PointerEvent pointer) => Velocity = Vector2.Zero;
+
+    public virtual void OnBeginDrag(PointerEvent pointer)
+    {
+        if (Content is { } moved && Viewport.TryGetLocalPoint(pointer.Position, pointer.PressCamera, out pointerStart))
+        {
+            isDragging = true;
+            (contentStart, lastPosition) = (moved.AnchoredPosition, moved.AnchoredPosition);
+        }
+    }
+
+    public virtual void OnDrag(PointerEvent pointer)
+    {
+        if (!isDragging || Content is not { } moved
+            || !Viewport.TryGetLocalPoint(pointer.Position, pointer.PressCamera, out var point))
+        {
+            return;
+        }
+
+        var wanted = contentStart + point - pointerStart;
+        var excess = Excess(wanted - moved.AnchoredPosition);
+        wanted += excess;
+        if (Limits == ScrollLimits.Elastic)
+        {
+            wanted -= new Vector2(Stretch(excess.X, Viewport.Width), Stretch(excess.Y, Viewport.Height));
+        }
+
+        Put(wanted);
+    }
+
+    public virtual void OnEndDrag(PointerEvent pointer) => isDragging = false;
+
+    public virtual void OnWheel(PointerEvent pointer)
+    {
+        if (Content is not { } moved)
+        {
+            return;
+        }
+
+        var notches = pointer.Wheel * ScrollSensitivity;
+        var way = IsVertical ? new Vector2(0f, -notches) : new Vector2(notches, 0f);
+        Put(moved.AnchoredPosition + way + (Limits == ScrollLimits.None ? default : Excess(way)));
+    }
+
+    public virtual void LateUpdate()
+    {
+        if (Content is not { } moved)
+        {
+            return;
+        }
+
+        var seconds = Clock.UnscaledDelta;
+        var position = moved.AnchoredPosition;
+        if (!isDragging)
+        {
+            Glide(position, seconds);
+        }
+        else if (HasInertia && seconds > 0f)
+        {
+            Velocity = Vector2.Lerp(Velocity, (position - lastPosition) / seconds, Maths.Clamp01(seconds * 10f));
+        }
+
+        lastPosition = moved.AnchoredPosition;
+        Tell(moved);
+    }
+
+    private void Glide(Vector2 position, float seconds)
+    {
+        var excess = Limits == ScrollLimits.None ? default : Excess(default);
+        if (excess == default && Velocity == default || seconds <= 0f)
+        {
+            return;
+        }
+
+        var speed = Velocity;
+        for (var axis = 0; axis < 2; axis++)
+        {
+            var along = speed[axis];
+            if (excess[axis] != 0f && Limits == ScrollLimits.Elastic)
+            {
+                position[axis] = Maths.SmoothDamp(
+                    position[axis], position[axis] + excess[axis], ref along, Elasticity, seconds);
+            }
+            else
+            {
+                along = HasInertia ? along * MathF.Pow(DecelerationRate, seconds) : 0f;
+                position[axis] += along * seconds;
+            }
+
+            speed[axis] = MathF.Abs(along) < SlowestSpeed ? 0f : along;
+        }
+
+        if (Limits == ScrollLimits.Hard && Content is { } moved)
+        {
+            position += Excess(position - moved.AnchoredPosition);
+        }
+
+        Velocity = speed;
+        Put(position);
+    }
+
+    /// <summary>How far the content would have to go back to cover the window, if it moved by this much.</summary>
+    private Vector2 Excess(Vector2 move)
+    {
+        if (Limits == ScrollLimits.None || Content is null)
+        {
+            return default;
+        }
+
+        var (body, view) = (ContentArea(), Viewport.Rect);
+        var excess = Vector2.Zero;
+        for (var axis = 0; axis < 2; axis++)
+        {
+            if (axis == 0 ? !IsHorizontal : !IsVertical)
+            {
+                continue;
+            }
+
+            var before = view.Min[axis] - (body.Min[axis] + move[axis]);
+            var behind = view.Max[axis] - (body.Max[axis] + move[axis]);
+            excess[axis] = behind > 0.001f ? behind : before < -0.001f ? before : 0f;
+        }
+
+        return excess;
+    }
+
+    /// <summary>The content as the window sees it, at least as large as the window.</summary>
+    private Rect ContentArea()
+    {
+        var body = Content!;
+        var toView = body.Transform.LocalToWorld * Viewport.Transform.WorldToLocal;
+        var min = Vector3.Transform(new Vector3(body.Rect.Min, 0f), toView);
+        var max = Vector3.Transform(new Vector3(body.Rect.Max, 0f), toView);
+        var area = Rect.FromCorners(new Vector2(min.X, min.Y), new Vector2(max.X, max.Y));
+        var missing = Vector2.Max(Vector2.Zero, Viewport.Size - area.Size);
+        return new Rect(area.Min - missing * body.Pivot, area.Size + missing);
+    }
+
+    private float GetNormalized(int axis)
+    {
+        if (Content is null)
+        {
+            return 0f;
+        }
+
+        var (body, view) = (ContentArea(), Viewport.Rect);
+        var hidden = body.Size[axis] - view.Size[axis];
+        return hidden <= 0.001f
+            ? axis == 0 ? 0f : 1f
+            : (view.Min[axis] - body.Min[axis]) / hidden;
+    }
+
+    private void SetNormalized(int axis, float value)
+    {
+        if (Content is not { } moved)
+        {
+            return;
+        }
+
+        var (body, view) = (ContentArea(), Viewport.Rect);
+        var hidden = body.Size[axis] - view.Size[axis];
+        var position = moved.AnchoredPosition;
+        position[axis] += view.Min[axis] - value * hidden - body.Min[axis];
+        if (MathF.Abs(position[axis] - moved.AnchoredPosition[axis]) > 0.01f)
+        {
+            moved.AnchoredPosition = position;
+            Velocity = Velocity with { X = axis == 0 ? 0f : Velocity.X, Y = axis == 1 ? 0f : Velocity.Y };
+        }
+    }
+
+    private void Put(Vector2 position)
+    {
+        if (Content is { } moved)
+        {
+            moved.AnchoredPosition = new Vector2(
+                IsHorizontal ? position.X : moved.AnchoredPosition.X, IsVertical ? position.Y : moved.AnchoredPosition.Y);
+        }
+    }
+
+    private void Tell(UiRect moved)
+    {
+        var now = (moved.AnchoredPosition, moved.Size, Viewport.Size);
+        if (now == shown)
+        {
+            return;
+        }
+
+        shown = now;
+        Show(horizontalBar, 0);
+        Show(verticalBar, 1);
+        Callbacks.Raise(Scrolled, NormalizedPosition);
+    }
+
+    private void Show(Scrollbar? bar, int axis)
+    {
+        if (Exists(bar))
+        {
+            var (body, view) = (ContentArea(), Viewport.Rect);
+            var stretched = MathF.Abs(Excess(default)[axis]);
+            bar.Size = (view.Size[axis] - stretched) / MathF.Max(body.Size[axis], 1f);
+            bar.SetSilently(GetNormalized(axis));
+        }
+    }
+
+    /// <summary>The less content gives way, the farther it is pulled beyond its end.</summary>
+    private static float Stretch(float excess, float view) =>
+        (1f - 1f / (MathF.Abs(excess) * 0.55f / MathF.Max(view, 1f) + 1f)) * view * MathF.Sign(excess);
+}

@@ -1,0 +1,107 @@
+namespace FleetEngine;
+
+/// <summary>A text with a caret and a selection, and the steps that a keyboard takes in it. Never splits a pair of surrogates.</summary>
+internal sealed class TextEditor
+{
+    private string text = "";
+    private int caret;
+    private int anchor;
+
+    public string Text
+    {
+        get => text;
+        set
+        {
+            text = value;
+            (caret, anchor) = (Math.Min(caret, text.Length), Math.Min(anchor, text.Length));
+        }
+    }
+
+    public int Caret => caret;
+
+    /// <summary>The other end of the selection; the caret itself when nothing is selected.</summary>
+    public int Anchor => anchor;
+
+    public int Start => Math.Min(caret, anchor);
+
+    public int End => Math.Max(caret, anchor);
+
+    public bool HasSelection => caret != anchor;
+
+    public string Selection => text[Start..End];
+
+    public void MoveTo(int place, bool selects)
+    {
+        caret = Math.Clamp(place, 0, text.Length);
+        anchor = selects ? anchor : caret;
+    }
+
+    /// <param name="way">-1 to the left, 1 to the right.</param>
+    public void Step(int way, bool byWord, bool selects)
+    {
+        if (HasSelection && !selects && !byWord)
+        {
+            MoveTo(way < 0 ? Start : End, false);
+            return;
+        }
+
+        MoveTo(byWord ? WordEnd(caret, way) : Next(caret, way), selects);
+    }
+
+    public void SelectAll() => (anchor, caret) = (0, text.Length);
+
+    /// <summary>Selects the word, or the run of other characters, at a place.</summary>
+    public void SelectWord(int place)
+    {
+        var (from, to) = (Math.Clamp(place, 0, text.Length), Math.Clamp(place, 0, text.Length));
+        while (from > 0 && to < text.Length && IsWord(text[from - 1]) == IsWord(text[to]))
+        {
+            from--;
+        }
+
+        while (to < text.Length && IsWord(text[to]) == IsWord(text[Math.Min(place, text.Length - 1)]))
+        {
+            to++;
+        }
+
+        (anchor, caret) = (from, to);
+    }
+
+    /// <summary>Puts a text in the place of the selection.</summary>
+    public void Insert(string added)
+    {
+        var start = Start;
+        text = string.Concat(text.AsSpan(0, start), added, text.AsSpan(End));
+        caret = anchor = start + added.Length;
+    }
+
+    /// <summary>Deletes the selection or, without one, what is on one side of the caret.</summary>
+    public void Delete(int way, bool byWord)
+    {
+        if (!HasSelection)
+        {
+            Step(way, byWord, selects: true);
+        }
+
+        Insert("");
+    }
+
+    private int Next(int place, int way)
+    {
+        var next = Math.Clamp(place + way, 0, text.Length);
+        return next > 0 && next < text.Length && char.IsLowSurrogate(text[next]) ? next + way : next;
+    }
+
+    private int WordEnd(int place, int way)
+    {
+        var next = Next(place, way);
+        while (next > 0 && next < text.Length && !(IsWord(text[next]) != IsWord(text[next - 1]) && IsWord(text[way < 0 ? next : next - 1])))
+        {
+            next = Next(next, way);
+        }
+
+        return next;
+    }
+
+    private static bool IsWord(char character) => char.IsLetterOrDigit(character) || character == '_';
+}

@@ -1,0 +1,65 @@
+namespace FleetEngine;
+
+/// <summary>Lets one of its toggles be on at a time.</summary>
+[Authored]
+public class ToggleGroup : Component
+{
+    private readonly List<Toggle> toggles = [];
+
+    /// <summary>Whether a click on the toggle that is on may leave none on.</summary>
+    public bool AllowsNone { get; set; }
+
+    /// <summary>The toggle that is on.</summary>
+    public Toggle? Active => toggles.Find(static toggle => toggle.IsOn);
+
+    public void SwitchAllOff()
+    {
+        var allowed = AllowsNone;
+        AllowsNone = true;
+        SwitchOffOthers(null, isSilent: false);
+        AllowsNone = allowed;
+    }
+
+    internal void Add(Toggle toggle)
+    {
+        if (toggles.Contains(toggle))
+        {
+            return;
+        }
+
+        toggles.Add(toggle);
+        if (toggle.IsOn)
+        {
+            SwitchOffOthers(toggle, isSilent: false);
+        }
+    }
+
+    internal void Remove(Toggle toggle) => toggles.Remove(toggle);
+
+    /// <summary>True for the toggle that must stay on until another one is.</summary>
+    internal bool Holds(Toggle toggle) =>
+        !AllowsNone && !isSwitching && IsActiveAndEnabled && toggles.Contains(toggle) && Active == toggle;
+
+    internal void SwitchOffOthers(Toggle? chosen, bool isSilent)
+    {
+        isSwitching = true;
+        for (var i = 0; i < toggles.Count; i++)
+        {
+            if (toggles[i] != chosen && toggles[i].IsOn)
+            {
+                if (isSilent)
+                {
+                    toggles[i].SetSilently(false);
+                }
+                else
+                {
+                    toggles[i].IsOn = false;
+                }
+            }
+        }
+
+        isSwitching = false;
+    }
+
+    private bool isSwitching;
+}

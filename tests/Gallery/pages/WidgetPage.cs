@@ -1,0 +1,77 @@
+using FleetEngine;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>Every widget in every state.</summary>
+internal sealed class WidgetPage : GalleryPage
+{
+    public override string Title => "UI: widgets";
+
+    public override int Order => 11;
+
+    public override void Open(SceneObject root)
+    {
+        var canvas = UiKit.Canvas("Canvas", root.Transform);
+        var panel = UiKit.Panel(canvas);
+        panel.UiRect.Fill(60f, 60f, 60f, 60f);
+        panel.Owner.AddComponent<SlidingPanel>();
+
+        var columns = UiKit.Row(panel, 60f);
+        columns.UiRect.Fill(48f, 48f, 48f, 48f);
+        (columns.ChildAnchor, columns.ExpandsWidth, columns.ExpandsHeight) = (TextAnchor.UpperLeft, true, true);
+        Buttons(UiKit.Column(columns));
+        Values(UiKit.Column(columns));
+        Texts(UiKit.Column(columns));
+    }
+
+    private static void Buttons(ColumnLayout column)
+    {
+        UiKit.Text(column, "Buttons 按钮", UiTheme.TitleSize);
+        var count = 0;
+        Label? counter = null;
+        UiKit.Button(column, "Launch fleet 出击", () => counter!.Text = $"Pressed {++count} times");
+        UiKit.Button(column, "Attention 注意", null, UiTheme.Attention);
+        UiKit.Button(column, "Attack 攻击", null, UiTheme.Enemy);
+        UiKit.Button(column, "Not now 不可用").IsInteractable = false;
+        counter = UiKit.Text(column, "Pressed 0 times", UiTheme.SmallSize);
+        counter.Color = UiTheme.FaintText;
+
+        UiKit.Toggle(column, "Sound 声音", isOn: true);
+        UiKit.Toggle(column, "Disabled 禁用", isOn: true).IsInteractable = false;
+    }
+
+    private static void Values(ColumnLayout column)
+    {
+        UiKit.Text(column, "Values 数值", UiTheme.TitleSize);
+        var group = column.Owner.AddComponent<ToggleGroup>();
+        var row = UiKit.Row(column);
+        UiKit.Toggle(row, "Low", isOn: true, group);
+        UiKit.Toggle(row, "Middle", isOn: false, group);
+        UiKit.Toggle(row, "High", isOn: false, group);
+
+        var shown = UiKit.Text(column, "Volume 40", UiTheme.SmallSize);
+        var progress = UiKit.Progress(column, 0.4f, UiTheme.Attention);
+        var slider = UiKit.Slider(column, 0f, 100f, 40f);
+        slider.IsWhole = true;
+        slider.ValueChanged += value =>
+        {
+            shown.Text = $"Volume {value}";
+            UiKit.SetProgress(progress, value / 100f);
+        };
+        UiKit.Slider(column, 0f, 1f, 0.7f).IsInteractable = false;
+        UiKit.Dropdown(column, "Frigate 护卫舰", "Destroyer 驱逐舰", "Cruiser 巡洋舰", "Carrier 航母", "Battleship 战列舰",
+            "Flagship 旗舰", "Titan 泰坦");
+    }
+
+    private static void Texts(ColumnLayout column)
+    {
+        UiKit.Text(column, "Input 输入", UiTheme.TitleSize);
+        UiKit.Input(column, "Name 名字");
+        UiKit.Input(column, "Password 密码", isMasked: true).SetSilently("secret");
+        UiKit.Input(column, "Message 消息", hasManyLines: true)
+            .SetSilently("Several lines\n可以写很多行的文字，写到行末会自动换行。");
+        var off = UiKit.Input(column, "Disabled");
+        off.SetSilently("Can't be changed 不可编辑");
+        off.IsInteractable = false;
+    }
+}
