@@ -1,0 +1,37 @@
+using System.Numerics;
+using Orv;
+
+namespace FleetClient.Gallery;
+
+/// <summary>Flies a figure of eight, one piece a logic step.</summary>
+public sealed class Comet : Entity, IAwake<float>, IFixedUpdate
+{
+    private const float StepsAround = 240f;
+
+    /// <summary>How far around it is, in steps.</summary>
+    public float Steps { get; set; }
+
+    /// <summary>From -1 to 1 both ways.</summary>
+    public Vector2 Position
+    {
+        get
+        {
+            var angle = Steps / StepsAround * MathF.Tau;
+            return new Vector2(MathF.Sin(angle), MathF.Sin(angle * 2f) * 0.8f);
+        }
+    }
+}
+
+public sealed class CometAwakeSystem : AwakeSystem<Comet, float>
+{
+    protected override void Awake(Comet self, float start) => self.Steps = start;
+}
+
+public sealed class CometFixedUpdateSystem : FixedUpdateSystem<Comet>
+{
+    protected override void FixedUpdate(Comet self)
+    {
+        self.Steps++;
+        self.Parent!.AddChild<Spark, Vector2>(self.Position, isFromPool: true);
+    }
+}

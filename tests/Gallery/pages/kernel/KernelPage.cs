@@ -1,0 +1,40 @@
+using FleetEngine;
+using Orv;
+
+namespace FleetClient.Gallery;
+
+/// <summary>
+/// The battle kernel at work: a comet that moves once a logic step and leaves a spark there, so that the sparks show
+/// where the steps fell, whatever the frame rate.
+/// </summary>
+public sealed class KernelPage : GalleryPage
+{
+    private int frameRate;
+
+    public override string Title => "Battle kernel";
+
+    public override void Open(SceneObject root)
+    {
+        frameRate = App.TargetFrameRate;
+        Game.EventSystem.Add(typeof(Game).Assembly);
+        Game.EventSystem.Add(typeof(KernelPage).Assembly);
+        CodeLoader.Instance.Update += Game.Update;
+        CodeLoader.Instance.FixedUpdate += Game.FixedUpdate;
+        CodeLoader.Instance.LateUpdate += Game.LateUpdate;
+        XFixedUpdate.Instance.Init();
+
+        var scene = Game.Scene;
+        scene.GetOrAddComponent<TimerComponent>();
+        scene.GetOrAddComponent<StateFrameComponent>();
+        scene.GetOrAddComponent<StateFrameTimerComponent>();
+        scene.GetOrAddComponent<CoroutineLockComponent>();
+        root.AddComponent<KernelView>();
+    }
+
+    public override void Close()
+    {
+        FrameworkLoop.Stop();
+        XFixedUpdate.Instance.SetTimeScale(1f);
+        App.TargetFrameRate = frameRate;
+    }
+}

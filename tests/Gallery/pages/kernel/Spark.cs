@@ -1,0 +1,31 @@
+using System.Numerics;
+using Orv;
+
+namespace FleetClient.Gallery;
+
+/// <summary>Marks the place of one logic step and goes out two seconds of logic time later.</summary>
+public sealed class Spark : Entity, IAwake<Vector2>
+{
+    public const int LifeMs = 1980;
+
+    public Vector2 Position { get; set; }
+
+    /// <summary>The logic frame it was made in.</summary>
+    public uint Born { get; set; }
+}
+
+public sealed class SparkAwakeSystem : AwakeSystem<Spark, Vector2>
+{
+    protected override void Awake(Spark self, Vector2 position)
+    {
+        self.Position = position;
+        self.Born = Game.Scene.GetComponent<StateFrameComponent>()!.CurrentFrame;
+        GoOut(self).Coroutine();
+    }
+
+    private static async OrvTask GoOut(Spark self)
+    {
+        await StateFrameTimerComponent.Instance!.WaitAsync(Spark.LifeMs);
+        self.Dispose();
+    }
+}
