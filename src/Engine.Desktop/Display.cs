@@ -30,13 +30,9 @@ internal static partial class Display
 
         try
         {
-            var display = XOpenDisplay(null);
-            if (display != 0)
-            {
-                XCloseDisplay(display);
-            }
-
-            return display != 0;
+            // It stays open until the process ends: a virtual screen starts over when its last connection closes, and
+            // the window would find none in that moment.
+            return XOpenDisplay(null) != 0;
         }
         catch (DllNotFoundException)
         {
@@ -47,7 +43,4 @@ internal static partial class Display
 
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint XOpenDisplay(string? name);
-
-    [LibraryImport("libX11.so.6")]
-    private static partial int XCloseDisplay(nint display);
 }

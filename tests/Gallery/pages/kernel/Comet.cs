@@ -1,7 +1,7 @@
 using System.Numerics;
 using Orv;
 
-namespace FleetClient.Gallery;
+namespace FleetClient.Gallery.Pages;
 
 /// <summary>Flies a figure of eight, one piece a logic step.</summary>
 public sealed class Comet : Entity, IAwake<float>, IFixedUpdate

@@ -1,7 +1,7 @@
 using FleetEngine;
 using Orv;
 
-namespace FleetClient.Gallery;
+namespace FleetClient.Gallery.Pages;
 
 /// <summary>
 /// The battle kernel at work: a comet that moves once a logic step and leaves a spark there, so that the sparks show

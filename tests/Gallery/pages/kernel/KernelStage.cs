@@ -2,7 +2,7 @@ using System.Numerics;
 using FleetEngine;
 using Orv;
 
-namespace FleetClient.Gallery;
+namespace FleetClient.Gallery.Pages;
 
 /// <summary>Shows the comet and its sparks where the last logic step left them.</summary>
 internal sealed class KernelStage : Component, FleetEngine.ILateUpdate

@@ -1,7 +1,7 @@
 using System.Numerics;
 using FleetEngine;
 
-namespace FleetClient.Gallery;
+namespace FleetClient.Gallery.Pages;
 
 /// <summary>The page's panels, texts and buttons, placed from the upper left corner of a picture of 1280 x 720.</summary>
 internal sealed class KernelUi
@@ -33,13 +33,10 @@ internal sealed class KernelUi
         return part;
     }
 
-    public static Image Panel(Component parent, Rect area)
+    public static PanelShape Panel(Component parent, Rect area)
     {
-        var border = Place<Image>(parent, area);
-        border.Color = Line;
-        var panel = new SceneObject("panel", border.Transform).AddComponent<Image>();
-        panel.Color = Slate;
-        panel.UiRect.Fill(1f, 1f, 1f, 1f);
+        var panel = Place<PanelShape>(parent, area);
+        (panel.Color, panel.Border, panel.BorderWidth) = (Slate, Line, 1f);
         return panel;
     }
 
@@ -54,14 +51,14 @@ internal sealed class KernelUi
     public static void Choice<T>(
         Component parent, Vector2 corner, IReadOnlyList<T> values, T chosen, Func<T, string> name, Action<T> choose)
     {
-        var borders = new List<Graphic>();
+        var buttons = new List<PanelShape>();
         for (var i = 0; i < values.Count; i++)
         {
             var (index, value) = (i, values[i]);
             var button = Panel(parent, new Rect(corner.X + i * 68f, corner.Y, 60f, 36f));
-            var label = Text(button, new Rect(0f, 0f, 58f, 34f), 18f, name(value));
+            var label = Text(button, new Rect(0f, 0f, 60f, 36f), 18f, name(value));
             label.Anchor = TextAnchor.MiddleCenter;
-            borders.Add(button.Transform.Parent!.Owner.GetComponent<Graphic>()!);
+            buttons.Add(button);
             button.Owner.AddComponent<Button>().Clicked += () => Choose(index);
             if (EqualityComparer<T>.Default.Equals(value, chosen))
             {
@@ -71,9 +68,9 @@ internal sealed class KernelUi
 
         void Choose(int index)
         {
-            for (var i = 0; i < borders.Count; i++)
+            for (var i = 0; i < buttons.Count; i++)
             {
-                borders[i].Color = i == index ? Ours : Line;
+                buttons[i].Border = i == index ? Ours : Line;
             }
 
             choose(values[index]);

@@ -2,7 +2,7 @@ using System.Numerics;
 using FleetEngine;
 using Orv;
 
-namespace FleetClient.Gallery;
+namespace FleetClient.Gallery.Pages;
 
 /// <summary>Drives the kernel from the engine's frames and tells what it does.</summary>
 internal sealed class KernelView : Component, IFrameUpdate, FleetEngine.ILateUpdate

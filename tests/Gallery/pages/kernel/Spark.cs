@@ -1,7 +1,7 @@
 using System.Numerics;
 using Orv;
 
-namespace FleetClient.Gallery;
+namespace FleetClient.Gallery.Pages;
 
 /// <summary>Marks the place of one logic step and goes out two seconds of logic time later.</summary>
 public sealed class Spark : Entity, IAwake<Vector2>
