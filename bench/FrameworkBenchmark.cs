@@ -3,7 +3,9 @@ using Orv;
 
 namespace FleetClient.Bench;
 
-/// <summary>The battle kernel: passes over many entities, events, awaited tasks, timers, and entities that come and go.</summary>
+/// <summary>
+/// The battle kernel: passes over many entities, events, awaited tasks, timers, and entities that come and go.
+/// </summary>
 public sealed class FrameworkBenchmark : IBenchmark
 {
     private const int Entities = 10_000;
@@ -17,8 +19,9 @@ public sealed class FrameworkBenchmark : IBenchmark
         using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
         Type[] labels = [typeof(byte), typeof(sbyte), typeof(short), typeof(ushort), typeof(int), typeof(uint),
             typeof(long), typeof(ulong), typeof(float), typeof(double)];
-        Game.EventSystem.Add([.. typeof(Game).Assembly.GetTypes(),
-            typeof(CounterSystem), typeof(TickTimer), .. labels.Select(static one => typeof(NoteHandler<>).MakeGenericType(one))]);
+        var handlers = labels.Select(static label => typeof(NoteHandler<>).MakeGenericType(label));
+        Game.EventSystem.Add(
+            [.. typeof(Game).Assembly.GetTypes(), typeof(CounterSystem), typeof(TickTimer), .. handlers]);
 
         MeasureStep(table);
         table.Allocation("publishing an event to ten handlers", static () => Game.EventSystem.Publish(default(Note)));

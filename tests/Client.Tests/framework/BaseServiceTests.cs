@@ -35,7 +35,9 @@ public sealed class BaseServiceTests : System.IDisposable
         var lines = framework.Lines.Select(static line => line.Split('\n')).ToArray();
         var expected = written.Replace(" trace ", " trace+ ").Split(' ');
         Assert.Equal(expected, lines.Select(static line => line.Length > 1 ? $"{line[0]}+" : line[0]));
-        Assert.All(lines.Where(static line => line.Length > 1), static line => Assert.Contains(nameof(BaseServiceTests), line[1]));
+        Assert.All(
+            lines.Where(static line => line.Length > 1),
+            static line => Assert.Contains(nameof(BaseServiceTests), line[1]));
         framework.ExpectError("error");
     }
 

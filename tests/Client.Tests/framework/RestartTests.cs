@@ -2,7 +2,9 @@ using Orv;
 
 namespace FleetClient.Tests.Framework;
 
-/// <summary>The framework starts, ends, and starts again in one process, as it does on the way back to the login.</summary>
+/// <summary>
+/// The framework starts, ends, and starts again in one process, as it does on the way back to the login.
+/// </summary>
 public sealed class RestartTests : System.IDisposable
 {
     private static readonly List<string> heard = [];

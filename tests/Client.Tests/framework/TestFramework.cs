@@ -4,8 +4,8 @@ using Orv;
 namespace FleetClient.Tests.Framework;
 
 /// <summary>
-/// A framework for one test, on a headless engine and a clock that the test moves. It knows the client's own systems and
-/// those nested in the test's class.
+/// A framework for one test, on a headless engine and a clock that the test moves. It knows the client's own systems
+/// and those nested in the test's class.
 /// </summary>
 internal sealed class TestFramework : System.IDisposable
 {

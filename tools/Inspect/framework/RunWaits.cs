@@ -13,9 +13,7 @@ public sealed class RunWaits : ICommand
 
     public void Run(string[] arguments, TextWriter output)
     {
-        var times = arguments.Select(static word => long.TryParse(word, CultureInfo.InvariantCulture, out var ms) && ms >= 0
-            ? ms
-            : throw new UsageException($"'{word}' is no time in milliseconds.")).ToArray();
+        var times = arguments.Select(Read).ToArray();
         Game.EventSystem.Add(typeof(Game).Assembly);
         var counter = Game.Scene.AddComponent<StateFrameComponent>();
         var timers = Game.Scene.AddComponent<StateFrameTimerComponent>();
@@ -39,4 +37,9 @@ public sealed class RunWaits : ICommand
             isDone = true;
         }
     }
+
+    private static long Read(string word) =>
+        long.TryParse(word, CultureInfo.InvariantCulture, out var ms) && ms >= 0
+            ? ms
+            : throw new UsageException($"'{word}' is no time in milliseconds.");
 }

@@ -30,7 +30,9 @@ public sealed class ThreadSynchronizationContext : SynchronizationContext
         }
     }
 
-    /// <summary>Gives the main thread back the context it had, for the time in which no logic step runs any more.</summary>
+    /// <summary>
+    /// Gives the main thread back the context it had, for the time in which no logic step runs any more.
+    /// </summary>
     public void Uninstall()
     {
         if (Current == this)

@@ -4,7 +4,9 @@ namespace Orv;
 public class UnOrderMultiMapSet<T, K> : Dictionary<T, HashSet<K>>
     where T : notnull
 {
-    /// <summary>The live set of the key; a new empty one, which the map does not keep, for a key that is not there.</summary>
+    /// <summary>
+    /// The live set of the key; a new empty one, which the map does not keep, for a key that is not there.
+    /// </summary>
     public new HashSet<K> this[T t] => TryGetValue(t, out var set) ? set : [];
 
     /// <summary>The number of values over all keys.</summary>

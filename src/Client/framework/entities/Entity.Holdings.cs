@@ -1,6 +1,8 @@
 namespace Orv;
 
-/// <summary>What an entity holds. The containers are there only while something is in them, and come from a pool.</summary>
+/// <summary>
+/// What an entity holds. The containers are there only while something is in them, and come from a pool.
+/// </summary>
 public abstract partial class Entity
 {
     private Dictionary<long, Entity>? children;

@@ -9,7 +9,9 @@ public abstract partial class Entity : DisposeObject
 {
     private EntityStatus status;
 
-    /// <summary>Unique in the process while the entity lives; 0 before it first has a domain and after its end.</summary>
+    /// <summary>
+    /// Unique in the process while the entity lives; 0 before it first has a domain and after its end.
+    /// </summary>
     public long InstanceId { get; private protected set; }
 
     /// <summary>The instance id under which the event system knows the entity now, or 0.</summary>
@@ -18,7 +20,9 @@ public abstract partial class Entity : DisposeObject
     /// <summary>The key among the parent's children; a component has its owner's.</summary>
     public long Id { get; set; }
 
-    /// <summary>A switch for the systems of the battle; the framework only sets it, at the start and at the end.</summary>
+    /// <summary>
+    /// A switch for the systems of the battle; the framework only sets it, at the start and at the end.
+    /// </summary>
     public bool IsEnabled { get; set; } = true;
 
     public bool IsDisposed => InstanceId == 0;

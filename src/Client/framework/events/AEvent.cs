@@ -1,6 +1,8 @@
 namespace Orv;
 
-/// <summary>Base of the handlers of an event record. Every concrete one is made once when the framework starts.</summary>
+/// <summary>
+/// Base of the handlers of an event record. Every concrete one is made once when the framework starts.
+/// </summary>
 [Event]
 public abstract class AEvent<T> : IEvent
     where T : struct

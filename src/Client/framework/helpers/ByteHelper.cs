@@ -9,7 +9,8 @@ public static class ByteHelper
     public static string ToHex(this byte[] bytes, string format) =>
         string.Concat(bytes.Select(one => one.ToString(format)));
 
-    public static string ToStr(this byte[] bytes, int index, int count) => Encoding.Default.GetString(bytes, index, count);
+    public static string ToStr(this byte[] bytes, int index, int count) =>
+        Encoding.Default.GetString(bytes, index, count);
 
     /// <summary>Writes the number at the offset, lowest byte first, as do the other forms.</summary>
     public static void WriteTo(this byte[] bytes, int offset, int value) =>

@@ -8,7 +8,9 @@ namespace Orv;
 /// <summary>Copies objects with all they refer to, so that copy and original share nothing.</summary>
 public static class DeepCopyHelper
 {
-    /// <summary>Copies any plain object graph, field by field; none when the copy is not a <typeparamref name="T"/>.</summary>
+    /// <summary>
+    /// Copies any plain object graph, field by field; none when the copy is not a <typeparamref name="T"/>.
+    /// </summary>
     public static T? DeepCopy<T>(object? source)
         where T : class => new ObjectCopier().Copy(source) as T;
 

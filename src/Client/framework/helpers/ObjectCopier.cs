@@ -17,7 +17,8 @@ internal sealed class ObjectCopier
 
     public object? Copy(object? source)
     {
-        if (source is null or string or MemberInfo or Delegate or EngineObject || IsPlain(source.GetType()) || IsComparer(source))
+        if (source is null or string or MemberInfo or Delegate or EngineObject
+            || IsPlain(source.GetType()) || IsComparer(source))
         {
             return source;
         }

@@ -58,8 +58,8 @@ public static partial class ZipHelper
     }
 
     /// <summary>
-    /// The platform takes the end of the input for the end of the packed stream. It asks for more only when that has not
-    /// come yet, so being asked at the end means that something is missing.
+    /// The platform takes the end of the input for the end of the packed stream. It asks for more only while that has
+    /// not come, so being asked at the end means that something is missing.
     /// </summary>
     private sealed class WholeInput(byte[] content, int offset, int count) : MemoryStream(content, offset, count)
     {

@@ -62,7 +62,8 @@ public sealed class IdGenerater : IDisposable
 
     public void Dispose() => instance = null;
 
-    private static long Epoch(int year) => new DateTimeOffset(year, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
+    private static long Epoch(int year) =>
+        new DateTimeOffset(year, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
 
     private static uint SecondsSince(long epoch) => (uint)((TimeInfo.Instance.FrameTime - epoch) / 1000);
 }

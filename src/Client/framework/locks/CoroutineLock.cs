@@ -3,7 +3,9 @@ namespace Orv;
 /// <summary>A held lock. Disposing it, once, passes the key on to whoever waits for it next.</summary>
 public sealed class CoroutineLock : Entity, IAwake<int, long, int>, IDestroy
 {
-    /// <summary>One of <see cref="CoroutineLockType"/>; 0 once the lock was taken away for being held too long.</summary>
+    /// <summary>
+    /// One of <see cref="CoroutineLockType"/>; 0 once the lock was taken away for being held too long.
+    /// </summary>
     internal int coroutineLockType;
     internal long key;
 

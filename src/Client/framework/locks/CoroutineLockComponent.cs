@@ -17,7 +17,7 @@ public sealed class CoroutineLockComponent : Entity, IAwake, IUpdate, IDestroy
     /// <summary>Takes the lock: at once when it is free, else when all who came before have let go of it.</summary>
     /// <param name="type">One of <see cref="CoroutineLockType"/>.</param>
     /// <param name="key">What the lock is for.</param>
-    /// <param name="time">How many milliseconds it may be held; 0 for any time. They stand still with the logic steps.</param>
+    /// <param name="time">How many milliseconds of logic time it may be held; 0 for any time.</param>
     internal OrvTask<CoroutineLock> Take(int type, long key, int time)
     {
         var taken = OrvTask<CoroutineLock>.Create(true);

@@ -30,7 +30,9 @@ public sealed class CodeLoader : IDisposable
 
     public CodeMode CodeMode { get; set; }
 
-    /// <summary>Starts the framework. The modules that bear the client's name are searched for systems and handlers.</summary>
+    /// <summary>
+    /// Starts the framework. The modules that bear the client's name are searched for systems and handlers.
+    /// </summary>
     public void Start(bool isSkillTest)
     {
         var client = typeof(CodeLoader).Assembly;

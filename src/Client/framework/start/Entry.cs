@@ -3,7 +3,9 @@ namespace Orv;
 /// <summary>The first of the framework's own code to run.</summary>
 public static class Entry
 {
-    /// <summary>Ties the framework to the application's frames, reads its classes and tells them that it has started.</summary>
+    /// <summary>
+    /// Ties the framework to the application's frames, reads its classes and tells them that it has started.
+    /// </summary>
     public static void Start(bool isSkillTest)
     {
         try

@@ -1,6 +1,8 @@
 namespace Orv;
 
-/// <summary>Counts the logic steps; a service of the process scene. A battle sets the count to 0 as it begins.</summary>
+/// <summary>
+/// Counts the logic steps; a service of the process scene. A battle sets the count to 0 as it begins.
+/// </summary>
 public sealed class StateFrameComponent : Entity, IAwake, IFixedUpdate
 {
     public uint CurrentFrame { get; set; }

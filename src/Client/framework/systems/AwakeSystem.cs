@@ -23,8 +23,8 @@ public interface IAwakeSystem<A, B, C, D> : ISystemType
 }
 
 /// <summary>
-/// Runs when an entity of its class has just been made and attached. With arguments, it runs only for calls over exactly
-/// these classes; a call that matches no system is silent.
+/// Runs when an entity of its class has just been made and attached. With arguments, it runs only for calls over
+/// exactly these classes; a call that matches no system is silent.
 /// </summary>
 public abstract class AwakeSystem<T> : SystemOf<T, IAwakeSystem>, IAwakeSystem
     where T : Entity

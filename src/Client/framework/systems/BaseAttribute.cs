@@ -7,6 +7,8 @@ namespace Orv;
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
 public abstract class BaseAttribute : Attribute
 {
-    /// <summary>Lower runs first among the systems of a class or the handlers of an event; 0 unless it matters.</summary>
+    /// <summary>
+    /// Lower runs first among the systems of a class or the handlers of an event; 0 unless it matters.
+    /// </summary>
     public int Order { get; init; }
 }

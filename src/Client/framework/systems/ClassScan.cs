@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace Orv;
 
-/// <summary>Finds the marked classes and puts them in an order of our own: reflection's changes when files move.</summary>
+/// <summary>
+/// Finds the marked classes and puts them in an order of our own: reflection's changes when files move.
+/// </summary>
 internal static class ClassScan
 {
     /// <summary>

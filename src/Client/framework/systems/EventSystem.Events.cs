@@ -53,8 +53,8 @@ public sealed partial class EventSystem
     }
 
     /// <summary>
-    /// Runs all handlers of the object's class, then disposes the object, which may be one that is used again and again.
-    /// Without handlers it is not disposed.
+    /// Runs all handlers of the object's class, then disposes the object, which may be one for repeated use. Without
+    /// handlers it is not disposed.
     /// </summary>
     public void PublishClass<T>(T a)
         where T : DisposeObject

@@ -49,7 +49,9 @@ public sealed partial class EventSystem
         lateUpdates.Use(typeSystems);
     }
 
-    /// <summary>Runs the entity's systems of one kind. The arguments travel beside the call, so nothing is allocated.</summary>
+    /// <summary>
+    /// Runs the entity's systems of one kind. The arguments travel beside the call, so nothing is allocated.
+    /// </summary>
     private void Run<TSystem, TArguments>(
         Entity entity, TArguments arguments, Action<TSystem, Entity, TArguments> run)
     {

@@ -5,7 +5,9 @@ public interface IGetComponentSystem : ISystemType
     void Run(object o, Entity component);
 }
 
-/// <summary>Runs when a component is looked up on an entity of its class that is marked <see cref="IGetComponent"/>.</summary>
+/// <summary>
+/// Runs when a component is looked up on an entity of its class that is marked <see cref="IGetComponent"/>.
+/// </summary>
 public abstract class GetComponentSystem<T> : SystemOf<T, IGetComponentSystem>, IGetComponentSystem
     where T : Entity
 {

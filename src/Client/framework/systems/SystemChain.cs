@@ -1,6 +1,8 @@
 namespace Orv;
 
-/// <summary>Several systems of one kind for one class, run as one. What one throws is logged, and the next one runs.</summary>
+/// <summary>
+/// Several systems of one kind for one class, run as one. What one throws is logged, and the next one runs.
+/// </summary>
 internal sealed class SystemChain(IEntitySystem[] systems) : IEntitySystem
 {
     public Type Type() => systems[0].Type();

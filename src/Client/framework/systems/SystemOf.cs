@@ -1,8 +1,8 @@
 namespace Orv;
 
 /// <summary>
-/// Base of all system classes: the stateless behaviour of one entity class, of one kind. Every concrete one is made once
-/// when the framework starts.
+/// Base of all system classes: the stateless behaviour of one entity class, of one kind. Every concrete one is made
+/// once when the framework starts.
 /// </summary>
 [ObjectSystem]
 public abstract class SystemOf<T, TKind> : ISystemType

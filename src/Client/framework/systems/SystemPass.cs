@@ -76,7 +76,9 @@ internal sealed class SystemPass(Type marker, Type kind)
         }
     }
 
-    /// <summary>Gives the entities their turns from the current one on; a failing system leaves it at its own.</summary>
+    /// <summary>
+    /// Gives the entities their turns from the current one on; a failing system leaves it at its own.
+    /// </summary>
     private void RunOn()
     {
         for (var i = current; i < count; i++)
@@ -138,7 +140,9 @@ internal sealed class SystemPass(Type marker, Type kind)
         return system;
     }
 
-    /// <summary>An entity's place in the pass, good while the entity lives under the instance id it came with.</summary>
+    /// <summary>
+    /// An entity's place in the pass, good while the entity lives under the instance id it came with.
+    /// </summary>
     private readonly record struct Turn(long InstanceId, Entity Entity, IEntitySystem? System)
     {
         public bool HasEnded => Entity.RegisteredId != InstanceId;

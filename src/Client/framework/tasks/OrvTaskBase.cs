@@ -11,7 +11,9 @@ public abstract class OrvTaskBase(bool fromPool) : ICriticalNotifyCompletion
 {
     private AwaiterStatus state;
 
-    /// <summary>The awaiter's continuation while the task is pending; once it has faulted, the captured fault.</summary>
+    /// <summary>
+    /// The awaiter's continuation while the task is pending; once it has faulted, the captured fault.
+    /// </summary>
     private object? callback;
 
     public bool IsCompleted => state != AwaiterStatus.Pending;
@@ -53,7 +55,9 @@ public abstract class OrvTaskBase(bool fromPool) : ICriticalNotifyCompletion
         continuation?.Invoke();
     }
 
-    /// <summary>Ends the reading of the result: answers the fault, if any, and makes a pooled task ready for reuse.</summary>
+    /// <summary>
+    /// Ends the reading of the result: answers the fault, if any, and makes a pooled task ready for reuse.
+    /// </summary>
     private protected ExceptionDispatchInfo? TakeOutcome()
     {
         var fault = callback as ExceptionDispatchInfo;

@@ -12,7 +12,9 @@ public static class OrvTaskHelper
     public static OrvTask<bool> WaitAny(IReadOnlyList<OrvTask> tasks, OrvCancellationToken? token = null) =>
         Wait(tasks, Math.Min(1, tasks.Count), token);
 
-    /// <summary>Waits until all tasks have ended; true when all succeeded. Otherwise as <see cref="WaitAny"/>.</summary>
+    /// <summary>
+    /// Waits until all tasks have ended; true when all succeeded. Otherwise as <see cref="WaitAny"/>.
+    /// </summary>
     public static OrvTask<bool> WaitAll(IReadOnlyList<OrvTask> tasks, OrvCancellationToken? token = null) =>
         Wait(tasks, tasks.Count, token);
 
@@ -33,7 +35,9 @@ public static class OrvTaskHelper
         return await opened && !token.IsCancel();
     }
 
-    /// <summary>Opens, for the one who waits, at the wanted number of successes or when no task is left running.</summary>
+    /// <summary>
+    /// Opens, for the one who waits, at the wanted number of successes or when no task is left running.
+    /// </summary>
     private sealed class CoroutineBlocker(int successesMissing, int running)
     {
         private OrvTask<bool>? opened = OrvTask<bool>.Create(true);

@@ -48,7 +48,9 @@ public sealed class OrvTask<T> : OrvTaskBase
         return result;
     }
 
-    /// <summary>Lets the task run without waiting for it; a fault goes to the handler of <see cref="OrvTask"/>.</summary>
+    /// <summary>
+    /// Lets the task run without waiting for it; a fault goes to the handler of <see cref="OrvTask"/>.
+    /// </summary>
     public void Coroutine() => AwaitAlone().Coroutine();
 
     private void Recycle()

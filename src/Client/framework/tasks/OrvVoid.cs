@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Orv;
 
-/// <summary>What a fire-and-forget asynchronous method returns. Its faults go to the handler of <see cref="OrvTask"/>.</summary>
+/// <summary>
+/// What a fire-and-forget asynchronous method returns. Its faults go to the handler of <see cref="OrvTask"/>.
+/// </summary>
 [AsyncMethodBuilder(typeof(AsyncOrvVoidMethodBuilder))]
 public readonly struct OrvVoid : ICriticalNotifyCompletion
 {

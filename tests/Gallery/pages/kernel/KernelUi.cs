@@ -3,7 +3,9 @@ using FleetEngine;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>The page's panels, texts and buttons, placed from the upper left corner of a picture of 1280 x 720.</summary>
+/// <summary>
+/// The page's panels, texts and buttons, placed from the upper left corner of a picture of 1280 x 720.
+/// </summary>
 internal sealed class KernelUi
 {
     public static readonly Color Ours = Color.Hex("#4FC8FF");

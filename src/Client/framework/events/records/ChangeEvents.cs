@@ -13,7 +13,9 @@ public sealed class ChangePosition : DisposeObject
     public override void Dispose() => Unit = null;
 }
 
-/// <summary>A unit has turned. Published through <see cref="Instance"/>, which lets go of the unit afterwards.</summary>
+/// <summary>
+/// A unit has turned. Published through <see cref="Instance"/>, which lets go of the unit afterwards.
+/// </summary>
 public sealed class ChangeRotation : DisposeObject
 {
     public static readonly ChangeRotation Instance = new();
