@@ -10,20 +10,17 @@ namespace FleetEngine.Desktop;
 /// </summary>
 public sealed class DesktopWindow : IWindow
 {
+    private static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic"];
+
     /// <exception cref="NoDisplayException">There is no screen, or no window can be opened on it.</exception>
-    public unsafe DesktopWindow(string title, int width = 1280, int height = 720)
+    /// <param name="smoothsEdges">Costs next to nothing on a graphics card and too much without; by default it depends.</param>
+    public unsafe DesktopWindow(string title, int width = 1280, int height = 720, bool? smoothsEdges = null)
     {
         Display.Require();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&WriteLog);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow);
-        Raylib.InitWindow(width, height, title);
-        if (!Raylib.IsWindowReady())
-        {
-            throw new NoDisplayException(
-                "The display offers no OpenGL 3.3, so no window could be opened. Update its driver, or use --headless.");
-        }
-
+        var smoothing = smoothsEdges ?? HasGraphicsCard() ? ConfigFlags.Msaa4xHint : 0;
+        Open(width, height, title, ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | smoothing);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
     }
@@ -56,6 +53,26 @@ public sealed class DesktopWindow : IWindow
         {
             Raylib.CloseWindow();
         }
+    }
+
+    private static void Open(int width, int height, string title, ConfigFlags flags)
+    {
+        Raylib.SetConfigFlags(flags);
+        Raylib.InitWindow(width, height, title);
+        if (!Raylib.IsWindowReady())
+        {
+            throw new NoDisplayException(
+                "The display offers no OpenGL 3.3, so no window could be opened. Update its driver, or use --headless.");
+        }
+    }
+
+    /// <summary>Only an open window can tell what draws it, so one is opened unseen for a moment.</summary>
+    private static bool HasGraphicsCard()
+    {
+        Open(64, 64, "", ConfigFlags.HiddenWindow);
+        var name = DesktopGraphics.ReadName();
+        Raylib.CloseWindow();
+        return !SoftwareRenderers.Any(name.Contains);
     }
 
     /// <summary>The window library's own lines, errors in shader code among them.</summary>

@@ -16,12 +16,15 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
 
     public DesktopGraphics()
     {
-        Name = Marshal.PtrToStringUTF8((nint)Gl.GetString(Gl.Renderer)) ?? "unknown";
+        Name = ReadName();
         Gl.FrontFace(Gl.Clockwise);
         Gl.Enable(Gl.Blend);
     }
 
     public string Name { get; }
+
+    /// <summary>Needs an open window.</summary>
+    internal static string ReadName() => Marshal.PtrToStringUTF8((nint)Gl.GetString(Gl.Renderer)) ?? "unknown";
 
     public int CreateTexture(int width, int height, TextureFormat format) =>
         TextureCalls.Create(width, height, format);

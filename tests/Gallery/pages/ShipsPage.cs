@@ -10,17 +10,8 @@ internal sealed class ShipsPage : GalleryPage
 
     public override void Open(SceneObject root)
     {
-        var camera = new SceneObject("camera", root.Transform).AddComponent<Camera>();
-        camera.Background = Color.Hex("#060B18");
-        camera.FieldOfView = 40;
-        camera.Far = 3000;
-        camera.Transform.Position = new Vector3(0, 90, -170);
-        camera.Transform.LookAt(new Vector3(0, 0, 10));
-
-        var sun = new SceneObject("sun", root.Transform).AddComponent<Light>();
-        sun.Transform.Euler = new Vector3(48, 140, 0);
-        sun.Color = new Color(1f, 0.96f, 0.88f);
-        sun.Intensity = 1.15f;
+        SpaceScenery.AddCamera(root.Transform, new Vector3(0, 70, -170), new Vector3(0, 12, 10));
+        SpaceScenery.AddPlanet(root.Transform, new Vector3(620, -80, 1500), 420f, new PlanetRecipe());
 
         HullRecipe[] recipes =
         [

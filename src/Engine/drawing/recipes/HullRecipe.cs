@@ -41,9 +41,9 @@ public sealed record HullRecipe
     /// <summary>Two bows with a gap between them, for carriers and heavy guns.</summary>
     public bool IsForked { get; init; }
 
-    public Color Paint { get; init; } = Color.Hex("#8C9CB4");
+    public Color Paint { get; init; } = Color.Hex("#8A94A6");
 
-    public Color DarkPaint { get; init; } = Color.Hex("#3E4A60");
+    public Color DarkPaint { get; init; } = Color.Hex("#333C4E");
 
     public Color EngineGlow { get; init; } = Color.Hex("#9BE8FF");
 

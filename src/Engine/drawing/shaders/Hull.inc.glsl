@@ -8,7 +8,7 @@ uniform float _DissolveEdge = 0.05;
 uniform vec4 _DissolveColor = vec4(0.35, 0.85, 1.0, 1.0);
 uniform float _RimState = 1.0;
 uniform float _RimPower = 2.5;
-uniform vec4 _RimColor = vec4(0.30, 0.55, 0.85, 1.0);
+uniform vec4 _RimColor = vec4(0.16, 0.34, 0.55, 1.0);
 uniform float _Captain_Skill_023 = 0.0;      // 1: cloaked
 
 VARYING vec3 paint;
@@ -28,7 +28,7 @@ void HullVertex() {
 
     gl_Position = ToClip(world);
     paint = mix(color.rgb, _TeamColor.rgb, uv2.x) * _TintColor.rgb;
-    light = Lighting(world, facing) + _SunColor.rgb * shine * 0.5 + _RimColor.rgb * rim * 0.8;
+    light = Lighting(world, facing) + _SunColor.rgb * shine * 0.45 + _RimColor.rgb * rim;
     edges = uv1;
     body = position;
     glowAndFog = vec2(color.a, Fog(world));
@@ -43,7 +43,8 @@ vec4 HullColor() {
     float edge = min(min(edges.x, edges.y), min(edges.z, edges.w));
     float pixel = fwidth(edge) + 1e-5;
     float line = clamp(1.5 - edge / pixel, 0.0, 1.0) * clamp(0.25 / pixel, 0.0, 1.0);
-    vec3 lit = paint * light * (1.0 + line * 0.9) + light * line * 0.05;
+    float plate = Hash(floor(body * 0.45)) * clamp(0.12 / pixel, 0.0, 1.0);
+    vec3 lit = paint * light * (1.0 - 0.16 * plate + line * 0.8) + light * line * 0.04;
     vec3 shown = mix(lit, paint * 1.6, glowAndFog.x);
 
     float gone = max(_DisintegrateAmount, _DisintegrateFactor);

@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>Soft nebulae for the shader "Scene/Space", painted on a square that folds around the viewer as an octahedron.</summary>
+public sealed record SkyRecipe
+{
+    public int Seed { get; init; } = 1;
+
+    public Color Deep { get; init; } = Color.Hex("#040813");
+
+    public Color Haze { get; init; } = Color.Hex("#10325A");
+
+    public Color Cloud { get; init; } = Color.Hex("#2F7FA8");
+
+    public Color Ember { get; init; } = Color.Hex("#8A3F70");
+
+    public Picture Paint(int size = 512)
+    {
+        var picture = new Picture(size, size);
+        Parallel.For(0, size, y =>
+        {
+            for (var x = 0; x < size; x++)
+            {
+                picture[x, y] = ColorAt(DirectionOf((x + 0.5f) / size, (y + 0.5f) / size));
+            }
+        });
+        return picture;
+    }
+
+    private static Vector3 DirectionOf(float u, float v)
+    {
+        float x = u * 2f - 1f, y = v * 2f - 1f, up = 1f - MathF.Abs(x) - MathF.Abs(y);
+        return Vector3.Normalize(up >= 0f
+            ? new Vector3(x, up, y)
+            : new Vector3((1f - MathF.Abs(y)) * MathF.CopySign(1f, x), up, (1f - MathF.Abs(x)) * MathF.CopySign(1f, y)));
+    }
+
+    private Color32 ColorAt(Vector3 way)
+    {
+        // Places are pushed about by a coarser noise, which draws the clouds out into strands.
+        var warp = new Vector3(Noise.Layers(way * 1.7f, 3, Seed), Noise.Layers(way * 1.7f, 3, Seed + 9),
+            Noise.Layers(way * 1.7f, 3, Seed + 17));
+        var haze = Maths.Clamp01(0.5f + Noise.Layers(way * 1.1f, 3, Seed + 31) * 1.1f);
+        var cloud = Maths.Clamp01(0.32f + Noise.Layers(way * 1.6f + warp * 1.4f, 6, Seed + 47) * 1.5f) * haze;
+        var ember = Maths.Clamp01(Noise.Layers(way * 1.3f + warp, 4, Seed + 71) * 1.8f - 0.15f) * cloud;
+        var dust = Maths.Clamp01(0.9f + Noise.Layers(way * 3f + warp * 2f, 5, Seed + 91) * 1.4f);
+        var color = Color.Lerp(Deep, Haze, haze * 0.7f);
+        color = Color.Lerp(color, Cloud, cloud * cloud * 1.1f);
+        color = Color.Lerp(color, Ember, ember * 0.9f);
+        return Color.Lerp(Deep, color, dust) with { A = 1f };
+    }
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>A ball of radius 1 for planets, shields and halos; uv0 runs around it once and from the south pole to the north.</summary>
+public sealed record SphereRecipe(int Around = 48, int Upwards = 24)
+{
+    public Mesh Build(string name)
+    {
+        var mesh = new Mesh(name);
+        var vertices = mesh.WriteVertices((Around + 1) * (Upwards + 1));
+        var indices = mesh.WriteIndices(Around * Upwards * 6);
+        var next = 0;
+        for (var row = 0; row <= Upwards; row++)
+        {
+            var (height, ring) = MathF.SinCos((row / (float)Upwards - 0.5f) * MathF.PI);
+            for (var step = 0; step <= Around; step++)
+            {
+                var (sin, cos) = MathF.SinCos(step / (float)Around * MathF.Tau);
+                var way = new Vector3(cos * ring, height, sin * ring);
+                vertices[row * (Around + 1) + step] =
+                    new Vertex(way, way, new Vector2(step / (float)Around, row / (float)Upwards))
+                    {
+                        Tangent = new Vector4(-sin, 0, cos, 1),
+                    };
+                if (row < Upwards && step < Around)
+                {
+                    var corner = row * (Around + 1) + step;
+                    var above = corner + Around + 1;
+                    ReadOnlySpan<int> quad = [corner, above, corner + 1, corner + 1, above, above + 1];
+                    quad.CopyTo(indices[next..]);
+                    next += 6;
+                }
+            }
+        }
+
+        return mesh;
+    }
+}

@@ -1,0 +1,43 @@
+#pragma shader Scene/Planet
+
+// A planet in the light of the sun: surface, glint on the sea, the lights of its cities at night, air at its rim.
+uniform sampler2D _MainTex;
+uniform vec4 _MainTex_ST = vec4(1, 1, 0, 0);
+uniform sampler2D _NightTex; // black
+uniform vec4 _Color = vec4(1);
+uniform vec4 _AirColor = vec4(0.35, 0.65, 1.0, 1.0);
+uniform vec4 _NightColor = vec4(1.0, 0.78, 0.42, 1.0);
+uniform float _NightR = 1.0;       // which stages of the cities shine
+uniform float _NightG = 0.0;
+uniform float _NightB = 0.0;
+uniform float _NightA = 0.0;
+
+VARYING vec2 uv;
+VARYING vec3 facing;
+VARYING vec3 world;
+
+#pragma vertex
+void main() {
+    world = ToWorld(position);
+    facing = DirectionToWorld(normal);
+    gl_Position = ToClip(world);
+    uv = uv0.xy * _MainTex_ST.xy + _MainTex_ST.zw;
+}
+
+#pragma fragment
+void main() {
+    vec3 n = normalize(facing);
+    vec3 viewer = normalize(_Eye.xyz - world);
+    float sun = dot(n, _SunDirection.xyz);
+    float day = smoothstep(-0.12, 0.35, sun);
+    float rim = 1.0 - max(dot(n, viewer), 0.0);
+
+    vec4 surface = texture(_MainTex, uv);
+    float glint = max(dot(n, normalize(viewer + _SunDirection.xyz)), 0.0);
+    glint *= glint; glint *= glint; glint *= glint; glint *= glint;
+    vec3 lit = surface.rgb * _Color.rgb * (day * _SunColor.rgb * 1.15 + 0.015) + _SunColor.rgb * glint * surface.a * day * 0.5;
+    float towns = dot(texture(_NightTex, uv), vec4(_NightR, _NightG, _NightB, _NightA));
+    lit += _NightColor.rgb * towns * (1.0 - day);
+    lit += _AirColor.rgb * (rim * rim * rim) * (day * 0.95 + 0.03);
+    result = vec4(mix(lit, _FogColor.rgb, Fog(world)), 1.0);
+}
