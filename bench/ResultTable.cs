@@ -15,8 +15,8 @@ public sealed class ResultTable
     public void Ratio(
         string name, double? aim, Action ours, Action baseline, int rounds = 15, Action? cleanUp = null)
     {
-        Seconds(ours, cleanUp);
-        Seconds(baseline, cleanUp);
+        WarmUp(ours, cleanUp);
+        WarmUp(baseline, cleanUp);
         double bestOurs = double.MaxValue, bestBaseline = double.MaxValue;
         for (var i = 0; i < rounds; i++)
         {
@@ -66,6 +66,17 @@ public sealed class ResultTable
         {
             Console.WriteLine($"{name.PadRight(nameWidth)}  {measured.PadRight(measuredWidth)}  {aim}".TrimEnd());
         }
+    }
+
+    /// <summary>Repeats an action until the runtime has compiled it for speed, which it does for busy methods only.</summary>
+    private static void WarmUp(Action action, Action? cleanUp)
+    {
+        var start = Stopwatch.GetTimestamp();
+        do
+        {
+            Seconds(action, cleanUp);
+        }
+        while (Stopwatch.GetElapsedTime(start).TotalSeconds < 0.4);
     }
 
     private static double Seconds(Action action, Action? cleanUp)

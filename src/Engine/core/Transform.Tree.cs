@@ -46,7 +46,9 @@ public sealed partial class Transform
         }
     }
 
-    /// <summary>The place among the parent's children or the scene's roots; writing it moves the object, within bounds.</summary>
+    /// <summary>
+    /// The place among the parent's children or the scene's roots; writing it moves the object, within bounds.
+    /// </summary>
     public int SiblingIndex
     {
         get => Parent is null ? Owner.HomeScene?.IndexOf(Owner) ?? 0 : Parent.children.IndexOf(this);
@@ -63,6 +65,11 @@ public sealed partial class Transform
             Parent.Follower?.ChildrenChanged();
         }
     }
+
+    /// <summary>
+    /// Grows whenever any transform gets another parent: what was found by going up may then be out of date.
+    /// </summary>
+    internal static int TreeVersion { get; set; }
 
     public Transform GetChild(int index) => children[index];
 
@@ -124,6 +131,7 @@ public sealed partial class Transform
         }
 
         var (position, rotation, scale) = keepWorld ? (Position, Rotation, LossyScale) : default;
+        TreeVersion++;
         LeaveParent();
         Parent = parent;
         if (parent is null)

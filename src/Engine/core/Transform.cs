@@ -24,6 +24,12 @@ public sealed partial class Transform : Component
     /// <summary>Told of what happens to this transform.</summary>
     internal ITransformFollower? Follower { get; set; }
 
+    /// <summary>
+    /// Told when the place in the world changes, and again only after it was read. The change is still going on, so a
+    /// listener takes note of it and reads later.
+    /// </summary>
+    internal Action? PlaceChanged { get; set; }
+
     public Vector3 LocalPosition
     {
         get => localPosition;
@@ -264,6 +270,7 @@ public sealed partial class Transform : Component
         isStale = true;
         isRotationStale = true;
         hasChanged = true;
+        PlaceChanged?.Invoke();
         for (var i = 0; i < children.Count; i++)
         {
             children[i].Invalidate();

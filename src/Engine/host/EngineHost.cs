@@ -45,6 +45,7 @@ public sealed partial class EngineHost : IDisposable
         AddSystem(FramePhase.LateUpdate, Sounds.Step);
         Own(new WebTransfers());
         Preferences = new PreferenceStore(Path.Combine(services.Folders.Persistent, "preferences.json"));
+        AddSystem(FramePhase.Physics, Physics.Step);
     }
 
     public static EngineHost Current => current ?? throw new InvalidOperationException("No engine is running.");
@@ -68,6 +69,8 @@ public sealed partial class EngineHost : IDisposable
     internal RoutineRunner Routines { get; } = new();
 
     internal Ticks Ticks { get; } = new();
+
+    internal PhysicsWorld Physics { get; } = new();
 
     /// <summary>Runs an action; what it throws goes to the log.</summary>
     public static void Guard(Action action)

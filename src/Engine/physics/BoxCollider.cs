@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>A box that turns and scales with its object.</summary>
+public sealed class BoxCollider : SolidCollider
+{
+    private Vector3 size = Vector3.One;
+
+    /// <summary>Edge lengths before the object's scale.</summary>
+    [Authored]
+    public Vector3 Size
+    {
+        get => size;
+        set
+        {
+            size = value;
+            MarkStale();
+        }
+    }
+
+    private protected override void Shape(ref Solid solid, Vector3 scale) =>
+        solid.Half = Vector3.Abs(size) * scale * 0.5f;
+}

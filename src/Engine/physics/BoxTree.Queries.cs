@@ -1,0 +1,140 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>What a search through a <see cref="BoxTree"/> does with an item whose box it meets.</summary>
+internal interface IRayVisitor
+{
+    /// <summary>Answers how far the ray still matters: the length it was given, or less.</summary>
+    float Visit(int item, float length);
+}
+
+/// <inheritdoc cref="IRayVisitor"/>
+internal interface IBoxVisitor
+{
+    void Visit(int item);
+}
+
+/// <summary>Searches. A visitor must not search or change the same tree.</summary>
+internal sealed partial class BoxTree
+{
+    private (int Node, float Entry)[] open = new (int, float)[64];
+
+    /// <summary>Visits the items whose boxes the ray enters, roughly nearest first.</summary>
+    public void Cast<TVisitor>(Vector3 origin, Vector3 direction, float length, ref TVisitor visitor)
+        where TVisitor : struct, IRayVisitor, allows ref struct
+    {
+        if (root == None)
+        {
+            return;
+        }
+
+        var inverse = Inverse(direction);
+        if (!Enters(root, origin, inverse, length, out _))
+        {
+            return;
+        }
+
+        var count = 0;
+        var place = root;
+        while (true)
+        {
+            ref var node = ref nodes[place];
+            if (node.IsLeaf)
+            {
+                length = visitor.Visit(node.Right, length);
+            }
+            else
+            {
+                var left = Enters(node.Left, origin, inverse, length, out var leftEntry);
+                var right = Enters(node.Right, origin, inverse, length, out var rightEntry);
+                if (left && right)
+                {
+                    if (count == open.Length)
+                    {
+                        Array.Resize(ref open, open.Length * 2);
+                    }
+
+                    // The nearer child is looked at first.
+                    var leftFirst = leftEntry <= rightEntry;
+                    open[count++] = leftFirst ? (node.Right, rightEntry) : (node.Left, leftEntry);
+                    place = leftFirst ? node.Left : node.Right;
+                    continue;
+                }
+
+                if (left || right)
+                {
+                    place = left ? node.Left : node.Right;
+                    continue;
+                }
+            }
+
+            do
+            {
+                if (count == 0)
+                {
+                    return;
+                }
+
+                count--;
+            }
+            while (open[count].Entry > length);
+            place = open[count].Node;
+        }
+    }
+
+    /// <summary>Visits the items whose boxes touch the given one.</summary>
+    public void Overlap<TVisitor>(in Bounds box, ref TVisitor visitor)
+        where TVisitor : struct, IBoxVisitor, allows ref struct
+    {
+        if (root == None)
+        {
+            return;
+        }
+
+        var (min, max) = (box.Min, box.Max);
+        var count = 0;
+        open[count++] = (root, 0f);
+        while (count > 0)
+        {
+            ref var node = ref nodes[open[--count].Node];
+            if (!Vector3.LessThanOrEqualAll(node.Min, max) || !Vector3.GreaterThanOrEqualAll(node.Max, min))
+            {
+                continue;
+            }
+
+            if (node.IsLeaf)
+            {
+                visitor.Visit(node.Right);
+                continue;
+            }
+
+            if (count + 2 > open.Length)
+            {
+                Array.Resize(ref open, open.Length * 2);
+            }
+
+            open[count++] = (node.Left, 0f);
+            open[count++] = (node.Right, 0f);
+        }
+    }
+
+    /// <summary>One divided by each part of a direction. Zero parts become next to nothing, so that no NaN arises.</summary>
+    public static Vector3 Inverse(Vector3 direction)
+    {
+        return new Vector3(Invert(direction.X), Invert(direction.Y), Invert(direction.Z));
+
+        static float Invert(float part) => 1f / (MathF.Abs(part) < 1e-20f ? 1e-20f : part);
+    }
+
+    private bool Enters(int place, Vector3 origin, Vector3 inverse, float length, out float entry)
+    {
+        ref var node = ref nodes[place];
+        var a = (node.Min - origin) * inverse;
+        var b = (node.Max - origin) * inverse;
+        var first = Vector3.MinNative(a, b);
+        var last = Vector3.MaxNative(a, b);
+        entry = float.MaxNative(float.MaxNative(first.X, first.Y), float.MaxNative(first.Z, 0f));
+        return entry <= float.MinNative(float.MinNative(last.X, last.Y), float.MinNative(last.Z, length));
+    }
+}

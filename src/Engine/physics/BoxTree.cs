@@ -1,0 +1,251 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>
+/// Finds which of many axis-aligned boxes a ray or another box may meet, without looking at most of them. A binary tree
+/// in one array: each inner node is the box around its two children. Boxes that move are put a little larger than they
+/// are, so that a small step costs nothing.
+/// </summary>
+internal sealed partial class BoxTree
+{
+    public const int None = -1;
+
+    /// <summary>How much a moving box grows, as a share of its own size.</summary>
+    private const float Slack = 0.1f;
+
+    private Node[] nodes = new Node[16];
+
+    /// <summary>Links the free nodes as well.</summary>
+    private int[] parents = new int[16];
+    private int used;
+    private int free = None;
+    private int root = None;
+
+    /// <summary>Adds a box and answers its node, which names it until it is removed.</summary>
+    public int Add(in Bounds box, int item)
+    {
+        var leaf = Take();
+        nodes[leaf] = new Node { Min = box.Min, Max = box.Max, Left = None, Right = item };
+        parents[leaf] = None;
+        Insert(leaf);
+        return leaf;
+    }
+
+    public void Remove(int leaf)
+    {
+        Detach(leaf);
+        Free(leaf);
+    }
+
+    /// <summary>Gives a box another item.</summary>
+    public void Rename(int leaf, int item) => nodes[leaf].Right = item;
+
+    /// <summary>Follows a box to its new place.</summary>
+    public void Move(int leaf, in Bounds box)
+    {
+        ref var node = ref nodes[leaf];
+        var (min, max) = (box.Min, box.Max);
+        if (Vector3.Min(node.Min, min) == node.Min && Vector3.Max(node.Max, max) == node.Max
+            && Area(node.Min, node.Max) <= 2f * Area(min, max))
+        {
+            return;
+        }
+
+        Detach(leaf);
+        var slack = (max - min) * Slack;
+        node.Min = min - slack;
+        node.Max = max + slack;
+        Insert(leaf);
+    }
+
+    /// <summary>Half of the surface: the measure of how often a random ray meets a box.</summary>
+    private static float Area(Vector3 min, Vector3 max)
+    {
+        var size = max - min;
+        return size.X * size.Y + size.Y * size.Z + size.Z * size.X;
+    }
+
+    private float AreaAround(int a, int b) =>
+        Area(Vector3.Min(nodes[a].Min, nodes[b].Min), Vector3.Max(nodes[a].Max, nodes[b].Max));
+
+    private int Take()
+    {
+        if (free != None)
+        {
+            var taken = free;
+            free = parents[taken];
+            return taken;
+        }
+
+        if (used == nodes.Length)
+        {
+            Array.Resize(ref nodes, used * 2);
+            Array.Resize(ref parents, used * 2);
+        }
+
+        return used++;
+    }
+
+    private void Free(int node)
+    {
+        parents[node] = free;
+        free = node;
+    }
+
+    private void Insert(int leaf)
+    {
+        if (root == None)
+        {
+            root = leaf;
+            parents[leaf] = None;
+            return;
+        }
+
+        var sibling = FindSibling(leaf);
+        var parent = Take();
+        var above = parents[sibling];
+        nodes[parent] = new Node { Left = sibling, Right = leaf };
+        parents[parent] = above;
+        parents[sibling] = parent;
+        parents[leaf] = parent;
+        Replace(above, sibling, parent);
+        Refit(parent);
+    }
+
+    /// <summary>Goes down to the node beside which the leaf adds least to all boxes above it.</summary>
+    private int FindSibling(int leaf)
+    {
+        var place = root;
+        while (!nodes[place].IsLeaf)
+        {
+            var together = AreaAround(place, leaf);
+            var here = 2f * together;
+            var inherited = 2f * (together - Area(nodes[place].Min, nodes[place].Max));
+            var left = inherited + CostBelow(nodes[place].Left, leaf);
+            var right = inherited + CostBelow(nodes[place].Right, leaf);
+            if (here < left && here < right)
+            {
+                break;
+            }
+
+            place = left < right ? nodes[place].Left : nodes[place].Right;
+        }
+
+        return place;
+    }
+
+    private float CostBelow(int child, int leaf)
+    {
+        var together = AreaAround(child, leaf);
+        return nodes[child].IsLeaf ? together : together - Area(nodes[child].Min, nodes[child].Max);
+    }
+
+    private void Detach(int leaf)
+    {
+        if (leaf == root)
+        {
+            root = None;
+            return;
+        }
+
+        var parent = parents[leaf];
+        var above = parents[parent];
+        var sibling = nodes[parent].Left == leaf ? nodes[parent].Right : nodes[parent].Left;
+        parents[sibling] = above;
+        Replace(above, parent, sibling);
+        Free(parent);
+        Refit(above);
+    }
+
+    private void Replace(int parent, int child, int by)
+    {
+        if (parent == None)
+        {
+            root = by;
+        }
+        else if (nodes[parent].Left == child)
+        {
+            nodes[parent].Left = by;
+        }
+        else
+        {
+            nodes[parent].Right = by;
+        }
+    }
+
+    /// <summary>Brings the boxes from a node up to the root in line with their children, and turns the tree where that helps.</summary>
+    private void Refit(int place)
+    {
+        while (place != None)
+        {
+            Enclose(place);
+            Rotate(place);
+            place = parents[place];
+        }
+    }
+
+    private void Enclose(int place)
+    {
+        ref var node = ref nodes[place];
+        node.Min = Vector3.Min(nodes[node.Left].Min, nodes[node.Right].Min);
+        node.Max = Vector3.Max(nodes[node.Left].Max, nodes[node.Right].Max);
+    }
+
+    /// <summary>Exchanges a child with a grandchild of the other side when the box in between shrinks by it.</summary>
+    private void Rotate(int place)
+    {
+        var (left, right) = (nodes[place].Left, nodes[place].Right);
+        var best = 0f;
+        var (child, parent, grandchild) = (None, None, None);
+        Consider(left, right);
+        Consider(right, left);
+        if (child == None)
+        {
+            return;
+        }
+
+        Replace(place, child, grandchild);
+        Replace(parent, grandchild, child);
+        parents[grandchild] = place;
+        parents[child] = parent;
+        Enclose(parent);
+
+        void Consider(int lower, int inner)
+        {
+            if (nodes[inner].IsLeaf)
+            {
+                return;
+            }
+
+            var now = Area(nodes[inner].Min, nodes[inner].Max);
+            Compare(nodes[inner].Left, nodes[inner].Right);
+            Compare(nodes[inner].Right, nodes[inner].Left);
+
+            void Compare(int leaving, int staying)
+            {
+                var gain = now - AreaAround(lower, staying);
+                if (gain > best)
+                {
+                    best = gain;
+                    (child, parent, grandchild) = (lower, inner, leaving);
+                }
+            }
+        }
+    }
+
+    /// <summary>Kept at 32 bytes, so that a search touches little memory.</summary>
+    private struct Node
+    {
+        public Vector3 Min;
+
+        /// <summary><see cref="None"/> in a leaf.</summary>
+        public int Left;
+        public Vector3 Max;
+
+        /// <summary>In a leaf, the item.</summary>
+        public int Right;
+
+        public readonly bool IsLeaf => Left == None;
+    }
+}

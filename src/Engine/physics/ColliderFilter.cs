@@ -1,0 +1,11 @@
+namespace FleetEngine;
+
+/// <summary>Which colliders a search cares for.</summary>
+internal readonly struct ColliderFilter(int mask, bool triggers = true, bool bodies = true)
+{
+    public bool Takes(Collider collider) =>
+        (mask & 1 << collider.Owner.Layer) != 0
+        && (triggers || !collider.IsTrigger)
+        && (bodies || collider.Body is null)
+        && EngineObject.Exists(collider);
+}

@@ -1,0 +1,152 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>The simulation: once per physics step, after the components' own callbacks.</summary>
+internal sealed partial class PhysicsWorld
+{
+    private readonly List<RigidBody> bodies = [];
+    private readonly ContactSolver solver = new();
+    private readonly Touches touches = new();
+
+    public void Add(RigidBody body)
+    {
+        bodies.Add(body);
+        Transform.TreeVersion++;
+    }
+
+    public void Remove(RigidBody body)
+    {
+        bodies.Remove(body);
+        Transform.TreeVersion++;
+    }
+
+    public void Step()
+    {
+        if (bodies.Count == 0 && touches.IsEmpty)
+        {
+            return;
+        }
+
+        Settle();
+        foreach (var body in bodies)
+        {
+            body.BeginStep(Gravity);
+        }
+
+        foreach (var collider in Colliders)
+        {
+            if (collider is SolidCollider { IsTrigger: false } part)
+            {
+                part.Body?.Motion.Include(part.Solid);
+            }
+        }
+
+        foreach (var collider in Colliders)
+        {
+            if (collider is SolidCollider { Body: { } body } own)
+            {
+                var query = new PairQuery(this, own, body);
+                tree.Overlap(own.WorldBounds, ref query);
+            }
+        }
+
+        solver.Solve();
+        foreach (var body in bodies)
+        {
+            body.EndStep();
+        }
+
+        touches.Report();
+    }
+
+    /// <summary>The point of a body's colliders nearest to the given one, or the body's position when it has none.</summary>
+    public Vector3 ClosestPoint(RigidBody body, Vector3 point)
+    {
+        Settle();
+        var (best, nearest) = (float.MaxValue, body.Position);
+        foreach (var collider in Colliders)
+        {
+            if (collider.Body == body)
+            {
+                var candidate = collider.FindClosest(point);
+                var distance = Vector3.DistanceSquared(candidate, point);
+                if (distance < best)
+                {
+                    (best, nearest) = (distance, candidate);
+                }
+            }
+        }
+
+        return nearest;
+    }
+
+    /// <summary>Two colliders whose boxes touch: do they themselves, and what follows?</summary>
+    private void Meet(SolidCollider own, RigidBody body, SolidCollider other)
+    {
+        var isTrigger = own.IsTrigger || other.IsTrigger;
+        var (motion, otherMotion) = (body.SolverMotion, other.Body?.SolverMotion ?? BodyMotion.Fixed);
+        if (!isTrigger && motion == otherMotion)
+        {
+            return;
+        }
+
+        var search = new AxisSearch(
+            own.Solid, other.Solid, isTrigger ? Vector3.One : Vector3.Max(motion.FreeWays, otherMotion.FreeWays));
+        if (!search.Touches())
+        {
+            return;
+        }
+
+        if (isTrigger)
+        {
+            NoteTrigger(own, other);
+            NoteTrigger(other, own);
+            return;
+        }
+
+        Span<Overlap> overlaps = stackalloc Overlap[ContactFinder.MostOverlaps];
+        var normal = search.Normal;
+        var count = ContactFinder.Find(own.Solid, other.Solid, normal, search.Depth, overlaps);
+        var ownRecord = touches.Note(body.Owner, other, isTrigger: false);
+        var otherRecord = touches.Note(other.Body?.Owner ?? other.Owner, own, isTrigger: false);
+        foreach (var overlap in overlaps[..count])
+        {
+            ownRecord.Add(new ContactPoint(own, other, overlap.Point, -normal));
+            otherRecord.Add(new ContactPoint(other, own, overlap.Point, normal));
+            if (normal != Vector3.Zero)
+            {
+                solver.Add(motion, otherMotion, overlap, normal);
+            }
+        }
+    }
+
+    private void NoteTrigger(Collider own, Collider other)
+    {
+        touches.Note(own.Owner, other, isTrigger: true);
+        if (own.Body is { } body && body.Owner != own.Owner)
+        {
+            touches.Note(body.Owner, other, isTrigger: true);
+        }
+    }
+
+    /// <summary>Finds what one collider of a body may touch. Of two bodies the older collider's search finds the pair.</summary>
+    private readonly struct PairQuery(PhysicsWorld world, SolidCollider own, RigidBody body) : IBoxVisitor
+    {
+        public void Visit(int item)
+        {
+            if (world.colliders[item] is SolidCollider other
+                && other != own
+                && other.Body != body
+                && (other.Body is null || own.InstanceId < other.InstanceId)
+                && world.Layers.Meet(own.Owner.Layer, other.Owner.Layer)
+                && Exists(own)
+                && Exists(other))
+            {
+                world.Meet(own, body, other);
+            }
+        }
+
+        private static bool Exists(Collider collider) => EngineObject.Exists(collider);
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>What box and sphere colliders have in common: bodies meet them.</summary>
+public abstract class SolidCollider : Collider
+{
+    internal Solid Solid;
+
+    private Vector3 center;
+
+    /// <summary>Where the shape's middle lies, as seen from the object.</summary>
+    [Authored]
+    public Vector3 Center
+    {
+        get => center;
+        set
+        {
+            center = value;
+            MarkStale();
+        }
+    }
+
+    internal sealed override void Place()
+    {
+        var matrix = Transform.LocalToWorld;
+        Vector3 x = new(matrix.M11, matrix.M12, matrix.M13),
+            y = new(matrix.M21, matrix.M22, matrix.M23),
+            z = new(matrix.M31, matrix.M32, matrix.M33);
+        var scale = new Vector3(x.Length(), y.Length(), z.Length());
+        Solid.Center = Vector3.Transform(center, matrix);
+        if (MathF.Min(scale.X, MathF.Min(scale.Y, scale.Z)) > Maths.ZeroLength)
+        {
+            (Solid.X, Solid.Y, Solid.Z) = (x / scale.X, y / scale.Y, z / scale.Z);
+        }
+        else
+        {
+            (Solid.X, Solid.Y, Solid.Z) = (Transform.Right, Transform.Up, Transform.Forward);
+        }
+
+        Shape(ref Solid, scale);
+        WorldBounds = Solid.Bounds;
+    }
+
+    internal sealed override Vector3 FindClosest(Vector3 point) => Solid.ClosestPoint(point);
+
+    internal sealed override bool Meets(
+        Vector3 origin, Vector3 direction, float length, out float distance, out int part)
+    {
+        part = 0;
+        return Solid.Meets(origin, direction, length, out distance);
+    }
+
+    internal sealed override Vector3 NormalAt(Vector3 point, int part) => Solid.NormalAt(point);
+
+    /// <summary>Fills in the size, given how much the object is scaled along its axes.</summary>
+    private protected abstract void Shape(ref Solid solid, Vector3 scale);
+}

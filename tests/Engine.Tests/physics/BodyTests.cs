@@ -1,0 +1,208 @@
+using System.Numerics;
+
+namespace FleetEngine.Tests;
+
+public sealed class BodyTests : IDisposable
+{
+    private const BodyConstraints InThePlane = BodyConstraints.FreezePositionY
+        | BodyConstraints.FreezeRotationX | BodyConstraints.FreezeRotationZ;
+
+    private readonly TestHost host = TestHost.Create();
+
+    public BodyTests() => Listener.Calls.Clear();
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void ShipsThatAreFlownIntoEachOtherAreKeptApartInTheirPlane()
+    {
+        var light = Ship("light", -30, mass: 1);
+        var heavy = Ship("heavy", 30, mass: 3);
+        for (var i = 0; i < 100; i++)
+        {
+            light.Transform.Translate(new Vector3(0.5f, 0, 0), inWorld: true);
+            heavy.Transform.Translate(new Vector3(-0.5f, 0, 0), inWorld: true);
+            Step();
+        }
+
+        // Two hulls of length 20, more than as deep in each other as one step takes them.
+        var gap = heavy.Position.X - light.Position.X;
+        Assert.InRange(gap, 16f, 20f);
+        Assert.True(light.Position.X < -20f, "The lighter ship gives way.");
+        Assert.All(new[] { light, heavy }, static ship =>
+        {
+            Assert.Equal(0f, ship.Position.Y);
+            Assert.Equal((0f, 0f), (ship.Transform.Euler.X, ship.Transform.Euler.Z));
+        });
+
+        Step(60);
+        Assert.InRange(heavy.Position.X - light.Position.X, 19.9f, 20.1f);
+        Assert.Equal(Vector3.Zero, light.Velocity);
+    }
+
+    [Fact]
+    public void AHitOffTheMiddleTurnsAShipAndAKinematicBodyStandsStill()
+    {
+        var ship = Ship("ship", 0);
+        var wall = Ship("wall", 19);
+        wall.IsKinematic = true;
+        wall.Transform.Position += new Vector3(0, 0, 15);
+        Step(30);
+        Assert.Equal(new Vector3(19, 0, 15), wall.Position);
+        Assert.True(ship.Position.X < -0.2f);
+
+        // Struck at its front from the right, it turns to the left.
+        Assert.InRange(ship.Transform.Euler.Y, 300f, 359.5f);
+    }
+
+    [Fact]
+    public void ContactsNameBothCollidersAndBeginGoOnAndEnd()
+    {
+        var ship = Ship("ship", 0);
+        ship.Owner.AddComponent<Listener>();
+        var other = Ship("other", 19);
+        other.IsKinematic = true;
+        Step();
+        var contact = Assert.Single(Listener.Contacts.Select(static contact => (contact.Own.Name, contact.Other.Name)).Distinct());
+        Assert.Equal(("ship hull", "other hull"), contact);
+        Assert.All(Listener.Contacts, static contact => Assert.InRange(contact.Point.X, 9f, 10f));
+        Assert.All(Listener.Contacts, static contact => Assert.Equal(-Vector3.UnitX, contact.Normal));
+
+        other.Transform.Position += new Vector3(50, 0, 0);
+        Step();
+        Assert.Equal(["ship hits other hull", "ship parts from other hull"], Listener.Calls);
+    }
+
+    [Fact]
+    public void TriggersTellTheObjectOfTheColliderAndThatOfItsBody()
+    {
+        var ship = Ship("ship", 0);
+        ship.Owner.AddComponent<Listener>();
+        ship.Transform.GetChild(0).Owner.AddComponent<Listener>();
+        var field = new SceneObject("asteroid").AddComponent<SphereCollider>();
+        field.IsTrigger = true;
+        field.Owner.AddComponent<Listener>();
+        Step(2);
+        Assert.Equal(
+            [
+                "ship hull enters asteroid", "ship enters asteroid", "asteroid enters ship hull",
+                "ship hull in asteroid", "ship in asteroid", "asteroid in ship hull",
+            ],
+            Listener.Calls);
+        Assert.Equal(Vector3.Zero, ship.Position);
+
+        // Switched off, it leaves; back on, it enters anew.
+        Listener.Calls.Clear();
+        field.Enabled = false;
+        Step();
+        field.Enabled = true;
+        Step();
+        Assert.Equal(
+            [
+                "ship hull leaves asteroid", "ship leaves asteroid", "asteroid leaves ship hull",
+                "ship hull enters asteroid", "ship enters asteroid", "asteroid enters ship hull",
+            ],
+            Listener.Calls);
+    }
+
+    [Fact]
+    public void OnlyLayersThatMeetTouchAndNothingTouchesItself()
+    {
+        Physics.SetLayersMeet(8, 9, false);
+        var ship = Ship("ship", 0);
+        var sphere = new SceneObject("avoid", ship.Transform).AddComponent<SphereCollider>();
+        sphere.IsTrigger = true;
+        ship.Owner.SetLayerWithChildren(8);
+        var other = Ship("other", 5);
+        other.Owner.SetLayerWithChildren(9);
+        other.Owner.AddComponent<Listener>();
+        Step();
+        Assert.Empty(Listener.Calls);
+        Assert.Equal(Vector3.Zero, ship.Position);
+
+        Physics.SetLayersMeet(9, 8, true);
+        Step();
+        Assert.NotEmpty(Listener.Calls);
+    }
+
+    [Fact]
+    public void AFailingListenerIsLoggedAndTheOthersHearOfIt()
+    {
+        var ship = Ship("ship", 0);
+        ship.Owner.AddComponent<Listener>().Fails = true;
+        ship.Owner.AddComponent<Listener>();
+        new SceneObject("field").AddComponent<BoxCollider>().IsTrigger = true;
+        Step();
+        Assert.Equal(["ship enters field", "ship enters field"], Listener.Calls);
+        host.ExpectError("ship (Listener): System.InvalidOperationException");
+    }
+
+    [Fact]
+    public void AnExplosionDrivesDebrisOutwardsSpinningWithinItsLimit()
+    {
+        var debris = new SceneObject("debris").AddComponent<RigidBody>();
+        debris.Transform.Position = new Vector3(10, 0, 0);
+        debris.Owner.AddComponent<BoxCollider>().Size = new Vector3(2, 2, 8);
+        debris.MaximumAngularVelocity = 0.5f;
+        Step();
+        debris.AddExplosionForce(100f, new Vector3(0, 0, 4), 50f, mode: ForceMode.VelocityChange);
+        Assert.InRange(debris.Velocity.X, 80f, 85f);
+        Step();
+        Assert.Equal(0.5f, debris.AngularVelocity.Length(), 1e-4f);
+        Assert.True(debris.Position.X > 11f);
+
+        debris.Velocity = Vector3.Zero;
+        debris.AddExplosionForce(100f, new Vector3(100, 0, 0), 50f);
+        Assert.Equal(Vector3.Zero, debris.Velocity);
+
+        debris.UseGravity = true;
+        debris.Drag = 12f;
+        Step(200);
+        Assert.Equal(-9.81f * (1f / 12f - 0.02f), debris.Velocity.Y, 1e-3f);
+    }
+
+    private static RigidBody Ship(string name, float x, float mass = 1f)
+    {
+        var ship = new SceneObject(name);
+        ship.Transform.Position = new Vector3(x, 0, 0);
+        var body = ship.AddComponent<RigidBody>();
+        (body.Mass, body.Drag, body.AngularDrag, body.Constraints) = (mass, 12f, 12f, InThePlane);
+        new SceneObject($"{name} hull", ship.Transform).AddComponent<BoxCollider>().Size = new Vector3(20, 4, 20);
+        return body;
+    }
+
+    private void Step(int count = 1) => host.RunFrames(count, Clock.PhysicsStep);
+
+    private sealed class Listener : Component, ITriggerEvents, ICollisionEvents
+    {
+        public static List<string> Calls { get; } = [];
+
+        public static List<ContactPoint> Contacts { get; } = [];
+
+        public bool Fails { get; set; }
+
+        public void OnTriggerEntered(Collider other)
+        {
+            Say("enters", other);
+            if (Fails)
+            {
+                throw new InvalidOperationException();
+            }
+        }
+
+        public void OnTriggerStays(Collider other) => Say("in", other);
+
+        public void OnTriggerLeft(Collider other) => Say("leaves", other);
+
+        public void OnCollisionEntered(Collision collision)
+        {
+            Contacts.Clear();
+            Contacts.AddRange(collision.Contacts);
+            Say("hits", collision.Other);
+        }
+
+        public void OnCollisionLeft(Collision collision) => Say("parts from", collision.Other);
+
+        private void Say(string what, Collider other) => Calls.Add($"{Name} {what} {other.Name}");
+    }
+}

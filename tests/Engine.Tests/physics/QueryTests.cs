@@ -1,0 +1,176 @@
+using System.Numerics;
+
+namespace FleetEngine.Tests;
+
+public sealed class QueryTests : IDisposable
+{
+    private readonly TestHost host = TestHost.Create();
+    private readonly RayHit[] hits = new RayHit[20];
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void ARayMeetsTriggersShipsAndGroundWhereTheyWereLastWritten()
+    {
+        var ground = Box("ground", new Vector3(0, 0, 0), new Vector3(1000, 1, 1000));
+        ground.IsTrigger = true;
+        var ship = Box("ship", new Vector3(500, 20, 0), new Vector3(10, 4, 30));
+        var shield = new SceneObject("shield", ship.Transform).AddComponent<SphereCollider>();
+        shield.IsTrigger = true;
+        shield.Transform.LocalScale = new Vector3(4, 10, 1);
+
+        var down = new Ray(new Vector3(3, 100, 0), -Vector3.UnitY);
+        Assert.Equal(["ground"], Names(Physics.Cast(down, hits)));
+
+        // The hit on the shield would lie inside the scaled box, so the order is shield, ship, ground.
+        ship.Transform.Position = new Vector3(0, 20, 0);
+        Assert.Equal(["shield", "ship", "ground"], Names(Physics.Cast(down, hits)));
+        Assert.Equal(78f, hits[1].Distance, 1e-3f);
+        Assert.Equal(new Vector3(3, 22, 0), hits[1].Point);
+        Assert.Equal(Vector3.UnitY, hits[1].Normal);
+
+        Assert.Equal(["shield", "ship"], Names(Physics.Cast(down, hits.AsSpan(0, 2))));
+        Assert.Equal(["shield"], Names(Physics.Cast(down, hits, 70f)));
+        Assert.True(Physics.Cast(down, out var nearest));
+        Assert.Equal(shield, nearest.Collider);
+
+        // From within the shield and the ship, only the ground is left.
+        Assert.Equal(["ground"], Names(Physics.Cast(new Ray(ship.Transform.Position, -Vector3.UnitY), hits)));
+        Assert.Equal(0, Physics.Cast(new Ray(new Vector3(3, 100, 0), Vector3.Zero), hits));
+    }
+
+    [Fact]
+    public void EverythingAboutACollidersStateCountsAtOnce()
+    {
+        var box = Box("box", new Vector3(0, 0, 10), Vector3.One);
+        var ray = new Ray(Vector3.Zero, Vector3.UnitZ);
+        Assert.True(Physics.Cast(ray, out var hit));
+        Assert.Equal(9.5f, hit.Distance, 1e-4f);
+
+        box.Size = new Vector3(1, 1, 4);
+        Assert.True(Physics.Cast(ray, out hit));
+        Assert.Equal(8f, hit.Distance, 1e-4f);
+
+        box.Center = new Vector3(3, 0, 0);
+        Assert.False(Physics.Cast(ray, out _));
+        box.Center = Vector3.Zero;
+
+        box.Owner.Layer = Layers.IgnoreRays;
+        Assert.False(Physics.Cast(ray, out _));
+        Assert.True(Physics.Cast(ray, out _, 100f, 1 << Layers.IgnoreRays));
+        box.Owner.Layer = 5;
+        Assert.False(Physics.Cast(ray, out _, 100f, ~(1 << 5)));
+
+        var holder = new SceneObject("holder");
+        box.Transform.SetParent(holder.Transform);
+        holder.Transform.LocalScale = new Vector3(1, 1, 2);
+        Assert.True(Physics.Cast(ray, out hit));
+        Assert.Equal(16f, hit.Distance, 1e-4f);
+
+        holder.Active = false;
+        Assert.False(Physics.Cast(ray, out _));
+        Assert.Equal(new Vector3(0, 0, 16), box.ClosestPoint(Vector3.Zero));
+        holder.Active = true;
+        box.Enabled = false;
+        Assert.False(Physics.Cast(ray, out _));
+        box.Enabled = true;
+        EngineObject.Destroy(holder);
+        Assert.False(Physics.Cast(ray, out _));
+    }
+
+    [Fact]
+    public void AMeshIsMetWhereItHasTrianglesAndFromBothSides()
+    {
+        var mesh = new SceneObject("area").AddComponent<MeshCollider>();
+        mesh.Transform.LocalScale = new Vector3(10, 1, 10);
+
+        // An L: the square from (1, 1) to (2, 2) is missing.
+        mesh.SharedMesh = new Mesh();
+        mesh.SharedMesh.Set(
+            [At(0, 0), At(2, 0), At(2, 1), At(0, 1), At(1, 1), At(1, 2), At(0, 2)],
+            [0, 1, 2, 0, 2, 3, 3, 4, 5, 3, 5, 6]);
+        mesh.SharedMesh = mesh.SharedMesh;
+        Assert.True(Physics.Cast(Down(15, 5), out var hit));
+        Assert.Equal((new Vector3(15, 0, 5), Vector3.UnitY, 50f), (hit.Point, hit.Normal, hit.Distance));
+        Assert.True(Physics.Cast(new Ray(new Vector3(5, -50, 15), Vector3.UnitY), out hit));
+        Assert.Equal(-Vector3.UnitY, hit.Normal);
+        Assert.False(Physics.Cast(Down(15, 15), out _));
+        Assert.Equal(new Vector3(15, 0, 10), mesh.ClosestPoint(new Vector3(15, 3, 12)));
+
+        static Vertex At(float x, float z) => new(new Vector3(x, 0, z), Vector3.UnitY, default);
+
+        static Ray Down(float x, float z) => new(new Vector3(x, 50, z), -Vector3.UnitY);
+    }
+
+    [Fact]
+    public void ClosestPointsLieOnTheSurfaceOrAreThePointItself()
+    {
+        var box = Box("box", new Vector3(10, 0, 0), new Vector3(4, 2, 2));
+        box.Transform.Euler = new Vector3(0, 90, 0);
+        Assert.Equal(new Vector3(9, 1, 2), Rounded(box.ClosestPoint(new Vector3(0, 5, 7))));
+        Assert.Equal(new Vector3(10, 0, 1.5f), Rounded(box.ClosestPoint(new Vector3(10, 0, 1.5f))));
+
+        var ball = new SceneObject("ball").AddComponent<SphereCollider>();
+        ball.Radius = 2;
+        ball.Transform.LocalScale = new Vector3(1, 3, 1);
+        Assert.Equal(new Vector3(0, 0, -6), Rounded(ball.ClosestPoint(new Vector3(0, 0, -100))));
+
+        static Vector3 Rounded(Vector3 value) => Vector3.Round(value * 1000f) / 1000f;
+    }
+
+    /// <summary>The quick search must find what a look at every collider finds, whatever moved or left before.</summary>
+    [Fact]
+    public void SearchesMissNothingAmongManyMovingColliders()
+    {
+        var random = new RandomSource(7);
+        var all = new List<SolidCollider>();
+        for (var round = 0; round < 12; round++)
+        {
+            for (var i = 0; i < 60; i++)
+            {
+                var thing = new SceneObject("thing");
+                all.Add(i % 2 == 0 ? thing.AddComponent<BoxCollider>() : thing.AddComponent<SphereCollider>());
+                thing.Transform.LocalScale = new Vector3(random.Range(1f, 20f), random.Range(0f, 9f), 5f);
+            }
+
+            for (var i = 0; i < all.Count; i += random.Range(1, 5))
+            {
+                all[i].Transform.Position += random.InsideBall() * (i % 3 == 0 ? 100f : 1f);
+                all[i].Transform.Rotate(random.UnitVector() * 90f);
+            }
+
+            for (var i = 0; i < 20; i++)
+            {
+                var place = random.Range(0, all.Count);
+                EngineObject.DestroyNow(all[place].Owner);
+                all.RemoveAt(place);
+            }
+
+            for (var i = 0; i < 40; i++)
+            {
+                var ray = new Ray(random.InsideBall() * 100f, i == 0 ? Vector3.UnitX : random.UnitVector());
+                var expected = all.Where(one => one.Solid.Meets(ray.Origin, ray.Direction, 80f, out _)).ToHashSet();
+                var found = new RayHit[all.Count];
+                var count = Physics.Cast(ray, found, 80f);
+                Assert.Equal(expected, found[..count].Select(static hit => (SolidCollider)hit.Collider).ToHashSet());
+                Assert.Equal(found[..count].OrderBy(static hit => hit.Distance), found[..count]);
+
+                var near = new Collider[all.Count];
+                count = Physics.Overlap(ray.Origin, 15f, near);
+                Assert.Equal(
+                    all.Where(one => Vector3.Distance(one.ClosestPoint(ray.Origin), ray.Origin) <= 15f).ToHashSet(),
+                    near[..count].Cast<SolidCollider>().ToHashSet());
+            }
+        }
+    }
+
+    private static BoxCollider Box(string name, Vector3 position, Vector3 scale)
+    {
+        var thing = new SceneObject(name);
+        thing.Transform.Position = position;
+        thing.Transform.LocalScale = scale;
+        return thing.AddComponent<BoxCollider>();
+    }
+
+    private IEnumerable<string> Names(int count) => hits[..count].Select(static hit => hit.Transform.Name);
+}
