@@ -43,7 +43,7 @@ public sealed class PhysicsBenchmark : IBenchmark
             MakeShip(new Vector3(i % 10 * 45f, 5000f, i / 10 * 18f));
         }
 
-        table.Allocation("a physics step of 60 ships, many of them touching", () => engine.RunFrames(1, 0.02));
+        table.Allocation("a physics step of 60 ships, many of them touching", engine.Physics.Step);
     }
 
     private static SolidCollider MakeCollider(RandomSource random, int index)

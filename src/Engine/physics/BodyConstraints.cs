@@ -1,6 +1,8 @@
 namespace FleetEngine;
 
-/// <summary>Ways in which a body cannot be moved by forces and contacts. Writing its transform still moves it.</summary>
+/// <summary>
+/// Ways in which a body cannot be moved by forces and contacts. Writing its transform still moves it.
+/// </summary>
 [Flags]
 public enum BodyConstraints
 {

@@ -119,7 +119,9 @@ internal sealed partial class BoxTree
         }
     }
 
-    /// <summary>One divided by each part of a direction. Zero parts become next to nothing, so that no NaN arises.</summary>
+    /// <summary>
+    /// One divided by each part of a direction. Zero parts become next to nothing, so that no NaN arises.
+    /// </summary>
     public static Vector3 Inverse(Vector3 direction)
     {
         return new Vector3(Invert(direction.X), Invert(direction.Y), Invert(direction.Z));

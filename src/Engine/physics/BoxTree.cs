@@ -174,7 +174,9 @@ internal sealed partial class BoxTree
         }
     }
 
-    /// <summary>Brings the boxes from a node up to the root in line with their children, and turns the tree where that helps.</summary>
+    /// <summary>
+    /// Brings the boxes from a node up to the root in line with their children, and turns the tree where that helps.
+    /// </summary>
     private void Refit(int place)
     {
         while (place != None)

@@ -52,7 +52,9 @@ public abstract class Collider : Component
 
     internal Bounds WorldBounds { get; private protected set; }
 
-    /// <summary>The collider's point nearest to the given one, which is that point itself when it lies inside.</summary>
+    /// <summary>
+    /// The collider's point nearest to the given one, which is that point itself when it lies inside.
+    /// </summary>
     public Vector3 ClosestPoint(Vector3 point)
     {
         Settle();

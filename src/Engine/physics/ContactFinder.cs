@@ -11,7 +11,8 @@ internal static class ContactFinder
     /// <summary>A face with four corners, cut at four edges, has eight at most.</summary>
     public const int MostOverlaps = 8;
 
-    /// <param name="normal">From the first to the second, with the depth, as <see cref="AxisSearch"/> found them.</param>
+    /// <param name="normal">From the first to the second, with the depth, as <see cref="AxisSearch"/> found
+    /// them.</param>
     public static int Find(in Solid a, in Solid b, Vector3 normal, float depth, Span<Overlap> overlaps)
     {
         if (a.IsBall || b.IsBall)
@@ -56,7 +57,9 @@ internal static class ContactFinder
         return size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
     }
 
-    /// <summary>Cuts the face of one box that looks at the other down to what lies within and behind the other's face.</summary>
+    /// <summary>
+    /// Cuts the face of one box that looks at the other down to what lies within and behind the other's face.
+    /// </summary>
     private static int Clip(in Solid box, in Solid other, Vector3 normal, float depth, Span<Overlap> overlaps)
     {
         var facing = box.ToAxes(normal);

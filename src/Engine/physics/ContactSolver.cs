@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace FleetEngine;
 
 /// <summary>
-/// Keeps bodies from moving into each other, and takes those apart that overlap already. Works through the contacts of a
-/// step several times; each pass brings them closer to what all of them want at once.
+/// Keeps bodies from moving into each other, and takes those apart that overlap already. Works through the contacts of
+/// a step several times; each pass brings them closer to what all of them want at once.
 /// </summary>
 internal sealed class ContactSolver
 {
@@ -64,7 +64,9 @@ internal sealed class ContactSolver
         public float Impulse;
         public float PushImpulse;
 
-        /// <summary>Sees to it that b leaves a at least this fast. Over all passes it only ever pushes, never pulls.</summary>
+        /// <summary>
+        /// Sees to it that b leaves a at least this fast. Over all passes it only ever pushes, never pulls.
+        /// </summary>
         public readonly void Part(ref Twist a, ref Twist b, float speed, ref float sum)
         {
             var leaving = Vector3.Dot(b.At(ArmB) - a.At(ArmA), Normal);

@@ -8,7 +8,9 @@ namespace FleetEngine;
 /// </summary>
 public static class Physics
 {
-    /// <summary>What rays and overlaps look at unless told otherwise: all layers but the one that ignores rays.</summary>
+    /// <summary>
+    /// What rays and overlaps look at unless told otherwise: all layers but the one that ignores rays.
+    /// </summary>
     public const int DefaultMask = ~(1 << Layers.IgnoreRays);
 
     /// <summary>Acts on the bodies and particles that ask for it.</summary>
@@ -36,7 +38,9 @@ public static class Physics
     public static int Cast(Ray ray, Span<RayHit> hits, float length = float.MaxValue, int mask = DefaultMask) =>
         World.Cast(ray, hits, length, new ColliderFilter(mask));
 
-    /// <summary>Fills a buffer with colliders that touch a ball, in no particular order, and answers how many it holds.</summary>
+    /// <summary>
+    /// Fills a buffer with colliders that touch a ball, in no particular order, and answers how many it holds.
+    /// </summary>
     public static int Overlap(Vector3 center, float radius, Span<Collider> found, int mask = DefaultMask) =>
         World.Overlap(center, radius, found, new ColliderFilter(mask));
 

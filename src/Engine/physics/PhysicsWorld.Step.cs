@@ -60,7 +60,9 @@ internal sealed partial class PhysicsWorld
         touches.Report();
     }
 
-    /// <summary>The point of a body's colliders nearest to the given one, or the body's position when it has none.</summary>
+    /// <summary>
+    /// The point of a body's colliders nearest to the given one, or the body's position when it has none.
+    /// </summary>
     public Vector3 ClosestPoint(RigidBody body, Vector3 point)
     {
         Settle();
@@ -130,7 +132,9 @@ internal sealed partial class PhysicsWorld
         }
     }
 
-    /// <summary>Finds what one collider of a body may touch. Of two bodies the older collider's search finds the pair.</summary>
+    /// <summary>
+    /// Finds what one collider of a body may touch. Of two bodies the older collider's search finds the pair.
+    /// </summary>
     private readonly struct PairQuery(PhysicsWorld world, SolidCollider own, RigidBody body) : IBoxVisitor
     {
         public void Visit(int item)

@@ -92,7 +92,9 @@ internal sealed partial class PhysicsWorld
         return query.Count;
     }
 
-    /// <summary>A place that is no number would spoil every box around it, so such a collider waits at the origin.</summary>
+    /// <summary>
+    /// A place that is no number would spoil every box around it, so such a collider waits at the origin.
+    /// </summary>
     private static Bounds BoxOf(Collider collider) =>
         float.IsFinite(Vector3.Dot(collider.WorldBounds.Center, collider.WorldBounds.Extents))
             ? collider.WorldBounds

@@ -18,7 +18,9 @@ public sealed class RigidBody : Component
         set => mass = MathF.Max(value, 1e-4f);
     }
 
-    /// <summary>How fast the body slows down: at 1 it loses its velocity at a rate that would stop it in a second.</summary>
+    /// <summary>
+    /// How fast the body slows down: at 1 it loses its velocity at a rate that would stop it in a second.
+    /// </summary>
     [Authored]
     public float Drag { get; set; }
 

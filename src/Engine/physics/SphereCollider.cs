@@ -8,8 +8,8 @@ public sealed class SphereCollider : SolidCollider
     private float? radius;
 
     /// <summary>
-    /// Before the object's scale. Until it is set, the ball reaches from its centre over the meshes on its object and below;
-    /// without any, the radius is 0.5.
+    /// Before the object's scale. Until it is set, the ball reaches from its centre over the meshes on its object and
+    /// below; without any, the radius is 0.5.
     /// </summary>
     [Authored]
     public float Radius

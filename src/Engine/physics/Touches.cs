@@ -1,6 +1,8 @@
 namespace FleetEngine;
 
-/// <summary>Remembers who touches whom from step to step, and tells the objects what began, goes on and ended.</summary>
+/// <summary>
+/// Remembers who touches whom from step to step, and tells the objects what began, goes on and ended.
+/// </summary>
 internal sealed class Touches
 {
     private readonly Dictionary<(int Receiver, int Other, bool IsTrigger), Touch> known = [];

@@ -63,10 +63,13 @@ public sealed class BodyTests : IDisposable
         var other = Ship("other", 19);
         other.IsKinematic = true;
         Step();
-        var contact = Assert.Single(Listener.Contacts.Select(static contact => (contact.Own.Name, contact.Other.Name)).Distinct());
-        Assert.Equal(("ship hull", "other hull"), contact);
-        Assert.All(Listener.Contacts, static contact => Assert.InRange(contact.Point.X, 9f, 10f));
-        Assert.All(Listener.Contacts, static contact => Assert.Equal(-Vector3.UnitX, contact.Normal));
+        Assert.NotEmpty(Listener.Contacts);
+        Assert.All(Listener.Contacts, static contact =>
+        {
+            Assert.Equal(("ship hull", "other hull"), (contact.Own.Name, contact.Other.Name));
+            Assert.InRange(contact.Point.X, 9f, 10f);
+            Assert.Equal(-Vector3.UnitX, contact.Normal);
+        });
 
         other.Transform.Position += new Vector3(50, 0, 0);
         Step();

@@ -85,11 +85,11 @@ public sealed class QueryTests : IDisposable
         mesh.Transform.LocalScale = new Vector3(10, 1, 10);
 
         // An L: the square from (1, 1) to (2, 2) is missing.
-        mesh.SharedMesh = new Mesh();
-        mesh.SharedMesh.Set(
+        var area = new Mesh();
+        area.Set(
             [At(0, 0), At(2, 0), At(2, 1), At(0, 1), At(1, 1), At(1, 2), At(0, 2)],
             [0, 1, 2, 0, 2, 3, 3, 4, 5, 3, 5, 6]);
-        mesh.SharedMesh = mesh.SharedMesh;
+        mesh.SharedMesh = area;
         Assert.True(Physics.Cast(Down(15, 5), out var hit));
         Assert.Equal((new Vector3(15, 0, 5), Vector3.UnitY, 50f), (hit.Point, hit.Normal, hit.Distance));
         Assert.True(Physics.Cast(new Ray(new Vector3(5, -50, 15), Vector3.UnitY), out hit));
@@ -118,7 +118,21 @@ public sealed class QueryTests : IDisposable
         static Vector3 Rounded(Vector3 value) => Vector3.Round(value * 1000f) / 1000f;
     }
 
-    /// <summary>The quick search must find what a look at every collider finds, whatever moved or left before.</summary>
+    [Fact]
+    public void ASphereWithoutARadiusFitsTheModelItIsPutOn()
+    {
+        var model = new SceneObject("model");
+        var mesh = new Mesh();
+        mesh.Set([new Vertex { Position = new(-1, 0, 0) }, new Vertex { Position = new(3, 0, 0) }], []);
+        var hull = new SceneObject("hull", model.Transform).AddComponent<MeshFilter>();
+        (hull.SharedMesh, hull.Transform.LocalScale) = (mesh, new Vector3(5));
+        Assert.Equal(15f, model.AddComponent<SphereCollider>().Radius);
+        Assert.Equal(0.5f, new SceneObject("bare").AddComponent<SphereCollider>().Radius);
+    }
+
+    /// <summary>
+    /// The quick search must find what a look at every collider finds, whatever moved or left before.
+    /// </summary>
     [Fact]
     public void SearchesMissNothingAmongManyMovingColliders()
     {
