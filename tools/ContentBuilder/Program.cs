@@ -5,6 +5,11 @@ using FleetClient.ContentBuilder;
 IContentStep[] steps =
 [
     new TableStep(),
+    new PictureStep(),
+    new FileStep(),
+    new CheckStep(),
+    new PackageStep(),
+    new BundleStep(),
 ];
 
 var sources = "content";

@@ -45,15 +45,18 @@ public static class Assets
     {
         Scenes.Resolver = AssetStores.FindScene;
         var path = Path.Combine(packageFolder, PackageFile);
-        if (!File.Exists(path) || (file = BundleFile.TryOpen(path)) is null)
+        if (File.Exists(path) && (file = BundleFile.TryOpen(path)) is not null)
         {
-            return;
+            Use(new AssetStore(PackageFile, file));
         }
+    }
 
-        package = new AssetStore(PackageFile, file);
-        AssetStores.Add(package);
-        pathsByName = file.Paths.ToLookup(static path => Path.ChangeExtension(path, null));
-        foreach (var scene in package.Scenes)
+    internal static void Use(AssetStore store)
+    {
+        package = store;
+        AssetStores.Add(store);
+        pathsByName = store.Files.Paths.ToLookup(static path => Path.ChangeExtension(path, null));
+        foreach (var scene in store.Scenes)
         {
             Scenes.Register(scene);
         }
@@ -66,7 +69,7 @@ public static class Assets
         {
             AssetStores.Remove(package);
             package.DestroyAll();
-            file!.Dispose();
+            file?.Dispose();
             (file, package, pathsByName) = (null, null, null);
         }
     }

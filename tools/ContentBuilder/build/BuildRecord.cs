@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
@@ -13,6 +14,7 @@ internal sealed class BuildRecord
     private readonly string assetFolder;
     private readonly string path;
     private readonly SortedDictionary<string, Entry> units;
+    private readonly ConcurrentDictionary<string, byte[]> programs = [];
 
     public BuildRecord(string assetFolder)
     {
@@ -57,17 +59,21 @@ internal sealed class BuildRecord
         File.WriteAllBytes(path, JsonSerializer.SerializeToUtf8Bytes(units));
     }
 
-    /// <summary>Sums up the names and the content of the sources, and this program.</summary>
-    public static string Fingerprint(IEnumerable<string> sources)
+    /// <summary>Sums up the names and the content of the sources, and this program. Any thread.</summary>
+    public string Fingerprint(IEnumerable<string> sources)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         foreach (var source in sources.Prepend(typeof(BuildRecord).Assembly.Location))
         {
             hash.AppendData(Encoding.UTF8.GetBytes(Path.GetFullPath(source)));
-            hash.AppendData(SHA256.HashData(File.ReadAllBytes(source)));
+
+            // Many units share the programs, which do not change meanwhile.
+            hash.AppendData(source.EndsWith(".dll") ? programs.GetOrAdd(source, HashOf) : HashOf(source));
         }
 
         return Convert.ToHexString(hash.GetHashAndReset());
+
+        static byte[] HashOf(string file) => SHA256.HashData(File.ReadAllBytes(file));
     }
 
     private static SortedDictionary<string, Entry> Read(string path)

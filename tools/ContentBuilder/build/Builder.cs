@@ -2,7 +2,9 @@ using System.Diagnostics;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Runs steps: finds their units, makes those that are out of date and tells how it goes.</summary>
+/// <summary>
+/// Runs steps: finds their units, makes those that are out of date, several at once, and tells how it goes.
+/// </summary>
 public sealed class Builder(ContentFolders folders, TextWriter output)
 {
     private static readonly TimeSpan ProgressInterval = TimeSpan.FromSeconds(1);
@@ -25,43 +27,45 @@ public sealed class Builder(ContentFolders folders, TextWriter output)
     private bool Run(IContentStep step)
     {
         var clock = Stopwatch.StartNew();
-        var nextProgress = ProgressInterval;
         var units = step.FindUnits(folders).ToList();
-        var made = 0;
-        var mistakes = 0;
-        for (var i = 0; i < units.Count; i++)
+        var outdated = units.AsParallel().AsOrdered()
+            .Select(unit => (Unit: unit, Name: $"{step.Name}/{unit.Name}", Fingerprint: record.Fingerprint(unit.Sources)))
+            .Where(each => !record.IsCurrent(each.Name, each.Fingerprint))
+            .ToList();
+
+        var results = new UnitResult[outdated.Count];
+        var done = 0;
+        var nextProgress = ProgressInterval;
+        Parallel.For(0, outdated.Count, i =>
         {
-            if (clock.Elapsed >= nextProgress)
+            var (unit, name, fingerprint) = outdated[i];
+            results[i] = new UnitResult();
+            unit.Make(results[i]);
+            lock (results)
             {
-                output.WriteLine($"{step.Name}: {i} of {units.Count} ...");
-                nextProgress = clock.Elapsed + ProgressInterval;
-            }
+                if (results[i].Mistakes.Count == 0)
+                {
+                    record.Store(name, fingerprint, results[i].Assets);
+                }
 
-            var name = $"{step.Name}/{units[i].Name}";
-            var fingerprint = BuildRecord.Fingerprint(units[i].Sources);
-            if (record.IsCurrent(name, fingerprint))
-            {
-                continue;
+                done++;
+                if (clock.Elapsed >= nextProgress && done < outdated.Count)
+                {
+                    output.WriteLine($"{step.Name}: {done} of {outdated.Count} ...");
+                    nextProgress = clock.Elapsed + ProgressInterval;
+                }
             }
-
-            var result = new UnitResult();
-            units[i].Make(result);
-            if (result.Mistakes.Count == 0)
-            {
-                record.Store(name, fingerprint, result.Assets);
-                made += result.Assets.Count;
-            }
-
-            foreach (var mistake in result.Mistakes)
-            {
-                output.WriteLine(mistake);
-                mistakes++;
-            }
-        }
+        });
 
         record.Keep(step.Name, units.Select(unit => $"{step.Name}/{unit.Name}").ToHashSet());
-        var outcome = mistakes > 0 ? $"{mistakes} mistakes" : made > 0 ? $"{made} built" : "nothing has changed";
+        var mistakes = results.SelectMany(static result => result.Mistakes).ToList();
+        mistakes.ForEach(output.WriteLine);
+        var made = results.Where(static result => result.Mistakes.Count == 0).Sum(static result => result.Assets.Count);
+        var outcome = mistakes.Count > 0 ? $"{mistakes.Count} mistakes"
+            : outdated.Count == 0 ? "nothing has changed"
+            : made == 0 ? "all is well"
+            : $"{made} built";
         output.WriteLine($"{step.Name}: {outcome} ({clock.Elapsed.TotalSeconds:0.0} s)");
-        return mistakes == 0;
+        return mistakes.Count == 0;
     }
 }

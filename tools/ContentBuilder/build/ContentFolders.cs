@@ -8,6 +8,27 @@ namespace FleetClient.ContentBuilder;
 /// </param>
 public sealed record ContentFolders(string Sources, string Assets)
 {
+    /// <summary>Assets that the application carries, by name; the other ones stand below "Assets", by project path.</summary>
+    public const string Package = "package";
+
+    private static readonly string[] AssetRoots = ["Assets", Package];
+
+    /// <summary>The sources of assets with this ending, each with the path of its asset up to the ending.</summary>
+    public IEnumerable<(string File, string AssetPath)> FindAssets(string ending) =>
+        from root in AssetRoots
+        from file in Find(root, ending)
+        select (file, Path.GetRelativePath(Sources, file)[..^ending.Length].Replace('\\', '/'));
+
+    /// <summary>The assets below one folder that the steps so far have made, by path.</summary>
+    public IEnumerable<(string Path, string File)> FindBuilt(string folder)
+    {
+        var root = Path.Combine(Assets, folder);
+        return Directory.Exists(root)
+            ? from file in Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+              select (Path.GetRelativePath(Assets, file).Replace('\\', '/'), file)
+            : [];
+    }
+
     /// <summary>The files of a source folder with this ending, in a fixed order.</summary>
     public IReadOnlyList<string> Find(string folder, string ending)
     {

@@ -15,7 +15,18 @@ internal sealed class AssetStore(string name, IAssetFiles files)
     private readonly HashSet<(string Path, IAssetLoader Loader)> unfinished = [];
     private List<((string Path, IAssetLoader Loader) Key, WeakReference<EngineObject> Asset)> released = [];
 
-    public string Name => name;
+    /// <summary>Told of every file that can't be loaded; by default it goes to the log.</summary>
+    public Action<string, Exception> Failed { get; init; } = (path, error) =>
+    {
+        if (error is InvalidDataException or FormatException or JsonException)
+        {
+            EngineLog.Error($"{name}: '{path}' can't be loaded: {error.Message}.");
+        }
+        else
+        {
+            EngineLog.Exception(error, $"{name}: '{path}' can't be loaded");
+        }
+    };
 
     public IAssetFiles Files => files;
 
@@ -162,13 +173,9 @@ internal sealed class AssetStore(string name, IAssetFiles files)
 
             return made[key] = loader.Finish(new AssetFile(this, path), result.Value);
         }
-        catch (Exception error) when (error is InvalidDataException or FormatException or JsonException)
-        {
-            EngineLog.Error($"{name}: '{path}' can't be loaded: {error.Message}.");
-        }
         catch (Exception error)
         {
-            EngineLog.Exception(error, $"{name}: '{path}' can't be loaded");
+            Failed(path, error);
         }
         finally
         {

@@ -6,16 +6,30 @@ internal sealed class SceneLayout(AssetFile file, byte[] source) : Asset(file.Na
     /// <summary>Files with this ending are scenes.</summary>
     public const string Ending = ".scene";
 
-    /// <summary>Makes the objects in the current scene.</summary>
+    public string Path => file.Path;
+
+    /// <summary>Makes the objects in the current scene. Callbacks run when all are there.</summary>
     public void Build()
     {
         try
         {
-            TemplateReader.ReadScene(file, new TemplateDocument(source));
+            var roots = Read();
+            foreach (var root in roots)
+            {
+                Scenes.Current.Adopt(root);
+            }
+
+            foreach (var root in roots)
+            {
+                root.Wake();
+            }
         }
         catch (TemplateException error)
         {
-            EngineLog.Error($"The scene '{file.Path}' can't be built: {error.Message}.");
+            EngineLog.Error($"The scene '{Path}' can't be built: {error.Message}.");
         }
     }
+
+    /// <exception cref="TemplateException">Something in it is wrong.</exception>
+    public IReadOnlyList<SceneObject> Read() => TemplateReader.ReadScene(file, new TemplateDocument(source));
 }

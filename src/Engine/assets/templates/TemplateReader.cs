@@ -26,9 +26,9 @@ internal sealed class TemplateReader
         return reader.tree.Roots[0];
     }
 
-    /// <summary>Puts the objects of a scene into the current one. Callbacks run when all are filled in.</summary>
-    /// <exception cref="TemplateException">Something in it is wrong; nothing is left of it.</exception>
-    public static void ReadScene(AssetFile file, TemplateDocument document)
+    /// <summary>The objects of a scene, outside all scenes for now and with no callbacks run.</summary>
+    /// <exception cref="TemplateException">Something in it is wrong.</exception>
+    public static IReadOnlyList<SceneObject> ReadScene(AssetFile file, TemplateDocument document)
     {
         var reader = new TemplateReader(file, document, isScene: true);
         foreach (var node in document.Root.GetProperty("children").EnumerateArray())
@@ -37,8 +37,7 @@ internal sealed class TemplateReader
         }
 
         reader.Finish();
-        reader.tree.Roots.ForEach(Scenes.Current.Adopt);
-        reader.tree.Roots.ForEach(static root => root.Wake());
+        return reader.tree.Roots;
     }
 
     /// <summary>Makes an object, or a copy of the template that the node builds on.</summary>

@@ -1,0 +1,37 @@
+using System.Text.Json;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>An asset that refers to another one, both by project path.</summary>
+internal sealed record AssetLink(string From, string To);
+
+/// <summary>Finds what assets refer to: every text in their JSON that is the project path of an asset.</summary>
+internal static class AssetLinks
+{
+    private static readonly string[] Endings = [".prefab", ".scene", ".mat", ".asset"];
+
+    public static IEnumerable<AssetLink> Find(string assetPath, byte[] content)
+    {
+        if (!Endings.Contains(Path.GetExtension(assetPath)))
+        {
+            return [];
+        }
+
+        var options = new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+        using var document = JsonDocument.Parse(content, options);
+        return
+        [
+            .. from text in Texts(document.RootElement).Distinct()
+               where text.StartsWith("Assets/")
+               select new AssetLink(assetPath, text),
+        ];
+    }
+
+    private static IEnumerable<string> Texts(JsonElement element) => element.ValueKind switch
+    {
+        JsonValueKind.String => [element.GetString()!],
+        JsonValueKind.Array => element.EnumerateArray().SelectMany(Texts),
+        JsonValueKind.Object => element.EnumerateObject().SelectMany(static property => Texts(property.Value)),
+        _ => [],
+    };
+}

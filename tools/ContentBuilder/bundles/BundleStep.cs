@@ -1,0 +1,119 @@
+using System.Security.Cryptography;
+using System.Text;
+using FleetEngine;
+using Orv;
+using vorpack;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>
+/// Packs all assets with a project path into bundles, lists them in manifests, and puts both where the application and
+/// the content server expect them.
+/// </summary>
+public sealed class BundleStep : IContentStep
+{
+    /// <summary>What ships with the application.</summary>
+    public const string ApplicationFolder = "app/Bundles/";
+
+    /// <summary>What the content server offers, flat.</summary>
+    public const string ServerFolder = "server/";
+
+    /// <summary>The application's bundles one after another.</summary>
+    private const string OneFile = "data.bin";
+
+    private const string VersionsFile = "versions.json";
+
+    public string Name => "bundles";
+
+    public IEnumerable<ContentUnit> FindUnits(ContentFolders folders)
+    {
+        var plan = Path.Combine(folders.Sources, BundlePlan.FileName);
+        var assets = folders.FindBuilt("Assets").ToList();
+        yield return new ContentUnit(
+            "all",
+            [plan, typeof(BundleWriter).Assembly.Location, .. assets.Select(static asset => asset.File)],
+            result => Pack(folders, assets, result));
+    }
+
+    private static void Pack(
+        ContentFolders folders, IReadOnlyList<(string Path, string File)> assets, UnitResult result)
+    {
+        var plan = BundlePlan.Read(folders.Sources);
+        var versions = new BuildVersions
+        {
+            timestamp = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(),
+            encryptionEnabled = plan.WithHeaders,
+            binaryEnabled = plan.InOneFile,
+        };
+        var oneFile = new MemoryStream();
+        foreach (var group in plan.Groups)
+        {
+            var bundles = PackGroup(group, assets, plan);
+            if (bundles.SelectMany(static bundle => bundle.Links).Where(link => plan.GroupOf(link.To) != group).ToList()
+                is { Count: > 0 } strays)
+            {
+                strays.ForEach(link => result.Report(new Mistake(Path.Combine(folders.Sources, link.From), 1,
+                    $"it needs '{link.To}', which is not in its group {group.Name}")));
+                continue;
+            }
+
+            var manifest = ManifestBuilder.Build(bundles, plan);
+            for (var i = 0; i < bundles.Count; i++)
+            {
+                var name = manifest.bundles[i].GetFileName(manifest.bundleExtension);
+                Store(bundles[i], name, plan, versions, oneFile, result);
+            }
+
+            AddManifest(group.Name, manifest, versions, result);
+        }
+
+        if (oneFile.Length > 0)
+        {
+            result.Write(ApplicationFolder + OneFile, oneFile.ToArray());
+        }
+
+        var text = Encoding.UTF8.GetBytes(JsonHelper.ToJson(versions));
+        result.Write(ApplicationFolder + VersionsFile, text);
+        result.Write(ServerFolder + VersionsFile, text);
+    }
+
+    private static List<PackedBundle> PackGroup(
+        ContentGroup group, IEnumerable<(string Path, string File)> assets, BundlePlan plan)
+    {
+        var own = assets.Where(asset => plan.GroupOf(asset.Path) == group).ToLookup(asset => group.IsRaw(asset.Path));
+        var folders = own[false].GroupBy(static asset => asset.Path[..asset.Path.LastIndexOf('/')]);
+        return
+        [
+            .. folders.AsParallel().AsOrdered().Select(static folder => PackedBundle.Pack(folder.Key, [.. folder])),
+            .. own[true].Select(PackedBundle.TakeRaw),
+        ];
+    }
+
+    private static void Store(
+        PackedBundle bundle, string name, BundlePlan plan, BuildVersions versions, MemoryStream oneFile, UnitResult result)
+    {
+        var file = bundle.ToFile(plan.WithHeaders);
+        result.Write(ServerFolder + name, file);
+        if (plan.InOneFile && !bundle.IsRaw)
+        {
+            versions.streamingAssets.Add(new AssetLocation { name = name, offset = (ulong)oneFile.Length });
+            oneFile.Write(bundle.Content);
+        }
+        else
+        {
+            versions.streamingAssets.Add(new AssetLocation { name = name, offset = (ulong)(file.Length - bundle.Content.Length) });
+            result.Write(ApplicationFolder + name, file);
+        }
+    }
+
+    /// <summary>The file's name changes with its content, which tells clients that there is something new.</summary>
+    private static void AddManifest(string group, Manifest manifest, BuildVersions versions, UnitResult result)
+    {
+        var content = Encoding.UTF8.GetBytes(JsonHelper.ToJson(manifest));
+        var hash = Convert.ToHexStringLower(MD5.HashData(content));
+        var file = $"{group}_{hash}.json";
+        versions.data.Add(new BuildVersion { name = group, file = file, size = content.Length, hash = hash });
+        result.Write(ApplicationFolder + file, content);
+        result.Write(ServerFolder + file, content);
+    }
+}

@@ -1,0 +1,25 @@
+using FleetEngine;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>Packs the assets that the application carries and finds by name.</summary>
+public sealed class PackageStep : IContentStep
+{
+    public string Name => "package";
+
+    public IEnumerable<ContentUnit> FindUnits(ContentFolders folders)
+    {
+        var assets = folders.FindBuilt(ContentFolders.Package).ToList();
+        var engine = typeof(BundleWriter).Assembly.Location;
+        yield return new ContentUnit("all", [engine, .. assets.Select(static asset => asset.File)], result =>
+        {
+            var writer = new BundleWriter();
+            foreach (var (path, file) in assets)
+            {
+                writer.Add(path[(ContentFolders.Package.Length + 1)..], File.ReadAllBytes(file));
+            }
+
+            result.Write("app/" + Assets.PackageFile, writer.ToArray());
+        });
+    }
+}

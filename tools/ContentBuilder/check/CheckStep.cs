@@ -1,0 +1,83 @@
+using FleetEngine;
+using Orv;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>
+/// Loads every asset as the client will, without a window: all references, classes and members must be right before
+/// anything is packed.
+/// </summary>
+public sealed class CheckStep : IContentStep
+{
+    public string Name => "check";
+
+    public IEnumerable<ContentUnit> FindUnits(ContentFolders folders)
+    {
+        var assets = folders.FindBuilt("Assets").ToList();
+        var package = folders.FindBuilt(ContentFolders.Package)
+            .Select(static asset => (asset.Path[(ContentFolders.Package.Length + 1)..], asset.File)).ToList();
+        yield return new ContentUnit(
+            "all",
+            [
+                typeof(EngineHost).Assembly.Location, typeof(IConfig).Assembly.Location,
+                .. assets.Concat(package).Select(static asset => asset.File),
+            ],
+            result => Check(folders, assets, package, result));
+    }
+
+    private static void Check(
+        ContentFolders folders, List<(string Path, string File)> assets, List<(string Path, string File)> package,
+        UnitResult result)
+    {
+        var temporary = Directory.CreateTempSubdirectory("fleet-check-");
+        EngineLog.ToConsole = false;
+        try
+        {
+            using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(temporary.FullName) });
+            var carried = NewStore(package, Path.Combine(folders.Sources, ContentFolders.Package), result);
+            var bundled = NewStore(assets, folders.Sources, result);
+            Assets.Use(carried);
+            AssetStores.Add(bundled);
+            LoadAll(carried);
+            LoadAll(bundled);
+        }
+        finally
+        {
+            EngineLog.ToConsole = true;
+            temporary.Delete(recursive: true);
+        }
+    }
+
+    private static AssetStore NewStore(IEnumerable<(string Path, string File)> files, string sources, UnitResult result) =>
+        new("content", new FolderFiles(files)) { Failed = (path, error) => Report(Path.Combine(sources, path), error, result) };
+
+    private static void LoadAll(AssetStore store)
+    {
+        foreach (var scene in store.LoadAllAsync(typeof(EngineObject), static _ => true).Result!.OfType<SceneLayout>())
+        {
+            try
+            {
+                scene.Read();
+            }
+            catch (TemplateException error)
+            {
+                store.Failed(scene.Path, error);
+            }
+        }
+    }
+
+    private static void Report(string file, Exception error, UnitResult result)
+    {
+        if (error is TemplateException { Mistakes: var mistakes })
+        {
+            foreach (var mistake in mistakes)
+            {
+                result.Report(new Mistake(file, mistake.Line, mistake.Text));
+            }
+        }
+        else
+        {
+            result.Report(new Mistake(file, 1, error.Message));
+        }
+    }
+}

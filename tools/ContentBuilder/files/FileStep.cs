@@ -1,0 +1,15 @@
+using FleetEngine;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>Takes over what the engine reads as it is: templates, scenes, materials, texts, sounds.</summary>
+public sealed class FileStep : IContentStep
+{
+    public string Name => "files";
+
+    public IEnumerable<ContentUnit> FindUnits(ContentFolders folders) =>
+        from source in folders.FindAssets("")
+        where AssetLoaders.Find(source.File, typeof(EngineObject)) is not null
+        select new ContentUnit(
+            source.AssetPath, [source.File], result => result.Write(source.AssetPath, File.ReadAllBytes(source.File)));
+}

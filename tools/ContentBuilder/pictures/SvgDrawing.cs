@@ -1,0 +1,81 @@
+using System.Globalization;
+using System.Xml.Linq;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>
+/// An SVG file. Attributes of its root element that begin with "data-" are for the builder: "data-scale" enlarges the
+/// picture, all others tell how it is used: "data-border", "data-wrap", "data-filter", "data-pivot", "data-units".
+/// </summary>
+internal sealed class SvgDrawing
+{
+    private const string Prefix = "data-";
+
+    private readonly byte[] source;
+    private readonly float scale = 1f;
+
+    private SvgDrawing(byte[] source, XElement root)
+    {
+        this.source = source;
+        foreach (var attribute in root.Attributes().Where(static each => each.Name.LocalName.StartsWith(Prefix)))
+        {
+            switch (attribute.Name.LocalName[Prefix.Length..])
+            {
+                case "scale":
+                    scale = Numbers(attribute)[0];
+                    break;
+                case "border":
+                    Settings["Border"] = Numbers(attribute);
+                    break;
+                case "pivot":
+                    Settings["Pivot"] = Numbers(attribute);
+                    break;
+                case "units":
+                    Settings["PixelsPerUnit"] = Numbers(attribute)[0];
+                    break;
+                case "wrap":
+                    Settings["Wrap"] = attribute.Value;
+                    break;
+                case "filter":
+                    Settings["Filter"] = attribute.Value;
+                    break;
+                default:
+                    throw new FormatException($"nothing is known of {attribute.Name}");
+            }
+        }
+    }
+
+    /// <summary>How the picture is used, by the names that the engine knows.</summary>
+    public SortedDictionary<string, object> Settings { get; } = [];
+
+    /// <exception cref="System.Xml.XmlException">It is no XML.</exception>
+    /// <exception cref="FormatException">The builder does not understand it.</exception>
+    public static SvgDrawing Read(string file)
+    {
+        var source = File.ReadAllBytes(file);
+        return new SvgDrawing(source, XElement.Load(new MemoryStream(source)));
+    }
+
+    public byte[] ToPng()
+    {
+        using var svg = new SKSvg();
+        var picture = svg.Load(new MemoryStream(source)) ?? throw new FormatException("there is nothing to draw");
+        var area = picture.CullRect;
+        var size = new SKImageInfo(
+            (int)MathF.Ceiling(area.Width * scale), (int)MathF.Ceiling(area.Height * scale),
+            SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var surface = SKSurface.Create(size);
+        surface.Canvas.Scale(scale);
+        surface.Canvas.Translate(-area.Left, -area.Top);
+        surface.Canvas.DrawPicture(picture);
+        using var image = surface.Snapshot();
+        return image.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+    }
+
+    private static float[] Numbers(XAttribute attribute) =>
+        [.. attribute.Value.Split(' ').Select(number => float.TryParse(number, CultureInfo.InvariantCulture, out var value)
+            ? value
+            : throw new FormatException($"{attribute.Name}: '{number}' is no number"))];
+}
