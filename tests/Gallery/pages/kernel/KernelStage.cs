@@ -8,7 +8,7 @@ namespace FleetClient.Gallery.Pages;
 internal sealed class KernelStage : Component, FleetEngine.ILateUpdate
 {
     private readonly List<Image> dots = [];
-    private readonly Sprite spot = KernelUi.Spot();
+    private readonly Sprite spot = Spot();
     private Comet comet = null!;
     private Image head = null!;
 
@@ -21,7 +21,7 @@ internal sealed class KernelStage : Component, FleetEngine.ILateUpdate
             if (entity is Spark spark)
             {
                 var left = 1f - (now - spark.Born) * GlobalDefine.FixedDeltaTimeInt / (float)Spark.LifeMs;
-                Show(DotAt(shown++), spark.Position, KernelUi.Attention with { A = left * left });
+                Show(DotAt(shown++), spark.Position, UiTheme.Attention with { A = left * left });
             }
         }
 
@@ -30,20 +30,20 @@ internal sealed class KernelStage : Component, FleetEngine.ILateUpdate
             dots[shown].Enabled = false;
         }
 
-        Show(head, comet.Position, KernelUi.Ours);
+        Show(head, comet.Position, UiTheme.Accent);
     }
 
     protected override void OnCreated()
     {
         comet = Game.Scene.AddChild<Comet, float>(0f);
-        head = Dot(34f);
+        head = Dot(56f);
     }
 
     private Image DotAt(int index)
     {
         if (index == dots.Count)
         {
-            dots.Add(Dot(13f));
+            dots.Add(Dot(22f));
             head.Transform.SetAsLastSibling();
         }
 
@@ -64,5 +64,21 @@ internal sealed class KernelStage : Component, FleetEngine.ILateUpdate
         dot.Enabled = true;
         dot.Color = color;
         dot.UiRect.AnchoredPosition = position * UiRect.Of(this).Size * 0.42f;
+    }
+
+    /// <summary>A soft round picture.</summary>
+    private static Sprite Spot()
+    {
+        const int Size = 32;
+        var pixels = new Color32[Size * Size];
+        for (var i = 0; i < pixels.Length; i++)
+        {
+            var fromMiddle = new Vector2(i % Size - 15.5f, i / Size - 15.5f).Length() / 16f;
+            pixels[i] = Color.White with { A = Maths.Clamp01((1f - fromMiddle) * 2.5f) };
+        }
+
+        var texture = new Texture(Size, Size, "spot");
+        texture.Write(pixels);
+        return new Sprite(texture);
     }
 }

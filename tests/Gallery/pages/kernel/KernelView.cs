@@ -4,7 +4,7 @@ using Orv;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Drives the kernel from the engine's frames and tells what it does.</summary>
+/// <summary>Drives the kernel from the engine's frames, tells what it does, and changes its speed.</summary>
 internal sealed class KernelView : Component, IFrameUpdate, FleetEngine.ILateUpdate
 {
     private const int MostClasses = 9;
@@ -30,27 +30,56 @@ internal sealed class KernelView : Component, IFrameUpdate, FleetEngine.ILateUpd
 
     protected override void OnCreated()
     {
-        var ground = new KernelUi(Owner).Background;
-        KernelUi.Text(ground, new Rect(32f, 24f, 600f, 44f), 30f, "Battle kernel").IsBold = true;
-        KernelUi.Text(ground, new Rect(32f, 68f, 860f, 28f), 18f,
-            "Each spark is one logic step: 30 a second, however many frames are drawn.", isDim: true);
-        KernelUi.Panel(ground, new Rect(32f, 112f, 860f, 490f)).Owner.AddComponent<KernelStage>();
+        var ground = new SceneObject("Ground", UiKit.Canvas("Canvas", Transform).Transform).AddComponent<Image>();
+        ground.Color = UiTheme.Space;
+        ground.UiRect.Fill();
+        UiKit.Text(ground, "Battle kernel", UiTheme.TitleSize).UiRect
+            .PlaceAt(new Vector2(0f, 1f), new Vector2(60f, -36f), new Vector2(900f, 64f));
+        var hint = UiKit.Text(
+            ground, "Each spark is one logic step: 30 a second, however many frames are drawn.", UiTheme.SmallSize);
+        hint.Color = UiTheme.FaintText;
+        hint.UiRect.PlaceAt(new Vector2(0f, 1f), new Vector2(60f, -100f), new Vector2(1300f, 40f));
 
-        var side = KernelUi.Panel(ground, new Rect(916f, 112f, 332f, 490f));
-        KernelUi.Text(side, new Rect(20f, 16f, 290f, 24f), 18f, "Steps / time scale", isDim: true);
-        counter = KernelUi.Text(side, new Rect(20f, 40f, 290f, 44f), 30f);
-        rates = KernelUi.Text(side, new Rect(20f, 92f, 290f, 56f), 18f);
-        KernelUi.Text(side, new Rect(20f, 168f, 290f, 24f), 18f, "Entities by class", isDim: true);
-        counts = KernelUi.Text(side, new Rect(10f, 196f, 44f, 280f), 18f);
-        counts.Anchor = TextAnchor.UpperRight;
-        classes = KernelUi.Text(side, new Rect(66f, 196f, 256f, 280f), 18f);
+        var stage = UiKit.Panel(ground, "Stage");
+        stage.UiRect.Fill(60f, 190f, 670f, 170f);
+        stage.Owner.AddComponent<KernelStage>();
+        ShowNumbers(UiKit.Panel(ground, "Numbers"));
+        ShowSpeeds(UiKit.Row(ground, 40f));
+    }
 
-        KernelUi.Text(ground, new Rect(32f, 634f, 120f, 28f), 18f, "Time scale", isDim: true);
-        KernelUi.Choice(ground, new Vector2(140f, 628f), [0f, 0.5f, 1f, 2f, 4f], 1f,
-            static scale => $"{scale:0.#}", XFixedUpdate.Instance.SetTimeScale);
-        KernelUi.Text(ground, new Rect(540f, 634f, 160f, 28f), 18f, "Frames a second", isDim: true);
-        KernelUi.Choice(ground, new Vector2(700f, 628f), [10, 25, 60, 144], App.TargetFrameRate,
-            static rate => $"{rate}", static rate => App.TargetFrameRate = rate);
+    private void ShowNumbers(PanelShape panel)
+    {
+        panel.UiRect.SetAnchors(Vector2.UnitX, Vector2.One);
+        (panel.UiRect.OffsetMin, panel.UiRect.OffsetMax) = (new Vector2(-640f, 190f), new Vector2(-60f, -170f));
+        var column = UiKit.Column(panel, padding: 40f);
+        column.UiRect.Fill();
+        UiKit.Text(column, "Steps / time scale", UiTheme.SmallSize).Color = UiTheme.FaintText;
+        counter = UiKit.Text(column, "", UiTheme.TitleSize);
+        rates = UiKit.Text(column, "\n", UiTheme.SmallSize);
+        UiKit.Text(column, "Entities by class", UiTheme.SmallSize).Color = UiTheme.FaintText;
+
+        classes = UiKit.Text(column, "", UiTheme.SmallSize, TextAnchor.UpperLeft);
+        counts = UiKit.Text(classes, "", UiTheme.SmallSize, TextAnchor.UpperRight);
+        counts.UiRect.Fill();
+    }
+
+    private static void ShowSpeeds(RowLayout row)
+    {
+        row.UiRect.SetAnchors(Vector2.Zero, Vector2.UnitX);
+        (row.UiRect.OffsetMin, row.UiRect.OffsetMax) = (new Vector2(60f, 60f), new Vector2(-60f, 140f));
+        Speed(row, "Time scale {0:0.0}", 0f, 4f, 1f, XFixedUpdate.Instance.SetTimeScale);
+        Speed(row, "Frames a second {0:0}", 5f, 144f, App.TargetFrameRate,
+            static rate => App.TargetFrameRate = (int)rate);
+    }
+
+    private static void Speed(RowLayout row, string text, float minimum, float maximum, float value, Action<float> set)
+    {
+        var label = UiKit.Sized(UiKit.Text(row, string.Format(text, value)), 340f, UiTheme.ControlHeight);
+        UiKit.Slider(row, minimum, maximum, value).ValueChanged += changed =>
+        {
+            set(changed);
+            label.Text = string.Format(text, changed);
+        };
     }
 
     /// <summary>Counts steps, frames and entities twice a second.</summary>
