@@ -130,13 +130,27 @@ internal sealed class DrawingSystem : IDisposable
         var toClip = Matrix4x4.CreateScale(2f / width, 2f / height, 0f) * Matrix4x4.CreateTranslation(-1f, -1f, 0f);
         list.Begin(null, Layers.All, toClip, default, Maths.Forward, width, height);
         Collect();
+        Device.SetTarget(0, new PixelArea(0, 0, width, height));
+        Device.Clear(HasWindowCamera() ? null : Color.Black, depth: true);
         if (list.Count > 0)
         {
-            Device.SetTarget(0, new PixelArea(0, 0, width, height));
-            Device.Clear(null, depth: true);
             BeginView(default, width, height);
             painter.Paint(list);
         }
+    }
+
+    /// <summary>Without one, the picture before would shine through.</summary>
+    private static bool HasWindowCamera()
+    {
+        foreach (var camera in Camera.All)
+        {
+            if (!EngineObject.Exists(camera.Target))
+            {
+                return true;
+            }
+        }
+
+        return false;
     }
 
     private void Collect()

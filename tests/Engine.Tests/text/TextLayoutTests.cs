@@ -73,10 +73,10 @@ public sealed class TextLayoutTests : IDisposable
     [Fact]
     public void MissingCharactersAndFontsLeaveOneLineEachAndStillTakeRoom()
     {
-        Arrange("\U0001F680\U0001F680");
-        Arrange("\U0001F680");
+        Arrange("\U0001F6F8\U0001F6F8");
+        Arrange("\U0001F6F8");
         Assert.True(layout.Size.X > 10f);
-        Assert.Single(host.Lines, line => line.Contains("U+1F680", StringComparison.Ordinal));
+        Assert.Single(host.Lines, line => line.Contains("U+1F6F8", StringComparison.Ordinal));
 
         Assert.Same(Font.Default, Font.Named("No such font"));
         Assert.Same(Font.Default, Font.Named("No such font"));

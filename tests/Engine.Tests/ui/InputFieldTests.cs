@@ -1,0 +1,128 @@
+using System.Numerics;
+
+namespace FleetEngine.Tests;
+
+public sealed class InputFieldTests : IDisposable
+{
+    private readonly UiFixture ui = new();
+    private readonly InputField field;
+    private readonly List<string> calls = [];
+
+    public InputFieldTests()
+    {
+        field = UiKit.Input(ui.Canvas, "hint");
+        field.UiRect().PlaceAt(Vector2.Zero, Vector2.Zero, new Vector2(300f, 76f));
+        field.ValueChanged += text => calls.Add($"changed {text}");
+        field.EditEnded += text => calls.Add($"ended {text}");
+        ui.Host.RunFrames();
+    }
+
+    public void Dispose() => ui.Dispose();
+
+    [Fact]
+    public void AClickBeginsAndEnterOrAClickElsewhereEnds()
+    {
+        Type("not yet");
+        ui.Tap(50f, 30f);
+        Assert.True(field.IsEditing && InputField.IsAnyEditing);
+        Type("舰队 one");
+        Strike(Key.Enter);
+        Assert.Equal(["changed 舰队 one", "ended 舰队 one"], calls);
+        Assert.False(InputField.IsAnyEditing);
+
+        ui.Host.RunFrames(30);
+        ui.Tap(50f, 30f);
+        Type("x");
+        ui.Tap(800f, 300f);
+        Assert.Equal(["changed x", "ended x"], calls[2..]);
+
+        ui.Host.RunFrames(30);
+        ui.Tap(50f, 30f);
+        Type("y");
+        Strike(Key.Escape);
+        Assert.Equal("x", field.Text);
+    }
+
+    [Fact]
+    public void KeysMoveSelectAndDelete()
+    {
+        ui.Tap(50f, 30f);
+        Type("one two 🚀");
+        Strike(Key.Backspace);
+        Assert.Equal("one two ", field.Text);
+
+        Strike(Key.Home);
+        Strike(Key.Delete);
+        Strike(Key.Right, Key.LeftShift);
+        Type("O");
+        Assert.Equal("Oe two ", field.Text);
+
+        Strike(Key.End);
+        Strike(Key.Backspace, Key.LeftControl);
+        Assert.Equal("Oe ", field.Text);
+    }
+
+    [Fact]
+    public void TheClipboardWorksButNotForMaskedTexts()
+    {
+        ui.Tap(50f, 30f);
+        Type("fleet");
+        Strike(Key.A, Key.LeftControl);
+        Strike(Key.X, Key.LeftControl);
+        Assert.Equal(("", "fleet"), (field.Text, App.Clipboard));
+        Strike(Key.V, Key.LeftControl);
+        Strike(Key.V, Key.LeftControl);
+        Assert.Equal("fleetfleet", field.Text);
+
+        field.IsMasked = true;
+        Assert.Equal("••••••••••", field.TextLabel!.Text);
+        Strike(Key.A, Key.LeftControl);
+        App.Clipboard = "";
+        Strike(Key.C, Key.LeftControl);
+        Assert.Equal("", App.Clipboard);
+    }
+
+    [Fact]
+    public void LimitAndValidatorDecideOnEachCharacter()
+    {
+        field.CharacterLimit = 4;
+        field.Validator = static (_, _, added) => char.IsDigit(added) ? added : '\0';
+        ui.Tap(50f, 30f);
+        Type("a1b2\n3c45");
+        Assert.Equal("1234", field.Text);
+    }
+
+    [Fact]
+    public void TheTextScrollsWithTheCaret()
+    {
+        ui.Tap(50f, 30f);
+        Type(new string('m', 60));
+        var window = field.TextLabel!.UiRect.Parent!;
+        var layout = field.TextLabel.Arrange();
+        var caret = field.TextLabel.UiRect.Transform.LocalPosition.X + field.TextLabel.UiRect.Rect.X + layout.CaretAt(60).X;
+        Assert.InRange(caret, window.Rect.X, window.Rect.Max.X);
+
+        Strike(Key.Home);
+        Assert.Equal(0f, field.TextLabel.UiRect.AnchoredPosition.X, 1);
+    }
+
+    private void Type(string text)
+    {
+        ui.Input.Type(text);
+        ui.Host.RunFrames();
+    }
+
+    private void Strike(Key key, Key held = Key.None)
+    {
+        if (held != Key.None)
+        {
+            ui.Input.Press(held);
+        }
+
+        ui.Input.Press(key);
+        ui.Host.RunFrames();
+        ui.Input.Release(key);
+        ui.Input.Release(held);
+        ui.Host.RunFrames();
+    }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+
+namespace FleetEngine.Tests;
+
+public sealed class LayoutTests : IDisposable
+{
+    private readonly UiFixture ui = new();
+
+    public void Dispose() => ui.Dispose();
+
+    [Fact]
+    public void ARowSharesWhatIsLeftOverAndShrinksToTheMinimum()
+    {
+        var row = Place(ui.Add<RowLayout>("row", default), 500f, 100f);
+        (row.Spacing, row.Padding) = (10f, new Vector4(20f, 0f, 20f, 0f));
+        var (a, b, c) = (Child(row, 100f, 50f), Child(row, 100f, 50f), Child(row, 100f, 50f));
+        UiKit.Stretched(b);
+        ui.Host.RunFrames();
+        Assert.Equal([100f, 240f, 100f], [a.Width, b.Width, c.Width]);
+        Assert.Equal(380f, c.Transform.Position.X - c.Pivot.X * c.Width);
+
+        row.UiRect.SetWidth(210f);
+        ui.Host.RunFrames();
+        Assert.Equal([50f, 50f, 50f], [a.Width, b.Width, c.Width]);
+
+        b.Owner.Active = false;
+        ui.Host.RunFrames();
+        Assert.Equal(80f, a.Width);
+    }
+
+    [Fact]
+    public void ATextInAFittedColumnMakesItHigherWhenItWraps()
+    {
+        var column = Place(ui.Add<ColumnLayout>("column", default), 200f, 10f);
+        column.Owner.AddComponent<SizeFitter>().Vertical = SizeFit.Preferred;
+        var text = UiKit.Text(column, "中文中文中文", 40f);
+        ui.Host.RunFrames();
+        Assert.Equal(96f, column.UiRect.Height, 2);
+
+        text.Text = "中文";
+        Assert.Equal(96f, column.UiRect.Height, 2);
+        Layout.RebuildNow(column.UiRect);
+        Assert.Equal(48f, column.UiRect.Height, 2);
+    }
+
+    [Theory]
+    [InlineData(GridLimit.Flexible, 0, 2, 2)]
+    [InlineData(GridLimit.Columns, 5, 4, 0)]
+    [InlineData(GridLimit.Rows, 3, 0, 2)]
+    public void AGridFillsItsRows(GridLimit limit, int count, int column, int row)
+    {
+        var grid = Place(ui.Add<GridLayout>("grid", default), 250f, 400f);
+        (grid.CellSize, grid.Spacing) = (new Vector2(70f, 40f), new Vector2(10f, 5f));
+        (grid.Limit, grid.LimitCount) = (limit, Math.Max(1, count));
+        UiRect last = null!;
+        for (var i = 0; i < (limit == GridLimit.Flexible ? 9 : 5); i++)
+        {
+            last = Child(grid, 0f, 0f);
+        }
+
+        ui.Host.RunFrames();
+        Assert.Equal(new Vector2(70f, 40f), last.Size);
+        var corner = new Vector2(last.Transform.Position.X - 35f, 400f - last.Transform.Position.Y - 20f);
+        Assert.Equal(new Vector2(column * 80f, row * 45f), corner);
+    }
+
+    [Fact]
+    public void LayoutsWithoutChangesStandStill()
+    {
+        var row = Place(ui.Add<RowLayout>("row", default), 500f, 100f);
+        Child(row, 100f, 50f);
+        ui.Host.RunFrames(2);
+        var count = ui.Canvas.BuildCount;
+        ui.Host.RunFrames(5);
+        Assert.Equal(count, ui.Canvas.BuildCount);
+    }
+
+    private static T Place<T>(T layout, float width, float height) where T : LayoutGroup
+    {
+        layout.UiRect.PlaceAt(Vector2.Zero, Vector2.Zero, new Vector2(width, height));
+        return layout;
+    }
+
+    private static UiRect Child(Component parent, float width, float height)
+    {
+        var image = new SceneObject("child", parent.Transform).AddComponent<Image>();
+        return UiKit.Sized(image, width, height).UiRect;
+    }
+}

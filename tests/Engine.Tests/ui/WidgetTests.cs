@@ -1,0 +1,134 @@
+using System.Numerics;
+
+namespace FleetEngine.Tests;
+
+public sealed class WidgetTests : IDisposable
+{
+    private readonly UiFixture ui = new();
+    private readonly List<string> calls = [];
+
+    public void Dispose() => ui.Dispose();
+
+    [Fact]
+    public void AButtonShowsItsStatesAndClicksOnlyWhileItCanBeUsed()
+    {
+        var button = ui.Add<Image>("button", new Rect(0f, 0f, 100f, 100f)).Owner.AddComponent<Button>();
+        button.StateShown += state => calls.Add($"{state}");
+        button.Clicked += () => calls.Add("click");
+        ui.Host.RunFrames();
+        ui.Touch(50f, 50f);
+        Assert.Equal(button.Colors.Pressed, button.TargetGraphic!.Tint);
+        ui.Lift();
+        ui.Touch(500f, 400f, finger: 0);
+        Assert.Equal(["Highlighted", "Pressed", "Highlighted", "click", "Normal"], calls);
+
+        calls.Clear();
+        ui.Canvas.Owner.AddComponent<CanvasGroup>().IsInteractable = false;
+        ui.Lift();
+        ui.Tap(50f, 50f);
+        Assert.Equal(["Disabled"], calls);
+    }
+
+    [Fact]
+    public void InAGroupTheOldToggleGoesOffBeforeTheNewOneIsOn()
+    {
+        var group = ui.Canvas.Owner.AddComponent<ToggleGroup>();
+        var (a, b) = (Toggle("a", 0f), Toggle("b", 100f));
+        (a.Group, b.Group) = (group, group);
+        a.SetSilently(true);
+        ui.Host.RunFrames();
+        ui.Tap(150f, 50f);
+        ui.Tap(150f, 50f);
+        Assert.Equal(["a False", "b True"], calls);
+        Assert.Same(b, group.Active);
+
+        group.SwitchAllOff();
+        Assert.Null(group.Active);
+
+        Toggle Toggle(string name, float x)
+        {
+            var toggle = ui.Add<Image>(name, new Rect(x, 0f, 100f, 100f)).Owner.AddComponent<Toggle>();
+            toggle.ValueChanged += isOn => calls.Add($"{name} {isOn}");
+            return toggle;
+        }
+    }
+
+    [Fact]
+    public void ASliderFollowsThePointerAndTellsOnlyOfChanges()
+    {
+        var slider = UiKit.Slider(ui.Canvas, 0f, 10f, 5f);
+        slider.IsWhole = true;
+        slider.UiRect().PlaceAt(Vector2.Zero, Vector2.Zero, new Vector2(228f, 50f));
+        slider.ValueChanged += value => calls.Add($"{value}");
+        ui.Host.RunFrames();
+        slider.SetSilently(2f);
+
+        ui.Touch(114f, 25f);
+        ui.Touch(115f, 25f);
+        ui.Touch(900f, 25f);
+        ui.Lift();
+        Assert.Equal(["5", "10"], calls);
+    }
+
+    [Fact]
+    public void AListScrollsByDragWheelAndBarAndComesBackFromBeyondItsEnds()
+    {
+        var list = UiKit.List(ui.Canvas, spacing: 0f);
+        list.UiRect().PlaceAt(Vector2.Zero, Vector2.Zero, new Vector2(200f, 400f));
+        for (var i = 0; i < 20; i++)
+        {
+            UiKit.Sized(UiKit.Button(list.Content!, $"{i}", () => calls.Add("click")), -1f, 100f);
+        }
+
+        ui.Host.RunFrames(2);
+        Assert.Equal(2000f, list.Content!.Height);
+        Assert.Equal(1f, list.VerticalPosition);
+
+        ui.Touch(50f, 100f);
+        ui.Touch(50f, 200f);
+        ui.Touch(50f, 260f);
+        Assert.Equal(60f, list.Content.AnchoredPosition.Y, 1);
+        ui.Lift();
+        Assert.Empty(calls);
+        ui.Host.RunFrames(5);
+        Assert.True(list.Content.AnchoredPosition.Y > 70f, "It is flung.");
+
+        list.StopMovement();
+        list.VerticalPosition = 0f;
+        ui.Input.TurnWheel(-5f);
+        ui.Host.RunFrames();
+        Assert.Equal(1600f, list.Content.AnchoredPosition.Y, 0.5f);
+        Assert.Equal(0f, list.VerticalBar!.Value, 3);
+
+        list.Content.AnchoredPosition = new Vector2(0f, -300f);
+        ui.Host.RunFrames(120);
+        Assert.Equal(0f, list.Content.AnchoredPosition.Y, 0.5f);
+
+        // A press on the empty part of the bar brings the content there.
+        ui.Tap(195f, 200f);
+        Assert.Equal(0.5f, list.VerticalPosition, 2);
+    }
+
+    [Fact]
+    public void ADropdownOpensChoosesAndClosesByAClickBeside()
+    {
+        var dropdown = UiKit.Dropdown(ui.Canvas, "one", "two", "three");
+        dropdown.UiRect().PlaceAt(Vector2.Zero, new Vector2(0f, 400f), new Vector2(200f, 76f));
+        dropdown.ValueChanged += value => calls.Add($"{value}");
+        ui.Host.RunFrames();
+        ui.Tap(50f, 430f);
+        Assert.True(dropdown.IsOpen);
+        ui.Host.RunFrames();
+
+        ui.Tap(50f, 286f);
+        Assert.Equal(["1"], calls);
+        Assert.Equal("two", dropdown.Caption!.Text);
+        Assert.False(dropdown.IsOpen);
+
+        ui.Tap(50f, 430f);
+        ui.Host.RunFrames();
+        ui.Tap(800f, 100f);
+        Assert.False(dropdown.IsOpen);
+        Assert.Single(calls);
+    }
+}
