@@ -1,0 +1,51 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace FleetEngine;
+
+/// <summary>A change to the mesh of the graphic beside it, made anew when a value changes.</summary>
+[Authored]
+public abstract class MeshEffect : Component, IMeshModifier
+{
+    private static readonly List<Vertex> Source = [];
+    private static readonly List<Vertex> Result = [];
+
+    protected Graphic? Graphic => GetComponent<Graphic>();
+
+    public void ModifyMesh(UiMesh mesh)
+    {
+        Source.Clear();
+        Result.Clear();
+        mesh.GetTriangles(Source);
+        Modify(Source, Result);
+        mesh.SetTriangles(Result);
+    }
+
+    /// <summary>Writes the changed triangles; what comes first is drawn behind the rest.</summary>
+    protected abstract void Modify(List<Vertex> source, List<Vertex> result);
+
+    protected override void OnEnabled() => Graphic?.MarkVerticesDirty();
+
+    protected override void OnDisabled() => Graphic?.MarkVerticesDirty();
+
+    protected void Change<T>(ref T field, T value)
+    {
+        if (!EqualityComparer<T>.Default.Equals(field, value))
+        {
+            field = value;
+            Graphic?.MarkVerticesDirty();
+        }
+    }
+
+    /// <summary>Adds a copy of some triangles in one colour, moved; it is as clear as they are.</summary>
+    protected static void AddCopy(List<Vertex> source, List<Vertex> result, Vector2 offset, Color color)
+    {
+        var first = result.Count;
+        result.AddRange(source);
+        foreach (ref var vertex in CollectionsMarshal.AsSpan(result)[first..])
+        {
+            vertex.Position += new Vector3(offset, 0f);
+            vertex.Color = color with { A = color.A * vertex.Color.A / 255f };
+        }
+    }
+}

@@ -1,0 +1,36 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>Draws an edge around the graphic: copies in one colour on all sides behind it.</summary>
+[Authored]
+public class Outline : MeshEffect
+{
+    private const int Copies = 8;
+
+    private Color color = new(0f, 0f, 0f, 0.8f);
+    private float width = 2f;
+
+    public Color Color
+    {
+        get => color;
+        set => Change(ref color, value);
+    }
+
+    public float Width
+    {
+        get => width;
+        set => Change(ref width, value);
+    }
+
+    protected override void Modify(List<Vertex> source, List<Vertex> result)
+    {
+        for (var i = 0; i < Copies; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Copies);
+            AddCopy(source, result, new Vector2(cos, sin) * width, color);
+        }
+
+        result.AddRange(source);
+    }
+}

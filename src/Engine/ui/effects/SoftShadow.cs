@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>A shadow or glow with a soft edge.</summary>
+[Authored]
+public class SoftShadow : MeshEffect
+{
+    private const int Rings = 3;
+    private const int CopiesInRing = 8;
+
+    private Color color = new(0f, 0f, 0f, 0.75f);
+    private Vector2 offset = new(0f, -4f);
+    private float size = 12f;
+    private float spread;
+
+    public Color Color
+    {
+        get => color;
+        set => Change(ref color, value);
+    }
+
+    public Vector2 Offset
+    {
+        get => offset;
+        set => Change(ref offset, value);
+    }
+
+    /// <summary>How far it reaches beyond the graphic.</summary>
+    public float Size
+    {
+        get => size;
+        set => Change(ref size, value);
+    }
+
+    /// <summary>The share of that way on which it is solid, 0 to 1.</summary>
+    public float Spread
+    {
+        get => spread;
+        set => Change(ref spread, Maths.Clamp01(value));
+    }
+
+    protected override void Modify(List<Vertex> source, List<Vertex> result)
+    {
+        for (var ring = Rings; ring > 0; ring--)
+        {
+            // The copies of a ring lie over each other; each adds a little.
+            var share = ring / (float)Rings;
+            var strength = Maths.Lerp((1f - share) * 0.35f + 0.06f, 1f, spread);
+            for (var i = 0; i < CopiesInRing; i++)
+            {
+                var (sin, cos) = MathF.SinCos((i + ring * 0.5f) * MathF.Tau / CopiesInRing);
+                AddCopy(source, result, offset + new Vector2(cos, sin) * (size * share), color with { A = color.A * strength });
+            }
+        }
+
+        result.AddRange(source);
+    }
+}

@@ -1,0 +1,150 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>Masks, groups, inner canvases, and edges and shadows of texts.</summary>
+internal sealed class MaskPage : GalleryPage
+{
+    public override string Title => "UI: masks and effects";
+
+    public override int Order => 13;
+
+    public override void Open(SceneObject root)
+    {
+        var canvas = UiKit.Canvas("Canvas", root.Transform);
+        var panel = UiKit.Panel(canvas);
+        panel.UiRect.Fill(60f, 60f, 60f, 60f);
+
+        var stripes = new Sprite(new Texture(MakeStripes(), "Stripes"));
+        Shape(panel, 100f, stripes, masks: false, "Picture");
+        Shape(panel, 560f, stripes, masks: true, "Shape mask");
+        Rectangle(panel, 1020f, stripes);
+        Fills(panel, stripes);
+        Texts(panel);
+    }
+
+    private static void Shape(Component parent, float x, Sprite sprite, bool masks, string title)
+    {
+        var shape = new SceneObject("Shape", parent.Transform).AddComponent<PanelShape>();
+        shape.UiRect.PlaceAt(new Vector2(0f, 1f), new Vector2(x, -100f), new Vector2(360f));
+        (shape.Color, shape.Border, shape.Cuts) = (UiTheme.Inset, UiTheme.Accent, new Vector4(110f));
+        if (masks)
+        {
+            shape.Owner.AddComponent<ShapeMask>();
+        }
+
+        var image = new SceneObject("Image", shape.Transform).AddComponent<Image>();
+        image.UiRect.Fill(20f, -40f, -40f, 20f);
+        image.Sprite = sprite;
+        AddTitle(parent, title, x);
+    }
+
+    private static void Rectangle(Component parent, float x, Sprite sprite)
+    {
+        var window = new SceneObject("Window", parent.Transform).AddComponent<RectMask>();
+        UiRect.Of(window).PlaceAt(new Vector2(0f, 1f), new Vector2(x, -100f), new Vector2(360f));
+        var image = new SceneObject("Image", window.Transform).AddComponent<Image>();
+        image.UiRect.SizeDelta = new Vector2(360f);
+        image.Transform.LocalEuler = new Vector3(0f, 0f, 30f);
+        image.Sprite = sprite;
+        AddTitle(parent, "Rectangular mask", x);
+    }
+
+    private static void Fills(Component parent, Sprite sprite)
+    {
+        var place = new Vector2(1450f, -100f);
+        foreach (var kind in Enum.GetValues<FillKind>())
+        {
+            for (var origin = 0; origin < 2; origin++)
+            {
+                var image = new SceneObject($"{kind}", parent.Transform).AddComponent<Image>();
+                image.UiRect.PlaceAt(new Vector2(0f, 1f), place + new Vector2((int)kind * 186f, origin * -190f), new Vector2(170f));
+                (image.Sprite, image.Kind, image.FillKind) = (sprite, ImageKind.Filled, kind);
+                (image.FillOrigin, image.FillAmount) = (origin, 0.35f);
+            }
+        }
+    }
+
+    private static void Texts(Component parent)
+    {
+        var x = 100f;
+        foreach (var effect in (ReadOnlySpan<Type>)[typeof(Shadow), typeof(Outline), typeof(SoftShadow)])
+        {
+            var text = UiKit.Text(parent, $"{effect.Name} 舰队", 72f);
+            text.UiRect.PlaceAt(new Vector2(0f, 1f), new Vector2(x, -620f), new Vector2(640f, 110f));
+            text.Owner.AddComponent(effect);
+            if (text.GetComponent<Shadow>() is { } shadow)
+            {
+                (shadow.Color, shadow.Offset) = (UiTheme.Border, new Vector2(6f, -6f));
+            }
+
+            if (text.GetComponent<Outline>() is { } outline)
+            {
+                (outline.Color, outline.Width) = (UiTheme.Enemy, 4f);
+            }
+
+            if (text.GetComponent<SoftShadow>() is { } glow)
+            {
+                (glow.Color, glow.Offset) = (UiTheme.Accent, default);
+            }
+
+            x += 720f;
+        }
+
+        var drawn = UiKit.Text(parent, "Drawn edge 描边", 80f);
+        drawn.UiRect.PlaceAt(new Vector2(0f, 1f), new Vector2(100f, -780f), new Vector2(900f, 110f));
+        drawn.Owner.AddComponent<EdgedText>();
+    }
+
+    private static void AddTitle(Component parent, string text, float x)
+    {
+        var title = UiKit.Text(parent, text, UiTheme.SmallSize);
+        title.UiRect.PlaceAt(new Vector2(0f, 1f), new Vector2(x, -50f), new Vector2(400f, 40f));
+    }
+
+    private static Picture MakeStripes()
+    {
+        var picture = new Picture(64, 64);
+        for (var i = 0; i < picture.Pixels.Length; i++)
+        {
+            var (x, y) = (i % 64, i / 64);
+            Color color = (x + y) / 8 % 2 == 0 ? UiTheme.Accent : UiTheme.Attention;
+            picture.Pixels[i] = Color.Lerp(UiTheme.Space, color, 0.3f + y / 90f);
+        }
+
+        return picture;
+    }
+
+    /// <summary>Widens each letter's quads as the shader with drawn edges wants them.</summary>
+    private sealed class EdgedText : Component, IMeshModifier
+    {
+        private const float Width = 6f;
+
+        public void ModifyMesh(UiMesh mesh)
+        {
+            for (var i = 0; i + 3 < mesh.Count; i += 4)
+            {
+                var quad = mesh.Vertices.Slice(i, 4);
+                Vector4 min = quad[0].Uv0, max = quad[2].Uv0;
+                var size = quad[2].Position - quad[0].Position;
+                var step = size.X > 0f ? (max - min) / new Vector4(size.X, size.Y, 1f, 1f) * Width : default;
+                foreach (ref var vertex in quad)
+                {
+                    var side = new Vector2(vertex.Uv0.X > min.X ? 1f : -1f, vertex.Uv0.Y > min.Y ? 1f : -1f);
+                    vertex.Position += new Vector3(side * Width, 0f);
+                    vertex.Uv0 += new Vector4(side.X * step.X, side.Y * step.Y, 0f, 0f);
+                    (vertex.Uv1, vertex.Uv2) = (min, max);
+                }
+            }
+        }
+
+        protected override void OnCreated()
+        {
+            var material = new Material(Shader.Find("UI/TextOutline"));
+            material.SetFloat("_OutlineWidth", Width);
+            material.SetColor("_OutlineColor", UiTheme.Enemy);
+            GetComponent<Graphic>()!.Material = material;
+        }
+    }
+}
