@@ -43,7 +43,7 @@ internal sealed class UiSystem : IDrawSource
     public int TreeVersion { get; private set; }
 
     /// <summary>Those switched on, in no particular order.</summary>
-    public IReadOnlyList<Canvas> Canvases => canvases;
+    public List<Canvas> Canvases => canvases;
 
     public void Add(Canvas canvas)
     {

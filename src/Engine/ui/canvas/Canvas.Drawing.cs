@@ -16,10 +16,14 @@ public sealed partial class Canvas
     /// <summary>How often it was made anew; for measurements.</summary>
     internal int BuildCount { get; private set; }
 
-    internal IReadOnlyList<CanvasStep> Steps => steps;
+    internal Mesh? Mesh => mesh;
+
+    internal int VertexCount => mesh?.VertexCount ?? 0;
+
+    internal List<CanvasStep> Steps => steps;
 
     /// <summary>What it shows, backmost first; pointers look here.</summary>
-    internal IReadOnlyList<HitTarget> Targets => targets;
+    internal List<HitTarget> Targets => targets;
 
     /// <summary>The layers that are shown: those of its camera, or all on the screen itself.</summary>
     private int VisibleLayers => Camera?.CullingMask ?? Layers.All;

@@ -131,7 +131,7 @@ internal sealed class CanvasBuilder
             SnapToPixels(ref place, graphic.TopLeft);
         }
 
-        var bounds = Cover(graphic.Vertices, place);
+        var bounds = Cover(graphic.MeshArea, place);
         if (!bounds.Overlaps(around.Clip))
         {
             return;
@@ -207,13 +207,16 @@ internal sealed class CanvasBuilder
         var first = vertexCount;
         vertexCount += source.Length;
         var target = mesh.WriteVertices(vertexCount)[first..];
-        source.CopyTo(target);
-        var (isMoved, isTinted) = (!place.IsIdentity, tint != Color.White);
+        var isTinted = tint != Color.White;
         for (var i = 0; i < target.Length; i++)
         {
             ref var vertex = ref target[i];
-            vertex.Position = isMoved ? Vector3.Transform(vertex.Position, place) : vertex.Position;
-            vertex.Color = isTinted ? (Color)vertex.Color * tint : vertex.Color;
+            vertex = source[i];
+            vertex.Position = Vector3.Transform(vertex.Position, place);
+            if (isTinted)
+            {
+                vertex.Color = (Color)vertex.Color * tint;
+            }
         }
 
         var firstIndex = indexCount;
@@ -304,17 +307,5 @@ internal sealed class CanvasBuilder
         var min = Vector3.Min(Vector3.Min(a, b), Vector3.Min(c, d));
         var max = Vector3.Max(Vector3.Max(a, b), Vector3.Max(c, d));
         return new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
-    }
-
-    private static Rect Cover(ReadOnlySpan<Vertex> vertices, in Matrix4x4 place)
-    {
-        Vector3 min = vertices[0].Position, max = min;
-        foreach (ref readonly var vertex in vertices)
-        {
-            min = Vector3.Min(min, vertex.Position);
-            max = Vector3.Max(max, vertex.Position);
-        }
-
-        return Cover(new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y), place);
     }
 }

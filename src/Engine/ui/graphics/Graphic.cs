@@ -86,6 +86,9 @@ public abstract class Graphic : Component
 
     internal bool IsTriangles { get; private set; }
 
+    /// <summary>What the mesh covers, in the object's own units.</summary>
+    internal Rect MeshArea { get; private set; }
+
     /// <summary>The mesh does not fit any more: also when something changed that nobody tells of.</summary>
     private protected virtual bool IsOutdated => false;
 
@@ -203,5 +206,6 @@ public abstract class Graphic : Component
         }
 
         scratch.Vertices.CopyTo(vertices);
+        MeshArea = scratch.MeasureArea();
     }
 }

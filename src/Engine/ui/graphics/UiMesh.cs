@@ -88,4 +88,21 @@ public sealed class UiMesh
         vertices.AddRange(triangles);
         IsTriangles = true;
     }
+
+    internal Rect MeasureArea()
+    {
+        if (Count == 0)
+        {
+            return default;
+        }
+
+        Vector3 min = Vertices[0].Position, max = min;
+        foreach (ref readonly var vertex in Vertices)
+        {
+            min = Vector3.Min(min, vertex.Position);
+            max = Vector3.Max(max, vertex.Position);
+        }
+
+        return new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
+    }
 }

@@ -1,0 +1,66 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient.Bench;
+
+/// <summary>A screen of 1,000 texts and 1,000 pictures: while it stands still, and while something on it moves.</summary>
+public sealed class UiBenchmark : IBenchmark
+{
+    private const int Count = 1000;
+
+    public void Run(ResultTable table)
+    {
+        using var folder = new TemporaryFolder();
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
+        var canvas = UiKit.Canvas("canvas");
+        var texts = Fill(canvas);
+        engine.RunFrames(2);
+        table.Add("1,000 texts and 1,000 pictures of 4 textures: draw calls", $"{Graphics.DrawCalls}", "at most 20");
+
+        var built = canvas.BuildCount;
+        engine.RunFrames(100);
+        table.Add("the same in 100 frames of standing still: made anew", $"{canvas.BuildCount - built} times", "0 times");
+        table.Allocation("the same: one frame", () => engine.RunFrames(1));
+
+        var shift = 1f;
+        table.Allocation("the same with one text moving: one frame", () =>
+        {
+            texts[0].UiRect.AnchoredPosition += new Vector2(shift = -shift, 0f);
+            engine.RunFrames(1);
+        });
+
+        var source = new Vertex[canvas.VertexCount];
+        var target = new Vertex[source.Length];
+        table.Ratio("the same with one text moving, against moving all vertices in a bare loop", 3, () =>
+        {
+            texts[0].UiRect.AnchoredPosition += new Vector2(shift = -shift, 0f);
+            engine.RunFrames(1);
+        }, () =>
+        {
+            var place = Matrix4x4.CreateTranslation(shift, 0f, 0f);
+            for (var i = 0; i < source.Length; i++)
+            {
+                target[i] = source[i];
+                target[i].Position = Vector3.Transform(source[i].Position, place);
+            }
+        });
+    }
+
+    private static List<Label> Fill(Canvas canvas)
+    {
+        var sprites = Enumerable.Range(0, 4).Select(static i => new Sprite(new Texture(64, 64, $"{i}"))).ToArray();
+        var texts = new List<Label>();
+        for (var i = 0; i < Count; i++)
+        {
+            var place = new Vector2(i % 20 * 120f, i / 20 * 23f);
+            var image = new SceneObject("image", canvas.Transform).AddComponent<Image>();
+            image.UiRect.PlaceAt(Vector2.Zero, place, new Vector2(22f));
+            image.Sprite = sprites[i % sprites.Length];
+            var text = UiKit.Text(canvas, $"舰队 fleet {i}", 16f);
+            text.UiRect.PlaceAt(Vector2.Zero, place + new Vector2(4f, 0f), new Vector2(110f, 22f));
+            texts.Add(text);
+        }
+
+        return texts;
+    }
+}

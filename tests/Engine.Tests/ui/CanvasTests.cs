@@ -1,0 +1,151 @@
+using System.Numerics;
+
+namespace FleetEngine.Tests;
+
+public sealed class CanvasTests : IDisposable
+{
+    private readonly UiFixture ui = new();
+
+    public void Dispose() => ui.Dispose();
+
+    [Fact]
+    public void EqualLooksAreDrawnTogetherUnlessTheyOverlapOthers()
+    {
+        var sprite = new Sprite(new Texture(8, 8, "sprite"));
+        for (var i = 0; i < 10; i++)
+        {
+            ui.Add<Image>("plain", new Rect(i * 50f, 0f, 40f, 40f));
+            ui.Add<Image>("picture", new Rect(i * 50f, 10f, 20f, 20f)).Sprite = sprite;
+            ui.Add<Label>("text", new Rect(i * 50f, 0f, 40f, 40f)).Text = "a";
+        }
+
+        ui.Host.RunFrames();
+        Assert.Equal(["Glyphs", "sprite", "Glyphs"], Looks(ui.Canvas));
+
+        // In front of a text and behind another one: the order of the tree holds.
+        ui.Add<Image>("picture", new Rect(0f, 0f, 500f, 40f)).Sprite = sprite;
+        ui.Add<Image>("plain", new Rect(0f, 0f, 500f, 40f));
+        ui.Host.RunFrames();
+        Assert.Equal(["Glyphs", "sprite", "Glyphs", "sprite", "Glyphs"], Looks(ui.Canvas));
+    }
+
+    [Fact]
+    public void ACanvasIsMadeAnewOnlyWhenSomethingOnItChanges()
+    {
+        var image = ui.Add<Image>("a", new Rect(0f, 0f, 40f, 40f));
+        var inner = ui.Add<Canvas>("inner", new Rect(0f, 0f, 100f, 100f));
+        var moving = ui.Add<Image>("b", new Rect(0f, 0f, 40f, 40f), inner);
+        ui.Host.RunFrames(2);
+        var (outerCount, innerCount) = (ui.Canvas.BuildCount, inner.BuildCount);
+        ui.Host.RunFrames(10);
+        moving.UiRect.AnchoredPosition += Vector2.One;
+        ui.Host.RunFrames();
+        inner.UiRect.AnchoredPosition += Vector2.One;
+        ui.Host.RunFrames();
+        Assert.Equal((outerCount, innerCount + 1), (ui.Canvas.BuildCount, inner.BuildCount));
+
+        image.Color = Color.Red;
+        ui.Host.RunFrames();
+        Assert.Equal(outerCount + 1, ui.Canvas.BuildCount);
+    }
+
+    [Fact]
+    public void WhatIsOnAHiddenLayerIsNeitherDrawnNorHit()
+    {
+        var camera = new SceneObject("camera").AddComponent<Camera>();
+        camera.CullingMask = 1 << 7;
+        (ui.Canvas.Mode, ui.Canvas.Camera) = (CanvasMode.Camera, camera);
+        ui.Canvas.Owner.Layer = 7;
+        var panel = ui.Add<Image>("panel", new Rect(0f, 0f, 100f, 100f));
+        var inner = ui.Add<Canvas>("inner", new Rect(0f, 0f, 100f, 100f), panel);
+        ui.Add<Image>("content", new Rect(0f, 0f, 100f, 100f), inner);
+        ui.Host.RunFrames();
+        Assert.Equal((4, 4), (ui.Canvas.VertexCount, inner.VertexCount));
+        Assert.True(Fingers.HitsAt(new Vector2(50f, 50f)).Count == 2);
+
+        panel.Owner.SetLayerWithChildren(0);
+        ui.Host.RunFrames();
+        Assert.Equal((0, 0), (ui.Canvas.VertexCount, inner.VertexCount));
+        Assert.Empty(Fingers.HitsAt(new Vector2(50f, 50f)));
+    }
+
+    [Fact]
+    public void MasksCutWhatIsDrawnAndWhatIsHit()
+    {
+        var mask = ui.Add<RectMask>("mask", new Rect(100f, 100f, 100f, 100f));
+        var image = ui.Add<Image>("image", new Rect(-50f, -50f, 100f, 100f), mask);
+        ui.Add<Image>("outside", new Rect(-300f, 0f, 100f, 100f), mask);
+        ui.Host.RunFrames();
+        Assert.Equal(
+            new Bounds(new Vector3(125f - 500f, 125f - 250f, 0f), new Vector3(50f, 50f, 0f)), ui.Canvas.Mesh!.Bounds);
+        Assert.Single(Fingers.HitsAt(new Vector2(120f, 120f)));
+        Assert.Empty(Fingers.HitsAt(new Vector2(80f, 80f)));
+
+        mask.Enabled = false;
+        image.Owner.AddComponent<ShapeMask>();
+        ui.Add<Image>("masked", new Rect(0f, 0f, 10f, 10f), image);
+        ui.Host.RunFrames();
+        Assert.Equal(
+            [new Mask(0), new Mask(0, MaskAction.Raise), new Mask(1), new Mask(1, MaskAction.Lower), new Mask(0)],
+            ui.Canvas.Steps.Select(step => step.Mask));
+    }
+
+    [Fact]
+    public void InnerCanvasesStandAtTheirPlaceOrInAnOrderOfTheirOwn()
+    {
+        ui.Canvas.SortingOrder = 5;
+        ui.Add<Image>("behind", new Rect(0f, 0f, 100f, 100f));
+        var inner = ui.Add<Canvas>("inner", new Rect(0f, 0f, 100f, 100f));
+        ui.Add<Image>("middle", new Rect(0f, 0f, 100f, 100f), inner);
+        ui.Add<Image>("front", new Rect(0f, 0f, 100f, 100f));
+        ui.Host.RunFrames();
+        Assert.Equal(["front", "middle", "behind"], Hits());
+        Assert.Equal(5, inner.SortingOrder);
+
+        (inner.OverridesSorting, inner.SortingOrder) = (true, 6);
+        ui.Host.RunFrames();
+        Assert.Equal(["middle", "front", "behind"], Hits());
+    }
+
+    [Fact]
+    public void TextsHaveFourVerticesForEachCharacterAndModifiersGetSix()
+    {
+        var label = ui.Add<Label>("text", new Rect(0f, 0f, 900f, 100f));
+        label.Text = "a <b>b</b>\u00A0<quad size=20 width=2 />\n<i>c</i>";
+        ui.Host.RunFrames();
+        Assert.Equal(5 * 4, label.Vertices.Length);
+
+        var counter = label.Owner.AddComponent<TriangleCounter>();
+        label.MarkVerticesDirty();
+        ui.Host.RunFrames();
+        Assert.Equal(5 * 6, counter.Count);
+        Assert.Equal(5 * 6, ui.Canvas.VertexCount);
+    }
+
+    [Fact]
+    public void ALinkIsFoundUnderThePointer()
+    {
+        var label = ui.Add<Label>("text", new Rect(0f, 0f, 900f, 100f));
+        (label.FontSize, label.Text) = (50f, "中文<link=a>文字</link>字");
+        Assert.Equal([null, "a", "a", null], new[] { 70f, 120f, 190f, 210f }.Select(x => label.FindLink(new(x, 80f))));
+        Assert.Null(label.FindLink(new(120f, 10f)));
+    }
+
+    private static IEnumerable<string> Looks(Canvas canvas) =>
+        canvas.Steps.Select(step => step.Properties!.GetTexture(PropertyIds.MainTexture)!.Name);
+
+    private static string[] Hits() => [.. Fingers.HitsAt(new(50f, 50f)).Select(hit => hit.Name)];
+
+    private sealed class TriangleCounter : Component, IMeshModifier
+    {
+        public int Count { get; private set; }
+
+        public void ModifyMesh(UiMesh mesh)
+        {
+            var triangles = new List<Vertex>();
+            mesh.GetTriangles(triangles);
+            mesh.SetTriangles(triangles);
+            Count = triangles.Count;
+        }
+    }
+}
