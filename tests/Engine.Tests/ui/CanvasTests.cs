@@ -77,7 +77,7 @@ public sealed class CanvasTests : IDisposable
         ui.Add<Image>("outside", new Rect(-300f, 0f, 100f, 100f), mask);
         ui.Host.RunFrames();
         Assert.Equal(
-            new Bounds(new Vector3(125f - 500f, 125f - 250f, 0f), new Vector3(50f, 50f, 0f)), ui.Canvas.Mesh!.Bounds);
+            new Bounds(new Vector3(125f - 500f, 125f - 250f, 0f), new Vector3(25f, 25f, 0f)), ui.Canvas.Mesh!.Bounds);
         Assert.Single(Fingers.HitsAt(new Vector2(120f, 120f)));
         Assert.Empty(Fingers.HitsAt(new Vector2(80f, 80f)));
 
