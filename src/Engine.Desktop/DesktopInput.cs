@@ -7,12 +7,15 @@ namespace FleetEngine.Desktop;
 /// <summary>Mouse and keyboard of the window, as of its last poll.</summary>
 public sealed class DesktopInput : IInputSource
 {
+    private readonly IPressWatch presses = IPressWatch.Open();
+
     public void Read(InputReading reading)
     {
         var pointer = PointerPosition();
         reading.Pointer = pointer;
         reading.Wheel = Raylib.GetMouseWheelMove();
-        if (Raylib.IsMouseButtonDown(MouseButton.Left))
+        var wasPressed = presses.TakePress() && Raylib.IsCursorOnScreen() && Raylib.IsWindowFocused();
+        if (wasPressed || Raylib.IsMouseButtonDown(MouseButton.Left))
         {
             reading.Touch(0, pointer);
         }

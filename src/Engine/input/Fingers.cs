@@ -29,7 +29,7 @@ public static class Fingers
     public static IReadOnlyList<Finger> All => Listed;
 
     /// <summary>The longest time of a tap, and between the taps of a double tap, in real seconds.</summary>
-    public static float TapSeconds { get; set; } = 0.2f;
+    public static float TapSeconds { get; set; } = 0.25f;
 
     /// <summary>How far a tapping finger may stray, in pixels.</summary>
     public static float TapDistance { get; set; } = 15f;
@@ -57,7 +57,7 @@ public static class Fingers
     internal static void Reset()
     {
         (WentDown, Tapped, UiSearched) = (null, null, null);
-        (TapSeconds, TapDistance, PinchPerNotch) = (0.2f, 15f, 0f);
+        (TapSeconds, TapDistance, PinchPerNotch) = (0.25f, 15f, 0f);
         Listed.Clear();
         Known.Clear();
         wheelPinch = new WheelPinch();

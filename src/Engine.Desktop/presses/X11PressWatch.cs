@@ -1,0 +1,135 @@
+using System.Runtime.InteropServices;
+
+namespace FleetEngine.Desktop;
+
+/// <summary>Listens to the raw button events of the display over a connection of its own.</summary>
+internal sealed unsafe partial class X11PressWatch : IPressWatch
+{
+    private const int GenericEvent = 35;
+    private const int AllMasterDevices = 1;
+    private const int RawButtonPress = 15;
+    private const int LeftButton = 1;
+
+    private readonly nint display;
+
+    private X11PressWatch(nint display) => this.display = display;
+
+    /// <summary>None where there is no such display or it is too old.</summary>
+    public static X11PressWatch? TryOpen()
+    {
+        try
+        {
+            var display = XOpenDisplay(null);
+            if (display == 0)
+            {
+                return null;
+            }
+
+            // Before version 2.1 a window that is pressed keeps the raw events to itself.
+            int major = 2, minor = 2;
+            if (XQueryExtension(display, "XInputExtension", out _, out _, out _) == 0
+                || XIQueryVersion(display, ref major, ref minor) != 0)
+            {
+                _ = XCloseDisplay(display);
+                return null;
+            }
+
+            ushort bits = 1 << RawButtonPress;
+            var mask = new EventMask { Device = AllMasterDevices, Length = sizeof(ushort), Bits = (byte*)&bits };
+            _ = XISelectEvents(display, XDefaultRootWindow(display), &mask, 1);
+            _ = XFlush(display);
+            return new X11PressWatch(display);
+        }
+        catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
+        {
+            return null;
+        }
+    }
+
+    public bool TakePress()
+    {
+        var wasPressed = false;
+        while (XPending(display) > 0)
+        {
+            Event next;
+            _ = XNextEvent(display, &next);
+            if (next.Type == GenericEvent && XGetEventData(display, &next) != 0)
+            {
+                wasPressed |= next.Kind == RawButtonPress && next.Data->Button == LeftButton;
+                XFreeEventData(display, &next);
+            }
+        }
+
+        return wasPressed;
+    }
+
+    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint XOpenDisplay(string? name);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XCloseDisplay(nint display);
+
+    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int XQueryExtension(nint display, string name, out int opcode, out int firstEvent, out int firstError);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial nuint XDefaultRootWindow(nint display);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XFlush(nint display);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XPending(nint display);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XNextEvent(nint display, Event* next);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XGetEventData(nint display, Event* cookie);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial void XFreeEventData(nint display, Event* cookie);
+
+    [LibraryImport("libXi.so.6")]
+    private static partial int XIQueryVersion(nint display, ref int major, ref int minor);
+
+    [LibraryImport("libXi.so.6")]
+    private static partial int XISelectEvents(nint display, nuint window, EventMask* masks, int count);
+
+    [StructLayout(LayoutKind.Sequential)]
+    private struct EventMask
+    {
+        public int Device;
+        public int Length;
+        public byte* Bits;
+    }
+
+    /// <summary>As large as the library's largest event.</summary>
+    [StructLayout(LayoutKind.Sequential, Size = 192)]
+    private struct Event
+    {
+        public int Type;
+        public nuint Serial;
+        public int IsSent;
+        public nint Display;
+        public int Extension;
+        public int Kind;
+        public uint Cookie;
+        public RawEvent* Data;
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    private struct RawEvent
+    {
+        public int Type;
+        public nuint Serial;
+        public int IsSent;
+        public nint Display;
+        public int Extension;
+        public int Kind;
+        public nuint Time;
+        public int Device;
+        public int Source;
+        public int Button;
+    }
+}

@@ -1,0 +1,25 @@
+using FleetEngine;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>Fingers as they tap, drag, pinch and twist, and the keys that are held.</summary>
+internal sealed class FingerPage : GalleryPage
+{
+    public override string Title => "Fingers and keys";
+
+    public override int Order => 41;
+
+    public override void Open(SceneObject root)
+    {
+        root.AddComponent<Camera>().Background = UiTheme.Space;
+        Fingers.PinchPerNotch = 120f;
+        var canvas = UiKit.Canvas("Canvas", root.Transform);
+        var help = UiKit.Text(
+            canvas, "Tap, drag, turn the wheel, or hold Ctrl for a second finger.\n点击、拖动、滚动滚轮，按住 Ctrl 出现第二根手指。");
+        help.UiRect.Fill(72f, 0f, 72f, 60f);
+        (help.Anchor, help.Color) = (TextAnchor.UpperLeft, UiTheme.FaintText);
+        canvas.Owner.AddComponent<FingerDrawing>();
+    }
+
+    public override void Close() => Fingers.PinchPerNotch = 0f;
+}

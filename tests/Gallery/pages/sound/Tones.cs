@@ -1,0 +1,68 @@
+using FleetEngine;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>A few sounds worked out on the spot.</summary>
+internal static class Tones
+{
+    private const int Rate = 32000;
+
+    /// <summary>A short, bright tick.</summary>
+    public static AudioClip Click() => Make("click", 0.08, t =>
+        Math.Sin(t * Math.Tau * 1900) * Math.Exp(-t * 70) * 0.6);
+
+    /// <summary>A tone that falls from high to low.</summary>
+    public static AudioClip Laser() => Make("laser", 0.45, t =>
+        Math.Sin(Math.Tau * (180 * t + 1500 / 9.0 * (1 - Math.Exp(-9 * t)))) * Math.Exp(-t * 7) * 0.5);
+
+    /// <summary>Noise that grows dull as it dies away.</summary>
+    public static AudioClip Explosion()
+    {
+        var random = new RandomSource(7);
+        var dull = 0.0;
+        return Make("explosion", 1.8, t =>
+        {
+            dull += (random.Range(-1f, 1f) - dull) * (0.02 + 0.5 * Math.Exp(-t * 5));
+            return dull * Math.Exp(-t * 2.6) * 1.4;
+        });
+    }
+
+    /// <summary>The hum of an engine; it loops without a seam, for all its tones fit into a second.</summary>
+    public static AudioClip Engine(int pitch) => Make("engine", 1, t =>
+        (Math.Sin(t * Math.Tau * pitch) + 0.5 * Math.Sin(t * Math.Tau * pitch * 2) + 0.3 * Math.Sin(t * Math.Tau * pitch * 3))
+        * (0.8 + 0.2 * Math.Sin(t * Math.Tau * 8)) * 0.35);
+
+    /// <summary>Four slow chords that lead back to the first.</summary>
+    public static AudioClip Music()
+    {
+        double[][] chords = [[110, 220, 261.6, 329.6], [87.3, 220, 261.6, 349.2], [130.8, 196, 261.6, 329.6], [98, 196, 246.9, 293.7]];
+        return Make("music", 16, t =>
+        {
+            var sum = 0.0;
+            for (var i = 0; i < chords.Length; i++)
+            {
+                // Each chord swells over its neighbours.
+                var away = Math.Abs((t / 4 - i + 2 + 4) % 4 - 2);
+                var loudness = away < 1 ? Math.Pow(Math.Cos(away * Math.PI / 2), 2) : 0;
+                foreach (var pitch in chords[i])
+                {
+                    // Whole turns in 16 seconds, so that the loop has no seam.
+                    sum += loudness * Math.Sin(t * Math.Tau * Math.Round(pitch * 16) / 16);
+                }
+            }
+
+            return sum * 0.12;
+        });
+    }
+
+    private static AudioClip Make(string name, double seconds, Func<double, double> sample)
+    {
+        var samples = new short[(int)(seconds * Rate)];
+        for (var i = 0; i < samples.Length; i++)
+        {
+            samples[i] = (short)(Math.Clamp(sample((double)i / Rate), -1, 1) * short.MaxValue);
+        }
+
+        return new AudioClip(name, new SoundData(samples, 1, Rate));
+    }
+}
