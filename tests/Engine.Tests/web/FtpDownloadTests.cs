@@ -1,0 +1,99 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace FleetEngine.Tests;
+
+public sealed class FtpDownloadTests
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+
+    [Theory]
+    [InlineData("", 0, true, "USER anonymous|PASS guest|TYPE I|SIZE /a file|EPSV|RETR /a file")]
+    [InlineData("captain", 6, false, "USER captain|PASS secret|TYPE I|SIZE /a file|EPSV|PASV|REST 6|RETR /a file")]
+    public void AFileComesFromAnOffsetOn(string user, int offset, bool knowsNewPorts, string expected)
+    {
+        using var server = new SmallFtpServer("fleet data", knowsNewPorts);
+        using (var download = FtpDownload.Open(server.Address, user, "secret", offset, Patience))
+        {
+            Assert.Equal(10 - offset, download.Length);
+            Assert.Equal("fleet data"[offset..], new StreamReader(download.Content).ReadToEnd());
+        }
+
+        Assert.Equal(expected.Split('|'), server.Commands);
+    }
+
+    [Fact]
+    public void RefusalsAndBadNamesAreErrors()
+    {
+        using var server = new SmallFtpServer("", knowsNewPorts: true);
+        var refused = Assert.Throws<IOException>(() =>
+            FtpDownload.Open(new Uri(server.Address, "/missing"), "", "", 0, Patience));
+        Assert.Contains("550 No such file", refused.Message);
+        Assert.Throws<IOException>(() =>
+            FtpDownload.Open(new Uri(server.Address, "/a%0D%0ADELE b"), "", "", 0, Patience));
+        Assert.DoesNotContain(server.Commands, static command => command.StartsWith("DELE"));
+
+        var closed = new Uri($"ftp://127.0.0.1:{LocalWebServer.FreePort()}/a");
+        Assert.Equal(
+            WebRequest.NoConnection, Assert.Throws<IOException>(() => FtpDownload.Open(closed, "", "", 0, Patience)).Message);
+    }
+
+    /// <summary>Serves one text under any name but "/missing".</summary>
+    private sealed class SmallFtpServer : IDisposable
+    {
+        private readonly TcpListener control = new(IPAddress.Loopback, 0);
+        private readonly TcpListener data = new(IPAddress.Loopback, 0);
+
+        public SmallFtpServer(string content, bool knowsNewPorts)
+        {
+            control.Start();
+            data.Start();
+            Task.Run(() =>
+            {
+                while (true)
+                {
+                    using var client = control.AcceptTcpClient();
+                    Serve(client, content, knowsNewPorts);
+                }
+            });
+        }
+
+        public Uri Address => new($"ftp://127.0.0.1:{((IPEndPoint)control.LocalEndpoint).Port}/a file");
+
+        public List<string> Commands { get; } = [];
+
+        public void Dispose()
+        {
+            control.Stop();
+            data.Stop();
+        }
+
+        private void Serve(TcpClient client, string content, bool knowsNewPorts)
+        {
+            var port = ((IPEndPoint)data.LocalEndpoint).Port;
+            using var reader = new StreamReader(client.GetStream());
+            using var writer = new StreamWriter(client.GetStream()) { AutoFlush = true, NewLine = "\r\n" };
+            writer.WriteLine("220-Welcome\r\n220 to the fleet");
+            var offset = 0;
+            while (reader.ReadLine() is { } command)
+            {
+                Commands.Add(command);
+                writer.WriteLine(command.Split(' ')[0] switch
+                {
+                    "USER" => "331 Password?",
+                    "SIZE" => $"213 {content.Length}",
+                    "EPSV" => knowsNewPorts ? $"229 Extended Passive (|||{port}|)" : "500 What?",
+                    "PASV" => $"227 Passive (10,0,0,9,{port / 256},{port % 256})",
+                    "REST" => $"350 From {offset = int.Parse(command.AsSpan(5))}",
+                    "RETR" => command.EndsWith("missing") ? "550 No such file" : "150 Here it comes",
+                    _ => "200 Fine",
+                });
+                if (command.StartsWith("RETR") && !command.EndsWith("missing"))
+                {
+                    using var target = data.AcceptTcpClient();
+                    target.GetStream().Write(System.Text.Encoding.ASCII.GetBytes(content[offset..]));
+                }
+            }
+        }
+    }
+}
