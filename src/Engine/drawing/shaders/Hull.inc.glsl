@@ -28,7 +28,8 @@ void HullVertex() {
 
     gl_Position = ToClip(world);
     paint = mix(color.rgb, _TeamColor.rgb, uv2.x) * _TintColor.rgb;
-    light = Lighting(world, facing) + _SunColor.rgb * shine * 0.45 + _RimColor.rgb * rim;
+    light = Lighting(world, facing) + _SunColor.rgb * shine * 0.4 + _RimColor.rgb * rim;
+    light = light * 1.25 / (1.0 + light * 0.4);
     edges = uv1;
     body = position;
     glowAndFog = vec2(color.a, Fog(world));

@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>
+/// Bands around an axis: flat rings on the ground for the shader "Map/Circle" and cones for "Battle/Flame". uv0.x runs
+/// around, uv0.y from the first edge to the second.
+/// </summary>
+public static class BandRecipe
+{
+    /// <summary>A ring of radius 50 in the ground's plane; its shader gives it width.</summary>
+    public static Mesh Ring(string name, int steps = 96) =>
+        Build(name, steps, static way => new Vector3(way.X, 0, way.Y) * 50f, static way => new Vector3(way.X, 0, way.Y) * 50f,
+            static _ => Maths.Up);
+
+    /// <summary>A cone of radius 1 that runs to a point one unit behind its base.</summary>
+    public static Mesh Cone(string name, int steps = 14) =>
+        Build(name, steps, static way => new Vector3(way.X, -way.Y, 0),
+            static way => new Vector3(way.X * 0.12f, -way.Y * 0.12f, -1), static way => new Vector3(way.X, -way.Y, -0.09f));
+
+    private static Mesh Build(string name, int steps, Func<Vector2, Vector3> first, Func<Vector2, Vector3> second,
+        Func<Vector2, Vector3> normal)
+    {
+        var mesh = new Mesh(name);
+        var vertices = mesh.WriteVertices((steps + 1) * 2);
+        var indices = mesh.WriteIndices(steps * 6);
+        for (var step = 0; step <= steps; step++)
+        {
+            var (sin, cos) = MathF.SinCos(step / (float)steps * MathF.Tau);
+            var way = new Vector2(cos, sin);
+            vertices[step * 2] = new Vertex(first(way), normal(way), new Vector2(step / (float)steps, 0));
+            vertices[step * 2 + 1] = new Vertex(second(way), normal(way), new Vector2(step / (float)steps, 1));
+            if (step < steps)
+            {
+                var corner = step * 2;
+                ReadOnlySpan<int> quad = [corner, corner + 2, corner + 1, corner + 1, corner + 2, corner + 3];
+                quad.CopyTo(indices[(step * 6)..]);
+            }
+        }
+
+        return mesh;
+    }
+}

@@ -1,0 +1,31 @@
+#pragma shader Battle/Beam
+#pragma queue transparent
+#pragma blend add
+#pragma cull off
+#pragma depth read
+
+// A beam of light on a line: a white core in a coloured glow, with pulses that run along it.
+uniform vec4 _Color = vec4(1);
+uniform vec4 _TintColor = vec4(1);
+uniform float _Speed = 900.0;      // of the pulses, units each second
+uniform float _Pulse = 0.02;       // pulses for each unit of length
+
+VARYING vec3 where;                // share of the length, -1 to 1 across, length so far
+VARYING vec4 tint;
+
+#pragma vertex
+void main() {
+    gl_Position = ToClip(ToWorld(position));
+    where = vec3(uv0.x, uv0.y * 2.0 - 1.0, uv0.z);
+    tint = color * _Color * _TintColor;
+}
+
+#pragma fragment
+void main() {
+    float away = abs(where.y);
+    float glow = (1.0 - away) * (1.0 - away);
+    float core = clamp(1.25 - away * 6.0, 0.0, 1.0);
+    float pulse = 0.8 + 0.2 * sin((where.z - _Time.x * _Speed) * _Pulse * 6.2832);
+    float ends = clamp(min(where.x, 1.0 - where.x) * 40.0, 0.0, 1.0);
+    result = vec4(tint.rgb * glow * pulse + core * 0.9, tint.a * (glow + core) * ends);
+}

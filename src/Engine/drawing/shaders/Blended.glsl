@@ -1,0 +1,13 @@
+#pragma shader Effect/Blended
+#pragma queue transparent
+#pragma blend alpha
+#pragma cull off
+#pragma depth read
+
+// Particles and flat pictures that cover what lies behind them.
+#pragma include Textured.inc.glsl
+
+#pragma fragment
+void main() {
+    result = texture(_MainTex, uv) * tint;
+}

@@ -1,0 +1,31 @@
+#pragma shader Map/Line
+#pragma queue transparent
+#pragma blend alpha
+#pragma cull off
+#pragma depth read
+
+// A way between two places of a map: dashed and dim, and from its first point on solid and bright as far as it is open.
+uniform vec4 _Color = vec4(0.45, 0.80, 1.0, 1.0);
+uniform float _TilingX = 1.0;      // dashes
+uniform float _LineGo = 0.0;       // the open share
+
+VARYING vec2 where;
+VARYING vec4 tint;
+
+#pragma vertex
+void main() {
+    gl_Position = ToClip(ToWorld(position));
+    where = vec2(uv0.x, uv0.y * 2.0 - 1.0);
+    tint = color * _Color;
+}
+
+#pragma fragment
+void main() {
+    float across = 1.0 - abs(where.y);
+    float open_ = step(where.x, _LineGo) * step(0.001, _LineGo);
+    float dash = smoothstep(0.3, 0.4, abs(fract(where.x * _TilingX) - 0.5) * 2.0);
+    float light = exp(-abs(where.x - fract(_Time.x * 0.35)) * 24.0) * open_;
+    float head = exp(-abs(where.x - _LineGo) * 60.0) * open_ * step(_LineGo, 0.999);
+    float shown = mix(dash * 0.30 * step(0.35, across), 0.30 * across * across + 0.7 * step(0.62, across), open_);
+    result = vec4(tint.rgb + (light + head) * 0.6, tint.a * clamp(shown + (light + head) * across, 0.0, 1.0));
+}

@@ -1,0 +1,55 @@
+#pragma shader Battle/Shield
+#pragma queue transparent
+#pragma blend add
+#pragma depth read
+
+// A bubble of cells around a ship: seen at its rim, and where hits send rings of light over it.
+uniform vec4 _Color = vec4(0.31, 0.78, 1.0, 1.0);
+uniform float _Appear = 1.0;                 // 0: none yet, 1: closed; it closes from below
+uniform float _DisintegrateAmount = 0.01;    // 1: gone
+uniform float _Size = 0.01;                  // how far rings run, as a share of the bubble
+uniform vec4 _Pos0;                          // where hits landed in the world, and the seconds their rings have left
+uniform vec4 _Pos1;
+uniform vec4 _Pos2;
+uniform vec4 _Pos3;
+uniform vec4 _Pos4;
+uniform float _mTime0;
+uniform float _mTime1;
+uniform float _mTime2;
+uniform float _mTime3;
+uniform float _mTime4;
+
+VARYING vec3 world;
+VARYING vec4 edges;
+VARYING vec3 rimHeightRadius;
+
+#pragma vertex
+void main() {
+    world = ToWorld(position);
+    vec3 facing = normalize(DirectionToWorld(tangent.xyz));
+    float rim = 1.0 - abs(dot(facing, normalize(_Eye.xyz - world)));
+    gl_Position = ToClip(world);
+    edges = uv1;
+    rimHeightRadius = vec3(rim * rim, position.y * 0.5 + 0.5, length(DirectionToWorld(position)));
+}
+
+#pragma fragment
+float Ring(vec3 from, float left) {
+    float age = 1.0 - left * 2.0;
+    float away = distance(world, from) / (rimHeightRadius.z * _Size * 3.2);
+    float front = 1.0 - abs(away - age) * 5.0;
+    return step(0.001, left) * (max(front, 0.0) + max(0.0, 1.0 - away * 2.2) * 0.7) * (1.0 - age * age);
+}
+
+void main() {
+    float edge = min(min(edges.x, edges.y), min(edges.z, edges.w));
+    float pixel = fwidth(edge) + 1e-5;
+    float line = clamp(1.6 - edge / pixel, 0.0, 1.0) * clamp(0.05 / pixel, 0.25, 1.0);
+    float hit = Ring(_Pos0.xyz, _mTime0) + Ring(_Pos1.xyz, _mTime1) + Ring(_Pos2.xyz, _mTime2)
+        + Ring(_Pos3.xyz, _mTime3) + Ring(_Pos4.xyz, _mTime4);
+    float closed = smoothstep(0.0, 0.12, _Appear * 1.12 - rimHeightRadius.y);
+    float seam = closed * (1.0 - smoothstep(0.0, 0.10, _Appear * 1.12 - rimHeightRadius.y - 0.04)) * step(_Appear, 0.99);
+    float rim = rimHeightRadius.x;
+    float shown = rim * 0.32 + line * (0.06 + rim * 0.4) + hit * (0.35 + line) + seam * 0.8;
+    result = vec4(_Color.rgb + hit * 0.25, shown * closed * _Color.a * (1.0 - _DisintegrateAmount));
+}

@@ -1,0 +1,131 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient.Gallery;
+
+/// <summary>Two fleets at each other: outline, shield with hits, engines and beams.</summary>
+internal sealed class BattlePage : GalleryPage
+{
+    public override string Title => "Battle";
+
+    public override int Order => 10;
+
+    public override void Open(SceneObject root)
+    {
+        SpaceScenery.AddCamera(root.Transform, new Vector3(-40, 95, -190), new Vector3(15, 0, 20));
+        SpaceScenery.AddPlanet(root.Transform, new Vector3(-1300, -500, 2600), 700f, new PlanetRecipe { Seed = 8 });
+
+        var own = Color.Hex("#3FA9DC");
+        var enemy = Color.Hex("#FF5A3C");
+        var cruiser = new HullRecipe();
+        var flagship = new HullRecipe
+        {
+            Length = 90, Width = 22, Height = 12, Wings = 5, Sweep = 22, Decks = 4, Engines = 3, Turrets = 3, IsForked = true,
+        };
+        var frigate = new HullRecipe { Length = 30, Width = 8, Height = 5, Wings = 7, Sweep = 9, Decks = 1, Turrets = 1, Engines = 1 };
+
+        var leader = AddShip(root.Transform, flagship, own, new Vector3(-60, 0, 0), 62);
+        AddShip(root.Transform, cruiser, own, new Vector3(-85, 6, 60), 70);
+        AddShip(root.Transform, frigate, own, new Vector3(-35, -4, -55), 55);
+        var target = AddShip(root.Transform, cruiser, enemy, new Vector3(85, 0, 40), 250);
+        AddShip(root.Transform, frigate, enemy, new Vector3(70, 8, -15), 262);
+        AddShip(root.Transform, frigate, enemy, new Vector3(110, -6, 90), 240);
+
+        Outline(leader, own);
+        var shield = SpaceScenery.AddMesh(target.Transform, "shield", new BubbleRecipe().Build("bubble"),
+            new Material(Shader.Find("Battle/Shield")));
+        shield.SharedMaterial!.SetColor("_Color", enemy);
+        shield.Transform.SetParentAndReset(target.Transform);
+        shield.Transform.LocalScale = new Vector3(24, 15, 38);
+        root.AddComponent<ShieldHits>().Shield = shield;
+
+        AddBeam(root.Transform, leader.Transform.TransformPoint(new Vector3(6, 3, 42)), new Vector3(68, 4, 34), own);
+        AddBeam(root.Transform, leader.Transform.TransformPoint(new Vector3(-6, 3, 42)), new Vector3(68, -2, 44), own);
+        AddBeam(root.Transform, new Vector3(62, 8, -14), new Vector3(-30, -2, -48), enemy);
+    }
+
+    private static MeshRenderer AddShip(Transform root, HullRecipe recipe, Color team, Vector3 place, float heading)
+    {
+        var material = new Material(Shader.Find("Spaceship/Spaceship_Blinnphong_Fight"));
+        material.SetColor("_TeamColor", team);
+        var ship = SpaceScenery.AddMesh(root, "ship", recipe.Build("ship"), material);
+        ship.Transform.Position = place;
+        ship.Transform.Euler = new Vector3(0, heading, 0);
+
+        var flame = new Material(Shader.Find("Battle/Flame"));
+        flame.SetColor("_TintColor", Color.Lerp(team, Color.White, 0.2f));
+        foreach (var (nozzle, radius) in recipe.Nozzles)
+        {
+            var engine = SpaceScenery.AddMesh(ship.Transform, "flame", BandRecipe.Cone("flame"), flame).Transform;
+            engine.SetParentAndReset(ship.Transform);
+            engine.LocalPosition = nozzle;
+            engine.LocalScale = new Vector3(radius, radius, radius * 9f);
+        }
+
+        return ship;
+    }
+
+    private static void Outline(MeshRenderer ship, Color color)
+    {
+        ship.Material!.Shader = Shader.Find("Spaceship/Spaceship_Blinnphong_Fight_Check");
+        var block = new PropertyBlock();
+        block.SetColor("_OutlineColor", color);
+        block.SetFloat("_Outline", 0.5f);
+        block.SetFloat("_OutlineState", 1);
+        ship.SetPropertyBlock(block);
+    }
+
+    private static void AddBeam(Transform root, Vector3 from, Vector3 to, Color color)
+    {
+        var beam = new SceneObject("beam", root).AddComponent<LineRenderer>();
+        beam.SharedMaterial = new Material(Shader.Find("Battle/Beam"));
+        beam.PointCount = 2;
+        beam.SetPoints([from, to]);
+        (beam.StartWidth, beam.EndWidth) = (5f, 5f);
+        (beam.StartColor, beam.EndColor) = (color, color);
+        beam.TextureMode = LineTextureMode.Tile;
+    }
+
+    /// <summary>Lands a hit on a shield every now and then.</summary>
+    private sealed class ShieldHits : Component, IFrameUpdate
+    {
+        private const float RingSeconds = 0.5f;
+
+        private static readonly PropertyId[] Places = ["_Pos0", "_Pos1", "_Pos2", "_Pos3", "_Pos4"];
+        private static readonly PropertyId[] Times = ["_mTime0", "_mTime1", "_mTime2", "_mTime3", "_mTime4"];
+
+        private readonly PropertyBlock block = new();
+        private readonly float[] left = new float[5];
+        private float next;
+        private int slot;
+
+        public MeshRenderer? Shield { get; set; }
+
+        public void FrameUpdate()
+        {
+            if (Shield is null)
+            {
+                return;
+            }
+
+            next -= Clock.Delta;
+            if (next <= 0f)
+            {
+                next = 0.17f;
+                slot = (slot + 1) % 5;
+                left[slot] = RingSeconds;
+                var way = Vector3.Normalize(new Vector3(RandomSource.Shared.Range(-0.6f, 0.6f), RandomSource.Shared.Range(-0.2f, 0.8f), 1f));
+                block.SetVector(Places[slot], new Vector4(Shield.Transform.TransformPoint(way), 0));
+            }
+
+            block.SetFloat("_Size", 0.5f);
+            for (var i = 0; i < 5; i++)
+            {
+                left[i] = MathF.Max(0f, left[i] - Clock.Delta);
+                block.SetFloat(Times[i], left[i]);
+            }
+
+            Shield.SetPropertyBlock(block);
+        }
+    }
+}
