@@ -77,9 +77,8 @@ internal sealed class DrawingSystem : IDisposable
             area.Width, area.Height);
         Collect();
         Lights.Begin(list.Eye);
-        BeginView(list.Eye, area.Width, area.Height);
         sky.Paint(camera);
-        painter.Paint(list);
+        Paint();
         camera.RunHooks(this);
     }
 
@@ -102,7 +101,7 @@ internal sealed class DrawingSystem : IDisposable
         Texture? texture)
     {
         Device.SetTarget(Content.TargetOf(target), area);
-        BeginView(default, area.Width, area.Height);
+        BeginView(area.Width, area.Height);
         Device.WritePlaces([place]);
         var passes = material.Shader.Passes;
         var chosen = passes[Math.Clamp(pass, 0, passes.Length - 1)];
@@ -134,8 +133,7 @@ internal sealed class DrawingSystem : IDisposable
         Device.Clear(HasWindowCamera() ? null : Color.Black, depth: true);
         if (list.Count > 0)
         {
-            BeginView(default, width, height);
-            painter.Paint(list);
+            Paint();
         }
     }
 
@@ -175,10 +173,16 @@ internal sealed class DrawingSystem : IDisposable
         Atmosphere.WriteTo(Globals);
     }
 
-    private void BeginView(Vector3 eye, int width, int height)
+    private void Paint()
+    {
+        Globals.SetVector(StandardUniforms.Eye, new Vector4(list.Eye, 1));
+        BeginView(list.Width, list.Height);
+        painter.Paint(list);
+    }
+
+    private void BeginView(int width, int height)
     {
         ViewNumber++;
-        Globals.SetVector(StandardUniforms.Eye, new Vector4(eye, 1));
         Globals.SetVector(StandardUniforms.Screen, new Vector4(width, height, 1f / width, 1f / height));
     }
 }

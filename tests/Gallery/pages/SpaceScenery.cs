@@ -7,22 +7,39 @@ namespace FleetClient.Gallery;
 internal static class SpaceScenery
 {
     private static readonly Texture Nebulae = new(new SkyRecipe().Paint(), "nebulae");
-    private static readonly Mesh Ball = new SphereRecipe(64, 32).Build("ball");
 
-    public static Camera AddCamera(Transform root, Vector3 place, Vector3 target, float fieldOfView = 40f)
+    public static Mesh Ball { get; } = new SphereRecipe(64, 32).Build("ball");
+
+    /// <summary>Flat on the ground, two units wide.</summary>
+    public static Mesh Square { get; } = MakeSquare();
+
+    public static Texture Clouds { get; } = new(new CloudRecipe().Paint(), "clouds") { Wrap = TextureWrap.Repeat };
+
+    /// <summary>Sky, sun, stars and a camera that looks at something.</summary>
+    public static Camera AddCamera(Transform root, Vector3 place, Vector3 target)
     {
-        var camera = new SceneObject("camera", root).AddComponent<Camera>();
-        (camera.FieldOfView, camera.Near, camera.Far) = (fieldOfView, 1f, 20000f);
+        var camera = AddCamera(root);
         camera.Transform.Position = place;
         camera.Transform.LookAt(target);
-        camera.Owner.AddComponent<Skybox>().Material = MakeSky();
+        AddLight(root);
+        return camera;
+    }
 
+    public static Camera AddCamera(Transform root)
+    {
+        var camera = new SceneObject("camera", root).AddComponent<Camera>();
+        (camera.FieldOfView, camera.Near, camera.Far) = (40f, 1f, 20000f);
+        camera.Owner.AddComponent<Skybox>().Material = new Material(Shader.Find("Scene/Space")) { MainTexture = Nebulae };
+        return camera;
+    }
+
+    public static void AddLight(Transform root)
+    {
         var sun = new SceneObject("sun", root).AddComponent<Light>();
         sun.Transform.Euler = new Vector3(42, 128, 0);
         (sun.Color, sun.Intensity) = (new Color(1f, 0.95f, 0.86f), 1.1f);
-        AddStars(root, 5000, 2600f, 1f, 1);
-        AddStars(root, 8000, 9000f, 0.25f, 2);
-        return camera;
+        AddStars(root, 7000, 2600f, 1f, 1);
+        AddStars(root, 12000, 9000f, 0.25f, 2);
     }
 
     public static Transform AddPlanet(Transform root, Vector3 place, float radius, PlanetRecipe recipe)
@@ -51,7 +68,19 @@ internal static class SpaceScenery
         return renderer;
     }
 
-    private static Material MakeSky() => new(Shader.Find("Scene/Space")) { MainTexture = Nebulae };
+    private static Mesh MakeSquare()
+    {
+        var mesh = new Mesh("square");
+        mesh.Set(
+            [
+                new Vertex(new Vector3(-1, 0, -1), Maths.Up, new Vector2(0, 0)),
+                new Vertex(new Vector3(-1, 0, 1), Maths.Up, new Vector2(0, 1)),
+                new Vertex(new Vector3(1, 0, -1), Maths.Up, new Vector2(1, 0)),
+                new Vertex(new Vector3(1, 0, 1), Maths.Up, new Vector2(1, 1)),
+            ],
+            [0, 1, 2, 2, 1, 3]);
+        return mesh;
+    }
 
     private static void AddStars(Transform root, int count, float size, float drift, int seed)
     {

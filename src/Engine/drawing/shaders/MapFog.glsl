@@ -1,6 +1,6 @@
 #pragma shader Map/Fog
 #pragma queue 2900
-#pragma blend alpha
+#pragma blend screen
 #pragma cull off
 #pragma depth read
 
@@ -20,8 +20,10 @@ void main() {
 #pragma fragment
 void main() {
     float away = length(place_);
-    vec2 drift = vec2(_Time.x * 0.004, _Time.x * 0.0027);
-    float cloud = texture(_MainTex, place_ * 1.3 + drift).r * texture(_MainTex, place_ * 2.9 - drift.yx).r;
-    float band = smoothstep(_InsideSize * 0.7, _InsideSize + 0.15, away) * (1.0 - smoothstep(0.72, 1.0, away));
-    result = vec4(_Color.rgb, _Color.a * band * (0.08 + cloud * 0.9));
+    vec2 drift = vec2(_Time.x * 0.003, _Time.x * 0.002);
+    float cloud = texture(_MainTex, place_ * 0.45 + drift).r;
+    float wisps = texture(_MainTex, place_ * 1.1 - drift.yx).r;
+    float band = smoothstep(_InsideSize * 0.7, _InsideSize + 0.2, away) * (1.0 - smoothstep(0.65, 1.0, away));
+    float shown = _Color.a * band * (0.05 + cloud * wisps * 0.75);
+    result = vec4(_Color.rgb * shown, shown);
 }

@@ -36,9 +36,9 @@ void main() {
 #pragma fragment
 float Ring(vec3 from, float left) {
     float age = 1.0 - left * 2.0;
-    float away = distance(world, from) / (rimHeightRadius.z * _Size * 3.2);
+    float away = distance(world, from) / (rimHeightRadius.z * _Size * 2.2);
     float front = 1.0 - abs(away - age) * 5.0;
-    return step(0.001, left) * (max(front, 0.0) + max(0.0, 1.0 - away * 2.2) * 0.7) * (1.0 - age * age);
+    return step(0.001, left) * (max(front, 0.0) + max(0.0, 1.0 - away * 3.5) * 0.7) * (1.0 - age * age);
 }
 
 void main() {

@@ -1,0 +1,143 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient.Gallery;
+
+/// <summary>
+/// One map seen from the three distances that the game uses: fleets in a system, galaxies of a legion, and the layers of
+/// the big map with their fog.
+/// </summary>
+internal sealed class MapPage : GalleryPage
+{
+    private const float Cell = 620f;
+    private const int Half = 5;
+
+    private static readonly Color Line = Color.Hex("#4FC8FF");
+
+    public override string Title => "Maps";
+
+    public override int Order => 20;
+
+    public override void Open(SceneObject root)
+    {
+        SpaceScenery.AddLight(root.Transform);
+        AddView(root.Transform, 0f, 36f, 1100f, new Vector3(-60, 0, 60));
+        AddView(root.Transform, 1f, 45f, 3600f, Vector3.Zero);
+        AddView(root.Transform, 2f, 65f, 10200f, Vector3.Zero);
+
+        var random = new Random(5);
+        var places = new Dictionary<(int Column, int Row), Vector3>();
+        for (var column = -Half; column < Half; column++)
+        {
+            for (var row = -Half; row < Half; row++)
+            {
+                places[(column, row)] = new Vector3(
+                    (column + 0.5f + (random.NextSingle() - 0.5f) * 0.6f) * Cell, 0,
+                    (row + 0.5f + (random.NextSingle() - 0.5f) * 0.6f) * Cell);
+            }
+        }
+
+        AddGalaxies(root.Transform, places.Values);
+        AddLines(root.Transform, places, random);
+        AddFog(root.Transform, 3400f, 0.34f, Color.Hex("#61BDFF"));
+        AddFog(root.Transform, 6400f, 0.48f, Color.Hex("#FF524E"));
+        foreach (var radius in (ReadOnlySpan<float>)[500f, 900f, 1500f, 3200f])
+        {
+            AddCircle(root.Transform, radius, radius > 2000f ? 0.9f : 0.25f);
+        }
+
+        AddFleet(root.Transform, new Vector3(-150, 20, 10), 50, Line);
+        AddFleet(root.Transform, new Vector3(40, 20, 190), 215, Color.Hex("#FF5A3C"));
+    }
+
+    private static void AddView(Transform root, float column, float pitch, float distance, Vector3 focus)
+    {
+        var camera = SpaceScenery.AddCamera(root);
+        camera.Viewport = new Rect(column / 3f, 0, 1 / 3f, 1);
+        (camera.FieldOfView, camera.Near, camera.Far, camera.Depth) = (40f, 10f, 16000f, column);
+        camera.Transform.Euler = new Vector3(pitch, 0, 0);
+        camera.Transform.Position = focus - camera.Transform.Forward * distance;
+    }
+
+    private static void AddGalaxies(Transform root, IEnumerable<Vector3> places)
+    {
+        var glow = new Material(Shader.Find("Effect/Glow"));
+        var surfaces = new PlanetRecipe[]
+        {
+            new() { Seed = 4 },
+            new() { Seed = 5, Sea = 0f, Plain = Color.Hex("#8A5A44"), Height = Color.Hex("#C79A6B") },
+            new() { Seed = 6, Sea = 0.8f, DeepSea = Color.Hex("#2A2358"), Shore = Color.Hex("#5E63B8") },
+        }.Select(static recipe => new Material(Shader.Find("Scene/Planet"))
+        {
+            MainTexture = new Texture(recipe.PaintSurface(256)) { Wrap = TextureWrap.Repeat },
+        }).ToArray();
+        var index = 0;
+        foreach (var place in places)
+        {
+            var size = 34f + index * 7 % 40;
+            var planet = SpaceScenery.AddMesh(root, "galaxy", SpaceScenery.Ball, surfaces[index++ % surfaces.Length]).Transform;
+            planet.Position = place;
+            planet.LocalScale = new Vector3(size);
+
+            var light = SpaceScenery.AddMesh(root, "glow", SpaceScenery.Square, glow);
+            light.Transform.Position = place - new Vector3(0, 20, 0);
+            light.Transform.LocalScale = new Vector3(size * 3.4f);
+            var block = new PropertyBlock();
+            block.SetColor("_TintColor", (index % 5 == 0 ? Color.Hex("#FFB547") : Line) with { A = 0.5f });
+            light.SetPropertyBlock(block);
+        }
+    }
+
+    private static void AddLines(Transform root, Dictionary<(int Column, int Row), Vector3> places, Random random)
+    {
+        var material = new Material(Shader.Find("Map/Line"));
+        foreach (var ((column, row), place) in places)
+        {
+            foreach (var next in (ReadOnlySpan<(int, int)>)[(column + 1, row), (column, row + 1)])
+            {
+                if (random.Next(4) == 0 || !places.TryGetValue(next, out var end))
+                {
+                    continue;
+                }
+
+                var line = new SceneObject("line", root).AddComponent<LineRenderer>();
+                line.SharedMaterial = material;
+                line.PointCount = 2;
+                line.SetPoints([place, end]);
+                (line.StartWidth, line.EndWidth, line.WidthMultiplier) = (10f, 10f, 1f);
+                var block = new PropertyBlock();
+                block.SetFloat("_TilingX", Vector3.Distance(place, end) * 0.025f);
+                block.SetFloat("_LineGo", Math.Abs(column) + Math.Abs(row) < 4 ? 1f : 0f);
+                line.SetPropertyBlock(block);
+            }
+        }
+    }
+
+    private static void AddFog(Transform root, float size, float inside, Color color)
+    {
+        var material = new Material(Shader.Find("Map/Fog")) { MainTexture = SpaceScenery.Clouds };
+        material.SetColor("_Color", color with { A = 0.6f });
+        material.SetFloat("_InsideSize", inside);
+        var fog = SpaceScenery.AddMesh(root, "fog", SpaceScenery.Square, material).Transform;
+        fog.Position = new Vector3(0, -60, 0);
+        fog.LocalScale = new Vector3(size, 0, size);
+    }
+
+    private static void AddCircle(Transform root, float radius, float width)
+    {
+        var material = new Material(Shader.Find("Map/Circle"));
+        material.SetFloat("_LineWidth", width);
+        var circle = SpaceScenery.AddMesh(root, "circle", BandRecipe.Ring("circle"), material).Transform;
+        circle.LocalScale = new Vector3(radius / 50f);
+    }
+
+    private static void AddFleet(Transform root, Vector3 place, float heading, Color team)
+    {
+        var recipe = new HullRecipe { Length = 110, Width = 26, Height = 14, Wings = 20, Sweep = 26 };
+        var material = new Material(Shader.Find("Spaceship/Spaceship_Blinnphong_Fight"));
+        material.SetColor("_TeamColor", team);
+        var ship = SpaceScenery.AddMesh(root, "fleet", recipe.Build("fleet"), material).Transform;
+        ship.Position = place;
+        ship.Euler = new Vector3(0, heading, 0);
+    }
+}
