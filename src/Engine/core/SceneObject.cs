@@ -135,16 +135,26 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Calls a method that takes one text, by name, on every component that has it.</summary>
     public void SendMessage(string method, string text)
     {
+        if (!TrySendMessage(method, text))
+        {
+            EngineLog.Warning($"{Transform.Path} has nothing that hears the message {method}.");
+        }
+    }
+
+    /// <summary>The same, for a method without arguments where there is no text; false when nobody has it.</summary>
+    internal bool TrySendMessage(string method, string? text)
+    {
         const BindingFlags AnyInstance = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
         var heard = false;
+        Type[] parameters = text is null ? [] : [typeof(string)];
         foreach (var component in components.ToArray())
         {
-            if (component.GetType().GetMethod(method, AnyInstance, [typeof(string)]) is { } found)
+            if (component.GetType().GetMethod(method, AnyInstance, parameters) is { } found)
             {
                 heard = true;
                 try
                 {
-                    found.Invoke(component, [text]);
+                    found.Invoke(component, text is null ? [] : [text]);
                 }
                 catch (TargetInvocationException error)
                 {
@@ -153,10 +163,7 @@ public sealed partial class SceneObject : EngineObject
             }
         }
 
-        if (!heard)
-        {
-            EngineLog.Warning($"{Transform.Path} has nothing that hears the message {method}.");
-        }
+        return heard;
     }
 
     public void SetLayerWithChildren(int value)
@@ -172,7 +179,9 @@ public sealed partial class SceneObject : EngineObject
 
     internal void Remove(Component component) => components.Remove(component);
 
-    /// <summary>Brings the activity of this tree in line with its switches, outer objects and older components first.</summary>
+    /// <summary>
+    /// Brings the activity of this tree in line with its switches, outer objects and older components first.
+    /// </summary>
     internal void Refresh()
     {
         ActiveInHierarchy = active && !isDormant && !IsDoomed

@@ -8,6 +8,9 @@ namespace FleetEngine;
 /// </summary>
 public readonly record struct Ribbon(float StartWidth, float EndWidth, Color StartColor, Color EndColor, bool Repeats)
 {
+    /// <summary>Takes the place of the two colours.</summary>
+    public Gradient? Colors { get; init; }
+
     /// <summary>Adds the line through at least two points in the world.</summary>
     public void AddTo(DrawList list, in DrawItem item, ReadOnlySpan<Vector3> points)
     {
@@ -32,7 +35,7 @@ public readonly record struct Ribbon(float StartWidth, float EndWidth, Color Sta
             var along = points[Math.Min(i + 1, points.Length - 1)] - points[Math.Max(i - 1, 0)];
             var toViewer = isFlat ? -list.Forward : list.Eye - points[i];
             var side = Maths.Normalize(Vector3.Cross(toViewer, along)) * (Maths.Lerp(StartWidth, EndWidth, share) / 2f);
-            var color = (Color32)Color.Lerp(StartColor, EndColor, share);
+            var color = (Color32)(Colors?.Evaluate(share) ?? Color.Lerp(StartColor, EndColor, share));
             var repeated = Repeats ? passed : share;
             vertices[i * 2] = new FlatVertex(points[i] + side, color, new Vector4(share, 1, repeated, 0));
             vertices[i * 2 + 1] = new FlatVertex(points[i] - side, color, new Vector4(share, 0, repeated, 0));

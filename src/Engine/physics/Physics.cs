@@ -25,11 +25,8 @@ public static class Physics
     /// <summary>
     /// The nearest collider along a ray. A collider that holds the ray's start is not met.
     /// </summary>
-    public static bool Cast(Ray ray, out RayHit hit, float length = float.MaxValue, int mask = DefaultMask)
-    {
-        hit = default;
-        return Cast(ray, new Span<RayHit>(ref hit), length, mask) > 0;
-    }
+    public static bool Cast(Ray ray, out RayHit hit, float length = float.MaxValue, int mask = DefaultMask) =>
+        World.TryCast(ray, length, new ColliderFilter(mask), out hit);
 
     /// <summary>
     /// Fills a buffer with the colliders along a ray, nearest first, and answers how many there are. When they don't

@@ -71,6 +71,12 @@ internal sealed partial class PhysicsWorld
         stale.Clear();
     }
 
+    public bool TryCast(Ray ray, float length, ColliderFilter filter, out RayHit hit)
+    {
+        hit = default;
+        return Cast(ray, new Span<RayHit>(ref hit), length, filter) > 0;
+    }
+
     public int Cast(Ray ray, Span<RayHit> hits, float length, ColliderFilter filter)
     {
         if (hits.IsEmpty || ray.Direction == Vector3.Zero)

@@ -25,6 +25,7 @@ internal static class TemplateValues
         [typeof(Color32)] = static value => (Color32)Color(value),
         [typeof(Curve)] = static value => Curve(value),
         [typeof(Gradient)] = static value => Gradient(value),
+        [typeof(ValueRange)] = static value => Range(value),
         [typeof(JsonElement)] = static value => value,
     };
 
@@ -104,6 +105,15 @@ internal static class TemplateValues
             ? 0f
             : (keys[from + 1][1] - keys[from][1]) / (keys[from + 1][0] - keys[from][0]);
     }
+
+    /// <summary>A number, two to draw between, the keys of a curve, or two curves as "Low" and "High".</summary>
+    private static ValueRange Range(JsonElement value) => value.ValueKind switch
+    {
+        JsonValueKind.Number => new ValueRange(value.GetSingle()),
+        JsonValueKind.Object => new ValueRange(Curve(value.GetProperty("Low")), Curve(value.GetProperty("High"))),
+        _ when value.EnumerateArray().FirstOrDefault().ValueKind == JsonValueKind.Array => new ValueRange(Curve(value)),
+        _ => new ValueRange(Floats(value, 2)[0], Floats(value, 2)[1]),
+    };
 
     /// <summary>Pairs of a time from 0 to 1 and a colour.</summary>
     private static Gradient Gradient(JsonElement value)

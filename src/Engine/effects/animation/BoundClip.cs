@@ -1,0 +1,30 @@
+namespace FleetEngine;
+
+/// <summary>A clip together with the objects that it moves below one root.</summary>
+internal sealed class BoundClip
+{
+    private readonly List<AnimatedMember> members = [];
+
+    public BoundClip(AnimationClip clip, Transform root)
+    {
+        Clip = clip;
+        foreach (var track in clip.Tracks)
+        {
+            if (AnimatedMember.Find(root, track) is { } member)
+            {
+                members.Add(member);
+            }
+        }
+    }
+
+    public AnimationClip Clip { get; }
+
+    /// <summary>Puts everything as it is at a time in seconds.</summary>
+    public void Apply(float time)
+    {
+        foreach (var member in members)
+        {
+            member.Apply(time);
+        }
+    }
+}

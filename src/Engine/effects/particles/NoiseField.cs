@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>A field of smooth random ways, always the same, with a new way about every unit.</summary>
+internal static class NoiseField
+{
+    /// <summary>Each part lies between -1 and 1.</summary>
+    /// <param name="dimensions">1 to 3: along how many axes the field differs. Fewer cost less.</param>
+    public static Vector3 At(Vector3 place, int dimensions)
+    {
+        var cell = new Vector3(MathF.Floor(place.X), MathF.Floor(place.Y), MathF.Floor(place.Z));
+        var within = place - cell;
+        var blend = within * within * (new Vector3(3f) - 2f * within);
+        var (x, y, z) = ((int)cell.X, (int)cell.Y, (int)cell.Z);
+        return dimensions switch
+        {
+            1 => Line(x, 0, 0, blend.X),
+            2 => Vector3.Lerp(Line(x, 0, z, blend.X), Line(x, 0, z + 1, blend.X), blend.Z),
+            _ => Vector3.Lerp(
+                Vector3.Lerp(Line(x, y, z, blend.X), Line(x, y + 1, z, blend.X), blend.Y),
+                Vector3.Lerp(Line(x, y, z + 1, blend.X), Line(x, y + 1, z + 1, blend.X), blend.Y),
+                blend.Z),
+        };
+    }
+
+    private static Vector3 Line(int x, int y, int z, float blend) =>
+        Vector3.Lerp(Corner(x, y, z), Corner(x + 1, y, z), blend);
+
+    private static Vector3 Corner(int x, int y, int z)
+    {
+        var mixed = (uint)x * 0x8DA6B343u ^ (uint)y * 0xD8163841u ^ (uint)z * 0xCB1AB31Fu;
+        mixed = (mixed ^ mixed >> 15) * 0x2C1B3C6Du;
+        mixed = (mixed ^ mixed >> 12) * 0x297A2D39u;
+        mixed ^= mixed >> 15;
+        return new Vector3(mixed & 1023, mixed >> 10 & 1023, mixed >> 20 & 1023) * (2f / 1023f) - Vector3.One;
+    }
+}

@@ -1,0 +1,9 @@
+namespace FleetEngine;
+
+/// <summary>Multiplies the colour that a particle was born with.</summary>
+public sealed class ParticleColorOverLife
+{
+    public bool Enabled { get; set; }
+
+    public Gradient Colors { get; set; } = new(Color.White, Color.White);
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+public enum ParticleAlignment
+{
+    /// <summary>Parallel to the picture.</summary>
+    View,
+
+    /// <summary>Towards the camera's place.</summary>
+    Facing,
+
+    /// <summary>Along the world's axes.</summary>
+    World,
+
+    /// <summary>Along the emitter's axes.</summary>
+    Local,
+}
+
+public enum ParticleOrder
+{
+    /// <summary>The youngest in front.</summary>
+    Birth,
+    OldestInFront,
+
+    /// <summary>The nearest in front.</summary>
+    Distance,
+}
+
+/// <summary>
+/// Draws the particles of the <see cref="ParticleSystem"/> beside it: as flat pictures, or as meshes once it has any.
+/// Shaders of flat particles get the place in the picture in uv.xy, the age from 0 to 1 in uv.z and in uv.w a number
+/// from 0 to 1 that each particle keeps. Meshes take no colours from the system.
+/// </summary>
+public sealed class ParticleRenderer : Renderer
+{
+    private readonly ParticleOrdering ordering = new();
+    private ParticleSystem? system;
+
+    /// <summary>Each particle draws one of them.</summary>
+    [Authored]
+    public List<Mesh> Meshes { get; set; } = [];
+
+    [Authored]
+    public ParticleAlignment Alignment { get; set; }
+
+    [Authored]
+    public ParticleOrder Order { get; set; }
+
+    /// <summary>
+    /// Draws flat particles along their way, longer by this many seconds of it. 0 leaves them as they are.
+    /// </summary>
+    [Authored]
+    public float Stretch { get; set; }
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            var bounds = System?.Bounds ?? new Bounds(Transform.Position, default);
+            return Stretch > 0f ? bounds with { Extents = bounds.Extents * (1f + Stretch) } : bounds;
+        }
+    }
+
+    private ParticleSystem? System => system = Exists(system) ? system : GetComponent<ParticleSystem>();
+
+    protected override void Draw(DrawList list)
+    {
+        if (System is not { ParticleCount: > 0 } drawn)
+        {
+            return;
+        }
+
+        var order = ordering.Sort(drawn, Order, list);
+        if (Meshes.Count > 0)
+        {
+            DrawMeshes(list, drawn, order);
+        }
+        else
+        {
+            var item = NewItem(SharedMaterial ?? ParticleMaterials.Glow, Transform.LocalToWorld);
+            item.Distance = Vector3.Dot(Bounds.Center - list.Eye, list.Forward);
+            new ParticleBillboards(drawn, list, Alignment, Stretch).Add(item, order);
+        }
+    }
+
+    private void DrawMeshes(DrawList list, ParticleSystem drawn, ReadOnlySpan<int> order)
+    {
+        var toWorld = drawn.Main.InWorldSpace ? Matrix4x4.Identity : Transform.LocalToWorld;
+        foreach (var index in order)
+        {
+            ref readonly var particle = ref drawn.Particles[index];
+            var mesh = Meshes[(int)(particle.Draw(ParticleDraw.Mesh) * 0.9999f * Meshes.Count)];
+            if (!Exists(mesh))
+            {
+                continue;
+            }
+
+            var place = Matrix4x4.CreateScale(ParticleLook.SizeOf(drawn, particle))
+                * Matrix4x4.CreateFromQuaternion(ParticleLook.TurnOf(particle))
+                * Matrix4x4.CreateTranslation(particle.Position)
+                * toWorld;
+            var item = NewItem(SharedMaterial, place);
+            for (var part = 0; part < mesh.PartCount; part++)
+            {
+                item.SetMesh(mesh, part);
+                list.Add(item);
+            }
+        }
+    }
+}

@@ -1,0 +1,17 @@
+namespace FleetEngine;
+
+/// <summary>Clips of a group, one after the other.</summary>
+public abstract class CutSceneTrack : SequenceItem
+{
+    private readonly List<CutSceneClip> clips = [];
+
+    public IReadOnlyList<CutSceneClip> Clips => clips;
+
+    /// <param name="startTime">Seconds on the time ruler.</param>
+    public T AddClip<T>(float startTime)
+        where T : CutSceneClip, new() => Create<T>(this, clip =>
+    {
+        clip.StartTime = startTime;
+        clips.Add(clip);
+    });
+}

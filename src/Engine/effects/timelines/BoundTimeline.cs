@@ -1,0 +1,58 @@
+namespace FleetEngine;
+
+/// <summary>A timeline together with the objects that it is about.</summary>
+internal sealed class BoundTimeline
+{
+    private readonly List<(SceneObject Thing, TimelineShow[] Shows)> shows = [];
+    private readonly List<(TimelineClip Entry, BoundClip Clip)> clips = [];
+
+    public BoundTimeline(TimelineAsset timeline, Transform root)
+    {
+        foreach (var group in timeline.Shows.GroupBy(static show => show.Path))
+        {
+            if (Find(root, group.Key) is { } place)
+            {
+                shows.Add((place.Owner, [.. group]));
+            }
+        }
+
+        foreach (var entry in timeline.Clips)
+        {
+            if (EngineObject.Exists(entry.Clip) && Find(root, entry.Path) is { } place)
+            {
+                clips.Add((entry, new BoundClip(entry.Clip, place)));
+            }
+        }
+    }
+
+    /// <summary>Puts everything as it is at a time in seconds.</summary>
+    public void Apply(float time)
+    {
+        foreach (var (thing, times) in shows)
+        {
+            if (EngineObject.Exists(thing))
+            {
+                thing.Active = Array.Exists(times, show => time >= show.Start && time < show.End);
+            }
+        }
+
+        foreach (var (entry, clip) in clips)
+        {
+            if (time >= entry.Start)
+            {
+                clip.Apply(MathF.Min((time - entry.Start) * entry.Speed, clip.Clip.Length));
+            }
+        }
+    }
+
+    private static Transform? Find(Transform root, string path)
+    {
+        var place = path.Length == 0 ? root : root.Find(path);
+        if (place is null)
+        {
+            EngineLog.Warning($"{root.Path} has no object '{path}' for its timeline.");
+        }
+
+        return place;
+    }
+}

@@ -1,0 +1,133 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>
+/// Draws the way that its object took in the last moments, on scaled time. The trail begins at the object and ends
+/// where it was longest ago; it starts empty each time it is switched on.
+/// </summary>
+[ExecutionOrder(ExecutionOrderAttribute.AfterAll)]
+public sealed class TrailRenderer : Renderer, ILateUpdate
+{
+    private Vector3[] points = new Vector3[32];
+    private double[] births = new double[32];
+
+    /// <summary>Seconds that each place stays.</summary>
+    [Authored]
+    public float Time { get; set; } = 5f;
+
+    [Authored]
+    public float StartWidth { get; set; } = 1f;
+
+    [Authored]
+    public float EndWidth { get; set; } = 1f;
+
+    /// <summary>Multiplies both widths.</summary>
+    [Authored]
+    public float WidthMultiplier { get; set; } = 1f;
+
+    /// <summary>From the object to the trail's end.</summary>
+    [Authored]
+    public Gradient Colors { get; set; } = new(Color.White, Color.White);
+
+    /// <summary>The colour at the object; the rest of the gradient stays.</summary>
+    public Color StartColor
+    {
+        get => Colors.Evaluate(0f);
+        set => Colors = WithColorAt(0, value);
+    }
+
+    public Color EndColor
+    {
+        get => Colors.Evaluate(1f);
+        set => Colors = WithColorAt(^1, value);
+    }
+
+    /// <summary>How far the object moves before the trail gets another point.</summary>
+    [Authored]
+    public float MinimumDistance { get; set; } = 0.1f;
+
+    /// <summary>While off, the trail only grows shorter.</summary>
+    [Authored]
+    public bool IsEmitting { get; set; } = true;
+
+    /// <summary>The newest comes first and moves along with the object.</summary>
+    public int PointCount { get; private set; }
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            var box = PointCount == 0 ? new Bounds(Transform.Position, default) : Bounds.Around(Points);
+            return box with { Extents = box.Extents + new Vector3(MathF.Max(StartWidth, EndWidth) * WidthMultiplier) };
+        }
+    }
+
+    private ReadOnlySpan<Vector3> Points => points.AsSpan(0, PointCount);
+
+    public void Clear() => PointCount = 0;
+
+    void ILateUpdate.LateUpdate()
+    {
+        while (PointCount > 0 && Clock.Now - births[PointCount - 1] > Time)
+        {
+            PointCount--;
+        }
+
+        if (IsEmitting)
+        {
+            Follow(Transform.Position);
+        }
+    }
+
+    protected override void OnEnabled()
+    {
+        Clear();
+        base.OnEnabled();
+    }
+
+    protected override void Draw(DrawList list)
+    {
+        if (PointCount < 2)
+        {
+            return;
+        }
+
+        var item = NewItem(SharedMaterial ?? BuiltInMaterials.Flat, Transform.LocalToWorld);
+        item.Distance = Vector3.Dot(Bounds.Center - list.Eye, list.Forward);
+        new Ribbon(StartWidth * WidthMultiplier, EndWidth * WidthMultiplier, default, default, Repeats: false)
+        {
+            Colors = Colors,
+        }.AddTo(list, item, Points);
+    }
+
+    private void Follow(Vector3 position)
+    {
+        if (PointCount < 2 || Vector3.Distance(points[1], position) >= MinimumDistance)
+        {
+            if (PointCount == points.Length)
+            {
+                Array.Resize(ref points, PointCount * 2);
+                Array.Resize(ref births, PointCount * 2);
+            }
+
+            Array.Copy(points, 0, points, 1, PointCount);
+            Array.Copy(births, 0, births, 1, PointCount);
+            PointCount++;
+        }
+
+        (points[0], births[0]) = (position, Clock.Now);
+    }
+
+    private Gradient WithColorAt(Index key, Color color)
+    {
+        var colors = AtLeastTwo(Colors.ColorKeys);
+        var alphas = AtLeastTwo(Colors.AlphaKeys);
+        colors[key].Value = color;
+        alphas[key].Value = color.A;
+        return new Gradient(colors, alphas);
+
+        static (float Time, T Value)[] AtLeastTwo<T>(IReadOnlyList<(float Time, T Value)> keys) =>
+            keys.Count > 1 ? [.. keys] : [(0f, keys[0].Value), (1f, keys[0].Value)];
+    }
+}
