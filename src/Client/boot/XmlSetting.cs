@@ -11,4 +11,7 @@ public sealed class XmlSetting
 
     /// <summary>The client's log switch.</summary>
     public bool isLog { get; set; } = true;
+
+    /// <summary>Whether new players are guided.</summary>
+    public bool m_isStartGuide { get; set; }
 }

@@ -1,0 +1,169 @@
+using FleetEngine;
+using Orv.Config;
+using PB;
+using static FleetClient.NetworkDefine;
+
+namespace FleetClient;
+
+/// <summary>
+/// The client's line to the game server. Everything that others connect, send, ask or listen to goes through here; the
+/// components do the work. Main thread, except for what <see cref="ReceiveComp"/> reports.
+/// </summary>
+public sealed partial class NetworkManager : BaseManager<NetworkManager>
+{
+    private PushReplyComp m_pushReplyComp = null!;
+    private WeekNetComp m_weekNetComp = null!;
+    private DeliverComp m_deliverComp = null!;
+    private TcpClientSocket m_tcpClientSocket = null!;
+    private KcpClientSocket m_kcpClientSocket = null!;
+    private Dictionary<long, KcpMsg>? kcpMsgs;
+    private volatile int m_lastPushIndex;
+
+    /// <summary>The rest of the client, as far as the network meets it.</summary>
+    public static ISessionNeighbours Neighbours { get; set; } = new NoNeighbours();
+
+    /// <summary>Message id of the last push that arrived: negative, or 0 before the first.</summary>
+    public int LastPushIndex
+    {
+        get => m_lastPushIndex;
+        set => m_lastPushIndex = value;
+    }
+
+    public void Init()
+    {
+        if (m_isInit)
+        {
+            return;
+        }
+
+        // Their order is that of their listeners.
+        m_pushReplyComp = new PushReplyComp();
+        m_weekNetComp = new WeekNetComp();
+        m_deliverComp = new DeliverComp();
+        m_tcpClientSocket = new TcpClientSocket(m_deliverComp);
+        m_kcpClientSocket = new KcpClientSocket(m_deliverComp);
+        kcpMsgs = KcpMsgCategory.Instance?.GetAll();
+        m_isInit = true;
+        BeginSession();
+    }
+
+    public override void Update()
+    {
+        if (m_isInit)
+        {
+            m_pushReplyComp.Update();
+            m_tcpClientSocket.m_connectComp.Update();
+            m_deliverComp.Update();
+            m_weekNetComp.Update();
+        }
+    }
+
+    public override void FixedUpdate()
+    {
+        if (m_isInit)
+        {
+            m_kcpClientSocket.Update();
+        }
+    }
+
+    public override void Destroy()
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        EndSession();
+        m_tcpClientSocket.Destroy();
+        m_kcpClientSocket.Destroy();
+        m_pushReplyComp.Destroy();
+        m_deliverComp.Destroy();
+        m_weekNetComp.Destroy();
+        kcpMsgs = null;
+        m_isInit = false;
+    }
+
+    public void Connect(string ip, int port, ConnectServerTypeEnum type) =>
+        m_tcpClientSocket.m_connectComp.Connect(ip, port, type, ConnectTypeEnum.None);
+
+    public ConnectStateEnum GetConnectState() => m_tcpClientSocket.m_connectComp.ConnectState;
+
+    public bool IsConnectSuccess() => GetConnectState() == ConnectStateEnum.Success;
+
+    public bool IsConnectGameServer() =>
+        m_tcpClientSocket.m_connectComp.ConnectServerType == ConnectServerTypeEnum.GameServer;
+
+    /// <summary>Whether the device is online, in whatever way.</summary>
+    public bool IsNetworkReachability() => FleetEngine.Device.Reachability != Reachability.None;
+
+    /// <summary>Hears every message of a kind. The listener decodes the body itself and may keep the record.</summary>
+    public void AddListener(int protoId, Action<NetMsg> listener)
+    {
+        if (m_isInit)
+        {
+            m_deliverComp.m_deliverManager.AddListener(protoId, listener);
+        }
+    }
+
+    public void RemoveListener(int protoId, Action<NetMsg> listener)
+    {
+        if (m_isInit)
+        {
+            m_deliverComp.m_deliverManager.RemoveListener(protoId, listener);
+        }
+    }
+
+    /// <summary>Sends over the battle channel what belongs there while that is connected, and all else over TCP.</summary>
+    public void SendMessage<T>(int protoId, T message)
+    {
+        if (m_kcpClientSocket.IsUsable && kcpMsgs?.ContainsKey(protoId) == true)
+        {
+            SendMessageByKcp(protoId, message);
+        }
+        else
+        {
+            SendMessageForLua(protoId, ProtobufNetUtil.Serialize(message));
+        }
+    }
+
+    public void SendMessageByKcp<T>(int protoId, T message) =>
+        m_kcpClientSocket.SendMessage(protoId, ProtobufNetUtil.Serialize(message));
+
+    public void SendMessageForLua(int protoId, byte[] body) => m_tcpClientSocket.m_sendComp.SendMessage(protoId, body);
+
+    /// <summary>Delivers a message as if it had been received.</summary>
+    public void AddNetMsg(NetMsg msg)
+    {
+        if (m_isInit)
+        {
+            m_deliverComp.AddNetMsg(msg);
+        }
+    }
+
+    public void CreateKcp(string host, int port, int conv) => m_kcpClientSocket.InitKcp(host, port, conv);
+
+    public void DisconnectKcp() => m_kcpClientSocket.Dispose();
+
+    /// <summary>Opens the battle channel anew, if there is an online battle.</summary>
+    public void RecreateKcp()
+    {
+        if (Neighbours.FightEnter is { nettingMode: 1 } battle)
+        {
+            DisconnectKcp();
+            CreateKcp(battle.kcpHost ?? "", battle.kcpPort, battle.kcpConv);
+        }
+    }
+
+    /// <summary>The battle channel has proved to be alive.</summary>
+    public void SyncTime(FightTime time) => m_kcpClientSocket.SyncTime(time);
+
+    /// <summary>How long a heartbeat takes there and back, in milliseconds.</summary>
+    public int NetworkDelay_GetDelay() => HeartBeatManager.Instance.GetNetDelayTime();
+
+    /// <summary>Tells the player that the network fails, and stays disconnected. Any thread.</summary>
+    internal static void EndSessionWithError()
+    {
+        EventManager.Instance.TriggerEventForSubThread(EventIdDefine.Network_ShowErrorMsgBox);
+        EventManager.Instance.TriggerEventForSubThread(EventIdDefine.Network_DisconnectAndNotReconnect);
+    }
+}

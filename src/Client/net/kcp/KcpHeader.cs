@@ -1,0 +1,61 @@
+using System.Buffers.Binary;
+
+namespace FleetClient;
+
+internal enum KcpCommand : byte
+{
+    Push = 81,
+    Acknowledge = 82,
+    AskForWindow = 83,
+    TellWindow = 84,
+}
+
+/// <summary>The 24 little-endian bytes in front of everything that a datagram holds.</summary>
+internal readonly record struct KcpHeader
+{
+    public const int Size = 24;
+
+    public uint Conversation { get; init; }
+
+    public KcpCommand Command { get; init; }
+
+    /// <summary>How many pieces of the message follow this one.</summary>
+    public byte PiecesLeft { get; init; }
+
+    /// <summary>How many more pieces the sender has room for.</summary>
+    public ushort Window { get; init; }
+
+    /// <summary>When the piece was sent; an acknowledgement repeats the time of its piece.</summary>
+    public uint Time { get; init; }
+
+    public uint Number { get; init; }
+
+    /// <summary>The first number that the sender still misses: all before it have arrived.</summary>
+    public uint Missing { get; init; }
+
+    public int Length { get; init; }
+
+    public static KcpHeader Read(ReadOnlySpan<byte> source) => new()
+    {
+        Conversation = BinaryPrimitives.ReadUInt32LittleEndian(source),
+        Command = (KcpCommand)source[4],
+        PiecesLeft = source[5],
+        Window = BinaryPrimitives.ReadUInt16LittleEndian(source[6..]),
+        Time = BinaryPrimitives.ReadUInt32LittleEndian(source[8..]),
+        Number = BinaryPrimitives.ReadUInt32LittleEndian(source[12..]),
+        Missing = BinaryPrimitives.ReadUInt32LittleEndian(source[16..]),
+        Length = BinaryPrimitives.ReadInt32LittleEndian(source[20..]),
+    };
+
+    public void Write(Span<byte> target)
+    {
+        BinaryPrimitives.WriteUInt32LittleEndian(target, Conversation);
+        target[4] = (byte)Command;
+        target[5] = PiecesLeft;
+        BinaryPrimitives.WriteUInt16LittleEndian(target[6..], Window);
+        BinaryPrimitives.WriteUInt32LittleEndian(target[8..], Time);
+        BinaryPrimitives.WriteUInt32LittleEndian(target[12..], Number);
+        BinaryPrimitives.WriteUInt32LittleEndian(target[16..], Missing);
+        BinaryPrimitives.WriteInt32LittleEndian(target[20..], Length);
+    }
+}

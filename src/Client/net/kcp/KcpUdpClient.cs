@@ -1,0 +1,71 @@
+using System.Net;
+using System.Net.Sockets;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// A KCP conversation with one server over UDP. Nothing happens between the calls of <see cref="Update"/>. Main thread.
+/// </summary>
+public sealed class KcpUdpClient : IDisposable
+{
+    private const int LargestDatagram = 65_536;
+
+    private readonly Socket socket;
+    private readonly KcpSession session;
+    private readonly Action<ReadOnlySpan<byte>> onMessage;
+    private readonly byte[] datagram = new byte[LargestDatagram];
+
+    /// <exception cref="SocketException">The local port is taken, for example.</exception>
+    public KcpUdpClient(int localPort, IPEndPoint server, uint conversation, Action<ReadOnlySpan<byte>> onMessage)
+    {
+        this.onMessage = onMessage;
+        session = new KcpSession(conversation, Transmit);
+        socket = new Socket(server.AddressFamily, SocketType.Dgram, ProtocolType.Udp);
+        try
+        {
+            socket.Blocking = false;
+            socket.Bind(new IPEndPoint(
+                server.AddressFamily == AddressFamily.InterNetworkV6 ? IPAddress.IPv6Any : IPAddress.Any, localPort));
+
+            // From here on the system drops datagrams of anybody else.
+            socket.Connect(server);
+        }
+        catch
+        {
+            socket.Dispose();
+            throw;
+        }
+    }
+
+    private static uint Now => (uint)(long)(Clock.RealNow * 1000);
+
+    public void Send(ReadOnlySpan<byte> message) => session.Send(message);
+
+    /// <summary>Takes in one datagram at most, sends what is due and hands on one message at most.</summary>
+    public void Update()
+    {
+        var now = Now;
+        var length = socket.Receive(datagram, SocketFlags.None, out var error);
+        if (error == SocketError.Success)
+        {
+            session.Receive(datagram.AsSpan(0, length), now);
+        }
+
+        session.Update(now);
+        if (session.TryTake(out var message))
+        {
+            onMessage(message);
+        }
+    }
+
+    /// <summary>Sends the last messages once, without waiting for an answer.</summary>
+    public void Dispose()
+    {
+        session.Flush(Now);
+        socket.Dispose();
+    }
+
+    /// <summary>A datagram that the system does not take is one more that got lost.</summary>
+    private void Transmit(ReadOnlySpan<byte> bytes) => socket.Send(bytes, SocketFlags.None, out _);
+}

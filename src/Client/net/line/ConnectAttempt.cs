@@ -1,0 +1,72 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace FleetClient;
+
+/// <summary>
+/// One attempt to reach a server, in the background. The socket belongs to the caller once it is taken; an attempt that
+/// is disposed before leaves nothing open, however late it ends.
+/// </summary>
+internal sealed class ConnectAttempt : IDisposable
+{
+    private readonly CancellationTokenSource abandoned = new();
+    private readonly Task<Socket> connecting;
+    private bool isTaken;
+
+    public ConnectAttempt(string host, int port) => connecting = Task.Run(() => Connect(host, port, abandoned.Token));
+
+    public bool IsCompleted => connecting.IsCompleted;
+
+    /// <summary>The connected socket, or the failure. Only once the attempt has completed.</summary>
+    public Socket Take()
+    {
+        var socket = connecting.GetAwaiter().GetResult();
+        isTaken = true;
+        return socket;
+    }
+
+    public void Dispose()
+    {
+        if (!isTaken)
+        {
+            abandoned.Cancel();
+            connecting.ContinueWith(
+                static late => late.Result.Dispose(),
+                CancellationToken.None,
+                TaskContinuationOptions.OnlyOnRanToCompletion,
+                TaskScheduler.Default);
+        }
+    }
+
+    private static async Task<Socket> Connect(string host, int port, CancellationToken abandoned)
+    {
+        var addresses = await Resolve(host, abandoned);
+        var family = addresses[0].AddressFamily;
+        var socket = new Socket(family, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        try
+        {
+            var sameFamily = Array.FindAll(addresses, address => address.AddressFamily == family);
+            await socket.ConnectAsync(sameFamily, port, abandoned);
+            return socket;
+        }
+        catch
+        {
+            socket.Dispose();
+            throw;
+        }
+    }
+
+    private static async Task<IPAddress[]> Resolve(string host, CancellationToken abandoned)
+    {
+        try
+        {
+            return await Dns.GetHostAddressesAsync(host, abandoned) is { Length: > 0 } addresses
+                ? addresses
+                : throw new UnknownHostException(host);
+        }
+        catch (SocketException)
+        {
+            throw new UnknownHostException(host);
+        }
+    }
+}

@@ -1,0 +1,142 @@
+using FleetEngine;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// Asks the game server for a sign of life at regular times, declares the connection lost without one, and keeps the
+/// server's clock. Main thread.
+/// </summary>
+public sealed class HeartBeatManager : BaseManager<HeartBeatManager>
+{
+    private const double NoTimeOut = -1;
+    private const int DelayBeforeInit = 100;
+
+    private readonly C2SHeartBeat m_c2sHeartBeat = new();
+    private float m_deltaTimeAdd;
+    private long m_serverTpMsec;
+    private NetDelayComp m_netDelayComp = new();
+
+    /// <summary>The server's clock in milliseconds; between its messages it moves on with the game's scaled time.</summary>
+    public long ServerTpMsec
+    {
+        get => m_serverTpMsec + (long)(m_deltaTimeAdd * 1000.0);
+        set
+        {
+            m_serverTpMsec = value;
+            ResetDeltaTimeAdd();
+        }
+    }
+
+    public long ServerTpSec => ServerTpMsec / 1000;
+
+    public bool IsConnectGameServerSuccess { get; private set; }
+
+    /// <summary>Whether heartbeats are sent. Off until the login, and while a reconnect is asked for.</summary>
+    public bool IsCanSend { get; private set; }
+
+    /// <summary>Real time in seconds.</summary>
+    public double NextSendHeartBeatTime { get; private set; }
+
+    /// <summary>When the last heartbeat counts as unanswered; below 0 when none is under way.</summary>
+    public double HeartbeatTimeOut { get; private set; } = NoTimeOut;
+
+    public void Init()
+    {
+        if (m_isInit)
+        {
+            return;
+        }
+
+        m_isInit = true;
+        m_netDelayComp = new NetDelayComp();
+        ServerTpMsec = 0;
+        EventManager.Instance.AddListener(EventIdDefine.SubThread_Network_Connect_State_Change, OnStateChange);
+        EventManager.Instance.AddListener<bool>(EventIdDefine.Network_HeartBeat_Start, OnStart);
+        NetworkManager.Instance.AddListener(ProtoIdDefine.COMMON_HEART_BEAT, S2CHeartBeat);
+    }
+
+    public override void Update()
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        UpdateDeltaTimeAdd();
+        var now = Clock.RealNow;
+        var haveStalled = IsCanSend && now - NextSendHeartBeatTime > 2 * NetworkDefaultData.HeartbeatInterval;
+        if (haveStalled || (HeartbeatTimeOut >= 0 && now > HeartbeatTimeOut))
+        {
+            IsCanSend = false;
+            ResetHeartBeatTimeOutData();
+            EventManager.Instance.TriggerEvent(EventIdDefine.Network_Disconnect);
+        }
+
+        if (IsConnectGameServerSuccess && IsCanSend && now > NextSendHeartBeatTime)
+        {
+            SendHeartBeat();
+        }
+    }
+
+    public override void Destroy()
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        m_isInit = false;
+        EventManager.Instance.RemoveListener(EventIdDefine.SubThread_Network_Connect_State_Change, OnStateChange);
+        EventManager.Instance.RemoveListener<bool>(EventIdDefine.Network_HeartBeat_Start, OnStart);
+        NetworkManager.Instance.RemoveListener(ProtoIdDefine.COMMON_HEART_BEAT, S2CHeartBeat);
+        (IsConnectGameServerSuccess, IsCanSend, NextSendHeartBeatTime) = (false, false, 0);
+        ResetHeartBeatTimeOutData();
+        ServerTpMsec = 0;
+    }
+
+    public void SetServerTpMsec(long value) => ServerTpMsec = value;
+
+    /// <summary>How long the last heartbeat took there and back, in milliseconds.</summary>
+    public int GetNetDelayTime() => m_isInit ? m_netDelayComp.m_netDelayTime : DelayBeforeInit;
+
+    public void ResetHeartBeatTimeOutData() => HeartbeatTimeOut = NoTimeOut;
+
+    public void ResetDeltaTimeAdd() => m_deltaTimeAdd = 0;
+
+    public void UpdateDeltaTimeAdd() => m_deltaTimeAdd += Clock.Delta;
+
+    private void OnStateChange()
+    {
+        IsConnectGameServerSuccess = NetworkManager.Instance is var network
+            && network.IsConnectSuccess() && network.IsConnectGameServer();
+        ResetHeartBeatTimeOutData();
+    }
+
+    private void OnStart(bool isOn)
+    {
+        IsCanSend = isOn;
+        if (isOn)
+        {
+            SendHeartBeat();
+        }
+    }
+
+    private void SendHeartBeat()
+    {
+        NextSendHeartBeatTime = Clock.RealNow + NetworkDefaultData.HeartbeatInterval;
+        HeartbeatTimeOut = Clock.RealNow + NetworkDefaultData.HeartbeatTimeOutTV;
+        m_netDelayComp.OnSend();
+        NetworkManager.Instance.SendMessage(ProtoIdDefine.COMMON_HEART_BEAT, m_c2sHeartBeat);
+    }
+
+    private void S2CHeartBeat(NetMsg msg)
+    {
+        if (ProtobufNetUtil.Deserialize<S2CHeartBeat>(msg.m_msgBodyBytes) is { } reply)
+        {
+            ServerTpMsec = reply.serverTime;
+            ResetHeartBeatTimeOutData();
+            m_netDelayComp.OnReceive();
+        }
+    }
+}

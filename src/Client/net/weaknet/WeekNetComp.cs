@@ -1,0 +1,249 @@
+using FleetEngine;
+using Orv.Config;
+
+namespace FleetClient;
+
+/// <summary>
+/// Remembers the requests that need a reply and sends them again, byte for byte, when none comes; in the end it declares
+/// the connection lost. Requests outlive a connection. Main thread, except for <see cref="OnReviceMsgId"/>.
+/// </summary>
+public sealed class WeekNetComp
+{
+    private const double m_nextCheckTimeInterval = 0.5;
+    private const double NoCheck = -1;
+
+    /// <summary>A login takes the server long, and must not happen twice.</summary>
+    private const float LoginTimeOut = 15f;
+
+    private readonly Dictionary<int, bool> m_waitBackAndResendCmdDic = [];
+    private readonly Dictionary<int, NetMsg> m_waitingNetMsgDicByMsgId = [];
+    private readonly List<NetMsg> m_waitingNetMsgs = [];
+    private readonly Dictionary<int, int> m_waitingNetMsgNumDicByProtoId = [];
+    private readonly Lock m_receivedMsgIdsLock = new();
+    private Queue<int> m_receivedMsgIds = new();
+    private Queue<int> m_matchedMsgIds = new();
+    private double m_nextCheckTime = NoCheck;
+
+    public WeekNetComp()
+    {
+        foreach (var row in WeekNetCategory.Instance?.list ?? [])
+        {
+            if (!m_waitBackAndResendCmdDic.TryAdd(row.protoId, row.canMultiSend == 1))
+            {
+                Logger.LogErrorUnlimited($"WeekNet : already exist : protoId({row.protoId})");
+            }
+        }
+
+        EventManager.Instance.AddListener(EventIdDefine.SubThread_Network_Connect_State_Change, OnStateChange);
+        EventManager.Instance.AddListener(EventIdDefine.Login_S2CReconnect, ResendAll);
+    }
+
+    /// <summary>Of this session, whatever connection they came by.</summary>
+    public ReceivedMsgIds ReceivedMsgIds { get; } = new();
+
+    /// <summary>Whether requests of this kind are remembered until their reply comes.</summary>
+    public bool IsNeedWait(int protoId) => Main.m_isAllResend
+        ? NotWeekNetCategory.Instance?.Contain(protoId) != true
+        : m_waitBackAndResendCmdDic.ContainsKey(protoId);
+
+    /// <summary>Whether a request of this kind has no reply yet.</summary>
+    public bool IsWaiting(int protoId) => m_waitingNetMsgNumDicByProtoId.ContainsKey(protoId);
+
+    public bool CanSend(int protoId) => !IsWaiting(protoId) || (Main.m_isAllResend
+        ? CanMultiSendProtoCategory.Instance?.Contain(protoId) == true
+        : m_waitBackAndResendCmdDic.GetValueOrDefault(protoId));
+
+    public bool IsWaitingNetMsg() => m_waitingNetMsgs.Count > 0;
+
+    public Dictionary<int, NetMsg> GetWaitingNetMsgDicByMsgId() => m_waitingNetMsgDicByMsgId;
+
+    /// <summary>The kinds of all waiting requests for people to read; empty when there is none.</summary>
+    public string GetWaitingNetMsgIdString() => m_waitingNetMsgs.Count == 0
+        ? ""
+        : "protoId : " + string.Concat(m_waitingNetMsgs.Select(static request => $"{request.m_protoId},"));
+
+    /// <summary>Remembers a request, whose record holds the whole frame, as sent just now.</summary>
+    public void RecordWaitingBackNetMsg(NetMsg request)
+    {
+        if (!CanSend(request.m_protoId))
+        {
+            return;
+        }
+
+        GiveFullPatience(request);
+        m_waitingNetMsgDicByMsgId[request.m_msgId] = request;
+        m_waitingNetMsgs.Add(request);
+        m_waitingNetMsgNumDicByProtoId[request.m_protoId] =
+            m_waitingNetMsgNumDicByProtoId.GetValueOrDefault(request.m_protoId) + 1;
+        if (m_nextCheckTime == NoCheck)
+        {
+            ScheduleCheck();
+        }
+
+        ShowWaiting(WaitTypeEnum.WeekNet, true);
+    }
+
+    /// <summary>A message with this number has arrived. Any thread.</summary>
+    public void OnReviceMsgId(int msgId)
+    {
+        lock (m_receivedMsgIdsLock)
+        {
+            m_receivedMsgIds.Enqueue(msgId);
+        }
+    }
+
+    public void Update()
+    {
+        MatchReplies();
+        if (m_nextCheckTime != NoCheck && Clock.RealNow >= m_nextCheckTime)
+        {
+            CheckTimeOuts();
+        }
+    }
+
+    public void StopWeekNetCheck() => m_nextCheckTime = NoCheck;
+
+    /// <summary>Forgets all requests; a new session begins.</summary>
+    public void ClearWeekNetData()
+    {
+        Forget();
+        ShowWaiting(WaitTypeEnum.WeekNet, false);
+        ShowWaiting(WaitTypeEnum.ReconnectNet, false);
+        ShowWaiting(WaitTypeEnum.ReconnectNoNet, false);
+    }
+
+    public void Destroy()
+    {
+        EventManager.Instance.RemoveListener(EventIdDefine.SubThread_Network_Connect_State_Change, OnStateChange);
+        EventManager.Instance.RemoveListener(EventIdDefine.Login_S2CReconnect, ResendAll);
+        Forget();
+    }
+
+    private static void ShowWaiting(WaitTypeEnum kind, bool isShown) =>
+        EventManager.Instance.TriggerEvent(EventIdDefine.WaitType_Change, kind, isShown);
+
+    private static void Resend(NetMsg request) =>
+        EventManager.Instance.TriggerEvent(EventIdDefine.Network_WeekNetWaiting_TimeOut, request);
+
+    private static void GiveFullPatience(NetMsg request)
+    {
+        RestartTimeOut(request);
+        request.m_canResendCount =
+            request.m_protoId == ProtoIdDefine.LOGIN_LOGIN ? 0 : NetworkDefaultData.m_resendCountMax;
+    }
+
+    private static void RestartTimeOut(NetMsg request) => request.m_timeOut = (float)Clock.RealNow
+        + (request.m_protoId == ProtoIdDefine.LOGIN_LOGIN
+            ? LoginTimeOut
+            : NetworkDefaultData.m_weekNet_WeekNetWaitingBackTimeOutAdd);
+
+    private void Forget()
+    {
+        lock (m_receivedMsgIdsLock)
+        {
+            m_receivedMsgIds.Clear();
+        }
+
+        ReceivedMsgIds.ClearReceivedMsgId();
+        m_waitingNetMsgDicByMsgId.Clear();
+        m_waitingNetMsgs.Clear();
+        m_waitingNetMsgNumDicByProtoId.Clear();
+        StopWeekNetCheck();
+    }
+
+    private void ScheduleCheck() => m_nextCheckTime = Clock.RealNow + m_nextCheckTimeInterval;
+
+    private void OnStateChange()
+    {
+        switch (NetworkManager.Instance.GetConnectState())
+        {
+            case NetworkDefine.ConnectStateEnum.Success:
+                ScheduleCheck();
+                break;
+            case NetworkDefine.ConnectStateEnum.Disconnect:
+                StopWeekNetCheck();
+                break;
+        }
+    }
+
+    /// <summary>The server knows the player again after a reconnect, so whatever waits starts anew.</summary>
+    private void ResendAll()
+    {
+        if (m_waitingNetMsgs.Count > 0)
+        {
+            ShowWaiting(WaitTypeEnum.WeekNet, true);
+            foreach (var request in m_waitingNetMsgs)
+            {
+                GiveFullPatience(request);
+                Resend(request);
+            }
+        }
+
+        ScheduleCheck();
+    }
+
+    private void MatchReplies()
+    {
+        lock (m_receivedMsgIdsLock)
+        {
+            (m_receivedMsgIds, m_matchedMsgIds) = (m_matchedMsgIds, m_receivedMsgIds);
+        }
+
+        while (m_matchedMsgIds.TryDequeue(out var msgId))
+        {
+            if (m_waitingNetMsgDicByMsgId.Remove(msgId, out var request))
+            {
+                Release(request);
+            }
+        }
+    }
+
+    private void Release(NetMsg request)
+    {
+        m_waitingNetMsgs.Remove(request);
+        var left = m_waitingNetMsgNumDicByProtoId.GetValueOrDefault(request.m_protoId) - 1;
+        if (left > 0)
+        {
+            m_waitingNetMsgNumDicByProtoId[request.m_protoId] = left;
+        }
+        else if (!m_waitingNetMsgNumDicByProtoId.Remove(request.m_protoId))
+        {
+            Logger.LogErrorUnlimited($"WeekNet Remove : can not find data : protoId({request.m_protoId})");
+        }
+
+        if (m_waitingNetMsgs.Count == 0)
+        {
+            EventManager.Instance.TriggerEvent(EventIdDefine.WeekNet_IsNotWaitingNetMsg);
+            ShowWaiting(WaitTypeEnum.WeekNet, false);
+        }
+    }
+
+    /// <summary>Youngest first. Runs in every frame from the first check on, until nothing waits.</summary>
+    private void CheckTimeOuts()
+    {
+        for (var i = m_waitingNetMsgs.Count - 1; i >= 0; i--)
+        {
+            var request = m_waitingNetMsgs[i];
+            if (Clock.RealNow < request.m_timeOut)
+            {
+                continue;
+            }
+
+            if (request.m_canResendCount <= 0)
+            {
+                EventManager.Instance.TriggerEvent(EventIdDefine.Network_Disconnect);
+                StopWeekNetCheck();
+                return;
+            }
+
+            request.m_canResendCount--;
+            RestartTimeOut(request);
+            Resend(request);
+        }
+
+        if (m_waitingNetMsgs.Count == 0)
+        {
+            StopWeekNetCheck();
+        }
+    }
+}

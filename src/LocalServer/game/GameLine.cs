@@ -1,0 +1,120 @@
+using System.Net.Sockets;
+using System.Threading.Channels;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>One connection of a client: reads its frames and sends ours in their order, as the switches allow.</summary>
+public sealed class GameLine
+{
+    private const int LengthField = 4;
+    private const int FirstContentByte = LengthField + NetworkDefine.MSG_BODY_FRONT_LENGTH;
+
+    private readonly GameServer server;
+    private readonly Socket socket;
+    private readonly Channel<(byte[]? Frame, long QueuedAt)> outgoing =
+        Channel.CreateUnbounded<(byte[]?, long)>(new UnboundedChannelOptions { SingleReader = true });
+
+    internal GameLine(GameServer server, Socket socket)
+    {
+        (this.server, this.socket) = (server, socket);
+        _ = Task.Run(Read);
+        _ = Task.Run(Write);
+    }
+
+    /// <summary>Who is logged in here; null before the login.</summary>
+    public Player? Player { get; internal set; }
+
+    /// <summary>Sends a whole frame, length included.</summary>
+    public void Send(byte[] frame) => outgoing.Writer.TryWrite((frame, Environment.TickCount64));
+
+    /// <summary>Closes the connection behind what is still to be sent.</summary>
+    public void Close() => outgoing.Writer.TryWrite((null, Environment.TickCount64));
+
+    /// <summary>Closes the connection at once, as a lost network does.</summary>
+    internal void Cut()
+    {
+        outgoing.Writer.TryComplete();
+        socket.Dispose();
+    }
+
+    private async Task Read()
+    {
+        var stream = new FrameStream();
+        try
+        {
+            while (await socket.ReceiveAsync(stream.Space) is > 0 and var count && !stream.IsBroken)
+            {
+                stream.Advance(count);
+                while (stream.TryTake(out var bytes))
+                {
+                    server.Handle(this, bytes);
+                }
+            }
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            // The client has gone.
+        }
+
+        server.Leave(this);
+        Cut();
+    }
+
+    private async Task Write()
+    {
+        try
+        {
+            await foreach (var (frame, queuedAt) in outgoing.Reader.ReadAllAsync())
+            {
+                if (frame is null)
+                {
+                    break;
+                }
+
+                await Send(frame, queuedAt);
+            }
+
+            socket.Shutdown(SocketShutdown.Both);
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            // The client has gone; reading ends as well and says so.
+        }
+    }
+
+    private async Task Send(byte[] frame, long queuedAt)
+    {
+        var switches = server.Switches;
+        var wait = queuedAt + (long)switches.Delay.TotalMilliseconds - Environment.TickCount64;
+        if (wait > 0)
+        {
+            await Task.Delay((int)wait);
+        }
+
+        var fate = switches.IsSilent ? FrameFate.Ignored
+            : Switches.Happens(switches.Loss) ? FrameFate.Lost
+            : Switches.Happens(switches.Damage) ? FrameFate.Damaged
+            : FrameFate.Passed;
+        server.Show(isFromClient: false, isKcp: false, frame.AsSpan(LengthField), fate);
+        if (fate is FrameFate.Passed or FrameFate.Damaged)
+        {
+            await SendPieces(
+                fate == FrameFate.Damaged ? Switches.Damaged(frame, FirstContentByte) : frame,
+                switches.IsSplit ? 3 : 1);
+        }
+    }
+
+    private async Task SendPieces(byte[] frame, int pieces)
+    {
+        const int Pause = 20;
+        for (var i = 0; i < pieces; i++)
+        {
+            if (i > 0)
+            {
+                await Task.Delay(Pause);
+            }
+
+            await socket.SendAsync(frame.AsMemory((frame.Length * i / pieces)..(frame.Length * (i + 1) / pieces)));
+        }
+    }
+}

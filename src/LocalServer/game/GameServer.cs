@@ -1,0 +1,203 @@
+using System.Net;
+using System.Net.Sockets;
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// The game server for one machine: takes connections on the loopback address and lets the features answer. It does one
+/// thing at a time; whoever is no feature uses <see cref="Do"/> for what touches players.
+/// </summary>
+public sealed class GameServer : IDisposable
+{
+    private readonly Lock gate = new();
+    private readonly Answers answers = new();
+    private readonly HashSet<GameLine> lines = [];
+    private readonly List<Action<Player, S2CLogin>> loginParts = [];
+    private Socket? listener;
+
+    /// <param name="port">0 takes a free one.</param>
+    public GameServer(int port = 0)
+    {
+        Port = port;
+        Kcp = new KcpEnd(this);
+        foreach (var type in typeof(GameServer).Assembly.GetTypes())
+        {
+            if (type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IGameFeature)))
+            {
+                ((IGameFeature)Activator.CreateInstance(type, nonPublic: true)!).Join(this);
+            }
+        }
+
+        IsOpen = true;
+    }
+
+    /// <summary>Told of every message that goes by, on the thread that handles it.</summary>
+    public event Action<SeenFrame>? Seen;
+
+    /// <summary>Told, as a feature is, when a connection has ended.</summary>
+    public event Action<GameLine>? Left;
+
+    public int Port { get; private set; }
+
+    public Switches Switches { get; } = new();
+
+    public Players Players { get; } = new();
+
+    public KcpEnd Kcp { get; }
+
+    /// <summary>The server's clock in milliseconds.</summary>
+    public static long Now => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+
+    /// <summary>A closed server refuses connections and cuts those that are there. It still knows its players.</summary>
+    public bool IsOpen
+    {
+        get => listener is not null;
+        set
+        {
+            if (value && listener is null)
+            {
+                Listen();
+            }
+            else if (!value)
+            {
+                listener?.Dispose();
+                listener = null;
+                CutLines();
+            }
+        }
+    }
+
+    /// <summary>Answers a message of players. A null reply is none; to turn it down, throw a <see cref="Refusal"/>.</summary>
+    public void Answer<TRequest, TReply>(int protoId, Func<Player, TRequest, TReply?> answer) where TReply : class =>
+        answers.Add(protoId, answer);
+
+    /// <summary>Takes a message of players that has no reply.</summary>
+    public void Hear<TMessage>(int protoId, Action<Player, TMessage> hear) =>
+        answers.Add<TMessage, object>(protoId, (player, message) =>
+        {
+            hear(player, message);
+            return null;
+        });
+
+    /// <summary>Answers a message of anybody who is connected.</summary>
+    public void AnswerGuests<TRequest, TReply>(int protoId, Func<GameLine, TRequest, TReply?> answer)
+        where TReply : class => answers.AddForGuests(protoId, answer);
+
+    /// <summary>Adds a feature's part to what a player is told at the login.</summary>
+    public void AtLogin(Action<Player, S2CLogin> fill) => loginParts.Add(fill);
+
+    /// <summary>Everything about a player at the start of a session.</summary>
+    public S2CLogin Describe(Player player)
+    {
+        var login = new S2CLogin { token = player.Token, serverTime = Now };
+        loginParts.ForEach(fill => fill(player, login));
+        return login;
+    }
+
+    /// <summary>Runs something between two messages.</summary>
+    public void Do(Action action)
+    {
+        lock (gate)
+        {
+            action();
+        }
+    }
+
+    /// <summary>Ends a player's session for the given reason.</summary>
+    public void Kick(Player player, KickReason reason)
+    {
+        player.Push(ProtoIdDefine.LOGIN_KICK, new S2CKick { reason = reason });
+        player.Line?.Close();
+        Players.End(player);
+    }
+
+    /// <summary>Ends all connections as a lost network does.</summary>
+    public void CutLines() => Do(() =>
+    {
+        foreach (var line in lines)
+        {
+            line.Cut();
+        }
+    });
+
+    public void Dispose()
+    {
+        IsOpen = false;
+        Kcp.Dispose();
+    }
+
+    /// <summary>Takes one frame of a client, without its length.</summary>
+    internal void Handle(GameLine line, ReadOnlySpan<byte> bytes)
+    {
+        var isHeard = Frame.TryRead(bytes, out var frame) && frame.IsIntact && !Switches.IsSilent;
+        lock (gate)
+        {
+            Show(isFromClient: true, isKcp: false, bytes, isHeard ? FrameFate.Passed : FrameFate.Ignored);
+            if (!isHeard)
+            {
+                return;
+            }
+
+            if (line.Player?.FindReply(frame.MsgId) is { } known)
+            {
+                line.Send(known);
+            }
+            else if (answers.Find(line, line.Player, frame.ProtoId, frame.Body) is { } reply)
+            {
+                var answer = Frame.ForTcp(frame.MsgId, reply.ProtoId, reply.Body);
+                line.Player?.KeepReply(frame.MsgId, answer);
+                line.Send(answer);
+            }
+        }
+    }
+
+    /// <summary>Answers a message that came by the battle channel.</summary>
+    internal (int ProtoId, byte[] Body)? Find(Player player, in Frame frame) =>
+        answers.Find(null, player, frame.ProtoId, frame.Body);
+
+    internal void Show(bool isFromClient, bool isKcp, ReadOnlySpan<byte> bytes, FrameFate fate)
+    {
+        if (Seen is { } watcher && Frame.TryRead(bytes, out var frame))
+        {
+            watcher(new SeenFrame(isFromClient, isKcp, frame.MsgId, frame.ProtoId, bytes.Length, fate));
+        }
+    }
+
+    internal void Leave(GameLine line) => Do(() =>
+    {
+        lines.Remove(line);
+        if (line.Player is { } player)
+        {
+            player.Attach(null);
+        }
+
+        Left?.Invoke(line);
+    });
+
+    private void Listen()
+    {
+        listener = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        listener.Bind(new IPEndPoint(IPAddress.Loopback, Port));
+        listener.Listen();
+        Port = ((IPEndPoint)listener.LocalEndPoint!).Port;
+        _ = Accept(listener);
+    }
+
+    private async Task Accept(Socket door)
+    {
+        try
+        {
+            while (true)
+            {
+                var socket = await door.AcceptAsync().ConfigureAwait(false);
+                socket.NoDelay = true;
+                Do(() => lines.Add(new GameLine(this, socket)));
+            }
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            // The server was closed.
+        }
+    }
+}

@@ -1,0 +1,198 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using System.Security.Cryptography;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// The battle channels of all players, on one port. A channel opens when the first datagram with its number arrives, and
+/// anew when the client comes back from another port or after a silence.
+/// </summary>
+public sealed class KcpEnd : IDisposable
+{
+    private const int FlushMilliseconds = 10;
+    private const int LongestSilence = 6_000;
+
+    private readonly GameServer server;
+    private readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+    private readonly Dictionary<uint, Channel> channels = [];
+    private readonly System.Threading.Timer flush;
+
+    internal KcpEnd(GameServer server)
+    {
+        this.server = server;
+        socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        flush = new System.Threading.Timer(_ => server.Do(Flush), null, FlushMilliseconds, FlushMilliseconds);
+        _ = Task.Run(Read);
+    }
+
+    public string Host => IPAddress.Loopback.ToString();
+
+    public int Port => ((IPEndPoint)socket.LocalEndPoint!).Port;
+
+    private static uint Now => (uint)(long)Stopwatch.GetElapsedTime(0).TotalMilliseconds;
+
+    /// <summary>Reserves a channel for a player and returns its number.</summary>
+    public int Open(Player player)
+    {
+        var number = RandomNumberGenerator.GetInt32(1, int.MaxValue);
+        channels[(uint)number] = new Channel(player);
+        return number;
+    }
+
+    public void Close(int number) => channels.Remove((uint)number);
+
+    /// <summary>Sends a message of its own accord. Nobody hears it before the channel is open.</summary>
+    public void Push<T>(int number, int protoId, T message)
+    {
+        if (channels.GetValueOrDefault((uint)number) is { Session: { } session })
+        {
+            Send(session, protoId, ProtobufNetUtil.Serialize(message));
+        }
+    }
+
+    public void Dispose()
+    {
+        flush.Dispose();
+        socket.Dispose();
+    }
+
+    private async Task Read()
+    {
+        var buffer = new byte[65_536];
+        var anybody = new IPEndPoint(IPAddress.Any, 0);
+        while (true)
+        {
+            try
+            {
+                var datagram = await socket.ReceiveFromAsync(buffer, anybody);
+                Receive(buffer.AsMemory(0, datagram.ReceivedBytes), (IPEndPoint)datagram.RemoteEndPoint);
+            }
+            catch (SocketException error) when (error.SocketErrorCode == SocketError.ConnectionReset)
+            {
+                // Somebody we sent to has gone.
+            }
+            catch (Exception error) when (error is SocketException or ObjectDisposedException)
+            {
+                return;
+            }
+        }
+    }
+
+    private void Receive(ReadOnlyMemory<byte> datagram, IPEndPoint client)
+    {
+        if (server.Switches.IsSilent || Switches.Happens(server.Switches.Loss) || datagram.Length < sizeof(uint))
+        {
+            return;
+        }
+
+        var number = BitConverter.ToUInt32(datagram.Span);
+        server.Do(() =>
+        {
+            if (channels.GetValueOrDefault(number) is { } channel)
+            {
+                Handle(number, channel, datagram.Span, client);
+            }
+        });
+    }
+
+    private void Handle(uint number, Channel channel, ReadOnlySpan<byte> datagram, IPEndPoint client)
+    {
+        if (channel.Session is null || !client.Equals(channel.Client))
+        {
+            channel.Client = client;
+            channel.Session = new KcpSession(number, bytes => Transmit(bytes, client));
+        }
+
+        channel.HeardAt = Now;
+        channel.Session.Receive(datagram, Now);
+        while (channel.Session?.TryTake(out var message) == true)
+        {
+            Answer(channel, message);
+        }
+
+        channel.Session?.Flush(Now);
+    }
+
+    private void Answer(Channel channel, ReadOnlySpan<byte> message)
+    {
+        var isHeard = Frame.TryRead(message, out var frame) && frame.IsIntact;
+        server.Show(isFromClient: true, isKcp: true, message, isHeard ? FrameFate.Passed : FrameFate.Ignored);
+        if (!isHeard)
+        {
+            return;
+        }
+
+        if (frame.ProtoId == ProtoIdDefine.COMMON_KCP_CLOSE)
+        {
+            channel.Session = null;
+        }
+        else if (server.Find(channel.Player, frame) is { } reply)
+        {
+            Send(channel.Session!, reply.ProtoId, reply.Body);
+        }
+    }
+
+    private void Send(KcpSession session, int protoId, byte[] body)
+    {
+        var message = Frame.ForKcp(protoId, body);
+        var isDamaged = Switches.Happens(server.Switches.Damage);
+        server.Show(isFromClient: false, isKcp: true, message, isDamaged ? FrameFate.Damaged : FrameFate.Passed);
+        session.Send(isDamaged ? Switches.Damaged(message, from: 0) : message);
+    }
+
+    private void Flush()
+    {
+        foreach (var channel in channels.Values)
+        {
+            if (channel.Session is not null && Now - channel.HeardAt > LongestSilence)
+            {
+                channel.Session = null;
+            }
+
+            channel.Session?.Update(Now);
+        }
+    }
+
+    private void Transmit(ReadOnlySpan<byte> bytes, IPEndPoint client)
+    {
+        var switches = server.Switches;
+        if (switches.IsSilent || Switches.Happens(switches.Loss))
+        {
+            return;
+        }
+
+        if (switches.Delay == TimeSpan.Zero)
+        {
+            SendTo(bytes, client);
+            return;
+        }
+
+        var copy = bytes.ToArray();
+        _ = Task.Delay(switches.Delay).ContinueWith(_ => SendTo(copy, client), TaskScheduler.Default);
+    }
+
+    private void SendTo(ReadOnlySpan<byte> bytes, IPEndPoint client)
+    {
+        try
+        {
+            socket.SendTo(bytes, SocketFlags.None, client);
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            // Lost, as datagrams may be.
+        }
+    }
+
+    private sealed class Channel(Player player)
+    {
+        public Player Player { get; } = player;
+
+        public IPEndPoint? Client { get; set; }
+
+        public KcpSession? Session { get; set; }
+
+        public uint HeardAt { get; set; }
+    }
+}

@@ -1,0 +1,77 @@
+using System.Security.Cryptography;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// The session of somebody who is logged in. Outlives a lost connection, so that the client can come back to it.
+/// </summary>
+public sealed class Player
+{
+    private const int MostReplies = 256;
+
+    private readonly Dictionary<int, byte[]> replies = [];
+    private readonly Queue<int> replyOrder = new();
+    private readonly List<(int Number, byte[] Frame)> unconfirmed = [];
+    private readonly Dictionary<Type, object> parts = [];
+    private int lastPush;
+
+    internal Player(long accountId, string? token) =>
+        (AccountId, Token) = (accountId, token ?? RandomNumberGenerator.GetHexString(32));
+
+    public long AccountId { get; }
+
+    /// <summary>Proves at a reconnect who the player is.</summary>
+    public string Token { get; }
+
+    /// <summary>The connection; null while it is lost.</summary>
+    public GameLine? Line { get; private set; }
+
+    /// <summary>What one feature knows about this player; made when it is first asked for.</summary>
+    public T Get<T>() where T : class, new()
+    {
+        if (!parts.TryGetValue(typeof(T), out var part))
+        {
+            parts[typeof(T)] = part = new T();
+        }
+
+        return (T)part;
+    }
+
+    /// <summary>Sends a message that nobody asked for, and again after a reconnect until the client confirms it.</summary>
+    public void Push<T>(int protoId, T message)
+    {
+        var frame = Frame.ForTcp(--lastPush, protoId, ProtobufNetUtil.Serialize(message));
+        unconfirmed.Add((lastPush, frame));
+        Line?.Send(frame);
+    }
+
+    internal void Confirm(List<int> pushes) => unconfirmed.RemoveAll(push => pushes.Contains(push.Number));
+
+    internal void Attach(GameLine? line)
+    {
+        if (Line is not null && Line != line)
+        {
+            Line.Player = null;
+        }
+
+        Line = line;
+        if (line is not null)
+        {
+            line.Player = this;
+            unconfirmed.ForEach(push => line.Send(push.Frame));
+        }
+    }
+
+    /// <summary>The reply that a request got when it came for the first time. Nothing is done twice.</summary>
+    internal byte[]? FindReply(int msgId) => replies.GetValueOrDefault(msgId);
+
+    internal void KeepReply(int msgId, byte[] frame)
+    {
+        replies[msgId] = frame;
+        replyOrder.Enqueue(msgId);
+        if (replyOrder.Count > MostReplies)
+        {
+            replies.Remove(replyOrder.Dequeue());
+        }
+    }
+}

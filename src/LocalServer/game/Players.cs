@@ -1,0 +1,75 @@
+using System.Security.Cryptography;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>Who may come in, and who is in.</summary>
+public sealed class Players
+{
+    private readonly Dictionary<long, string> tickets = [];
+    private readonly Dictionary<long, string> tokens = [];
+    private readonly Dictionary<long, Player> players = [];
+    private int capacity = int.MaxValue;
+
+    internal event Action? CapacityChanged;
+
+    /// <summary>How many may be connected at once. The others wait in front of the door.</summary>
+    public int Capacity
+    {
+        get => capacity;
+        set
+        {
+            capacity = value;
+            CapacityChanged?.Invoke();
+        }
+    }
+
+    /// <summary>Everybody who is logged in, connected or not.</summary>
+    public IReadOnlyCollection<Player> All => players.Values;
+
+    public int Connected => players.Values.Count(static player => player.Line is not null);
+
+    /// <summary>Lets an account log in with the returned token, until it gets a new one.</summary>
+    public string Expect(long accountId) => tickets[accountId] = RandomNumberGenerator.GetHexString(32);
+
+    public bool IsExpected(long accountId, string? token) => tickets.GetValueOrDefault(accountId) is { } ticket
+        && IsSame(ticket, token);
+
+    public Player? Find(long accountId) => players.GetValueOrDefault(accountId);
+
+    /// <summary>Forgets what players have done, as a restart does, but not who they are.</summary>
+    public void Forget()
+    {
+        foreach (var player in players.Values)
+        {
+            player.Attach(null);
+        }
+
+        players.Clear();
+    }
+
+    /// <summary>Whether this is the secret that the account's last session began with.</summary>
+    internal bool HasToken(long accountId, string? token) =>
+        tokens.GetValueOrDefault(accountId) is { } secret && IsSame(secret, token);
+
+    internal bool IsKnown(long accountId) => tokens.ContainsKey(accountId);
+
+    /// <summary>Begins a session on a connection, in the place of the one before.</summary>
+    internal Player Begin(long accountId, GameLine line, string? token = null)
+    {
+        var player = new Player(accountId, token);
+        (players[accountId], tokens[accountId]) = (player, player.Token);
+        player.Attach(line);
+        return player;
+    }
+
+    internal void End(Player player)
+    {
+        player.Attach(null);
+        players.Remove(player.AccountId);
+        tokens.Remove(player.AccountId);
+    }
+
+    /// <summary>Compares secrets without telling by the time it takes how much of them is right.</summary>
+    private static bool IsSame(string secret, string? offered) => CryptographicOperations.FixedTimeEquals(
+        System.Text.Encoding.UTF8.GetBytes(secret), System.Text.Encoding.UTF8.GetBytes(offered ?? ""));
+}

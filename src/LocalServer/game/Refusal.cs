@@ -1,0 +1,9 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>A feature throws this to turn a request down. The player is told why.</summary>
+public sealed class Refusal(string message, ResultType type = ResultType.ERR_LEVEL_FLOAT) : Exception(message)
+{
+    public ResultType Type { get; } = type;
+}

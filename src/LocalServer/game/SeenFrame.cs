@@ -1,0 +1,18 @@
+namespace FleetClient.LocalServer;
+
+public enum FrameFate
+{
+    Passed,
+    Ignored,
+    Damaged,
+    Lost,
+}
+
+/// <summary>A message as it went by the server, for people who watch. Never its content, which may be secret.</summary>
+public readonly record struct SeenFrame(
+    bool IsFromClient, bool IsKcp, int MsgId, int ProtoId, int Length, FrameFate Fate)
+{
+    public override string ToString() => $"{(IsFromClient ? "->" : "<-")} {(IsKcp ? "KCP" : "TCP")} {MsgId,4}"
+        + $" {ProtoId,5} {MessageCatalogue.NameOf(ProtoId) ?? "?",-28} {Length,6} bytes"
+        + (Fate == FrameFate.Passed ? "" : $"  {Fate.ToString().ToLowerInvariant()}");
+}

@@ -1,0 +1,10 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>Proves that the server is there and tells its clock.</summary>
+internal sealed class HeartBeat : IGameFeature
+{
+    public void Join(GameServer server) => server.AnswerGuests<C2SHeartBeat, S2CHeartBeat>(
+        ProtoIdDefine.COMMON_HEART_BEAT, (_, _) => new S2CHeartBeat { serverTime = GameServer.Now });
+}

@@ -1,0 +1,87 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// Lets players in whom the login proxy has announced. While the server is full they stand in a queue, learn their place
+/// whenever it changes, and come in by themselves.
+/// </summary>
+internal sealed class Login : IGameFeature
+{
+    private const int SecondsPerPlace = 30;
+
+    private readonly List<(GameLine Line, long AccountId)> queue = [];
+    private GameServer server = null!;
+
+    public void Join(GameServer server)
+    {
+        this.server = server;
+        server.AnswerGuests<C2SLogin, S2CLogin>(ProtoIdDefine.LOGIN_LOGIN, Enter);
+        server.AnswerGuests<C2SLoginQueueCancel, S2CLoginQueueCancel>(ProtoIdDefine.LOGIN_QUEUE_CANCEL, (line, _) =>
+        {
+            Remove(line);
+            return new S2CLoginQueueCancel();
+        });
+        server.Left += line =>
+        {
+            Remove(line);
+            LetIn();
+        };
+        server.Players.CapacityChanged += LetIn;
+    }
+
+    private S2CLogin Enter(GameLine line, C2SLogin request)
+    {
+        if (!server.Players.IsExpected(request.accountId, request.token))
+        {
+            throw new Refusal("登录已失效，请重新登录。");
+        }
+
+        if (server.Players.Find(request.accountId) is { Line: not null } other && other.Line != line)
+        {
+            server.Kick(other, KickReason.ACCOUNT_CONFLICT);
+        }
+
+        if (server.Players.Connected < server.Players.Capacity)
+        {
+            return server.Describe(server.Players.Begin(request.accountId, line));
+        }
+
+        queue.RemoveAll(place => place.Line == line);
+        queue.Add((line, request.accountId));
+        return new S2CLogin { queueInfo = Describe(queue.Count) };
+    }
+
+    private static LoginQueueInfo Describe(int place) =>
+        new() { loginQueueIdx = place, loginQueueTime = place * SecondsPerPlace, state = 1 };
+
+    private void LetIn()
+    {
+        while (queue.Count > 0 && server.Players.Connected < server.Players.Capacity)
+        {
+            var (line, accountId) = queue[0];
+            queue.RemoveAt(0);
+            var player = server.Players.Begin(accountId, line);
+            player.Push(ProtoIdDefine.LOGIN_LOGIN, server.Describe(player));
+            TellPlaces();
+        }
+    }
+
+    private void Remove(GameLine line)
+    {
+        if (queue.RemoveAll(place => place.Line == line) > 0)
+        {
+            TellPlaces();
+        }
+    }
+
+    /// <summary>The client takes this message again and again under one number.</summary>
+    private void TellPlaces()
+    {
+        for (var i = 0; i < queue.Count; i++)
+        {
+            var info = new S2CLoginQueueInfo { queueInfo = Describe(i + 1) };
+            queue[i].Line.Send(Frame.ForTcp(0, ProtoIdDefine.LOGIN_QUEUE_INFO, ProtobufNetUtil.Serialize(info)));
+        }
+    }
+}

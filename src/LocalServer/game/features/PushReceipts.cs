@@ -1,0 +1,10 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>Forgets the pushes that have arrived.</summary>
+internal sealed class PushReceipts : IGameFeature
+{
+    public void Join(GameServer server) => server.Hear<C2SPushReply>(
+        ProtoIdDefine.COMMON_PUSH_REPLY, (player, receipt) => player.Confirm(receipt.index));
+}

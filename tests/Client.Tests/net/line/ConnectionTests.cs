@@ -1,0 +1,144 @@
+using System.Net;
+using System.Net.Sockets;
+using FleetEngine;
+using static FleetClient.NetworkDefine;
+
+namespace FleetClient.Tests.Net;
+
+public class ConnectionTests
+{
+    private const int Chat = 150;
+
+    [Fact]
+    public void Frames_are_cut_checked_and_delivered_once_in_their_order()
+    {
+        using var server = new RawServer();
+        using var rig = new NetworkRig(unheard: [151]);
+        var heard = rig.Hear(Chat);
+        var unheard = rig.Hear(151);
+        var places = rig.Hear(ProtoIdDefine.LOGIN_QUEUE_INFO);
+        rig.Connect(server.Port);
+        server.Accept();
+
+        server.Send(Frame.ForTcp(1, Chat, [1]), Frame.ForTcp(2, Chat, [2]));
+        var pieces = Frame.ForTcp(3, Chat, new byte[20_000]);
+        foreach (var piece in pieces.Chunk(9_000))
+        {
+            server.Send(piece);
+            rig.Host.RunFrames(1, 0);
+        }
+
+        var damaged = Frame.ForTcp(4, Chat, [4]);
+        damaged[^3] ^= 1;
+        var queue = Frame.ForTcp(0, ProtoIdDefine.LOGIN_QUEUE_INFO, []);
+        server.Send(damaged, Frame.ForTcp(2, Chat, [9]), Frame.ForTcp(5, 151, []), queue, queue);
+        server.Send(Frame.ForTcp(4, Chat, [4]));
+        rig.Until(() => heard.Count == 4);
+
+        Assert.Equal([(1, 1), (2, 1), (3, 20_000), (4, 1)], heard.Select(msg => (msg.m_msgId, msg.m_msgBodyBytes.Length)));
+        Assert.Empty(unheard);
+        Assert.Equal(2, places.Count);
+    }
+
+    [Fact]
+    public void A_length_without_sense_ends_the_session()
+    {
+        using var server = new RawServer();
+        using var rig = new NetworkRig();
+        var heard = rig.Hear(Chat);
+        rig.Connect(server.Port);
+        server.Accept();
+
+        server.Send([0, 0, 0, 0], Frame.ForTcp(1, Chat, []));
+        rig.Until(() => rig.Client.GetConnectState() == ConnectStateEnum.Disconnect);
+        rig.Pass(10);
+
+        Assert.Equal(["back to login: 网络异常"], rig.Neighbours.Told);
+        Assert.Empty(heard);
+    }
+
+    [Fact]
+    public void A_new_connection_begins_with_a_whole_frame_and_keeps_the_session()
+    {
+        using var server = new RawServer();
+        using var rig = new NetworkRig();
+        var heard = rig.Hear(Chat);
+        rig.Connect(server.Port);
+        server.Accept();
+        rig.Client.m_haveLogin = true;
+        server.Send(Frame.ForTcp(1, Chat, new byte[100])[..50]);
+
+        EventManager.Instance.TriggerEvent(EventIdDefine.Network_Disconnect);
+        rig.Until(rig.Client.IsConnectSuccess);
+        server.Accept();
+        server.Send(Frame.ForTcp(1, Chat, [1]));
+        rig.Until(() => heard.Count > 0);
+
+        Assert.Equal([1], heard[0].m_msgBodyBytes);
+        Assert.Equal(ProtoIdDefine.LOGIN_RECONNECT, new ByteBuffer(server.Read()[9..]).ReadInt());
+    }
+
+    [Fact]
+    public void Frames_leave_in_their_order_however_slow_the_line_is()
+    {
+        using var server = new RawServer();
+        using var rig = new NetworkRig();
+        rig.Connect(server.Port);
+        server.Accept();
+
+        var body = new byte[60_000];
+        for (var i = 0; i < 200; i++)
+        {
+            rig.Client.SendMessageForLua(Chat, body);
+        }
+
+        Assert.Equal(Enumerable.Range(1, 200), Enumerable.Range(0, 200).Select(_ => new ByteBuffer(server.Read()[5..]).ReadInt()));
+    }
+
+    [Fact]
+    public void An_address_that_never_answers_fails_once_after_five_seconds()
+    {
+        // A full queue of waiting connections lets further ones wait as a lost network does.
+        using var listener = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        listener.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        listener.Listen(0);
+        var port = ((IPEndPoint)listener.LocalEndPoint!).Port;
+        using var first = new TcpClient("127.0.0.1", port);
+
+        using var rig = new NetworkRig();
+        var failures = rig.Listen(EventIdDefine.Network_ConnectFail);
+        rig.Client.Connect("127.0.0.1", port, ConnectServerTypeEnum.GameServer);
+        rig.Pass(5);
+        Assert.Equal(ConnectStateEnum.Connecting, rig.Client.GetConnectState());
+        rig.Client.Connect("127.0.0.1", 1, ConnectServerTypeEnum.GameServer);
+        rig.Pass(5);
+
+        Assert.Equal(ConnectStateEnum.Failure, rig.Client.GetConnectState());
+        Assert.Equal(["tip 服务器连接失败"], rig.Neighbours.Told);
+        Assert.Single(failures);
+    }
+
+    [Fact]
+    public void An_unknown_name_fails_and_is_logged()
+    {
+        using var rig = new NetworkRig();
+        rig.Client.Connect("no such host", 1, ConnectServerTypeEnum.GameServer);
+        rig.Until(() => rig.Client.GetConnectState() == ConnectStateEnum.Failure);
+        rig.Host.ExpectError("Start Connect : ip is invalid : (no such host)");
+    }
+
+    [Fact]
+    public void Without_a_network_the_connection_is_given_up_and_taken_up_again()
+    {
+        using var server = new RawServer();
+        using var rig = new NetworkRig();
+        rig.Connect(server.Port);
+        Device.ReachabilityOverride = Reachability.None;
+        rig.Pass(1.875);
+        Assert.True(rig.Client.IsConnectSuccess());
+        rig.Pass(0.125);
+        Assert.False(rig.Client.IsConnectSuccess());
+        Device.ReachabilityOverride = null;
+        rig.Until(rig.Client.IsConnectSuccess);
+    }
+}

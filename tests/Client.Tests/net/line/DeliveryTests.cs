@@ -1,0 +1,115 @@
+using PB;
+
+namespace FleetClient.Tests.Net;
+
+public class DeliveryTests
+{
+    private const int Feature = 300;
+
+    [Fact]
+    public void Features_wait_for_the_word_that_the_server_is_ready()
+    {
+        using var rig = new NetworkRig();
+        var order = new List<string>();
+        EventManager.Instance.AddListener<NetMsg>(EventIdDefine.Network_Receive, msg => order.Add($"late {msg.m_protoId}"));
+        foreach (var id in new[] { Feature, 199, ProtoIdDefine.ROLE_SWITCH_FB, ProtoIdDefine.LOGIN_INITIALIZED })
+        {
+            rig.Client.AddListener(id, msg => order.Add($"{msg.m_protoId}"));
+        }
+
+        Add(rig, Feature, ProtoIdDefine.ROLE_SWITCH_FB, 199);
+        rig.Host.RunFrames();
+        Assert.Equal(["225", "199"], order);
+
+        order.Clear();
+        Add(rig, ProtoIdDefine.LOGIN_INITIALIZED);
+        rig.Host.RunFrames();
+        Assert.Equal(["107", "late 300", "300"], order);
+
+        order.Clear();
+        Add(rig, Feature);
+        rig.Host.RunFrames();
+        Assert.Equal(["300"], order);
+    }
+
+    [Fact]
+    public void A_failing_listener_keeps_those_behind_it_from_this_message_only()
+    {
+        using var rig = new NetworkRig();
+        var isBroken = true;
+        rig.Client.AddListener(150, _ => Assert.False(isBroken));
+        var heard = rig.Hear(150);
+        Add(rig, 150);
+        rig.Host.RunFrames();
+        rig.Host.ExpectError("Deliver Trigger Event : protoId(150) :  : Exception(Xunit");
+        Assert.Empty(heard);
+
+        isBroken = false;
+        Add(rig, 150);
+        rig.Host.RunFrames();
+        Assert.Single(heard);
+    }
+
+    [Fact]
+    public void What_a_listener_adds_belongs_to_the_same_frame()
+    {
+        using var rig = new NetworkRig();
+        var heard = rig.Hear(151);
+        rig.Client.AddListener(Feature, _ => Add(rig, 151));
+        Add(rig, Feature, ProtoIdDefine.LOGIN_INITIALIZED);
+        rig.Host.RunFrames();
+        Assert.Single(heard);
+    }
+
+    [Fact]
+    public void A_message_that_nobody_knows_breaks_the_connection_once_scripts_run()
+    {
+        using var rig = new NetworkRig();
+        var breaks = rig.Listen(EventIdDefine.Network_Disconnect);
+        Add(rig, 150);
+        rig.Host.RunFrames();
+        rig.Neighbours.NameOfMessage = id => id == 151 ? "S2CKnown" : "";
+        Add(rig, 151, ProtoIdDefine.LOGIN_INITIALIZED, ProtoIdDefine.FIGHT_UP_RAPID_DATA);
+        rig.Host.RunFrames();
+        Assert.Empty(breaks);
+
+        Add(rig, 150);
+        rig.Host.RunFrames();
+        Assert.Single(breaks);
+        rig.Host.ExpectError("can not find proto : protoId(150)");
+        var error = Assert.Throws<InvalidOperationException>(() => rig.Client.RemoveListener(150, _ => { }));
+        Assert.Equal("DeliverManager.RemoveListener : protoId(150) no listener", error.Message);
+    }
+
+    [Fact]
+    public void Pushes_of_one_second_are_acknowledged_together_and_damaged_ones_never()
+    {
+        using var server = new RawServer();
+        using var rig = new NetworkRig(unheard: [151]);
+        rig.Connect(server.Port);
+        server.Accept();
+        var damaged = Frame.ForTcp(-3, 150, []);
+        damaged[^1] ^= 1;
+        server.Send(Frame.ForTcp(-1, 150, []), Frame.ForTcp(-1, 150, []), damaged);
+        rig.Until(() => rig.Client.LastPushIndex == -1);
+        rig.Pass(0.5);
+        server.Send(Frame.ForTcp(-2, 151, []));
+        rig.Until(() => rig.Client.LastPushIndex == -2);
+        rig.Pass(0.375);
+        Assert.True(server.HasNothingToRead);
+        rig.Pass(0.125);
+
+        var receipt = ProtobufNetUtil.Deserialize<C2SPushReply>(server.Read()[13..^2]);
+        Assert.Equal([-1, -2], receipt!.index);
+        rig.Pass(2);
+        Assert.True(server.HasNothingToRead);
+    }
+
+    private static void Add(NetworkRig rig, params int[] protoIds)
+    {
+        foreach (var id in protoIds)
+        {
+            rig.Client.AddNetMsg(new NetMsg(0, id, []));
+        }
+    }
+}

@@ -1,0 +1,108 @@
+using System.Diagnostics;
+using FleetEngine;
+using Orv.Config;
+using static FleetClient.NetworkDefine;
+
+namespace FleetClient.Tests.Net;
+
+/// <summary>
+/// The network client in an engine whose clock the test moves. Bytes really travel, so <see cref="Until"/> runs frames
+/// of no length until they have.
+/// </summary>
+internal sealed class NetworkRig : IDisposable
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+
+    public NetworkRig(int[]? resent = null, int[]? resentOften = null, int[]? overKcp = null, int[]? unheard = null)
+    {
+        WeekNet[] rows =
+        [
+            .. (resent ?? []).Select(id => new WeekNet { protoId = id }),
+            .. (resentOften ?? []).Select(id => new WeekNet { protoId = id, canMultiSend = 1 }),
+        ];
+        Load(new WeekNetCategory(), table => table.list.AddRange(rows));
+        Load(new KcpMsgCategory(), table => table.list.AddRange((overKcp ?? []).Select(id => new KcpMsg { Id = id })));
+        Load(new NotListenProtoCategory(), table =>
+            table.list.AddRange((unheard ?? []).Select(id => new NotListenProto { protoId = id })));
+
+        EventManager.Instance.Init();
+        NetworkManager.Neighbours = Neighbours;
+        Client.Init();
+        Host.Engine.AddSystem(FramePhase.MainThreadQueue, EventManager.Instance.Update);
+        Host.Engine.AddSystem(FramePhase.Physics, Client.FixedUpdate);
+        Host.Engine.AddSystem(FramePhase.Update, Client.Update);
+        Host.Engine.AddSystem(FramePhase.Update, HeartBeatManager.Instance.Update);
+    }
+
+    public TestHost Host { get; } = TestHost.Create();
+
+    public NetworkManager Client { get; } = NetworkManager.Instance;
+
+    public Neighbours Neighbours { get; } = new();
+
+    /// <summary>Writes down when an event without arguments is raised.</summary>
+    public List<string> Listen(int eventId)
+    {
+        var times = new List<string>();
+        EventManager.Instance.AddListener(eventId, () => times.Add($"{Clock.RealNow:0.0##}"));
+        return times;
+    }
+
+    /// <summary>Writes down every message of a kind that is delivered.</summary>
+    public List<NetMsg> Hear(int protoId)
+    {
+        var messages = new List<NetMsg>();
+        Client.AddListener(protoId, messages.Add);
+        return messages;
+    }
+
+    public void Connect(int port, ConnectStateEnum expected = ConnectStateEnum.Success)
+    {
+        Client.Connect("127.0.0.1", port, ConnectServerTypeEnum.GameServer);
+        Until(() => Client.GetConnectState() == expected);
+        Host.RunFrames(1, 0);
+    }
+
+    /// <param name="secondsPerFrame">Above 0 for what needs both replies and time, such as sending again.</param>
+    public void Until(Func<bool> condition, double secondsPerFrame = 0)
+    {
+        var start = Stopwatch.GetTimestamp();
+        while (!condition())
+        {
+            Assert.True(Stopwatch.GetElapsedTime(start) < Patience, "What the test waits for has not happened.");
+            Thread.Yield();
+            Host.RunFrames(1, secondsPerFrame);
+        }
+    }
+
+    /// <summary>Lets time pass in eighths of a second, which add up exactly. Heartbeats get their replies first.</summary>
+    public void Pass(double seconds, bool isAnswered = true)
+    {
+        for (var steps = (int)(seconds * 8); steps > 0; steps--)
+        {
+            Host.RunFrames(1, 0.125);
+            if (isAnswered)
+            {
+                Until(() => HeartBeatManager.Instance.HeartbeatTimeOut < 0);
+            }
+        }
+    }
+
+    public void Dispose()
+    {
+        HeartBeatManager.Instance.DestroySingleton();
+        Client.DestroySingleton();
+        EventManager.Instance.DestroySingleton();
+        NetworkManager.Neighbours = new Neighbours();
+        XmlSetting.Instance.isLog = true;
+        Main.m_isAllResend = false;
+        FleetEngine.Device.ReachabilityOverride = null;
+        Host.Dispose();
+    }
+
+    private static void Load<T>(T table, Action<T> fill) where T : Orv.ProtoObject
+    {
+        fill(table);
+        table.EndInit();
+    }
+}

@@ -1,0 +1,161 @@
+using FleetClient.LocalServer;
+using Orv;
+using Orv.Config;
+using PB;
+
+namespace FleetClient.Tests.Net;
+
+public sealed class SessionTests : System.IDisposable
+{
+    private readonly GameServer server = new();
+    private readonly NetworkRig rig = new(
+        resent: [ProtoIdDefine.LOGIN_LOGIN, ProtoIdDefine.ROLE_SWITCH_FB], resentOften: [ProtoIdDefine.LOGIN_RECONNECT]);
+
+    public void Dispose()
+    {
+        rig.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void A_player_logs_in_and_enters_the_game()
+    {
+        var events = new List<string>();
+        EventManager.Instance.AddListener<bool>(EventIdDefine.Network_HeartBeat_Start, on => events.Add($"beat {on}"));
+        EventManager.Instance.AddListener<bool>(EventIdDefine.Login2_LoginMsgBack, on => events.Add($"back {on}"));
+        EventManager.Instance.AddListener(EventIdDefine.Login_LoginGameServerSuccess, () => events.Add("in"));
+        LogIn();
+
+        Assert.Equal(["beat True", "back False", "in"], events);
+        Assert.Equal(["no queue", "role 指挥官7", "scripts"], rig.Neighbours.Told);
+        Assert.InRange(HeartBeatManager.Instance.ServerTpMsec, GameServer.Now - 60_000, GameServer.Now + 60_000);
+
+        var hello = rig.Hear(300);
+        server.Do(() => server.Players.Find(7)!.Push(300, new S2CHeartBeat()));
+        rig.Until(() => rig.Client.LastPushIndex == -1);
+        rig.Host.RunFrames();
+        Assert.Empty(hello);
+        rig.Client.C2SInitialized();
+        rig.Until(() => hello.Count == 1);
+    }
+
+    [Fact]
+    public void A_wrong_token_is_turned_down()
+    {
+        var results = new List<S2CResult>();
+        EventManager.Instance.AddListener<S2CResult>(EventIdDefine.Comon_S2CResult, results.Add);
+        server.Do(() => server.Players.Expect(7));
+        rig.Neighbours.Token = "guessed";
+        rig.Connect(server.Port);
+        rig.Client.C2SLogin();
+        rig.Until(() => results.Count == 1);
+        Assert.Equal(ProtoIdDefine.LOGIN_LOGIN, results[0].cmd);
+        Assert.False(rig.Client.m_haveLogin);
+    }
+
+    [Fact]
+    public void A_full_server_lets_the_player_wait()
+    {
+        server.Do(() => server.Players.Capacity = 0);
+        AskForLogin();
+        rig.Until(() => rig.Neighbours.Told.Count > 0);
+        Assert.Equal(["queue 1"], rig.Neighbours.Told);
+        Assert.False(rig.Client.m_haveLogin);
+        Assert.False(HeartBeatManager.Instance.IsCanSend);
+
+        server.Do(() => server.Players.Capacity = 1);
+        rig.Until(() => rig.Client.m_haveLogin);
+    }
+
+    [Fact]
+    public void New_players_see_the_film()
+    {
+        var file = Path.Combine(rig.Host.Folders.Cache, PathDefine.GetConfigDataPath(nameof(GuideBookCategory)));
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllBytes(file, ProtobufHelper.ToBytes(new GuideBookCategory { list = { new GuideBook { Id = 1 } } }));
+        ConfigComponentSystem.Files = new FolderConfigFiles(rig.Host.Folders.Cache);
+        ConfigComponent.Instance = new ConfigComponent();
+        XmlSetting.Instance.m_isStartGuide = true;
+        LogIn();
+        XmlSetting.Instance.m_isStartGuide = false;
+        ConfigComponent.Instance = null;
+        Assert.Equal("video", rig.Neighbours.Told[^1]);
+    }
+
+    [Fact]
+    public void A_lost_connection_comes_back_with_everything_that_was_under_way()
+    {
+        HeartBeatManager.Instance.Init();
+        LogIn();
+        var token = rig.Client.m_token;
+        rig.Pass(5);
+        server.Switches.IsSilent = true;
+        rig.Client.C2SSwitchFB(true);
+        server.CutLines();
+        rig.Pass(14, isAnswered: false);
+        server.Switches.IsSilent = false;
+        rig.Until(() => !rig.Client.IsWaitingNetMsg() && HeartBeatManager.Instance.IsCanSend, 0.002);
+        Assert.Equal(token, rig.Client.m_token);
+        Assert.DoesNotContain(rig.Neighbours.Told, line => line.StartsWith("back"));
+        Assert.DoesNotContain(rig.Host.Lines, line => line.Contains(token));
+    }
+
+    [Fact]
+    public void Without_its_session_a_player_goes_on_unless_a_battle_was_running()
+    {
+        LogIn();
+        server.Do(server.Players.Forget);
+        var resumed = rig.Listen(EventIdDefine.Login_S2CReconnect);
+        server.CutLines();
+        EventManager.Instance.TriggerEvent(EventIdDefine.Network_Disconnect);
+        rig.Until(() => resumed.Count == 1);
+
+        rig.Neighbours.IsInBattle = true;
+        server.Do(server.Players.Forget);
+        EventManager.Instance.TriggerEvent(EventIdDefine.Network_Disconnect);
+        rig.Until(() => rig.Neighbours.Told.Contains("back to login: 重登失败"));
+    }
+
+    [Theory]
+    [InlineData(KickReason.ACCOUNT_CONFLICT, "back to login with logout: 您的账号在其他设备登录了，即将返回登录界面。")]
+    [InlineData(KickReason.KICK_BY_GM, "back to login: 您被GM踢下线了，即将返回登录界面。")]
+    [InlineData(KickReason.TOKEN_ERROR, "back to login: TOKEN不匹配")]
+    public void A_kick_says_why_and_ends_the_session(KickReason reason, string expected)
+    {
+        rig.Neighbours.FightEnter = new S2CFightEnter();
+        LogIn();
+        server.Do(() => server.Kick(server.Players.Find(7)!, reason));
+        rig.Until(() => !rig.Client.IsConnectSuccess());
+        rig.Pass(10, isAnswered: false);
+        Assert.Equal(expected, rig.Neighbours.Told[^1]);
+        Assert.Null(rig.Neighbours.FightEnter);
+        if (reason == KickReason.TOKEN_ERROR)
+        {
+            rig.Host.ExpectError("Kick : can not find data : kickReason(TOKEN_ERROR)");
+        }
+    }
+
+    [Fact]
+    public void A_kick_before_the_login_shows_nothing()
+    {
+        rig.Connect(server.Port);
+        rig.Client.AddNetMsg(new NetMsg(0, ProtoIdDefine.LOGIN_KICK, []));
+        rig.Host.RunFrames();
+        Assert.False(rig.Client.IsConnectSuccess());
+        Assert.Empty(rig.Neighbours.Told);
+    }
+
+    private void AskForLogin()
+    {
+        server.Do(() => rig.Neighbours.Token = server.Players.Expect(7));
+        rig.Connect(server.Port);
+        rig.Client.C2SLogin();
+    }
+
+    private void LogIn()
+    {
+        AskForLogin();
+        rig.Until(() => rig.Client.m_haveLogin);
+        rig.Host.RunFrames(3, 0);
+    }
+}

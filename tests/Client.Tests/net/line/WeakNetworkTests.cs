@@ -1,0 +1,118 @@
+using static FleetClient.NetworkDefine;
+
+namespace FleetClient.Tests.Net;
+
+public class WeakNetworkTests
+{
+    private const int Tracked = 150;
+    private const int Repeatable = 151;
+
+    [Fact]
+    public void An_unanswered_request_is_sent_four_times_alike_and_then_the_connection_is_lost()
+    {
+        using var server = new RawServer();
+        using var rig = new NetworkRig(resent: [Tracked]);
+        rig.Connect(server.Port);
+        server.Accept();
+        var lost = rig.Listen(EventIdDefine.Network_Disconnect);
+
+        rig.Client.SendMessageForLua(Tracked, [1, 2, 3]);
+        rig.Client.SendMessageForLua(Tracked, [4]);
+        var first = server.Read();
+        foreach (var _ in Enumerable.Range(0, 3))
+        {
+            rig.Pass(3.875);
+            Assert.True(server.HasNothingToRead);
+            rig.Pass(0.125);
+            Assert.Equal(first, server.Read());
+        }
+
+        rig.Pass(10);
+        Assert.Equal(["16.0"], lost);
+    }
+
+    [Fact]
+    public void A_login_is_asked_for_once()
+    {
+        using var server = new RawServer();
+        using var rig = new NetworkRig(resent: [ProtoIdDefine.LOGIN_LOGIN]);
+        rig.Connect(server.Port);
+        server.Accept();
+        var lost = rig.Listen(EventIdDefine.Network_Disconnect);
+        rig.Client.C2SLogin();
+        server.Read();
+        rig.Pass(20);
+        Assert.Equal(["15.0"], lost);
+        Assert.True(server.HasNothingToRead);
+    }
+
+    [Fact]
+    public void A_reply_releases_its_request_unless_it_is_damaged()
+    {
+        using var server = new RawServer();
+        using var rig = new NetworkRig(resent: [Tracked], resentOften: [Repeatable]);
+        var signs = new List<string>();
+        EventManager.Instance.AddListener<WaitTypeEnum, bool>(
+            EventIdDefine.WaitType_Change, (kind, isShown) => signs.Add($"{kind} {isShown}"));
+        rig.Connect(server.Port);
+        server.Accept();
+        signs.Clear();
+
+        rig.Client.SendMessageForLua(Tracked, []);
+        rig.Client.SendMessageForLua(Repeatable, []);
+        rig.Client.SendMessageForLua(Repeatable, []);
+        Assert.Equal("protoId : 150,151,151,", rig.Client.GetWaitingNetMsgIdString());
+        var damaged = Frame.ForTcp(1, Tracked, [1]);
+        damaged[^3] ^= 1;
+        server.Send(damaged, Frame.ForTcp(3, Repeatable, []), Frame.ForTcp(77, Repeatable, []));
+        rig.Until(() => rig.Client.GetWaitingNetMsgDicByMsgId().Count == 2);
+        Assert.True(rig.Client.IsWaitingProto(Tracked));
+        Assert.True(rig.Client.IsWaitingProto(Repeatable));
+
+        server.Send(Frame.ForTcp(1, Tracked, [1]), Frame.ForTcp(2, ProtoIdDefine.COMMON_RESULT, []));
+        rig.Until(() => !rig.Client.IsWaitingNetMsg());
+        Assert.Equal("", rig.Client.GetWaitingNetMsgIdString());
+        Assert.Equal(["WeekNet True", "WeekNet True", "WeekNet True", "ReconnectNoNet False", "WeekNet False"], signs);
+    }
+
+    [Fact]
+    public void With_all_messages_resent_a_table_names_those_that_are_not()
+    {
+        using var rig = new NetworkRig(resent: [Tracked]);
+        Assert.Equal((true, false), (rig.Client.IsNeedWait(Tracked), rig.Client.IsNeedWait(Repeatable)));
+        Main.m_isAllResend = true;
+        Assert.Equal((true, true), (rig.Client.IsNeedWait(Tracked), rig.Client.IsNeedWait(Repeatable)));
+    }
+
+    [Fact]
+    public void After_three_attempts_the_player_is_told_and_left_in_peace()
+    {
+        using var server = new RawServer();
+        using var rig = new NetworkRig(resent: [Tracked]);
+        rig.Connect(server.Port);
+        server.Accept();
+        rig.Client.SendMessageForLua(Tracked, []);
+        server.Dispose();
+
+        var failures = rig.Listen(EventIdDefine.Network_ConnectFail);
+        EventManager.Instance.TriggerEvent(EventIdDefine.Network_Disconnect);
+        rig.Until(() => rig.Neighbours.Told.Contains("back to login: 网络异常"));
+        rig.Pass(60);
+        Assert.Equal(3, failures.Count);
+        Assert.Equal(1, rig.Neighbours.Told.Count(line => line.StartsWith("back")));
+        Assert.Equal(ConnectStateEnum.Disconnect, rig.Client.GetConnectState());
+        rig.Host.ExpectError("NetworkLog can not receive : m_protoId(protoId : 150,)");
+    }
+
+    [Fact]
+    public void The_numbers_of_messages_begin_again_after_the_largest()
+    {
+        using var rig = new NetworkRig();
+        Assert.False(rig.Client.IsReceivedMsgId(5));
+        Assert.True(rig.Client.IsReceivedMsgId(5));
+        var ids = new MsgIdComp();
+        ids.Reset(int.MaxValue - 1);
+        Assert.Equal([int.MaxValue, 0, 1], new[] { ids.Get(), ids.Get(), ids.Get() });
+        Assert.False(rig.Client.IsReceivedMsgId(5));
+    }
+}
