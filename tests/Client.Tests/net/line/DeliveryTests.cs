@@ -86,15 +86,16 @@ public class DeliveryTests
     {
         using var server = new RawServer();
         using var rig = new NetworkRig(unheard: [151]);
+        var heard = rig.Hear(150);
         rig.Connect(server.Port);
         server.Accept();
         var damaged = Frame.ForTcp(-3, 150, []);
         damaged[^1] ^= 1;
-        server.Send(Frame.ForTcp(-1, 150, []), Frame.ForTcp(-1, 150, []), damaged);
-        rig.Until(() => rig.Client.LastPushIndex == -1);
+        server.Send(Frame.ForTcp(-1, 150, []), Frame.ForTcp(-1, 150, []), damaged, Frame.ForTcp(1, 150, []));
+        rig.Until(() => heard.Count == 2);
         rig.Pass(0.5);
-        server.Send(Frame.ForTcp(-2, 151, []));
-        rig.Until(() => rig.Client.LastPushIndex == -2);
+        server.Send(Frame.ForTcp(-2, 151, []), Frame.ForTcp(2, 150, []));
+        rig.Until(() => heard.Count == 3);
         rig.Pass(0.375);
         Assert.True(server.HasNothingToRead);
         rig.Pass(0.125);

@@ -94,7 +94,7 @@ public sealed class SessionTests : System.IDisposable
         server.CutLines();
         rig.Pass(14, isAnswered: false);
         server.Switches.IsSilent = false;
-        rig.Until(() => !rig.Client.IsWaitingNetMsg() && HeartBeatManager.Instance.IsCanSend, 0.002);
+        rig.Until(() => !rig.Client.IsWaitingNetMsg() && HeartBeatManager.Instance.IsCanSend, 0.0005);
         Assert.Equal(token, rig.Client.m_token);
         Assert.DoesNotContain(rig.Neighbours.Told, line => line.StartsWith("back"));
         Assert.DoesNotContain(rig.Host.Lines, line => line.Contains(token));

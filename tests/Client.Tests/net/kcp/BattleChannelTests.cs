@@ -1,0 +1,87 @@
+using System.Collections.Concurrent;
+using FleetClient.LocalServer;
+using PB;
+
+namespace FleetClient.Tests.Net;
+
+public sealed class BattleChannelTests : IDisposable
+{
+    private const int Order = ProtoIdDefine.FIGHT_OPERATE;
+    private const double Moment = 0.0005;
+
+    private readonly ConcurrentQueue<SeenFrame> seen = new();
+    private readonly GameServer server = new();
+    private readonly NetworkRig rig = new(overKcp: [Order, ProtoIdDefine.FIGHT_TIME_SYNC]);
+    private int conversation;
+
+    public BattleChannelTests()
+    {
+        server.Seen += seen.Enqueue;
+        server.Do(() => rig.Neighbours.Token = server.Players.Expect(7));
+        rig.Connect(server.Port);
+        rig.Client.C2SLogin();
+        rig.Until(() => rig.Client.m_haveLogin);
+        server.Do(() => conversation = server.Kcp.Open(server.Players.Find(7)!));
+        rig.Client.AddListener(ProtoIdDefine.FIGHT_TIME_SYNC, msg =>
+            rig.Client.SyncTime(ProtobufNetUtil.Deserialize<S2CFightTimeSync>(msg.m_msgBodyBytes)!.fightTime!));
+        rig.Client.C2SInitialized();
+    }
+
+    public void Dispose()
+    {
+        rig.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void Battle_messages_change_over_once_the_server_has_answered()
+    {
+        rig.Client.CreateKcp(server.Kcp.Host, server.Kcp.Port, conversation);
+        Assert.Equal("TCP", Send());
+        var clocks = rig.Hear(ProtoIdDefine.FIGHT_TIME_SYNC);
+        rig.Until(() => clocks.Count > 0, Moment);
+        Assert.Equal("KCP", Send());
+
+        rig.Client.DisconnectKcp();
+        rig.Until(() => seen.Any(frame => frame.ProtoId == ProtoIdDefine.COMMON_KCP_CLOSE));
+        Assert.Equal("TCP", Send());
+    }
+
+    [Fact]
+    public void A_silent_channel_is_replaced_while_the_battle_is_online()
+    {
+        rig.Client.CreateKcp(server.Kcp.Host, server.Kcp.Port, conversation);
+        var clocks = rig.Hear(ProtoIdDefine.FIGHT_TIME_SYNC);
+        rig.Until(() => clocks.Count > 0, Moment);
+
+        server.Switches.IsSilent = true;
+        rig.Pass(11, isAnswered: false);
+        server.Switches.IsSilent = false;
+        Assert.Equal("TCP", Send()); // given up, as there is no battle to open it again for
+
+        rig.Neighbours.FightEnter = new S2CFightEnter
+        {
+            nettingMode = 1, kcpHost = server.Kcp.Host, kcpPort = server.Kcp.Port, kcpConv = conversation,
+        };
+        rig.Client.RecreateKcp();
+        clocks.Clear();
+        rig.Until(() => clocks.Count > 0, Moment);
+        Assert.Equal("KCP", Send());
+    }
+
+    [Fact]
+    public void A_host_must_be_an_address()
+    {
+        Assert.Throws<FormatException>(() => rig.Client.CreateKcp("localhost", 1, 1));
+    }
+
+    /// <summary>Sends an order and tells by which line the server got it.</summary>
+    private string Send()
+    {
+        seen.Clear();
+        rig.Client.SendMessage(Order, new C2SFightOperate());
+        var order = default(SeenFrame);
+        rig.Until(() => (order = seen.FirstOrDefault(frame => frame.ProtoId == Order)).ProtoId != 0, Moment);
+        return order.IsKcp ? "KCP" : "TCP";
+    }
+}

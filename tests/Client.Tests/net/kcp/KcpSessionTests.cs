@@ -1,0 +1,85 @@
+namespace FleetClient.Tests.Net;
+
+public class KcpSessionTests
+{
+    [Theory]
+    [InlineData(0.0, 0u)]
+    [InlineData(0.1, uint.MaxValue - 500)] // the clock begins anew on the way
+    [InlineData(0.4, 0u)]
+    public void Messages_arrive_once_and_in_order(double loss, uint start)
+    {
+        var link = new LossyLink(start) { Loss = loss };
+        List<byte[]> sent = [], received = [];
+        for (var steps = 0; received.Count < 1000; steps++)
+        {
+            Assert.True(steps < 20_000);
+            if (sent.Count < 1000)
+            {
+                sent.Add([.. BitConverter.GetBytes(sent.Count), .. new byte[sent.Count % 50 == 0 ? 30_000 : sent.Count % 7]]);
+                link.Left.Send(sent[^1]);
+            }
+
+            link.Step();
+            while (link.Right.TryTake(out var message))
+            {
+                received.Add(message.ToArray());
+            }
+        }
+
+        Assert.Equal(sent, received);
+        for (var steps = 0; steps < 500; steps++)
+        {
+            link.Step();
+        }
+
+        Assert.True(link.Left.IsIdle);
+        Assert.False(link.Right.TryTake(out _));
+    }
+
+    [Fact]
+    public void A_reader_who_pauses_loses_nothing()
+    {
+        var link = new LossyLink();
+        for (var i = 0; i < 300; i++)
+        {
+            link.Left.Send(BitConverter.GetBytes(i));
+        }
+
+        for (var steps = 0; steps < 3_000; steps++)
+        {
+            link.Step();
+        }
+
+        var next = 0;
+        for (var steps = 0; steps < 3_000; steps++)
+        {
+            link.Step();
+            while (link.Right.TryTake(out var message))
+            {
+                Assert.Equal(next++, BitConverter.ToInt32(message));
+            }
+        }
+
+        Assert.Equal(300, next);
+    }
+
+    [Fact]
+    public void Datagrams_without_sense_change_nothing()
+    {
+        var random = new Random(5);
+        var link = new LossyLink();
+        link.Left.Send([1, 2, 3]);
+        var noise = new byte[200];
+        for (var i = 0; i < 20_000; i++)
+        {
+            random.NextBytes(noise);
+            noise[0] = (byte)(i % 2 == 0 ? 7 : 8);
+            noise.AsSpan(1, 3).Clear();
+            noise[4] = (byte)random.Next(80, 86);
+            link.Right.Receive(noise.AsSpan(0, random.Next(noise.Length)), link.Now);
+        }
+
+        Assert.False(link.Right.TryTake(out _));
+        Assert.Throws<ArgumentOutOfRangeException>(() => link.Left.Send(new byte[200_000]));
+    }
+}

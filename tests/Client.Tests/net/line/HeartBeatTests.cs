@@ -1,0 +1,76 @@
+using FleetEngine;
+using PB;
+
+namespace FleetClient.Tests.Net;
+
+public sealed class HeartBeatTests : IDisposable
+{
+    private readonly RawServer server = new();
+    private readonly NetworkRig rig = new();
+    private readonly HeartBeatManager beats = HeartBeatManager.Instance;
+
+    public HeartBeatTests()
+    {
+        beats.Init();
+        rig.Connect(server.Port);
+        server.Accept();
+    }
+
+    public void Dispose()
+    {
+        rig.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void Heartbeats_come_every_ten_seconds_and_one_without_a_reply_breaks_the_connection()
+    {
+        var lost = rig.Listen(EventIdDefine.Network_Disconnect);
+        EventManager.Instance.TriggerEvent(EventIdDefine.Network_HeartBeat_Start, true);
+        Assert.Equal(Frame.ForTcp(1, ProtoIdDefine.COMMON_HEART_BEAT, []), server.Read());
+        rig.Pass(1, isAnswered: false);
+        Answer(1_000_000);
+        rig.Pass(9);
+        Assert.True(server.HasNothingToRead);
+        rig.Pass(0.125, isAnswered: false);
+        Assert.Equal(2, new ByteBuffer(server.Read()[5..]).ReadInt());
+
+        rig.Pass(8, isAnswered: false);
+        Assert.Empty(lost);
+        rig.Pass(0.125, isAnswered: false);
+        Assert.Equal(["18.25"], lost);
+        Assert.False(beats.IsCanSend);
+    }
+
+    [Fact]
+    public void The_servers_clock_runs_on_with_the_games()
+    {
+        Answer(1_000_000);
+        rig.Host.RunFrames(10, 0.25);
+        Assert.Equal((1_002_500, 1_002), (beats.ServerTpMsec, beats.ServerTpSec));
+        Clock.Scale = 0;
+        rig.Host.RunFrames(10, 0.25);
+        Assert.Equal(1_002_500, beats.ServerTpMsec);
+    }
+
+    [Fact]
+    public void The_round_trip_is_told_when_it_changes()
+    {
+        foreach (var delay in new[] { 0.25, 0.25, 0.7 })
+        {
+            EventManager.Instance.TriggerEvent(EventIdDefine.Network_HeartBeat_Start, true);
+            Clock.AdvanceReal(delay);
+            Answer(1);
+        }
+
+        Assert.Equal(["delay 250", "delay 460"], rig.Neighbours.Told);
+        Assert.Equal(460, rig.Client.NetworkDelay_GetDelay());
+    }
+
+    private void Answer(long serverTime)
+    {
+        var reply = ProtobufNetUtil.Serialize(new S2CHeartBeat { serverTime = serverTime });
+        rig.Client.AddNetMsg(new NetMsg(0, ProtoIdDefine.COMMON_HEART_BEAT, reply));
+        rig.Host.RunFrames(1, 0);
+    }
+}
