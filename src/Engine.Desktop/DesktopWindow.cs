@@ -21,6 +21,9 @@ public sealed class DesktopWindow : IWindow
         Raylib.SetTraceLogCallback(&WriteLog);
         var smoothing = smoothsEdges ?? HasGraphicsCard() ? ConfigFlags.Msaa4xHint : 0;
         Open(width, height, title, ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | smoothing);
+
+        // Flags are only ever added up: without this the window would stay as hidden as the one before it.
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
     }

@@ -14,6 +14,9 @@ public sealed class GalleryPages : Component
 
     public GalleryPage? Open { get; private set; }
 
+    /// <summary>Told after another page was opened.</summary>
+    public event Action? Shown;
+
     public GalleryPage? Find(string beginning) =>
         All.FirstOrDefault(page => page.Title.StartsWith(beginning, StringComparison.OrdinalIgnoreCase));
 
@@ -25,6 +28,7 @@ public sealed class GalleryPages : Component
         Open = page;
         EngineLog.Info($"Gallery page: {page.Title}");
         page.Open(root);
+        Shown?.Invoke();
     }
 
     /// <summary>Steps through the list, from either end to the other.</summary>

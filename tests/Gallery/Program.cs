@@ -42,6 +42,7 @@ if (options.Page is { } wanted && pages.Find(wanted) is not { })
     return 2;
 }
 
+GalleryMenu.Open(pages);
 if (options.Page is { } title)
 {
     pages.Show(pages.Find(title)!);

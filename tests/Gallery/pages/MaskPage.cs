@@ -1,7 +1,7 @@
 using System.Numerics;
 using FleetEngine;
 
-namespace FleetClient.Gallery.Pages;
+namespace FleetClient.Gallery;
 
 /// <summary>Masks, groups, inner canvases, and edges and shadows of texts.</summary>
 internal sealed class MaskPage : GalleryPage

@@ -1,7 +1,7 @@
 using System.Numerics;
 using FleetEngine;
 
-namespace FleetClient.Gallery.Pages;
+namespace FleetClient.Gallery;
 
 /// <summary>Texts in all sizes, with tags, in Chinese and English.</summary>
 internal sealed class TextPage : GalleryPage

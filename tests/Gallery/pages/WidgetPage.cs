@@ -1,6 +1,6 @@
 using FleetEngine;
 
-namespace FleetClient.Gallery.Pages;
+namespace FleetClient.Gallery;
 
 /// <summary>Every widget in every state.</summary>
 internal sealed class WidgetPage : GalleryPage

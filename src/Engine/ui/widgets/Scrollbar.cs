@@ -10,6 +10,8 @@ public class Scrollbar : Selectable, IPotentialDragHandler, IDragHandler
     private UiRect? handle;
     private float grip;
 
+    private const float ShortestHandle = 48f;
+
     /// <summary>Told after the value changed, except by <see cref="SetSilently"/>.</summary>
     public event Action<float>? ValueChanged;
 
@@ -20,7 +22,7 @@ public class Scrollbar : Selectable, IPotentialDragHandler, IDragHandler
         set => Set(value, isSilent: false);
     }
 
-    /// <summary>The handle's share of the bar.</summary>
+    /// <summary>The handle's share of the bar. However small, the handle stays long enough to be taken hold of.</summary>
     public float Size
     {
         get => size;
@@ -82,7 +84,8 @@ public class Scrollbar : Selectable, IPotentialDragHandler, IDragHandler
     {
         if (Exists(handle) && handle.Parent is { } way && size < 1f)
         {
-            var share = BarDirections.ShareAt(way, direction.Axis(), pointer.Position, pointer.PressCamera, grip, size);
+            var share = BarDirections.ShareAt(
+                way, direction.Axis(), pointer.Position, pointer.PressCamera, grip, HandleShare);
             Value = direction.IsReversed() ? 1f - share : share;
         }
     }
@@ -103,10 +106,15 @@ public class Scrollbar : Selectable, IPotentialDragHandler, IDragHandler
         }
     }
 
+    private float HandleShare => Exists(handle) && handle.Parent is { } way
+        ? Math.Clamp(ShortestHandle / MathF.Max(way.Size[direction.Axis()], 1f), size, 1f)
+        : size;
+
     private void Show()
     {
-        var start = (direction.IsReversed() ? 1f - value : value) * (1f - size);
-        BarDirections.Span(handle, direction.Axis(), start, start + size);
+        var share = HandleShare;
+        var start = (direction.IsReversed() ? 1f - value : value) * (1f - share);
+        BarDirections.Span(handle, direction.Axis(), start, start + share);
     }
 
     private void Change<T>(ref T field, T to)

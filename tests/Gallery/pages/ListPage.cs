@@ -1,0 +1,51 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient.Gallery;
+
+/// <summary>A list of 1,000 rows, all of them there at once.</summary>
+internal sealed class ListPage : GalleryPage
+{
+    private static readonly string[] Classes = ["Frigate 护卫舰", "Destroyer 驱逐舰", "Cruiser 巡洋舰", "Carrier 航母"];
+
+    public override string Title => "UI: list of 1,000 rows";
+
+    public override int Order => 12;
+
+    public override void Open(SceneObject root)
+    {
+        var canvas = UiKit.Canvas("Canvas", root.Transform);
+        var panel = UiKit.Panel(canvas);
+        panel.UiRect.PlaceAt(new Vector2(0.5f), Vector2.Zero, new Vector2(1500f, 1050f));
+        panel.Owner.AddComponent<SlidingPanel>();
+        var title = UiKit.Text(panel, "Fleet register 舰队名册", UiTheme.TitleSize);
+        title.UiRect.PlaceAt(new Vector2(0f, 1f), new Vector2(48f, -32f), new Vector2(1000f, 64f));
+
+        var list = UiKit.List(panel, spacing: 6f);
+        UiRect.Of(list).Fill(48f, 48f, 40f, 128f);
+        for (var i = 1; i <= 1000; i++)
+        {
+            AddRow(list.Content!, i);
+        }
+    }
+
+    private static void AddRow(UiRect content, int number)
+    {
+        var row = new SceneObject($"Row {number}", content.Transform).AddComponent<PanelShape>();
+        (row.Color, row.Border, row.Cuts) = (UiTheme.Inset, UiTheme.Border with { A = 0.5f }, UiTheme.ControlCuts);
+        row.Owner.AddComponent<Button>().Colors = UiTheme.States;
+        UiKit.Sized(row, -1f, 84f);
+
+        var rank = UiKit.Text(row, $"{number}", UiTheme.BodySize, TextAnchor.MiddleRight);
+        rank.UiRect.PlaceAt(new Vector2(0f, 0.5f), Vector2.Zero, new Vector2(100f, 50f));
+        rank.Color = UiTheme.FaintText;
+        var name = UiKit.Text(row, $"<b>Vessel {number * 7919 % 10007:0000}</b>   <color=#8CA3BF>{Classes[number % 4]}</color>");
+        name.UiRect.Fill(140f, 0f, 520f, 0f);
+
+        var strength = number * 61 % 100 / 100f;
+        var hull = UiKit.Progress(row, strength, strength < 0.3f ? UiTheme.Enemy : UiTheme.Accent);
+        hull.UiRect.PlaceAt(new Vector2(1f, 0.5f), new Vector2(-160f, 0f), new Vector2(320f, 14f));
+        var share = UiKit.Text(row, $"{strength:0%}", UiTheme.SmallSize, TextAnchor.MiddleRight);
+        share.UiRect.PlaceAt(new Vector2(1f, 0.5f), new Vector2(-32f, 0f), new Vector2(110f, 50f));
+    }
+}
