@@ -21,12 +21,9 @@ public sealed class GameServer : IDisposable
     {
         Port = port;
         Kcp = new KcpEnd(this);
-        foreach (var type in typeof(GameServer).Assembly.GetTypes())
+        foreach (var feature in Features.Make<IGameFeature>())
         {
-            if (type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IGameFeature)))
-            {
-                ((IGameFeature)Activator.CreateInstance(type, nonPublic: true)!).Join(this);
-            }
+            feature.Join(this);
         }
 
         IsOpen = true;

@@ -1,0 +1,33 @@
+using System.Net;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.Extensions.Logging;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>Everything that the local server offers over HTTP, on the loopback address. Any thread.</summary>
+public sealed class LocalWeb : IDisposable
+{
+    private readonly WebApplication application;
+
+    /// <param name="port">0 takes a free one.</param>
+    public LocalWeb(int port = 0)
+    {
+        var builder = WebApplication.CreateSlimBuilder();
+        builder.Logging.ClearProviders();
+        builder.WebHost.ConfigureKestrel(options => options.Listen(IPAddress.Loopback, port));
+        application = builder.Build();
+        foreach (var feature in Features.Make<IWebFeature>())
+        {
+            feature.Map(application);
+        }
+
+        Task.Run(() => application.StartAsync()).Wait();
+        Address = application.Urls.First();
+    }
+
+    /// <summary>Such as "http://127.0.0.1:5000".</summary>
+    public string Address { get; }
+
+    public void Dispose() => Task.Run(() => application.DisposeAsync().AsTask()).Wait();
+}
