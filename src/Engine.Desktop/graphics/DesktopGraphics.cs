@@ -19,6 +19,7 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
         Name = ReadName();
         Gl.FrontFace(Gl.Clockwise);
         Gl.Enable(Gl.Blend);
+        Gl.Enable(Gl.ProgramPointSize);
     }
 
     public string Name { get; }
@@ -56,8 +57,8 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
 
     public int CreateGeometry(VertexLayout layout) => geometries.Create(layout);
 
-    public void WriteGeometry(int geometry, ReadOnlySpan<byte> vertices, ReadOnlySpan<int> indices) =>
-        geometries.Write(geometry, vertices, indices);
+    public void WriteGeometry(int geometry, ReadOnlySpan<byte> vertices, ReadOnlySpan<int> indices, MeshKind kind) =>
+        geometries.Write(geometry, vertices, indices, kind);
 
     public int CreateProgram(ShaderCode code) => ProgramCompiler.Compile(code);
 

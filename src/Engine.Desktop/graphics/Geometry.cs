@@ -16,6 +16,8 @@ internal sealed unsafe class Geometry(VertexLayout layout)
 
     public bool HasShortIndices { get; set; }
 
+    public MeshKind Kind { get; set; }
+
     public int Stride { get; } = layout == VertexLayout.Full ? sizeof(Vertex) : sizeof(FlatVertex);
 
     /// <summary>Tells the bound vertex array how the bound buffer is laid out.</summary>

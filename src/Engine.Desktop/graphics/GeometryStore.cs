@@ -31,9 +31,10 @@ internal sealed unsafe class GeometryStore
         return all.Count - 1;
     }
 
-    public void Write(int number, ReadOnlySpan<byte> vertices, ReadOnlySpan<int> indices)
+    public void Write(int number, ReadOnlySpan<byte> vertices, ReadOnlySpan<int> indices, MeshKind kind)
     {
         var geometry = all[number]!;
+        geometry.Kind = kind;
         geometry.HasShortIndices = vertices.Length / geometry.Stride <= ushort.MaxValue + 1;
         Rlgl.EnableVertexArray(geometry.Array);
         if (geometry.Vertices.Write(vertices))
@@ -65,17 +66,24 @@ internal sealed unsafe class GeometryStore
         var geometry = all[number]!;
         Rlgl.EnableVertexArray(geometry.Array);
         Rlgl.EnableVertexBuffer(placeBuffers[places].Number);
-        geometry.SetPlaces(firstPlace);
-        if (geometry.HasShortIndices)
+        if (geometry is { HasShortIndices: true, Kind: MeshKind.Triangles })
         {
+            geometry.SetPlaces(firstPlace);
             Rlgl.DrawVertexArrayElementsInstanced(firstIndex, indexCount, null, placeCount);
             return;
         }
 
+        var mode = geometry.Kind switch
+        {
+            MeshKind.Lines => Gl.Lines,
+            MeshKind.Points => Gl.Points,
+            _ => Gl.Triangles,
+        };
+        var (type, size) = geometry.HasShortIndices ? (Gl.UnsignedShort, sizeof(ushort)) : (Gl.UnsignedInt, sizeof(int));
         for (var i = 0; i < placeCount; i++)
         {
             geometry.SetPlaces(firstPlace + i);
-            Gl.DrawElements(Gl.Triangles, indexCount, Gl.UnsignedInt, (void*)(firstIndex * sizeof(int)));
+            Gl.DrawElements(mode, indexCount, type, (void*)(firstIndex * size));
         }
     }
 

@@ -10,8 +10,11 @@ namespace FleetEngine.Desktop;
 /// </summary>
 internal static unsafe partial class Gl
 {
+    public const int Points = 0;
+    public const int Lines = 1;
     public const int Triangles = 4;
     public const int UnsignedByte = 0x1401;
+    public const int UnsignedShort = 0x1403;
     public const int UnsignedInt = 0x1405;
     public const int Float = 0x1406;
     public const int Rgb = 0x1907;
@@ -27,6 +30,7 @@ internal static unsafe partial class Gl
     public const int DepthTest = 0x0B71;
     public const int CullFace = 0x0B44;
     public const int Blend = 0x0BE2;
+    public const int ProgramPointSize = 0x8642;
     public const int ScissorTest = 0x0C11;
 
     public const int ColorBit = 0x4000;

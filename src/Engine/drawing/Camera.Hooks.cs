@@ -40,6 +40,7 @@ public sealed partial class Camera
     private void Run(IPictureEffect effect, DrawingSystem system)
     {
         var source = system.CopyPicture(this);
+        system.EffectCamera = this;
         try
         {
             effect.OnPicture(source, Target);
@@ -49,6 +50,7 @@ public sealed partial class Camera
             EngineLog.Exception(error, effect.ToString());
         }
 
+        system.EffectCamera = null;
         RenderTexture.Release(source);
     }
 }

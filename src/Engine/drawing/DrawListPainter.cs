@@ -144,7 +144,8 @@ internal sealed class DrawListPainter(DrawingSystem system)
         flatGeometry ??= system.Content.Keep(DeviceResourceKind.Geometry,
             system.Device.CreateGeometry(VertexLayout.Flat));
         system.Device.WriteGeometry(flatGeometry.Number,
-            System.Runtime.InteropServices.MemoryMarshal.AsBytes(list.FlatVertices), flatIndices.AsSpan(0, usedIndices));
+            System.Runtime.InteropServices.MemoryMarshal.AsBytes(list.FlatVertices), flatIndices.AsSpan(0, usedIndices),
+            MeshKind.Triangles);
     }
 
     private void Draw(DrawList list, in Run run)

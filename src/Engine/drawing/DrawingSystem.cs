@@ -31,6 +31,9 @@ internal sealed class DrawingSystem : IDisposable
 
     public LightSelection Lights { get; }
 
+    /// <summary>The camera whose effect is running.</summary>
+    public Camera? EffectCamera { get; set; }
+
     /// <summary>The number of the current picture; each is seen from a place of its own.</summary>
     public int ViewNumber { get; private set; }
 
@@ -81,6 +84,12 @@ internal sealed class DrawingSystem : IDisposable
         Paint();
         camera.RunHooks(this);
     }
+
+    /// <summary>What a copy to a target covers: all of it, or the picture of the camera whose effect is running.</summary>
+    public PixelArea AreaOf(RenderTexture? target) =>
+        EffectCamera is { } camera && camera.Target == target ? camera.PixelArea
+        : EngineObject.Exists(target) ? new PixelArea(0, 0, target.Width, target.Height)
+        : new PixelArea(0, 0, App.ScreenWidth, App.ScreenHeight);
 
     /// <summary>A copy of what a camera's target shows; to be released.</summary>
     public RenderTexture CopyPicture(Camera camera)

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Triangles, clockwise when seen from their front. Writing to a mesh again allocates nothing once it has been as
+/// Triangles, clockwise when seen from their front, or lines or points. Writing to a mesh again allocates nothing once it has been as
 /// large before, and reaches the graphics device when it is next drawn.
 /// </summary>
 public sealed class Mesh(string name = "") : Asset(name)
@@ -17,10 +17,13 @@ public sealed class Mesh(string name = "") : Asset(name)
     public Mesh(Mesh source)
         : this(source.Name)
     {
+        Kind = source.Kind;
         Set(source.Vertices, source.Indices);
         parts = source.parts;
         bounds = source.bounds;
     }
+
+    public MeshKind Kind { get; init; }
 
     public int VertexCount { get; private set; }
 
@@ -29,7 +32,7 @@ public sealed class Mesh(string name = "") : Asset(name)
     /// <summary>Reading is free; to write, ask <see cref="WriteVertices(int)"/>.</summary>
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, VertexCount);
 
-    /// <summary>Three for each triangle.</summary>
+    /// <summary>Three for each triangle, two for a line, one for a point.</summary>
     public ReadOnlySpan<int> Indices => indices.AsSpan(0, IndexCount);
 
     /// <summary>Parts that can be drawn with a material each; one that covers everything unless set otherwise.</summary>

@@ -12,7 +12,8 @@ internal sealed class BattlePage : GalleryPage
 
     public override void Open(SceneObject root)
     {
-        SpaceScenery.AddCamera(root.Transform, new Vector3(-40, 95, -190), new Vector3(15, 0, 20));
+        SpaceScenery.AddCamera(root.Transform, new Vector3(-40, 95, -190), new Vector3(15, 0, 20))
+            .Owner.AddComponent<PostProcessing>();
         SpaceScenery.AddPlanet(root.Transform, new Vector3(-1300, -500, 2600), 700f, new PlanetRecipe { Seed = 8 });
 
         var own = Color.Hex("#3FA9DC");

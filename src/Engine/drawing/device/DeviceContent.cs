@@ -39,7 +39,8 @@ internal sealed class DeviceContent(IGraphicsDevice device) : IDisposable
         if (mesh.IsChanged)
         {
             mesh.IsChanged = false;
-            device.WriteGeometry(mesh.Resource.Number, MemoryMarshal.AsBytes(mesh.Vertices), mesh.Indices);
+            device.WriteGeometry(mesh.Resource.Number, MemoryMarshal.AsBytes(mesh.Vertices), mesh.Indices,
+                mesh.Kind);
         }
 
         return mesh.Resource.Number;

@@ -24,6 +24,17 @@ public enum VertexLayout
 [StructLayout(LayoutKind.Sequential)]
 public record struct FlatVertex(Vector3 Position, Color32 Color, Vector4 Uv);
 
+public enum MeshKind
+{
+    Triangles,
+
+    /// <summary>Two corners each, one pixel wide.</summary>
+    Lines,
+
+    /// <summary>One corner each; the shader sets gl_PointSize.</summary>
+    Points,
+}
+
 public enum UniformKind
 {
     Float,

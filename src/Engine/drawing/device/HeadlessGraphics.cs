@@ -48,7 +48,7 @@ public sealed class HeadlessGraphics : IGraphicsDevice
 
     public int CreateGeometry(VertexLayout layout) => Create();
 
-    public void WriteGeometry(int geometry, ReadOnlySpan<byte> vertices, ReadOnlySpan<int> indices)
+    public void WriteGeometry(int geometry, ReadOnlySpan<byte> vertices, ReadOnlySpan<int> indices, MeshKind kind)
     {
     }
 

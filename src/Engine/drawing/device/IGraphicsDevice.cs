@@ -27,8 +27,8 @@ public interface IGraphicsDevice : IDisposable
 
     int CreateGeometry(VertexLayout layout);
 
-    /// <summary>Replaces vertices, laid out as the geometry was made for, and the triangles' corners.</summary>
-    void WriteGeometry(int geometry, ReadOnlySpan<byte> vertices, ReadOnlySpan<int> indices);
+    /// <summary>Replaces vertices, laid out as the geometry was made for, and the corners of what it is made of.</summary>
+    void WriteGeometry(int geometry, ReadOnlySpan<byte> vertices, ReadOnlySpan<int> indices, MeshKind kind);
 
     /// <exception cref="ShaderException">The code can't be used; the message names file and line.</exception>
     int CreateProgram(ShaderCode code);
@@ -60,6 +60,6 @@ public interface IGraphicsDevice : IDisposable
     /// <summary>Replaces the places that <see cref="Draw"/> can put geometry at.</summary>
     void WritePlaces(ReadOnlySpan<Matrix4x4> places);
 
-    /// <summary>Draws triangles of a geometry once for each of some places.</summary>
+    /// <summary>Draws a part of a geometry once for each of some places.</summary>
     void Draw(int geometry, int firstIndex, int indexCount, int firstPlace, int placeCount);
 }

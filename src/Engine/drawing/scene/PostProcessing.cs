@@ -1,0 +1,49 @@
+namespace FleetEngine;
+
+/// <summary>Finishes the picture of the camera on the same object. What is switched off costs nothing.</summary>
+public sealed class PostProcessing : Component, IPictureEffect
+{
+    private const int Levels = 3;
+
+    private enum Pass
+    {
+        TakeBright,
+        Shrink,
+        Grow,
+        Add,
+    }
+
+    private readonly RenderTexture?[] levels = new RenderTexture?[Levels];
+    private Material? material;
+
+    /// <summary>Bright things shine over their edges.</summary>
+    public bool HasBloom { get; set; } = true;
+
+    public void OnPicture(RenderTexture source, RenderTexture? destination)
+    {
+        if (!HasBloom)
+        {
+            return;
+        }
+
+        material ??= new Material(Shader.Find("Hidden/Bloom"));
+        Texture from = source;
+        for (var i = 0; i < Levels; i++)
+        {
+            levels[i] = RenderTexture.Borrow(source.Width >> i + 2, source.Height >> i + 2);
+            Graphics.Copy(from, levels[i], material, (int)(i == 0 ? Pass.TakeBright : Pass.Shrink));
+            from = levels[i]!;
+        }
+
+        for (var i = Levels - 1; i > 0; i--)
+        {
+            Graphics.Copy(levels[i]!, levels[i - 1], material, (int)Pass.Grow);
+            RenderTexture.Release(levels[i]);
+        }
+
+        Graphics.Copy(levels[0]!, destination, material, (int)Pass.Add);
+        RenderTexture.Release(levels[0]);
+    }
+
+    protected override void OnDestroyed() => Destroy(material);
+}

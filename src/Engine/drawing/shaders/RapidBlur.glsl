@@ -1,0 +1,25 @@
+#pragma shader Hidden/RapidBlur
+#pragma cull off
+#pragma depth off
+
+// Three passes: one that makes the picture smaller, one that blurs it upwards and one sideways.
+#pragma include Screen.inc.glsl
+uniform float _DownSampleValue = 1.0;
+
+#pragma pass
+#pragma fragment
+void main() {
+    result = vec4(Spread(uv, max(_DownSampleValue, 1.0)).rgb, 1.0);
+}
+
+#pragma pass
+#pragma fragment
+void main() {
+    result = vec4(SpreadAlong(vec2(0, 1), max(_DownSampleValue, 0.5)).rgb, 1.0);
+}
+
+#pragma pass
+#pragma fragment
+void main() {
+    result = vec4(SpreadAlong(vec2(1, 0), max(_DownSampleValue, 0.5)).rgb, 1.0);
+}
