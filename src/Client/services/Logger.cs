@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Globalization;
 using System.Numerics;
-using System.Text;
 using System.Text.Json.Nodes;
 using FleetEngine;
 
@@ -67,16 +66,7 @@ public static class Logger
     }
 
     /// <summary>Writes the bytes as numbers, each followed by a comma, whatever the switch.</summary>
-    public static void PrintBytes(byte[] bytes)
-    {
-        var text = new StringBuilder(bytes.Length * 4);
-        foreach (var value in bytes)
-        {
-            text.Append(value).Append(',');
-        }
-
-        EngineLog.Info(text);
-    }
+    public static void PrintBytes(byte[] bytes) => EngineLog.Info(ProtobufNetUtil.GetBytesString(bytes));
 
     private static void Write(LogLevel level, object? message)
     {
@@ -99,9 +89,19 @@ public static class Logger
 
     private static void WriteFormat(LogLevel level, string format, object?[] args)
     {
-        if (IsOn)
+        if (!IsOn)
+        {
+            return;
+        }
+
+        try
         {
             Write(level, string.Format(CultureInfo.InvariantCulture, format, args));
+        }
+        catch (FormatException)
+        {
+            // A text with braces of its own, or too few arguments: better as it is than not at all.
+            Write(level, format);
         }
     }
 

@@ -72,6 +72,29 @@ public sealed class TimerTests : IDisposable
     }
 
     [Fact]
+    public void ItsOwnCallMayStopAHandleOrStartItAgain()
+    {
+        var rounds = 0;
+        var again = new TimerWraper();
+        again.Start(false, "again", 1f, _ =>
+        {
+            calls.Add($"again@{Clock.Now:0.0}");
+            if (++rounds < 3)
+            {
+                again.Start(false, "again", 1f);
+            }
+        });
+        var once = new TimerWraper();
+        once.Start(false, "once", 1.5f, 0.5f, _ =>
+        {
+            calls.Add($"once@{Clock.Now:0.0}");
+            once.Stop();
+        });
+        host.RunFrames(4, 1.5);
+        Assert.Equal(["once@1.5", "again@1.5", "again@3.0", "again@4.5"], calls);
+    }
+
+    [Fact]
     public void TheTickQueueRunsOneActionAFrame()
     {
         var gone = new SceneObject("gone");

@@ -9,16 +9,15 @@ namespace FleetClient;
 public sealed class EventManager : BaseSingleton<EventManager>
 {
     private readonly Lock m_subThreadLock = new();
-    private bool m_isInit;
-    private Queue<int> m_subThreadEventIds = new();
+    private readonly Queue<int> m_subThreadEventIds = new();
 
     // A delegate is an immutable list of its own, so a trigger under way never sees a change.
-    private Dictionary<int, Delegate> m_eventListenerDic = [];
+    private readonly Dictionary<int, Delegate> m_eventListenerDic = [];
+    private volatile bool m_isInit;
 
     public void Init()
     {
-        m_subThreadEventIds = new Queue<int>();
-        m_eventListenerDic = [];
+        Destroy();
         m_isInit = true;
     }
 
@@ -122,18 +121,18 @@ public sealed class EventManager : BaseSingleton<EventManager>
     /// </summary>
     public void TriggerEventForSubThread(int eventId)
     {
-        if (!m_isInit)
-        {
-            return;
-        }
-
         lock (m_subThreadLock)
         {
-            if (!m_subThreadEventIds.Contains(eventId))
+            if (m_isInit && !m_subThreadEventIds.Contains(eventId))
             {
                 m_subThreadEventIds.Enqueue(eventId);
             }
         }
+    }
+
+    /// <summary>Kept for the scripts; writes nothing.</summary>
+    public void LogInfo()
+    {
     }
 
     private static void LogException(int eventId, string message, Exception? error) =>

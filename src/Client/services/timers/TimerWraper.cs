@@ -39,6 +39,12 @@ public sealed class TimerWraper : BaseTimerWraper
             return;
         }
 
+        if (Finish)
+        {
+            // Its own last call may start it again, while it still stands in the list.
+            RemoveTimer();
+        }
+
         m_callBack = callBack ?? m_callBack;
         m_finish = false;
         m_timer.Start(isDebug, name, delayTime, totalTime, intervalTime);
@@ -76,6 +82,8 @@ public sealed class TimerWraper : BaseTimerWraper
     {
         if (m_timer is not null)
         {
+            // Stopped by its own call, it makes no further one in this frame.
+            m_timer.IsFinish = true;
             TimerManager.Instance.RemoveTimer(m_timer);
         }
     }
