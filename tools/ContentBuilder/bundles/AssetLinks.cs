@@ -1,4 +1,5 @@
 using System.Text.Json;
+using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
 
@@ -8,7 +9,7 @@ internal sealed record AssetLink(string From, string To);
 /// <summary>Finds what assets refer to: every text in their JSON that is the project path of an asset.</summary>
 internal static class AssetLinks
 {
-    private static readonly string[] Endings = [".prefab", ".scene", ".mat", ".asset"];
+    private static readonly string[] Endings = [AssetEndings.Template, AssetEndings.Scene, ".mat", ".asset"];
 
     public static IEnumerable<AssetLink> Find(string assetPath, byte[] content)
     {

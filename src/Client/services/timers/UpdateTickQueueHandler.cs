@@ -1,5 +1,3 @@
-using FleetEngine;
-
 namespace FleetClient;
 
 /// <summary>
@@ -41,7 +39,7 @@ public static class UpdateTickQueueHandler
             return;
         }
 
-        if (owner is null or EngineObject && !EngineObject.Exists(owner as EngineObject))
+        if (owner.IsNull())
         {
             return;
         }

@@ -32,7 +32,7 @@ internal sealed class AssetStore(string name, IAssetFiles files)
 
     public IReadOnlyList<SceneSource> Scenes => field ??=
         [.. from path in files.Paths.Order(StringComparer.Ordinal)
-            where path.EndsWith(SceneLayout.Ending)
+            where path.EndsWith(AssetEndings.Scene)
             select new SceneSource(Path.GetFileNameWithoutExtension(path), path, () => Load(path))];
 
     public EngineObject? Load(string path, Type type) =>

@@ -3,9 +3,6 @@ namespace FleetEngine;
 /// <summary>The objects of a scene as they are stored.</summary>
 internal sealed class SceneLayout(AssetFile file, byte[] source) : Asset(file.Name)
 {
-    /// <summary>Files with this ending are scenes.</summary>
-    public const string Ending = ".scene";
-
     public string Path => file.Path;
 
     /// <summary>Makes the objects in the current scene. Callbacks run when all are there.</summary>

@@ -1,6 +1,6 @@
 namespace FleetEngine;
 
-internal sealed class SceneLoader() : AssetLoader<byte[], SceneLayout>(SceneLayout.Ending)
+internal sealed class SceneLoader() : AssetLoader<byte[], SceneLayout>(AssetEndings.Scene)
 {
     public override byte[] Prepare(AssetFile file) => file.ReadBytes();
 

@@ -1,0 +1,82 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace FleetClient;
+
+/// <summary>The player's settings on this machine, kept in the preferences as one text.</summary>
+public sealed class Player : BaseManager<Player>
+{
+    private VoiceLanguageTypeEnum m_voiceLanguageType;
+
+    /// <summary>The settings by name; every value is a text. A new player has all of them at "1".</summary>
+    public JsonObject playerPrefJd { get; private set; } = [];
+
+    public EQualityLevel QualityLevel { get; set; }
+
+    public void Init()
+    {
+        playerPrefJd = Read(PlayerPrefsUtil.GetString(PPDefine.PP_SETTING_DATA));
+        m_isInit = true;
+    }
+
+    /// <summary>Changes one setting and stores them all.</summary>
+    public void ChangeSetting(ESettingType type, string value)
+    {
+        playerPrefJd[type.ToString()] = value;
+        PlayerPrefsUtil.SetString(PPDefine.PP_SETTING_DATA, playerPrefJd.ToJsonString());
+    }
+
+    /// <summary>The setting as a number; 0 when there is none.</summary>
+    /// <exception cref="FormatException">It is no number of this kind.</exception>
+    public float GetSettingFloat(ESettingType type) =>
+        GetSettingString(type.ToString()) is { Length: > 0 } text ? float.Parse(text, CultureInfo.InvariantCulture) : 0f;
+
+    /// <inheritdoc cref="GetSettingFloat"/>
+    public int GetSettingInt(ESettingType type) => GetSettingInt(type.ToString());
+
+    /// <inheritdoc cref="GetSettingFloat"/>
+    public int GetSettingInt(string key) =>
+        GetSettingString(key) is { Length: > 0 } text ? int.Parse(text, CultureInfo.InvariantCulture) : 0;
+
+    public string GetSettingString(string key) => playerPrefJd[key]?.ToString() ?? "";
+
+    /// <summary>The language of voices, remembered from the first call until a refresh.</summary>
+    public VoiceLanguageTypeEnum GetVoiceLanguageType(bool isRefresh = false)
+    {
+        if (isRefresh || m_voiceLanguageType == VoiceLanguageTypeEnum.None)
+        {
+            var wanted = (VoiceLanguageTypeEnum)GetSettingInt(ESettingType.Voice);
+            m_voiceLanguageType = wanted == VoiceLanguageTypeEnum.EN ? wanted : VoiceLanguageTypeEnum.CN;
+        }
+
+        return m_voiceLanguageType;
+    }
+
+    /// <summary>What the names of assets for the player's level of quality end in.</summary>
+    /// <param name="isContainMid">Whether there are assets for the middle level; else those for the low one serve.</param>
+    public string GetSuffixByQuality(bool isContainMid) => QualityLevel switch
+    {
+        EQualityLevel.Low => "_Low",
+        EQualityLevel.Middle => isContainMid ? "_Mid" : "_Low",
+        _ => "_High",
+    };
+
+    private static JsonObject Read(string stored)
+    {
+        try
+        {
+            if (stored.Length > 0 && JsonNode.Parse(stored) is JsonObject settings)
+            {
+                return settings;
+            }
+        }
+        catch (JsonException)
+        {
+            // What can't be read is no settings.
+        }
+
+        return new JsonObject(Enum.GetNames<ESettingType>().Select(
+            static name => KeyValuePair.Create<string, JsonNode?>(name, JsonValue.Create("1"))));
+    }
+}

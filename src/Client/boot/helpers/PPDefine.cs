@@ -1,0 +1,34 @@
+namespace FleetClient;
+
+/// <summary>The keys of the preferences. Those marked "scripts" are read by scripts only.</summary>
+public static class PPDefine
+{
+    public const string PP_LastLoginAccount = "LastLoginAccount";
+
+    /// <summary>Stored enciphered, and never logged.</summary>
+    public const string PP_LastLoginPassword = "LastLoginPassword";
+
+    public const string PP_LoginCG = "LoginCG"; // scripts
+    public const string PP_LastServerId = "LastServerId";
+    public const string PP_PcScreenFull = "PP_PcScreenFull"; // scripts
+    public const string PP_PcScreenWidth = "PP_PcScreenWidth"; // scripts
+    public const string PP_PcScreenHeight = "PP_PcScreenHeight"; // scripts
+    public const string PP_BattleMoveModuleRecord = "PP_BattleMoveModuleRecord";
+    public const string PP_SP_IsAutoTriggerTacticalDevice = "PP_SP_IsAutoTriggerTacticalDevice";
+    public const string PP_Gm_State = "PP_GmAvcite"; // scripts
+    public const string PP_Gm_Focus = "PP_GmFocus"; // scripts
+
+    /// <summary>1 in a test version.</summary>
+    public const string PP_Test_Version = "PP_TestVersion";
+
+    /// <summary>The player's settings as one JSON object.</summary>
+    public const string PP_SETTING_DATA = "SETTING_DATA";
+
+    public const string PP_SETTING_ACCOUNT_DATA = "SETTING_ACCOUNT_DATA"; // scripts
+
+    /// <summary>The volume of the music, a member of <see cref="PP_SETTING_DATA"/>.</summary>
+    public const string PP_Bgm = "Bgm";
+
+    /// <summary>The volume of sounds and voices, a member of <see cref="PP_SETTING_DATA"/>.</summary>
+    public const string PP_Sound = "Sound";
+}

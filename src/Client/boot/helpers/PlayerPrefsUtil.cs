@@ -1,0 +1,99 @@
+using System.Globalization;
+using System.Text.Json;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The preferences, each write of which is on the disk when the call returns. Main thread.</summary>
+public static class PlayerPrefsUtil
+{
+    private const float DefaultVolume = 0.8f;
+
+    /// <summary>Whose settings the operations "BindAccount" read and write.</summary>
+    public static string LoginAccount { get; private set; } = "";
+
+    private static PreferenceStore Store => EngineHost.Current.Preferences;
+
+    public static int GetInt(string key, int defaultValue = 0) => Store.GetInt(key, defaultValue);
+
+    public static float GetFloat(string key, float defaultValue = 0f) => Store.GetFloat(key, defaultValue);
+
+    public static string GetString(string key, string defaultValue = "") => Store.GetString(key, defaultValue);
+
+    public static void SetInt(string key, int value)
+    {
+        Store.SetInt(key, value);
+        Store.Save();
+    }
+
+    public static void SetFloat(string key, float value)
+    {
+        Store.SetFloat(key, value);
+        Store.Save();
+    }
+
+    public static void SetString(string key, string value)
+    {
+        Store.SetString(key, value);
+        Store.Save();
+    }
+
+    public static bool HasKey(string key) => Store.HasKey(key);
+
+    public static void DeleteKey(string key)
+    {
+        Store.DeleteKey(key);
+        Store.Save();
+    }
+
+    public static void ClearAll()
+    {
+        Store.DeleteAll();
+        Store.Save();
+    }
+
+    public static void SetAccountKey(string account) => LoginAccount = account;
+
+    public static void SetIntBindAccount(string key, int value) => SetInt(OfAccount(key), value);
+
+    public static void SetFloatBindAccount(string key, float value) => SetFloat(OfAccount(key), value);
+
+    public static void SetStringBindAccount(string key, string value) => SetString(OfAccount(key), value);
+
+    public static int GetIntBindAccount(string key, int defaultValue = 0) => GetInt(OfAccount(key), defaultValue);
+
+    public static float GetFloatBindAccount(string key, float defaultValue = 0f) => GetFloat(OfAccount(key), defaultValue);
+
+    public static string GetStringBindAccount(string key, string defaultValue = "") =>
+        GetString(OfAccount(key), defaultValue);
+
+    public static bool HasKeyBindAccount(string key) => HasKey(OfAccount(key));
+
+    /// <summary>How loud the player wants the music, 0 to 1.</summary>
+    public static float GetBgmValue() => GetVolume(PPDefine.PP_Bgm);
+
+    /// <summary>How loud the player wants sounds and voices, 0 to 1.</summary>
+    public static float GetSoundValue() => GetVolume(PPDefine.PP_Sound);
+
+    private static string OfAccount(string key) => $"{LoginAccount}_{key}";
+
+    private static float GetVolume(string member)
+    {
+        var settings = GetString(PPDefine.PP_SETTING_DATA);
+        if (settings.Length == 0)
+        {
+            return DefaultVolume;
+        }
+
+        try
+        {
+            using var document = JsonDocument.Parse(settings);
+            return document.RootElement.TryGetProperty(member, out var value)
+                && float.TryParse(value.ToString(), CultureInfo.InvariantCulture, out var volume) ? volume : DefaultVolume;
+        }
+        catch (Exception error) when (error is JsonException or InvalidOperationException)
+        {
+            return DefaultVolume;
+        }
+    }
+}

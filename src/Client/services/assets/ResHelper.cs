@@ -1,0 +1,91 @@
+using static FleetClient.ResPathTypeEnum;
+
+namespace FleetClient;
+
+/// <summary>Tells where assets lie.</summary>
+public static class ResHelper
+{
+    /// <summary>
+    /// The project path of an asset; "" for <see cref="None"/>. Skills come in variants for the levels of quality: without
+    /// one for the player's level it is the one for the highest. Voices are those of the player's language.
+    /// </summary>
+    public static string GetResPath(ResPathTypeEnum resPathType, string resName) => resPathType switch
+    {
+        BattleSkill or DungeonSkill => GetSkillPath(FormatOf(resPathType), resName),
+        Voice => string.Format(
+            ResDefine.RP_Voice, Player.Instance.GetVoiceLanguageType() == VoiceLanguageTypeEnum.EN ? "EN" : "CN", resName),
+        _ => string.Format(FormatOf(resPathType), resName),
+    };
+
+    /// <summary>The class that assets of a kind are loaded as; null, with an error in the log, where it isn't settled.</summary>
+    public static Type? GetResType(ResPathTypeEnum resPathType)
+    {
+        switch (resPathType)
+        {
+            case >= BattleSP and <= ChatPhiz or DungeonPlanet or DungeonSP or DungeonSkill:
+                return ResDefine.RT_GameObject;
+            case DungeonMat:
+                return ResDefine.RT_Material;
+            default:
+                Logger.LogErrorUnlimited($"ResHelper : can not find data : resPathType({resPathType})");
+                return null;
+        }
+    }
+
+    public static string GetBattleSPAIResPath(string resName) => string.Format(ResDefine.RP_Battle_SPAI, resName);
+
+    public static string GetBattleSpriteIconPath(string resName) => string.Format(ResDefine.RP_Battle_Skill_Icon, resName);
+
+    private static string GetSkillPath(string format, string resName)
+    {
+        var path = string.Format(format, resName + Player.Instance.GetSuffixByQuality(isContainMid: true));
+        return AssetLibrary.Contains(path) ? path : string.Format(format, resName + "_High");
+    }
+
+    private static string FormatOf(ResPathTypeEnum resPathType) => resPathType switch
+    {
+        BattleScene => ResDefine.RP_Battle_Scene,
+        BattleCameraPath => ResDefine.RP_Battle_CameraPath,
+        BattleSP => ResDefine.RP_Battle_SP,
+        BattleSkill => ResDefine.RP_Battle_Skill,
+        BattleSPAI => ResDefine.RP_Battle_SPAI,
+        BattleSkillIcon => ResDefine.RP_Battle_Skill_Icon,
+        BattleMisc => ResDefine.RP_Battle_Misc,
+        BattleDrone => ResDefine.RP_Battle_Drone,
+        BattleShipIcon => ResDefine.RP_Battle_SP_Icon,
+        ChatPhiz => ResDefine.RP_Chat_Phiz,
+        BattleElement => ResDefine.RP_Battle_Element,
+        BattleBuff => ResDefine.RP_Battle_Buff,
+        DungeonScene => ResDefine.RP_Dungeon_Scene,
+        DungeonMisc => ResDefine.RP_Dungeon_Misc,
+        DungeonPlanet => ResDefine.RP_Dungeon_Planet,
+        DungeonSP => ResDefine.RP_Dungeon_SP,
+        DungeonMat => ResDefine.RP_Dungeon_Mat,
+        DungeonSkill => ResDefine.RP_Dungeon_Skill,
+        DungeonDemolitionSpaceship => ResDefine.RP_Dungeon_SP_Demo,
+        Map => ResDefine.RP_Map,
+        DemolitionElement => ResDefine.RP_Battle_Element_Demo,
+        DemolitionSpaceship => ResDefine.RP_Battle_SP_Demo,
+        CommonSprite => ResDefine.RP_Common_Sprite,
+        BuffIcon => ResDefine.RP_BuffIcon_Sprite,
+        IconCaptain => ResDefine.RP_CaptainIcon_Sprite,
+        LegionSprite => ResDefine.RP_Legion_Sprite,
+        UIEffect => ResDefine.RP_UI_Effect,
+        UIMat => ResDefine.RP_UI_Mat,
+        RenderTexture => ResDefine.RP_RenderTexture,
+        RoleData => ResDefine.RP_Role_Data,
+        LegionEMisc => ResDefine.RP_Legion_E_Misc,
+        HomeMisc => ResDefine.RP_Home_Misc,
+        ReprisalMisc => ResDefine.RP_Reprisal_Misc,
+        Bgm => ResDefine.RP_Bgm,
+        Sound2DS => ResDefine.RP_Sound2DS,
+        Sound3DS => ResDefine.RP_Sound3DS,
+        Voice => ResDefine.RP_Voice,
+        TextEffect => ResDefine.RP_AnimaText_Effect,
+        UISPPart => ResDefine.RP_SPPart_Icon,
+        CaptainTex => ResDefine.RP_Captain_Texture,
+        IconReprisal => ResDefine.RP_ReprisalIcon_Sprite,
+        LoadingTex => ResDefine.RP_Loading_Tex,
+        _ => "",
+    };
+}

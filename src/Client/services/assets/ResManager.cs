@@ -1,0 +1,66 @@
+using System.Collections;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The way of the client and its scripts to assets and scenes, by project path. Main thread only.</summary>
+public sealed class ResManager : BaseManager<ResManager>
+{
+    private const string AddressKey = "ResUrl";
+
+    private CoroutineHandler? m_initVersionsCH;
+
+    /// <summary>
+    /// Reads the versions of the content again, with the content server's address from the preferences. The start has
+    /// done that already, so only scripts and tools call this; after a failure it can be called again.
+    /// </summary>
+    public void Init()
+    {
+        if (m_initVersionsCH is not null)
+        {
+            return;
+        }
+
+        var address = PlayerPrefsUtil.GetString(AddressKey);
+        AssetLibrary.DownloadURL =
+            $"{(address.Length > 0 ? address : XmlSetting.Instance.defaultResUrl)}ResServer{XmlSetting.Instance.sid}/";
+        m_initVersionsCH = CoroutineEx.Start(InitVersions());
+    }
+
+    public override void Destroy()
+    {
+        m_initVersionsCH?.Stop();
+        m_initVersionsCH = null;
+        m_isInit = false;
+    }
+
+    /// <summary>Loads an asset within the call; null when the content holds none of this path.</summary>
+    public AssetHandle? LoadAsset(string path, Type type) => AssetLibrary.Load(path, type);
+
+    /// <summary>The same for scripts' files.</summary>
+    public AssetHandle? LoadLuaAsset(string path, Type type) => LoadAsset(path, type);
+
+    /// <summary>Starts to load an asset; the callback is told when that has ended, well or not.</summary>
+    public AssetHandle? LoadAssetAsync(string path, Type type, Action<AssetHandle>? cb) =>
+        AssetLibrary.LoadAsync(path, type, cb);
+
+    /// <summary>Starts to load a scene, in the place of the loaded ones or beside them.</summary>
+    public SceneHandle LoadAsyncScene(string assetPath, Action<SceneHandle>? completed, bool additive = false) =>
+        AssetLibrary.LoadSceneAsync(assetPath, completed, additive);
+
+    private IEnumerator InitVersions()
+    {
+        try
+        {
+            AssetLibrary.Open(Path.Combine(EngineHost.Current.Services.Folders.Package, "Bundles"));
+            m_isInit = true;
+        }
+        catch (IOException error)
+        {
+            Logger.LogErrorUnlimited($"Res Init Versions fail : {error.Message}, {AssetLibrary.DownloadURL}");
+            m_initVersionsCH = null;
+        }
+
+        yield break;
+    }
+}

@@ -1,0 +1,74 @@
+using System.Runtime.CompilerServices;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The names that scenes, templates and shaders share with the code, and their numbers in the engine.</summary>
+public static class Define
+{
+    /// <summary>Milliseconds times this are seconds.</summary>
+    public const float MS2S = 0.001f;
+
+    public const string TagNameHUD = "HUD";
+
+    public const string Dock_001_Sce = "Dock_001_Sce";
+    public const string Home_001_Sce = "Home_001_Sce";
+    public const string Legion_001_Sce = "Legion_001_Sce";
+    public const string Map_001_Sce = "Map_001_Sce";
+
+    /// <summary>Stands between two other scenes, so that the first one is gone before the second one comes.</summary>
+    public const string Middle_001_Sce = "Middle_001_Sce";
+
+    public const string LayerNameDefault = "Default";
+    public const string LayerNamePostProcessing = "PostProcessing";
+    public const string LayerNameBattle = "Battle";
+    public const string LayerNameSPPart = "SPPart";
+    public const string LayerNameShield = "Shield";
+    public const string LayerNameAvoidCollider = "AvoidCollider";
+    public const string LayerNameFragment = "Fragment";
+    public const string LayerNameUI = "UI";
+    public const string LayerNameSceneObject = "SceneObject";
+
+    public static readonly int LayerIntDefault = Layers.Default;
+    public static readonly int LayerIntUI = Name(5, LayerNameUI);
+    public static readonly int LayerIntPostProcessing = Name(8, LayerNamePostProcessing);
+    public static readonly int LayerIntBattle = Name(9, LayerNameBattle);
+    public static readonly int LayerIntSPPart = Name(10, LayerNameSPPart);
+    public static readonly int LayerIntShield = Name(11, LayerNameShield);
+    public static readonly int LayerIntAvoidCollider = Name(12, LayerNameAvoidCollider);
+    public static readonly int LayerIntFragment = Name(13, LayerNameFragment);
+    public static readonly int LayerIntSceneObject = Name(14, LayerNameSceneObject);
+
+    public static readonly int LayerBinaryDefault = 1 << LayerIntDefault;
+    public static readonly int LayerBinaryPostProcessing = 1 << LayerIntPostProcessing;
+    public static readonly int LayerBinaryBattle = 1 << LayerIntBattle;
+    public static readonly int LayerBinaryFragment = 1 << LayerIntFragment;
+    public static readonly int LayerBinarySceneObject = 1 << LayerIntSceneObject;
+
+    /// <summary>What the camera of the lobby's scenes draws; battles have their own.</summary>
+    public static readonly int SceneCullingMask = LayerBinaryDefault | LayerBinaryPostProcessing | LayerBinarySceneObject;
+
+    public static readonly int ShaderPropertyId_Color = PropertyId.Of("_Color");
+    public static readonly int ShaderPropertyId_TintColor = PropertyId.Of("_TintColor");
+    public static readonly int ShaderPropertyId_DisintegrateAmount = PropertyId.Of("_DisintegrateAmount");
+    public static readonly int ShaderPropertyId_Appear = PropertyId.Of("_Appear");
+    public static readonly int ShaderPropertyId_OutlineColor = PropertyId.Of("_OutlineColor");
+    public static readonly int ShaderPropertyId_Outline = PropertyId.Of("_Outline");
+    public static readonly int ShaderPropertyId_OutlineState = PropertyId.Of("_OutlineState");
+    public static readonly int ShaderPropertyId_RimState = PropertyId.Of("_RimState");
+    public static readonly int ShaderPropertyId_RimPower = PropertyId.Of("_RimPower");
+    public static readonly int ShaderPropertyId_RimColor = PropertyId.Of("_RimColor");
+    public static readonly int ShaderPropertyId_LineWidth = PropertyId.Of("_LineWidth");
+    public static readonly int ShaderPropertyId_CircleWidth = PropertyId.Of("_CircleWidth");
+
+    /// <summary>
+    /// Makes the engine know the layers by name, as templates ask for them. To be called before anything is loaded.
+    /// </summary>
+    public static void NameLayers() => RuntimeHelpers.RunClassConstructor(typeof(Define).TypeHandle);
+
+    private static int Name(int layer, string name)
+    {
+        Layers.Define(layer, name);
+        return layer;
+    }
+}

@@ -1,0 +1,29 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Tells on which frames costly work may run that need not run on every one.</summary>
+public sealed class FrameOptimizeManager : BaseManager<FrameOptimizeManager>
+{
+    /// <summary>True on every second frame.</summary>
+    public bool m_is2Frame { get; private set; }
+
+    public bool m_is4Frame { get; private set; }
+
+    public bool m_is8Frame { get; private set; }
+
+    public bool m_is16Frame { get; private set; }
+
+    public void Init() => m_isInit = true;
+
+    public override void Update() => SetFlags(Clock.Frame);
+
+    public override void Destroy()
+    {
+        m_isInit = false;
+        SetFlags(frame: 1);
+    }
+
+    private void SetFlags(int frame) =>
+        (m_is2Frame, m_is4Frame, m_is8Frame, m_is16Frame) = (frame % 2 == 0, frame % 4 == 0, frame % 8 == 0, frame % 16 == 0);
+}

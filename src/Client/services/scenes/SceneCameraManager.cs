@@ -1,0 +1,20 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The camera of the lobby's scenes, which battles and maps switch off while they show their own.</summary>
+public sealed class SceneCameraManager : BaseManager<SceneCameraManager>
+{
+    public Camera? m_camera { get; private set; }
+
+    public void Init(Transform rootTran)
+    {
+        (m_rootTran, m_rootGo) = (rootTran, rootTran.Owner);
+        m_camera = rootTran.GetComponent<Camera>();
+        m_isInit = true;
+    }
+
+    public void EnableCamera(bool isEnable) => UtilCS.SetActive(m_rootGo, isEnable);
+
+    public override void Destroy() => (m_rootTran, m_rootGo, m_camera, m_isInit) = (null, null, null, false);
+}

@@ -1,0 +1,24 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Keeps its object turned to another one, a few times a second.</summary>
+public sealed class Face2Camera : Component, IFrameUpdate
+{
+    private Transform? targetTransform;
+    private Vector3 worldUp = Maths.Up;
+
+    public void SetLookTarget(Transform? transform) => SetLookTarget(transform, Maths.Up);
+
+    public void SetLookTarget(Transform? transform, Vector3 worldUp) =>
+        (targetTransform, this.worldUp) = (transform, worldUp);
+
+    void IFrameUpdate.FrameUpdate()
+    {
+        if (FrameOptimizeManager.Instance.m_is4Frame && Exists(targetTransform))
+        {
+            Transform.LookAt(targetTransform.Position, worldUp);
+        }
+    }
+}

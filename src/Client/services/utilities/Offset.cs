@@ -1,0 +1,42 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Lets the texture of its object slide along, and leaves the material as it is.</summary>
+public sealed class Offset : Component, IFrameUpdate
+{
+    private static readonly PropertyBlock s_MaterialPropertyBlock = new();
+    private static readonly PropertyId Texture = PropertyId.Of("_MainTex");
+    private static readonly PropertyId ScaleAndOffset = PropertyId.Of("_MainTex_ST");
+
+    private Renderer? rend;
+
+    /// <summary>Widths of the texture a second.</summary>
+    [Authored]
+    public float OffsetX { get; set; }
+
+    /// <summary>Heights of the texture a second.</summary>
+    [Authored]
+    public float OffsetY { get; set; }
+
+    protected override void OnStarted()
+    {
+        rend = GetComponent<Renderer>();
+        Enabled = rend is not null;
+    }
+
+    void IFrameUpdate.FrameUpdate()
+    {
+        if (!Exists(rend) || rend.SharedMaterial is not { } material)
+        {
+            return;
+        }
+
+        var time = (float)Clock.Now;
+        rend.GetPropertyBlock(s_MaterialPropertyBlock);
+        s_MaterialPropertyBlock.SetVector(
+            ScaleAndOffset, new Vector4(material.GetTextureScale(Texture), time * OffsetX, time * OffsetY));
+        rend.SetPropertyBlock(s_MaterialPropertyBlock);
+    }
+}

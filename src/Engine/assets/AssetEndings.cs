@@ -1,0 +1,10 @@
+namespace FleetEngine;
+
+/// <summary>The endings of assets that are written by hand in this project's own form.</summary>
+public static class AssetEndings
+{
+    /// <summary>Object trees to be copied.</summary>
+    public const string Template = ".prefab";
+
+    public const string Scene = ".scene";
+}
