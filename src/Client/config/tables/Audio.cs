@@ -1,23 +1,16 @@
 namespace Orv.Config;
 
 /// <summary>A piece of music or a sound, played by its <see cref="Id"/>.</summary>
-public sealed class Audio : ProtoObject, IConfig
+public sealed class Audio : ProtoObject, IConfig, ISoundRow
 {
     [KeyColumn(1)] public int Id { get; set; }
 
     /// <summary>An AudioTypeEnum: 1 music, 2 sound, 3 sound at a place, 4 voice.</summary>
     [Column(2)] public int audioType { get; set; }
 
-    /// <summary>The clip's name; without one nothing plays.</summary>
     [Column(3)] public string? audioRN { get; set; }
-
-    /// <summary>1 when it never plays twice at a time.</summary>
     [Column(4)] public int isOnlyPlayOne { get; set; }
-
-    /// <summary>1 when it waits for the sounds before it.</summary>
     [Column(5)] public int isQueue { get; set; }
-
-    /// <summary>1 when it empties the queue first.</summary>
     [Column(6)] public int isClearQueue { get; set; }
 }
 

@@ -1,7 +1,7 @@
 namespace Orv.Config;
 
 /// <summary>A voice in Chinese. The same number is the same line in English.</summary>
-public sealed class Voice_CN : ProtoObject, IConfig
+public sealed class Voice_CN : ProtoObject, IConfig, ISoundRow
 {
     [KeyColumn(1)] public int Id { get; set; }
     [Column(2)] public string? audioRN { get; set; }

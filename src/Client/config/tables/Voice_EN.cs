@@ -1,7 +1,7 @@
 namespace Orv.Config;
 
 /// <summary>A voice in English. The same number is the same line in Chinese.</summary>
-public sealed class Voice_EN : ProtoObject, IConfig
+public sealed class Voice_EN : ProtoObject, IConfig, ISoundRow
 {
     [KeyColumn(1)] public int Id { get; set; }
     [Column(2)] public string? audioRN { get; set; }

@@ -1,0 +1,149 @@
+using FleetEngine;
+using Orv.Config;
+
+namespace FleetClient;
+
+/// <summary>Loads sounds once, keeps them, and hands them to the player as they become ready.</summary>
+internal sealed class AudioPlayComp
+{
+    private const int CacheLimit = 100;
+    private const int PurgeLimit = 50;
+
+    private readonly SceneObject m_rootGO;
+    private readonly AudioSourceCompPool m_audioSourceCompPool;
+
+    /// <summary>By path, which differs for the same voice in another language.</summary>
+    private readonly Dictionary<string, AudioClipComp> m_audioClipCompDicByRN = [];
+
+    /// <summary>Sounds that have not been played since they were first asked for.</summary>
+    private readonly List<AudioClipComp> m_loadingAudioClipComps = [];
+
+    private readonly List<string> m_removePaths = [];
+    private long m_nextBgmAudioId;
+
+    public AudioPlayComp(Transform parentTran, AudioMixerComp mixer)
+    {
+        m_rootGO = RootObject.Create("AudioPlay", parentTran);
+        m_audioSourceCompPool = new AudioSourceCompPool(m_rootGO.Transform);
+        Player = new AudioPlay2DComp(m_rootGO.Transform, m_audioSourceCompPool, mixer);
+    }
+
+    public AudioPlay2DComp Player { get; }
+
+    /// <summary>How many sounds are kept.</summary>
+    public int CachedCount => m_audioClipCompDicByRN.Count;
+
+    /// <param name="configId">The number of the row.</param>
+    /// <param name="audioType">What it is.</param>
+    /// <param name="row">Its name and how it is played.</param>
+    /// <param name="isLoop">Whether it begins again at its end.</param>
+    /// <param name="targetTran">What it comes from, if it comes from somewhere.</param>
+    public void Play(long configId, AudioTypeEnum audioType, ISoundRow row, bool isLoop, Transform? targetTran)
+    {
+        var audioRN = row.audioRN!;
+        if (targetTran is not null && Player.IsFollowing(targetTran, audioRN))
+        {
+            return;
+        }
+
+        if (row is { isQueue: 1, isClearQueue: 1 })
+        {
+            ClearPlayQueue();
+        }
+
+        var path = AudioClipComp.PathOf(audioType, audioRN);
+        if (!m_audioClipCompDicByRN.TryGetValue(path, out var clip))
+        {
+            clip = new AudioClipComp(configId, audioType, audioRN, path);
+            clip.SetWish(row, isLoop, targetTran);
+            m_audioClipCompDicByRN.Add(path, clip);
+            m_loadingAudioClipComps.Add(clip);
+            if (audioType == AudioTypeEnum.Bgm)
+            {
+                m_nextBgmAudioId = configId;
+            }
+        }
+        else if (!m_loadingAudioClipComps.Contains(clip))
+        {
+            clip.SetWish(row, isLoop, targetTran);
+            Player.Play(clip);
+        }
+
+        if (audioType != AudioTypeEnum.Bgm)
+        {
+            Purge();
+        }
+    }
+
+    public void Update()
+    {
+        // In the order of the requests, which is that of queued voices.
+        for (var i = 0; i < m_loadingAudioClipComps.Count; i++)
+        {
+            var clip = m_loadingAudioClipComps[i];
+            if (!clip.IsLoaded)
+            {
+                continue;
+            }
+
+            m_loadingAudioClipComps.RemoveAt(i--);
+            if (clip.AudioType != AudioTypeEnum.Bgm || clip.m_configId == m_nextBgmAudioId)
+            {
+                Player.Play(clip);
+            }
+        }
+
+        Player.Update();
+    }
+
+    /// <summary>Drops every queued sound: the one that plays, those that wait and those that are still being loaded.</summary>
+    public void ClearPlayQueue()
+    {
+        m_loadingAudioClipComps.RemoveAll(static clip => clip.m_isQueue);
+        Player.ClearPlayQueue();
+    }
+
+    public void Destroy()
+    {
+        foreach (var clip in m_audioClipCompDicByRN.Values)
+        {
+            clip.Destroy();
+        }
+
+        m_audioClipCompDicByRN.Clear();
+        m_loadingAudioClipComps.Clear();
+        Player.Destroy();
+        m_audioSourceCompPool.Destroy();
+        EngineObject.Destroy(m_rootGO);
+    }
+
+    /// <summary>Lets go of sounds that nothing plays, once there are many. Music stays.</summary>
+    private void Purge()
+    {
+        if (m_audioClipCompDicByRN.Count < CacheLimit)
+        {
+            return;
+        }
+
+        foreach (var (path, clip) in m_audioClipCompDicByRN)
+        {
+            if (clip.AudioType != AudioTypeEnum.Bgm && !m_loadingAudioClipComps.Contains(clip)
+                && !Player.IsInUse(clip.m_audioRN))
+            {
+                m_removePaths.Add(path);
+                if (m_removePaths.Count > PurgeLimit)
+                {
+                    break;
+                }
+            }
+        }
+
+        foreach (var path in m_removePaths)
+        {
+            m_audioClipCompDicByRN.Remove(path, out var clip);
+            clip!.Destroy();
+        }
+
+        m_removePaths.Clear();
+    }
+}

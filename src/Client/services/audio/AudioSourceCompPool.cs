@@ -1,0 +1,63 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Lends flat sources and such that follow something. Without their template there are none of a kind.</summary>
+internal sealed class AudioSourceCompPool
+{
+    private readonly SceneObject m_rootGO;
+    private readonly ObjectPool<AudioSourceComp, int>? flat;
+    private readonly ObjectPool<AudioSourceComp, int>? attached;
+
+    public AudioSourceCompPool(Transform parentTran)
+    {
+        m_rootGO = RootObject.Create(nameof(AudioSourceCompPool), parentTran);
+        flat = CreatePool("2D", "Audio/AudioSource");
+        attached = CreatePool("3D", "Audio/AudioSource3D");
+    }
+
+    public AudioSourceComp? Get(Transform parentTran, bool is2D)
+    {
+        var source = PoolOf(is2D)?.Get(0);
+        source?.SetParent(parentTran);
+        return source;
+    }
+
+    public void Release(AudioSourceComp source) => PoolOf(source.m_is2D)?.Release(source);
+
+    public void Destroy()
+    {
+        flat?.Destroy();
+        attached?.Destroy();
+        EngineObject.Destroy(m_rootGO);
+    }
+
+    private ObjectPool<AudioSourceComp, int>? PoolOf(bool is2D) => is2D ? flat : attached;
+
+    private ObjectPool<AudioSourceComp, int>? CreatePool(string kind, string resPath)
+    {
+        if (Assets.Load<SceneObject>(resPath) is not { } template)
+        {
+            Logger.LogErrorUnlimited($"AudioSource {kind} Pool : can not find res : resPath({resPath})");
+            return null;
+        }
+
+        var pool = new ObjectPool<AudioSourceComp, int>();
+        pool.Init(
+            nameof(AudioSourceCompPool),
+            _ => new AudioSourceComp(SceneObject.Instantiate(template, m_rootGO.Transform), is2D: kind == "2D"),
+            source =>
+            {
+                source.Clear();
+                source.SetParent(m_rootGO.Transform);
+            },
+            static idle =>
+            {
+                foreach (var source in idle)
+                {
+                    source.Destroy();
+                }
+            });
+        return pool;
+    }
+}

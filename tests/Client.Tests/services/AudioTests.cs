@@ -1,0 +1,219 @@
+using FleetEngine;
+using Orv.Config;
+
+namespace FleetClient.Tests;
+
+public sealed class AudioTests : IDisposable
+{
+    private const int FirstMusic = 1;
+    private const int SecondMusic = 2;
+    private const int Click = 11;
+    private const int Engine = 12;
+    private const int Report = 21;
+    private const int Order = 24;
+
+    private readonly ShellFixture shell =
+        new("Audio/MainAM.mixer", "Audio/AudioSource.prefab", "Audio/AudioSource3D.prefab");
+
+    private readonly AudioManager audio = AudioManager.Instance;
+    private readonly SceneObject main = new("main");
+
+    public AudioTests()
+    {
+        ShellFixture.Load<AudioCategory, Audio>(
+            Row(FirstMusic, AudioTypeEnum.Bgm, "first"),
+            Row(SecondMusic, AudioTypeEnum.Bgm, "second"),
+            Row(Click, AudioTypeEnum.Sound2D, "click", isOnlyPlayOne: 1),
+            Row(Engine, AudioTypeEnum.Sound3D, "engine"),
+            Row(13, AudioTypeEnum.Sound2D, "missing"),
+            Row(14, AudioTypeEnum.None, "odd"));
+        ShellFixture.Load<Voice_CNCategory, Voice_CN>(
+            [.. Enumerable.Range(Report, 3).Select(id => new Voice_CN { Id = id, audioRN = $"report{id}", isQueue = 1 }),
+                new Voice_CN { Id = Order, audioRN = "order", isQueue = 1, isClearQueue = 1 }]);
+        shell.AddAssets(
+            ("Assets/Res/Audio/Bgm/first.mp3", ShellFixture.Sound(60)),
+            ("Assets/Res/Audio/Bgm/second.mp3", ShellFixture.Sound(60)),
+            ("Assets/Res/Audio/Sound2DS/click.wav", ShellFixture.Sound(1)),
+            ("Assets/Res/Audio/Sound3DS/engine.wav", ShellFixture.Sound(1)),
+            ("Assets/Res/Audio/Voice/CN/report21.wav", ShellFixture.Sound(2)),
+            ("Assets/Res/Audio/Voice/CN/report22.wav", ShellFixture.Sound(2)),
+            ("Assets/Res/Audio/Voice/CN/report23.wav", ShellFixture.Sound(2)),
+            ("Assets/Res/Audio/Voice/CN/order.wav", ShellFixture.Sound(2)));
+        shell.Engine.AddSystem(FramePhase.Update, audio.Update);
+    }
+
+    public void Dispose()
+    {
+        Main.m_haveInit = true;
+        audio.Destroy();
+        Main.m_haveInit = false;
+        shell.Dispose();
+    }
+
+    [Theory]
+    [InlineData(1.0 / 60)]
+    [InlineData(0.2)]
+    public void MusicCrossFadesBetweenTwoSources(double frame)
+    {
+        Init();
+        audio.PlayAudio(FirstMusic);
+        WaitFor("first");
+        shell.RunSeconds(5.2, frame);
+        var first = Playing("first");
+        Assert.Equal(1f, first.Volume);
+
+        audio.PlayAudio(SecondMusic);
+        WaitFor("second");
+        shell.RunSeconds(2.4, frame);
+        Assert.InRange(first.Volume, 0.3f, 0.8f);
+        Assert.InRange(Playing("second").Volume, 0.2f, 0.7f);
+        shell.RunSeconds(2.8, frame);
+        Assert.Equal((false, 1f), (first.IsPlaying, Playing("second").Volume));
+
+        audio.PlayAudio(FirstMusic);
+        Assert.Same(first, Playing("first"));
+        audio.StopBgm();
+        Assert.False(first.IsPlaying);
+    }
+
+    [Fact]
+    public void OfTwoNewPiecesOfMusicOnlyTheSecondPlays()
+    {
+        Init();
+        audio.PlayAudio(FirstMusic);
+        audio.PlayAudio(SecondMusic);
+        WaitFor("second");
+        Assert.Equal(["second"], Sounding());
+    }
+
+    [Fact]
+    public void QueuedVoicesWaitForEachOtherUntilTheQueueIsCleared()
+    {
+        Init();
+        for (var id = Report; id < Report + 3; id++)
+        {
+            audio.PlayVoice(id);
+        }
+
+        shell.RunFrames(2);
+        Assert.Equal(["report21"], Sounding());
+        shell.RunSeconds(2.9);
+        Assert.Empty(Sounding());
+        shell.RunSeconds(0.2);
+        Assert.Equal(["report22"], Sounding());
+
+        audio.PlayVoice(Order);
+        Assert.Empty(Sounding());
+        shell.RunSeconds(1.1);
+        Assert.Equal(["order"], Sounding());
+        audio.RemoveByVoiceId(Order);
+        shell.RunSeconds(5);
+        Assert.Empty(Sounding());
+        Assert.Empty(InUse());
+    }
+
+    [Fact]
+    public void SoundsFollowTheirObjectAndEndWithIt()
+    {
+        Init();
+        var ship = new SceneObject("ship");
+        audio.PlayAudio(Engine, isLoop: true, ship.Transform);
+        shell.RunFrames(2);
+        audio.PlayAudio(Engine, isLoop: true, ship.Transform);
+        ship.Transform.Position = new(5, 0, 0);
+        shell.RunFrames(2);
+        Assert.Equal(5f, Playing("engine").Transform.Position.X);
+
+        EngineObject.Destroy(ship);
+        shell.RunFrames();
+        Assert.Empty(InUse());
+    }
+
+    [Fact]
+    public void SourcesComeBackWhenTheirSoundIsOverOrMissing()
+    {
+        Init();
+        audio.PlayAudio(Click);
+        audio.PlayAudio(13, isLoop: true);
+        audio.PlayAudio(14);
+        audio.PlayAudio(99);
+        audio.PlayAudio(-1);
+        shell.RunSeconds(0.5);
+        var click = Playing("click");
+        audio.PlayAudio(Click);
+        Assert.Same(click, Assert.Single(InUse()));
+        Assert.Equal(0f, click.Time);
+        shell.RunSeconds(1.1);
+        Assert.Empty(InUse());
+        shell.ExpectError("missing.wav");
+        shell.ExpectError("AudioClip : can not find type : configId(14)");
+        shell.ExpectError("AudioPlay : not match AudioType : ConfigId(14)");
+    }
+
+    [Fact]
+    public void ManySoundsPushIdleOnesOutOfTheCache()
+    {
+        Init();
+        ShellFixture.Load<AudioCategory, Audio>(
+            [Row(1, AudioTypeEnum.Bgm, "first"),
+                .. Enumerable.Range(100, 100).Select(id => Row(id, AudioTypeEnum.Sound2D, $"s{id}"))]);
+        shell.AddAssets(Enumerable.Range(100, 100)
+            .Select(id => ($"Assets/Res/Audio/Sound2DS/s{id}.wav", ShellFixture.Sound(id == 100 ? 9 : 0.1))));
+        audio.PlayAudio(1);
+        WaitFor("first");
+        for (var id = 100; id < 198; id++)
+        {
+            audio.PlayAudio(id);
+        }
+
+        shell.RunSeconds(0.5);
+        Assert.Equal(99, audio.m_audioPlayComp!.CachedCount);
+        audio.PlayAudio(198);
+        Assert.Equal(100 - 51, audio.m_audioPlayComp.CachedCount);
+        Assert.Equal(["first", "s100"], Sounding().Order());
+    }
+
+    [Fact]
+    public void VolumesAreSharesOfSixtyDecibels()
+    {
+        Init();
+        var group = audio.GetAudioMixerGroup(AudioMixerTypeEnum.Sound)!;
+        foreach (var (value, decibels) in new[] { (0.5f, -30f), (0f, -60f), (2f, 0f) })
+        {
+            audio.SetVolume(AudioMixerTypeEnum.Sound, value);
+            Assert.Equal(decibels, group.Decibels, 4);
+        }
+
+        audio.InitPlayerSetting();
+        Assert.Equal(-12f, group.Decibels, 4);
+        Player.Instance.Init();
+        Player.Instance.ChangeSetting(ESettingType.Sound, "0.25");
+        audio.InitPlayerSetting();
+        Assert.Equal(-45f, group.Decibels, 4);
+    }
+
+    private static Audio Row(int id, AudioTypeEnum type, string audioRN, int isOnlyPlayOne = 0) =>
+        new() { Id = id, audioType = (int)type, audioRN = audioRN, isOnlyPlayOne = isOnlyPlayOne };
+
+    private void Init() => audio.Init(main.Transform);
+
+    private void WaitFor(string clip)
+    {
+        // Music is decoded on another thread.
+        Assert.True(SpinWait.SpinUntil(
+            () =>
+            {
+                shell.RunFrames(1, 0.001);
+                return Sounding().Contains(clip);
+            },
+            TimeSpan.FromSeconds(30)));
+    }
+
+    private IEnumerable<AudioSource> InUse() =>
+        main.GetComponentsInChildren<AudioSource>().Where(static source => source.Clip is not null);
+
+    private IEnumerable<string> Sounding() =>
+        InUse().Where(static source => source.IsPlaying).Select(static source => source.Clip!.Name);
+
+    private AudioSource Playing(string clip) => InUse().Single(source => source.IsPlaying && source.Clip!.Name == clip);
+}

@@ -1,0 +1,67 @@
+using FleetEngine;
+
+namespace FleetClient.Tests;
+
+public sealed class SessionEndTests : IDisposable, IShellNeighbours
+{
+    private readonly ShellFixture shell = new();
+    private readonly List<string> told = [];
+
+    public SessionEndTests()
+    {
+        UtilCS.Neighbours = this;
+        Scenes.Register(new SceneSource(Scenes.FirstScene, "Main", () => Tell("scene")));
+        shell.RunFrames();
+        told.Clear();
+        PlayerPrefsUtil.SetInt("kept", 1);
+    }
+
+    public void Dispose()
+    {
+        UtilCS.Neighbours = new NoShellNeighbours();
+        Orv.GlobalDefine.IsEnableQuorvexSDK = true;
+        shell.Dispose();
+    }
+
+    [Theory]
+    [InlineData(false, true, false)]
+    [InlineData(true, true, true)]
+    [InlineData(true, false, false)]
+    public void TheFirstSceneComesAfterTheRestIsOver(bool isLogout, bool hasPlatform, bool leavesPlatform)
+    {
+        Orv.GlobalDefine.IsEnableQuorvexSDK = hasPlatform;
+        var start = Clock.Frame;
+        UtilCS.ReturnToMainScene(isLogout, () => Tell("action"));
+        Assert.Empty(told);
+        shell.RunFrames(4);
+        string[] expected =
+        [
+            $"battle@{start + 1}", $"boxes@{start + 2}", $"scripts@{start + 2}",
+            .. leavesPlatform ? [$"platform@{start + 2}"] : Array.Empty<string>(), $"action@{start + 2}", $"scene@{start + 3}",
+        ];
+        Assert.Equal(expected, told);
+        Assert.Equal(!isLogout, PlayerPrefsUtil.HasKey("kept"));
+    }
+
+    [Fact]
+    public void AMessageLeadsBackWithItsOnlyButton()
+    {
+        TopPopupInfo? shown = null;
+        EventManager.Instance.AddListener<TopPopupInfo>(EventIdDefine.Common_ShowTopPopup, info => shown = info);
+        UtilCS.ShowTipsReturnToMainScene("网络异常");
+        Assert.Equal(("网络异常", "返回登录", null), (shown!.m_contentText, shown.m_buttonOkText, shown.m_actionButtonCancle));
+        shown.m_actionButtonOk!();
+        shell.RunFrames(4);
+        Assert.StartsWith("scene", told[^1]);
+    }
+
+    void IShellNeighbours.DestroyBattleLoader() => Tell("battle");
+
+    void IShellNeighbours.CloseMessageBoxes() => Tell("boxes");
+
+    void IShellNeighbours.LogoutScripts() => Tell("scripts");
+
+    void IShellNeighbours.LogoutOfPlatform(Action<string> answer) => Tell("platform");
+
+    private void Tell(string what) => told.Add($"{what}@{Clock.Frame}");
+}

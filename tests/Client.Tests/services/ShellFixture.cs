@@ -1,0 +1,99 @@
+using System.Text;
+using FleetEngine;
+
+namespace FleetClient.Tests;
+
+/// <summary>
+/// The client's shell for one test: event bus, timers, the assets that the application carries, and made-up others.
+/// </summary>
+public sealed class ShellFixture : IDisposable
+{
+    private readonly TestHost host;
+
+    /// <param name="carried">Names the assets of the repository's package that this application carries.</param>
+    public ShellFixture(params string[] carried)
+    {
+        host = TestHost.Create(folders =>
+        {
+            var package = new BundleWriter();
+            foreach (var name in carried)
+            {
+                package.Add(name, File.ReadAllBytes(Path.Combine(Repository.Root, "content", "package", name)));
+            }
+
+            Directory.CreateDirectory(folders.Package);
+            File.WriteAllBytes(Path.Combine(folders.Package, Assets.PackageFile), package.ToArray());
+            return new EngineServices { Folders = folders };
+        });
+        EventManager.Instance.Init();
+        TimerWraperPool.Instance.Init();
+        TimerManager.Instance.Init();
+        host.Engine.AddSystem(FramePhase.Update, TimerManager.Instance.Update);
+    }
+
+    public EngineHost Engine => host.Engine;
+
+    public static byte[] Text(string text) => Encoding.UTF8.GetBytes(text);
+
+    /// <summary>Silence as a .wav file.</summary>
+    public static byte[] Sound(double seconds)
+    {
+        const int Rate = 1000;
+        var stream = new MemoryStream();
+        using var writer = new BinaryWriter(stream);
+        var length = (int)(seconds * Rate);
+        writer.Write("RIFF"u8);
+        writer.Write(36 + length);
+        writer.Write("WAVEfmt "u8);
+        writer.Write(16);
+        writer.Write((short)1);
+        writer.Write((short)1);
+        writer.Write(Rate);
+        writer.Write(Rate);
+        writer.Write((short)1);
+        writer.Write((short)8);
+        writer.Write("data"u8);
+        writer.Write(length);
+        writer.Write([.. Enumerable.Repeat((byte)128, length)]);
+        return stream.ToArray();
+    }
+
+    /// <summary>Makes a table the loaded one.</summary>
+    public static void Load<TTable, TRow>(params TRow[] rows)
+        where TTable : Orv.ConfigTable<TTable, TRow>, new()
+        where TRow : Orv.ProtoObject, Orv.IConfig, new()
+    {
+        var table = new TTable();
+        table.list.AddRange(rows);
+        table.EndInit();
+    }
+
+    /// <summary>Lets the client find assets by their project paths.</summary>
+    public void AddAssets(params IEnumerable<(string Path, byte[] Content)> assets)
+    {
+        var writer = new BundleWriter();
+        foreach (var (path, content) in assets)
+        {
+            writer.Add(path, content);
+        }
+
+        var file = Path.Combine(host.Folders.Cache, $"{Guid.NewGuid()}.bundle");
+        File.WriteAllBytes(file, writer.ToArray());
+        AssetLibrary.Add(Bundle.Open(file)!);
+    }
+
+    public void RunFrames(int count = 1, double secondsPerFrame = 1.0 / 60.0) => host.RunFrames(count, secondsPerFrame);
+
+    public void RunSeconds(double seconds, double secondsPerFrame = 1.0 / 60.0) =>
+        host.RunFrames((int)Math.Round(seconds / secondsPerFrame), secondsPerFrame);
+
+    public void ExpectError(string part) => host.ExpectError(part);
+
+    public void Dispose()
+    {
+        TimerManager.Instance.Destroy();
+        TimerWraperPool.Instance.Destroy();
+        EventManager.Instance.Destroy();
+        host.Dispose();
+    }
+}
