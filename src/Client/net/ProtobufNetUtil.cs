@@ -12,12 +12,6 @@ namespace FleetClient;
 /// </summary>
 public static class ProtobufNetUtil
 {
-    /// <summary>Shows a text and a button over everything else. Set by whoever owns the popups.</summary>
-    public static Action<string, string> ShowTopPopup { get; set; } = (_, _) => { };
-
-    /// <summary>Shows a text and leads the player back to the login. Set by whoever owns the popups.</summary>
-    public static Action<string> ReturnToLogin { get; set; } = _ => { };
-
     public static byte[] Serialize<T>(T message)
     {
         using var stream = new MemoryStream();
@@ -48,11 +42,13 @@ public static class ProtobufNetUtil
 
         if (typeof(T) == typeof(LogData))
         {
-            ShowTopPopup("战报数据解析异常", "确定");
+            EventManager.Instance.TriggerEvent(
+                EventIdDefine.Common_ShowTopPopup,
+                new TopPopupInfo { m_contentText = "战报数据解析异常", m_buttonOkText = "确定" });
         }
         else
         {
-            ReturnToLogin("协议解析异常");
+            UtilCS.ShowTipsReturnToMainScene("协议解析异常");
             EventManager.Instance.TriggerEvent(EventIdDefine.Network_DisconnectAndNotReconnect);
         }
 

@@ -10,17 +10,15 @@ public sealed class ProtobufNetUtilTests : IDisposable
 
     public ProtobufNetUtilTests()
     {
-        ProtobufNetUtil.ShowTopPopup = (text, button) => shown.Add($"{text}/{button}");
-        ProtobufNetUtil.ReturnToLogin = shown.Add;
         EventManager.Instance.Init();
+        EventManager.Instance.AddListener<TopPopupInfo>(
+            EventIdDefine.Common_ShowTopPopup, info => shown.Add($"{info.m_contentText}/{info.m_buttonOkText}"));
         EventManager.Instance.AddListener(
             EventIdDefine.Network_DisconnectAndNotReconnect, () => shown.Add("disconnected"));
     }
 
     public void Dispose()
     {
-        ProtobufNetUtil.ShowTopPopup = (_, _) => { };
-        ProtobufNetUtil.ReturnToLogin = _ => { };
         EventManager.Instance.DestroySingleton();
         host.Dispose();
     }
@@ -38,7 +36,7 @@ public sealed class ProtobufNetUtilTests : IDisposable
         Assert.Null(ProtobufNetUtil.Deserialize<S2CHeartBeat>(bytes));
 
         host.ExpectError($"Protobuf Deserialize, type: PB.S2CHeartBeat : bytes:{string.Join(',', bytes)}, : Message(");
-        Assert.Equal(["协议解析异常", "disconnected"], shown);
+        Assert.Equal(["协议解析异常/返回登录", "disconnected"], shown);
     }
 
     [Fact]

@@ -64,6 +64,19 @@ public static partial class UtilCS
         }
     }
 
+    /// <summary>Adds or removes a listener for messages of one kind from the game server.</summary>
+    public static void RegisterNetMsgEvent(bool isAdd, int protoId, Action<NetMsg> listener)
+    {
+        if (isAdd)
+        {
+            NetworkManager.Instance.AddListener(protoId, listener);
+        }
+        else
+        {
+            NetworkManager.Instance.RemoveListener(protoId, listener);
+        }
+    }
+
     /// <summary>Adds a callback for pointer events on a button, or removes all there are, of whatever kind.</summary>
     public static void RegisterUIEvent(
         bool isAdd, Component buttonCus, PointerEventKind eventID, Action<PointerEvent> callBack)
