@@ -36,16 +36,11 @@ public sealed class SoundRenderer
     internal void Add(Voice voice) => voices = [.. voices, voice];
 
     /// <summary>Lets go of voices that are over.</summary>
-    internal void Prune(double now)
+    internal void Prune()
     {
-        var current = voices;
-        foreach (var voice in current)
+        if (Array.Exists(voices, static voice => voice.IsOver))
         {
-            if (voice.IsFinished || now > voice.Expiry)
-            {
-                voices = Array.FindAll(current, voice => !voice.IsFinished && now <= voice.Expiry);
-                return;
-            }
+            voices = Array.FindAll(voices, static voice => !voice.IsOver);
         }
     }
 }

@@ -32,6 +32,6 @@ internal static class Sounds
     public static void Step()
     {
         Playing.RemoveAll(static source => !source.Follow());
-        renderer.Prune(Clock.UnscaledNow);
+        renderer.Prune();
     }
 }

@@ -30,11 +30,11 @@ internal sealed class Voice(SoundData sound)
         set => isPaused = value;
     }
 
-    /// <summary>Set when there is nothing left to hear.</summary>
-    public bool IsFinished => isFinished;
-
     /// <summary>The clock's time at which the voice is over in any case, even when no device plays it.</summary>
     public double Expiry { get; set; } = double.PositiveInfinity;
+
+    /// <summary>True when there is nothing left to hear.</summary>
+    public bool IsOver => isFinished || Clock.UnscaledNow > Expiry;
 
     public void SetGain(float toLeft, float toRight) => (wantedLeft, wantedRight) = (toLeft, toRight);
 

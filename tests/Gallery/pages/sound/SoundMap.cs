@@ -7,6 +7,7 @@ namespace FleetClient.Gallery.Pages;
 internal sealed class SoundMap : Component, IFrameUpdate
 {
     private const float Reach = 500f;
+    private const float Orbit = 330f;
     private const float UnitsPerPixel = 1.2f;
 
     private readonly List<(AudioSource Ship, PanelShape Halo)> ships = [];
@@ -22,19 +23,22 @@ internal sealed class SoundMap : Component, IFrameUpdate
     {
         var (sin, cos) = MathF.SinCos((float)Clock.UnscaledNow * 0.5f);
         var ear = AudioListener.Current!.Transform;
-        ear.Position = new Vector3(sin, 0f, cos) * 330f;
+        ear.Position = new Vector3(sin, 0f, cos) * Orbit;
         ear.Forward = new Vector3(cos, 0f, -sin);
         listener.UiRect.AnchoredPosition = OnChart(ear.Position);
         nose.UiRect.AnchoredPosition = OnChart(ear.Position + ear.Forward * 45f);
         foreach (var (ship, halo) in ships)
         {
             var share = Maths.Clamp01(1f - Vector3.Distance(ship.Transform.Position, ear.Position) / Reach);
-            halo.Color = UiTheme.Attention with { A = ship.IsPlaying ? share * share * 0.5f : 0f };
+            share = ship.IsPlaying ? share * share : 0f;
+            (halo.Color, halo.Border) = (UiTheme.Attention with { A = share * 0.15f }, UiTheme.Attention with { A = share });
         }
     }
 
     protected override void OnCreated()
     {
+        var orbit = Mark(2f * Orbit / UnitsPerPixel, Color.Clear);
+        orbit.Border = UiTheme.Border;
         new SceneObject("Listener", Transform).AddComponent<AudioListener>();
         AddShip("Frigate", 110, new Vector3(-330f, 0f, 60f));
         AddShip("Cruiser", 65, new Vector3(240f, 0f, 250f));
