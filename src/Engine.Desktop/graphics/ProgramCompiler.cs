@@ -35,17 +35,14 @@ internal static unsafe partial class ProgramCompiler
     private static string Describe(ShaderCode code, List<string> log)
     {
         var lines = log.SelectMany(static entry => entry.Split('\n'))
-            .Select(line => (Line: line, Place: Place().Match(line)))
-            .Where(static entry => entry.Place.Success)
-            .Select(entry => $"{FileOf(entry.Place)}({entry.Place.Groups["line"].Value}): {entry.Place.Groups["what"].Value}")
+            .Select(static line => Place().Match(line))
+            .Where(static place => place.Success)
+            .Select(place => $"{code.PlaceOf(int.Parse(place.Groups["line"].Value))}: {place.Groups["what"].Value}")
             .ToList();
         return $"The shader \"{code.Name}\" can't be used:\n" + string.Join('\n', lines.Count > 0 ? lines : log);
-
-        string FileOf(Match place) =>
-            code.Files.ElementAtOrDefault(int.Parse(place.Groups["file"].Value)) ?? code.Files[^1];
     }
 
-    /// <summary>Drivers write "1:12(5): error: ...", "1(12) : error ..." or "ERROR: 1:12: ...".</summary>
-    [GeneratedRegex(@"(?<file>\d+)[:(](?<line>\d+)\)?(\(\d+\))?\s*:\s*(?<what>.*)")]
+    /// <summary>Drivers write "0:12(5): error: ...", "0(12) : error ..." or "ERROR: 0:12: ...".</summary>
+    [GeneratedRegex(@"\d+[:(](?<line>\d+)\)?(\(\d+\))?\s*:\s*(?<what>.*)")]
     private static partial Regex Place();
 }

@@ -11,7 +11,7 @@ internal sealed partial class ShaderPassReader(string file)
     private const string Order = "#pragma ";
     private const int OwnFile = 1;
 
-    /// <summary>By the numbers that "#line" gives them.</summary>
+    /// <summary>By the numbers that line marks give them.</summary>
     private readonly List<string> files = [ShaderLibrary.CommonFile, file];
     private readonly StringBuilder vertex = new();
     private readonly StringBuilder fragment = new();
@@ -102,14 +102,14 @@ internal sealed partial class ShaderPassReader(string file)
 
         files.Add(name);
         var place = line;
-        Append($"#line 1 {files.Count - 1}");
+        Append(ShaderCode.LineMark(files.Count - 1, 1));
         foreach (var content in text.Split('\n'))
         {
             Read(content);
         }
 
         line = place;
-        Append($"#line {line + 1} {OwnFile}");
+        Append(ShaderCode.LineMark(OwnFile, line + 1));
     }
 
     private int ReadQueue(string value) => value switch

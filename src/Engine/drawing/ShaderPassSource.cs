@@ -13,7 +13,7 @@ internal sealed record ShaderPassSource(
     RenderState State,
     IReadOnlyList<ShaderUniform> Uniforms)
 {
-    private const string Version = "#version 330 core\n";
+    private const string Version = "#version 330 core";
 
     /// <summary>The finished code with some keywords switched on.</summary>
     public ShaderCode CodeFor(string name, IEnumerable<string> keywords)
@@ -22,6 +22,13 @@ internal sealed record ShaderPassSource(
         return new ShaderCode(name, Complete("VERTEX", Vertex), Complete("FRAGMENT", Fragment), Files);
 
         string Complete(string stage, string code) =>
-            $"{Version}#define {stage} 1\n{switches}#line 1 0\n{ShaderLibrary.Includes[ShaderLibrary.CommonFile]}\n#line 1 1\n{code}";
+            $"""
+            {Version}
+            #define {stage} 1
+            {switches}{ShaderCode.LineMark(0, 1)}
+            {ShaderLibrary.Includes[ShaderLibrary.CommonFile]}
+            {ShaderCode.LineMark(1, 1)}
+            {code}
+            """;
     }
 }

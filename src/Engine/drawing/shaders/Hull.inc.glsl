@@ -1,5 +1,6 @@
 // What all hull shaders share. Channels are those of the engine's mesh builder: uv0 the place from above, uv1 distances
-// to four edges, uv2.x the team's share of the paint, the colour's alpha how much a face glows.
+// to four edges, uv2.x the team's share of the paint, the colour's alpha how much a face glows. LOW, defined before this
+// is included, leaves out what slow machines can do without.
 uniform vec4 _TintColor = vec4(1);
 uniform vec4 _TeamColor = vec4(0.24, 0.62, 0.86, 1.0);
 uniform float _DisintegrateAmount = 0.01;    // 1: gone
@@ -40,12 +41,17 @@ float Hash(vec3 cell) {
 }
 
 vec4 HullColor() {
+#ifdef LOW
+    float line = 0.0;
+    vec3 lit = paint * light;
+#else
     // The edges of faces catch the light. Far away the lines are thinner than a pixel and fade instead of flickering.
     float edge = min(min(edges.x, edges.y), min(edges.z, edges.w));
     float pixel = fwidth(edge) + 1e-5;
     float line = clamp(1.5 - edge / pixel, 0.0, 1.0) * clamp(0.25 / pixel, 0.0, 1.0);
     float plate = Hash(floor(body * 0.45)) * clamp(0.12 / pixel, 0.0, 1.0);
     vec3 lit = paint * light * (1.0 - 0.16 * plate + line * 0.8) + light * line * 0.04;
+#endif
     vec3 shown = mix(lit, paint * 1.6, glowAndFog.x);
 
     float gone = max(_DisintegrateAmount, _DisintegrateFactor);

@@ -1,12 +1,4 @@
 #pragma shader Spaceship/Spaceship_Blinnphong_Fight
+// A ship's hull in battle.
 #pragma include Hull.inc.glsl
-
-#pragma vertex
-void main() {
-    HullVertex();
-}
-
-#pragma fragment
-void main() {
-    result = HullColor();
-}
+#pragma include HullPass.inc.glsl

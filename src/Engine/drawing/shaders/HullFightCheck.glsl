@@ -1,36 +1,10 @@
 #pragma shader Spaceship/Spaceship_Blinnphong_Fight_Check
-// A hull with an outline: first the hull once more, grown by some pixels and seen from inside, then the hull itself.
+// A ship's hull in battle with an outline.
 #pragma include Hull.inc.glsl
 
 #pragma pass
 #pragma cull front
-uniform vec4 _OutlineColor = vec4(1);
-uniform float _Outline = 0.5;                // the width: 1 is 6 pixels
-uniform float _OutlineState = 0.0;           // 0: none
-
-#pragma vertex
-void main() {
-    vec3 outwards = normalize(DirectionToWorld(tangent.xyz));
-    vec2 way = (vec4(outwards, 0.0) * _WorldToClip).xy * _Screen.xy;
-    float width = _Outline * 6.0 * step(0.5, _OutlineState);
-    gl_Position = ToClip(ToWorld(position));
-    gl_Position.xy += way / max(length(way), 1e-5) * width * 2.0 * _Screen.zw * gl_Position.w;
-    paint = vec3(0.0); light = vec3(0.0); edges = vec4(0.0); body = position; glowAndFog = vec2(0.0);
-}
-
-#pragma fragment
-void main() {
-    if (_OutlineState < 0.5 || max(_DisintegrateAmount, _DisintegrateFactor) > 0.5) discard;
-    result = vec4(_OutlineColor.rgb, 1.0);
-}
+#pragma include HullOutline.inc.glsl
 
 #pragma pass
-#pragma vertex
-void main() {
-    HullVertex();
-}
-
-#pragma fragment
-void main() {
-    result = HullColor();
-}
+#pragma include HullPass.inc.glsl

@@ -1,0 +1,11 @@
+#pragma shader Spaceship/Spaceship_Blinnphong_Fight_Check_Low
+// A ship's hull in battle with an outline, for slow machines.
+#define LOW 1
+#pragma include Hull.inc.glsl
+
+#pragma pass
+#pragma cull front
+#pragma include HullOutline.inc.glsl
+
+#pragma pass
+#pragma include HullPass.inc.glsl

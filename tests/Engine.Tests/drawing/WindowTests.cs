@@ -1,0 +1,182 @@
+using System.Numerics;
+using FleetEngine.Desktop;
+
+namespace FleetEngine.Tests;
+
+/// <summary>What only a real graphics device can tell.</summary>
+public sealed class WindowTests
+{
+    private static readonly Color32 Blue = new(20, 40, 200);
+
+    [WindowFact]
+    public void EveryShaderCompiles()
+    {
+        using var host = CreateWindow();
+        foreach (var name in ShaderLibrary.Names.Where(static name => !name.StartsWith("Tests/")))
+        {
+            foreach (var pass in Shader.Find(name).Passes)
+            {
+                pass.GetProgram(DrawingSystem.Current, []);
+            }
+        }
+    }
+
+    [WindowFact]
+    public void AWrongShaderSaysWhereAndShowsThePlaceholder()
+    {
+        using var host = CreateWindow();
+        ShaderLibrary.Add("Wrong.glsl", """
+            #pragma shader Tests/Wrong
+            #pragma vertex
+            void main() { gl_Position = ToClip(position); }
+            #pragma fragment
+            void main() {
+                result = vec4(nothing);
+            }
+            """);
+        AddCamera();
+        AddSquare(new Material(Shader.Find("Tests/Wrong")), Vector3.Zero, 10);
+        host.RunFrames();
+
+        host.ExpectError("Wrong.glsl(6)");
+        Assert.Equal(new Color32(255, 0, 199), ReadAfterFrame(host)[80, 45]);
+    }
+
+    [WindowFact]
+    public void ThePictureHoldsWhatTheCameraSees()
+    {
+        using var host = CreateWindow();
+        var camera = AddCamera();
+
+        // Upright, nearer things in front, and nothing of what is hidden on another layer.
+        AddSquare(MakeMaterial(Color.Red), new Vector3(-2, 2, 5), 1);
+        AddSquare(MakeMaterial(Color.Green), new Vector3(2, -2, 1), 1);
+        AddSquare(MakeMaterial(Color.White), new Vector3(2, -2, 4), 1);
+        var group = new SceneObject("group");
+        AddSquare(MakeMaterial(Color.White), new Vector3(2, 2, 5), 1, group.Transform);
+        group.SetLayerWithChildren(9);
+        camera.CullingMask = ~(1 << 9);
+
+        var picture = ReadAfterFrame(host);
+        Assert.Equal(new Color32(255, 0, 0), At(camera, picture, new Vector3(-2, 2, 5)));
+        Assert.Equal(new Color32(0, 255, 0), At(camera, picture, new Vector3(2, -2, 1)));
+        Assert.Equal(Blue, At(camera, picture, new Vector3(2, 2, 5)));
+        Assert.Equal(Blue, At(camera, picture, Vector3.Zero));
+    }
+
+    [WindowFact]
+    public void TexturesCopiesAndCommandsKeepTheirDirection()
+    {
+        using var host = CreateWindow();
+        var quarters = new Texture(new Picture(2, 2, [new(255, 0, 0), new(0, 255, 0), new(0, 0, 255), new(255, 255, 0)]))
+        {
+            Filter = TextureFilter.Point,
+        };
+        var target = new RenderTexture(8, 8, hasDepth: true);
+        Graphics.Copy(quarters, target);
+        var copy = target.Read();
+        Assert.Equal(quarters.Pixels, [copy[1, 1], copy[6, 1], copy[1, 6], copy[6, 6]]);
+
+        // A camera's picture passes through a borrowed texture and lands in the target as it was.
+        var camera = AddCamera();
+        camera.Target = target;
+        var commands = new CommandList();
+        PropertyId kept = "kept";
+        commands.Borrow(kept, 8, 8);
+        commands.Copy(PictureSource.Current, PictureSource.Borrowed(kept));
+        commands.Copy(quarters, PictureSource.Current);
+        commands.Copy(PictureSource.Borrowed(kept), PictureSource.Current);
+        camera.AddCommands(commands);
+        host.RunFrames();
+        Assert.Equal(Blue, target.Read()[1, 1]);
+
+        camera.RemoveCommands(commands);
+        camera.Enabled = false;
+        host.RunFrames();
+        Assert.Equal(Blue, target.Read()[6, 6]);
+    }
+
+    [WindowFact]
+    public void MasksLetThroughWhatLiesInAllOfThem()
+    {
+        using var host = CreateWindow();
+        AddCamera();
+        Graphics.Add(new MaskedSquares());
+        var picture = ReadAfterFrame(host);
+
+        // Two overlapping masks, each 60 pixels wide, let a square over everything through where they overlap.
+        Assert.Equal(Blue, picture[25, 45]);
+        Assert.Equal(new Color32(255, 255, 255), picture[60, 45]);
+        Assert.Equal(Blue, picture[95, 45]);
+    }
+
+    private static TestHost CreateWindow() => TestHost.Create(folders => new EngineServices
+    {
+        Folders = folders,
+        Window = new DesktopWindow("test", 160, 90, smoothsEdges: false),
+        Graphics = new DesktopGraphics(),
+    });
+
+    private static Camera AddCamera()
+    {
+        var camera = new SceneObject("camera").AddComponent<Camera>();
+        camera.Background = Blue;
+        camera.Transform.Position = new Vector3(0, 0, -10);
+        return camera;
+    }
+
+    private static Material MakeMaterial(Color color) => new(Shader.Find("UI/Default")) { Color = color };
+
+    private static void AddSquare(Material material, Vector3 place, float size, Transform? parent = null)
+    {
+        var square = new SceneObject("square", parent);
+        square.Transform.Position = place;
+        square.AddComponent<MeshFilter>().SharedMesh = MakeSquare(size);
+        square.AddComponent<MeshRenderer>().SharedMaterial = material;
+    }
+
+    private static Mesh MakeSquare(float size)
+    {
+        var mesh = new Mesh();
+        mesh.Set(
+            [
+                new Vertex(new Vector3(-size, -size, 0), Color32.White, default),
+                new Vertex(new Vector3(-size, size, 0), Color32.White, default),
+                new Vertex(new Vector3(size, -size, 0), Color32.White, default),
+                new Vertex(new Vector3(size, size, 0), Color32.White, default),
+            ],
+            [0, 1, 2, 2, 1, 3]);
+        return mesh;
+    }
+
+    private static Picture ReadAfterFrame(TestHost host)
+    {
+        host.RunFrames();
+        return Graphics.ReadScreen();
+    }
+
+    private static Color32 At(Camera camera, Picture picture, Vector3 world)
+    {
+        var place = camera.WorldToScreen(world);
+        return picture[(int)place.X, (int)place.Y];
+    }
+
+    private sealed class MaskedSquares : IDrawSource
+    {
+        private readonly Mesh mesh = MakeSquare(30);
+        private readonly Material material = MakeMaterial(Color.White);
+
+        public void Draw(DrawList list)
+        {
+            if (list.Camera is null)
+            {
+                Add(45, new Mask(0, MaskAction.Raise));
+                Add(75, new Mask(1, MaskAction.Raise));
+                Add(60, new Mask(2));
+            }
+
+            void Add(float x, Mask mask) =>
+                list.Add(new DrawItem(mesh, material, Matrix4x4.CreateTranslation(x, 45, 0)) { Mask = mask, Distance = 0 });
+        }
+    }
+}
