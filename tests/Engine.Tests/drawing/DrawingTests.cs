@@ -2,56 +2,150 @@ using System.Numerics;
 
 namespace FleetEngine.Tests;
 
-public sealed class DrawingTests
+/// <summary>What reaches the graphics device, and in what order. Meshes are told apart by their number of triangles.</summary>
+public sealed class DrawingTests : IDisposable
 {
-    private static readonly PropertyId Tint = "_Color";
+    private readonly HeadlessGraphics device = new();
+    private readonly List<HeadlessDraw> drawn = [];
+    private readonly TestHost host;
+    private readonly Camera camera;
+
+    public DrawingTests()
+    {
+        host = TestHost.Create(folders => new EngineServices { Folders = folders, Graphics = device });
+        device.Drew += drawn.Add;
+        camera = new SceneObject("camera").AddComponent<Camera>();
+    }
+
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void BlocksReplaceEachOtherAndGoBeforeTheMaterial()
     {
-        var device = new HeadlessGraphics();
-        using var host = TestHost.Create(folders => new EngineServices { Folders = folders, Graphics = device });
-        var seen = new List<float>();
-        device.Drew += _ => seen.Add(device.ValueOf("_Color").X);
-
-        new SceneObject("camera").AddComponent<Camera>();
-        var material = new Material(Shader.Find("UI/Default"));
-        material.SetColor(Tint, new Color(0.25f, 0, 0));
-        var mesh = MakeTriangle();
-        var left = Show(mesh, material, new Vector3(-1, 0, 5));
-        var right = Show(mesh, material, new Vector3(1, 0, 5));
-
-        host.RunFrames();
-        Assert.Equal([0.25f], seen);
+        var seen = new List<(float Color, float Other)>();
+        device.Drew += _ => seen.Add((device.ValueOf("_Color").X, device.ValueOf("_TintColor").X));
+        var material = MakeMaterial();
+        material.SetColor("_Color", new Color(0.25f, 0, 0));
+        Show(MakeMesh(1), material, new Vector3(0, 0, 9));
+        var near = Show(MakeMesh(2), material, new Vector3(0, 0, 5));
 
         var block = new PropertyBlock();
-        block.SetColor(Tint, new Color(0.5f, 0, 0));
-        right.SetPropertyBlock(block);
-        block.SetColor(Tint, new Color(0.75f, 0, 0));
-        seen.Clear();
-        host.RunFrames();
-        Assert.Equal([0.25f, 0.5f], seen);
+        block.SetColor("_Color", new Color(0.5f, 0, 0));
+        near.SetPropertyBlock(block);
+        block.SetColor("_Color", new Color(0.75f, 0, 0));
+        Assert.Equal([(0.25f, 1), (0.5f, 1)], SeenInAFrame());
 
         block.Clear();
-        block.SetFloat("_Other", 1);
-        right.SetPropertyBlock(block);
-        left.Owner.Layer = 7;
-        Camera.All[0].CullingMask = 1 << 7;
-        seen.Clear();
-        host.RunFrames();
-        Assert.Equal([0.25f], seen);
+        block.SetFloat("_TintColor", 3);
+        near.SetPropertyBlock(block);
+        Assert.Equal([(0.25f, 1), (0.25f, 3)], SeenInAFrame());
+
+        near.GetPropertyBlock(block);
+        block.SetFloat("_Color", 4);
+        near.SetPropertyBlock(block);
+        Assert.Equal([(0.25f, 1), (4, 3)], SeenInAFrame());
+
+        List<(float Color, float Other)> SeenInAFrame()
+        {
+            seen.Clear();
+            host.RunFrames();
+            return seen;
+        }
     }
 
-    private static Mesh MakeTriangle()
+    [Fact]
+    public void OrderGoesBySortOrderThenQueueThenDistance()
+    {
+        var solid = new Material(Shader.Find("Scene/Planet"));
+        var glass = MakeMaterial();
+        Show(MakeMesh(1), glass, new Vector3(0, 0, 5));
+        Show(MakeMesh(2), glass, new Vector3(0, 0, 9));
+        Show(MakeMesh(3), solid, new Vector3(0, 0, 20));
+        Show(MakeMesh(4), glass, new Vector3(0, 0, 30)).SortOrder = 1;
+        Show(MakeMesh(5), solid, new Vector3(0, 0, 5)).SortOrder = -1;
+        Show(MakeMesh(6), glass, new Vector3(0, 0, 9));
+
+        Assert.Equal([5, 3, 2, 6, 1, 4], DrawnInAFrame().Select(static draw => draw.Triangles));
+    }
+
+    [Fact]
+    public void WhatLooksAlikeIsDrawnAtOnce()
+    {
+        var (mesh, material) = (MakeMesh(1), MakeMaterial());
+        var light = new Material(Shader.Find("Battle/Beam")) { Queue = material.Queue + 1 };
+        for (var i = 0; i < 10; i++)
+        {
+            Show(mesh, material, new Vector3(0, 0, 10 + i));
+            var line = new SceneObject("line").AddComponent<LineRenderer>();
+            line.SharedMaterial = light;
+            line.PointCount = 3;
+            line.SetPoints([new Vector3(0, 0, 5), new Vector3(1, 0, 5), new Vector3(2, 0, 5)]);
+        }
+
+        Assert.Equal([new HeadlessDraw(0, 1, 10), new HeadlessDraw(0, 40, 1)], DrawnInAFrame());
+    }
+
+    [Fact]
+    public void HiddenLayersAndForeignCanvasesAreLeftOut()
+    {
+        var material = MakeMaterial();
+        var group = new SceneObject("group");
+        Show(MakeMesh(1), material, new Vector3(0, 0, 5)).Transform.SetParent(group.Transform);
+        var inCanvas = Show(MakeMesh(2), material, new Vector3(0, 0, 5));
+        camera.CullingMask = 1 << 5;
+        Assert.Empty(DrawnInAFrame());
+
+        group.SetLayerWithChildren(5);
+        inCanvas.Owner.Layer = 5;
+        Assert.Equal(2, DrawnInAFrame().Count);
+
+        // Below a canvas only the canvas's own camera draws.
+        var other = new SceneObject("other").AddComponent<Camera>();
+        other.Enabled = false;
+        inCanvas.Owner.DrawScope = new Scope(other);
+        Assert.Equal([1], DrawnInAFrame().Select(static draw => draw.Triangles));
+    }
+
+    [Fact]
+    public void ARendererCopiesItsMaterialOnlyWhenAskedForItsOwn()
+    {
+        var shared = MakeMaterial();
+        var (first, second) = (Show(MakeMesh(1), shared, default), Show(MakeMesh(1), shared, default));
+        Assert.Same(shared, first.SharedMaterial);
+
+        var own = first.Material!;
+        own.SetFloat("_Color", 7);
+        Assert.NotSame(shared, own);
+        Assert.Same(own, first.Material);
+        Assert.Equal(1, second.SharedMaterial!.GetFloat("_Color"));
+
+        EngineObject.DestroyNow(first.Owner);
+        Assert.False(EngineObject.Exists(own));
+        Assert.True(EngineObject.Exists(shared));
+    }
+
+    [Fact]
+    public void MissingThingsLeaveOneLine()
+    {
+        Assert.True(Shader.Find("No/Such").IsPlaceholder);
+        Assert.True(Shader.Find("No/Such").IsPlaceholder);
+        Assert.Single(host.Lines, static line => line.Contains("No/Such"));
+    }
+
+    private List<HeadlessDraw> DrawnInAFrame()
+    {
+        drawn.Clear();
+        host.RunFrames();
+        return drawn;
+    }
+
+    private static Material MakeMaterial() => new(Shader.Find("UI/Default"));
+
+    private static Mesh MakeMesh(int triangles)
     {
         var mesh = new Mesh();
-        mesh.Set(
-            [
-                new Vertex(new Vector3(0, 0, 0), Color32.White, default),
-                new Vertex(new Vector3(0, 1, 0), Color32.White, default),
-                new Vertex(new Vector3(1, 0, 0), Color32.White, default),
-            ],
-            [0, 1, 2]);
+        mesh.WriteVertices(3)[1].Position = Vector3.UnitX;
+        mesh.WriteIndices(triangles * 3);
         return mesh;
     }
 
@@ -64,4 +158,6 @@ public sealed class DrawingTests
         renderer.SharedMaterial = material;
         return renderer;
     }
+
+    private sealed record Scope(Camera? Camera) : IDrawScope;
 }

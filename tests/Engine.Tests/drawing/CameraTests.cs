@@ -1,0 +1,68 @@
+using System.Numerics;
+
+namespace FleetEngine.Tests;
+
+public sealed class CameraTests
+{
+    /// <summary>The camera stands at (0, 0, -10), looks along z and is as high as wide.</summary>
+    [Theory]
+    [InlineData(false, 0, 0, 0, 0.5f, 0.5f, 10)]
+    [InlineData(false, 10, -10, 0, 1, 0, 10)]
+    [InlineData(false, 10, 5, 10, 0.75f, 0.625f, 20)]
+    [InlineData(false, 10, 5, -20, 0, 0.25f, -10)] // behind: mirrored, with a negative distance
+    [InlineData(true, 5, -5, 30, 1, 0, 40)]
+    [InlineData(true, 2.5f, 0, -20, 0.75f, 0.5f, -10)]
+    public void WorldAndScreenLeadToEachOther(bool isOrthographic, float x, float y, float z, float u, float v, float depth)
+    {
+        using var host = TestHost.Create();
+        ((HeadlessWindow)host.Engine.Window).Resize(400, 400);
+        var camera = new SceneObject("camera").AddComponent<Camera>();
+        (camera.IsOrthographic, camera.FieldOfView) = (isOrthographic, 90);
+        camera.Transform.Position = new Vector3(0, 0, -10);
+        var world = new Vector3(x, y, z);
+
+        AssertNear(new Vector3(u, v, depth), camera.WorldToViewport(world));
+        AssertNear(new Vector3(u * 400, v * 400, depth), camera.WorldToScreen(world));
+        AssertNear(world, camera.ScreenToWorld(camera.WorldToScreen(world)));
+        if (depth > 0)
+        {
+            var ray = camera.ScreenToRay(new Vector2(u, v) * 400);
+            AssertNear(world, ray.GetPoint(Vector3.Distance(ray.Origin, world)));
+        }
+    }
+
+    [Fact]
+    public void OnlyWhatIsInViewIsDrawn()
+    {
+        using var host = TestHost.Create();
+        var camera = new SceneObject("camera").AddComponent<Camera>();
+        (camera.Near, camera.Far) = (1, 100);
+        camera.Transform.Euler = new Vector3(0, 90, 0);
+        var frustum = new Frustum(camera.WorldToClip);
+
+        Assert.True(frustum.MeetsBox(new Bounds(new Vector3(50, 0, 0), Vector3.One)));
+        Assert.True(frustum.MeetsBox(new Bounds(new Vector3(0, 0, 0), new Vector3(2))));
+        Assert.True(frustum.MeetsBox(new Bounds(new Vector3(101, 0, 0), new Vector3(2))));
+        Assert.False(frustum.MeetsBox(new Bounds(new Vector3(104, 0, 0), new Vector3(2))));
+        Assert.False(frustum.MeetsBox(new Bounds(new Vector3(-5, 0, 0), new Vector3(2))));
+        Assert.False(frustum.MeetsBox(new Bounds(new Vector3(10, 40, 0), new Vector3(2))));
+    }
+
+    [Fact]
+    public void TheMainCameraIsTheTaggedOneThatIsOn()
+    {
+        using var host = TestHost.Create();
+        new SceneObject("other").AddComponent<Camera>().Depth = -1;
+        var main = new SceneObject("main") { Tag = "MainCamera" }.AddComponent<Camera>();
+        Assert.Same(main, Camera.Main);
+
+        main.Owner.Active = false;
+        Assert.Null(Camera.Main);
+        main.Owner.Active = true;
+        EngineObject.Destroy(main.Owner);
+        Assert.Null(Camera.Main);
+    }
+
+    private static void AssertNear(Vector3 expected, Vector3 actual) =>
+        Assert.True(Vector3.Distance(expected, actual) < 1e-3f * (1 + expected.Length()), $"{actual} is not {expected}.");
+}
