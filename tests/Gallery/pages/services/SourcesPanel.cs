@@ -1,0 +1,54 @@
+using FleetEngine;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>Shows which sources are in use and how loud they are, and a scene that loads.</summary>
+internal sealed class SourcesPanel : Component, IFrameUpdate
+{
+    private const string Scene = "Assets/Res/Scene/Home_001_Sce" + AssetEndings.Scene;
+    private const int RowCount = 9;
+
+    private readonly List<(Label Name, PanelShape Volume)> rows = [];
+    private readonly List<AudioSource> sources = [];
+    private Label sceneText = null!;
+    private PanelShape sceneBar = null!;
+
+    public void FrameUpdate()
+    {
+        sources.Clear();
+        Transform.Root.Owner.GetComponentsInChildren(sources);
+        sources.RemoveAll(static source => source.Clip is null);
+        for (var i = 0; i < rows.Count; i++)
+        {
+            var (name, volume) = rows[i];
+            name.Transform.Parent!.Owner.Active = i < sources.Count;
+            if (i < sources.Count)
+            {
+                name.Text = sources[i].Clip!.Name;
+                name.Color = sources[i].IsPlaying ? UiTheme.Text : UiTheme.FaintText;
+                UiKit.SetProgress(volume, sources[i].IsPlaying ? sources[i].Volume : 0f);
+            }
+        }
+
+        var scenes = GameSceneManager.Instance;
+        UiKit.SetProgress(sceneBar, scenes.m_sceneAssetRequest is null ? 0f : scenes.GetProgress());
+        sceneText.Text = scenes.m_sceneAssetRequest is null ? "-" : $"{scenes.GetCurrSceneName()}  {scenes.GetProgress():P0}";
+    }
+
+    protected override void OnCreated()
+    {
+        var column = UiKit.Column(this, spacing: 14f);
+        column.UiRect.Fill(40f, 30f, 40f, 30f);
+        UiKit.Text(column, "Scene 场景", UiTheme.TitleSize);
+        UiKit.Button(column, "Load 加载", () => GameSceneManager.Instance.LoadSceneAsync(Scene, additive: true));
+        sceneText = UiKit.Text(column, "-", UiTheme.SmallSize);
+        sceneBar = UiKit.Progress(column, 0f);
+
+        UiKit.Text(column, "Sources 声源", UiTheme.TitleSize);
+        for (var i = 0; i < RowCount; i++)
+        {
+            var row = UiKit.Column(column, spacing: 4f);
+            rows.Add((UiKit.Text(row, "", UiTheme.SmallSize), UiKit.Progress(row, 0f)));
+        }
+    }
+}

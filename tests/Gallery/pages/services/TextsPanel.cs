@@ -1,0 +1,58 @@
+using FleetEngine;
+using Orv.Config;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>Texts by number, in Chinese and English side by side.</summary>
+internal sealed class TextsPanel : Component
+{
+    private const int RowCount = 11;
+
+    private readonly List<(int Id, string Chinese, string English)> texts = [];
+    private readonly List<(Label Id, Label Chinese, Label English)> rows = [];
+
+    protected override void OnCreated()
+    {
+        var column = UiKit.Column(this, spacing: 10f);
+        column.UiRect.Fill(40f, 30f, 40f, 30f);
+        UiKit.Text(column, "Texts 文本", UiTheme.TitleSize);
+        var field = UiKit.Input(column, $"{TextIdDefine.Id_UtilCS_Text_0}");
+        field.ValueChanged += text => Show(int.TryParse(text, out var from) ? from : 0);
+        for (var i = 0; i < RowCount; i++)
+        {
+            var row = UiKit.Row(column, height: 66f);
+            rows.Add((Cell(row, 90f), Cell(row, 340f), Cell(row, 380f)));
+            rows[i].Id.Color = UiTheme.FaintText;
+        }
+
+        ClientShell.UseTexts("en");
+        LanguageManager.Instance.GetText(0);
+        foreach (var id in TextCategory.Instance!.GetAll().Keys.Order())
+        {
+            texts.Add(((int)id, "", LanguageManager.Instance.GetText((int)id)));
+        }
+
+        ClientShell.UseTexts("");
+        for (var i = 0; i < texts.Count; i++)
+        {
+            texts[i] = texts[i] with { Chinese = LanguageManager.Instance.GetText(texts[i].Id) };
+        }
+
+        Show(TextIdDefine.Id_UtilCS_Text_0);
+    }
+
+    private static Label Cell(Component row, float width) =>
+        UiKit.Sized(UiKit.Text(row, "", UiTheme.SmallSize), width, 66f);
+
+    /// <summary>Shows the texts from a number on.</summary>
+    private void Show(int from)
+    {
+        var first = texts.FindIndex(text => text.Id >= from);
+        for (var i = 0; i < rows.Count; i++)
+        {
+            var text = first >= 0 && first + i < texts.Count ? texts[first + i] : default;
+            rows[i].Id.Text = text.Id == 0 ? "" : $"{text.Id}";
+            (rows[i].Chinese.Text, rows[i].English.Text) = (text.Chinese ?? "", text.English ?? "");
+        }
+    }
+}
