@@ -6,6 +6,7 @@ IContentStep[] steps =
 [
     new TableStep(),
     new PictureStep(),
+    new PaintStep(),
     new FileStep(),
     new CheckStep(),
     new PackageStep(),

@@ -16,6 +16,7 @@ public enum ClearMode
 /// on the screen count from the lower left corner, with the distance ahead of the camera as z: negative behind it, where
 /// x and y are mirrored.
 /// </summary>
+[Authored]
 public sealed partial class Camera : Component
 {
     private static readonly List<Camera> Active = [];

@@ -15,6 +15,7 @@ public enum LineTextureMode
 /// A line through some points, as wide as it is told and always turned to the camera. Shaders get the way along it from
 /// 0 to 1 and the way across in uv.xy, and the repeated way along in uv.z.
 /// </summary>
+[Authored]
 public sealed class LineRenderer : Renderer
 {
     private Vector3[] points = [];
@@ -36,6 +37,17 @@ public sealed class LineRenderer : Renderer
 
             Array.Clear(points, Math.Min(count, value), points.Length - Math.Min(count, value));
             (count, bounds) = (Math.Max(0, value), null);
+        }
+    }
+
+    /// <summary>All points; reading makes a copy.</summary>
+    public Vector3[] Points
+    {
+        get => points[..count];
+        set
+        {
+            PointCount = value.Length;
+            SetPoints(value);
         }
     }
 

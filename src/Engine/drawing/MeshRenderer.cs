@@ -6,6 +6,7 @@ public sealed class MeshFilter : Component
     private bool isOwn;
 
     /// <summary>The mesh as it was given, shared with all who use it.</summary>
+    [Authored]
     public Mesh? SharedMesh
     {
         get => field;

@@ -25,11 +25,14 @@ public abstract class Renderer : Component, IDrawSource
     public abstract Bounds Bounds { get; }
 
     /// <summary>Higher is in front, on one scale with canvases.</summary>
+    [Authored]
     public int SortOrder { get; set; }
 
     /// <summary>Kept for those who ask; nothing casts shadows here.</summary>
+    [Authored]
     public ShadowMode Shadows { get; set; } = ShadowMode.On;
 
+    [Authored]
     public bool ReceivesShadows { get; set; } = true;
 
     public bool UsesLightProbes { get; set; } = true;
@@ -42,6 +45,7 @@ public abstract class Renderer : Component, IDrawSource
     public bool IsVisible => lastSeen >= Clock.Frame - 1 && lastSeen > 0;
 
     /// <summary>The materials as they were given, shared with all who use them.</summary>
+    [Authored]
     public IReadOnlyList<Material?> SharedMaterials
     {
         get => materials;

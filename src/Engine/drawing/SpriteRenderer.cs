@@ -3,6 +3,7 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>Shows a sprite in the world, upright in its object's x and y axes, from both sides.</summary>
+[Authored]
 public sealed class SpriteRenderer : Renderer
 {
     private static readonly int[] Corners = [0, 1, 2, 2, 1, 3];

@@ -1,3 +1,5 @@
+using FleetEngine;
+
 namespace FleetClient.ContentBuilder;
 
 /// <summary>Collects what a unit makes. Nothing is written when a mistake is reported.</summary>
@@ -16,4 +18,8 @@ public sealed class UnitResult
         assets.Add(language is null ? assetPath : $"{language}/{assetPath}", content);
 
     public void Report(Mistake mistake) => mistakes.Add(mistake);
+
+    /// <summary>Reports all that the engine found wrong with a file.</summary>
+    public void Report(string file, TemplateException error) =>
+        mistakes.AddRange(error.Mistakes.Select(mistake => new Mistake(file, mistake.Line, mistake.Text)));
 }

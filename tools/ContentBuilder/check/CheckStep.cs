@@ -68,12 +68,9 @@ public sealed class CheckStep : IContentStep
 
     private static void Report(string file, Exception error, UnitResult result)
     {
-        if (error is TemplateException { Mistakes: var mistakes })
+        if (error is TemplateException known)
         {
-            foreach (var mistake in mistakes)
-            {
-                result.Report(new Mistake(file, mistake.Line, mistake.Text));
-            }
+            result.Report(file, known);
         }
         else
         {

@@ -1,4 +1,5 @@
 using System.Xml;
+using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
 
@@ -19,7 +20,7 @@ public sealed class PictureStep : IContentStep
             result.Write(assetPath + ".png", drawing.ToPng());
             if (drawing.Settings is { Count: > 0 } settings)
             {
-                result.Write(assetPath + ".png.settings", System.Text.Json.JsonSerializer.SerializeToUtf8Bytes(settings));
+                result.Write(assetPath + ".png" + PictureSettings.Ending, System.Text.Json.JsonSerializer.SerializeToUtf8Bytes(settings));
             }
         }
         catch (XmlException error)

@@ -3,8 +3,10 @@ namespace FleetEngine;
 /// <summary>Reads plain values from JSON, by the rules that hold for the members of components in templates.</summary>
 internal static class DataReader
 {
+    /// <param name="json">An object with the type's members.</param>
+    /// <param name="file">Where assets that the JSON names are looked for; without it, it may name none.</param>
     /// <exception cref="TemplateException">The JSON does not fit.</exception>
-    public static T Read<T>(AssetFile file, byte[] json)
+    public static T Read<T>(byte[] json, AssetFile? file = null)
         where T : notnull
     {
         var document = new TemplateDocument(json);

@@ -7,7 +7,7 @@ internal sealed class MaterialLoader() : AssetLoader<MaterialSource, Material>("
 {
     public override MaterialSource Prepare(AssetFile file)
     {
-        var source = DataReader.Read<MaterialSource>(file, file.ReadBytes());
+        var source = DataReader.Read<MaterialSource>(file.ReadBytes(), file);
         foreach (var value in source.Values.Values)
         {
             file.PrepareNeeds(value);

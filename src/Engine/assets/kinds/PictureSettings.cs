@@ -22,5 +22,5 @@ internal sealed record PictureSettings
     public float PixelsPerUnit { get; init; } = 100f;
 
     public static PictureSettings Of(AssetFile picture) =>
-        picture.ReadCompanion(Ending) is { } json ? DataReader.Read<PictureSettings>(picture, json) : Default;
+        picture.ReadCompanion(Ending) is { } json ? DataReader.Read<PictureSettings>(json, picture) : Default;
 }

@@ -11,6 +11,7 @@ public static class AssetLoaders
         new TextureLoader(),
         new SpriteLoader(),
         new MaterialLoader(),
+        new MeshLoader(),
         new DataLoader(),
         new TemplateLoader(),
         new SceneLoader(),

@@ -8,7 +8,7 @@ namespace FleetEngine;
 /// Turns the JSON of a member into its value: simple values, lists and dictionaries, plain types by their members,
 /// references and assets. What does not fit ends in a <see cref="FormatException"/>.
 /// </summary>
-internal sealed class MemberReader(AssetFile file, TemplateDocument document, TemplateTree tree)
+internal sealed class MemberReader(AssetFile? file, TemplateDocument document, TemplateTree tree)
 {
     /// <summary>Sets the authored members that a component's JSON names, and "enabled".</summary>
     public void Fill(Component component, JsonElement source)
@@ -89,7 +89,9 @@ internal sealed class MemberReader(AssetFile file, TemplateDocument document, Te
         var wantsComponent = type.IsSubclassOf(typeof(Component)) || type == typeof(Component);
         if (!TemplateTree.IsReference(text))
         {
-            return wantsComponent ? Part(file.Need<SceneObject>(text), type) : file.Need(text, type);
+            return file is null ? throw new FormatException($"it is no {type.Name}")
+                : wantsComponent ? Part(file.Need<SceneObject>(text), type)
+                : file.Need(text, type);
         }
 
         // "./child:Image" names a component where the member would take anything.

@@ -10,6 +10,7 @@ public enum LightKind
 }
 
 /// <summary>Light on the things in a scene. Of many, the strongest for each picture count.</summary>
+[Authored]
 public sealed class Light : Component
 {
     private static readonly List<Light> Active = [];

@@ -1,0 +1,8 @@
+namespace FleetEngine;
+
+internal sealed class MeshLoader() : AssetLoader<MeshSource, Mesh>(".mesh")
+{
+    public override MeshSource Prepare(AssetFile file) => DataReader.Read<MeshSource>(file.ReadBytes(), file);
+
+    public override Mesh Finish(AssetFile file, MeshSource prepared) => prepared.Build(file.Name);
+}

@@ -1,0 +1,14 @@
+namespace FleetEngine;
+
+/// <summary>A mesh as it is stored: one recipe and its numbers, <c>{ "Hull": { "Length": 90 } }</c>.</summary>
+internal sealed record MeshSource
+{
+    public HullRecipe? Hull { get; init; }
+
+    public SphereRecipe? Sphere { get; init; }
+
+    public StarRecipe? Stars { get; init; }
+
+    public Mesh Build(string name) =>
+        Hull?.Build(name) ?? Sphere?.Build(name) ?? Stars?.Build(name) ?? throw new InvalidDataException("it names no recipe");
+}

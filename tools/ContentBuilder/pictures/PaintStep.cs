@@ -1,0 +1,51 @@
+using System.Text;
+using System.Text.Json;
+using FleetEngine;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>Paints what is made of noise, such as nebulae and planets, from recipes of the engine.</summary>
+public sealed class PaintStep : IContentStep
+{
+    public string Name => "paintings";
+
+    public IEnumerable<ContentUnit> FindUnits(ContentFolders folders) =>
+        from source in folders.FindAssets(".paint")
+        let engine = typeof(Picture).Assembly.Location
+        select new ContentUnit(source.AssetPath, [engine, source.File], result => Paint(source.File, source.AssetPath, result));
+
+    private static void Paint(string file, string assetPath, UnitResult result)
+    {
+        try
+        {
+            var source = DataReader.Read<PaintSource>(File.ReadAllBytes(file));
+            result.Write(assetPath + ".png", PngWriter.Encode(source.Paint()));
+            if (source.Settings is { } settings)
+            {
+                result.Write(assetPath + ".png" + PictureSettings.Ending, Encoding.UTF8.GetBytes(settings.GetRawText()));
+            }
+        }
+        catch (TemplateException error)
+        {
+            result.Report(file, error);
+        }
+    }
+
+    /// <summary>One of the recipes, and how large the picture is to be.</summary>
+    private sealed record PaintSource
+    {
+        public int Width { get; init; } = 1024;
+
+        /// <summary>How the picture is used, as the engine reads it.</summary>
+        public JsonElement? Settings { get; init; }
+
+        public SkyRecipe? Sky { get; init; }
+
+        public PlanetRecipe? Planet { get; init; }
+
+        public PlanetRecipe? PlanetLights { get; init; }
+
+        public Picture Paint() => Sky?.Paint(Width) ?? Planet?.PaintSurface(Width) ?? PlanetLights?.PaintLights(Width)
+            ?? throw new TemplateException([new TemplateMistake(1, "it names no recipe")]);
+    }
+}
