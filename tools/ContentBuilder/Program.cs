@@ -7,6 +7,7 @@ IContentStep[] steps =
     new TableStep(),
     new PictureStep(),
     new PaintStep(),
+    new SoundStep(),
     new FileStep(),
     new CheckStep(),
     new PackageStep(),

@@ -1,0 +1,32 @@
+namespace FleetClient.ContentBuilder;
+
+/// <summary>A filter of two poles that can be moved while sound runs through it.</summary>
+internal struct Filter
+{
+    private float g, damping, scale, first, second;
+
+    /// <param name="cutoff">Hertz.</param>
+    /// <param name="resonance">0 to 1.</param>
+    /// <param name="rate">Samples a second.</param>
+    public void Tune(float cutoff, float resonance, int rate)
+    {
+        g = MathF.Tan(MathF.PI * Math.Clamp(cutoff, 16f, rate * 0.45f) / rate);
+        damping = 2f - 1.9f * resonance;
+        scale = 1f / (1f + g * (g + damping));
+    }
+
+    public float Next(float input, FilterKind kind)
+    {
+        var high = (input - (g + damping) * first - second) * scale;
+        var band = g * high + first;
+        var low = g * band + second;
+        first = g * high + band;
+        second = g * band + low;
+        return kind switch
+        {
+            FilterKind.Low => low,
+            FilterKind.Band => band * damping,
+            _ => high,
+        };
+    }
+}

@@ -1,0 +1,65 @@
+namespace FleetClient.ContentBuilder;
+
+/// <summary>Plays a whole recipe.</summary>
+internal static class Orchestra
+{
+    /// <exception cref="FormatException">Something in it can't be played.</exception>
+    public static StereoBuffer Play(SoundRecipe recipe)
+    {
+        var scores = Array.ConvertAll(recipe.Tracks, track => Score.NotesOf(track, recipe).ToList());
+        var length = (int)(LengthOf(recipe, scores) * recipe.Rate);
+        StereoBuffer mix = new(length), toRoom = new(length), toEcho = new(length);
+        foreach (var (track, notes) in recipe.Tracks.Zip(scores))
+        {
+            var sound = Play(track, notes, recipe, length);
+            mix.Add(sound, track.Volume);
+            toRoom.Add(sound, track.Volume * track.Room);
+            toEcho.Add(sound, track.Volume * track.Echo);
+        }
+
+        if (recipe.Tracks.Any(static track => track.Echo > 0f))
+        {
+            var echo = Room.Echo(toEcho, recipe);
+            mix.Add(echo, 1f);
+            toRoom.Add(echo, 0.3f);
+        }
+
+        if (recipe.Tracks.Any(static track => track.Room > 0f))
+        {
+            mix.Add(Room.Reverberate(toRoom, recipe), 1f);
+        }
+
+        mix.Master(recipe.Warmth);
+        return mix;
+    }
+
+    private static StereoBuffer Play(Track track, List<Note> notes, SoundRecipe recipe, int length)
+    {
+        var player = new NotePlayer(track.Instrument, recipe.Rate, track.Pan);
+        var result = new StereoBuffer(length);
+
+        // Played at once but added in order, so that every run gives the same sum.
+        var played = notes.Select(static (note, i) => (Note: note, Index: i)).AsParallel().AsOrdered()
+            .WithMergeOptions(ParallelMergeOptions.NotBuffered)
+            .Select(each => (each.Note.Start, Sound: player.Play(each.Note, track.Seed * 1000 + each.Index)));
+        foreach (var (start, sound) in played)
+        {
+            result.Add(sound, start: (int)(start * recipe.Rate), isLoop: recipe.IsLoop);
+        }
+
+        return result;
+    }
+
+    /// <summary>Seconds: the chords of a loop, or all that is heard of anything else.</summary>
+    private static float LengthOf(SoundRecipe recipe, List<Note>[] scores)
+    {
+        if (recipe.IsLoop)
+        {
+            return recipe.Chords.Sum(static chord => chord.Beats) * recipe.SecondsPerBeat;
+        }
+
+        var last = recipe.Tracks.Zip(scores, static (track, notes) =>
+            track.Instrument.Release + notes.Select(static note => note.Start + note.Length).DefaultIfEmpty().Max());
+        return last.DefaultIfEmpty().Max() + (recipe.Tracks.Any(static track => track.Room > 0f) ? recipe.Room.Seconds : 0f);
+    }
+}

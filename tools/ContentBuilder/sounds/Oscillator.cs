@@ -1,0 +1,47 @@
+namespace FleetClient.ContentBuilder;
+
+/// <summary>One wave running on and on. Edges are rounded off, so that high notes stay clean.</summary>
+internal struct Oscillator(Wave wave, float phase, int seed)
+{
+    private uint noise = (uint)seed * 2654435761u + 1u;
+
+    /// <param name="step">The part of a wave that one sample covers.</param>
+    public float Next(float step)
+    {
+        phase += step;
+        phase -= MathF.Floor(phase);
+        switch (wave)
+        {
+            case Wave.Sine:
+                return MathF.Sin(phase * MathF.Tau);
+            case Wave.Triangle:
+                return 4f * MathF.Abs(phase - 0.5f) - 1f;
+            case Wave.Saw:
+                return 2f * phase - 1f - Edge(phase, step);
+            case Wave.Square:
+                var half = phase < 0.5f ? phase + 0.5f : phase - 0.5f;
+                return (phase < 0.5f ? 1f : -1f) + Edge(phase, step) - Edge(half, step);
+            default:
+                noise = noise * 1664525u + 1013904223u;
+                return (int)noise / 2147483648f;
+        }
+    }
+
+    /// <summary>What takes the corner off a jump from 1 to -1 at the start of each wave.</summary>
+    private static float Edge(float phase, float step)
+    {
+        if (phase < step)
+        {
+            var way = phase / step;
+            return way + way - way * way - 1f;
+        }
+
+        if (phase > 1f - step)
+        {
+            var way = (phase - 1f) / step;
+            return way * way + way + way + 1f;
+        }
+
+        return 0f;
+    }
+}

@@ -1,0 +1,90 @@
+using System.Globalization;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>One note: when it begins and how long it is held, in seconds; its pitch as a number of semitones.</summary>
+internal readonly record struct Note(float Start, float Length, float Pitch, float Strength);
+
+/// <summary>Works out the notes that a track plays.</summary>
+internal static class Score
+{
+    /// <summary>The pitch number of the A above middle C, 440 hertz.</summary>
+    private const int ConcertPitch = 69;
+
+    public static float FrequencyOf(float pitch) => 440f * MathF.Pow(2f, (pitch - ConcertPitch) / 12f);
+
+    /// <exception cref="FormatException">A note can't be read.</exception>
+    public static IEnumerable<Note> NotesOf(Track track, SoundRecipe recipe) =>
+        from note in OwnNotes(track).Concat(HeldNotes(track, recipe)).Concat(StepNotes(track, recipe))
+        where note.Start >= track.From && note.Start < track.To
+        select note with
+        {
+            Start = note.Start * recipe.SecondsPerBeat,
+            Length = note.Length * recipe.SecondsPerBeat,
+            Pitch = note.Pitch + 12 * track.Octave,
+        };
+
+    private static IEnumerable<Note> OwnNotes(Track track)
+    {
+        var beat = 0f;
+        foreach (var word in track.Notes.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
+        {
+            var (names, length) = word.Split(':') is [var first, var second]
+                && float.TryParse(second, CultureInfo.InvariantCulture, out var beats) ? (first, beats) : (word, 1f);
+            foreach (var name in names.Split('+').Where(static name => name != "-"))
+            {
+                yield return new Note(beat, length, PitchOf(name), 1f);
+            }
+
+            beat += length;
+        }
+    }
+
+    private static IEnumerable<Note> HeldNotes(Track track, SoundRecipe recipe) =>
+        from chord in ChordsOf(recipe)
+        from index in track.Hold
+        select new Note(chord.Start, chord.Beats, NoteOf(chord.Pitches, index), 1f);
+
+    private static IEnumerable<Note> StepNotes(Track track, SoundRecipe recipe)
+    {
+        var random = new Random(track.Seed);
+        var step = 0;
+        foreach (var (start, beats, pitches) in ChordsOf(recipe))
+        {
+            for (var beat = 0f; track.Steps.Length > 0 && beat < beats - 0.01f; beat += track.StepBeats)
+            {
+                // The first step of a chord always sounds and is the strongest, so that the harmony stays clear.
+                var strength = beat == 0f ? 1f : 0.55f + 0.35f * random.NextSingle();
+                var sounds = random.Next(100) < track.Density || beat == 0f;
+                var index = track.Steps[step++ % track.Steps.Length];
+                if (sounds)
+                {
+                    yield return new Note(start + beat, track.StepBeats, NoteOf(pitches, index), strength);
+                }
+            }
+        }
+    }
+
+    private static IEnumerable<(float Start, float Beats, float[] Pitches)> ChordsOf(SoundRecipe recipe)
+    {
+        var start = 0f;
+        foreach (var chord in recipe.Chords)
+        {
+            yield return (start, chord.Beats, [.. chord.Notes.Split(' ').Select(PitchOf)]);
+            start += chord.Beats;
+        }
+    }
+
+    private static float NoteOf(float[] pitches, int index) =>
+        pitches[index % pitches.Length] + 12 * (index / pitches.Length);
+
+    /// <summary>"C4" is middle C; "F#3" and "Bb2" are half a tone off.</summary>
+    private static float PitchOf(string name)
+    {
+        var tone = name.Length > 1 ? "C D EF G A B".IndexOf(name[0]) : -1;
+        var shift = name.Length > 2 ? name[1] switch { '#' => 1, 'b' => -1, _ => 0 } : 0;
+        return tone >= 0 && int.TryParse(name.AsSpan(shift == 0 ? 1 : 2), out var octave)
+            ? 12 * (octave + 1) + tone + shift
+            : throw new FormatException($"'{name}' is no note");
+    }
+}

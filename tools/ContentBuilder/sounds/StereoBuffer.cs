@@ -1,0 +1,50 @@
+namespace FleetClient.ContentBuilder;
+
+/// <summary>Sound in the making, two sides of equal length.</summary>
+internal sealed class StereoBuffer(int length)
+{
+    public float[] Left { get; } = new float[length];
+
+    public float[] Right { get; } = new float[length];
+
+    public int Length => length;
+
+    private float Peak => MathF.Max(Loudest(Left), Loudest(Right));
+
+    /// <summary>Adds another sound from a place on. In a loop, what reaches beyond the end goes on at the beginning.</summary>
+    public void Add(StereoBuffer other, float volume = 1f, int start = 0, bool isLoop = false)
+    {
+        for (var i = 0; i < other.Length; i++)
+        {
+            var place = start + i;
+            if (place >= length)
+            {
+                if (!isLoop)
+                {
+                    return;
+                }
+
+                place %= length;
+            }
+
+            Left[place] += other.Left[i] * volume;
+            Right[place] += other.Right[i] * volume;
+        }
+    }
+
+    /// <summary>Brings the loudest sample to 1 and rounds off what comes near it.</summary>
+    public void Master(float warmth)
+    {
+        var gain = (1f + warmth) / MathF.Max(Peak, 1e-6f);
+        var limit = MathF.Tanh(1f + warmth);
+        foreach (var side in new[] { Left, Right })
+        {
+            for (var i = 0; i < length; i++)
+            {
+                side[i] = warmth > 0f ? MathF.Tanh(side[i] * gain) / limit : side[i] * gain;
+            }
+        }
+    }
+
+    private static float Loudest(float[] side) => side.Length == 0 ? 0f : side.Max(MathF.Abs);
+}
