@@ -10,7 +10,7 @@ if (GalleryOptions.Read(args) is not { } options)
     return 2;
 }
 
-var folders = Folders.ForProduct("FleetClient.Gallery", AppContext.BaseDirectory);
+var folders = Folders.ForProduct("FleetClient.Gallery", Folders.FindPackage());
 EngineServices services;
 try
 {

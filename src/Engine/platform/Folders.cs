@@ -16,6 +16,25 @@ public sealed record Folders(string Package, string Persistent, string Cache)
         return new Folders(package, data, Path.Combine(data, "cache")).Create();
     }
 
+    /// <summary>
+    /// Where this program's content lies: in "content" beside it or, in the tree that it is developed in, where the content
+    /// builder puts it.
+    /// </summary>
+    public static string FindPackage()
+    {
+        var beside = Path.Combine(AppContext.BaseDirectory, "content");
+        for (var place = new DirectoryInfo(AppContext.BaseDirectory); place is not null; place = place.Parent)
+        {
+            var built = Path.Combine(place.FullName, "out", "content", "app");
+            if (!Directory.Exists(beside) && Directory.Exists(built))
+            {
+                return built;
+            }
+        }
+
+        return beside;
+    }
+
     /// <summary>All three below one folder, for tests and tools.</summary>
     public static Folders Below(string folder) => new Folders(
         Path.Combine(folder, "package"), Path.Combine(folder, "data"), Path.Combine(folder, "cache")).Create();

@@ -45,7 +45,10 @@ public sealed class PaintStep : IContentStep
 
         public PlanetRecipe? PlanetLights { get; init; }
 
+        public CloudRecipe? Cloud { get; init; }
+
         public Picture Paint() => Sky?.Paint(Width) ?? Planet?.PaintSurface(Width) ?? PlanetLights?.PaintLights(Width)
+            ?? Cloud?.Paint(Width)
             ?? throw new TemplateException([new TemplateMistake(1, "it names no recipe")]);
     }
 }

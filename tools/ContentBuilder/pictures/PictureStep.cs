@@ -8,16 +8,22 @@ public sealed class PictureStep : IContentStep
 {
     public string Name => "pictures";
 
-    public IEnumerable<ContentUnit> FindUnits(ContentFolders folders) =>
-        from source in folders.FindAssets(".svg")
-        select new ContentUnit(source.AssetPath, [source.File], result => Draw(source.File, source.AssetPath, result));
+    public IEnumerable<ContentUnit> FindUnits(ContentFolders folders)
+    {
+        var font = new Lazy<GameFont>(() => new GameFont(folders));
+        return
+            from source in folders.FindAssets(".svg")
+            let fontFiles = File.ReadAllText(source.File).Contains("<text") ? font.Value.Files : []
+            select new ContentUnit(
+                source.AssetPath, [source.File, .. fontFiles], result => Draw(source.File, source.AssetPath, font, result));
+    }
 
-    private static void Draw(string file, string assetPath, UnitResult result)
+    private static void Draw(string file, string assetPath, Lazy<GameFont> font, UnitResult result)
     {
         try
         {
             var drawing = SvgDrawing.Read(file);
-            result.Write(assetPath + ".png", drawing.ToPng());
+            result.Write(assetPath + ".png", drawing.ToPng(font.Value));
             if (drawing.Settings is { Count: > 0 } settings)
             {
                 result.Write(assetPath + ".png" + PictureSettings.Ending, System.Text.Json.JsonSerializer.SerializeToUtf8Bytes(settings));

@@ -58,9 +58,10 @@ internal sealed class SvgDrawing
         return new SvgDrawing(source, XElement.Load(new MemoryStream(source)));
     }
 
-    public byte[] ToPng()
+    public byte[] ToPng(GameFont font)
     {
         using var svg = new SKSvg();
+        svg.Settings.TypefaceProviders = [font];
         var picture = svg.Load(new MemoryStream(source)) ?? throw new FormatException("there is nothing to draw");
         var area = picture.CullRect;
         var size = new SKImageInfo(

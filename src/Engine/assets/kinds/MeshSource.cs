@@ -9,6 +9,21 @@ internal sealed record MeshSource
 
     public StarRecipe? Stars { get; init; }
 
+    public BubbleRecipe? Bubble { get; init; }
+
+    public BandKind? Band { get; init; }
+
     public Mesh Build(string name) =>
-        Hull?.Build(name) ?? Sphere?.Build(name) ?? Stars?.Build(name) ?? throw new InvalidDataException("it names no recipe");
+        Hull?.Build(name) ?? Sphere?.Build(name) ?? Stars?.Build(name) ?? Bubble?.Build(name) ?? Band switch
+        {
+            BandKind.Ring => BandRecipe.Ring(name),
+            BandKind.Cone => BandRecipe.Cone(name),
+            _ => throw new InvalidDataException("it names no recipe"),
+        };
+
+    internal enum BandKind
+    {
+        Ring,
+        Cone,
+    }
 }

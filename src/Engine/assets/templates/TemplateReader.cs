@@ -109,6 +109,12 @@ internal sealed class TemplateReader
             case "scale":
                 thing.Transform.LocalScale = TemplateValues.Vector(value);
                 break;
+            case "place":
+                UiPlacement.Place(UiRect.Of(thing), value);
+                break;
+            case "fill":
+                UiPlacement.Fill(UiRect.Of(thing), value);
+                break;
             case "children":
                 foreach (var child in value.EnumerateArray())
                 {

@@ -122,7 +122,7 @@ internal static class TemplateValues
         return new Gradient(keys, [.. keys.Select(static key => (key.Time, key.Color.A))]);
     }
 
-    private static float[] Floats(JsonElement value, int count) =>
+    public static float[] Floats(JsonElement value, int count) =>
         value.GetArrayLength() == count
             ? [.. value.EnumerateArray().Select(static number => number.GetSingle())]
             : throw new FormatException($"it needs {count} numbers");

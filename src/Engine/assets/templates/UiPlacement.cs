@@ -1,0 +1,43 @@
+using System.Numerics;
+using System.Text.Json;
+
+namespace FleetEngine;
+
+/// <summary>The two usual ways to place something on a canvas, as templates write them.</summary>
+internal static class UiPlacement
+{
+    private static readonly Dictionary<string, Vector2> Anchors = new()
+    {
+        ["bottom left"] = new(0f, 0f),
+        ["bottom"] = new(0.5f, 0f),
+        ["bottom right"] = new(1f, 0f),
+        ["left"] = new(0f, 0.5f),
+        ["center"] = new(0.5f, 0.5f),
+        ["right"] = new(1f, 0.5f),
+        ["top left"] = new(0f, 1f),
+        ["top"] = new(0.5f, 1f),
+        ["top right"] = new(1f, 1f),
+    };
+
+    /// <summary><c>["top right", x, y, width, height]</c>, see <see cref="UiRect.PlaceAt"/>.</summary>
+    public static void Place(UiRect rect, JsonElement source)
+    {
+        var parts = source.EnumerateArray().ToArray();
+        if (parts.Length != 5 || !Anchors.TryGetValue(parts[0].GetString()!, out var anchor))
+        {
+            throw new FormatException($"it needs one of {string.Join(", ", Anchors.Keys)}, then x, y, width and height");
+        }
+
+        rect.PlaceAt(anchor, new Vector2(parts[1].GetSingle(), parts[2].GetSingle()),
+            new Vector2(parts[3].GetSingle(), parts[4].GetSingle()));
+    }
+
+    /// <summary>The room left at all sides, or left, bottom, right and top; see <see cref="UiRect.Fill"/>.</summary>
+    public static void Fill(UiRect rect, JsonElement source)
+    {
+        var room = source.ValueKind == JsonValueKind.Number
+            ? new Vector4(source.GetSingle())
+            : new Vector4(TemplateValues.Floats(source, 4));
+        rect.Fill(room.X, room.Y, room.Z, room.W);
+    }
+}

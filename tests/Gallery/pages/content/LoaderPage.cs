@@ -1,0 +1,42 @@
+using FleetEngine;
+
+namespace FleetClient.Gallery;
+
+/// <summary>The screens of the start, as they are stored: update, waiting, and a question on top.</summary>
+internal sealed class LoaderPage : GalleryPage
+{
+    public override string Title => "Loader screens";
+
+    public override int Order => 6;
+
+    public override void Open(SceneObject root)
+    {
+        Show("Login/Login_002_FX_01_Pre_Low", root);
+        var canvas = UiKit.Canvas("UIRoot", root.Transform);
+        Show("Art/UI/UICheckHotupdate", canvas.Owner);
+        Set(canvas, "StateText", "正在更新　12.4 兆 / 38.1 兆　5.2 兆/秒");
+        Set(canvas, "PercentText", "40%");
+        Set(canvas, "VersionText", "版本 1.0.0　资源 1.1");
+        Show("Art/UI/WaitingPanel", canvas.Owner);
+        Show("UI/MessageBox", canvas.Owner);
+        Set(canvas, "TextMsg", "正在使用移动网络，还需要下载 25.7 兆，是否继续？");
+        Set(canvas, "txtBtnLeft", "退出游戏");
+        Set(canvas, "txtBtnRight", "继续下载");
+    }
+
+    private static void Show(string name, SceneObject parent)
+    {
+        if (Assets.Load<SceneObject>(name) is { } template)
+        {
+            SceneObject.Instantiate(template, parent.Transform);
+        }
+    }
+
+    private static void Set(Component root, string name, string text)
+    {
+        if (root.Transform.FindDeep(name)?.GetComponent<Label>() is { } label)
+        {
+            label.Text = text;
+        }
+    }
+}

@@ -1,0 +1,24 @@
+using FleetEngine;
+
+namespace FleetClient.Gallery;
+
+/// <summary>What stands behind the login, with its music.</summary>
+internal sealed class LoginScenePage : GalleryPage
+{
+    public override string Title => "Login scene";
+
+    public override int Order => 5;
+
+    public override void Open(SceneObject root)
+    {
+        if (Assets.Load<SceneObject>("Login/Login_002_FX_01_Pre_High") is not { } scene)
+        {
+            return;
+        }
+
+        SceneObject.Instantiate(scene, root.Transform);
+        var music = root.AddComponent<AudioSource>();
+        (music.Clip, music.Loop) = (Assets.Load<AudioClip>("Audio/Login_0001_Aud_Bgm"), true);
+        music.Play();
+    }
+}
