@@ -24,7 +24,7 @@ catch (NoDisplayException error)
     return 3;
 }
 
-using var engine = new EngineHost(services);
+using var engine = new EngineHost(services with { FirstScene = null });
 var pages = new SceneObject("Gallery").AddComponent<GalleryPages>();
 if (options.List)
 {

@@ -136,7 +136,7 @@ public sealed partial class EngineHost : IDisposable
             Guard(hook);
         }
 
-        if (Scenes.Find(Scenes.FirstScene) is { } first)
+        if (Services.FirstScene is { } name && Scenes.Find(name) is { } first)
         {
             Scenes.Activate(first, additive: false);
         }

@@ -4,7 +4,7 @@ namespace FleetEngine;
 /// What an engine runs on. Headless devices are the defaults; a desktop puts its own in their place, here and nowhere
 /// else.
 /// </summary>
-public sealed class EngineServices
+public sealed record EngineServices
 {
     public IWindow Window { get; init; } = new HeadlessWindow();
 
@@ -17,6 +17,9 @@ public sealed class EngineServices
     public required Folders Folders { get; init; }
 
     public string ProductName { get; init; } = "FleetClient";
+
+    /// <summary>Loaded at the start when there is one of this name; none for tools that make their own objects.</summary>
+    public string? FirstScene { get; init; } = Scenes.FirstScene;
 
     /// <summary>Run after the engine is ready and before the first scene is loaded.</summary>
     public IReadOnlyList<Action> StartHooks { get; init; } = [];

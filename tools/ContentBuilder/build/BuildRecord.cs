@@ -23,14 +23,26 @@ internal sealed class BuildRecord
         units = Read(path);
     }
 
-    /// <summary>Whether the unit's sources, this program and all its assets are as they were.</summary>
-    public bool IsCurrent(string unit, string fingerprint) =>
-        units.TryGetValue(unit, out var entry)
-        && entry.Fingerprint == fingerprint
-        && entry.Assets.All(asset => File.Exists(Path.Combine(assetFolder, asset)));
+    /// <summary>Whether the unit's sources, this program and all its assets are as they were. Any thread.</summary>
+    public bool IsCurrent(string name, ContentUnit unit)
+    {
+        if (!units.TryGetValue(name, out var entry)
+            || !entry.Assets.All(asset => File.Exists(Path.Combine(assetFolder, asset))))
+        {
+            return false;
+        }
+
+        var fingerprint = Fingerprint(unit);
+        if (entry.Fingerprint != fingerprint && entry.Sample is not null && entry.Sample == Sample(unit))
+        {
+            entry.Fingerprint = fingerprint;
+        }
+
+        return entry.Fingerprint == fingerprint;
+    }
 
     /// <summary>Writes the unit's assets and deletes those that it no longer makes.</summary>
-    public void Store(string unit, string fingerprint, IReadOnlyDictionary<string, byte[]> assets)
+    public void Store(string name, ContentUnit unit, IReadOnlyDictionary<string, byte[]> assets)
     {
         foreach (var (asset, content) in assets)
         {
@@ -39,8 +51,12 @@ internal sealed class BuildRecord
             File.WriteAllBytes(file, content);
         }
 
-        Delete(unit, except: assets);
-        units[unit] = new Entry(fingerprint, [.. assets.Keys]);
+        var entry = new Entry { Fingerprint = Fingerprint(unit), Sample = Sample(unit), Assets = [.. assets.Keys] };
+        lock (units)
+        {
+            Delete(name, except: assets);
+            units[name] = entry;
+        }
     }
 
     /// <summary>Forgets the units of a step that have gone, and deletes their assets.</summary>
@@ -59,22 +75,32 @@ internal sealed class BuildRecord
         File.WriteAllBytes(path, JsonSerializer.SerializeToUtf8Bytes(units));
     }
 
-    /// <summary>Sums up the names and the content of the sources, and this program. Any thread.</summary>
-    public string Fingerprint(IEnumerable<string> sources)
+    /// <summary>Sums up the names and the content of the sources, and this program.</summary>
+    private string Fingerprint(ContentUnit unit) =>
+        Sum([.. unit.Sources, typeof(BuildRecord).Assembly.Location], []);
+
+    /// <summary>The same with a sample in the place of programs; null for units that give none.</summary>
+    private string? Sample(ContentUnit unit) =>
+        unit.Sample is { } take ? Sum(unit.Sources.Where(static source => !IsProgram(source)), take()) : null;
+
+    private string Sum(IEnumerable<string> files, byte[] sample)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (var source in sources.Prepend(typeof(BuildRecord).Assembly.Location))
+        foreach (var file in files)
         {
-            hash.AppendData(Encoding.UTF8.GetBytes(Path.GetFullPath(source)));
+            hash.AppendData(Encoding.UTF8.GetBytes(Path.GetFullPath(file)));
 
             // Many units share the programs, which do not change meanwhile.
-            hash.AppendData(source.EndsWith(".dll") ? programs.GetOrAdd(source, HashOf) : HashOf(source));
+            hash.AppendData(IsProgram(file) ? programs.GetOrAdd(file, HashOf) : HashOf(file));
         }
 
+        hash.AppendData(sample);
         return Convert.ToHexString(hash.GetHashAndReset());
 
         static byte[] HashOf(string file) => SHA256.HashData(File.ReadAllBytes(file));
     }
+
+    private static bool IsProgram(string file) => file.EndsWith(".dll");
 
     private static SortedDictionary<string, Entry> Read(string path)
     {
@@ -99,5 +125,12 @@ internal sealed class BuildRecord
         }
     }
 
-    private sealed record Entry(string Fingerprint, string[] Assets);
+    private sealed class Entry
+    {
+        public required string Fingerprint { get; set; }
+
+        public string? Sample { get; init; }
+
+        public required string[] Assets { get; init; }
+    }
 }

@@ -29,8 +29,8 @@ public sealed class Builder(ContentFolders folders, TextWriter output)
         var clock = Stopwatch.StartNew();
         var units = step.FindUnits(folders).ToList();
         var outdated = units.AsParallel().AsOrdered()
-            .Select(unit => (Unit: unit, Name: $"{step.Name}/{unit.Name}", Fingerprint: record.Fingerprint(unit.Sources)))
-            .Where(each => !record.IsCurrent(each.Name, each.Fingerprint))
+            .Select(unit => (Unit: unit, Name: $"{step.Name}/{unit.Name}"))
+            .Where(each => !record.IsCurrent(each.Name, each.Unit))
             .ToList();
 
         var results = new UnitResult[outdated.Count];
@@ -38,16 +38,16 @@ public sealed class Builder(ContentFolders folders, TextWriter output)
         var nextProgress = ProgressInterval;
         Parallel.For(0, outdated.Count, i =>
         {
-            var (unit, name, fingerprint) = outdated[i];
+            var (unit, name) = outdated[i];
             results[i] = new UnitResult();
             unit.Make(results[i]);
+            if (results[i].Mistakes.Count == 0)
+            {
+                record.Store(name, unit, results[i].Assets);
+            }
+
             lock (results)
             {
-                if (results[i].Mistakes.Count == 0)
-                {
-                    record.Store(name, fingerprint, results[i].Assets);
-                }
-
                 done++;
                 if (clock.Elapsed >= nextProgress && done < outdated.Count)
                 {

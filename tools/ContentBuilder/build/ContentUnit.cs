@@ -7,4 +7,11 @@ namespace FleetClient.ContentBuilder;
 /// <param name="Name">Tells units of one step apart, from run to run.</param>
 /// <param name="Sources">Paths of files.</param>
 /// <param name="Make">Writes the assets, or reports what is wrong with the sources.</param>
-public sealed record ContentUnit(string Name, IReadOnlyList<string> Sources, Action<UnitResult> Make);
+public sealed record ContentUnit(string Name, IReadOnlyList<string> Sources, Action<UnitResult> Make)
+{
+    /// <summary>
+    /// For what takes long: makes a small sample that shows whether changed programs would make something else. While it
+    /// stays the same, so does the unit.
+    /// </summary>
+    public Func<byte[]>? Sample { get; init; }
+}

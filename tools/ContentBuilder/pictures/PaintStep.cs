@@ -12,13 +12,18 @@ public sealed class PaintStep : IContentStep
     public IEnumerable<ContentUnit> FindUnits(ContentFolders folders) =>
         from source in folders.FindAssets(".paint")
         let engine = typeof(Picture).Assembly.Location
-        select new ContentUnit(source.AssetPath, [engine, source.File], result => Paint(source.File, source.AssetPath, result));
+        select new ContentUnit(source.AssetPath, [engine, source.File], result => Paint(source.File, source.AssetPath, result))
+        {
+            Sample = () => PngWriter.Encode((Read(source.File) with { Width = 32 }).Paint()),
+        };
+
+    private static PaintSource Read(string file) => DataReader.Read<PaintSource>(File.ReadAllBytes(file));
 
     private static void Paint(string file, string assetPath, UnitResult result)
     {
         try
         {
-            var source = DataReader.Read<PaintSource>(File.ReadAllBytes(file));
+            var source = Read(file);
             result.Write(assetPath + ".png", PngWriter.Encode(source.Paint()));
             if (source.Settings is { } settings)
             {

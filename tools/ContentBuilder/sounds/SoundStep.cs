@@ -12,14 +12,21 @@ public sealed class SoundStep : IContentStep
 
     public IEnumerable<ContentUnit> FindUnits(ContentFolders folders) =>
         from source in folders.FindAssets(".sound")
-        select new ContentUnit(source.AssetPath, [source.File], result => Play(source.File, source.AssetPath, result));
+        select new ContentUnit(source.AssetPath, [source.File], result => Play(source.File, source.AssetPath, result))
+        {
+            // Dull, and short on samples, but every note is in it.
+            Sample = () => Play(Read(source.File) with { Rate = 1500 }),
+        };
+
+    private static SoundRecipe Read(string file) => DataReader.Read<SoundRecipe>(File.ReadAllBytes(file));
+
+    private static byte[] Play(SoundRecipe recipe) => WavWriter.Encode(Orchestra.Play(recipe), recipe);
 
     private static void Play(string file, string assetPath, UnitResult result)
     {
         try
         {
-            var recipe = DataReader.Read<SoundRecipe>(File.ReadAllBytes(file));
-            result.Write(assetPath, WavWriter.Encode(Orchestra.Play(recipe), recipe));
+            result.Write(assetPath, Play(Read(file)));
         }
         catch (TemplateException error)
         {
