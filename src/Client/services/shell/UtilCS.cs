@@ -95,7 +95,7 @@ public static partial class UtilCS
     public static float GetNowTime() => (float)Clock.RealNow;
 
     /// <summary>Milliseconds since the beginning of 1970, UTC.</summary>
-    public static long GetTimeSpan() => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+    public static long GetTimeSpan() => TimeUtil.GetTimeStamp();
 
     /// <summary>Switches an object on or off, if it is there.</summary>
     public static void SetActive(SceneObject? go, bool isActive) => UIUtil.SetGoActive(go, isActive);

@@ -1,0 +1,51 @@
+using FleetEngine;
+
+namespace FleetClient.Tests.Boot;
+
+public sealed class LoaderHelperTests : IDisposable
+{
+    private readonly TestHost host = TestHost.Create();
+
+    public void Dispose()
+    {
+        PlayerPrefsUtil.SetAccountKey("");
+        host.Dispose();
+    }
+
+    [Fact]
+    public void EachAccountHasPreferencesOfItsOwn()
+    {
+        PlayerPrefsUtil.SetIntBindAccount("x", 1);
+        PlayerPrefsUtil.SetAccountKey("acc");
+        Assert.False(PlayerPrefsUtil.HasKeyBindAccount("x"));
+        PlayerPrefsUtil.SetIntBindAccount("x", 2);
+        Assert.Equal((1, 2), (PlayerPrefsUtil.GetInt("_x"), PlayerPrefsUtil.GetInt("acc_x")));
+    }
+
+    [Theory]
+    [InlineData("", 0.8f)]
+    [InlineData("""{ "Bgm": "0.35" }""", 0.35f)]
+    [InlineData("""{ "Sound": "0.1" }""", 0.8f)]
+    [InlineData("""{ "Bgm": "loud" }""", 0.8f)]
+    [InlineData("{", 0.8f)]
+    public void VolumesThatCantBeReadAreTheUsualOne(string settings, float expected)
+    {
+        PlayerPrefsUtil.SetString(PPDefine.PP_SETTING_DATA, settings);
+        Assert.Equal(expected, PlayerPrefsUtil.GetBgmValue());
+    }
+
+    [Fact]
+    public void ObjectsAreFoundAndNamedByTheirPlaces()
+    {
+        var a = new SceneObject("A");
+        var b = new SceneObject("B", a.Transform);
+        var c = new SceneObject("C", b.Transform);
+        Assert.Equal("A/B/C", TransformUtil.GetRootPath(c.Transform));
+        Assert.Equal("B/C", TransformUtil.GetRootPath(c.Transform, "A"));
+        Assert.Equal("", TransformUtil.GetRootPath(null));
+
+        b.Active = false;
+        Assert.Null(TransformUtil.FindChildTran(a.Transform, "C"));
+        Assert.Same(c, TransformUtil.FindChildCustom(a, "C", includeInactive: true));
+    }
+}
