@@ -30,7 +30,9 @@ public sealed class Player : BaseManager<Player>
     /// <summary>The setting as a number; 0 when there is none.</summary>
     /// <exception cref="FormatException">It is no number of this kind.</exception>
     public float GetSettingFloat(ESettingType type) =>
-        GetSettingString(type.ToString()) is { Length: > 0 } text ? float.Parse(text, CultureInfo.InvariantCulture) : 0f;
+        GetSettingString(type.ToString()) is { Length: > 0 } text
+            ? float.Parse(text, CultureInfo.InvariantCulture)
+            : 0f;
 
     /// <inheritdoc cref="GetSettingFloat"/>
     public int GetSettingInt(ESettingType type) => GetSettingInt(type.ToString());
@@ -54,7 +56,9 @@ public sealed class Player : BaseManager<Player>
     }
 
     /// <summary>What the names of assets for the player's level of quality end in.</summary>
-    /// <param name="isContainMid">Whether there are assets for the middle level; else those for the low one serve.</param>
+    /// <param name="isContainMid">
+    /// Whether there are assets for the middle level; else those for the low one serve.
+    /// </param>
     public string GetSuffixByQuality(bool isContainMid) => QualityLevel switch
     {
         EQualityLevel.Low => "_Low",

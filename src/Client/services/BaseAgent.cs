@@ -2,7 +2,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>One side of a map scene, such as its camera or its galaxies; owned and ticked by the map's manager.</summary>
+/// <summary>
+/// One side of a map scene, such as its camera or its galaxies; owned and ticked by the map's manager.
+/// </summary>
 public abstract class BaseAgent
 {
     protected bool m_isInit;

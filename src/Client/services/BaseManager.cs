@@ -4,7 +4,8 @@ namespace FleetClient;
 
 /// <summary>
 /// A service that the main component initialises, ticks and tears down in its own fixed order; nothing else calls these
-/// operations. The instance outlives a return to the login, so every manager's own Init rebuilds its state from nothing.
+/// operations. The instance outlives a return to the login, so every manager's own Init rebuilds its state from
+/// nothing.
 /// </summary>
 public abstract class BaseManager<T> : BaseSingleton<T> where T : BaseManager<T>
 {

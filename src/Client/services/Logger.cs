@@ -43,7 +43,8 @@ public static class Logger
 
     public static void LogError(params object?[] objects) => WriteList(LogLevel.Error, objects);
 
-    public static void LogErrorFormat(string format, params object?[] args) => WriteFormat(LogLevel.Error, format, args);
+    public static void LogErrorFormat(string format, params object?[] args) =>
+        WriteFormat(LogLevel.Error, format, args);
 
     /// <summary>Writes an error whatever the switch.</summary>
     public static void LogErrorUnlimited(object? message) => EngineLog.Error(message);

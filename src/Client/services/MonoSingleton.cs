@@ -2,7 +2,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A component with one instance in the process, found in the scenes or made when it is first asked for.</summary>
+/// <summary>
+/// A component with one instance in the process, found in the scenes or made when it is first asked for.
+/// </summary>
 public abstract class MonoSingleton<T> : Component, ISingleton, IApplicationEvents where T : MonoSingleton<T>, new()
 {
     protected static T? m_instance;

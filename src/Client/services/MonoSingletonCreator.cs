@@ -6,7 +6,9 @@ namespace FleetClient;
 /// <summary>Finds or builds the objects that carry <see cref="MonoSingleton{T}"/> components.</summary>
 public static class MonoSingletonCreator
 {
-    /// <summary>The component of a loaded scene, or a new one at the class's own path; null unless the application plays.</summary>
+    /// <summary>
+    /// The component of a loaded scene, or a new one at the class's own path; null unless the application plays.
+    /// </summary>
     public static T? CreateMonoSingleton<T>() where T : Component, ISingleton, new()
     {
         if (!App.IsPlaying)
@@ -15,7 +17,8 @@ public static class MonoSingletonCreator
         }
 
         var instance = SceneObject.FindComponent<T>();
-        if (instance is null && typeof(T).GetCustomAttributes<MonoSingletonPath>(inherit: true).FirstOrDefault() is { } place)
+        if (instance is null
+            && typeof(T).GetCustomAttributes<MonoSingletonPath>(inherit: true).FirstOrDefault() is { } place)
         {
             instance = CreateComponentOnGameObject<T>(place.PathInHierarchy, dontDestroy: true);
         }

@@ -55,7 +55,8 @@ public sealed class ObjectPool<T, U> where T : class
             if (ReferenceEquals(idle, element))
             {
                 Logger.LogErrorUnlimited(
-                    $"Object Pool Release : m_name({m_name}) : HashCode({element.GetHashCode()}) : already released to pool.");
+                    $"Object Pool Release : m_name({m_name}) : HashCode({element.GetHashCode()}) : "
+                    + "already released to pool.");
                 return;
             }
         }

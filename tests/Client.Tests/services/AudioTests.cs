@@ -28,8 +28,10 @@ public sealed class AudioTests : IDisposable
             Row(13, AudioTypeEnum.Sound2D, "missing"),
             Row(14, AudioTypeEnum.None, "odd"));
         ShellFixture.Load<Voice_CNCategory, Voice_CN>(
-            [.. Enumerable.Range(Report, 3).Select(id => new Voice_CN { Id = id, audioRN = $"report{id}", isQueue = 1 }),
-                new Voice_CN { Id = Order, audioRN = "order", isQueue = 1, isClearQueue = 1 }]);
+            new Voice_CN { Id = 21, audioRN = "report21", isQueue = 1 },
+            new Voice_CN { Id = 22, audioRN = "report22", isQueue = 1 },
+            new Voice_CN { Id = 23, audioRN = "report23", isQueue = 1 },
+            new Voice_CN { Id = Order, audioRN = "order", isQueue = 1, isClearQueue = 1 });
         shell.AddAssets(
             ("Assets/Res/Audio/Bgm/first.mp3", ShellFixture.Sound(60)),
             ("Assets/Res/Audio/Bgm/second.mp3", ShellFixture.Sound(60)),

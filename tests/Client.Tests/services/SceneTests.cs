@@ -42,11 +42,13 @@ public sealed class SceneTests : IDisposable
         flags.Init();
         shell.Engine.AddSystem(FramePhase.Update, flags.Update);
         shell.RunFrames(6);
-        Assert.Equal((true, false, false, false), (flags.m_is2Frame, flags.m_is4Frame, flags.m_is8Frame, flags.m_is16Frame));
+        Assert.Equal([true, false, false, false], Flags());
         shell.RunFrames(10);
-        Assert.Equal((true, true, true, true), (flags.m_is2Frame, flags.m_is4Frame, flags.m_is8Frame, flags.m_is16Frame));
+        Assert.Equal([true, true, true, true], Flags());
         flags.Destroy();
-        Assert.False(flags.m_is2Frame);
+        Assert.Equal([false, false, false, false], Flags());
+
+        bool[] Flags() => [flags.m_is2Frame, flags.m_is4Frame, flags.m_is8Frame, flags.m_is16Frame];
     }
 
     [Fact]

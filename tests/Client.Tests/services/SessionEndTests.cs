@@ -37,7 +37,8 @@ public sealed class SessionEndTests : IDisposable, IShellNeighbours
         string[] expected =
         [
             $"battle@{start + 1}", $"boxes@{start + 2}", $"scripts@{start + 2}",
-            .. leavesPlatform ? [$"platform@{start + 2}"] : Array.Empty<string>(), $"action@{start + 2}", $"scene@{start + 3}",
+            .. leavesPlatform ? [$"platform@{start + 2}"] : Array.Empty<string>(),
+            $"action@{start + 2}", $"scene@{start + 3}",
         ];
         Assert.Equal(expected, told);
         Assert.Equal(!isLogout, PlayerPrefsUtil.HasKey("kept"));

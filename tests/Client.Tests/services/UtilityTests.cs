@@ -78,7 +78,8 @@ public sealed class UtilityTests
         UtilCS.CopyDirectory(At("from"), At("copy"));
         Assert.Equal("deep", File.ReadAllText(At("copy", "inner", "deep")));
         Assert.True(UtilCS.MoveFolder(At("from"), At("to"), isDeleteSourceFolder: true, isReplaceFile: false));
-        Assert.Equal(("old", "deep"), (File.ReadAllText(At("to", "both")), File.ReadAllText(At("to", "inner", "deep"))));
+        Assert.Equal("old", File.ReadAllText(At("to", "both")));
+        Assert.Equal("deep", File.ReadAllText(At("to", "inner", "deep")));
         Assert.False(Directory.Exists(At("from")));
         Assert.True(UtilCS.MoveFolder(At("copy"), At("to"), isDeleteSourceFolder: false, isReplaceFile: true));
         Assert.Equal("new", File.ReadAllText(At("to", "both")));

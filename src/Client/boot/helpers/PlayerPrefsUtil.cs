@@ -62,7 +62,8 @@ public static class PlayerPrefsUtil
 
     public static int GetIntBindAccount(string key, int defaultValue = 0) => GetInt(OfAccount(key), defaultValue);
 
-    public static float GetFloatBindAccount(string key, float defaultValue = 0f) => GetFloat(OfAccount(key), defaultValue);
+    public static float GetFloatBindAccount(string key, float defaultValue = 0f) =>
+        GetFloat(OfAccount(key), defaultValue);
 
     public static string GetStringBindAccount(string key, string defaultValue = "") =>
         GetString(OfAccount(key), defaultValue);
@@ -89,7 +90,9 @@ public static class PlayerPrefsUtil
         {
             using var document = JsonDocument.Parse(settings);
             return document.RootElement.TryGetProperty(member, out var value)
-                && float.TryParse(value.ToString(), CultureInfo.InvariantCulture, out var volume) ? volume : DefaultVolume;
+                && float.TryParse(value.ToString(), CultureInfo.InvariantCulture, out var volume)
+                    ? volume
+                    : DefaultVolume;
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException)
         {

@@ -20,7 +20,8 @@ public static class TransformUtil
     public static void SetLayer(Transform transform, int layer) => transform.Owner.SetLayerWithChildren(layer);
 
     /// <summary>Like <see cref="FindChildCustom"/>, among active objects only.</summary>
-    public static Transform? FindChildTran(Transform? root, string name) => root?.FindDeep(name, includeInactive: false);
+    public static Transform? FindChildTran(Transform? root, string name) =>
+        root?.FindDeep(name, includeInactive: false);
 
     /// <summary>
     /// The names from the topmost object down to this one, joined by "/". With a stop root the path begins below the
@@ -28,13 +29,12 @@ public static class TransformUtil
     /// </summary>
     public static string GetRootPath(Transform? child, string stopRoot = "")
     {
-        var names = new List<string>();
-        for (var place = child; place is not null && (names.Count == 0 || place.Owner.Name != stopRoot); place = place.Parent)
+        var path = child?.Owner.Name ?? "";
+        for (var place = child?.Parent; place is not null && place.Owner.Name != stopRoot; place = place.Parent)
         {
-            names.Add(place.Owner.Name);
+            path = $"{place.Owner.Name}/{path}";
         }
 
-        names.Reverse();
-        return string.Join('/', names);
+        return path;
     }
 }

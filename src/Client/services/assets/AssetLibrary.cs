@@ -16,7 +16,9 @@ public static class AssetLibrary
     /// <summary>Stands in front of the name of every file on the content server.</summary>
     public static string DownloadURL { get; set; } = "";
 
-    /// <summary>Opens all bundles of the content that ContentBuilder made in this folder, unless they are open.</summary>
+    /// <summary>
+    /// Opens all bundles of the content that ContentBuilder made in this folder, unless they are open.
+    /// </summary>
     /// <exception cref="IOException">There is no such content.</exception>
     public static void Open(string folder)
     {
@@ -51,7 +53,9 @@ public static class AssetLibrary
 
     public static bool Contains(string path) => Find(path) is not null;
 
-    /// <summary>Loads an asset within the call; null, with an error in the log, when there is none of this path.</summary>
+    /// <summary>
+    /// Loads an asset within the call; null, with an error in the log, when there is none of this path.
+    /// </summary>
     public static AssetHandle? Load(string path, Type type) =>
         Known(path) is { } home ? new AssetHandle(path) { asset = home.Load(path, type), isDone = true } : null;
 

@@ -1,6 +1,8 @@
 namespace FleetClient;
 
-/// <summary>Loads the templates of effects by kind and name. A name or kind that is missing is an error in the log.</summary>
+/// <summary>
+/// Loads the templates of effects by kind and name. A name or kind that is missing is an error in the log.
+/// </summary>
 public sealed class EffectLoadManger : BaseSingleton<EffectLoadManger>
 {
     public void Init()

@@ -6,18 +6,19 @@ namespace FleetClient;
 public static class ResHelper
 {
     /// <summary>
-    /// The project path of an asset; "" for <see cref="None"/>. Skills come in variants for the levels of quality: without
-    /// one for the player's level it is the one for the highest. Voices are those of the player's language.
+    /// The project path of an asset; "" for <see cref="None"/>. Skills come in variants for the levels of quality:
+    /// without one for the player's level it is the one for the highest. Voices are those of the player's language.
     /// </summary>
     public static string GetResPath(ResPathTypeEnum resPathType, string resName) => resPathType switch
     {
         BattleSkill or DungeonSkill => GetSkillPath(FormatOf(resPathType), resName),
-        Voice => string.Format(
-            ResDefine.RP_Voice, Player.Instance.GetVoiceLanguageType() == VoiceLanguageTypeEnum.EN ? "EN" : "CN", resName),
+        Voice => string.Format(ResDefine.RP_Voice, Player.Instance.GetVoiceLanguageType(), resName),
         _ => string.Format(FormatOf(resPathType), resName),
     };
 
-    /// <summary>The class that assets of a kind are loaded as; null, with an error in the log, where it isn't settled.</summary>
+    /// <summary>
+    /// The class that assets of a kind are loaded as; null, with an error in the log, where it isn't settled.
+    /// </summary>
     public static Type? GetResType(ResPathTypeEnum resPathType)
     {
         switch (resPathType)
@@ -34,7 +35,8 @@ public static class ResHelper
 
     public static string GetBattleSPAIResPath(string resName) => string.Format(ResDefine.RP_Battle_SPAI, resName);
 
-    public static string GetBattleSpriteIconPath(string resName) => string.Format(ResDefine.RP_Battle_Skill_Icon, resName);
+    public static string GetBattleSpriteIconPath(string resName) =>
+        string.Format(ResDefine.RP_Battle_Skill_Icon, resName);
 
     private static string GetSkillPath(string format, string resName)
     {

@@ -4,8 +4,8 @@ using Orv.Config;
 namespace FleetClient;
 
 /// <summary>
-/// Plays music, sounds and voices by their number in the tables. What has no row, or no sound in its row, is silent. Main
-/// thread.
+/// Plays music, sounds and voices by their number in the tables. What has no row, or no sound in its row, is silent.
+/// Main thread.
 /// </summary>
 public sealed class AudioManager : BaseManager<AudioManager>
 {
@@ -50,7 +50,8 @@ public sealed class AudioManager : BaseManager<AudioManager>
         }
     }
 
-    public MixerGroup? GetAudioMixerGroup(AudioMixerTypeEnum audioMixerType) => m_audioMixerComp?.GetGroup(audioMixerType);
+    public MixerGroup? GetAudioMixerGroup(AudioMixerTypeEnum audioMixerType) =>
+        m_audioMixerComp?.GetGroup(audioMixerType);
 
     /// <summary>Plays a row of the audio table.</summary>
     /// <param name="configId">The row's number.</param>

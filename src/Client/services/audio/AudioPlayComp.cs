@@ -96,7 +96,9 @@ internal sealed class AudioPlayComp
         Player.Update();
     }
 
-    /// <summary>Drops every queued sound: the one that plays, those that wait and those that are still being loaded.</summary>
+    /// <summary>
+    /// Drops every queued sound: the one that plays, those that wait and those that are still being loaded.
+    /// </summary>
     public void ClearPlayQueue()
     {
         m_loadingAudioClipComps.RemoveAll(static clip => clip.m_isQueue);

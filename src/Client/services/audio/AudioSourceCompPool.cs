@@ -2,7 +2,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Lends flat sources and such that follow something. Without their template there are none of a kind.</summary>
+/// <summary>
+/// Lends flat sources and such that follow something. Without their template there are none of a kind.
+/// </summary>
 internal sealed class AudioSourceCompPool
 {
     private readonly SceneObject m_rootGO;

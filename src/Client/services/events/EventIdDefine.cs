@@ -1,8 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// The ids of everything that is announced on <see cref="EventManager"/>; scripts pass the same numbers. Each line tells
-/// the arguments that go with the event. Those marked "unused" have no sender yet.
+/// The ids of everything that is announced on <see cref="EventManager"/>; scripts pass the same numbers. Each line
+/// tells the arguments that go with the event. Those marked "unused" have no sender yet.
 /// </summary>
 public static class EventIdDefine
 {

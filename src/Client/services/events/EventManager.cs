@@ -57,7 +57,9 @@ public sealed class EventManager : BaseSingleton<EventManager>
 
     public void RemoveListener<T1, T2, T3>(int eventId, Action<T1, T2, T3> listener) => Remove(eventId, listener);
 
-    /// <summary>Calls the listeners; what one of them throws reaches the caller, and those after it are not called.</summary>
+    /// <summary>
+    /// Calls the listeners; what one of them throws reaches the caller, and those after it are not called.
+    /// </summary>
     /// <exception cref="InvalidCastException">The id's listeners take arguments.</exception>
     public void TriggerEvent(int eventId)
     {

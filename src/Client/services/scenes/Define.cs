@@ -3,7 +3,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The names that scenes, templates and shaders share with the code, and their numbers in the engine.</summary>
+/// <summary>
+/// The names that scenes, templates and shaders share with the code, and their numbers in the engine.
+/// </summary>
 public static class Define
 {
     /// <summary>Milliseconds times this are seconds.</summary>
@@ -46,7 +48,8 @@ public static class Define
     public static readonly int LayerBinarySceneObject = 1 << LayerIntSceneObject;
 
     /// <summary>What the camera of the lobby's scenes draws; battles have their own.</summary>
-    public static readonly int SceneCullingMask = LayerBinaryDefault | LayerBinaryPostProcessing | LayerBinarySceneObject;
+    public static readonly int SceneCullingMask =
+        LayerBinaryDefault | LayerBinaryPostProcessing | LayerBinarySceneObject;
 
     public static readonly int ShaderPropertyId_Color = PropertyId.Of("_Color");
     public static readonly int ShaderPropertyId_TintColor = PropertyId.Of("_TintColor");

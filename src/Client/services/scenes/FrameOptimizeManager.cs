@@ -24,6 +24,9 @@ public sealed class FrameOptimizeManager : BaseManager<FrameOptimizeManager>
         SetFlags(frame: 1);
     }
 
-    private void SetFlags(int frame) =>
-        (m_is2Frame, m_is4Frame, m_is8Frame, m_is16Frame) = (frame % 2 == 0, frame % 4 == 0, frame % 8 == 0, frame % 16 == 0);
+    private void SetFlags(int frame)
+    {
+        (m_is2Frame, m_is4Frame) = (frame % 2 == 0, frame % 4 == 0);
+        (m_is8Frame, m_is16Frame) = (frame % 8 == 0, frame % 16 == 0);
+    }
 }

@@ -28,7 +28,9 @@ public sealed class GameSceneManager : BaseManager<GameSceneManager>
 
     public string GetCurrSceneName() => m_currSceneName;
 
-    /// <summary>0 to 1. The scene between two others counts as the beginning of the next one, however far it is itself.</summary>
+    /// <summary>
+    /// 0 to 1. The scene between two others counts as the beginning of the next one, however far it is itself.
+    /// </summary>
     public float GetProgress() =>
         m_currSceneName == Define.Middle_001_Sce ? 0f
         : m_sceneAssetRequest is { isDone: false } loading ? MathF.Min(loading.progress, 1f)

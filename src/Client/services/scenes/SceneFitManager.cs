@@ -2,7 +2,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Knows the size of the UI in its own units, which is what positions on panels and the HUD are given in.</summary>
+/// <summary>
+/// Knows the size of the UI in its own units, which is what positions on panels and the HUD are given in.
+/// </summary>
 public sealed class SceneFitManager : BaseManager<SceneFitManager>
 {
     private readonly int m_deviceWidth = App.ScreenWidth;
@@ -35,7 +37,9 @@ public sealed class SceneFitManager : BaseManager<SceneFitManager>
         }
     }
 
-    /// <summary>Keeps the design's height on screens less than twice as wide as high, its width on all others.</summary>
+    /// <summary>
+    /// Keeps the design's height on screens less than twice as wide as high, its width on all others.
+    /// </summary>
     public void SetMatchWidthOrHeight()
     {
         if (EngineObject.Exists(m_CanvasScaler))

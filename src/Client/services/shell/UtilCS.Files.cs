@@ -6,13 +6,15 @@ namespace FleetClient;
 public static partial class UtilCS
 {
     /// <summary>
-    /// Moves what is in a folder into another one, which is made if need be. False, with an error in the log, when there
-    /// is no such folder or the target lies in it.
+    /// Moves what is in a folder into another one, which is made if need be. False, with an error in the log, when
+    /// there is no such folder or the target lies in it.
     /// </summary>
     /// <param name="sourcePath">The folder to empty.</param>
     /// <param name="destPath">Where its files go, under the same names.</param>
     /// <param name="isDeleteSourceFolder">Whether the empty folder goes as well.</param>
-    /// <param name="isReplaceFile">Which file stays where both folders have one: the moved one, else the one there.</param>
+    /// <param name="isReplaceFile">
+    /// Which file stays where both folders have one: the moved one, else the one there.
+    /// </param>
     public static bool MoveFolder(string sourcePath, string destPath, bool isDeleteSourceFolder, bool isReplaceFile)
     {
         if (!Directory.Exists(sourcePath))
@@ -51,7 +53,8 @@ public static partial class UtilCS
 
         foreach (var folder in Directory.GetDirectories(sourcePath))
         {
-            MoveFolder(folder, Path.Combine(destPath, Path.GetFileName(folder)), isDeleteSourceFolder: true, isReplaceFile);
+            var target = Path.Combine(destPath, Path.GetFileName(folder));
+            MoveFolder(folder, target, isDeleteSourceFolder: true, isReplaceFile);
         }
 
         if (isDeleteSourceFolder)

@@ -11,8 +11,8 @@ public static partial class UtilCS
     public static object? LoadString(string str) => Neighbours.CompileScript(str, "chunk");
 
     /// <summary>
-    /// Makes a script file unreadable at a glance, in place: printable characters move on within their range. This is no
-    /// protection.
+    /// Makes a script file unreadable at a glance, in place: printable characters move on within their range. This is
+    /// no protection.
     /// </summary>
     public static byte[] EncryptByte(byte[] byteData) => Turn(byteData, Shift);
 

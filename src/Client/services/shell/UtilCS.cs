@@ -110,8 +110,8 @@ public static partial class UtilCS
     public static T[][]? StringTo2Arr<T>(string json) => JsonHelper.FromJson<T[][]>(json);
 
     /// <summary>
-    /// Puts a copy of a template that the application carries below a UI object and lets it fill that; null when there is
-    /// no such template.
+    /// Puts a copy of a template that the application carries below a UI object and lets it fill that; null when there
+    /// is no such template.
     /// </summary>
     public static SceneObject? LoadAndInstantiateAssetFromResources(string path, Transform parent)
     {

@@ -1,8 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// The texts that the client itself shows, by their number in <see cref="Orv.Config.TextCategory"/>. A name tells who shows
-/// the text; "Text" is a label or message, "Tips" a short notice.
+/// The texts that the client itself shows, by their number in <see cref="Orv.Config.TextCategory"/>. A name tells who
+/// shows the text; "Text" is a label or message, "Tips" a short notice.
 /// </summary>
 public static class TextIdDefine
 {

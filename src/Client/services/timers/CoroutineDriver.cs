@@ -3,7 +3,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The component that carries the routines of plain classes, on a hidden object that outlives every scene.</summary>
+/// <summary>
+/// The component that carries the routines of plain classes, on a hidden object that outlives every scene.
+/// </summary>
 public sealed class CoroutineDriver : Component
 {
     private static CoroutineDriver? driver;

@@ -2,7 +2,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Moves all running timers on by the scaled frame time, youngest first. Callbacks may start and stop timers.</summary>
+/// <summary>
+/// Moves all running timers on by the scaled frame time, youngest first. Callbacks may start and stop timers.
+/// </summary>
 public sealed class TimerManager : BaseManager<TimerManager>
 {
     private readonly List<Timer> m_timers = [];

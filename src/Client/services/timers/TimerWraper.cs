@@ -1,8 +1,8 @@
 namespace FleetClient;
 
 /// <summary>
-/// A handle that owns one timer and runs it through <see cref="TimerManager"/>. A callback given at a start replaces the
-/// one that is there. <see cref="Finish"/> is true already when the last call arrives.
+/// A handle that owns one timer and runs it through <see cref="TimerManager"/>. A callback given at a start replaces
+/// the one that is there. <see cref="Finish"/> is true already when the last call arrives.
 /// </summary>
 public sealed class TimerWraper : BaseTimerWraper
 {

@@ -23,7 +23,9 @@ public static class GlobalFunc
         }
     }
 
-    /// <summary>How large something is in the world: the first thing drawn, or the one of this name. Zero without one.</summary>
+    /// <summary>
+    /// How large something is in the world: the first thing drawn, or the one of this name. Zero without one.
+    /// </summary>
     public static Vector3 GetRenderBoundsSize(SceneObject? go, string? childName = null)
     {
         if (!EngineObject.Exists(go))

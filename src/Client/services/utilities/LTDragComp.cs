@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Recognises drags with one finger. Only frames in which the finger moves fast enough count; the others tell nothing. The
-/// end is told for every finger that came down alone, also when it never dragged.
+/// Recognises drags with one finger. Only frames in which the finger moves fast enough count; the others tell nothing.
+/// The end is told for every finger that came down alone, also when it never dragged.
 /// </summary>
 public sealed class LTDragComp(Action<Finger>? dragBeginCB, Action<Finger>? dragingCB, Action<Finger>? dragEndCB)
 {

@@ -58,7 +58,8 @@ internal sealed class SoundPanel : Component
         };
     }
 
-    private static void AddVolume(Component column, string name, AudioMixerTypeEnum group, ESettingType setting, float value)
+    private static void AddVolume(
+        Component column, string name, AudioMixerTypeEnum group, ESettingType setting, float value)
     {
         var row = UiKit.Row(column);
         UiKit.Sized(UiKit.Text(row, name), 100f, UiTheme.ControlHeight);

@@ -31,8 +31,9 @@ internal sealed class SourcesPanel : Component, IFrameUpdate
         }
 
         var scenes = GameSceneManager.Instance;
-        UiKit.SetProgress(sceneBar, scenes.m_sceneAssetRequest is null ? 0f : scenes.GetProgress());
-        sceneText.Text = scenes.m_sceneAssetRequest is null ? "-" : $"{scenes.GetCurrSceneName()}  {scenes.GetProgress():P0}";
+        var progress = scenes.m_sceneAssetRequest is null ? 0f : scenes.GetProgress();
+        UiKit.SetProgress(sceneBar, progress);
+        sceneText.Text = $"{scenes.GetCurrSceneName()}  {progress:P0}";
     }
 
     protected override void OnCreated()
