@@ -60,6 +60,20 @@ internal sealed partial class PhysicsWorld
         touches.Report();
     }
 
+    /// <summary>Finds a body's middle and how hard it is to turn.</summary>
+    public void Weigh(RigidBody body)
+    {
+        Settle();
+        body.BeginWeighing();
+        foreach (var collider in Colliders)
+        {
+            if (collider is SolidCollider { IsTrigger: false } part && part.Body == body)
+            {
+                body.Motion.Include(part.Solid);
+            }
+        }
+    }
+
     /// <summary>
     /// The point of a body's colliders nearest to the given one, or the body's position when it has none.
     /// </summary>

@@ -79,6 +79,7 @@ public sealed class RigidBody : Component
     public void AddExplosionForce(
         float force, Vector3 center, float radius, float lift = 0f, ForceMode mode = ForceMode.Force)
     {
+        EngineHost.Current.Physics.Weigh(this);
         var struck = EngineHost.Current.Physics.ClosestPoint(this, center);
         var strength = radius > 0f ? 1f - Vector3.Distance(struck, center) / radius : 1f;
         var way = Maths.Normalize(struck - center + Maths.Up * lift);
@@ -109,15 +110,18 @@ public sealed class RigidBody : Component
         return null;
     }
 
-    /// <summary>Brings forces and drag into the velocities. The colliders are counted in after this.</summary>
+    /// <summary>Takes in place, mass and constraints. The colliders are counted in after this.</summary>
+    internal void BeginWeighing() => Motion.Begin(
+        Transform.Position,
+        mass,
+        Free(BodyConstraints.FreezePositionX, BodyConstraints.FreezePositionY, BodyConstraints.FreezePositionZ),
+        Free(BodyConstraints.FreezeRotationX, BodyConstraints.FreezeRotationY, BodyConstraints.FreezeRotationZ));
+
+    /// <summary>Brings gravity and drag into the velocities.</summary>
     internal void BeginStep(Vector3 gravity)
     {
         const float Step = Clock.PhysicsStep;
-        Motion.Begin(
-            Transform.Position,
-            mass,
-            Free(BodyConstraints.FreezePositionX, BodyConstraints.FreezePositionY, BodyConstraints.FreezePositionZ),
-            Free(BodyConstraints.FreezeRotationX, BodyConstraints.FreezeRotationY, BodyConstraints.FreezeRotationZ));
+        BeginWeighing();
         ref var velocity = ref Motion.Velocity;
         velocity.Linear += UseGravity ? gravity * Motion.FreeWays * Step : Vector3.Zero;
         velocity.Linear *= MathF.Max(0f, 1f - Drag * Step);
@@ -143,7 +147,7 @@ public sealed class RigidBody : Component
         var turn = Maths.AngleAxis(way.Angular.Length() * Step * Maths.RadiansToDegrees, way.Angular);
         var arm = Transform.Position - Motion.Center;
         Transform.SetPositionAndRotation(
-            Motion.Center + way.Linear * Step + Vector3.Transform(arm, turn),
+            Transform.Position + way.Linear * Step + (Vector3.Transform(arm, turn) - arm),
             Quaternion.Normalize(turn * Transform.Rotation));
     }
 

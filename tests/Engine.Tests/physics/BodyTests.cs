@@ -147,7 +147,6 @@ public sealed class BodyTests : IDisposable
         debris.Transform.Position = new Vector3(10, 0, 0);
         debris.Owner.AddComponent<BoxCollider>().Size = new Vector3(2, 2, 8);
         debris.MaximumAngularVelocity = 0.5f;
-        Step();
         debris.AddExplosionForce(100f, new Vector3(0, 0, 4), 50f, mode: ForceMode.VelocityChange);
         Assert.InRange(debris.Velocity.X, 80f, 85f);
         Step();

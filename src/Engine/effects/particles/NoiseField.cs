@@ -29,10 +29,7 @@ internal static class NoiseField
 
     private static Vector3 Corner(int x, int y, int z)
     {
-        var mixed = (uint)x * 0x8DA6B343u ^ (uint)y * 0xD8163841u ^ (uint)z * 0xCB1AB31Fu;
-        mixed = (mixed ^ mixed >> 15) * 0x2C1B3C6Du;
-        mixed = (mixed ^ mixed >> 12) * 0x297A2D39u;
-        mixed ^= mixed >> 15;
+        var mixed = Noise.Hash(x, y, z, seed: 0);
         return new Vector3(mixed & 1023, mixed >> 10 & 1023, mixed >> 20 & 1023) * (2f / 1023f) - Vector3.One;
     }
 }

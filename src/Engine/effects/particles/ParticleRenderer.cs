@@ -79,7 +79,11 @@ public sealed class ParticleRenderer : Renderer
         else
         {
             var item = NewItem(SharedMaterial ?? ParticleMaterials.Glow, Transform.LocalToWorld);
-            item.Distance = Vector3.Dot(Bounds.Center - list.Eye, list.Forward);
+
+
+            // Systems that make up one effect stand in one place, and so keep their order.
+            var middle = drawn.Main.InWorldSpace ? drawn.Bounds.Center : Transform.Position;
+            item.Distance = Vector3.Dot(middle - list.Eye, list.Forward);
             new ParticleBillboards(drawn, list, Alignment, Stretch).Add(item, order);
         }
     }

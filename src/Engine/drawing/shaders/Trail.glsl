@@ -1,0 +1,24 @@
+#pragma shader Effect/Trail
+#pragma queue transparent
+#pragma blend add
+#pragma cull off
+#pragma depth read
+
+// A soft track of light on a line or trail: bright along its middle, nothing at its sides.
+uniform vec4 _TintColor = vec4(1);
+
+VARYING float across;
+VARYING vec4 tint;
+
+#pragma vertex
+void main() {
+    gl_Position = ToClip(ToWorld(position));
+    across = uv0.y * 2.0 - 1.0;
+    tint = color * _TintColor;
+}
+
+#pragma fragment
+void main() {
+    float near = 1.0 - across * across;
+    result = vec4(tint.rgb + vec3(pow(near, 8.0) * 0.25), tint.a * near * near);
+}

@@ -1,0 +1,29 @@
+using FleetEngine;
+
+namespace FleetClient.Gallery;
+
+/// <summary>The content's effects, packed from their sources beside the program.</summary>
+internal sealed class EffectTemplates : IDisposable
+{
+    private const string Folder = "Assets/Res/Effects/";
+
+    private readonly Bundle bundle;
+
+    public EffectTemplates()
+    {
+        var writer = new BundleWriter();
+        foreach (var source in Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, Folder)))
+        {
+            writer.Add(Folder + Path.GetFileName(source), File.ReadAllBytes(source));
+        }
+
+        var file = Path.Combine(EngineHost.Current.Services.Folders.Cache, "effects.bundle");
+        File.WriteAllBytes(file, writer.ToArray());
+        bundle = Bundle.Open(file)!;
+    }
+
+    public SceneObject Create(string name, Transform parent) =>
+        SceneObject.Instantiate(bundle.Load<SceneObject>($"{Folder}{name}.prefab")!, parent);
+
+    public void Dispose() => bundle.Close(withAssets: true);
+}

@@ -1,0 +1,140 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient.Gallery;
+
+/// <summary>The content's effects side by side, each over and over.</summary>
+internal sealed class EffectsPage : GalleryPage
+{
+    private static readonly string[] Names = ["Engine glow", "Explosion", "Debris", "Dust", "Warp-in"];
+
+    private EffectTemplates? templates;
+
+    public override string Title => "Effects";
+
+    public override int Order => 20;
+
+    public override void Open(SceneObject root)
+    {
+        templates = new EffectTemplates();
+        var camera = SpaceScenery.AddCamera(root.Transform, new Vector3(0, 74, -250), new Vector3(0, -4, 0));
+
+        var flight = Station(root, 0);
+        flight.Owner.AddComponent<Cruise>();
+        AddEngines(AddShip(flight));
+
+        var blast = Station(root, 1);
+        templates.Create("Explosion", blast);
+        blast.Owner.AddComponent<Repeat>().Seconds = 3.4f;
+
+        var wreck = Station(root, 2).Owner.AddComponent<Wreck>();
+        wreck.Templates = templates;
+
+        templates.Create("Dust", Station(root, 3));
+
+        var arrival = Station(root, 4);
+        arrival.Euler = new Vector3(0, 218, 0);
+        AddEngines(AddShip(templates.Create("WarpIn", arrival).Transform.Find("ship")!));
+        arrival.Owner.AddComponent<Repeat>().Seconds = 4.2f;
+        AddNames(root, camera);
+    }
+
+    public override void Close() => templates?.Dispose();
+
+    private static Transform Station(SceneObject root, int number)
+    {
+        var station = new SceneObject(Names[number], root.Transform).Transform;
+        station.Position = PlaceOf(number);
+        return station;
+    }
+
+    private static Vector3 PlaceOf(int station) => new((station - 2) * 62f, 0, 0);
+
+    private static Transform AddShip(Transform parent)
+    {
+        var material = new Material(Shader.Find("Spaceship/Spaceship_Blinnphong_Fight"));
+        var ship = SpaceScenery.AddMesh(parent, "hull", Hull.Build("ship"), material).Transform;
+        ship.SetParentAndReset(parent);
+        return ship;
+    }
+
+    private static HullRecipe Hull { get; } = new()
+    {
+        Length = 34, Width = 9, Height = 5, Wings = 7, Sweep = 9, Decks = 1, Turrets = 1,
+    };
+
+    private void AddEngines(Transform ship)
+    {
+        foreach (var (place, radius) in Hull.Nozzles)
+        {
+            var glow = templates!.Create("EngineGlow", ship).Transform;
+            glow.LocalPosition = place;
+            glow.LocalEuler = new Vector3(0, 180, 0);
+            glow.LocalScale = new Vector3(radius);
+        }
+    }
+
+    private static void AddNames(SceneObject root, Camera camera)
+    {
+        var canvas = UiKit.Canvas("names", root.Transform);
+        for (var i = 0; i < Names.Length; i++)
+        {
+            var label = UiKit.Text(canvas, Names[i], UiTheme.BodySize, TextAnchor.MiddleCenter);
+            var tag = label.Owner.AddComponent<NameTag>();
+            (tag.Camera, tag.Place) = (camera, PlaceOf(i));
+        }
+    }
+
+    /// <summary>Stands below a place in the picture, whatever the window's shape.</summary>
+    private sealed class NameTag : Component, ILateUpdate
+    {
+        public Camera Camera { get; set; } = null!;
+
+        public Vector3 Place { get; set; }
+
+        public void LateUpdate()
+        {
+            var rect = UiRect.Of(this);
+            rect.PlaceAt(new Vector2(Camera.WorldToViewport(Place).X, 0f), new Vector2(0f, 190f), new Vector2(400f, 60f));
+            rect.Pivot = new Vector2(0.5f, 0f);
+        }
+    }
+
+    /// <summary>Flies in a slow eight, banking into its turns.</summary>
+    private sealed class Cruise : Component, IFrameUpdate
+    {
+        private Vector3 home;
+
+        protected override void OnStarted() => home = Transform.Position;
+
+        public void FrameUpdate()
+        {
+            var time = (float)Clock.Now * 0.9f;
+            var next = home + new Vector3(MathF.Sin(time), MathF.Sin(time * 0.7f) * 0.2f, MathF.Sin(time * 2f)) * 17f;
+            var way = next - Transform.Position;
+            var turn = Vector3.Cross(Transform.Forward, Maths.Normalize(way)).Y;
+            Transform.Position = next;
+            Transform.Forward = way;
+            Transform.Rotate(new Vector3(0, 0, -turn * 500f));
+        }
+    }
+
+    /// <summary>Switches what is below off and on again.</summary>
+    private sealed class Repeat : Component, IFrameUpdate
+    {
+        private double due;
+
+        public float Seconds { get; set; }
+
+        public void FrameUpdate()
+        {
+            if (Clock.Now >= due)
+            {
+                due = Clock.Now + Seconds;
+                var effect = Transform.GetChild(0).Owner;
+                effect.Active = false;
+                effect.Active = true;
+            }
+        }
+    }
+}
