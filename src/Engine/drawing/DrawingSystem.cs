@@ -149,9 +149,9 @@ internal sealed class DrawingSystem : IDisposable
     /// <summary>Without one, the picture before would shine through.</summary>
     private static bool HasWindowCamera()
     {
-        foreach (var camera in Camera.All)
+        for (var i = 0; i < Camera.All.Count; i++)
         {
-            if (!EngineObject.Exists(camera.Target))
+            if (!EngineObject.Exists(Camera.All[i].Target))
             {
                 return true;
             }

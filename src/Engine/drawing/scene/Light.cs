@@ -33,7 +33,7 @@ public sealed class Light : Component
 
     public ShadowMode Shadows { get; set; } = ShadowMode.Off;
 
-    internal static IReadOnlyList<Light> All => Active;
+    internal static List<Light> All => Active;
 
     protected override void OnEnabled() => Active.Add(this);
 
