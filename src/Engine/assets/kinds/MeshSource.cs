@@ -11,10 +11,13 @@ internal sealed record MeshSource
 
     public BubbleRecipe? Bubble { get; init; }
 
+    public ChunkRecipe? Chunk { get; init; }
+
     public BandKind? Band { get; init; }
 
     public Mesh Build(string name) =>
-        Hull?.Build(name) ?? Sphere?.Build(name) ?? Stars?.Build(name) ?? Bubble?.Build(name) ?? Band switch
+        Hull?.Build(name) ?? Sphere?.Build(name) ?? Stars?.Build(name) ?? Bubble?.Build(name) ?? Chunk?.Build(name)
+        ?? Band switch
         {
             BandKind.Ring => BandRecipe.Ring(name),
             BandKind.Cone => BandRecipe.Cone(name),

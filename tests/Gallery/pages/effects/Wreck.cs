@@ -14,7 +14,6 @@ internal sealed class Wreck : Component, IFrameUpdate
 
     private readonly List<RigidBody> pieces = [];
     private readonly PropertyBlock fading = new();
-    private ParticleSystem splinters = null!;
     private double begun = double.MinValue;
 
     public EffectTemplates Templates { get; set; } = null!;
@@ -46,21 +45,6 @@ internal sealed class Wreck : Component, IFrameUpdate
             piece.Owner.AddComponent<BoxCollider>().Size = new Vector3(0.7f, 0.25f, 0.5f);
             pieces.Add(piece.Owner.AddComponent<RigidBody>());
         }
-
-        splinters = new SceneObject("splinters", Transform).AddComponent<ParticleSystem>();
-        (splinters.Main.Loops, splinters.Main.Duration, splinters.Main.PlaysOnEnable) = (false, 1f, false);
-        (splinters.Main.Lifetime, splinters.Main.Speed) = (new ValueRange(1.5f, 4f), new ValueRange(4f, 22f));
-        (splinters.Main.Size, splinters.Main.Rotation) = (new ValueRange(0.4f, 1.6f), new ValueRange(-3f, 3f));
-        splinters.Emission.RateOverTime = 0f;
-        splinters.Emission.Bursts = [new ParticleBurst { Count = 90f }];
-        (splinters.Shape.Kind, splinters.Shape.Radius) = (ParticleShapeKind.Sphere, 5f);
-        splinters.SizeOverLife.Enabled = true;
-        splinters.SizeOverLife.Size = new ValueRange(new Curve(new(0f, 1f), new(0.8f, 1f), new(1f, 0f)));
-        (splinters.RotationOverLife.Enabled, splinters.RotationOverLife.Speed) = (true, new ValueRange(-6f, 6f));
-        splinters.Collision.Enabled = true;
-        splinters.Renderer.Meshes = [.. Shapes];
-        splinters.Renderer.SharedMaterial = material;
-        splinters.Stop();
     }
 
     private void Burst()
@@ -75,10 +59,9 @@ internal sealed class Wreck : Component, IFrameUpdate
             piece.AddExplosionForce(9f, Transform.Position, 40f, mode: ForceMode.VelocityChange);
         }
 
-        splinters.Clear();
-        splinters.Play();
         var blast = Templates.Create("Explosion", Transform);
         blast.Transform.LocalScale = new Vector3(0.45f);
         Destroy(blast, 3f);
+        Destroy(Templates.Create("Debris", Transform), 5f);
     }
 }
