@@ -17,9 +17,8 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
     public DesktopGraphics()
     {
         Name = ReadName();
-        Gl.FrontFace(Gl.Clockwise);
-        Gl.Enable(Gl.Blend);
         Gl.Enable(Gl.ProgramPointSize);
+        ForgetState();
     }
 
     public string Name { get; }
@@ -190,6 +189,13 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
 
     public void Draw(int geometry, int firstIndex, int indexCount, int firstPlace, int placeCount) =>
         geometries.Draw(geometry, firstIndex, indexCount, firstPlace, placeCount);
+
+    /// <summary>To be called after others have drawn through the window library: nothing is sure to be as it was.</summary>
+    public void ForgetState()
+    {
+        (state, program, scissor) = (null, 0, default(PixelArea));
+        Gl.FrontFace(Gl.Clockwise);
+    }
 
     /// <summary>All that lives on the processor goes with the window.</summary>
     public void Dispose()

@@ -40,9 +40,15 @@ internal static class StateCalls
     /// <summary>Alpha is blended so that a picture drawn on a clear target can be laid over another one.</summary>
     private static void ApplyBlend(in RenderState state)
     {
+        if (state is { SourceBlend: BlendFactor.One, TargetBlend: BlendFactor.Zero })
+        {
+            Gl.Disable(Gl.Blend);
+            return;
+        }
+
+        Gl.Enable(Gl.Blend);
         var (sourceAlpha, targetAlpha) = state switch
         {
-            { TargetBlend: BlendFactor.Zero } => (Rlgl.ONE, Rlgl.ZERO),
             { TargetBlend: BlendFactor.One } => (Rlgl.ZERO, Rlgl.ONE),
             _ => (Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA),
         };

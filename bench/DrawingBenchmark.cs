@@ -1,0 +1,83 @@
+using System.Numerics;
+using FleetEngine;
+using FleetEngine.Desktop;
+
+namespace FleetClient.Bench;
+
+/// <summary>
+/// A battle's worth of drawing through the engine, against the window library alone drawing the same meshes with the same
+/// simple shading. Both sides include showing the picture.
+/// </summary>
+public sealed class DrawingBenchmark : IBenchmark
+{
+    private const int Ships = 200;
+    private const int Beams = 500;
+
+    public void Run(ResultTable table)
+    {
+        using var folder = new TemporaryFolder();
+        EngineServices services;
+        try
+        {
+            services = new EngineServices
+            {
+                Folders = Folders.Below(folder.Path),
+                Window = new DesktopWindow("bench", smoothsEdges: false),
+                Graphics = new DesktopGraphics(),
+            };
+        }
+        catch (NoDisplayException)
+        {
+            table.Add("drawing", "skipped: there is no display");
+            return;
+        }
+
+        using var engine = new EngineHost(services);
+        var hull = new HullRecipe().Build("hull");
+        var random = new Random(1);
+        var places = Enumerable.Range(0, Ships).Select(i => new Vector3(i % 20 * 70 - 665, 0, i / 20 * 90 - 200)).ToArray();
+        var beams = Enumerable.Range(0, Beams)
+            .Select(_ => (From: places[random.Next(Ships)], To: places[random.Next(Ships)] + Vector3.UnitY)).ToArray();
+
+        var scene = BuildScene(hull, places, beams);
+        var camera = Camera.All[0];
+        var bare = new BareLoop(hull, places, beams, camera);
+        table.Ratio($"{Ships} ships and {Beams} beams, against a bare loop of draws", 1.3, () => engine.RunFrames(1), () =>
+        {
+            bare.DrawFrame();
+            ((DesktopGraphics)services.Graphics).ForgetState();
+        }, rounds: 60);
+        table.Allocation("one steady frame of them", () => engine.RunFrames(1), warmUps: 60);
+        EngineObject.DestroyNow(scene);
+    }
+
+    private static SceneObject BuildScene(Mesh hull, Vector3[] places, (Vector3 From, Vector3 To)[] beams)
+    {
+        var root = new SceneObject("scene");
+        var camera = new SceneObject("camera", root.Transform).AddComponent<Camera>();
+        (camera.FieldOfView, camera.Near, camera.Far) = (45, 1, 5000);
+        camera.Transform.Position = new Vector3(0, 700, -900);
+        camera.Transform.LookAt(new Vector3(0, 0, 150));
+
+        var paint = new Material(Shader.Find("Scene/Plain"));
+        foreach (var place in places)
+        {
+            var ship = new SceneObject("ship", root.Transform);
+            ship.Transform.Position = place;
+            ship.AddComponent<MeshFilter>().SharedMesh = hull;
+            ship.AddComponent<MeshRenderer>().SharedMaterial = paint;
+        }
+
+        var light = new Material(Shader.Find("Effect/Additive"));
+        foreach (var (from, to) in beams)
+        {
+            var beam = new SceneObject("beam", root.Transform).AddComponent<LineRenderer>();
+            beam.SharedMaterial = light;
+            beam.PointCount = 2;
+            beam.SetPoints([from, to]);
+            (beam.StartWidth, beam.EndWidth) = (3, 3);
+        }
+
+        return root;
+    }
+}
