@@ -1,6 +1,7 @@
 using FleetEngine;
 using Orv;
 using vorpack;
+using Bundle = FleetEngine.Bundle;
 
 namespace FleetClient;
 

@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -12,10 +13,27 @@ namespace vorpack;
 public readonly record struct BundleHeader(string Hash, long FileLength)
 {
     /// <summary>The length of the header itself: one byte for the text's length, the text, eight for the number.</summary>
-    public const int Length = 1 + 32 + 8;
+    public const int Length = 1 + HashLength + 8;
+
+    private const int HashLength = 32;
 
     public static BundleHeader Of(ReadOnlySpan<byte> bundle) =>
         new(Convert.ToHexStringLower(MD5.HashData(bundle)), Length + bundle.Length);
+
+    /// <summary>Reads a header from the first bytes of a file; null when they are none.</summary>
+    public static BundleHeader? Read(ReadOnlySpan<byte> start) =>
+        start.Length >= Length && start[0] == HashLength
+            ? new BundleHeader(
+                Encoding.ASCII.GetString(start.Slice(1, HashLength)),
+                BinaryPrimitives.ReadInt64LittleEndian(start[(1 + HashLength)..]))
+            : null;
+
+    /// <summary>The same; the stream then stands behind the header.</summary>
+    public static BundleHeader? Read(Stream stream)
+    {
+        Span<byte> start = stackalloc byte[Length];
+        return Read(start[..stream.ReadAtLeast(start, Length, throwOnEndOfStream: false)]);
+    }
 
     public void Write(Stream stream)
     {

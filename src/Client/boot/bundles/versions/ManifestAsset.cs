@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace vorpack;
 
 /// <summary>An asset that can be asked for by its path.</summary>
@@ -13,4 +15,8 @@ public sealed class ManifestAsset
 
     /// <summary>Index among the manifest's bundles.</summary>
     public int bundle;
+
+    /// <summary>The project path.</summary>
+    [JsonIgnore]
+    public string path { get; internal set; } = "";
 }

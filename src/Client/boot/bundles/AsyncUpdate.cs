@@ -1,0 +1,84 @@
+using FleetEngine;
+
+namespace vorpack;
+
+/// <summary>Something small to do in every frame until a condition holds. Used again when it has ended.</summary>
+public sealed class AsyncUpdate
+{
+    public Action? completed;
+
+    public Func<bool>? isDone;
+
+    public Action? updated;
+
+    public bool running;
+
+    public static Queue<AsyncUpdate> Unused { get; } = [];
+
+    public static List<AsyncUpdate> Progressing { get; } = [];
+
+    /// <param name="completed">Called once, at the end.</param>
+    /// <param name="updated">Called in every frame, the last one too.</param>
+    /// <param name="isDone">Asked in every frame; without it the next frame is the last one.</param>
+    public static AsyncUpdate RunAsync(Action? completed, Action? updated = null, Func<bool>? isDone = null)
+    {
+        var update = Unused.TryDequeue(out var used) ? used : new AsyncUpdate();
+        (update.completed, update.updated, update.isDone) = (completed, updated, isDone ?? (static () => true));
+        update.Run();
+        return update;
+    }
+
+    public void Run()
+    {
+        if (!running)
+        {
+            running = true;
+            Progressing.Add(this);
+        }
+    }
+
+    /// <summary>Ends it without a word.</summary>
+    public void Stop() => (completed, updated, isDone, running) = (null, null, null, false);
+
+    public void Cancel() => Stop();
+
+    internal static void UpdateAll()
+    {
+        for (var i = 0; i < Progressing.Count; i++)
+        {
+            var update = Progressing[i];
+            if (update.running)
+            {
+                Call(update.updated);
+                if (update.isDone?.Invoke() == false)
+                {
+                    continue;
+                }
+
+                Call(update.completed);
+            }
+
+            Progressing.RemoveAt(i--);
+            update.Stop();
+            Unused.Enqueue(update);
+            if (Updater.busy)
+            {
+                return;
+            }
+        }
+    }
+
+    internal static void ClearAll()
+    {
+        Unused.Clear();
+        Progressing.Clear();
+    }
+
+    private static void Call(Action? action)
+    {
+        if (action is not null)
+        {
+            EngineHost.Guard(action);
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using FleetEngine;
+
+namespace vorpack;
+
+/// <summary>
+/// Drives the library once a frame. Loads, operations and callbacks share one measure of time; what does not fit in goes
+/// on in the next frame.
+/// </summary>
+public sealed class Updater : Component, IFrameUpdate
+{
+    /// <summary>Real seconds in a frame.</summary>
+    [Authored]
+    public float _maxUpdateTimeSlice = 0.01f;
+
+    private static double _realtimeSinceUpdateStartup;
+
+    public static float maxUpdateTimeSlice { get; set; }
+
+    /// <summary>True once the time for this frame is used up.</summary>
+    public static bool busy => Clock.RealNow - _realtimeSinceUpdateStartup >= maxUpdateTimeSlice;
+
+    public void FrameUpdate()
+    {
+        _realtimeSinceUpdateStartup = Clock.RealNow;
+        Loadable.UpdateAll();
+        Operation.UpdateAll();
+        AsyncUpdate.UpdateAll();
+    }
+
+    protected override void OnCreated()
+    {
+        maxUpdateTimeSlice = _maxUpdateTimeSlice;
+        Owner.KeepAcrossScenes();
+    }
+
+    protected override void OnDestroyed()
+    {
+        Loadable.ClearAll();
+        Operation.ClearAll();
+        AsyncUpdate.ClearAll();
+    }
+}

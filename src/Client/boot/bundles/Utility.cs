@@ -1,0 +1,84 @@
+using System.Globalization;
+using System.IO.Compression;
+using System.Security.Cryptography;
+using Orv;
+
+namespace vorpack;
+
+/// <summary>Hashes, sizes and files. Any thread.</summary>
+public static class Utility
+{
+    public const string UnknownPlatform = "Nonsupport";
+
+    private static readonly (long Size, string Name)[] Units =
+        [(1L << 30, "千兆"), (1L << 20, "兆"), (1L << 10, "千字节"), (1, "字节")];
+
+    /// <summary>The MD5 of what is left of a stream, in lower-case hexadecimal like all hashes here.</summary>
+    public static string ComputeHash(Stream stream) => ToHash(MD5.HashData(stream));
+
+    /// <summary>The MD5 of a file; empty when there is none.</summary>
+    public static string ComputeHash(string filename)
+    {
+        if (!File.Exists(filename))
+        {
+            return "";
+        }
+
+        using var stream = File.OpenRead(filename);
+        return ComputeHash(stream);
+    }
+
+    public static string ComputeHash(byte[] bytes) => ToHash(MD5.HashData(bytes));
+
+    public static string ToHash(byte[] data) => Convert.ToHexStringLower(data);
+
+    /// <summary>A size as players read it, such as "1.5 千字节".</summary>
+    public static string FormatBytes(long bytes)
+    {
+        if (bytes <= 0)
+        {
+            return "0 字节";
+        }
+
+        var (size, name) = Units.First(unit => bytes >= unit.Size);
+        return string.Format(CultureInfo.InvariantCulture, "{0:##.##} {1}", (double)bytes / size, name);
+    }
+
+    public static string GetPlatformName() =>
+        OperatingSystem.IsAndroid() ? "Android"
+        : OperatingSystem.IsIOS() ? "iOS"
+        : OperatingSystem.IsWindows() ? "Windows"
+        : OperatingSystem.IsBrowser() ? "WebGL"
+        : UnknownPlatform;
+
+    /// <summary>Makes the folder that a file is to be put into.</summary>
+    public static void CreateDirectoryIfNecessary(string path)
+    {
+        if (Path.GetDirectoryName(path) is { Length: > 0 } folder)
+        {
+            Directory.CreateDirectory(folder);
+        }
+    }
+
+    /// <summary>A record from its JSON file; an empty one when there is no file.</summary>
+    /// <exception cref="System.Text.Json.JsonException">The file holds something else.</exception>
+    public static T LoadScriptableObjectWithJson<T>(string filename)
+        where T : new() =>
+        File.Exists(filename) ? JsonHelper.FromJson<T>(File.ReadAllText(filename)) ?? new T() : new T();
+
+    /// <summary>Packs the files that stand directly in a folder.</summary>
+    public static void CreateZipFile(string filesPath, string zipFilePath)
+    {
+        if (!Directory.Exists(filesPath))
+        {
+            Logger.E("Cannot find directory '{0}'", filesPath);
+            return;
+        }
+
+        using var archive = ZipFile.Open(zipFilePath, ZipArchiveMode.Create);
+        foreach (var file in Directory.GetFiles(filesPath))
+        {
+            archive.CreateEntryFromFile(file, Path.GetFileName(file), CompressionLevel.SmallestSize);
+        }
+    }
+}

@@ -1,0 +1,109 @@
+namespace vorpack;
+
+/// <summary>The background side of a download.</summary>
+public sealed partial class Download
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+
+    /// <summary>How long a download waits before it tries again.</summary>
+    internal static TimeSpan RetryPause { get; set; } = TimeSpan.FromSeconds(1);
+
+    private async Task RunAsync(Task before, CancellationToken stop)
+    {
+        await before;
+        while (!stop.IsCancellationRequested)
+        {
+            var fault = await TryTransferAsync(stop);
+            if (fault is null || !CanRetry())
+            {
+                Finish(fault, stop);
+                return;
+            }
+
+            await Task.Delay(RetryPause, stop).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        }
+    }
+
+    /// <summary>Tells how it ended, unless it was paused or cancelled meanwhile.</summary>
+    private void Finish(string? fault, CancellationToken stop)
+    {
+        lock (gate)
+        {
+            if (!stop.IsCancellationRequested)
+            {
+                error = fault ?? "";
+                _status = fault is null ? DownloadStatus.Success : DownloadStatus.Failed;
+            }
+        }
+    }
+
+    private bool CanRetry()
+    {
+        if (retryEnabled && _retryTimes < MaxRetryTimes)
+        {
+            _retryTimes++;
+            return true;
+        }
+
+        retryEnabled = false;
+        return false;
+    }
+
+    /// <summary>Answers what went wrong, if anything did.</summary>
+    private async Task<string?> TryTransferAsync(CancellationToken stop)
+    {
+        try
+        {
+            if (info.fastVerify && info.size > 0 && info.downloadedSize == info.size)
+            {
+                Interlocked.Exchange(ref _downloadedBytes, info.size);
+                return null;
+            }
+
+            using var patience = CancellationTokenSource.CreateLinkedTokenSource(stop);
+            return await TransferAsync(patience);
+        }
+        catch (OperationCanceledException)
+        {
+            return "The server does not answer.";
+        }
+        catch (Exception problem)
+        {
+            return problem.Message;
+        }
+    }
+
+    private async Task<string?> TransferAsync(CancellationTokenSource patience)
+    {
+        using var file = new PartialFile(info);
+        patience.CancelAfter(Patience);
+        using var answer = await Answer.AskAsync(info.url, file.Length, Patience, patience.Token);
+        if (answer.Start != file.Length)
+        {
+            file.Restart();
+        }
+
+        if (info.size == 0 && answer.Length is { } rest)
+        {
+            info.size = file.Length + rest;
+        }
+
+        var cap = new BandwidthCap(TimeProvider.System);
+        var buffer = new byte[ReadBufferSize];
+        while (!file.IsTooLong && await answer.ReadAsync(buffer, patience.Token) is > 0 and var count)
+        {
+            file.Write(buffer.AsSpan(0, count));
+            Interlocked.Exchange(ref _downloadedBytes, file.Length);
+            Interlocked.Add(ref received, count);
+            await cap.CountAsync(count, MaxBandwidth / Math.Max(Progressing.Count, 1), patience.Token);
+            patience.CancelAfter(Patience);
+        }
+
+        if (info.size == 0)
+        {
+            info.size = file.Length;
+        }
+
+        return file.Complete();
+    }
+}

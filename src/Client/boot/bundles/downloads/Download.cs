@@ -1,0 +1,93 @@
+using FleetEngine;
+
+namespace vorpack;
+
+/// <summary>
+/// The transfer of one file. It runs in the background, goes on where an earlier one stopped, and checks what it fetched.
+/// Callbacks and all members but the counts belong to the main thread.
+/// </summary>
+public sealed partial class Download : IWait
+{
+    private readonly Lock gate = new();
+    private volatile DownloadStatus _status = DownloadStatus.Wait;
+    private CancellationTokenSource stop = new();
+    private Task running = Task.CompletedTask;
+    private int _retryTimes;
+    private long _downloadedBytes;
+    private long received;
+
+    /// <summary>Told once, when it has ended in whatever way.</summary>
+    public Action<Download>? completed;
+
+    /// <summary>Told in every frame while it is running.</summary>
+    public Action<Download>? updated;
+
+    private Download(DownloadInfo info) => this.info = info;
+
+    public DownloadInfo info { get; }
+
+    public DownloadStatus status => _status;
+
+    /// <summary>What went wrong last.</summary>
+    public string error { get; private set; } = "";
+
+    /// <summary>Whether it tries again by itself, up to <see cref="MaxRetryTimes"/> times.</summary>
+    public bool retryEnabled { get; set; } = true;
+
+    /// <summary>The bytes of the file that are there, those of earlier times included.</summary>
+    public long downloadedBytes => Interlocked.Read(ref _downloadedBytes);
+
+    public float progress => info.size > 0 ? (float)downloadedBytes / info.size : 0f;
+
+    public bool isDone => _status is DownloadStatus.Success or DownloadStatus.Failed or DownloadStatus.Canceled;
+
+    /// <summary>Begins, or goes on after a pause. The transfer before, if it still ends, is waited for.</summary>
+    public void Start()
+    {
+        if (_status == DownloadStatus.Wait)
+        {
+            _status = DownloadStatus.Progressing;
+            stop = new CancellationTokenSource();
+            var (before, token) = (running, stop.Token);
+            running = Task.Run(() => RunAsync(before, token), CancellationToken.None);
+        }
+    }
+
+    public void Pause() => Stop(DownloadStatus.Wait);
+
+    public void UnPause() => Start();
+
+    /// <summary>Breaks off, if it runs, and goes on with what is there.</summary>
+    public void Retry()
+    {
+        Pause();
+        _status = DownloadStatus.Wait;
+        Start();
+    }
+
+    public void Cancel() => Stop(DownloadStatus.Canceled, "User Cancel.");
+
+    bool IWait.Advance() => !isDone;
+
+    /// <summary>Stops waiting for the file. When nobody else does, it is not fetched.</summary>
+    internal void Leave(Action<Download> callback)
+    {
+        completed -= callback;
+        if (completed is null)
+        {
+            Cancel();
+        }
+    }
+
+    private void Stop(DownloadStatus how, string reason = "")
+    {
+        lock (gate)
+        {
+            if (!isDone)
+            {
+                (error, _status) = (reason, how);
+                stop.CancelAsync();
+            }
+        }
+    }
+}

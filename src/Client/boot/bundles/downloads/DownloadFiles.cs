@@ -1,0 +1,47 @@
+namespace vorpack;
+
+/// <summary>Fetches a number of files, several at once, and tries failed ones again.</summary>
+public sealed class DownloadFiles : Operation
+{
+    private readonly IDownloadFilesHandler _handler = new DownloadFilesHandler();
+
+    /// <summary>Told in every frame until it is done.</summary>
+    public Action<DownloadFiles>? updated;
+
+    public List<DownloadInfo> files { get; init; } = [];
+
+    public long totalSize { get; internal set; }
+
+    public long downloadedBytes { get; internal set; }
+
+    public override void Start()
+    {
+        base.Start();
+        _handler.Start(this);
+    }
+
+    /// <summary>Goes on after a failure with the files that are still missing.</summary>
+    public void Retry()
+    {
+        status = OperationStatus.Processing;
+        _handler.Retry(this);
+        Process(this);
+    }
+
+    public void Stop()
+    {
+        _handler.Cancel(this);
+        Cancel();
+    }
+
+    protected override void Update() => _handler.Update(this);
+
+    internal void Report(long bytes)
+    {
+        downloadedBytes = bytes;
+        progress = totalSize > 0 ? (float)bytes / totalSize : 0f;
+        updated?.Invoke(this);
+    }
+
+    internal void End(string? problem = null) => Finish(problem);
+}

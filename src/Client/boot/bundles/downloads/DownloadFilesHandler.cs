@@ -1,0 +1,77 @@
+using FleetEngine;
+
+namespace vorpack;
+
+/// <summary>Fetches the files of a batch through the common queue. The batch ends when none is on its way any more.</summary>
+public sealed class DownloadFilesHandler : IDownloadFilesHandler
+{
+    private readonly List<Download> _downloaded = [];
+    private readonly List<Download> _errors = [];
+    private readonly List<Download> _progressing = [];
+
+    public void Start(DownloadFiles op)
+    {
+        op.totalSize = op.files.Sum(static file => file.size);
+        foreach (var file in op.files)
+        {
+            var download = Download.DownloadAsync(file, Sort);
+            download.retryEnabled = false;
+            _progressing.Add(download);
+        }
+    }
+
+    public void Update(DownloadFiles op)
+    {
+        op.Report(_progressing.Concat(_downloaded).Sum(static download => download.downloadedBytes));
+        if (_progressing.Count > 0)
+        {
+            return;
+        }
+
+        if (_errors.Count > 0 && Device.Reachability != Reachability.None)
+        {
+            Logger.I("error files:{0}, retry", _errors.Count);
+            Retry(op);
+        }
+
+        if (_progressing.Count == 0)
+        {
+            op.End(_errors.Count > 0 ? "部分文件下载失败。" : null);
+        }
+    }
+
+    public void Retry(DownloadFiles op)
+    {
+        if (!Download.IsCanErrorRetry())
+        {
+            return;
+        }
+
+        foreach (var download in _errors)
+        {
+            Download.Retry(download);
+            download.completed += Sort;
+            _progressing.Add(download);
+        }
+
+        _errors.Clear();
+    }
+
+    public void Cancel(DownloadFiles op)
+    {
+        foreach (var download in _progressing)
+        {
+            Logger.W("Cancel Download {0}.", download.info.url);
+            download.Leave(Sort);
+        }
+
+        _progressing.Clear();
+    }
+
+    /// <summary>A file that somebody else has cancelled is missing like one that failed.</summary>
+    private void Sort(Download download)
+    {
+        _progressing.Remove(download);
+        (download.status == DownloadStatus.Success ? _downloaded : _errors).Add(download);
+    }
+}

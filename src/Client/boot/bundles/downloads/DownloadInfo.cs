@@ -1,0 +1,29 @@
+namespace vorpack;
+
+/// <summary>A file to be fetched.</summary>
+public sealed class DownloadInfo
+{
+    /// <summary>The name of the bundle.</summary>
+    public string bundle = "";
+
+    /// <summary>The file begins with a <see cref="BundleHeader"/>, which it is checked against.</summary>
+    public bool encryption;
+
+    /// <summary>MD5 of the file; none leaves it unchecked.</summary>
+    public string? hash;
+
+    public string savePath = "";
+
+    /// <summary>0 takes the size that the server tells.</summary>
+    public long size;
+
+    public string url = "";
+
+    /// <summary>A file that is there in full length counts as checked.</summary>
+    public bool fastVerify = true;
+
+    public long downloadedSize => new FileInfo(savePath) is { Exists: true } file ? file.Length : 0;
+
+    /// <summary>The bytes still to come.</summary>
+    public long downloadSize => size - downloadedSize;
+}

@@ -1,0 +1,12 @@
+namespace vorpack;
+
+public enum DownloadStatus
+{
+    Success = 0,
+    Progressing = 1,
+
+    /// <summary>Queued or paused.</summary>
+    Wait = 2,
+    Failed = 3,
+    Canceled = 4,
+}

@@ -1,0 +1,90 @@
+using FleetEngine;
+
+namespace vorpack;
+
+/// <summary>Loads a template and makes an object from it. The template is held until the object is gone.</summary>
+public sealed class InstantiateObject : Operation
+{
+    private readonly string _path;
+    private Asset? _asset;
+
+    private InstantiateObject(string path) => _path = path;
+
+    public static List<InstantiateObject> AllObjects { get; } = [];
+
+    /// <summary>The new object; none until it is done, and when it failed.</summary>
+    public SceneObject? result { get; private set; }
+
+    public static InstantiateObject InstantiateAsync(string assetPath)
+    {
+        var operation = new InstantiateObject(assetPath);
+        operation.Start();
+        return operation;
+    }
+
+    public override void Start()
+    {
+        base.Start();
+        _asset = Asset.LoadAsync(_path, typeof(SceneObject));
+        AllObjects.Add(this);
+    }
+
+    /// <summary>Destroys the object, or gives up making it, and lets go of the template.</summary>
+    public void Destroy()
+    {
+        if (!isDone)
+        {
+            Finish("User Cancelled");
+        }
+
+        if (result is not null)
+        {
+            EngineObject.DestroyNow(result);
+            result = null;
+        }
+
+        _asset?.ReleaseIfLoaded();
+        _asset = null;
+    }
+
+    /// <summary>Lets go of the templates of objects that the game has destroyed.</summary>
+    internal static void UpdateObjects()
+    {
+        for (var i = 0; i < AllObjects.Count && !Updater.busy; i++)
+        {
+            var operation = AllObjects[i];
+            if (operation.isDone && !EngineObject.Exists(operation.result))
+            {
+                AllObjects.RemoveAt(i--);
+                operation.Destroy();
+            }
+        }
+    }
+
+    internal static void ClearObjects() => AllObjects.Clear();
+
+    protected override void Update()
+    {
+        if (_asset is null)
+        {
+            Finish("asset == null");
+            return;
+        }
+
+        progress = _asset.progress;
+        if (!_asset.isDone)
+        {
+            return;
+        }
+
+        if (_asset.error.Length == 0 && _asset.asset is SceneObject template)
+        {
+            result = SceneObject.Instantiate(template);
+            Finish();
+        }
+        else
+        {
+            Finish(_asset.error.Length > 0 ? _asset.error : "asset == null");
+        }
+    }
+}

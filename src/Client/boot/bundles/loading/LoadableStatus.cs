@@ -1,0 +1,14 @@
+namespace vorpack;
+
+public enum LoadableStatus
+{
+    Wait = 0,
+    Loading = 1,
+
+    /// <summary>What it needs is being loaded first.</summary>
+    DependentLoading = 2,
+    SuccessToLoad = 3,
+    FailedToLoad = 4,
+    Unloaded = 5,
+    Downloading = 6,
+}

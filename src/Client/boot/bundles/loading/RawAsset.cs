@@ -1,0 +1,140 @@
+namespace vorpack;
+
+/// <summary>
+/// A file that is stored beside the bundles as it is, such as a video, brought to a place where it can be opened by its
+/// path. Main thread only.
+/// </summary>
+public sealed class RawAsset : Loadable
+{
+    private IRawAssetHandler? _handler;
+    private ManifestBundle? _info;
+
+    /// <summary>Told once each, when the load has ended, well or not.</summary>
+    public Action<RawAsset>? completed;
+
+    /// <summary>By name.</summary>
+    public static Dictionary<string, RawAsset> Cache { get; } = [];
+
+    /// <summary>Brings files to their places in another way; none by default.</summary>
+    public static Func<ManifestBundle, IRawAssetHandler>? customHandler { get; set; }
+
+    /// <summary>Where the file lies once it is loaded.</summary>
+    public string savePath { get; private set; } = "";
+
+    public ulong offset => _handler?.offset ?? 0;
+
+    public long size => _info?.size ?? 0;
+
+    /// <exception cref="FileLoadException">No manifest lists the file.</exception>
+    public static RawAsset LoadAsync(string filename) => LoadInternal(filename);
+
+    /// <inheritdoc cref="LoadAsync"/>
+    public static RawAsset Load(string filename)
+    {
+        var handle = LoadInternal(filename);
+        handle.LoadImmediate();
+        return handle;
+    }
+
+    /// <summary>Where the file lies when it is loaded; none when no manifest lists it.</summary>
+    public static string? GetSavePath(string filename) =>
+        Versions.GetBundle(filename) is { } record ? Downloader.GetDownloadDataPath(record.nameWithAppendHash) : null;
+
+    protected internal override void LoadImmediate()
+    {
+        if (!isDone)
+        {
+            _handler!.LoadImmediate();
+            Finish(_handler.error);
+        }
+    }
+
+    protected override void OnLoad()
+    {
+        if (Versions.SimulationMode)
+        {
+            Simulate();
+            return;
+        }
+
+        if (Versions.GetBundle(pathOrURL) is not { } record)
+        {
+            Finish("File not found.");
+            return;
+        }
+
+        _info = record;
+        savePath = Downloader.GetDownloadDataPath(record.nameWithAppendHash);
+        if (new FileInfo(savePath) is { Exists: true } file)
+        {
+            if (file.Length == record.size)
+            {
+                Finish();
+                return;
+            }
+
+            file.Delete();
+        }
+
+        _handler = customHandler?.Invoke(record) ?? new RawAssetHandler(
+            Versions.IsDownloaded(record, checkStreamingAssets: true)
+                ? PathManager.GetPlayerDataURL(record.nameWithAppendHash)
+                : Downloader.GetDownloadURL(record.nameWithAppendHash),
+            record) { savePath = savePath };
+        _handler.Init();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (status == LoadableStatus.Loading)
+        {
+            _handler!.Update();
+            if (_handler.isDone)
+            {
+                Finish(_handler.error);
+            }
+        }
+    }
+
+    protected override void OnComplete() => Callbacks.Tell(ref completed, this);
+
+    protected override void OnUnused() => completed = null;
+
+    protected override void OnUnload()
+    {
+        _handler?.Dispose();
+        Cache.Remove(pathOrURL);
+    }
+
+    private static RawAsset LoadInternal(string filename)
+    {
+        PathManager.GetActualPath(ref filename);
+        if (!Versions.SimulationMode && !Versions.Contains(filename))
+        {
+            throw new FileLoadException($"There is no file {filename}.", filename);
+        }
+
+        if (!Cache.TryGetValue(filename, out var handle))
+        {
+            Cache[filename] = handle = new RawAsset { pathOrURL = filename };
+        }
+
+        handle.Load();
+        return handle;
+    }
+
+    /// <summary>Without content the file is taken where it stands.</summary>
+    private void Simulate()
+    {
+        savePath = pathOrURL;
+        if (new FileInfo(savePath) is { Exists: true } file)
+        {
+            _info = new ManifestBundle { name = savePath, size = file.Length, isRaw = true };
+            Finish();
+        }
+        else
+        {
+            Finish("File not found.");
+        }
+    }
+}

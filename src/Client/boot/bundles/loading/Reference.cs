@@ -1,0 +1,13 @@
+namespace vorpack;
+
+/// <summary>Counts those who use something.</summary>
+public sealed class Reference
+{
+    public int count { get; private set; }
+
+    public bool unused => count < 1;
+
+    public void Retain() => count++;
+
+    public void Release() => count--;
+}

@@ -1,0 +1,121 @@
+using System.Text.Json;
+
+namespace vorpack;
+
+/// <summary>
+/// Asks the content server for its version file, and tells which manifests are new. Content is new when it was built
+/// after that which ships with the application.
+/// </summary>
+public sealed class CheckUpdate : Operation
+{
+    private readonly List<BuildVersion> _changes = [];
+    private Download? _download;
+    private string _savePath = "";
+    private BuildVersions offered = new();
+
+    public required string url { get; init; }
+
+    /// <summary>The MD5 that the version file must have; none for any.</summary>
+    public string? hash { get; init; }
+
+    /// <summary>The bytes of the new manifests; 0 when there is nothing to fetch.</summary>
+    public long downloadSize { get; private set; }
+
+    public override void Start()
+    {
+        base.Start();
+        if (Versions.OfflineMode)
+        {
+            Finish();
+            return;
+        }
+
+        _savePath = PathManager.GetTemporaryPath($"server.{Versions.Filename}");
+        File.Delete(_savePath);
+        _download = Download.DownloadAsync(url, _savePath, hash: hash);
+        _download.retryEnabled = false;
+    }
+
+    /// <summary>Fetches the new manifests, then puts them to use.</summary>
+    public DownloadFiles DownloadAsync()
+    {
+        var download = Versions.DownloadAsync(_changes.Select(static version =>
+            Versions.GetDownloadInfo(version.file, version.hash, version.size, fastVerify: true)));
+        download.completed += ApplyWhenDone;
+        return download;
+    }
+
+    /// <summary>
+    /// Puts the server's content in the place of the one in use. As long as a manifest is missing or damaged all stays as
+    /// it is.
+    /// </summary>
+    public void ApplyChanges()
+    {
+        if (!offered.data.TrueForAll(Versions.Exist))
+        {
+            return;
+        }
+
+        try
+        {
+            var manifests = offered.data.Where(Versions.Changed).Select(Versions.ReadVersion).ToList();
+            var place = Downloader.GetDownloadDataPath(Versions.Filename);
+            File.Copy(_savePath, $"{place}.new", overwrite: true);
+            File.Move($"{place}.new", place, overwrite: true);
+            manifests.ForEach(Versions.LoadVersion);
+            _changes.Clear();
+        }
+        catch (Exception problem) when (problem is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Logger.E("The new content can't be used: {0}", problem.Message);
+        }
+    }
+
+    protected override void Update()
+    {
+        if (_download!.isDone)
+        {
+            if (_download.status == DownloadStatus.Success)
+            {
+                Compare();
+            }
+
+            Finish(_download.error);
+        }
+    }
+
+    private void Compare()
+    {
+        try
+        {
+            offered = Utility.LoadScriptableObjectWithJson<BuildVersions>(_savePath);
+        }
+        catch (JsonException problem)
+        {
+            throw new InvalidDataException($"The server sent no version file: {problem.Message}", problem);
+        }
+
+        if (offered.timestamp <= Versions.Timestamp)
+        {
+            return;
+        }
+
+        _changes.AddRange(offered.data.Where(static version => !Versions.Exist(version)));
+        downloadSize = _changes.Sum(static version => version.size);
+        if (_changes.Count == 0 && offered.timestamp > Versions.ReadDownloaded().timestamp)
+        {
+            // They came before, but the application ended before they were put to use.
+            ApplyChanges();
+        }
+    }
+
+    /// <summary>After a failure the download may go on, so it is waited for again.</summary>
+    private void ApplyWhenDone(Operation download)
+    {
+        ApplyChanges();
+        if (download.status == OperationStatus.Failed)
+        {
+            download.completed += ApplyWhenDone;
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using FleetEngine;
+
+namespace vorpack;
+
+/// <summary>The ways into a manifest.</summary>
+/// <param name="Bundles">By their names and by the paths of their assets.</param>
+/// <param name="Folders">The assets that stand directly in a folder.</param>
+/// <param name="Aliases">The paths of assets that have a second name, by that name.</param>
+internal sealed record ManifestIndex(
+    Dictionary<string, ManifestBundle> Bundles, ILookup<string, ManifestAsset> Folders, Dictionary<string, string> Aliases)
+{
+    public static ManifestIndex Empty { get; } = new([], Array.Empty<ManifestAsset>().ToLookup(static _ => ""), []);
+
+    /// <summary>Also fills in what the manifest's records know about themselves.</summary>
+    /// <exception cref="ArgumentException">An index or a file name leads out of the manifest.</exception>
+    public static ManifestIndex Of(Manifest manifest)
+    {
+        var bundles = new Dictionary<string, ManifestBundle>(manifest.bundles.Count + manifest.assets.Count);
+        foreach (var bundle in manifest.bundles)
+        {
+            bundle.nameWithAppendHash = bundle.GetFileName(manifest.bundleExtension);
+            if (!ContentName.IsSafe(bundle.nameWithAppendHash) || bundle.deps.Any(i => i < 0 || i >= manifest.bundles.Count))
+            {
+                throw new ArgumentException($"the bundle '{bundle.name}' leads out of it");
+            }
+
+            bundles[bundle.name] = bundle;
+        }
+
+        var aliases = new Dictionary<string, string>();
+        foreach (var asset in manifest.assets)
+        {
+            var bundle = manifest.bundles[asset.bundle];
+            asset.path = $"{manifest.dirs[asset.dir]}/{asset.name}";
+            bundle.assets.Add(asset.path);
+            bundles[asset.path] = bundle;
+            if (Manifest.customLoader?.Invoke(asset.path) is { } alias)
+            {
+                aliases[alias] = asset.path;
+            }
+        }
+
+        return new ManifestIndex(bundles, manifest.assets.ToLookup(asset => manifest.dirs[asset.dir]), aliases);
+    }
+}

@@ -1,0 +1,104 @@
+using System.Text;
+
+namespace vorpack;
+
+/// <summary>
+/// Takes content files out of an archive into the download folder, on another thread. The archive is a row of records:
+/// name of the bundle, name of the file, hash, length, then the file itself.
+/// </summary>
+public sealed class UnpackFiles : Operation
+{
+    private readonly byte[] _readBuffer = new byte[4096];
+    private volatile string _message = "";
+    private volatile bool dirty;
+    private volatile float done;
+    private Task<string?>? work;
+
+    /// <summary>Told of every file that is begun, with the progress so far.</summary>
+    public Action<string, float>? updated;
+
+    /// <summary>Bytes in a second.</summary>
+    public static long MaxBandwidth { get; set; } = 10485760;
+
+    /// <summary>The path of the archive.</summary>
+    public required string name { get; init; }
+
+    public override void Start()
+    {
+        base.Start();
+        Manifest[] manifests = [.. Versions.Manifests];
+        work = Task.Run(() => UnpackAsync(manifests));
+    }
+
+    protected override void Update()
+    {
+        progress = done;
+        if (dirty)
+        {
+            dirty = false;
+            updated?.Invoke(_message, progress);
+        }
+
+        if (work!.IsCompleted)
+        {
+            Finish(work.Exception?.InnerException!.Message ?? work.Result);
+        }
+    }
+
+    private async Task<string?> UnpackAsync(Manifest[] manifests)
+    {
+        if (!File.Exists(name))
+        {
+            return "File not found.";
+        }
+
+        using var archive = new BinaryReader(File.OpenRead(name), Encoding.UTF8);
+        var cap = new BandwidthCap(TimeProvider.System);
+        string? fault = null;
+        while (fault is null && archive.BaseStream.Position < archive.BaseStream.Length)
+        {
+            var bundle = archive.ReadString();
+            var record = Array.Find(manifests, manifest => manifest.Contains(bundle))?.GetBundle(bundle);
+            var info = new DownloadInfo
+            {
+                bundle = bundle,
+                savePath = Downloader.GetDownloadDataPath(archive.ReadString()),
+                hash = archive.ReadString(),
+                size = archive.ReadInt64(),
+                encryption = Versions.EncryptionEnabled && record is { isRaw: false },
+            };
+            fault = record is null ? null
+                : record.size != info.size ? "getBundle.size != size"
+                : record.hash != info.hash ? "getBundle.crc != crc"
+                : null;
+            if (fault is null)
+            {
+                (_message, dirty) = (Path.GetFileName(info.savePath), true);
+                fault = await UnpackAsync(archive.BaseStream, info, cap);
+            }
+        }
+
+        return fault;
+    }
+
+    private async Task<string?> UnpackAsync(Stream archive, DownloadInfo info, BandwidthCap cap)
+    {
+        if (info.downloadedSize == info.size && ContentCheck.FindFaultInFile(info) is null)
+        {
+            archive.Seek(info.size, SeekOrigin.Current);
+            return null;
+        }
+
+        using var file = new PartialFile(info);
+        file.Restart();
+        while (file.Length < info.size
+            && archive.Read(_readBuffer, 0, (int)Math.Min(_readBuffer.Length, info.size - file.Length)) is > 0 and var count)
+        {
+            file.Write(_readBuffer.AsSpan(0, count));
+            done = (float)archive.Position / archive.Length;
+            await cap.CountAsync(count, MaxBandwidth, CancellationToken.None);
+        }
+
+        return file.Complete();
+    }
+}
