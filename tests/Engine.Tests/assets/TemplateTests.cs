@@ -110,11 +110,12 @@ public sealed class TemplateTests : IDisposable
     [Fact]
     public void AScenesObjectsAreThereWhenTheFirstCallbackRuns()
     {
+        Add("Part.prefab", "{}");
         Add("Battle.scene", """
             {
               "children": [
                 { "name": "a", "Widget": { "Target": "/b/c" } },
-                { "name": "b", "children": [{ "name": "c" }] }
+                { "name": "b", "children": [{ "name": "c", "template": "Part" }] }
               ]
             }
             """);
@@ -123,6 +124,7 @@ public sealed class TemplateTests : IDisposable
         host!.RunFrames(2);
         Assert.Equal("Battle", Scenes.Current.Name);
         Assert.Equal("b/c", SceneObject.Find("a")!.GetComponent<Widget>()!.Target!.ToString());
+        Assert.True(SceneObject.Find("b/c")!.ActiveInHierarchy);
         Assert.Equal("c", Widget.LastSeen);
     }
 

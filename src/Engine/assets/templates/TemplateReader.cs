@@ -54,6 +54,11 @@ internal sealed class TemplateReader
         {
             tree.Roots.Add(thing);
         }
+        else
+        {
+            // It lives from now on as soon as its root does.
+            thing.Wake();
+        }
 
         Apply(node, thing);
     }

@@ -51,6 +51,11 @@ internal sealed class ClientShell : Component, IFrameUpdate
 
     public void Stop()
     {
+        if (GameSceneManager.Instance.m_sceneAssetRequest is { isDone: true })
+        {
+            Scenes.UnloadAsync(GameSceneManager.Instance.GetCurrSceneName());
+        }
+
         GameSceneManager.Instance.Destroy();
         AudioManager.Instance.Destroy();
         TimerManager.Instance.Destroy();

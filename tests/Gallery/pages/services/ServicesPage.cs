@@ -17,7 +17,7 @@ internal sealed class ServicesPage : GalleryPage
 
     public override void Open(SceneObject root)
     {
-        root.AddComponent<Camera>().Background = UiTheme.Space;
+        AddCamera(root);
         var canvas = UiKit.Canvas("Canvas", root.Transform);
         shell = ClientShell.Start(root);
         if (shell is null)
@@ -30,17 +30,26 @@ internal sealed class ServicesPage : GalleryPage
         }
 
         Place(canvas, 0f, 0.36f).AddComponent<SoundPanel>();
-        Place(canvas, 0.36f, 0.64f).AddComponent<SourcesPanel>();
+        Place(canvas, 0.36f, 0.64f, bottom: 0.38f).AddComponent<SourcesPanel>();
         Place(canvas, 0.64f, 1f).AddComponent<TextsPanel>();
     }
 
     public override void Close() => shell?.Stop();
 
-    private static SceneObject Place(Component canvas, float left, float right)
+    /// <summary>Looks at the scene through the gap between the panels.</summary>
+    private static void AddCamera(SceneObject root)
+    {
+        var camera = new SceneObject("Camera", root.Transform).AddComponent<Camera>();
+        (camera.Background, camera.FieldOfView, camera.Near, camera.Far) = (UiTheme.Space, 38f, 1f, 20_000f);
+        camera.Transform.Position = new Vector3(0f, 60f, -330f);
+        camera.Transform.Euler = new Vector3(2f, 0f, 0f);
+    }
+
+    private static SceneObject Place(Component canvas, float left, float right, float bottom = 0f)
     {
         const float Edge = 20f;
         var panel = UiKit.Panel(canvas);
-        panel.UiRect.SetAnchors(new Vector2(left, 0f), new Vector2(right, 1f));
+        panel.UiRect.SetAnchors(new Vector2(left, bottom), new Vector2(right, 1f));
         (panel.UiRect.OffsetMin, panel.UiRect.OffsetMax) = (new Vector2(Edge, 2 * Edge), new Vector2(-Edge, -2 * Edge));
         return panel.Owner;
     }

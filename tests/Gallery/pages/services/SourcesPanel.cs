@@ -6,7 +6,7 @@ namespace FleetClient.Gallery.Pages;
 internal sealed class SourcesPanel : Component, IFrameUpdate
 {
     private const string Scene = "Assets/Res/Scene/Home_001_Sce" + AssetEndings.Scene;
-    private const int RowCount = 9;
+    private const int RowCount = 5;
 
     private readonly List<(Label Name, PanelShape Volume)> rows = [];
     private readonly List<AudioSource> sources = [];

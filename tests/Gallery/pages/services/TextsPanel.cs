@@ -21,8 +21,8 @@ internal sealed class TextsPanel : Component
         for (var i = 0; i < RowCount; i++)
         {
             var row = UiKit.Row(column, height: 66f);
-            rows.Add((Cell(row, 90f), Cell(row, 340f), Cell(row, 380f)));
-            rows[i].Id.Color = UiTheme.FaintText;
+            rows.Add((Cell(row, 100f), Cell(row, 290f), Cell(row, 350f)));
+            (rows[i].Id.Color, rows[i].Id.Wraps) = (UiTheme.FaintText, false);
         }
 
         ClientShell.UseTexts("en");
