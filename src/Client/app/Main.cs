@@ -8,4 +8,7 @@ public sealed class Main
 
     /// <summary>Whether every request that gets no reply is sent again, and not only those of a list.</summary>
     public static bool m_isAllResend { get; set; }
+
+    /// <summary>Whether effects are left out when there are too many.</summary>
+    public static bool isLimitBulletEffect { get; set; } = true;
 }

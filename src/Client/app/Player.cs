@@ -14,6 +14,9 @@ public sealed class Player : BaseManager<Player>
 
     public EQualityLevel QualityLevel { get; set; }
 
+    /// <summary>How many effects there may be at each level of quality; none leaves that to the client.</summary>
+    public int[]? perFrameLimits { get; set; }
+
     public void Init()
     {
         playerPrefJd = Read(PlayerPrefsUtil.GetString(PPDefine.PP_SETTING_DATA));
@@ -65,6 +68,26 @@ public sealed class Player : BaseManager<Player>
         EQualityLevel.Middle => isContainMid ? "_Mid" : "_Low",
         _ => "_High",
     };
+
+    /// <summary>How many of a battle's sounds may begin to load in one frame.</summary>
+    public int GetPerFrameLoadCount() => QualityLevel switch
+    {
+        EQualityLevel.Low => 4,
+        EQualityLevel.Middle => 8,
+        EQualityLevel.High => 10,
+        _ => 6,
+    };
+
+    /// <summary>How many objects a battle may have before effects are left out.</summary>
+    public int GetPerFrameLimitCount() =>
+        !Main.isLimitBulletEffect ? 999
+        : perFrameLimits is { } limits && (int)QualityLevel < limits.Length ? limits[(int)QualityLevel]
+        : QualityLevel switch
+        {
+            EQualityLevel.High => 110,
+            EQualityLevel.Middle => 85,
+            _ => 60,
+        };
 
     private static JsonObject Read(string stored)
     {

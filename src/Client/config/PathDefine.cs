@@ -1,7 +1,39 @@
+using FleetClient;
+
 namespace Orv;
 
 /// <summary>Where the assets of battles and the config tables lie.</summary>
 public static class PathDefine
 {
     public static string GetConfigDataPath(string tableName) => $"Assets/Res/Data/Config/{tableName}.bytes";
+
+    /// <summary>
+    /// The project path of an asset, and the name under which objects made from it are used again. Bullet effects come in
+    /// variants for the levels of quality: without one for the player's level it is the one for the highest.
+    /// </summary>
+    public static (string Path, string PoolName) GetAssetPath(EAssetPathType pathType, string name) => pathType switch
+    {
+        EAssetPathType.ConfigData => (GetConfigDataPath(name), name),
+        EAssetPathType.RoleData => ($"Assets/Res/Data/Role/role_{name}.json", name),
+        EAssetPathType.UI => ($"Assets/Res/Prefab/UI/{name}.prefab", name),
+        EAssetPathType.RolePrefab => ($"Assets/Res/Prefab/Role/{name}.prefab", name),
+        EAssetPathType.SpaceShipPrefab => ($"Assets/Res/Prefab/Battle/Spaceship/{name}.prefab", name),
+        EAssetPathType.BulletEffect => GetBulletEffectPath(name),
+        EAssetPathType.BulletLight => ($"Assets/Res/Prefab/Battle/SkillLight/{name}.prefab", name),
+        EAssetPathType.BattleAudioClip => ($"Assets/Res/Audio/Sound3DS/{name}.wav", name),
+        EAssetPathType.BattleAudioMixer => ($"Assets/Res/Audio/AudioMixer/{name}.mixer", name),
+        EAssetPathType.BattleAerolite => ($"Assets/Res/Prefab/Battle/Element/{name}.prefab", name),
+        EAssetPathType.BattleAeroliteHit => ($"Assets/Res/Prefab/Battle/Demolition/Element/{name}.prefab", name),
+        EAssetPathType.BattleDrone => ($"Assets/Res/Prefab/Battle/Drone/{name}.prefab", name),
+        _ => ("", name),
+    };
+
+    private static (string Path, string PoolName) GetBulletEffectPath(string name)
+    {
+        var variant = name + Player.Instance.GetSuffixByQuality(isContainMid: true);
+        var path = $"Assets/Res/Prefab/Battle/Skill/{variant}.prefab";
+        return vorpack.Asset.IsAssetExist(path)
+            ? (path, variant)
+            : ($"Assets/Res/Prefab/Battle/Skill/{name}_High.prefab", name + "_High");
+    }
 }

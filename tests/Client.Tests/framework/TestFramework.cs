@@ -9,10 +9,13 @@ namespace FleetClient.Tests.Framework;
 /// </summary>
 internal sealed class TestFramework : System.IDisposable
 {
-    private readonly TestHost host = TestHost.Create();
+    private readonly TestHost host;
 
-    public TestFramework(Type test)
+    /// <param name="test">The class whose own systems take part.</param>
+    /// <param name="host">An engine that is there already; closed with this all the same.</param>
+    public TestFramework(Type test, TestHost? host = null)
     {
+        this.host = host ?? TestHost.Create();
         TimeInfo.Source = Clock;
         TimeInfo.Instance.Dispose();
         IdGenerater.Instance.Dispose();

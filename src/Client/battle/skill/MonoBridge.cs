@@ -20,8 +20,11 @@ public sealed class MonoBridge : IDisposable
     /// <summary>Moves the battle's clock on. Only the skill-test scene needs the logic step for it.</summary>
     public Action? StepBattleClock { get; set; }
 
-    public void Init(Assembly? assembly, CodeMode mode, bool isSkillTest) =>
+    public void Init(Assembly? assembly, CodeMode mode, bool isSkillTest)
+    {
+        vorpack.Logger.Loggable = false;
         (this.assembly, CodeMode, IsSkillEditorMode) = (assembly, mode, isSkillTest);
+    }
 
     public void FixedUpdate()
     {

@@ -1,0 +1,17 @@
+using FleetEngine;
+
+namespace Orv;
+
+/// <summary>The table files of the content in use.</summary>
+public sealed class LibraryConfigFiles : IConfigFiles
+{
+    public byte[]? Load(string path) =>
+        vorpack.Asset.IsAssetExist(path) ? VorpackLoader.LoadAsset<TextAsset>(path)?.Bytes : null;
+
+    public async OrvTask<byte[]?> LoadAsync(string path) =>
+        vorpack.Asset.IsAssetExist(path) ? (await VorpackLoader.LoadAssetAsync<TextAsset>(path))?.Bytes : null;
+
+    public IEnumerable<string> List() =>
+        vorpack.Versions.GetAssetsWithDirectory(Path.GetDirectoryName(PathDefine.GetConfigDataPath(""))!, recursion: false)
+            .Where(static path => path.EndsWith(".bytes"));
+}

@@ -1,0 +1,122 @@
+using System.Numerics;
+using FleetClient;
+using FleetEngine;
+
+namespace Orv;
+
+/// <summary>Hands out a battle's scene objects and takes them back.</summary>
+public static partial class ResLoaderComponentSystem
+{
+    private static readonly Vector3 OutOfSight = new(0, 0, 3000);
+
+    public static void Awake(this ResLoaderComponent self)
+    {
+        var parent = MonoBridge.Instance.IsSkillEditorMode ? GlobalComponent.Global : null;
+        self.ResRoot = new SceneObject("ResourcesRoot", parent).Transform;
+    }
+
+    /// <summary>Begins a new frame for <see cref="CheckFrameWait"/>.</summary>
+    public static void Update(this ResLoaderComponent self) => self.CurFrameLoadIndex = 0;
+
+    /// <summary>Destroys the idle objects; those in use stay.</summary>
+    public static void Destroy(this ResLoaderComponent self)
+    {
+        (self.CurObjCount, self.MaxObjCount) = (0, 0);
+        self.ObjectPools.Clear();
+        self.AudioPools.Clear();
+        EngineObject.Destroy(self.ResRoot?.Owner);
+        self.ResRoot = null;
+    }
+
+    /// <summary>An active object made from a template. Its name says which pool it goes back to.</summary>
+    /// <exception cref="InvalidOperationException">There is no such template.</exception>
+    public static SceneObject LoadGameObject(this ResLoaderComponent self, string name, EAssetPathType pathType)
+    {
+        var (path, poolName) = PathDefine.GetAssetPath(pathType, name);
+        var obj = self.TakeIdle(poolName) ?? self.Make(VorpackLoader.LoadAsset<SceneObject>(path), poolName);
+        self.Count();
+        return obj;
+    }
+
+    /// <summary>The same over some frames; at once when an idle one is there. None when it was cancelled meanwhile.</summary>
+    /// <param name="isPreloadMode">Kept for those who pass it; nothing asks it.</param>
+    /// <param name="isWait">Kept for those who pass it; nothing asks it.</param>
+    public static async OrvTask<SceneObject?> LoadGameObjectAsync(
+        this ResLoaderComponent self, string name, EAssetPathType pathType, OrvCancellationToken? cancellationToken = null,
+        bool isPreloadMode = false, bool isWait = false)
+    {
+        var (path, poolName) = PathDefine.GetAssetPath(pathType, name);
+        var obj = self.TakeIdle(poolName);
+
+        // It counts while it is on its way, so that a burst of effects notices itself.
+        self.Count();
+        try
+        {
+            if (obj is null && !cancellationToken.IsCancel())
+            {
+                var template = await VorpackLoader.LoadAssetAsync<SceneObject>(path, cancellationToken);
+                obj = cancellationToken.IsCancel() ? null : self.Make(template, poolName);
+            }
+
+            return obj;
+        }
+        finally
+        {
+            self.CurObjCount -= obj is null ? 1 : 0;
+        }
+    }
+
+    /// <summary>Parks an object for the next one who asks for its kind.</summary>
+    public static void RecycleGameObject(this ResLoaderComponent self, SceneObject? obj)
+    {
+        if (!EngineObject.Exists(obj))
+        {
+            return;
+        }
+
+        if (!self.ObjectPools.TryGetValue(obj.Name, out var pool))
+        {
+            self.ObjectPools[obj.Name] = pool = new Queue<SceneObject>();
+        }
+
+        self.CurObjCount--;
+        pool.Enqueue(obj);
+        obj.Transform.SetParent(self.ResRoot);
+        obj.Active = false;
+        obj.Transform.LocalPosition = OutOfSight;
+    }
+
+    /// <summary>Whether there are as many objects as the player's level of quality allows for.</summary>
+    public static bool IsMaxCount(this ResLoaderComponent self) =>
+        self.CurObjCount > Player.Instance.GetPerFrameLimitCount();
+
+    private static void Count(this ResLoaderComponent self) =>
+        self.MaxObjCount = Math.Max(self.MaxObjCount, ++self.CurObjCount);
+
+    private static SceneObject? TakeIdle(this ResLoaderComponent self, string poolName)
+    {
+        while (self.ObjectPools.GetValueOrDefault(poolName) is { Count: > 0 } pool)
+        {
+            if (pool.Dequeue() is var obj && EngineObject.Exists(obj))
+            {
+                obj.Active = true;
+                return obj;
+            }
+        }
+
+        return null;
+    }
+
+    private static SceneObject Make(this ResLoaderComponent self, SceneObject? template, string poolName)
+    {
+        if (template is null)
+        {
+            throw new InvalidOperationException($"There is no template for {poolName}.");
+        }
+
+        var obj = SceneObject.Instantiate(template, self.ResRoot);
+        obj.Name = poolName;
+        obj.Active = true;
+        return obj;
+    }
+}

@@ -1,0 +1,130 @@
+using System.Numerics;
+using FleetEngine;
+using Orv;
+using static Orv.EAssetPathType;
+using Asset = vorpack.Asset;
+
+namespace FleetClient.Tests.Framework;
+
+/// <summary>Assets, objects and sounds for battles.</summary>
+public sealed class ResLoaderTests : System.IDisposable
+{
+    private const string Drone = "Assets/Res/Prefab/Battle/Drone/Bee.prefab";
+
+    private readonly ContentFixture content = new();
+    private readonly TestFramework framework;
+    private readonly ResLoaderComponent loader;
+
+    public ResLoaderTests()
+    {
+        framework = new TestFramework(typeof(ResLoaderTests), content.Host).WithServices();
+        content.Ship(
+            (Drone, "{}"),
+            ("Assets/Res/Data/Config/TextCategory.bytes", "rows"));
+        content.Initialize();
+        loader = framework.Scene.AddComponent<ResLoaderComponent>()!;
+        Player.Instance.QualityLevel = EQualityLevel.Low;
+    }
+
+    public void Dispose() => framework.Dispose();
+
+    [Fact]
+    public void An_asset_is_held_once_until_the_framework_closes()
+    {
+        var first = VorpackLoader.LoadAssetAsync<SceneObject>(Drone);
+        var second = VorpackLoader.LoadAssetAsync<SceneObject>(Drone);
+        Assert.Same(ResultOf(first), ResultOf(second));
+        Assert.Same(VorpackLoader.LoadAsset<SceneObject>(Drone), VorpackLoader.LoadAsset<SceneObject>(Drone));
+        Assert.True(VorpackLoader.LoadAssetAsync<SceneObject>(Drone).IsCompleted);
+        var handle = Asset.Cache[Drone];
+        Assert.Equal(1, handle.referenceCount);
+
+        Game.Close();
+        Assert.Equal((0, false), (handle.referenceCount, VorpackLoader.IsLoaded(Drone)));
+    }
+
+    [Fact]
+    public void What_fails_is_told_and_tried_again_next_time()
+    {
+        Assert.Null(VorpackLoader.LoadAsset<TextAsset>("Assets/None.txt"));
+        framework.ExpectError("FileNotFoundException Assets/None.txt");
+        framework.ExpectError("There is no asset Assets/None.txt");
+        Assert.False(VorpackLoader.IsLoaded("Assets/None.txt"));
+
+        Assert.Throws<FileNotFoundException>(() => VorpackLoader.LoadAssetAsync<TextAsset>("Assets/None.txt"));
+        framework.ExpectError("FileNotFoundException Assets/None.txt");
+        var token = new OrvCancellationToken();
+        token.Cancel(true);
+        Assert.Throws<InvalidOperationException>(() => VorpackLoader.LoadAssetAsync<SceneObject>(Drone, token));
+
+        var wrongClass = VorpackLoader.LoadAssetAsync<AudioClip>(Drone);
+        Assert.Null(ResultOf(wrongClass));
+        framework.ExpectError($"Unable to load BundledAsset {Drone} with error: asset == null");
+        content.Host.RunFrames(2);
+        Assert.NotNull(VorpackLoader.LoadAsset<SceneObject>(Drone));
+    }
+
+    [Fact]
+    public void An_object_that_was_given_back_is_handed_out_again()
+    {
+        var bee = loader.LoadGameObject("Bee", BattleDrone);
+        Assert.Equal(("Bee", "ResourcesRoot", 1), (bee.Name, bee.Transform.Parent!.Name, loader.CurObjCount));
+
+        loader.RecycleGameObject(bee);
+        Assert.Equal((false, new Vector3(0, 0, 3000), 0), (bee.Active, bee.Transform.LocalPosition, loader.CurObjCount));
+
+        var again = loader.LoadGameObjectAsync("Bee", BattleDrone);
+        Assert.True(again.IsCompleted);
+        Assert.Same(bee, ResultOf(again));
+        Assert.True(bee.Active);
+    }
+
+    [Fact]
+    public void Only_objects_that_came_count()
+    {
+        var token = new OrvCancellationToken();
+        var cancelled = loader.LoadGameObjectAsync("Bee", BattleDrone, token);
+        Assert.Equal(1, loader.CurObjCount);
+        token.Cancel(true);
+        Assert.Null(ResultOf(cancelled));
+        Assert.Throws<InvalidOperationException>(() => loader.LoadGameObject("Wasp", BattleDrone));
+        framework.ExpectError("FileNotFoundException");
+        framework.ExpectError("There is no asset");
+        Assert.Equal((0, 1), (loader.CurObjCount, loader.MaxObjCount));
+
+        loader.CurObjCount = 61;
+        Assert.True(loader.IsMaxCount());
+    }
+
+    [Fact]
+    public void Sounds_beyond_those_of_one_frame_wait_for_logic_steps()
+    {
+        var loads = Enumerable.Range(0, 9).Select(_ => loader.CheckFrameWait("", null, false)).ToArray();
+        var ended = new List<int>();
+        for (var i = 0; i < 3; i++)
+        {
+            ended.Add(loads.Count(static load => load.IsCompleted));
+            framework.Step();
+        }
+
+        Assert.Equal([4, 8, 9], ended);
+        Assert.Equal(0, loader.WaitFrameLoadCount);
+        framework.Frame();
+        Assert.Equal(0, loader.CurFrameLoadIndex);
+    }
+
+    [Fact]
+    public void Table_files_come_from_the_content()
+    {
+        var files = new LibraryConfigFiles();
+        var path = Assert.Single(files.List());
+        Assert.Equal("rows"u8, files.Load(path)!);
+        Assert.Null(files.Load("Assets/Res/Data/Config/NoneCategory.bytes"));
+    }
+
+    private T ResultOf<T>(OrvTask<T> task)
+    {
+        content.Until(() => task.IsCompleted);
+        return task.GetResult();
+    }
+}
