@@ -53,3 +53,11 @@ build() {
         dotnet build "$project" -c Release -v quiet -nologo -clp:NoSummary >&2 || exit 1
     done
 }
+
+# Turns content/ into what the program loads; only what has changed takes time.
+build_content() {
+    build tools/ContentBuilder
+    say "Building the content ..."
+    (set -o pipefail
+    dotnet tools/ContentBuilder/bin/Release/net10.0/ContentBuilder.dll | { grep -v "nothing has changed" || true; }) >&2 || exit 1
+}

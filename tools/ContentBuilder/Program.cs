@@ -1,19 +1,8 @@
 using FleetClient.ContentBuilder;
 
-// Turns the sources in content/ into what the client loads. A new kind of content is a new step in this list; steps run
-// in its order. "dotnet run --project tools/ContentBuilder [STEP ...]" runs all of them or those that are named.
-IContentStep[] steps =
-[
-    new TableStep(),
-    new PictureStep(),
-    new PaintStep(),
-    new SoundStep(),
-    new FileStep(),
-    new CheckStep(),
-    new PackageStep(),
-    new BundleStep(),
-];
-
+// Turns the sources in content/ into what the client loads. "dotnet run --project tools/ContentBuilder [STEP ...]" runs
+// all steps or those that are named.
+var steps = ContentSteps.All;
 var sources = "content";
 var assets = Path.Combine("out", "content");
 var wanted = new List<string>();

@@ -33,7 +33,7 @@ internal sealed class BuildRecord
         }
 
         var fingerprint = Fingerprint(unit);
-        if (entry.Fingerprint != fingerprint && entry.Sample is not null && entry.Sample == Sample(unit))
+        if (entry.Fingerprint != fingerprint && entry.Sample is not null && entry.Sample == SampleOf(unit))
         {
             entry.Fingerprint = fingerprint;
         }
@@ -51,7 +51,7 @@ internal sealed class BuildRecord
             File.WriteAllBytes(file, content);
         }
 
-        var entry = new Entry { Fingerprint = Fingerprint(unit), Sample = Sample(unit), Assets = [.. assets.Keys] };
+        var entry = new Entry { Fingerprint = Fingerprint(unit), Sample = SampleOf(unit), Assets = [.. assets.Keys] };
         lock (units)
         {
             Delete(name, except: assets);
@@ -79,11 +79,20 @@ internal sealed class BuildRecord
     private string Fingerprint(ContentUnit unit) =>
         Sum([.. unit.Sources, typeof(BuildRecord).Assembly.Location], []);
 
-    /// <summary>The same with a sample in the place of programs; null for units that give none.</summary>
-    private string? Sample(ContentUnit unit) =>
-        unit.Sample is { } take ? Sum(unit.Sources.Where(static source => !IsProgram(source)), take()) : null;
+    /// <summary>The same with samples in the place of programs; null for units that make none.</summary>
+    private string? SampleOf(ContentUnit unit)
+    {
+        if (unit.MakeSamples is null)
+        {
+            return null;
+        }
 
-    private string Sum(IEnumerable<string> files, byte[] sample)
+        var samples = new UnitResult();
+        unit.MakeSamples(samples);
+        return Sum(unit.Sources.Where(static source => !IsProgram(source)), samples.Assets.Values);
+    }
+
+    private string Sum(IEnumerable<string> files, IEnumerable<byte[]> samples)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         foreach (var file in files)
@@ -94,7 +103,11 @@ internal sealed class BuildRecord
             hash.AppendData(IsProgram(file) ? programs.GetOrAdd(file, HashOf) : HashOf(file));
         }
 
-        hash.AppendData(sample);
+        foreach (var sample in samples)
+        {
+            hash.AppendData(sample);
+        }
+
         return Convert.ToHexString(hash.GetHashAndReset());
 
         static byte[] HashOf(string file) => SHA256.HashData(File.ReadAllBytes(file));

@@ -5,7 +5,10 @@ namespace FleetClient.ContentBuilder;
 /// <summary>
 /// Runs steps: finds their units, makes those that are out of date, several at once, and tells how it goes.
 /// </summary>
-public sealed class Builder(ContentFolders folders, TextWriter output)
+/// <param name="folders">Where everything is.</param>
+/// <param name="output">Where the words go.</param>
+/// <param name="samplesOnly">What takes long is made small and quick, for tests.</param>
+public sealed class Builder(ContentFolders folders, TextWriter output, bool samplesOnly = false)
 {
     private static readonly TimeSpan ProgressInterval = TimeSpan.FromSeconds(1);
 
@@ -40,7 +43,8 @@ public sealed class Builder(ContentFolders folders, TextWriter output)
         {
             var (unit, name) = outdated[i];
             results[i] = new UnitResult();
-            unit.Make(results[i]);
+            var make = samplesOnly ? unit.MakeSamples ?? unit.Make : unit.Make;
+            make(results[i]);
             if (results[i].Mistakes.Count == 0)
             {
                 record.Store(name, unit, results[i].Assets);

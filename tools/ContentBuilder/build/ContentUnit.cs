@@ -10,8 +10,8 @@ namespace FleetClient.ContentBuilder;
 public sealed record ContentUnit(string Name, IReadOnlyList<string> Sources, Action<UnitResult> Make)
 {
     /// <summary>
-    /// For what takes long: makes a small sample that shows whether changed programs would make something else. While it
-    /// stays the same, so does the unit.
+    /// For what takes long: makes small and quick versions of the same assets. While a changed program still makes the same
+    /// samples, the unit counts as unchanged.
     /// </summary>
-    public Func<byte[]>? Sample { get; init; }
+    public Action<UnitResult>? MakeSamples { get; init; }
 }

@@ -12,19 +12,19 @@ public sealed class PaintStep : IContentStep
     public IEnumerable<ContentUnit> FindUnits(ContentFolders folders) =>
         from source in folders.FindAssets(".paint")
         let engine = typeof(Picture).Assembly.Location
-        select new ContentUnit(source.AssetPath, [engine, source.File], result => Paint(source.File, source.AssetPath, result))
+        select new ContentUnit(
+            source.AssetPath, [engine, source.File], result => Paint(source.File, source.AssetPath, result, isSample: false))
         {
-            Sample = () => PngWriter.Encode((Read(source.File) with { Width = 32 }).Paint()),
+            MakeSamples = result => Paint(source.File, source.AssetPath, result, isSample: true),
         };
 
-    private static PaintSource Read(string file) => DataReader.Read<PaintSource>(File.ReadAllBytes(file));
-
-    private static void Paint(string file, string assetPath, UnitResult result)
+    private static void Paint(string file, string assetPath, UnitResult result, bool isSample)
     {
         try
         {
-            var source = Read(file);
-            result.Write(assetPath + ".png", PngWriter.Encode(source.Paint()));
+            var source = DataReader.Read<PaintSource>(File.ReadAllBytes(file));
+            var picture = isSample ? (source with { Width = 32 }).Paint() : source.Paint();
+            result.Write(assetPath + ".png", PngWriter.Encode(picture));
             if (source.Settings is { } settings)
             {
                 result.Write(assetPath + ".png" + PictureSettings.Ending, Encoding.UTF8.GetBytes(settings.GetRawText()));

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace FleetClient.ContentBuilder;
 
 /// <summary>A filter of two poles that can be moved while sound runs through it.</summary>
@@ -15,6 +17,7 @@ internal struct Filter
         scale = 1f / (1f + g * (g + damping));
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public float Next(float input, FilterKind kind)
     {
         var high = (input - (g + damping) * first - second) * scale;

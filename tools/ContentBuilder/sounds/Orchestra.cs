@@ -38,13 +38,16 @@ internal static class Orchestra
         var player = new NotePlayer(track.Instrument, recipe.Rate, track.Pan);
         var result = new StereoBuffer(length);
 
-        // Played at once but added in order, so that every run gives the same sum.
-        var played = notes.Select(static (note, i) => (Note: note, Index: i)).AsParallel().AsOrdered()
-            .WithMergeOptions(ParallelMergeOptions.NotBuffered)
-            .Select(each => (each.Note.Start, Sound: player.Play(each.Note, track.Seed * 1000 + each.Index)));
-        foreach (var (start, sound) in played)
+        // Played some at a time but added in order, so that every run gives the same sum.
+        for (var first = 0; first < notes.Count; first += Environment.ProcessorCount)
         {
-            result.Add(sound, start: (int)(start * recipe.Rate), isLoop: recipe.IsLoop);
+            var sounds = new StereoBuffer[Math.Min(Environment.ProcessorCount, notes.Count - first)];
+            Parallel.For(0, sounds.Length, i =>
+                sounds[i] = player.Play(notes[first + i], track.Seed * 1000 + first + i));
+            for (var i = 0; i < sounds.Length; i++)
+            {
+                result.Add(sounds[i], start: (int)(notes[first + i].Start * recipe.Rate), isLoop: recipe.IsLoop);
+            }
         }
 
         return result;

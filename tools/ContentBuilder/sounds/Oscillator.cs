@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace FleetClient.ContentBuilder;
 
 /// <summary>One wave running on and on. Edges are rounded off, so that high notes stay clean.</summary>
@@ -6,6 +8,7 @@ internal struct Oscillator(Wave wave, float phase, int seed)
     private uint noise = (uint)seed * 2654435761u + 1u;
 
     /// <param name="step">The part of a wave that one sample covers.</param>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public float Next(float step)
     {
         phase += step;
@@ -28,6 +31,7 @@ internal struct Oscillator(Wave wave, float phase, int seed)
     }
 
     /// <summary>What takes the corner off a jump from 1 to -1 at the start of each wave.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static float Edge(float phase, float step)
     {
         if (phase < step)

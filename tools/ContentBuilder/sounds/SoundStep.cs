@@ -8,25 +8,26 @@ namespace FleetClient.ContentBuilder;
 /// </summary>
 public sealed class SoundStep : IContentStep
 {
+    /// <summary>Very dull, but every note is there.</summary>
+    private const int SampleRate = 1500;
+
     public string Name => "sounds";
 
     public IEnumerable<ContentUnit> FindUnits(ContentFolders folders) =>
         from source in folders.FindAssets(".sound")
-        select new ContentUnit(source.AssetPath, [source.File], result => Play(source.File, source.AssetPath, result))
+        select new ContentUnit(
+            source.AssetPath, [source.File], result => Play(source.File, source.AssetPath, result, isSample: false))
         {
-            // Dull, and short on samples, but every note is in it.
-            Sample = () => Play(Read(source.File) with { Rate = 1500 }),
+            MakeSamples = result => Play(source.File, source.AssetPath, result, isSample: true),
         };
 
-    private static SoundRecipe Read(string file) => DataReader.Read<SoundRecipe>(File.ReadAllBytes(file));
-
-    private static byte[] Play(SoundRecipe recipe) => WavWriter.Encode(Orchestra.Play(recipe), recipe);
-
-    private static void Play(string file, string assetPath, UnitResult result)
+    private static void Play(string file, string assetPath, UnitResult result, bool isSample)
     {
         try
         {
-            result.Write(assetPath, Play(Read(file)));
+            var recipe = DataReader.Read<SoundRecipe>(File.ReadAllBytes(file));
+            recipe = isSample ? recipe with { Rate = SampleRate } : recipe;
+            result.Write(assetPath, WavWriter.Encode(Orchestra.Play(recipe), recipe));
         }
         catch (TemplateException error)
         {

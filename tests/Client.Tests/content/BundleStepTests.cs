@@ -1,0 +1,130 @@
+using System.Security.Cryptography;
+using FleetClient.ContentBuilder;
+using FleetEngine;
+using Orv;
+using vorpack;
+
+namespace FleetClient.Tests.Content;
+
+/// <summary>From sources to what the application carries and what the content server offers.</summary>
+public sealed class BundleStepTests : System.IDisposable
+{
+    private const string Box = "Assets/Res/UI/Box.prefab";
+    private const string Note = "Assets/Res/Text/Note.txt";
+
+    private readonly DirectoryInfo root = Directory.CreateTempSubdirectory("fleet-content-");
+    private readonly ContentFolders folders;
+
+    public BundleStepTests()
+    {
+        folders = new ContentFolders(Path.Combine(root.FullName, "content"), Path.Combine(root.FullName, "out"));
+        Write("bundles.json", """{ "Version": 7, "Groups": [{ "Name": "Res", "Folders": ["Assets/Res"], "RawFolders": ["Assets/Res/Film"] }] }""");
+        Write(Note, "a note");
+        Write(Box, $$"""{ "children": [{ "template": "{{Box.Replace("Box", "Part")}}" }, { "template": "Carried" }] }""");
+        Write(Box.Replace("Box", "Part"), """{ "AudioSource": { "Clip": "Assets/Res/Audio/Click.wav" } }""");
+        Write("Assets/Res/Audio/Click.wav.sound", """{ "Tracks": [{ "Notes": "A4:0.1" }] }""");
+        Write("Assets/Res/Film/Begin.txt", "raw");
+        Write("package/Carried.prefab", "{}");
+    }
+
+    public void Dispose() => root.Delete(recursive: true);
+
+    [Fact]
+    public void TheApplicationsBundlesStandInOneFileAndTheServersHaveHeaders()
+    {
+        Assert.Contains("bundles:", Build());
+        var versions = Read<BuildVersions>("app/Bundles/versions.json");
+        Assert.True(versions is { encryptionEnabled: true, binaryEnabled: true, timestamp: > 0 });
+        var group = Assert.Single(versions.data);
+        var bytes = File.ReadAllBytes(PathOf("app/Bundles/" + group.file));
+        Assert.Equal((bytes.LongLength, Convert.ToHexStringLower(MD5.HashData(bytes))), (group.size, group.hash));
+
+        var manifest = Read<Manifest>("app/Bundles/" + group.file);
+        Assert.Equal(7, manifest.version);
+        Assert.Equal(
+            ["assets_res_audio -", "assets_res_text -", "assets_res_ui assets_res_audio", "Assets/Res/Film/Begin.txt -"],
+            manifest.bundles.Select(bundle => $"{bundle.name} "
+                + string.Join(',', bundle.deps.Select(index => manifest.bundles[index].name).DefaultIfEmpty("-"))));
+
+        var record = manifest.bundles[1];
+        var asset = manifest.assets.Single(asset => asset.bundle == record.id);
+        Assert.Equal(Note, $"{manifest.dirs[asset.dir]}/{asset.name}");
+
+        var file = record.GetFileName(manifest.bundleExtension);
+        var place = versions.streamingAssets.Single(place => place.name == file);
+        using var host = TestHost.Create();
+        Assert.Equal("a note", Load(PathOf("app/Bundles/data.bin"), (long)place.offset));
+        Assert.Equal("a note", Load(PathOf("server/" + file), BundleHeader.Length));
+        Assert.Equal(record.size, new FileInfo(PathOf("server/" + file)).Length);
+
+        var raw = manifest.bundles[3];
+        Assert.True(raw.isRaw);
+        Assert.Equal("raw", File.ReadAllText(PathOf("server/" + raw.GetFileName(manifest.bundleExtension))));
+
+        static string Load(string path, long offset)
+        {
+            var bundle = Bundle.Open(path, offset)!;
+            var text = bundle.Load<TextAsset>(Note)!.Text;
+            bundle.Close(withAssets: true);
+            return text;
+        }
+    }
+
+    [Fact]
+    public void AHeaderTellsHashAndLength()
+    {
+        var file = new MemoryStream();
+        BundleHeader.Of("hello"u8).Write(file);
+        file.Write("hello"u8);
+
+        Assert.Equal(46, file.Length);
+        Assert.Equal(
+            [0x20, .. "5d41402abc4b2a76b9719d911017c592"u8, 46, 0, 0, 0, 0, 0, 0, 0, .. "hello"u8],
+            file.ToArray());
+    }
+
+    [Fact]
+    public void NothingIsPackedWhileAReferenceIsWrong()
+    {
+        Write(Box, """
+            {
+              "AudioSource": {
+                "Clip": "Assets/Res/Audio/Missing.wav",
+                "Volum": 1
+              }
+            }
+            """);
+        var said = Build();
+
+        Assert.Contains("Assets/Res/UI/Box.prefab:3: it needs 'Assets/Res/Audio/Missing.wav'", said);
+        Assert.Contains("Assets/Res/UI/Box.prefab:4: AudioSource has no 'Volum'", said);
+        Assert.DoesNotContain("bundles:", said);
+        Assert.False(Directory.Exists(PathOf("app")));
+    }
+
+    [Fact]
+    public void TheSampleGameHasNoMistakes()
+    {
+        var output = new StringWriter();
+        var whole = folders with { Sources = Path.Combine(Repository.Root, "content") };
+        Assert.True(new Builder(whole, output, samplesOnly: true).Run(ContentSteps.All), output.ToString());
+    }
+
+    private void Write(string path, string text)
+    {
+        var file = Path.Combine(folders.Sources, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+
+    private string Build()
+    {
+        var output = new StringWriter();
+        new Builder(folders, output, samplesOnly: true).Run(ContentSteps.All);
+        return output.ToString();
+    }
+
+    private string PathOf(string asset) => Path.Combine(folders.Assets, asset);
+
+    private T Read<T>(string asset) => JsonHelper.FromJson<T>(File.ReadAllText(PathOf(asset)))!;
+}

@@ -1,0 +1,17 @@
+namespace FleetClient.ContentBuilder;
+
+/// <summary>All kinds of content, in the order in which they are built: later ones may need what earlier ones made.</summary>
+public static class ContentSteps
+{
+    public static IReadOnlyList<IContentStep> All { get; } =
+    [
+        new TableStep(),
+        new PictureStep(),
+        new PaintStep(),
+        new SoundStep(),
+        new FileStep(),
+        new CheckStep(),
+        new PackageStep(),
+        new BundleStep(),
+    ];
+}
