@@ -3,6 +3,7 @@ using FleetClient.ContentBuilder;
 using FleetEngine;
 using Orv;
 using vorpack;
+using Bundle = FleetEngine.Bundle;
 
 namespace FleetClient.Tests.Content;
 
