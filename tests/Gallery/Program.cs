@@ -1,6 +1,8 @@
+using FleetClient;
 using FleetClient.Gallery;
 using FleetEngine;
 using FleetEngine.Desktop;
+using vorpack;
 
 const string Name = "FleetClient gallery";
 
@@ -24,7 +26,11 @@ catch (NoDisplayException error)
     return 3;
 }
 
-using var engine = new EngineHost(services with { FirstScene = null });
+using var engine = new EngineHost(services with
+{
+    FirstScene = null,
+    StartHooks = [Define.NameLayers, BundleLibrary.Start],
+});
 var pages = new SceneObject("Gallery").AddComponent<GalleryPages>();
 if (options.List)
 {

@@ -43,7 +43,7 @@ public sealed class AssetPathTests : IDisposable
         shell.ExpectError("异步加载 传入非法特效资源name = null");
 
         shell.AddAssets(("Assets/Res/Prefab/Battle/Misc/X.prefab", ShellFixture.Text("{}")));
-        AssetHandle? told = null;
+        vorpack.Asset? told = null;
         EffectLoadManger.Instance.LoadAssetAsync("X", ResPathTypeEnum.BattleMisc, handle => told = handle);
         Assert.True(SpinWait.SpinUntil(
             () =>

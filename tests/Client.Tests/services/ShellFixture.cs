@@ -1,5 +1,6 @@
 using System.Text;
 using FleetEngine;
+using vorpack;
 
 namespace FleetClient.Tests;
 
@@ -25,6 +26,7 @@ public sealed class ShellFixture : IDisposable
             File.WriteAllBytes(Path.Combine(folders.Package, Assets.PackageFile), package.ToArray());
             return new EngineServices { Folders = folders };
         });
+        BundleLibrary.Start();
         EventManager.Instance.Init();
         TimerWraperPool.Instance.Init();
         TimerManager.Instance.Init();
@@ -68,18 +70,24 @@ public sealed class ShellFixture : IDisposable
         table.EndInit();
     }
 
-    /// <summary>Lets the client find assets by their project paths.</summary>
+    /// <summary>Adds a bundle to the content, as if it had been downloaded.</summary>
     public void AddAssets(params IEnumerable<(string Path, byte[] Content)> assets)
     {
+        var group = $"group{Versions.GetVersionCount()}";
+        var manifest = new Manifest { bundles = [new ManifestBundle { name = group }] };
         var writer = new BundleWriter();
         foreach (var (path, content) in assets)
         {
             writer.Add(path, content);
+            manifest.assets.Add(new ManifestAsset { dir = manifest.dirs.Count, name = Path.GetFileName(path) });
+            manifest.dirs.Add(Path.GetDirectoryName(path)!);
         }
 
-        var file = Path.Combine(host.Folders.Cache, $"{Guid.NewGuid()}.bundle");
-        File.WriteAllBytes(file, writer.ToArray());
-        AssetLibrary.Add(Bundle.Open(file)!);
+        var bundle = writer.ToArray();
+        manifest.bundles[0].size = bundle.Length;
+        File.WriteAllBytes(Downloader.GetDownloadDataPath(manifest.bundles[0].GetFileName("")), bundle);
+        File.WriteAllText(Downloader.GetDownloadDataPath(group), Orv.JsonHelper.ToJson(manifest));
+        Versions.LoadVersion(new BuildVersion { name = group, file = group });
     }
 
     public void RunFrames(int count = 1, double secondsPerFrame = 1.0 / 60.0) => host.RunFrames(count, secondsPerFrame);

@@ -1,3 +1,5 @@
+using vorpack;
+
 namespace FleetClient;
 
 /// <summary>
@@ -9,7 +11,7 @@ public sealed class EffectLoadManger : BaseSingleton<EffectLoadManger>
     {
     }
 
-    public AssetHandle? LoadAsset(string? resName, ResPathTypeEnum resPathType)
+    public Asset? LoadAsset(string? resName, ResPathTypeEnum resPathType)
     {
         if (string.IsNullOrEmpty(resName))
         {
@@ -31,7 +33,7 @@ public sealed class EffectLoadManger : BaseSingleton<EffectLoadManger>
     /// <param name="onLoad">Told when the load has ended.</param>
     /// <param name="isOld">Kept for those who pass it; nothing asks it.</param>
     public void LoadAssetAsync(
-        string? resName, ResPathTypeEnum resPathType, Action<AssetHandle>? onLoad, Func<string, bool>? isOld = null)
+        string? resName, ResPathTypeEnum resPathType, Action<Asset>? onLoad, Func<string, bool>? isOld = null)
     {
         if (string.IsNullOrEmpty(resName))
         {

@@ -41,7 +41,7 @@ public static class ResHelper
     private static string GetSkillPath(string format, string resName)
     {
         var path = string.Format(format, resName + Player.Instance.GetSuffixByQuality(isContainMid: true));
-        return AssetLibrary.Contains(path) ? path : string.Format(format, resName + "_High");
+        return vorpack.Asset.IsAssetExist(path) ? path : string.Format(format, resName + "_High");
     }
 
     private static string FormatOf(ResPathTypeEnum resPathType) => resPathType switch

@@ -1,5 +1,5 @@
 using System.Collections;
-using FleetEngine;
+using vorpack;
 
 namespace FleetClient;
 
@@ -22,7 +22,7 @@ public sealed class ResManager : BaseManager<ResManager>
         }
 
         var address = PlayerPrefsUtil.GetString(AddressKey);
-        AssetLibrary.DownloadURL =
+        Downloader.DownloadURL =
             $"{(address.Length > 0 ? address : XmlSetting.Instance.defaultResUrl)}ResServer{XmlSetting.Instance.sid}/";
         m_initVersionsCH = CoroutineEx.Start(InitVersions());
     }
@@ -35,32 +35,28 @@ public sealed class ResManager : BaseManager<ResManager>
     }
 
     /// <summary>Loads an asset within the call; null when the content holds none of this path.</summary>
-    public AssetHandle? LoadAsset(string path, Type type) => AssetLibrary.Load(path, type);
+    public Asset? LoadAsset(string path, Type type) => Asset.Load(path, type);
 
     /// <summary>The same for scripts' files.</summary>
-    public AssetHandle? LoadLuaAsset(string path, Type type) => LoadAsset(path, type);
+    public Asset? LoadLuaAsset(string path, Type type) => LoadAsset(path, type);
 
     /// <summary>Starts to load an asset; the callback is told when that has ended, well or not.</summary>
-    public AssetHandle? LoadAssetAsync(string path, Type type, Action<AssetHandle>? cb) =>
-        AssetLibrary.LoadAsync(path, type, cb);
+    public Asset? LoadAssetAsync(string path, Type type, Action<Asset>? cb) => Asset.LoadAsync(path, type, cb);
 
     /// <summary>Starts to load a scene, in the place of the loaded ones or beside them.</summary>
-    public SceneHandle LoadAsyncScene(string assetPath, Action<SceneHandle>? completed, bool additive = false) =>
-        AssetLibrary.LoadSceneAsync(assetPath, completed, additive);
+    /// <exception cref="FileNotFoundException">There is no scene of this path.</exception>
+    public Scene LoadAsyncScene(string assetPath, Action<Scene>? completed, bool additive = false) =>
+        Scene.LoadAsync(assetPath, completed, additive);
 
     private IEnumerator InitVersions()
     {
-        try
+        var operation = Versions.InitializeAsync(XmlSetting.Instance.hotUpdate);
+        yield return operation;
+        m_isInit = operation.status == OperationStatus.Success;
+        if (!m_isInit)
         {
-            AssetLibrary.Open(Path.Combine(EngineHost.Current.Services.Folders.Package, "Bundles"));
-            m_isInit = true;
-        }
-        catch (IOException error)
-        {
-            Logger.LogErrorUnlimited($"Res Init Versions fail : {error.Message}, {AssetLibrary.DownloadURL}");
+            Logger.LogErrorUnlimited($"Res Init Versions fail : {operation.error}, {Downloader.DownloadURL}");
             m_initVersionsCH = null;
         }
-
-        yield break;
     }
 }

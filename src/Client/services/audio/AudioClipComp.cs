@@ -6,7 +6,7 @@ namespace FleetClient;
 /// <summary>A sound that was asked for once and is kept, with how it is to be played next.</summary>
 internal sealed class AudioClipComp
 {
-    private readonly AssetHandle? m_assetRequset;
+    private readonly vorpack.Asset? m_assetRequset;
 
     public AudioClipComp(long configId, AudioTypeEnum audioType, string audioRN, string path)
     {

@@ -1,3 +1,5 @@
+using vorpack;
+
 namespace FleetClient;
 
 /// <summary>Loads the scene that the player is in, one at a time, and tells how far it is.</summary>
@@ -7,12 +9,13 @@ public sealed class GameSceneManager : BaseManager<GameSceneManager>
     public string m_currSceneName { get; private set; } = "";
 
     /// <summary>The load of that scene, also when it is over.</summary>
-    public SceneHandle? m_sceneAssetRequest { get; private set; }
+    public Scene? m_sceneAssetRequest { get; private set; }
 
     public void Init() => m_isInit = true;
 
     /// <summary>Starts to load a scene by its project path, and gives the one before back.</summary>
-    public SceneHandle? LoadSceneAsync(string resPath, bool additive = false)
+    /// <exception cref="FileNotFoundException">There is no scene of this path.</exception>
+    public Scene? LoadSceneAsync(string resPath, bool additive = false)
     {
         if (!m_isInit)
         {
@@ -21,10 +24,11 @@ public sealed class GameSceneManager : BaseManager<GameSceneManager>
 
         m_currSceneName = Path.GetFileNameWithoutExtension(resPath);
         m_sceneAssetRequest?.Release();
+        m_sceneAssetRequest = null;
         return m_sceneAssetRequest = ResManager.Instance.LoadAsyncScene(resPath, null, additive);
     }
 
-    public SceneHandle? GetCurrSceneAssetRequest() => m_sceneAssetRequest;
+    public Scene? GetCurrSceneAssetRequest() => m_sceneAssetRequest;
 
     public string GetCurrSceneName() => m_currSceneName;
 

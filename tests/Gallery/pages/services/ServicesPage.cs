@@ -19,8 +19,7 @@ internal sealed class ServicesPage : GalleryPage
     {
         AddCamera(root);
         var canvas = UiKit.Canvas("Canvas", root.Transform);
-        shell = ClientShell.Start(root);
-        if (shell is null)
+        if (!ClientShell.HasContent)
         {
             var hint = UiKit.Text(
                 canvas, "This page needs the sample game's content:\ndotnet run --project tools/ContentBuilder",
@@ -29,12 +28,20 @@ internal sealed class ServicesPage : GalleryPage
             return;
         }
 
-        Place(canvas, 0f, 0.36f).AddComponent<SoundPanel>();
-        Place(canvas, 0.36f, 0.64f, bottom: 0.38f).AddComponent<SourcesPanel>();
-        Place(canvas, 0.64f, 1f).AddComponent<TextsPanel>();
+        shell = root.AddComponent<ClientShell>();
+        shell.Started += () =>
+        {
+            Place(canvas, 0f, 0.36f).AddComponent<SoundPanel>();
+            Place(canvas, 0.36f, 0.64f, bottom: 0.38f).AddComponent<SourcesPanel>();
+            Place(canvas, 0.64f, 1f).AddComponent<TextsPanel>();
+        };
     }
 
-    public override void Close() => shell?.Stop();
+    public override void Close()
+    {
+        shell?.Stop();
+        shell = null;
+    }
 
     /// <summary>Looks at the scene through the gap between the panels.</summary>
     private static void AddCamera(SceneObject root)
