@@ -31,6 +31,7 @@ public sealed class CheckStep : IContentStep
     {
         var temporary = Directory.CreateTempSubdirectory("fleet-check-");
         EngineLog.ToConsole = false;
+        Define.NameLayers();
         try
         {
             using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(temporary.FullName) });
