@@ -24,7 +24,9 @@ public sealed class Picture(int width, int height, Color32[] pixels)
     public ref Color32 this[int x, int y] => ref Pixels[y * Width + x];
 
     /// <summary>Reads a PNG or JPEG file. Null when the bytes are neither.</summary>
-    public static Picture? Decode(byte[] file)
+    public static Picture? Decode(byte[] file) => PngReader.TryRead(file) ?? DecodeAny(file);
+
+    private static Picture? DecodeAny(byte[] file)
     {
         ImageResult image;
         try

@@ -8,13 +8,21 @@ internal static class ObjectTypes
     private static readonly Dictionary<string, Type?> ByName = [];
     private static readonly HashSet<Assembly> Searched = [];
 
-    /// <summary>The class of this name, with or without its namespace.</summary>
+    /// <summary>The class of this name, with or without its namespace; the engine's own go before all others.</summary>
     /// <exception cref="FormatException">There is none, or more than one.</exception>
     public static Type Find<TBase>(string name)
     {
         if (!ByName.ContainsKey(name))
         {
-            SearchNewAssemblies();
+            // Going through all classes takes longer than all else about a small template.
+            if (typeof(Component).Assembly.GetType($"{nameof(FleetEngine)}.{name}") is { } own)
+            {
+                ByName[name] = own;
+            }
+            else
+            {
+                SearchNewAssemblies();
+            }
         }
 
         return ByName.GetValueOrDefault(name) is { } type && type.IsSubclassOf(typeof(TBase))
@@ -24,18 +32,17 @@ internal static class ObjectTypes
 
     private static void SearchNewAssemblies()
     {
-        var engine = typeof(Component).Assembly;
+        var engine = typeof(Component).Assembly.GetName().Name;
         foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
         {
-            if (!Searched.Add(assembly)
-                || assembly != engine && !assembly.GetReferencedAssemblies().Any(name => name.Name == engine.GetName().Name))
+            if (!Searched.Add(assembly) || !assembly.GetReferencedAssemblies().Any(name => name.Name == engine))
             {
                 continue;
             }
 
-            foreach (var type in assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(EngineObject)) && !type.IsAbstract))
+            foreach (var type in assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(EngineObject))))
             {
-                ByName[type.FullName!.Replace('+', '.')] = type;
+                ByName[type.FullName!] = type;
                 ByName[type.Name] = ByName.ContainsKey(type.Name) ? null : type;
             }
         }

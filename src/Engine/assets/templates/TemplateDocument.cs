@@ -49,7 +49,8 @@ internal sealed class TemplateDocument
         {
             Mistakes.Add(new TemplateMistake(LineOf(Place), error.InnerException!.Message));
         }
-        catch (Exception error) when (error is FormatException or InvalidDataException or InvalidOperationException)
+        catch (Exception error) when (error is FormatException or InvalidDataException or InvalidOperationException
+            or ArgumentException)
         {
             Mistakes.Add(new TemplateMistake(LineOf(Place), error.Message));
         }

@@ -1,0 +1,66 @@
+using System.Buffers.Binary;
+using System.IO.Compression;
+using StbImageSharp;
+
+namespace FleetEngine.Tests;
+
+public sealed class PictureTests
+{
+    [Fact]
+    public void WrittenPicturesAreReadBack()
+    {
+        var picture = new Picture(37, 20);
+        for (var i = 0; i < picture.Pixels.Length; i++)
+        {
+            picture.Pixels[i] = new Color32((byte)(i * 7), (byte)(i / 3), (byte)(i * i), (byte)(255 - i % 9));
+        }
+
+        var file = PngWriter.Encode(picture);
+        Assert.Equal(picture.Pixels, PngReader.TryRead(file)!.Pixels);
+        Assert.Null(Picture.Decode(file[..(file.Length / 2)]));
+    }
+
+    [Fact]
+    public void RowsOfEveryFilterComeOutAsTheGeneralDecoderReadsThem()
+    {
+        const int Width = 9, Height = 15;
+        var random = new Random(1);
+        var rows = new MemoryStream();
+        using (var zip = new ZLibStream(rows, CompressionLevel.Fastest, leaveOpen: true))
+        {
+            for (var y = 0; y < Height; y++)
+            {
+                var row = new byte[1 + Width * 4];
+                random.NextBytes(row);
+                row[0] = (byte)(y % 5);
+                zip.Write(row);
+            }
+        }
+
+        var size = new byte[13];
+        BinaryPrimitives.WriteInt32BigEndian(size, Width);
+        BinaryPrimitives.WriteInt32BigEndian(size.AsSpan(4), Height);
+        (size[8], size[9]) = (8, 6);
+        byte[] file =
+        [
+            0x89, .. "PNG\r\n\x1a\n"u8, .. Chunk("IHDR"u8, size), .. Chunk("IDAT"u8, rows.ToArray()[..50]),
+            .. Chunk("IDAT"u8, rows.ToArray()[50..]), .. Chunk("IEND"u8, []),
+        ];
+
+        var expected = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha).Data;
+        var picture = PngReader.TryRead(file)!;
+        for (var i = 0; i < Width * Height; i++)
+        {
+            var pixel = picture[i % Width, Height - 1 - i / Width];
+            Assert.Equal(expected.AsSpan(i * 4, 4), [pixel.R, pixel.G, pixel.B, pixel.A]);
+        }
+
+        // Neither reader looks at the checksums behind the chunks.
+        static byte[] Chunk(ReadOnlySpan<byte> kind, byte[] data)
+        {
+            var length = new byte[4];
+            BinaryPrimitives.WriteInt32BigEndian(length, data.Length);
+            return [.. length, .. kind, .. data, 0, 0, 0, 0];
+        }
+    }
+}
