@@ -1,6 +1,7 @@
 using System.Net;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
+using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Logging;
 
 namespace FleetClient.LocalServer;
@@ -8,6 +9,9 @@ namespace FleetClient.LocalServer;
 /// <summary>Everything that the local server offers over HTTP, on the loopback address. Any thread.</summary>
 public sealed class LocalWeb : IDisposable
 {
+    /// <summary>Stands between the server's address and the names of content areas, such as "ResServer3/".</summary>
+    public const string ContentPath = "/c1/hotUpdate/";
+
     private readonly WebApplication application;
 
     /// <param name="port">0 takes a free one.</param>
@@ -16,6 +20,7 @@ public sealed class LocalWeb : IDisposable
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
         builder.WebHost.ConfigureKestrel(options => options.Listen(IPAddress.Loopback, port));
+        builder.Services.AddSingleton(Content);
         application = builder.Build();
         foreach (var feature in Features.Make<IWebFeature>())
         {
@@ -28,6 +33,8 @@ public sealed class LocalWeb : IDisposable
 
     /// <summary>Such as "http://127.0.0.1:5000".</summary>
     public string Address { get; }
+
+    public ContentShelf Content { get; } = new();
 
     public void Dispose() => Task.Run(() => application.DisposeAsync().AsTask()).Wait();
 }

@@ -9,7 +9,7 @@ public static class PathManager
     /// What content servers call the content for desktops. It is the same for all of them, so one folder serves Linux and
     /// macOS as well.
     /// </summary>
-    private const string DesktopPlatform = "Windows";
+    public const string DesktopPlatform = "Windows";
 
     private const string Folder = "Bundles";
 

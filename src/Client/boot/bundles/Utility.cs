@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.IO.Compression;
 using System.Security.Cryptography;
+using System.Text.Json;
 using Orv;
 
 namespace vorpack;
@@ -61,10 +62,11 @@ public static class Utility
     }
 
     /// <summary>A record from its JSON file; an empty one when there is no file.</summary>
-    /// <exception cref="System.Text.Json.JsonException">The file holds something else.</exception>
+    /// <exception cref="JsonException">The file holds something else.</exception>
     public static T LoadScriptableObjectWithJson<T>(string filename)
         where T : new() =>
-        File.Exists(filename) ? JsonHelper.FromJson<T>(File.ReadAllText(filename)) ?? new T() : new T();
+        !File.Exists(filename) ? new T()
+        : JsonHelper.FromJson<T>(File.ReadAllText(filename)) ?? throw new JsonException("It is empty.");
 
     /// <summary>Packs the files that stand directly in a folder.</summary>
     public static void CreateZipFile(string filesPath, string zipFilePath)

@@ -1,5 +1,6 @@
 using System.Text;
 using FleetClient.ContentBuilder;
+using FleetClient.LocalServer;
 using vorpack;
 
 namespace FleetClient.Tests;
@@ -8,6 +9,7 @@ namespace FleetClient.Tests;
 public sealed class ContentFixture : IDisposable
 {
     private readonly string sources;
+    private LocalWeb? web;
 
     public ContentFixture()
     {
@@ -40,6 +42,15 @@ public sealed class ContentFixture : IDisposable
         return built;
     }
 
+    /// <summary>Offers the files of a folder to the library.</summary>
+    public ContentShelf Serve(string folder)
+    {
+        web ??= new LocalWeb();
+        web.Content.Folder = folder;
+        Downloader.DownloadURL = $"{web.Address}{LocalWeb.ContentPath}ResServer3/";
+        return web.Content;
+    }
+
     /// <summary>Reads the versions as the start of the game does.</summary>
     public void Initialize(bool isHotUpdate = true) =>
         Assert.Equal("", Run(Versions.InitializeAsync(isHotUpdate)).error);
@@ -63,7 +74,11 @@ public sealed class ContentFixture : IDisposable
             TimeSpan.FromSeconds(30)),
         "It never came.");
 
-    public void Dispose() => Host.Dispose();
+    public void Dispose()
+    {
+        Host.Dispose();
+        web?.Dispose();
+    }
 
     private static void CopyFolder(string from, string to)
     {

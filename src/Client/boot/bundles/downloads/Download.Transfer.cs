@@ -3,7 +3,8 @@ namespace vorpack;
 /// <summary>The background side of a download.</summary>
 public sealed partial class Download
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+    /// <summary>How long a server may be silent.</summary>
+    internal static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(30);
 
     /// <summary>How long a download waits before it tries again.</summary>
     internal static TimeSpan RetryPause { get; set; } = TimeSpan.FromSeconds(1);

@@ -34,10 +34,17 @@ public sealed class DownloadFilesHandler : IDownloadFilesHandler
             Retry(op);
         }
 
-        if (_progressing.Count == 0)
+        if (_progressing.Count > 0)
         {
-            op.End(_errors.Count > 0 ? "部分文件下载失败。" : null);
+            return;
         }
+
+        if (_errors.Count == 0)
+        {
+            Download.curErrorRetryTimes = 0;
+        }
+
+        op.End(_errors.Count > 0 ? "部分文件下载失败。" : null);
     }
 
     public void Retry(DownloadFiles op)

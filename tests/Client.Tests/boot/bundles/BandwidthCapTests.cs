@@ -1,0 +1,39 @@
+using vorpack;
+
+namespace FleetClient.Tests;
+
+public sealed class BandwidthCapTests
+{
+    [Theory]
+    [InlineData(1000, 4)]
+    [InlineData(2500, 1)]
+    [InlineData(0, 0)]
+    public async Task A_reader_takes_its_share_of_each_second(long limit, int seconds)
+    {
+        var clock = new HurriedClock();
+        var cap = new BandwidthCap(clock);
+        for (var i = 0; i < 9; i++)
+        {
+            await cap.CountAsync(500, limit, CancellationToken.None);
+        }
+
+        Assert.Equal(seconds, clock.Now.TotalSeconds, 0.01);
+    }
+
+    /// <summary>Stands still except that every wait ends at once, at its time.</summary>
+    private sealed class HurriedClock : TimeProvider
+    {
+        public TimeSpan Now { get; private set; }
+
+        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
+        public override long GetTimestamp() => Now.Ticks;
+
+        public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
+        {
+            Now += dueTime;
+            callback(state);
+            return System.CreateTimer(callback, state, Timeout.InfiniteTimeSpan, period);
+        }
+    }
+}

@@ -1,0 +1,167 @@
+using System.Net;
+using System.Net.Sockets;
+using FleetClient.LocalServer;
+using vorpack;
+
+namespace FleetClient.Tests;
+
+/// <summary>Single files from good and bad servers.</summary>
+public sealed class DownloadTests : IDisposable
+{
+    private const string Name = "file.bin";
+    private const int Size = 1000;
+
+    private readonly ContentFixture fixture = new();
+    private readonly byte[] content = new byte[Size];
+    private readonly ContentShelf shelf;
+    private readonly List<long> asked = [];
+    private readonly string place;
+
+    public DownloadTests()
+    {
+        new Random(1).NextBytes(content);
+        var folder = Directory.CreateDirectory(Path.Combine(fixture.Host.Folders.Cache, "server")).FullName;
+        File.WriteAllBytes(Path.Combine(folder, Name), content);
+        shelf = fixture.Serve(folder);
+        shelf.Asked += (_, start) => asked.Add(start);
+        place = Downloader.GetDownloadDataPath(Name);
+        Download.RetryPause = TimeSpan.Zero;
+    }
+
+    public void Dispose()
+    {
+        Download.RetryPause = TimeSpan.FromSeconds(1);
+        fixture.Dispose();
+    }
+
+    [Theory]
+    [InlineData(0, "", 0)]
+    [InlineData(1, "", 0)]
+    [InlineData(400, "", 399)]
+    [InlineData(999, "", 998)]
+    [InlineData(1000, "")]
+    [InlineData(1001, "", 0)]
+    [InlineData(400, "whole", 399)]
+    [InlineData(400, "silent", 399)]
+    [InlineData(0, "silent", 0)]
+    public void A_transfer_goes_on_where_an_earlier_one_stopped(int there, string manner, params int[] requests)
+    {
+        File.WriteAllBytes(place, [.. content.Take(there), .. new byte[Math.Max(there - Size, 0)]]);
+        (shelf.IgnoresRanges, shelf.HidesLength) = (manner == "whole", manner == "silent");
+
+        Assert.Equal((DownloadStatus.Success, ""), Fetch());
+        Assert.Equal(content, File.ReadAllBytes(place));
+        Assert.Equal(requests.Select(static start => (long)start), asked);
+    }
+
+    [Fact]
+    public void A_file_of_unknown_size_is_read_to_its_end()
+    {
+        shelf.HidesLength = true;
+        var download = Download.DownloadAsync(Downloader.GetDownloadURL(Name), place);
+        fixture.Until(() => download.isDone);
+        Assert.Equal((DownloadStatus.Success, Size), (download.status, download.info.size));
+        Assert.Equal(content, File.ReadAllBytes(place));
+    }
+
+    [Theory]
+    [InlineData("missing", "HTTP/1.1 404 Not Found", 0)]
+    [InlineData("damaged", "Download hash ", 0)]
+    [InlineData("long", "Download lenght 1010 mismatch to 1000", 0)]
+    [InlineData("short", "Download lenght 990 mismatch to 1000", 990)]
+    public void What_is_wrong_is_not_kept(string fault, string error, int left)
+    {
+        shelf.IsMissing = fault == "missing";
+        shelf.IsDamaged = fault == "damaged";
+        shelf.ExtraLength = fault switch { "long" => 10, "short" => -10, _ => 0 };
+
+        var (status, told) = Fetch();
+        Assert.Equal(DownloadStatus.Failed, status);
+        Assert.StartsWith(error, told);
+        Assert.Equal(1 + Download.MaxRetryTimes, asked.Count);
+        Assert.Equal(left, File.Exists(place) ? new FileInfo(place).Length : 0);
+        fixture.Host.ExpectError($"Unable to download {Downloader.GetDownloadURL(Name)} with error {error}");
+
+        (shelf.IsMissing, shelf.IsDamaged, shelf.ExtraLength) = (false, false, 0);
+        Assert.Equal((DownloadStatus.Success, ""), Fetch());
+        Assert.Equal(content, File.ReadAllBytes(place));
+    }
+
+    [Fact]
+    public void A_connection_that_breaks_is_taken_up_again()
+    {
+        shelf.BreaksAfter = 300;
+        Assert.Equal((DownloadStatus.Success, ""), Fetch());
+        Assert.Equal([0L, 299, 598, 897], asked);
+        Assert.Equal(content, File.ReadAllBytes(place));
+    }
+
+    [Theory]
+    [InlineData(false, "Connection refused")]
+    [InlineData(true, "The server does not answer.")]
+    public void A_server_that_says_nothing_ends_the_download(bool isThere, string error)
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        var url = $"http://{listener.LocalEndpoint}/x";
+        if (!isThere)
+        {
+            listener.Stop();
+        }
+
+        Download.Patience = TimeSpan.FromMilliseconds(20);
+        var download = Download.DownloadAsync(url, place, size: 1);
+        download.retryEnabled = false;
+        fixture.Until(() => download.isDone && !Download.Working);
+        Download.Patience = TimeSpan.FromSeconds(30);
+        Assert.Contains(error, download.error);
+        fixture.Host.ExpectError($"Unable to download {url}");
+    }
+
+    [Fact]
+    public void While_downloads_are_paused_none_begins_or_ends()
+    {
+        shelf.BytesPerSecond = 100;
+        var download = Begin();
+        fixture.Until(() => download.downloadedBytes > 0);
+        Download.IsDownloadPause = true;
+        fixture.Host.RunFrames(2);
+        Assert.Equal(DownloadStatus.Wait, download.status);
+        var another = Download.DownloadAsync(Downloader.GetDownloadURL("another"), place + "2");
+        fixture.Host.RunFrames(2);
+        Assert.Equal((DownloadStatus.Wait, 1), (another.status, Download.Prepared.Count));
+        another.Cancel();
+
+        shelf.BytesPerSecond = 0;
+        Download.IsDownloadPause = false;
+        fixture.Until(() => download.isDone);
+        Assert.Equal(content, File.ReadAllBytes(place));
+        Assert.NotEqual(0, asked[^1]);
+    }
+
+    [Fact]
+    public void A_cancelled_download_leaves_what_came_and_can_be_asked_for_again()
+    {
+        shelf.BytesPerSecond = 100;
+        var first = Begin();
+        var joined = Begin();
+        Assert.Same(first, joined);
+        fixture.Until(() => first.downloadedBytes > 0);
+        first.Cancel();
+        shelf.BytesPerSecond = 0;
+
+        Assert.Equal((DownloadStatus.Success, ""), Fetch());
+        Assert.Equal((DownloadStatus.Canceled, "User Cancel."), (first.status, first.error));
+        Assert.NotEqual(0, asked[^1]);
+    }
+
+    private (DownloadStatus Status, string Error) Fetch()
+    {
+        var download = Begin();
+        fixture.Until(() => download.isDone && !Download.Working);
+        return (download.status, download.error);
+    }
+
+    private Download Begin() => Download.DownloadAsync(
+        Versions.GetDownloadInfo(Name, Utility.ComputeHash(content), Size, fastVerify: true));
+}

@@ -1,0 +1,214 @@
+using FleetClient.LocalServer;
+using FleetEngine;
+using Orv;
+using vorpack;
+using Asset = vorpack.Asset;
+
+namespace FleetClient.Tests;
+
+/// <summary>From the content that came with the application to that of the server.</summary>
+public sealed class UpdateTests : System.IDisposable
+{
+    private const string Text = "Assets/Res/Data/Text.txt";
+    private const string Ship = "Assets/Res/Prefab/Ship.prefab";
+
+    private readonly ContentFixture content = new();
+    private readonly List<string> asked = [];
+    private readonly ContentShelf shelf;
+
+    public UpdateTests()
+    {
+        content.Ship((Text, "old"), (Ship, "{}"));
+        shelf = content.Serve(Path.Combine(content.Build((Text, "new"), (Ship, "{}")), "server"));
+        shelf.Asked += (file, _) => asked.Add(file);
+    }
+
+    public void Dispose()
+    {
+        Device.ReachabilityOverride = null;
+        Download.downloadErrorAction = null;
+        Download.curErrorRetryTimes = 0;
+        content.Dispose();
+    }
+
+    [Fact]
+    public void New_content_is_fetched_once_and_lasts()
+    {
+        content.Initialize();
+        Assert.Equal("old", Read());
+        var check = content.Run(Versions.CheckUpdateAsync());
+        Assert.True(check.downloadSize > 0);
+        content.Run(check.DownloadAsync());
+
+        var size = content.Run(Versions.GetDownloadSizeAsync());
+        var info = Assert.Single(size.changes);
+        Assert.Equal(info.size, size.downloadSize);
+        Assert.Equal("", content.Run(size.DownloadAsync()).error);
+        Assert.Equal("new", Read());
+
+        asked.Clear();
+        Restart();
+        Assert.Equal("new", Read());
+        Assert.Equal(0, content.Run(Versions.CheckUpdateAsync()).downloadSize);
+        Assert.Equal(0, content.Run(Versions.GetDownloadSizeAsync()).downloadSize);
+        Assert.Equal([Versions.Filename], asked);
+    }
+
+    [Fact]
+    public void Without_updates_all_comes_from_the_package()
+    {
+        Update();
+        Assert.Equal("new", Read());
+        asked.Clear();
+        Restart(isHotUpdate: false);
+        Assert.Equal("old", Read());
+        Assert.Equal(0, content.Run(Versions.CheckUpdateAsync()).downloadSize);
+        Assert.Equal(0, content.Run(Versions.GetDownloadSizeAsync()).totalSize);
+        Assert.Empty(asked);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 1)]
+    public void The_servers_content_counts_when_it_is_newer_than_the_packages(int age, int manifests)
+    {
+        content.Initialize();
+        var file = Path.Combine(shelf.Folder, Versions.Filename);
+        var offered = Utility.LoadScriptableObjectWithJson<BuildVersions>(file);
+        offered.timestamp = Versions.Timestamp + age;
+        File.WriteAllText(file, JsonHelper.ToJson(offered));
+
+        var check = content.Run(Versions.CheckUpdateAsync());
+        Assert.Equal(offered.data.Sum(version => version.size) * manifests, check.downloadSize);
+    }
+
+    [Fact]
+    public void A_new_version_is_used_only_when_all_of_it_is_there()
+    {
+        content.Initialize();
+        var check = content.Run(Versions.CheckUpdateAsync());
+        shelf.IsMissing = true;
+        var download = content.Run(check.DownloadAsync());
+        Assert.Equal("部分文件下载失败。", download.error);
+        ExpectFailures(1 + Download.MaxErrorRetryTimes, "404");
+        Assert.False(File.Exists(Downloader.GetDownloadDataPath(Versions.Filename)));
+        Assert.Equal("old", Read());
+
+        (shelf.IsMissing, Download.curErrorRetryTimes) = (false, 0);
+        download.Retry();
+        content.Run(download);
+        Assert.Equal("", download.error);
+        Assert.True(File.Exists(Downloader.GetDownloadDataPath(Versions.Filename)));
+        Assert.Equal("new", Read());
+    }
+
+    [Fact]
+    public void Manifests_that_came_before_the_application_ended_are_used_after_all()
+    {
+        Update();
+        File.Delete(Downloader.GetDownloadDataPath(Versions.Filename));
+        Restart();
+        Assert.Equal("old", Read());
+        Assert.Equal(0, content.Run(Versions.CheckUpdateAsync()).downloadSize);
+        Assert.Equal("new", Read());
+    }
+
+    [Theory]
+    [InlineData("<html>")]
+    [InlineData("null")]
+    [InlineData("""{ "timestamp": 9999999999999, "data": [{ "name": "Res", "file": "../x", "size": 1, "hash": "1" }] }""")]
+    public void What_is_no_version_file_is_refused(string answer)
+    {
+        content.Initialize();
+        File.WriteAllText(Path.Combine(shelf.Folder, Versions.Filename), answer);
+        Assert.Equal(OperationStatus.Failed, content.Run(Versions.CheckUpdateAsync()).status);
+    }
+
+    [Theory]
+    [InlineData("""{ "bundles": [{ "name": "../x", "hash": "1", "deps": [] }] }""")]
+    [InlineData("""{ "assets": [{ "name": "a", "bundle": 7 }] }""")]
+    [InlineData("{")]
+    public void A_manifest_that_leads_astray_is_replaced_by_that_of_the_package(string text)
+    {
+        content.Initialize();
+        var file = Downloader.GetDownloadDataPath(Versions.GetVersion(0).nameWithAppendHash);
+        File.WriteAllText(file, text.PadRight((int)new FileInfo(file).Length));
+        Restart();
+        Assert.Equal("old", Read());
+    }
+
+    [Fact]
+    public void A_batch_ends_when_its_last_try_has_ended()
+    {
+        content.Initialize();
+        content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
+        var failures = 0;
+        shelf.IsMissing = true;
+        shelf.Hits = _ => failures++ == 0;
+        var size = content.Run(Versions.GetDownloadSizeAsync());
+        var batch = size.DownloadAsync();
+        content.Run(batch);
+        Assert.Equal(("", batch.totalSize, 1f), (batch.error, batch.downloadedBytes, batch.progress));
+        Assert.Equal("new", Read());
+        ExpectFailures(1, "404");
+
+        // The count of tries begins anew after that.
+        Assert.Equal(0, Download.curErrorRetryTimes);
+    }
+
+    [Fact]
+    public void Without_network_a_batch_ends_at_once_and_giving_up_is_told_once()
+    {
+        var told = 0;
+        Download.downloadErrorAction = () => told++;
+        Device.ReachabilityOverride = Reachability.None;
+        shelf.IsMissing = true;
+        var batch = content.Run(Versions.DownloadAsync([Versions.GetDownloadInfo("x", "", 1, fastVerify: true)]));
+        Assert.Equal(("部分文件下载失败。", 1), (batch.error, asked.Count));
+
+        var toldAfter = new List<int>();
+        for (var i = 0; i < Download.MaxErrorRetryTimes + 2; i++)
+        {
+            batch.Retry();
+            content.Run(batch);
+            Assert.Equal("部分文件下载失败。", batch.error);
+            toldAfter.Add(told);
+        }
+
+        Assert.Equal([0, 0, 0, 1, 1], toldAfter);
+        ExpectFailures(1 + Download.MaxErrorRetryTimes, "404");
+    }
+
+    private void Update()
+    {
+        content.Initialize();
+        content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
+        content.Run(content.Run(Versions.GetDownloadSizeAsync()).DownloadAsync());
+    }
+
+    /// <summary>Begins like a new process with the same folders.</summary>
+    private void Restart(bool isHotUpdate = true)
+    {
+        var address = Downloader.DownloadURL;
+        BundleLibrary.Start();
+        Downloader.DownloadURL = address;
+        content.Initialize(isHotUpdate);
+    }
+
+    private string Read()
+    {
+        var text = Asset.Load(Text, typeof(TextAsset))!;
+        var content = ((TextAsset)text.asset!).Text;
+        text.Release();
+        this.content.Host.RunFrames(2);
+        return content;
+    }
+
+    private void ExpectFailures(int count, string error)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            content.Host.ExpectError(error);
+        }
+    }
+}
