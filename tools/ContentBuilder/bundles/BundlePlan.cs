@@ -12,8 +12,8 @@ internal sealed record BundlePlan
     /// <summary>Bundle files begin with a header that tells their hash and length.</summary>
     public bool WithHeaders { get; init; } = true;
 
-    /// <summary>The application's bundles are put into one file.</summary>
-    public bool InOneFile { get; init; } = true;
+    /// <summary>The application's bundles are put into one file. Clients look for that only where there are headers.</summary>
+    public bool InOneFile { get => field && WithHeaders; init; } = true;
 
     public IReadOnlyList<ContentGroup> Groups { get; init; } = [];
 

@@ -79,7 +79,7 @@ public sealed class Bundle
     public LoadRequest<IReadOnlyList<EngineObject>> LoadAllAsync(Type type) => store.LoadAllAsync(type, static _ => true);
 
     /// <summary>Closes the file; it can be opened again then.</summary>
-    /// <param name="withAssets">Destroys what was loaded. Otherwise that stays usable.</param>
+    /// <param name="withAssets">Destroys what was loaded, now or in a later call. Otherwise that stays usable.</param>
     public void Close(bool withAssets)
     {
         if (IsOpen)
@@ -87,10 +87,11 @@ public sealed class Bundle
             Known.Remove(place);
             AssetStores.Remove(store);
             file.Dispose();
-            if (withAssets)
-            {
-                store.DestroyAll();
-            }
+        }
+
+        if (withAssets)
+        {
+            store.DestroyAll();
         }
     }
 

@@ -5,42 +5,152 @@ using Bundle = vorpack.Bundle;
 
 namespace FleetClient.Tests;
 
+/// <summary>Assets by their paths, from bundles that are opened and closed for them.</summary>
 public sealed class AssetTests : IDisposable
 {
     private const string Ship = "Assets/Res/Prefab/Ship.prefab";
     private const string Text = "Assets/Res/Data/Text.txt";
 
+    private static readonly (string Path, string Content)[] Sources =
+    [
+        (Ship, """{ "children": [{ "template": "Assets/Res/Parts/Wing.prefab" }] }"""),
+        ("Assets/Res/Parts/Wing.prefab", """{ "name": "wing" }"""),
+        (Text, "hello"),
+        (Text + "#more.txt", "more"),
+        ("Assets/Res/Data/PersistentAssets.json", """["Assets/Res/Font A.ttf"]"""),
+    ];
+
     private readonly ContentFixture content = new();
 
     public AssetTests()
     {
-        content.Ship(
-            (Ship, """{ "children": [{ "template": "Assets/Res/Parts/Wing.prefab" }] }"""),
-            ("Assets/Res/Parts/Wing.prefab", """{ "name": "wing" }"""),
-            (Text, "hello"));
+        content.Ship(Sources);
         content.Initialize();
     }
 
-    public void Dispose() => content.Dispose();
+    public void Dispose()
+    {
+        Download.IsDownloadPause = false;
+        content.Dispose();
+    }
 
     [Fact]
-    public void An_asset_opens_all_bundles_that_it_needs_until_nobody_holds_it()
+    public void An_asset_keeps_all_bundles_open_that_it_needs()
     {
         var ship = Asset.Load(Ship, typeof(SceneObject))!;
-        Assert.IsType<SceneObject>(ship.asset);
-        Assert.Equal(2, Bundle.AssetBundles.Count);
+        var bundles = Bundle.AssetBundles.Values.ToArray();
+        Assert.Equal((2, "wing"), (bundles.Length, ((SceneObject)ship.asset!).Transform.GetChild(0).Name));
+
+        ship.Release();
+        Assert.Same(ship, Asset.Load(Ship, typeof(SceneObject)));
+        content.Host.RunFrames(2);
+        Assert.Equal(bundles, Bundle.AssetBundles.Values);
 
         ship.Release();
         content.Host.RunFrames();
         Assert.Equal((0, LoadableStatus.Unloaded), (Bundle.AssetBundles.Count, ship.status));
+        Assert.NotSame(ship, Asset.Load(Ship, typeof(SceneObject)));
     }
 
     [Fact]
-    public void An_asset_comes_over_some_frames()
+    public void All_who_ask_for_an_asset_share_its_handle()
     {
-        Asset? told = null;
-        var text = Asset.LoadAsync(Text, typeof(TextAsset), handle => told = handle)!;
-        content.Until(() => told is not null);
+        var told = new List<string>();
+        var text = Asset.LoadAsync(Text, typeof(TextAsset), _ => told.Add("first"))!;
+        content.Until(() => text.isDone);
         Assert.Equal("hello"u8, text.GetBytes()!);
+
+        Assert.Same(text, Asset.LoadAsync(Text, typeof(TextAsset), _ => told.Add("second")));
+        Assert.Equal(["first"], told);
+        content.Host.RunFrames();
+        Assert.Equal(["first", "second"], told);
+
+        Assert.Equal(2, text.referenceCount);
+        text.Release();
+        text.Release();
+        text.Release();
+        Assert.Equal(0, text.referenceCount);
+        Assert.Single(Loadable.Unused);
+    }
+
+    [Fact]
+    public void What_is_not_there_is_told_once_and_not_kept()
+    {
+        Assert.Null(Asset.Load("Assets/None.txt", typeof(TextAsset), ignoreError: true));
+        Assert.Null(Asset.LoadAsync("Assets/None.txt", typeof(TextAsset)));
+        content.Host.ExpectError("FileNotFoundException Assets/None.txt");
+
+        Asset? told = null;
+        Asset.LoadAsync(Text, typeof(AudioClip), handle => told = handle);
+        content.Until(() => told is not null);
+        content.Host.ExpectError($"Unable to load BundledAsset {Text} with error: asset == null");
+        Assert.Empty(Asset.Cache);
+    }
+
+    [Fact]
+    public void An_asset_comes_with_its_parts_when_they_are_asked_for()
+    {
+        var text = Asset.LoadWithSubAssets(Text, typeof(TextAsset))!;
+        Assert.Equal(["hello", "more"], text.subAssets!.Select(part => ((TextAsset)part).Text));
+    }
+
+    [Fact]
+    public void A_newer_version_of_a_bundle_closes_the_older_one_but_not_its_assets()
+    {
+        var old = Asset.Load(Text, typeof(TextAsset))!;
+        var server = content.Build((Text, "new"), ("Assets/Res/Data/Other.txt", "other"));
+        content.Serve(Path.Combine(server, "server"));
+        content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
+
+        // Fetched on first use.
+        var other = Asset.LoadAsync("Assets/Res/Data/Other.txt", typeof(TextAsset))!;
+        content.Until(() => other.isDone);
+        Assert.Equal("other"u8, other.GetBytes()!);
+        Assert.True(EngineObject.Exists(old.asset));
+
+        old.Release();
+        content.Host.RunFrames();
+        Assert.Single(Bundle.AssetBundles);
+    }
+
+    [Fact]
+    public void A_load_at_once_waits_for_a_download_unless_downloads_are_paused()
+    {
+        const string Missing = "Assets/Res/Late/Late.txt";
+        content.Serve(Path.Combine(content.Build((Missing, "late")), "server"));
+        content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
+
+        Download.IsDownloadPause = true;
+        Assert.Null(Asset.Load(Missing, typeof(TextAsset))!.asset);
+        content.Host.RunFrames(2);
+        content.Host.ExpectError("Unable to load Dependencies");
+        content.Host.ExpectError("Unable to load DownloadBundle");
+        content.Host.ExpectError("Unable to load BundledAsset");
+
+        Download.IsDownloadPause = false;
+        Assert.Equal("late"u8, Asset.Load(Missing, typeof(TextAsset))!.GetBytes()!);
+    }
+
+    [Fact]
+    public void An_object_holds_its_template_as_long_as_it_lives()
+    {
+        var operation = content.Run(InstantiateObject.InstantiateAsync(Ship));
+        Assert.Equal("Ship", operation.result!.Name);
+        EngineObject.Destroy(operation.result);
+        content.Host.RunFrames(3);
+        Assert.Empty(Asset.Cache);
+
+        Assert.Equal("asset == null", content.Run(InstantiateObject.InstantiateAsync("Assets/None.prefab")).error);
+        content.Host.ExpectError("FileNotFoundException Assets/None.prefab");
+    }
+
+    [Theory]
+    [InlineData("Assets/Res/Font A.ttf", true)]
+    [InlineData("cache/assets_res_fonta_ttf.bundle", true)]
+    [InlineData("Assets/Res/FontA.ttf", false)]
+    public void Persistent_assets_are_known_by_path_and_by_file_name(string path, bool isPersistent)
+    {
+        Asset.InitPersistentAssets();
+        Assert.Equal(isPersistent, Asset.IsPersistentAsset(path));
     }
 }

@@ -11,11 +11,16 @@ public sealed class ContentFixture : IDisposable
     private readonly string sources;
     private LocalWeb? web;
 
-    public ContentFixture()
+    /// <param name="plan">More members for the builder's plan.</param>
+    public ContentFixture(string plan = "")
     {
         sources = Directory.CreateDirectory(Path.Combine(Host.Folders.Cache, "sources")).FullName;
-        File.WriteAllText(Path.Combine(sources, "bundles.json"), """
-            { "Version": 3, "Groups": [{ "Name": "Res", "Folders": ["Assets/Res"], "RawFolders": ["Assets/Res/Video"] }] }
+        File.WriteAllText(Path.Combine(sources, "bundles.json"), $$"""
+            {
+              {{plan}}
+              "Version": 3,
+              "Groups": [{ "Name": "Res", "Folders": ["Assets/Res"], "RawFolders": ["Assets/Res/Video"] }],
+            }
             """);
         BundleLibrary.Start();
     }

@@ -1,0 +1,27 @@
+using FleetEngine;
+using vorpack;
+using Asset = vorpack.Asset;
+
+namespace FleetClient.Tests;
+
+public sealed class PackageTests
+{
+    [Theory]
+    [InlineData("\"WithHeaders\": false,")]
+    [InlineData("\"InOneFile\": false,")]
+    [InlineData("")]
+    public void An_application_may_carry_its_bundles_in_any_way(string plan)
+    {
+        using var content = new ContentFixture(plan);
+        content.Ship(("Assets/Res/A/A.txt", "a"), ("Assets/Res/B/B.txt", "b"));
+        content.Initialize();
+        Assert.Equal("b"u8, Asset.Load("Assets/Res/B/B.txt", typeof(TextAsset))!.GetBytes()!);
+    }
+
+    [Fact]
+    public void An_application_without_content_does_not_start()
+    {
+        using var content = new ContentFixture();
+        Assert.Equal("找不到版本文件", content.Run(Versions.InitializeAsync(isHotUpdate: true)).error);
+    }
+}

@@ -1,0 +1,55 @@
+using vorpack;
+
+namespace FleetClient.Tests;
+
+public sealed class RawAssetTests : IDisposable
+{
+    private const string Video = "Assets/Res/Video/Intro.mp4";
+
+    private readonly ContentFixture content = new();
+
+    public void Dispose() => content.Dispose();
+
+    [Fact]
+    public void A_raw_file_is_brought_to_its_place_once()
+    {
+        content.Ship((Video, "film"));
+        content.Initialize();
+        var film = RawAsset.Load(Video);
+        Assert.Equal(("", "film"), (film.error, File.ReadAllText(film.savePath)));
+        Assert.Equal(film.savePath, RawAsset.GetSavePath(Video));
+        Release(film);
+
+        File.WriteAllText(film.savePath, "mlif");
+        Assert.Equal("mlif", File.ReadAllText(RawAsset.Load(Video).savePath));
+        Assert.Throws<FileLoadException>(() => RawAsset.LoadAsync("Assets/None.mp4"));
+    }
+
+    [Theory]
+    [InlineData(true, "HTTP/1.1 404 Not Found")]
+    [InlineData(false, "Download hash ")]
+    public void A_raw_file_that_did_not_come_well_is_not_kept(bool isMissing, string error)
+    {
+        content.Ship(("Assets/Res/Data/Text.txt", "text"));
+        content.Initialize();
+        var shelf = content.Serve(Path.Combine(content.Build((Video, "film")), "server"));
+        content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
+        (shelf.IsMissing, shelf.IsDamaged) = (isMissing, !isMissing);
+
+        var film = RawAsset.LoadAsync(Video);
+        content.Until(() => film.isDone);
+        Assert.StartsWith(error, film.error);
+        Assert.False(File.Exists(film.savePath));
+        content.Host.ExpectError($"Unable to load RawAsset {Video} with error: {error}");
+
+        (shelf.IsMissing, shelf.IsDamaged) = (false, false);
+        Assert.Equal("film", File.ReadAllText(RawAsset.Load(Video).savePath));
+    }
+
+    private void Release(RawAsset file)
+    {
+        file.Release();
+        content.Host.RunFrames(2);
+        Assert.Equal(LoadableStatus.Unloaded, file.status);
+    }
+}

@@ -1,0 +1,74 @@
+using FleetEngine;
+using vorpack;
+using Asset = vorpack.Asset;
+using Bundle = vorpack.Bundle;
+using Scene = vorpack.Scene;
+
+namespace FleetClient.Tests;
+
+public sealed class SceneLoadTests : IDisposable
+{
+    private readonly ContentFixture content = new();
+
+    public SceneLoadTests()
+    {
+        content.Ship(
+            ("Assets/Res/Scene/Home.scene", """{ "children": [{ "name": "home" }] }"""),
+            ("Assets/Res/Map/Map.scene", """{ "children": [{ "name": "map" }] }"""),
+            ("Assets/Res/Map/Side.scene", """{ "children": [{ "name": "side" }] }"""),
+            ("Assets/Res/Data/Text.txt", "text"));
+        content.Initialize();
+    }
+
+    public void Dispose() => content.Dispose();
+
+    [Fact]
+    public void A_new_main_scene_lets_go_of_the_old_one_and_of_those_beside_it()
+    {
+        var map = Load("Assets/Res/Map/Map.scene");
+        var side = Load("Assets/Res/Map/Side.scene", additive: true);
+        Assert.Equal([side], map.additives);
+        Assert.NotNull(SceneObject.Find("side"));
+
+        var home = Load("Assets/Res/Scene/Home.scene");
+        content.Host.RunFrames(4);
+        Assert.Equal((LoadableStatus.Unloaded, LoadableStatus.Unloaded), (map.status, side.status));
+        Assert.Equal((home, 1), (Scene.main, Bundle.AssetBundles.Count));
+        Assert.Null(SceneObject.Find("side"));
+    }
+
+    [Fact]
+    public void A_scene_that_is_held_back_is_ready_but_not_shown_and_nothing_is_let_go_of_meanwhile()
+    {
+        var text = Asset.Load("Assets/Res/Data/Text.txt", typeof(TextAsset))!;
+        var home = Scene.LoadAsync("Assets/Res/Scene/Home.scene");
+        home.allowSceneActivation = false;
+        content.Until(() => home.isDone);
+        text.Release();
+        content.Host.RunFrames(3);
+        Assert.Null(SceneObject.Find("home"));
+        Assert.Equal(LoadableStatus.SuccessToLoad, text.status);
+
+        home.allowSceneActivation = true;
+        content.Host.RunFrames(2);
+        Assert.NotNull(SceneObject.Find("home"));
+        Assert.Equal(LoadableStatus.Unloaded, text.status);
+    }
+
+    [Fact]
+    public void A_scene_can_be_there_in_the_next_frame()
+    {
+        Scene.Load("Assets/Res/Scene/Home.scene");
+        content.Host.RunFrames();
+        Assert.NotNull(SceneObject.Find("home"));
+        Assert.Throws<FileNotFoundException>(() => Scene.Load("Assets/None.scene"));
+    }
+
+    private Scene Load(string path, bool additive = false)
+    {
+        var scene = Scene.LoadAsync(path, null, additive);
+        content.Until(() => scene.isDone);
+        Assert.Equal("", scene.error);
+        return scene;
+    }
+}
