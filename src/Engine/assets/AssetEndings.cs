@@ -7,4 +7,9 @@ public static class AssetEndings
     public const string Template = ".prefab";
 
     public const string Scene = ".scene";
+
+    public const string Material = ".mat";
+
+    /// <summary>Plain data of any class.</summary>
+    public const string Data = ".asset";
 }

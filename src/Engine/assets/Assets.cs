@@ -35,10 +35,25 @@ public static class Assets
     public static void UnloadUnused() => AssetStores.UnloadUnused();
 
     /// <summary>An asset that another one refers to, by project path or by the name of one that the application carries.</summary>
-    internal static EngineObject? Find(string path, Type type, AssetStore? first) =>
-        AssetStores.Holding(path, first) is { } store ? store.Load(path, type)
-        : FindPath(path, type) is { } own ? package!.Load(own, type)
-        : null;
+    /// <param name="home">Where the other one is; asked first.</param>
+    internal static EngineObject? Find(string name, Type type, AssetStore? home)
+    {
+        foreach (var (store, path) in Locate(name, home))
+        {
+            if (AssetLoaders.Find(path, type) is not null)
+            {
+                return store.Load(path, type);
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>The files that a reference may mean. Any thread.</summary>
+    internal static IEnumerable<(AssetStore Store, string Path)> Locate(string name, AssetStore? home) =>
+        AssetStores.Holding(name, home) is { } store ? [(store, name)]
+        : pathsByName is { } paths ? paths[name].Select(static path => (package!, path))
+        : [];
 
     /// <summary>Opens the application's own assets, if it has any, and makes its scenes known.</summary>
     internal static void Begin(string packageFolder)

@@ -3,16 +3,12 @@ using System.Text.Json;
 
 namespace FleetEngine;
 
-internal sealed class MaterialLoader() : AssetLoader<MaterialSource, Material>(".mat")
+internal sealed class MaterialLoader() : AssetLoader<MaterialSource, Material>(AssetEndings.Material)
 {
     public override MaterialSource Prepare(AssetFile file)
     {
         var source = DataReader.Read<MaterialSource>(file.ReadBytes(), file);
-        foreach (var value in source.Values.Values)
-        {
-            file.PrepareNeeds(value);
-        }
-
+        file.PrepareNeeds(source.Values.Values);
         return source;
     }
 

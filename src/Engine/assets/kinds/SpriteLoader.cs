@@ -5,7 +5,7 @@ internal sealed class SpriteLoader() : AssetLoader<PictureSettings, Sprite>(".pn
 {
     public override PictureSettings Prepare(AssetFile file)
     {
-        file.PrepareNeed(file.Path, typeof(Texture));
+        file.PrepareAs(typeof(Texture));
         return PictureSettings.Of(file);
     }
 

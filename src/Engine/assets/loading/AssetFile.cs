@@ -29,34 +29,14 @@ public sealed class AssetFile
     /// <summary>A file beside this one, with more about it: this path and another ending. Null when there is none.</summary>
     public byte[]? ReadCompanion(string ending) => store.Files.Read(Path + ending);
 
-    /// <summary>Does the slow part of another asset, so that the main thread finds it ready. Any thread.</summary>
-    public void PrepareNeed(string path, Type type) =>
-        AssetStores.Holding(path, store)?.Prepare(path, AssetLoaders.Find(path, type));
+    /// <summary>
+    /// Does the slow parts of all assets whose names stand in some JSON, several at once, so that the main thread finds them
+    /// ready. Any thread.
+    /// </summary>
+    public void PrepareNeeds(params IEnumerable<JsonElement> json) => NeedFinder.Prepare(json, store);
 
-    /// <summary>The same for all assets whose paths stand in some JSON.</summary>
-    public void PrepareNeeds(JsonElement json)
-    {
-        switch (json.ValueKind)
-        {
-            case JsonValueKind.String:
-                PrepareNeed(json.GetString()!, typeof(Asset));
-                break;
-            case JsonValueKind.Array:
-                foreach (var element in json.EnumerateArray())
-                {
-                    PrepareNeeds(element);
-                }
-
-                break;
-            case JsonValueKind.Object:
-                foreach (var property in json.EnumerateObject())
-                {
-                    PrepareNeeds(property.Value);
-                }
-
-                break;
-        }
-    }
+    /// <summary>Does the slow part of this file for a loader of another class too. Any thread.</summary>
+    public void PrepareAs(Type type) => store.Prepare(Path, AssetLoaders.Find(Path, type));
 
     /// <summary>Another asset that this one needs. Main thread only.</summary>
     /// <exception cref="InvalidDataException">It is not there.</exception>

@@ -8,10 +8,9 @@ namespace FleetEngine;
 /// is none, with one line in the log.
 /// </summary>
 /// <param name="name">Stands in messages.</param>
-internal sealed class AssetStore(string name, IAssetFiles files)
+internal sealed partial class AssetStore(string name, IAssetFiles files)
 {
     private readonly ConcurrentDictionary<(string Path, IAssetLoader Loader), EngineObject> made = [];
-    private readonly ConcurrentDictionary<(string Path, IAssetLoader Loader), Lazy<object>> prepared = [];
     private readonly HashSet<(string Path, IAssetLoader Loader)> unfinished = [];
     private List<((string Path, IAssetLoader Loader) Key, WeakReference<EngineObject> Asset)> released = [];
 
@@ -41,47 +40,6 @@ internal sealed class AssetStore(string name, IAssetFiles files)
     /// <summary>Every asset of a class among some files, in the order of the paths.</summary>
     public IReadOnlyList<EngineObject> LoadAll(Type type, Predicate<string> matches) =>
         [.. FindAll(type, matches).Select(found => Make(found.Path, found.Loader, type)).OfType<EngineObject>()];
-
-    public LoadRequest<EngineObject> LoadAsync(string path, Type type)
-    {
-        var loader = FindLoader(path, type);
-        return new LoadRequest<EngineObject>(
-            _ => Prepare(path, loader),
-            () => loader is null ? null : Make(path, loader, type));
-    }
-
-    public LoadRequest<IReadOnlyList<EngineObject>> LoadAllAsync(Type type, Predicate<string> matches)
-    {
-        var all = FindAll(type, matches).ToList();
-        return new LoadRequest<IReadOnlyList<EngineObject>>(
-            report =>
-            {
-                for (var i = 0; i < all.Count; i++)
-                {
-                    Prepare(all[i].Path, all[i].Loader);
-                    report((i + 1f) / all.Count);
-                }
-            },
-            () => LoadAll(type, matches));
-    }
-
-    /// <summary>Does the slow part of an asset that will be asked for soon. Any thread.</summary>
-    public void Prepare(string path, IAssetLoader? loader)
-    {
-        if (loader is null || IsMade((path, loader)))
-        {
-            return;
-        }
-
-        try
-        {
-            _ = prepared.GetOrAdd((path, loader), PrepareLater).Value;
-        }
-        catch (Exception)
-        {
-            // It is kept, and comes again where the asset is finished.
-        }
-    }
 
     /// <summary>Destroys all assets made here.</summary>
     public void DestroyAll()
@@ -159,32 +117,24 @@ internal sealed class AssetStore(string name, IAssetFiles files)
             return made[key];
         }
 
-        if (!prepared.TryRemove(key, out var result))
+        if (!unfinished.Add(key))
         {
-            result = PrepareLater(key);
+            Failed(path, new InvalidDataException("it needs itself"));
+            return null;
         }
 
         try
         {
-            if (!unfinished.Add(key))
-            {
-                throw new InvalidDataException("it needs itself");
-            }
-
-            return made[key] = loader.Finish(new AssetFile(this, path), result.Value);
+            return made[key] = loader.Finish(new AssetFile(this, path), TakePrepared(key));
         }
         catch (Exception error)
         {
             Failed(path, error);
+            return null;
         }
         finally
         {
             unfinished.Remove(key);
         }
-
-        return null;
     }
-
-    private Lazy<object> PrepareLater((string Path, IAssetLoader Loader) key) =>
-        new(() => key.Loader.Prepare(new AssetFile(this, key.Path)));
 }

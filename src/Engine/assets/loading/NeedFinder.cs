@@ -1,0 +1,73 @@
+using System.Text.Json;
+
+namespace FleetEngine;
+
+/// <summary>
+/// Finds the pictures, sounds and meshes that an asset will ask for, through all templates and materials on the way.
+/// </summary>
+internal sealed class NeedFinder
+{
+    private static readonly string[] JsonEndings = [AssetEndings.Template, AssetEndings.Material, AssetEndings.Data];
+
+    private readonly HashSet<string> seen = [];
+    private readonly List<(AssetStore Store, string Path)> found = [];
+
+    /// <summary>Does their slow parts, several at once.</summary>
+    public static void Prepare(IEnumerable<JsonElement> json, AssetStore home)
+    {
+        var finder = new NeedFinder();
+        foreach (var element in json)
+        {
+            finder.Search(element, home);
+        }
+
+        Parallel.ForEach(finder.found, static need =>
+            need.Store.Prepare(need.Path, AssetLoaders.Find(need.Path, typeof(Asset))));
+    }
+
+    private void Search(JsonElement json, AssetStore home)
+    {
+        switch (json.ValueKind)
+        {
+            case JsonValueKind.String when json.GetString() is { Length: > 0 } name && seen.Add(name):
+                foreach (var (store, path) in Assets.Locate(name, home))
+                {
+                    Add(store, path);
+                }
+
+                break;
+            case JsonValueKind.Array:
+                foreach (var element in json.EnumerateArray())
+                {
+                    Search(element, home);
+                }
+
+                break;
+            case JsonValueKind.Object:
+                foreach (var property in json.EnumerateObject())
+                {
+                    Search(property.Value, home);
+                }
+
+                break;
+        }
+    }
+
+    private void Add(AssetStore store, string path)
+    {
+        if (!JsonEndings.Contains(Path.GetExtension(path)))
+        {
+            found.Add((store, path));
+            return;
+        }
+
+        try
+        {
+            Search(new TemplateDocument(store.Files.Read(path)!).Root, store);
+        }
+        catch (Exception error) when (error is TemplateException or InvalidDataException)
+        {
+            // It is told where the asset itself is loaded.
+        }
+    }
+}
