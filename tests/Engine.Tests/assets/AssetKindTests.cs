@@ -15,6 +15,14 @@ public sealed class AssetKindTests
               "Values": { "_Color": "#FF0000", "_MainTex": "Icon", "_MainTex_ST": [2, 2, 0, 0] } }
             """);
         files.Add("Steps.asset", """{ "Steps": { "Delays": [0.5, 1], "Icon": "Icon" } }""");
+        files.Add("Radar.renderTexture", """{ "Width": 256, "Height": 128 }""");
+        files.Add("Plain.glsl", """
+            #pragma shader Test/Plain
+            #pragma vertex
+            void main() { gl_Position = ToClip(ToWorld(position)); }
+            #pragma fragment
+            void main() { result = vec4(1.0); }
+            """);
         using var host = files.Start();
 
         var sprite = Assets.Load<Sprite>("Icon")!;
@@ -32,6 +40,8 @@ public sealed class AssetKindTests
         Assert.Equal([0.5f, 1f], steps.Delays);
         Assert.Same(sprite, steps.Icon);
         Assert.Same(steps, Assets.Load<Asset>("Steps"));
+        Assert.Same(Assets.Load<Shader>("Plain"), Shader.Find("Test/Plain"));
+        Assert.Equal((256, 128), (Assets.Load<RenderTexture>("Radar")!.Width, Assets.Load<Texture>("Radar")!.Height));
         Assert.Null(Assets.Load<Material>("Steps"));
     }
 

@@ -10,6 +10,8 @@ public static class AssetLoaders
         new TextLoader(),
         new TextureLoader(),
         new SpriteLoader(),
+        new RenderTextureLoader(),
+        new ShaderLoader(),
         new MaterialLoader(),
         new MeshLoader(),
         new DataLoader(),

@@ -26,6 +26,7 @@ internal static class TemplateValues
         [typeof(Curve)] = static value => Curve(value),
         [typeof(Gradient)] = static value => Gradient(value),
         [typeof(ValueRange)] = static value => Range(value),
+        [typeof(Font)] = static value => Font.Named(value.GetString()!),
         [typeof(JsonElement)] = static value => value,
     };
 
