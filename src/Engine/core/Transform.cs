@@ -153,6 +153,20 @@ public sealed partial class Transform : Component
         }
     }
 
+    /// <summary>What the local values come to.</summary>
+    internal Matrix4x4 LocalToParent
+    {
+        get
+        {
+            var local = localRotation.IsIdentity ? Matrix4x4.Identity : Matrix4x4.CreateFromQuaternion(localRotation);
+            local.X *= localScale.X;
+            local.Y *= localScale.Y;
+            local.Z *= localScale.Z;
+            local.W = new Vector4(localPosition, 1f);
+            return local;
+        }
+    }
+
     public Matrix4x4 WorldToLocal =>
         Matrix4x4.Invert(LocalToWorld, out var inverse) ? inverse : default;
 
@@ -285,19 +299,14 @@ public sealed partial class Transform : Component
         }
 
         isStale = false;
-        var local = localRotation.IsIdentity ? Matrix4x4.Identity : Matrix4x4.CreateFromQuaternion(localRotation);
-        local.X *= localScale.X;
-        local.Y *= localScale.Y;
-        local.Z *= localScale.Z;
-        local.W = new Vector4(localPosition, 1f);
         if (Parent is { } parent)
         {
             parent.Update();
-            localToWorld = local * parent.localToWorld;
+            localToWorld = LocalToParent * parent.localToWorld;
         }
         else
         {
-            localToWorld = local;
+            localToWorld = LocalToParent;
         }
     }
 }

@@ -33,4 +33,24 @@ public record struct Rect(float X, float Y, float Width, float Height)
         var min = Vector2.Max(Min, other.Min);
         return FromCorners(min, Vector2.Max(min, Vector2.Min(Max, other.Max)));
     }
+
+    /// <summary>The smallest rectangle around both; one of no size does not count.</summary>
+    public readonly Rect Including(Rect other)
+    {
+        if (Size == Vector2.Zero || other.Size == Vector2.Zero)
+        {
+            return Size == Vector2.Zero ? other : this;
+        }
+
+        return FromCorners(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
+    }
+
+    /// <summary>The upright rectangle around this one after it was moved, turned or stretched.</summary>
+    public readonly Rect Transformed(in Matrix4x4 place)
+    {
+        var (a, b) = (Vector2.Transform(Min, place), Vector2.Transform(Max, place));
+        var (c, d) = (Vector2.Transform(new Vector2(X, Y + Height), place), Vector2.Transform(new Vector2(X + Width, Y), place));
+        return FromCorners(
+            Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+    }
 }

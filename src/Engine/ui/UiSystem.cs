@@ -93,6 +93,7 @@ internal sealed class UiSystem : IDrawSource
     public void TreeChanged(UiRect rect)
     {
         TreeVersion++;
+        rect.ForgetCover();
         CanvasOf(rect)?.MarkDirty();
         CanvasAbove(rect)?.MarkDirty();
     }
@@ -100,6 +101,7 @@ internal sealed class UiSystem : IDrawSource
     /// <summary>An object stands elsewhere. A canvas that moves as a whole stays as it is.</summary>
     public void Moved(UiRect rect)
     {
+        rect.Parent?.ForgetCover();
         if (rect.Canvas is null)
         {
             CanvasOf(rect)?.MarkDirty();
@@ -109,6 +111,7 @@ internal sealed class UiSystem : IDrawSource
     public void Resized(UiRect rect)
     {
         rect.Graphic?.OnResized();
+        rect.ForgetCover();
         CanvasOf(rect)?.MarkDirty();
         Layout.Resized(rect);
     }

@@ -62,7 +62,7 @@ public sealed partial class Canvas
         var distance = root.FollowsScreen
             ? root.PlaneDistance
             : Vector3.Dot(root.Transform.Position - list.Eye, list.Forward);
-        var place = Transform.LocalToWorld;
+        var place = root.FollowsScreen && root != this ? PlaceOnPixels(root) : Transform.LocalToWorld;
         foreach (var step in steps)
         {
             if (step.Inner is { } inner)
@@ -81,5 +81,21 @@ public sealed partial class Canvas
                 Mask = step.Mask,
             });
         }
+    }
+
+    /// <summary>The place of an inner canvas, moved so that its texts are as sharp as those around it.</summary>
+    private Matrix4x4 PlaceOnPixels(Canvas root)
+    {
+        var inRoot = Transform.LocalToWorld * root.Transform.WorldToLocal;
+        if (MathF.Abs(inRoot.M11 - 1f) > 1e-4f || MathF.Abs(inRoot.M12) > 1e-4f)
+        {
+            return Transform.LocalToWorld;
+        }
+
+        var corner = root.UiRect.Rect.Min;
+        var pixels = (new Vector2(inRoot.M41, inRoot.M42) - corner) * PixelsPerUnit;
+        (inRoot.M41, inRoot.M42) = (
+            corner.X + MathF.Round(pixels.X) / PixelsPerUnit, corner.Y + MathF.Round(pixels.Y) / PixelsPerUnit);
+        return inRoot * root.Transform.LocalToWorld;
     }
 }

@@ -8,6 +8,8 @@ namespace FleetEngine;
 /// </summary>
 internal sealed class CanvasBuilder
 {
+    private static readonly Rect Everything = new(-1e7f, -1e7f, 2e7f, 2e7f);
+
     private readonly UiMesh scratch = new();
     private readonly ElementSorter sorter = new();
     private readonly MeshClipper clipper = new();
@@ -59,6 +61,12 @@ internal sealed class CanvasBuilder
             return;
         }
 
+        if (around.Clip != Everything
+            && !rect.Cover(scratch).Transformed(place.LocalToWorld * toCanvas).Overlaps(around.Clip))
+        {
+            return;
+        }
+
         if (rect.Group is { } group)
         {
             around = group.IgnoresParentGroups
@@ -83,7 +91,7 @@ internal sealed class CanvasBuilder
 
         if (rect.RectMask is { } mask)
         {
-            around = around with { Clip = around.Clip.Intersect(Cover(mask.Area, place.LocalToWorld * toCanvas)) };
+            around = around with { Clip = around.Clip.Intersect(mask.Area.Transformed(place.LocalToWorld * toCanvas)) };
         }
 
         if (shape is not null)
@@ -131,7 +139,7 @@ internal sealed class CanvasBuilder
             SnapToPixels(ref place, graphic.TopLeft);
         }
 
-        var bounds = Cover(graphic.MeshArea, place);
+        var bounds = graphic.MeshArea.Transformed(place);
         if (!bounds.Overlaps(around.Clip))
         {
             return;
@@ -157,8 +165,9 @@ internal sealed class CanvasBuilder
             return;
         }
 
+        // Inner canvases put their own origin on a whole pixel when they are drawn.
         var scale = canvas.PixelsPerUnit;
-        var corner = canvas.Root.UiRect.Rect.Min;
+        var corner = canvas.IsRoot ? canvas.UiRect.Rect.Min : default;
         var pixels = (new Vector2(place.M41, place.M42) + point - corner) * scale;
         var off = (new Vector2(MathF.Round(pixels.X), MathF.Round(pixels.Y)) - pixels) / scale;
         place.M41 += off.X;
@@ -246,12 +255,12 @@ internal sealed class CanvasBuilder
     /// <summary>The masks around an inner canvas go on to work in it.</summary>
     private Rect OuterClip()
     {
-        var clip = new Rect(-1e7f, -1e7f, 2e7f, 2e7f);
+        var clip = Everything;
         for (var place = canvas.Transform.Parent; place is not null; place = place.Parent)
         {
             if ((place.Follower as UiRect)?.RectMask is { } mask)
             {
-                clip = clip.Intersect(Cover(mask.Area, place.LocalToWorld * toCanvas));
+                clip = clip.Intersect(mask.Area.Transformed(place.LocalToWorld * toCanvas));
             }
         }
 
@@ -297,15 +306,4 @@ internal sealed class CanvasBuilder
 
     private static bool Contains(Rect outer, Rect inner) =>
         inner.X >= outer.X && inner.Y >= outer.Y && inner.Max.X <= outer.Max.X && inner.Max.Y <= outer.Max.Y;
-
-    private static Rect Cover(Rect area, in Matrix4x4 place)
-    {
-        var a = Vector3.Transform(new Vector3(area.Min, 0f), place);
-        var b = Vector3.Transform(new Vector3(area.Max, 0f), place);
-        var c = Vector3.Transform(new Vector3(area.X, area.Max.Y, 0f), place);
-        var d = Vector3.Transform(new Vector3(area.Max.X, area.Y, 0f), place);
-        var min = Vector3.Min(Vector3.Min(a, b), Vector3.Min(c, d));
-        var max = Vector3.Max(Vector3.Max(a, b), Vector3.Max(c, d));
-        return new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
-    }
 }

@@ -102,6 +102,7 @@ public abstract class Graphic : Component
         isStale = true;
         if (IsActiveAndEnabled)
         {
+            UiRect.ForgetCover();
             UiSystem.Current.CanvasOf(UiRect)?.MarkDirty();
         }
 
@@ -160,6 +161,7 @@ public abstract class Graphic : Component
         if (UiRect.Graphic == this)
         {
             UiRect.Graphic = null;
+            UiRect.ForgetCover();
             UiSystem.Current.CanvasOf(UiRect)?.MarkDirty();
             UiSystem.Current.Layout.Mark(UiRect);
         }
