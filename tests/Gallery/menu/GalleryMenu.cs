@@ -51,7 +51,7 @@ internal sealed class GalleryMenu : Component, IFrameUpdate
         back.UiRect.SetAnchors(Vector2.Zero, Vector2.UnitY);
         (back.UiRect.Pivot, back.UiRect.SizeDelta) = (Vector2.Zero, new Vector2(Width, -80f));
         back.UiRect.AnchoredPosition = new Vector2(56f, 40f);
-        back.Color = back.Color with { A = 0.96f };
+        back.Color = back.Color with { A = 1f };
         panel = back.Owner.AddComponent<SlidingPanel>();
         panel.From = new Vector2(-80f, 0f);
 

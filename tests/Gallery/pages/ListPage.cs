@@ -4,7 +4,7 @@ using FleetEngine;
 namespace FleetClient.Gallery;
 
 /// <summary>A list of 1,000 rows, all of them there at once.</summary>
-internal sealed class ListPage : GalleryPage
+internal sealed class ListPage : UiPage
 {
     private static readonly string[] Classes = ["Frigate 护卫舰", "Destroyer 驱逐舰", "Cruiser 巡洋舰", "Carrier 航母"];
 
@@ -12,9 +12,8 @@ internal sealed class ListPage : GalleryPage
 
     public override int Order => 12;
 
-    public override void Open(SceneObject root)
+    protected override void Open(Canvas canvas)
     {
-        var canvas = UiKit.Canvas("Canvas", root.Transform);
         var panel = UiKit.Panel(canvas);
         panel.UiRect.PlaceAt(new Vector2(0.5f), Vector2.Zero, new Vector2(1500f, 1050f));
         panel.Owner.AddComponent<SlidingPanel>();

@@ -4,31 +4,31 @@ using FleetEngine;
 namespace FleetClient.Gallery;
 
 /// <summary>Masks, groups, inner canvases, and edges and shadows of texts.</summary>
-internal sealed class MaskPage : GalleryPage
+internal sealed class MaskPage : UiPage
 {
     public override string Title => "UI: masks and effects";
 
     public override int Order => 13;
 
-    public override void Open(SceneObject root)
+    protected override void Open(Canvas canvas)
     {
-        var canvas = UiKit.Canvas("Canvas", root.Transform);
         var panel = UiKit.Panel(canvas);
         panel.UiRect.Fill(60f, 60f, 60f, 60f);
 
         var stripes = new Sprite(new Texture(MakeStripes(), "Stripes"));
-        Shape(panel, 100f, stripes, masks: false, "Picture");
-        Shape(panel, 560f, stripes, masks: true, "Shape mask");
-        Rectangle(panel, 1020f, stripes);
+        Shape(panel, 60f, stripes, masks: false, "Picture");
+        Shape(panel, 450f, stripes, masks: true, "Shape mask");
+        Rectangle(panel, 840f, stripes);
         Fills(panel, stripes);
+        AddTitle(panel, "Filled by a third", 1220f);
         Texts(panel);
     }
 
     private static void Shape(Component parent, float x, Sprite sprite, bool masks, string title)
     {
         var shape = new SceneObject("Shape", parent.Transform).AddComponent<PanelShape>();
-        shape.UiRect.PlaceAt(new Vector2(0f, 1f), new Vector2(x, -100f), new Vector2(360f));
-        (shape.Color, shape.Border, shape.Cuts) = (UiTheme.Inset, UiTheme.Accent, new Vector4(110f));
+        shape.UiRect.PlaceAt(new Vector2(0f, 1f), new Vector2(x, -110f), new Vector2(330f));
+        (shape.Color, shape.Border, shape.Cuts) = (UiTheme.Inset, UiTheme.Accent, new Vector4(100f));
         if (masks)
         {
             shape.Owner.AddComponent<ShapeMask>();
@@ -43,9 +43,9 @@ internal sealed class MaskPage : GalleryPage
     private static void Rectangle(Component parent, float x, Sprite sprite)
     {
         var window = new SceneObject("Window", parent.Transform).AddComponent<RectMask>();
-        UiRect.Of(window).PlaceAt(new Vector2(0f, 1f), new Vector2(x, -100f), new Vector2(360f));
+        UiRect.Of(window).PlaceAt(new Vector2(0f, 1f), new Vector2(x, -110f), new Vector2(330f));
         var image = new SceneObject("Image", window.Transform).AddComponent<Image>();
-        image.UiRect.SizeDelta = new Vector2(360f);
+        image.UiRect.SizeDelta = new Vector2(330f);
         image.Transform.LocalEuler = new Vector3(0f, 0f, 30f);
         image.Sprite = sprite;
         AddTitle(parent, "Rectangular mask", x);
@@ -53,26 +53,26 @@ internal sealed class MaskPage : GalleryPage
 
     private static void Fills(Component parent, Sprite sprite)
     {
-        var place = new Vector2(1450f, -100f);
+        var place = new Vector2(1220f, -110f);
         foreach (var kind in Enum.GetValues<FillKind>())
         {
             for (var origin = 0; origin < 2; origin++)
             {
                 var image = new SceneObject($"{kind}", parent.Transform).AddComponent<Image>();
-                image.UiRect.PlaceAt(new Vector2(0f, 1f), place + new Vector2((int)kind * 186f, origin * -190f), new Vector2(170f));
+                image.UiRect.PlaceAt(new Vector2(0f, 1f), place + new Vector2((int)kind * 136f, origin * -170f), new Vector2(126f));
                 (image.Sprite, image.Kind, image.FillKind) = (sprite, ImageKind.Filled, kind);
-                (image.FillOrigin, image.FillAmount) = (origin, 0.35f);
+                (image.FillOrigin, image.FillAmount) = (origin, 0.33f);
             }
         }
     }
 
     private static void Texts(Component parent)
     {
-        var x = 100f;
+        var x = 60f;
         foreach (var effect in (ReadOnlySpan<Type>)[typeof(Shadow), typeof(Outline), typeof(SoftShadow)])
         {
-            var text = UiKit.Text(parent, $"{effect.Name} 舰队", 72f);
-            text.UiRect.PlaceAt(new Vector2(0f, 1f), new Vector2(x, -620f), new Vector2(640f, 110f));
+            var text = UiKit.Text(parent, $"{effect.Name} 舰队", 64f);
+            text.UiRect.PlaceAt(new Vector2(0f, 1f), new Vector2(x, -560f), new Vector2(620f, 110f));
             text.Owner.AddComponent(effect);
             if (text.GetComponent<Shadow>() is { } shadow)
             {
@@ -89,11 +89,11 @@ internal sealed class MaskPage : GalleryPage
                 (glow.Color, glow.Offset) = (UiTheme.Accent, default);
             }
 
-            x += 720f;
+            x += 600f;
         }
 
         var drawn = UiKit.Text(parent, "Drawn edge 描边", 80f);
-        drawn.UiRect.PlaceAt(new Vector2(0f, 1f), new Vector2(100f, -780f), new Vector2(900f, 110f));
+        drawn.UiRect.PlaceAt(new Vector2(0f, 1f), new Vector2(60f, -720f), new Vector2(900f, 110f));
         drawn.Owner.AddComponent<EdgedText>();
     }
 
@@ -145,6 +145,7 @@ internal sealed class MaskPage : GalleryPage
             material.SetFloat("_OutlineWidth", Width);
             material.SetColor("_OutlineColor", UiTheme.Enemy);
             GetComponent<Graphic>()!.Material = material;
+            GetComponent<Graphic>()!.Canvas!.ExtraChannels = CanvasChannels.All;
         }
     }
 }

@@ -3,15 +3,14 @@ using FleetEngine;
 namespace FleetClient.Gallery;
 
 /// <summary>Every widget in every state.</summary>
-internal sealed class WidgetPage : GalleryPage
+internal sealed class WidgetPage : UiPage
 {
     public override string Title => "UI: widgets";
 
     public override int Order => 11;
 
-    public override void Open(SceneObject root)
+    protected override void Open(Canvas canvas)
     {
-        var canvas = UiKit.Canvas("Canvas", root.Transform);
         var panel = UiKit.Panel(canvas);
         panel.UiRect.Fill(60f, 60f, 60f, 60f);
         panel.Owner.AddComponent<SlidingPanel>();

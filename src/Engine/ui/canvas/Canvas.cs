@@ -17,6 +17,7 @@ public sealed partial class Canvas : Component, IDrawScope
     private Camera? camera;
     private int sortingOrder;
     private bool overridesSorting;
+    private CanvasChannels extraChannels;
 
     /// <summary>Counts for the root only.</summary>
     public CanvasMode Mode
@@ -70,7 +71,15 @@ public sealed partial class Canvas : Component, IDrawScope
     /// <summary>Pixels of the screen for each unit of the canvas.</summary>
     public float PixelsPerUnit { get; private set; } = 1f;
 
-    public CanvasChannels ExtraChannels { get; set; }
+    public CanvasChannels ExtraChannels
+    {
+        get => extraChannels;
+        set
+        {
+            extraChannels = value;
+            MarkDirty();
+        }
+    }
 
     /// <summary>Whether what it draws takes pointers.</summary>
     public bool TakesPointers { get; set; } = true;

@@ -222,6 +222,11 @@ internal sealed class CanvasBuilder
             ref var vertex = ref target[i];
             vertex = source[i];
             vertex.Position = Vector3.Transform(vertex.Position, place);
+            if (canvas.ExtraChannels != CanvasChannels.All)
+            {
+                KeepChannels(ref vertex, canvas.ExtraChannels);
+            }
+
             if (isTinted)
             {
                 vertex.Color = (Color)vertex.Color * tint;
@@ -250,6 +255,13 @@ internal sealed class CanvasBuilder
             indices[i + 4] = corner + 3;
             indices[i + 5] = corner;
         }
+    }
+
+    private static void KeepChannels(ref Vertex vertex, CanvasChannels channels)
+    {
+        vertex.Uv1 = (channels & CanvasChannels.Uv1) != 0 ? vertex.Uv1 : default;
+        vertex.Uv2 = (channels & CanvasChannels.Uv2) != 0 ? vertex.Uv2 : default;
+        vertex.Uv3 = (channels & CanvasChannels.Uv3) != 0 ? vertex.Uv3 : default;
     }
 
     /// <summary>The masks around an inner canvas go on to work in it.</summary>

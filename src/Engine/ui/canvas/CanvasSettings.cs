@@ -12,7 +12,7 @@ public enum CanvasMode
     World,
 }
 
-/// <summary>Texture coordinates beyond the first that reach the shaders.</summary>
+/// <summary>Texture coordinates beyond the first. Shaders read zero for those that a canvas does not pass on.</summary>
 [Flags]
 public enum CanvasChannels
 {
@@ -20,4 +20,5 @@ public enum CanvasChannels
     Uv1 = 1,
     Uv2 = 2,
     Uv3 = 4,
+    All = Uv1 | Uv2 | Uv3,
 }

@@ -15,7 +15,8 @@ internal sealed class HitFinder(UiSystem system) : IUiTargets
         order.Clear();
         foreach (var canvas in system.Canvases)
         {
-            if (canvas.IsOrderedAlone)
+            // What a camera draws into a texture is nowhere on the screen.
+            if (canvas.IsOrderedAlone && canvas.Camera?.Target is null)
             {
                 order.Add(canvas);
             }

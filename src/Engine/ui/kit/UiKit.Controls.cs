@@ -101,7 +101,7 @@ public static partial class UiKit
     public static ScrollView List(Component parent, float spacing = 8f)
     {
         var view = Add<HitArea>(parent, "List").Owner.AddComponent<ScrollView>();
-        (view.IsHorizontal, view.ScrollSensitivity) = (false, 110f);
+        (view.IsHorizontal, view.ScrollSensitivity, view.HidesIdleBars) = (false, 110f, true);
         var window = Add<RectMask>(view, "Window");
         UiRect.Of(window).Fill(right: BarWidth + 12f);
 

@@ -211,6 +211,7 @@ public partial class ScrollView
         if (Exists(bar))
         {
             var (body, view) = (ContentArea(), Viewport.Rect);
+            bar.Owner.Active = !HidesIdleBars || body.Size[axis] > view.Size[axis] + 0.5f;
             var stretched = MathF.Abs(Excess(default)[axis]);
             bar.Size = (view.Size[axis] - stretched) / MathF.Max(body.Size[axis], 1f);
             bar.SetSilently(GetNormalized(axis));

@@ -70,6 +70,9 @@ public partial class ScrollView : Component,
         set => SetBar(ref verticalBar, value, MoveByVerticalBar);
     }
 
+    /// <summary>Switches the bars off while all of the content is seen.</summary>
+    public bool HidesIdleBars { get; set; }
+
     /// <summary>In units a second.</summary>
     public Vector2 Velocity { get; set; }
 

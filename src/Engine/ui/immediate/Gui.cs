@@ -1,0 +1,136 @@
+namespace FleetEngine;
+
+/// <summary>The controls of a <see cref="GuiPanel"/>. Those named in the same order as before are used again.</summary>
+public sealed class Gui
+{
+    private readonly Component column;
+    private readonly List<Control> controls = [];
+    private Component place;
+    private int next;
+
+    internal Gui(Component column) => (this.column, place) = (column, column);
+
+    /// <returns>True when it was clicked since the last frame.</returns>
+    public bool Button(string text)
+    {
+        var control = Next<Button>(static (parent, control) =>
+            UiKit.Stretched(UiKit.Button(parent, "", () => control.WasUsed = true)));
+        control.Write(text);
+        return control.TakeUse();
+    }
+
+    public void Label(string text) =>
+        Next<Label>(static (parent, _) => UiKit.Text(parent, "", UiTheme.SmallSize)).Write(text);
+
+    /// <returns>The value, or the one that it was dragged to.</returns>
+    public float Slider(float value, float minimum, float maximum)
+    {
+        var control = Next<Slider>(static (parent, control) =>
+        {
+            var made = UiKit.Slider(parent, 0f, 1f, 0f);
+            made.ValueChanged += _ => control.WasUsed = true;
+            return made;
+        });
+        var slider = (Slider)control.Widget;
+        if (control.TakeUse())
+        {
+            return slider.Value;
+        }
+
+        (slider.Minimum, slider.Maximum) = (minimum, maximum);
+        slider.SetSilently(value);
+        return value;
+    }
+
+    /// <returns>The value, or the other one when it was clicked.</returns>
+    public bool Toggle(bool value, string text)
+    {
+        var control = Next<Toggle>(static (parent, control) =>
+        {
+            var made = UiKit.Toggle(parent, "");
+            made.ValueChanged += _ => control.WasUsed = true;
+            return made;
+        });
+        control.Write(text);
+        var toggle = (Toggle)control.Widget;
+        if (control.TakeUse())
+        {
+            return toggle.IsOn;
+        }
+
+        toggle.SetSilently(value);
+        return value;
+    }
+
+    public void Space(float units) => UiKit.Sized(
+        Next<HitArea>(static (parent, _) => new SceneObject("Space", parent.Transform).AddComponent<HitArea>()).Widget,
+        units, units);
+
+    /// <summary>Puts what is named until the end of the "using" beside each other.</summary>
+    public RowEnd Row()
+    {
+        place = Next<RowLayout>(static (parent, _) => UiKit.Row(parent, 8f)).Widget;
+        return new RowEnd(this);
+    }
+
+    internal void Begin() => (next, place) = (0, column);
+
+    internal void End() => Drop(next);
+
+    private Control Next<T>(Func<Component, Control, T> make) where T : Component
+    {
+        if (next < controls.Count && (controls[next].Widget is not T || controls[next].Parent != place))
+        {
+            // The panel has another shape now: all from here on are made again.
+            Drop(next);
+        }
+
+        if (next == controls.Count)
+        {
+            var control = new Control(place);
+            control.Widget = make(place, control);
+            controls.Add(control);
+        }
+
+        return controls[next++];
+    }
+
+    private void Drop(int first)
+    {
+        for (var i = first; i < controls.Count; i++)
+        {
+            EngineObject.Destroy(controls[i].Widget.Owner);
+        }
+
+        controls.RemoveRange(first, controls.Count - first);
+    }
+
+    public readonly ref struct RowEnd(Gui gui)
+    {
+        public void Dispose() => gui.place = gui.column;
+    }
+
+    private sealed class Control(Component parent)
+    {
+        private Label? label;
+
+        public Component Parent { get; } = parent;
+
+        public Component Widget { get; set; } = parent;
+
+        public bool WasUsed { get; set; }
+
+        public bool TakeUse()
+        {
+            var used = WasUsed;
+            WasUsed = false;
+            return used;
+        }
+
+        public void Write(string text)
+        {
+            label ??= Widget.Owner.GetComponentInChildren<Label>()!;
+            label.Text = text;
+        }
+    }
+}

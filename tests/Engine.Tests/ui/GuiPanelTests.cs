@@ -1,0 +1,62 @@
+namespace FleetEngine.Tests;
+
+public sealed class GuiPanelTests : IDisposable
+{
+    private readonly UiFixture ui = new();
+
+    public void Dispose() => ui.Dispose();
+
+    [Fact]
+    public void ControlsAnswerInTheNextFrameAndComeAndGo()
+    {
+        var panel = new SceneObject("tool").AddComponent<Trial>();
+        ui.Host.RunFrames(3);
+
+        // The canvas is 1170 units high and the window 500 pixels: a unit is 0.43 pixels.
+        Press(60f, 60f);
+        Assert.True(panel.IsOpen);
+        ui.Host.RunFrames(2);
+        Press(60f, 144f);
+        Assert.True(panel.IsLoud);
+        Press(538f, 228f);
+        Assert.Equal(10f, panel.Speed);
+
+        Press(60f, 60f);
+        ui.Host.RunFrames(2);
+        Assert.Empty(Fingers.HitsAt(new(25f, 438f)));
+    }
+
+    private void Press(float x, float down)
+    {
+        const float Scale = 500f / 1170f;
+        ui.Tap(x * Scale, (1170f - down) * Scale);
+        ui.Host.RunFrames();
+    }
+
+    private sealed class Trial : GuiPanel
+    {
+        public bool IsOpen;
+        public bool IsLoud;
+        public float Speed = 1f;
+
+        protected override void DrawGui(Gui gui)
+        {
+            if (gui.Button(IsOpen ? "Hide" : "Show"))
+            {
+                IsOpen = !IsOpen;
+            }
+
+            if (IsOpen)
+            {
+                IsLoud = gui.Toggle(IsLoud, "Loud");
+                Speed = gui.Slider(Speed, 0f, 10f);
+                gui.Label($"Speed {Speed}");
+                using (gui.Row())
+                {
+                    gui.Button("Back");
+                    gui.Button("Next");
+                }
+            }
+        }
+    }
+}

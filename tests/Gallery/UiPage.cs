@@ -1,0 +1,18 @@
+using FleetEngine;
+
+namespace FleetClient.Gallery;
+
+/// <summary>A page that is all UI: it gets a canvas with a calm background.</summary>
+public abstract class UiPage : GalleryPage
+{
+    public sealed override void Open(SceneObject root)
+    {
+        var canvas = UiKit.Canvas("Canvas", root.Transform);
+        var sky = new SceneObject("Sky", canvas.Transform).AddComponent<PanelShape>();
+        sky.UiRect.Fill(-2f, -2f, -2f, -2f);
+        (sky.Color, sky.LowerColor) = (Color.Lerp(UiTheme.Space, UiTheme.Border, 0.35f), UiTheme.Space);
+        Open(canvas);
+    }
+
+    protected abstract void Open(Canvas canvas);
+}
