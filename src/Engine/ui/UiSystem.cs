@@ -13,6 +13,7 @@ internal sealed class UiSystem : IDrawSource
     private readonly CanvasBuilder builder;
     private Material? defaultMaterial;
     private Material? maskMaterial;
+    private Material? textMaterial;
     private GlyphAtlas? atlas;
 
     private int lastNumber;
@@ -35,6 +36,10 @@ internal sealed class UiSystem : IDrawSource
     public GlyphAtlas Atlas => atlas ??= new GlyphAtlas();
 
     public Material DefaultMaterial => defaultMaterial ??= new Material(Shader.Find("UI/Default"));
+
+    /// <summary>For texts outside canvases: the default material with the atlas as its texture.</summary>
+    public Material TextMaterial =>
+        textMaterial ??= new Material(Shader.Find("UI/Default"), "Text") { MainTexture = Atlas.Texture };
 
     /// <summary>Draws the shapes of masks: only where a picture is at least half solid.</summary>
     public Material MaskMaterial => maskMaterial ??= new Material(Shader.Find("Hidden/UI/Mask"));

@@ -95,6 +95,28 @@ internal sealed class MaskPage : UiPage
         var drawn = UiKit.Text(parent, "Drawn edge 描边", 80f);
         drawn.UiRect.PlaceAt(new Vector2(0f, 1f), new Vector2(60f, -720f), new Vector2(900f, 110f));
         drawn.Owner.AddComponent<EdgedText>();
+        AddSteppingPicture(parent, new Vector2(900f, -720f));
+    }
+
+    /// <summary>A small picture of four cells, shown one after the other as among a text.</summary>
+    private static void AddSteppingPicture(Component parent, Vector2 place)
+    {
+        const int Cells = 4;
+        var picture = new Picture(32 * Cells, 32);
+        for (var i = 0; i < picture.Pixels.Length; i++)
+        {
+            var (x, y) = (i % picture.Width, i / picture.Width);
+            var fromMiddle = Vector2.Distance(new Vector2(x % 32, y), new Vector2(15.5f));
+            picture.Pixels[i] = UiTheme.Attention with { A = Maths.Clamp01(6f + x / 32 * 3f - fromMiddle) };
+        }
+
+        var image = new SceneObject("Emoji", parent.Transform).AddComponent<Image>();
+        image.UiRect.PlaceAt(new Vector2(0f, 1f), place, new Vector2(100f));
+        image.Sprite = new Sprite(new Texture(picture, "Emoji"), new PixelArea(0, 0, 32, 32));
+        image.Material = new Material(Shader.Find("Hidden/UI/Emoji"));
+        image.Material.EnableKeyword("EMOJI_ANIMATION");
+        image.Material.SetFloat("_CellAmount", Cells);
+        image.Material.SetFloat("_Speed", 6f);
     }
 
     private static void AddTitle(Component parent, string text, float x)

@@ -233,28 +233,7 @@ internal sealed class CanvasBuilder
             }
         }
 
-        var firstIndex = indexCount;
-        indexCount += isTriangles ? source.Length / 3 * 3 : source.Length / 4 * 6;
-        var indices = mesh.WriteIndices(indexCount)[firstIndex..];
-        if (isTriangles)
-        {
-            for (var i = 0; i < indices.Length; i++)
-            {
-                indices[i] = first + i;
-            }
-
-            return;
-        }
-
-        for (int i = 0, corner = first; i < indices.Length; i += 6, corner += 4)
-        {
-            indices[i] = corner;
-            indices[i + 1] = corner + 1;
-            indices[i + 2] = corner + 2;
-            indices[i + 3] = corner + 2;
-            indices[i + 4] = corner + 3;
-            indices[i + 5] = corner;
-        }
+        indexCount = UiMesh.WriteIndices(mesh, indexCount, first, source.Length, isTriangles);
     }
 
     private static void KeepChannels(ref Vertex vertex, CanvasChannels channels)

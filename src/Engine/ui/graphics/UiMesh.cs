@@ -89,6 +89,39 @@ public sealed class UiMesh
         IsTriangles = true;
     }
 
+    /// <summary>Adds the corners of quads or triangles to a mesh.</summary>
+    /// <param name="mesh">Has the vertices already.</param>
+    /// <param name="start">How many corners it has before.</param>
+    /// <param name="first">The first of the vertices.</param>
+    /// <param name="count">How many vertices there are.</param>
+    /// <returns>How many corners the mesh has now.</returns>
+    internal static int WriteIndices(Mesh mesh, int start, int first, int count, bool isTriangles)
+    {
+        var total = start + (isTriangles ? count / 3 * 3 : count / 4 * 6);
+        var indices = mesh.WriteIndices(total)[start..];
+        if (isTriangles)
+        {
+            for (var i = 0; i < indices.Length; i++)
+            {
+                indices[i] = first + i;
+            }
+
+            return total;
+        }
+
+        for (int i = 0, corner = first; i < indices.Length; i += 6, corner += 4)
+        {
+            indices[i] = corner;
+            indices[i + 1] = corner + 1;
+            indices[i + 2] = corner + 2;
+            indices[i + 3] = corner + 2;
+            indices[i + 4] = corner + 3;
+            indices[i + 5] = corner;
+        }
+
+        return total;
+    }
+
     internal Rect MeasureArea()
     {
         if (Count == 0)
