@@ -1,0 +1,50 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient.Gallery;
+
+/// <summary>Canvases before a camera and in the world, with texts that stand there by themselves.</summary>
+internal sealed class WorldUiPage : GalleryPage
+{
+    public override string Title => "UI: in the world";
+
+    public override int Order => 14;
+
+    public override void Open(SceneObject root)
+    {
+        var camera = SpaceScenery.AddCamera(root.Transform, new Vector3(0f, 1.6f, -17f), new Vector3(0f, 0.8f, 0f));
+        var ahead = UiKit.Canvas("Before the camera", root.Transform);
+        (ahead.Mode, ahead.Camera, ahead.PlaneDistance) = (CanvasMode.Camera, camera, 5f);
+        var title = UiKit.Text(ahead, "Before the camera 在镜头前", UiTheme.TitleSize, TextAnchor.UpperCenter);
+        title.UiRect.Fill(top: 40f);
+
+        for (var i = -1; i <= 1; i++)
+        {
+            AddConsole(root.Transform, i);
+        }
+    }
+
+    private static void AddConsole(Transform parent, int number)
+    {
+        var canvas = new SceneObject($"Console {number}", parent).AddComponent<Canvas>();
+        canvas.Mode = CanvasMode.World;
+        canvas.Camera = Camera.All[^1];
+        canvas.UiRect.SizeDelta = new Vector2(800f, 500f);
+        canvas.Transform.LocalScale = new Vector3(0.006f);
+        canvas.Transform.Position = new Vector3(number * 5.6f, 0.5f, MathF.Abs(number) * -1.6f);
+        canvas.Transform.Euler = new Vector3(0f, number * 32f, 0f);
+
+        var panel = UiKit.Panel(canvas);
+        panel.UiRect.Fill();
+        var column = UiKit.Column(panel, padding: 40f);
+        column.UiRect.Fill();
+        UiKit.Text(column, $"Console {number + 2} 控制台", UiTheme.TitleSize);
+        UiKit.Slider(column, 0f, 1f, 0.3f * (number + 2));
+        var count = 0;
+        var sign = new SceneObject("Sign", parent).AddComponent<WorldText>();
+        (sign.Text, sign.Size, sign.Color) = ("ready", 0.6f, UiTheme.Attention);
+        sign.Transform.SetPositionAndRotation(
+            canvas.Transform.Position + new Vector3(0f, 2.3f, 0f), canvas.Transform.Rotation);
+        UiKit.Button(column, "Press 按下", () => sign.Text = $"pressed {++count} times");
+    }
+}
