@@ -3,7 +3,9 @@ using FleetEngine;
 
 namespace FleetClient.Bench;
 
-/// <summary>A screen of 1,000 texts and 1,000 pictures: while it stands still, and while something on it moves.</summary>
+/// <summary>
+/// A screen of 1,000 texts and 1,000 pictures: while it stands still, and while something on it moves.
+/// </summary>
 public sealed class UiBenchmark : IBenchmark
 {
     private const int Count = 1000;
@@ -19,7 +21,8 @@ public sealed class UiBenchmark : IBenchmark
 
         var built = canvas.BuildCount;
         engine.RunFrames(100);
-        table.Add("the same in 100 frames of standing still: made anew", $"{canvas.BuildCount - built} times", "0 times");
+        built = canvas.BuildCount - built;
+        table.Add("the same in 100 frames of standing still: made anew", $"{built} times", "0 times");
         table.Allocation("the same: one frame", () => engine.RunFrames(1));
 
         var shift = 1f;

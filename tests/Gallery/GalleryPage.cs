@@ -14,7 +14,9 @@ public abstract class GalleryPage
     /// <summary>The place in the list, smallest first.</summary>
     public virtual int Order => 100;
 
-    /// <summary>Builds the page below the given object. Leaving the page destroys that object with all below it.</summary>
+    /// <summary>
+    /// Builds the page below the given object. Leaving the page destroys that object with all below it.
+    /// </summary>
     public abstract void Open(SceneObject root);
 
     /// <summary>For what the page changed outside its own objects.</summary>

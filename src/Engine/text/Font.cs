@@ -8,8 +8,8 @@ namespace FleetEngine;
 internal readonly record struct FontGlyph(FontFace? Face, int Index, float Advance, bool IsThickened);
 
 /// <summary>
-/// A font: a regular face and, where there is one, a bold face. Characters that neither has are shown as the font's empty
-/// box, with one line in the log for each. Fonts are read once and stay for the life of the process.
+/// A font: a regular face and, where there is one, a bold face. Characters that neither has are shown as the font's
+/// empty box, with one line in the log for each. Fonts are read once and stay for the life of the process.
 /// </summary>
 public sealed class Font
 {

@@ -11,7 +11,8 @@ internal readonly record struct FaceGlyph(int Index, float Advance)
 }
 
 /// <summary>
-/// One weight of a font, read from a TrueType file. Gives metrics in ems and draws glyphs at any size. Main thread only.
+/// One weight of a font, read from a TrueType file. Gives metrics in ems and draws glyphs at any size. Main thread
+/// only.
 /// </summary>
 internal sealed unsafe class FontFace
 {
@@ -95,7 +96,9 @@ internal sealed unsafe class FontFace
         return (left, top, right - left, bottom - top);
     }
 
-    /// <summary>Draws the coverage of a glyph, one byte a pixel, top row first, with rows of the given stride.</summary>
+    /// <summary>
+    /// Draws the coverage of a glyph, one byte a pixel, top row first, with rows of the given stride.
+    /// </summary>
     public void Draw(int glyph, float pixelsPerEm, float shift, Span<byte> pixels, int width, int height, int stride)
     {
         var scale = unit * pixelsPerEm;

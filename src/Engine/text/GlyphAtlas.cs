@@ -7,18 +7,21 @@ internal readonly record struct GlyphPicture(Vector4 Uv, int Left, int Bottom, i
 
 /// <summary>
 /// One texture with the pictures of all glyphs in use, drawn on first use at the very size in which they are shown. Its
-/// lower left corner is clear; <see cref="White"/> is a solid spot for plain areas, so that these and texts can be drawn
-/// together. When it is full it starts anew, and texts notice by <see cref="Version"/>.
+/// lower left corner is clear; <see cref="White"/> is a solid spot for plain areas, so that these and texts can be
+/// drawn together. When it is full it starts anew, and texts notice by <see cref="Version"/>.
 /// </summary>
 internal sealed class GlyphAtlas
 {
     private const int Side = 2048;
     private const int WhiteSide = 4;
 
-    /// <summary>Clear pixels around each picture; one of them belongs to it and gives turned glyphs a soft edge.</summary>
+    /// <summary>
+    /// Clear pixels around each picture; one of them belongs to it and gives turned glyphs a soft edge.
+    /// </summary>
     private const int Gap = 2;
 
-    private readonly Dictionary<(int Face, int Glyph, int Size, int Shift, bool IsThickened), GlyphPicture> pictures = [];
+    private readonly Dictionary<(int Face, int Glyph, int Size, int Shift, bool IsThickened), GlyphPicture> pictures =
+        [];
     private readonly List<(int Bottom, int Height, int Used)> shelves = [];
     private byte[] coverage = [];
     private Color32[] pixels = [];

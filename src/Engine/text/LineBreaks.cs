@@ -2,7 +2,9 @@ using System.Text;
 
 namespace FleetEngine;
 
-/// <summary>Where a line may end: behind spaces and hyphens, and between Chinese characters, with regard to punctuation.</summary>
+/// <summary>
+/// Where a line may end: behind spaces and hyphens, and between Chinese characters, with regard to punctuation.
+/// </summary>
 internal static class LineBreaks
 {
     private const string NeverFirst = "、。，．！？；：）】》」』〉〕’”…—～·％,.!?;:)]}%";

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Globalization;
 using System.Text;
 
@@ -16,8 +17,8 @@ internal readonly record struct TextItem(Rune Character, int Source, TextStyle S
 
 /// <summary>
 /// Reads a text with tags: b, i, u, size=N (or N%), color=NAME or #RRGGBB[AA], link=ID, and quad size=N width=FACTOR,
-/// which keeps a place free. A tag that is unknown or never closed stands in the text as it was typed. One reader serves
-/// many texts.
+/// which keeps a place free. A tag that is unknown or never closed stands in the text as it was typed. One reader
+/// serves many texts.
 /// </summary>
 internal sealed class RichTextReader
 {
@@ -40,7 +41,7 @@ internal sealed class RichTextReader
                 continue;
             }
 
-            if (Rune.DecodeFromUtf16(text.AsSpan(i), out var character, out var used) != System.Buffers.OperationStatus.Done)
+            if (Rune.DecodeFromUtf16(text.AsSpan(i), out var character, out var used) != OperationStatus.Done)
             {
                 character = Rune.ReplacementChar;
             }
@@ -72,8 +73,8 @@ internal sealed class RichTextReader
         if (inside.StartsWith("quad", StringComparison.OrdinalIgnoreCase))
         {
             var size = Attribute(inside, "size", style.Size);
-            items.Add(new TextItem(
-                new Rune('\uFFFC'), start, style with { Size = size }, MathF.Max(size * Attribute(inside, "width", 1f), 0f)));
+            var width = MathF.Max(size * Attribute(inside, "width", 1f), 0f);
+            items.Add(new TextItem(new Rune('\uFFFC'), start, style with { Size = size }, width));
             return end - start + 1;
         }
 

@@ -1,16 +1,21 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using System.Text;
 
 namespace FleetEngine;
 
-/// <summary>A character in its place; x from the left and the baseline from the top of the rectangle, upwards positive.</summary>
+/// <summary>
+/// A character in its place; x from the left and the baseline from the top of the rectangle, upwards positive.
+/// </summary>
 internal record struct PlacedCharacter(TextItem Item, FontGlyph Glyph, float Advance, float X, float Baseline)
 {
     /// <summary>Has a place in the mesh: everything but spaces, tabs and line breaks.</summary>
     public readonly bool IsVisible => Item.IsQuad || !LineBreaks.IsInvisible(Item.Character);
 }
 
-/// <summary>A line: its characters from Start up to End, and its top and bottom, upwards positive from the rectangle's top.</summary>
+/// <summary>
+/// A line: its characters from Start up to End, and its top and bottom, upwards positive from the rectangle's top.
+/// </summary>
 internal record struct TextLine(int Start, int End, float Width, float Top, float Bottom, float Baseline);
 
 /// <summary>
@@ -33,11 +38,13 @@ internal sealed partial class TextLayout
     /// <summary>For callers that need the result only until the next text is laid out.</summary>
     public static TextLayout Shared { get; } = new();
 
-    /// <summary>All characters, spaces and line breaks included; those of lines that were cut off are left out.</summary>
-    public ReadOnlySpan<PlacedCharacter> Characters => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(characters);
+    /// <summary>
+    /// All characters, spaces and line breaks included; those of lines that were cut off are left out.
+    /// </summary>
+    public ReadOnlySpan<PlacedCharacter> Characters => CollectionsMarshal.AsSpan(characters);
 
     /// <summary>At least one, also for an empty text.</summary>
-    public ReadOnlySpan<TextLine> Lines => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(lines);
+    public ReadOnlySpan<TextLine> Lines => CollectionsMarshal.AsSpan(lines);
 
     public IReadOnlyList<string> Links => reader.Links;
 
@@ -157,8 +164,7 @@ internal sealed partial class TextLayout
     private void Cut(float height)
     {
         var keep = lines.Count;
-        while (keep > 0 && -lines[keep - 1].Bottom - (lines[keep - 1].Top - lines[keep - 1].Bottom) * FontMetrics.Air * 2f
-               > height + Tolerance)
+        while (keep > 0 && LowestLetter(lines[keep - 1]) > height + Tolerance)
         {
             keep--;
         }
@@ -175,13 +181,15 @@ internal sealed partial class TextLayout
         }
     }
 
+    private static float LowestLetter(TextLine line) => -line.Bottom - (line.Top - line.Bottom) * FontMetrics.Air * 2f;
+
     private void Place(Vector2 room)
     {
         var down = (int)anchor / 3 * 0.5f * (Size.Y - room.Y);
         for (var line = 0; line < lines.Count; line++)
         {
             var place = lines[line];
-            place = place with { Top = place.Top + down, Bottom = place.Bottom + down, Baseline = place.Baseline + down };
+            (place.Top, place.Bottom, place.Baseline) = (place.Top + down, place.Bottom + down, place.Baseline + down);
             lines[line] = place;
             var x = (int)anchor % 3 * 0.5f * (room.X - place.Width);
             for (var i = place.Start; i < place.End; i++)

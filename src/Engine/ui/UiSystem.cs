@@ -6,7 +6,9 @@ namespace FleetEngine;
 /// </summary>
 internal sealed class UiSystem : IDrawSource
 {
-    /// <summary>A full atlas makes all texts anew; more rounds than this mean that one picture needs more than it holds.</summary>
+    /// <summary>
+    /// A full atlas makes all texts anew; more rounds than this mean that one picture needs more than it holds.
+    /// </summary>
     private const int MostRounds = 3;
 
     private readonly List<Canvas> canvases = [];

@@ -97,13 +97,13 @@ public sealed class InputFieldTests : IDisposable
     {
         ui.Tap(50f, 30f);
         Type(new string('m', 60));
-        var window = field.TextLabel!.UiRect.Parent!;
-        var layout = field.TextLabel.Arrange();
-        var caret = field.TextLabel.UiRect.Transform.LocalPosition.X + field.TextLabel.UiRect.Rect.X + layout.CaretAt(60).X;
+        var text = field.TextLabel!.UiRect;
+        var window = text.Parent!;
+        var caret = text.Transform.LocalPosition.X + text.Rect.X + field.TextLabel.Arrange().CaretAt(60).X;
         Assert.InRange(caret, window.Rect.X, window.Rect.Max.X);
 
         Strike(Key.Home);
-        Assert.Equal(0f, field.TextLabel.UiRect.AnchoredPosition.X, 1);
+        Assert.Equal(0f, text.AnchoredPosition.X, 1);
     }
 
     private void Type(string text)

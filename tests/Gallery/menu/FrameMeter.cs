@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient.Gallery;
 
 /// <summary>
-/// Shows in the lower right corner how long the work for a frame takes, the wait for the next one left out. The bar is full
-/// when the longest took all the time there is.
+/// Shows in the lower right corner how long the work for a frame takes, the wait for the next one left out. The bar is
+/// full when the longest took all the time there is.
 /// </summary>
 internal sealed class FrameMeter : Component
 {

@@ -59,7 +59,8 @@ internal sealed class MaskPage : UiPage
             for (var origin = 0; origin < 2; origin++)
             {
                 var image = new SceneObject($"{kind}", parent.Transform).AddComponent<Image>();
-                image.UiRect.PlaceAt(new Vector2(0f, 1f), place + new Vector2((int)kind * 136f, origin * -170f), new Vector2(126f));
+                var offset = new Vector2((int)kind * 136f, origin * -170f);
+                image.UiRect.PlaceAt(new Vector2(0f, 1f), place + offset, new Vector2(126f));
                 (image.Sprite, image.Kind, image.FillKind) = (sprite, ImageKind.Filled, kind);
                 (image.FillOrigin, image.FillAmount) = (origin, 0.33f);
             }

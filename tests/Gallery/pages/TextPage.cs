@@ -5,8 +5,8 @@ namespace FleetClient.Gallery;
 /// <summary>Texts in all sizes, with tags, in Chinese and English, and how they wrap.</summary>
 internal sealed class TextPage : UiPage
 {
-    private const string Story = "The <b>Third Fleet</b> left the <color=#FFB547>Auriga Gate</color> at 04:12 ship time. "
-        + "Nobody on the bridge said a word until the last beacon had gone dark.\n"
+    private const string Story =
+        "The <b>Third Fleet</b> left the <color=#FFB547>Auriga Gate</color> at 04:12 ship time. Nobody on the bridge said a word until the last beacon had gone dark.\n"
         + "第三舰队于舰内时间 04:12 离开<color=#FFB547>御夫座之门</color>。直到最后一座信标熄灭，舰桥上无人说话（甚至包括舰长）。";
 
     public override string Title => "UI: text";
@@ -28,11 +28,11 @@ internal sealed class TextPage : UiPage
             UiKit.Text(sizes, $"{size} Fleet 舰队{looks}", size).Wraps = false;
         }
 
-        UiKit.Text(sizes, "<color=#4FC8FF>colour</color>, <size=150%>larger</size>, <size=70%>smaller</size>, <u>under the line</u>, "
-            + "<quad size=32 width=2 /> room, <unknown> tags stay, so does \U0001F6F8");
+        UiKit.Text(sizes, "<color=#4FC8FF>colour</color>, <size=150%>larger</size>, <size=70%>smaller</size>, "
+            + "<u>under the line</u>, <quad size=32 width=2 /> room, <unknown> tags stay, so does \U0001F6F8");
 
         var story = UiKit.Stretched(UiKit.Column(columns));
-        foreach (var anchor in (ReadOnlySpan<TextAnchor>)[TextAnchor.UpperLeft, TextAnchor.UpperCenter, TextAnchor.UpperRight])
+        foreach (var anchor in new[] { TextAnchor.UpperLeft, TextAnchor.UpperCenter, TextAnchor.UpperRight })
         {
             UiKit.Text(story, Story, UiTheme.SmallSize, anchor);
         }

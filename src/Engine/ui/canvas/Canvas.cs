@@ -33,7 +33,9 @@ public sealed partial class Canvas : Component, IDrawScope
     /// <summary>The camera that draws it, the root's for inner canvases; none on the screen itself.</summary>
     public Camera? Camera
     {
-        get => Root is var root && root != this ? root.Camera : mode != CanvasMode.Screen && Exists(camera) ? camera : null;
+        get => !IsRoot ? Root.Camera
+            : mode != CanvasMode.Screen && Exists(camera) ? camera
+            : null;
         set
         {
             if (Root is var root && root != this)
@@ -48,7 +50,10 @@ public sealed partial class Canvas : Component, IDrawScope
         }
     }
 
-    /// <summary>Higher is in front, on one scale with all renderers. Inner canvases read the outer one's unless they override it.</summary>
+    /// <summary>
+    /// Higher is in front, on one scale with all renderers. Inner canvases read the outer one's unless they override
+    /// it.
+    /// </summary>
     public int SortingOrder
     {
         get => IsOrderedAlone ? sortingOrder : Outer!.SortingOrder;

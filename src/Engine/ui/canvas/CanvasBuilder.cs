@@ -157,7 +157,9 @@ internal sealed class CanvasBuilder
         });
     }
 
-    /// <summary>Moves an upright, unscaled graphic so that a point of it falls on a corner of the screen's pixels.</summary>
+    /// <summary>
+    /// Moves an upright, unscaled graphic so that a point of it falls on a corner of the screen's pixels.
+    /// </summary>
     private void SnapToPixels(ref Matrix4x4 place, Vector2 point)
     {
         if (MathF.Abs(place.M11 - 1f) > 1e-4f || MathF.Abs(place.M22 - 1f) > 1e-4f || MathF.Abs(place.M12) > 1e-4f)

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Cuts a mesh off at the edges of a rectangle, with all its vertices carry. The result is made of quads.</summary>
+/// <summary>
+/// Cuts a mesh off at the edges of a rectangle, with all its vertices carry. The result is made of quads.
+/// </summary>
 internal sealed class MeshClipper
 {
     private readonly List<Vertex> result = [];

@@ -1,6 +1,9 @@
 namespace FleetEngine;
 
-/// <summary>Shows what is below it only where the graphic on its own object is solid. A rectangle is cheaper as a <see cref="RectMask"/>.</summary>
+/// <summary>
+/// Shows what is below it only where the graphic on its own object is solid. A rectangle is cheaper as a <see
+/// cref="RectMask"/>.
+/// </summary>
 [Authored]
 public class ShapeMask : Component
 {

@@ -50,7 +50,8 @@ public class SoftShadow : MeshEffect
             for (var i = 0; i < CopiesInRing; i++)
             {
                 var (sin, cos) = MathF.SinCos((i + ring * 0.5f) * MathF.Tau / CopiesInRing);
-                AddCopy(source, result, offset + new Vector2(cos, sin) * (size * share), color with { A = color.A * strength });
+                var place = offset + new Vector2(cos, sin) * (size * share);
+                AddCopy(source, result, place, color with { A = color.A * strength });
             }
         }
 

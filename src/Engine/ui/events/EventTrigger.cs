@@ -18,8 +18,8 @@ public enum PointerEventKind
 }
 
 /// <summary>
-/// Calls what was entered for an event, in the order of the entries. It hears all pointer events of its object, so drags
-/// and the wheel do not reach what is around it unless a derived class hands them on.
+/// Calls what was entered for an event, in the order of the entries. It hears all pointer events of its object, so
+/// drags and the wheel do not reach what is around it unless a derived class hands them on.
 /// </summary>
 public class EventTrigger : Component,
     IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler, IPointerUpHandler, IPointerClickHandler,

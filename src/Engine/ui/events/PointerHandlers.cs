@@ -1,7 +1,8 @@
 namespace FleetEngine;
 
-// Components that implement one of these hear of what happens to their object. Enter and exit are told to the hit object
-// and all above it; each other event goes to the nearest object, from the hit one upwards, that has a handler for it.
+// Components that implement one of these hear of what happens to their object. Enter and exit are told to the hit
+// object and all above it; each other event goes to the nearest object, from the hit one upwards, that has a handler
+// for it.
 
 public interface IPointerEnterHandler
 {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Turns fingers and mouse into events. For one pointer they come in this order: enter, down; enter and exit on whatever
-/// it slides over; begin drag, drags, end drag; up where it came down; click there if it is released there.
+/// Turns fingers and mouse into events. For one pointer they come in this order: enter, down; enter and exit on
+/// whatever it slides over; begin drag, drags, end drag; up where it came down; click there if it is released there.
 /// </summary>
 internal sealed class PointerSystem(HitFinder hits)
 {

@@ -26,14 +26,7 @@ public abstract class Graphic : Component
     public Color Color
     {
         get => color;
-        set
-        {
-            if (color != value)
-            {
-                color = value;
-                MarkVerticesDirty();
-            }
-        }
+        set => Change(ref color, value);
     }
 
     /// <summary>A second tint that costs no new mesh; widgets show their states by it.</summary>
@@ -50,7 +43,9 @@ public abstract class Graphic : Component
         }
     }
 
-    /// <summary>How it is drawn. Never none: without one of its own a graphic has its kind's default material.</summary>
+    /// <summary>
+    /// How it is drawn. Never none: without one of its own a graphic has its kind's default material.
+    /// </summary>
     [System.Diagnostics.CodeAnalysis.AllowNull]
     public Material Material
     {
@@ -73,7 +68,9 @@ public abstract class Graphic : Component
     /// <summary>Takes pointer events and keeps them from what is behind.</summary>
     public bool IsRaycastTarget { get; set; } = true;
 
-    /// <summary>How far inside its rectangle it takes pointers: left, bottom, right, top. Less than zero reaches beyond.</summary>
+    /// <summary>
+    /// How far inside its rectangle it takes pointers: left, bottom, right, top. Less than zero reaches beyond.
+    /// </summary>
     public Vector4 RaycastPadding { get; set; }
 
     public UiRect UiRect => UiRect.Of(this);
@@ -164,6 +161,16 @@ public abstract class Graphic : Component
             UiRect.ForgetCover();
             UiSystem.Current.CanvasOf(UiRect)?.MarkDirty();
             UiSystem.Current.Layout.Mark(UiRect);
+        }
+    }
+
+    /// <summary>Takes a new value over and has the mesh made again if it is another one.</summary>
+    protected void Change<T>(ref T field, T value)
+    {
+        if (!EqualityComparer<T>.Default.Equals(field, value))
+        {
+            field = value;
+            MarkVerticesDirty();
         }
     }
 

@@ -55,7 +55,9 @@ public class Image : Graphic, ILayoutElement
         set => Change(ref fillKind, value);
     }
 
-    /// <summary>Where the filling begins: 0 left or bottom, 1 right or top; for radial kinds 0 bottom, 1 right, 2 top, 3 left.</summary>
+    /// <summary>
+    /// Where the filling begins: 0 left or bottom, 1 right or top; for radial kinds 0 bottom, 1 right, 2 top, 3 left.
+    /// </summary>
     public int FillOrigin
     {
         get => fillOrigin;
@@ -147,14 +149,5 @@ public class Image : Graphic, ILayoutElement
     {
         var scale = MathF.Min(area.Width / MathF.Max(size.X, 1f), area.Height / MathF.Max(size.Y, 1f));
         return new Rect(area.Center - size * scale / 2f, size * scale);
-    }
-
-    private void Change<T>(ref T field, T value)
-    {
-        if (!EqualityComparer<T>.Default.Equals(field, value))
-        {
-            field = value;
-            MarkVerticesDirty();
-        }
     }
 }

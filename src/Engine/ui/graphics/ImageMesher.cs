@@ -25,6 +25,9 @@ internal static class ImageMesher
     /// <summary>More tiles than this are stretched instead.</summary>
     private const int MostTiles = 4096;
 
+    /// <summary>Counter-clockwise from the lower left one, as shares of the size.</summary>
+    private static readonly Vector2[] Corners = [Vector2.Zero, Vector2.UnitX, Vector2.One, Vector2.UnitY];
+
     /// <param name="uv">Texture coordinates: left, bottom, right, top.</param>
     /// <param name="filling">None for the whole rectangle.</param>
     public static void Fill(UiMesh mesh, Rect area, Vector4 uv, Color32 color, Filling? filling)
@@ -94,13 +97,15 @@ internal static class ImageMesher
             for (var x = 0f; x < area.Width; x += size.X)
             {
                 var visible = Vector2.Min(size, area.Size - new Vector2(x, y));
-                mesh.AddQuad(
-                    new Rect(area.Min + new Vector2(x, y), visible), Part(sprite.Uv, Vector2.Zero, visible / size), color);
+                var place = new Rect(area.Min + new Vector2(x, y), visible);
+                mesh.AddQuad(place, Part(sprite.Uv, Vector2.Zero, visible / size), color);
             }
         }
     }
 
-    /// <summary>A fan about the middle, an edge or a corner, with a ray at each corner of the rectangle that it passes.</summary>
+    /// <summary>
+    /// A fan about the middle, an edge or a corner, with a ray at each corner of the rectangle that it passes.
+    /// </summary>
     private static void Turn(UiMesh mesh, Rect area, Vector4 uv, Color32 color, Filling part)
     {
         var (middle, start, sweep) = Fan(part);
@@ -109,7 +114,7 @@ internal static class ImageMesher
         var end = sweep * part.Amount;
         Span<float> stops = [0f, end, end, end, end, end];
         var count = 1;
-        foreach (var corner in (ReadOnlySpan<Vector2>)[Vector2.Zero, Vector2.UnitX, Vector2.One, Vector2.UnitY])
+        foreach (var corner in Corners)
         {
             var way = (corner - middle) * area.Size;
             if (way != Vector2.Zero)
@@ -139,14 +144,9 @@ internal static class ImageMesher
     /// <summary>The centre as a share of the size, and the angles that the rectangle spans seen from there.</summary>
     private static (Vector2 Middle, float Start, float Sweep) Fan(Filling part) => part.Kind switch
     {
-        FillKind.Radial90 => (part.Origin switch
-        {
-            0 => Vector2.Zero, 1 => Vector2.UnitX, 2 => Vector2.One, _ => Vector2.UnitY,
-        }, part.Origin * 90f, 90f),
-        FillKind.Radial180 => (part.Origin switch
-        {
-            0 => new Vector2(0.5f, 0f), 1 => new Vector2(1f, 0.5f), 2 => new Vector2(0.5f, 1f), _ => new Vector2(0f, 0.5f),
-        }, part.Origin * 90f, 180f),
+        FillKind.Radial90 => (Corners[part.Origin & 3], part.Origin * 90f, 90f),
+        FillKind.Radial180 => (
+            (Corners[part.Origin & 3] + Corners[(part.Origin + 1) & 3]) / 2f, part.Origin * 90f, 180f),
         _ => (new Vector2(0.5f), part.Origin * 90f - 90f, 360f),
     };
 

@@ -34,58 +34,58 @@ public class Label : Graphic, ILayoutElement
     public Font Font
     {
         get => format.Font;
-        set => Change(ref format.Font, value);
+        set => ChangeFormat(ref format.Font, value);
     }
 
     public float FontSize
     {
         get => format.Size;
-        set => Change(ref format.Size, value);
+        set => ChangeFormat(ref format.Size, value);
     }
 
     public bool IsBold
     {
         get => format.IsBold;
-        set => Change(ref format.IsBold, value);
+        set => ChangeFormat(ref format.IsBold, value);
     }
 
     public bool IsItalic
     {
         get => format.IsItalic;
-        set => Change(ref format.IsItalic, value);
+        set => ChangeFormat(ref format.IsItalic, value);
     }
 
     public TextAnchor Anchor
     {
         get => format.Anchor;
-        set => Change(ref format.Anchor, value);
+        set => ChangeFormat(ref format.Anchor, value);
     }
 
     /// <summary>Lines end at the width of the rectangle.</summary>
     public bool Wraps
     {
         get => format.Wraps;
-        set => Change(ref format.Wraps, value);
+        set => ChangeFormat(ref format.Wraps, value);
     }
 
     /// <summary>Lines that the rectangle's height has no room for are left out.</summary>
     public bool Cuts
     {
         get => format.Cuts;
-        set => Change(ref format.Cuts, value);
+        set => ChangeFormat(ref format.Cuts, value);
     }
 
     public float LineSpacing
     {
         get => format.LineSpacing;
-        set => Change(ref format.LineSpacing, value);
+        set => ChangeFormat(ref format.LineSpacing, value);
     }
 
     /// <summary>Whether tags count as such.</summary>
     public bool IsRich
     {
         get => format.IsRich;
-        set => Change(ref format.IsRich, value);
+        set => ChangeFormat(ref format.IsRich, value);
     }
 
     /// <summary>The width of the text when only its own line breaks end lines.</summary>
@@ -158,7 +158,7 @@ public class Label : Graphic, ILayoutElement
         MarkLayoutDirty();
     }
 
-    private void Change<T>(ref T field, T value)
+    private void ChangeFormat<T>(ref T field, T value)
     {
         if (!EqualityComparer<T>.Default.Equals(field, value))
         {

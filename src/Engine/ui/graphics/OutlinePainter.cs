@@ -39,7 +39,8 @@ internal readonly ref struct OutlinePainter(UiMesh mesh, ReadOnlySpan<Vector2> o
     }
 
     private void Band(
-        int from, int to, float inside, float outside, Color innerFrom, Color innerTo, Color outerFrom, Color outerTo) =>
+        int from, int to, float inside, float outside,
+        Color innerFrom, Color innerTo, Color outerFrom, Color outerTo) =>
         mesh.AddQuad(
             Corner(At(from, inside), innerFrom), Corner(At(from, outside), outerFrom),
             Corner(At(to, outside), outerTo), Corner(At(to, inside), innerTo));

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// A plain area with cut corners and a thin border, sharp at every size: it is drawn as a mesh with edges softened by one
-/// pixel, and together with the texts around it.
+/// A plain area with cut corners and a thin border, sharp at every size: it is drawn as a mesh with edges softened by
+/// one pixel, and together with the texts around it.
 /// </summary>
 [Authored]
 public sealed class PanelShape : Graphic
@@ -81,15 +81,6 @@ public sealed class PanelShape : Graphic
             {
                 outline[count++] = corner + to * cut;
             }
-        }
-    }
-
-    private void Change<T>(ref T field, T value)
-    {
-        if (!EqualityComparer<T>.Default.Equals(field, value))
-        {
-            field = value;
-            MarkVerticesDirty();
         }
     }
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// For tools and trials: a panel whose controls are named anew in every frame by <see cref="DrawGui"/>, in a column from
-/// the upper left corner of the screen. Answers are those of the frame before.
+/// For tools and trials: a panel whose controls are named anew in every frame by <see cref="DrawGui"/>, in a column
+/// from the upper left corner of the screen. Answers are those of the frame before.
 /// </summary>
 public abstract class GuiPanel : Component, ILateUpdate
 {

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Lets a panel slide and fade in whenever it is switched on, and out before <see cref="Hide"/> switches it off.</summary>
+/// <summary>
+/// Lets a panel slide and fade in whenever it is switched on, and out before <see cref="Hide"/> switches it off.
+/// </summary>
 [Authored]
 public sealed class SlidingPanel : Component
 {

@@ -58,7 +58,9 @@ public static partial class UiKit
         return Sized(slider, 420f, UiTheme.ControlHeight);
     }
 
-    /// <summary>A bar that fills from the left; set its <see cref="UiRect.AnchorMax"/> or use <see cref="SetProgress"/>.</summary>
+    /// <summary>
+    /// A bar that fills from the left; set its <see cref="UiRect.AnchorMax"/> or use <see cref="SetProgress"/>.
+    /// </summary>
     public static PanelShape Progress(Component parent, float share, Color? color = null)
     {
         var track = Add<PanelShape>(parent, "Progress");
@@ -73,7 +75,8 @@ public static partial class UiKit
     public static void SetProgress(PanelShape progress, float share) =>
         UiRect.Of(progress.Transform.GetChild(0).Owner).AnchorMax = new Vector2(Maths.Clamp01(share), 1f);
 
-    public static InputField Input(Component parent, string placeholder, bool isMasked = false, bool hasManyLines = false)
+    public static InputField Input(
+        Component parent, string placeholder, bool isMasked = false, bool hasManyLines = false)
     {
         var shape = Add<PanelShape>(parent, "Input");
         (shape.Color, shape.Border, shape.Cuts) = (UiTheme.Inset, UiTheme.Border, UiTheme.ControlCuts);
@@ -118,7 +121,8 @@ public static partial class UiKit
     public static Dropdown Dropdown(Component parent, params ReadOnlySpan<string> options)
     {
         var shape = Add<PanelShape>(parent, "Dropdown");
-        (shape.Color, shape.Border, shape.Cuts) = (UiTheme.Inset, UiTheme.Accent with { A = 0.6f }, UiTheme.ControlCuts);
+        (shape.Color, shape.Border) = (UiTheme.Inset, UiTheme.Accent with { A = 0.6f });
+        shape.Cuts = UiTheme.ControlCuts;
         var dropdown = shape.Owner.AddComponent<Dropdown>();
         var caption = Text(dropdown, "");
         caption.UiRect.Fill(20f, 0f, 60f, 0f);

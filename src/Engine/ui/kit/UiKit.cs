@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Builds UI in the house style from code. Everything comes without a place; put it somewhere or into a layout.</summary>
+/// <summary>
+/// Builds UI in the house style from code. Everything comes without a place; put it somewhere or into a layout.
+/// </summary>
 public static partial class UiKit
 {
     /// <summary>A canvas on the screen itself, scaled with it.</summary>

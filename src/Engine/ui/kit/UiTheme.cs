@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>The house style in numbers: deep space, calm and sharp. Sizes are for a canvas of 2532 x 1170 units.</summary>
+/// <summary>
+/// The house style in numbers: deep space, calm and sharp. Sizes are for a canvas of 2532 x 1170 units.
+/// </summary>
 public static class UiTheme
 {
     public static readonly Color Space = Color.Hex("#060B18");

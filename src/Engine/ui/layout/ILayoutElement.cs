@@ -12,7 +12,9 @@ public readonly record struct LayoutNeeds(float Minimum, float Preferred, float 
 /// <summary>A component that knows how large its object wants to be. Axis 0 is the width, 1 the height.</summary>
 public interface ILayoutElement
 {
-    /// <summary>Of several opinions on one object, those with the highest priority count; among equal ones, the largest.</summary>
+    /// <summary>
+    /// Of several opinions on one object, those with the highest priority count; among equal ones, the largest.
+    /// </summary>
     int LayoutPriority => 0;
 
     /// <summary>The width is asked for, and set, before the height, which may depend on it.</summary>

@@ -22,7 +22,9 @@ public static class Layout
 
     public static float PreferredHeight(UiRect rect) => Measure(rect, 1).Preferred;
 
-    /// <summary>Arranges an object and the layouts below it within this call instead of before the next picture.</summary>
+    /// <summary>
+    /// Arranges an object and the layouts below it within this call instead of before the next picture.
+    /// </summary>
     public static void RebuildNow(UiRect rect) => UiSystem.Current.Layout.Arrange(rect);
 
     /// <summary>Has the layouts around an object arranged before the next picture.</summary>

@@ -1,6 +1,8 @@
 namespace FleetEngine;
 
-/// <summary>Says in numbers how large an object wants to be, whatever its other components think. Below zero: no opinion.</summary>
+/// <summary>
+/// Says in numbers how large an object wants to be, whatever its other components think. Below zero: no opinion.
+/// </summary>
 [Authored]
 public sealed class LayoutElement : Component, ILayoutElement
 {

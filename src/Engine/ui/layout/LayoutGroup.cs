@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Places its children. Inactive ones, and those whose <see cref="LayoutElement"/> says so, are left out.</summary>
+/// <summary>
+/// Places its children. Inactive ones, and those whose <see cref="LayoutElement"/> says so, are left out.
+/// </summary>
 [Authored]
 public abstract class LayoutGroup : Component, ILayoutElement, ILayoutController
 {

@@ -90,7 +90,9 @@ internal sealed class LayoutQueue
         }
     }
 
-    /// <summary>The highest object up to which layouts are nested without a gap; none when there is no layout at all.</summary>
+    /// <summary>
+    /// The highest object up to which layouts are nested without a gap; none when there is no layout at all.
+    /// </summary>
     private static UiRect? Outermost(UiRect rect)
     {
         var found = rect.HasLayoutControllers ? rect : null;

@@ -1,8 +1,8 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Lines its children up. They get the size they prefer as far as there is room, and share what is left over if they are
-/// flexible or made to expand.
+/// Lines its children up. They get the size they prefer as far as there is room, and share what is left over if they
+/// are flexible or made to expand.
 /// </summary>
 [Authored]
 public abstract class LineLayout(int lineAxis) : LayoutGroup
@@ -115,7 +115,8 @@ public abstract class LineLayout(int lineAxis) : LayoutGroup
         foreach (var child in Children)
         {
             var needs = NeedsOf(child, axis);
-            var length = Math.Clamp(room, needs.Minimum, MathF.Max(needs.Minimum, needs.Flexible > 0f ? room : needs.Preferred));
+            var most = needs.Flexible > 0f ? room : needs.Preferred;
+            var length = Math.Clamp(room, needs.Minimum, MathF.Max(needs.Minimum, most));
             Put(child, axis, StartOf(axis, length), length);
         }
     }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>The way between points of the screen, in pixels from the lower left corner, and the rectangle's own.</summary>
+/// <summary>
+/// The way between points of the screen, in pixels from the lower left corner, and the rectangle's own.
+/// </summary>
 public sealed partial class UiRect
 {
     /// <summary>A point of the screen as this object sees it, with the pivot at (0, 0).</summary>

@@ -112,7 +112,9 @@ public sealed partial class UiRect : Component
         Place();
     }
 
-    /// <summary>Puts anchors, pivot, position and size at once: the usual way to place something at an edge or corner.</summary>
+    /// <summary>
+    /// Puts anchors, pivot, position and size at once: the usual way to place something at an edge or corner.
+    /// </summary>
     /// <param name="anchor">The point of the parent, and of the object itself, that are put together.</param>
     /// <param name="position">How far apart they are.</param>
     /// <param name="size">The width and height.</param>

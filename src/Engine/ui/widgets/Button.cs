@@ -1,6 +1,8 @@
 namespace FleetEngine;
 
-/// <summary>Calls its listeners when it is clicked, in the order in which they were added; one may be added twice.</summary>
+/// <summary>
+/// Calls its listeners when it is clicked, in the order in which they were added; one may be added twice.
+/// </summary>
 public class Button : Selectable, IPointerClickHandler
 {
     private Action? clicked;

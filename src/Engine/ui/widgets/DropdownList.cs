@@ -1,6 +1,8 @@
 namespace FleetEngine;
 
-/// <summary>The open list of a <see cref="Dropdown"/>. It lies over everything, and a click beside it closes it.</summary>
+/// <summary>
+/// The open list of a <see cref="Dropdown"/>. It lies over everything, and a click beside it closes it.
+/// </summary>
 internal sealed class DropdownList : Component
 {
     /// <summary>In front of all panels.</summary>

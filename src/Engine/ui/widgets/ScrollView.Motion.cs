@@ -188,7 +188,8 @@ public partial class ScrollView
         if (Content is { } moved)
         {
             moved.AnchoredPosition = new Vector2(
-                IsHorizontal ? position.X : moved.AnchoredPosition.X, IsVertical ? position.Y : moved.AnchoredPosition.Y);
+                IsHorizontal ? position.X : moved.AnchoredPosition.X,
+                IsVertical ? position.Y : moved.AnchoredPosition.Y);
         }
     }
 

@@ -13,8 +13,8 @@ public enum ScrollLimits
 }
 
 /// <summary>
-/// Moves its content behind a window by dragging, flinging and the wheel. The content's anchored position may be written
-/// from outside at any time; listeners and bars then follow in the same frame.
+/// Moves its content behind a window by dragging, flinging and the wheel. The content's anchored position may be
+/// written from outside at any time; listeners and bars then follow in the same frame.
 /// </summary>
 [Authored]
 public partial class ScrollView : Component,

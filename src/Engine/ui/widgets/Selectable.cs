@@ -57,8 +57,8 @@ public record struct StateSprites(Sprite? Highlighted, Sprite? Pressed, Sprite? 
 }
 
 /// <summary>
-/// What all widgets have in common: whether they can be used, and a state that follows the pointer. Derived classes show
-/// more of the state by overriding <see cref="ShowState"/>.
+/// What all widgets have in common: whether they can be used, and a state that follows the pointer. Derived classes
+/// show more of the state by overriding <see cref="ShowState"/>.
 /// </summary>
 [Authored]
 public abstract class Selectable : Component,

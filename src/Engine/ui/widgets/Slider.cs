@@ -2,19 +2,12 @@ namespace FleetEngine;
 
 /// <summary>Sets a value between two limits by dragging a handle, or by pressing anywhere along the way.</summary>
 [Authored]
-public class Slider : Selectable, IPotentialDragHandler, IDragHandler
+public class Slider : ValueBar
 {
     private float minimum;
     private float maximum = 1f;
-    private float value;
     private bool isWhole;
-    private BarDirection direction;
     private UiRect? fill;
-    private UiRect? handle;
-    private float grip;
-
-    /// <summary>Told after the value changed, except by <see cref="SetSilently"/>.</summary>
-    public event Action<float>? ValueChanged;
 
     public float Minimum
     {
@@ -35,114 +28,34 @@ public class Slider : Selectable, IPotentialDragHandler, IDragHandler
         set => Change(ref isWhole, value);
     }
 
-    public float Value
-    {
-        get => value;
-        set => Set(value, isSilent: false);
-    }
-
     /// <summary>The value as a share of the way between the limits.</summary>
     public float NormalizedValue
     {
-        get => maximum == minimum ? 0f : Maths.Clamp01((value - minimum) / (maximum - minimum));
-        set => Value = minimum + (maximum - minimum) * Maths.Clamp01(value);
-    }
-
-    public BarDirection Direction
-    {
-        get => direction;
-        set => Change(ref direction, value);
+        get => maximum == minimum ? 0f : Maths.Clamp01((Value - minimum) / (maximum - minimum));
+        set => Value = ValueAt(Maths.Clamp01(value));
     }
 
     /// <summary>Stretched from the beginning to the value.</summary>
     public UiRect? FillRect
     {
-        get => fill;
+        get => Exists(fill) ? fill : null;
         set => Change(ref fill, value);
     }
 
-    /// <summary>Stands at the value; the way it moves on is its parent's length.</summary>
-    public UiRect? HandleRect
+    protected override UiRect? Way => base.Way ?? FillRect?.Parent ?? UiRect.Of(this);
+
+    protected override float Limit(float newValue)
     {
-        get => handle;
-        set => Change(ref handle, value);
+        var limited = Math.Clamp(newValue, MathF.Min(minimum, maximum), MathF.Max(minimum, maximum));
+        return isWhole ? MathF.Round(limited) : limited;
     }
 
-    public void SetSilently(float newValue) => Set(newValue, isSilent: true);
+    protected override float ValueAt(float share) => minimum + (maximum - minimum) * share;
 
-    public void RemoveAllListeners() => ValueChanged = null;
-
-    public override void OnPointerDown(PointerEvent pointer)
+    protected override void Show()
     {
-        base.OnPointerDown(pointer);
-        grip = 0f;
-        if (!CanInteract)
-        {
-            return;
-        }
-
-        if (Exists(handle) && handle.ContainsScreenPoint(pointer.Position, pointer.PressCamera)
-            && handle.TryGetLocalPoint(pointer.Position, pointer.PressCamera, out var point))
-        {
-            grip = (point - handle.Rect.Center)[direction.Axis()];
-            return;
-        }
-
-        Follow(pointer);
-    }
-
-    public virtual void OnPotentialDrag(PointerEvent pointer) => pointer.UsesDragThreshold = false;
-
-    public virtual void OnDrag(PointerEvent pointer)
-    {
-        if (CanInteract)
-        {
-            Follow(pointer);
-        }
-    }
-
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        Show();
-    }
-
-    private void Follow(PointerEvent pointer)
-    {
-        var way = (Exists(handle) ? handle.Parent : Exists(fill) ? fill.Parent : null) ?? UiRect.Of(this);
-        var share = BarDirections.ShareAt(way, direction.Axis(), pointer.Position, pointer.PressCamera, grip, 0f);
-        NormalizedValue = direction.IsReversed() ? 1f - share : share;
-    }
-
-    private void Set(float newValue, bool isSilent)
-    {
-        newValue = Math.Clamp(newValue, MathF.Min(minimum, maximum), MathF.Max(minimum, maximum));
-        newValue = isWhole ? MathF.Round(newValue) : newValue;
-        if (newValue == value || !float.IsFinite(newValue))
-        {
-            return;
-        }
-
-        value = newValue;
-        Show();
-        if (!isSilent)
-        {
-            Callbacks.Raise(ValueChanged, value);
-        }
-    }
-
-    private void Show()
-    {
-        var share = direction.IsReversed() ? 1f - NormalizedValue : NormalizedValue;
-        BarDirections.Span(
-            fill, direction.Axis(), direction.IsReversed() ? share : 0f, direction.IsReversed() ? 1f : share);
-        BarDirections.Span(handle, direction.Axis(), share, share);
-    }
-
-    private void Change<T>(ref T field, T to)
-    {
-        field = to;
-        SetSilently(value);
-        Show();
+        var share = IsReversed ? 1f - NormalizedValue : NormalizedValue;
+        Span(fill, IsReversed ? share : 0f, IsReversed ? 1f : share);
+        Span(HandleRect, share, share);
     }
 }

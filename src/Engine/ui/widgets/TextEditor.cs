@@ -1,6 +1,8 @@
 namespace FleetEngine;
 
-/// <summary>A text with a caret and a selection, and the steps that a keyboard takes in it. Never splits a pair of surrogates.</summary>
+/// <summary>
+/// A text with a caret and a selection, and the steps that a keyboard takes in it. Never splits a pair of surrogates.
+/// </summary>
 internal sealed class TextEditor
 {
     private string text = "";
@@ -95,13 +97,17 @@ internal sealed class TextEditor
     private int WordEnd(int place, int way)
     {
         var next = Next(place, way);
-        while (next > 0 && next < text.Length && !(IsWord(text[next]) != IsWord(text[next - 1]) && IsWord(text[way < 0 ? next : next - 1])))
+        while (next > 0 && next < text.Length && !IsEdge(next, way))
         {
             next = Next(next, way);
         }
 
         return next;
     }
+
+    /// <summary>Where a word begins on the way to the left, or ends on the way to the right.</summary>
+    private bool IsEdge(int place, int way) =>
+        IsWord(text[place]) != IsWord(text[place - 1]) && IsWord(text[way < 0 ? place : place - 1]);
 
     private static bool IsWord(char character) => char.IsLetterOrDigit(character) || character == '_';
 }

@@ -1,0 +1,151 @@
+namespace FleetEngine;
+
+/// <summary>
+/// What sliders and scroll bars have in common: a value, and a handle that is dragged along its parent.
+/// </summary>
+[Authored]
+public abstract class ValueBar : Selectable, IPotentialDragHandler, IDragHandler
+{
+    private BarDirection direction;
+    private UiRect? handle;
+    private float value;
+    private float grip;
+
+    /// <summary>Told after the value changed, except by <see cref="SetSilently"/>.</summary>
+    public event Action<float>? ValueChanged;
+
+    public float Value
+    {
+        get => value;
+        set => Set(value, isSilent: false);
+    }
+
+    public BarDirection Direction
+    {
+        get => direction;
+        set => Change(ref direction, value);
+    }
+
+    /// <summary>Shows the value by its place.</summary>
+    public UiRect? HandleRect
+    {
+        get => Exists(handle) ? handle : null;
+        set => Change(ref handle, value);
+    }
+
+    /// <summary>0 for bars that lie, 1 for those that stand.</summary>
+    protected int Axis => (int)direction / 2;
+
+    protected bool IsReversed => direction is BarDirection.RightToLeft or BarDirection.TopToBottom;
+
+    /// <summary>What the handle moves along.</summary>
+    protected virtual UiRect? Way => HandleRect?.Parent;
+
+    /// <summary>How much of the way the handle itself takes.</summary>
+    protected virtual float HandleLength => 0f;
+
+    public void SetSilently(float newValue) => Set(newValue, isSilent: true);
+
+    public void RemoveAllListeners() => ValueChanged = null;
+
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        base.OnPointerDown(pointer);
+        if (!CanInteract)
+        {
+            return;
+        }
+
+        if (HandleRect is { } held && held.TryGetLocalPoint(pointer.Position, pointer.PressCamera, out var point)
+            && held.Rect.Contains(point))
+        {
+            grip = (point - held.Rect.Center)[Axis];
+            return;
+        }
+
+        // A press beside the handle brings its middle there.
+        grip = 0f;
+        Follow(pointer);
+    }
+
+    public virtual void OnPotentialDrag(PointerEvent pointer) => pointer.UsesDragThreshold = false;
+
+    public virtual void OnDrag(PointerEvent pointer)
+    {
+        if (CanInteract)
+        {
+            Follow(pointer);
+        }
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Show();
+    }
+
+    /// <summary>The nearest value that is allowed.</summary>
+    protected abstract float Limit(float newValue);
+
+    /// <summary>The value that belongs to a share of the way.</summary>
+    protected abstract float ValueAt(float share);
+
+    /// <summary>Brings handle and other parts to where the value is.</summary>
+    protected abstract void Show();
+
+    protected void Change<T>(ref T field, T to)
+    {
+        if (!EqualityComparer<T>.Default.Equals(field, to))
+        {
+            field = to;
+            SetSilently(value);
+            Show();
+        }
+    }
+
+    /// <summary>Stretches a part of the bar between two shares of its parent.</summary>
+    protected void Span(UiRect? part, float from, float to)
+    {
+        if (Exists(part))
+        {
+            var (min, max) = (part.AnchorMin, part.AnchorMax);
+            (min[Axis], max[Axis]) = (from, to);
+            part.SetAnchors(min, max);
+        }
+    }
+
+    private void Follow(PointerEvent pointer)
+    {
+        if (Way is { } way && way.TryGetLocalPoint(pointer.Position, pointer.PressCamera, out var point))
+        {
+            var taken = HandleLength * way.Size[Axis];
+            var share = (point[Axis] - grip - taken / 2f - way.Rect.Min[Axis]) / MathF.Max(way.Size[Axis] - taken, 1f);
+            Value = ValueAt(Maths.Clamp01(IsReversed ? 1f - share : share));
+        }
+    }
+
+    private void Set(float newValue, bool isSilent)
+    {
+        newValue = float.IsFinite(newValue) ? Limit(newValue) : value;
+        if (newValue == value)
+        {
+            return;
+        }
+
+        value = newValue;
+        Show();
+        if (!isSilent)
+        {
+            Callbacks.Raise(ValueChanged, value);
+        }
+    }
+}
+
+/// <summary>The way in which the value of a slider or scroll bar grows.</summary>
+public enum BarDirection
+{
+    LeftToRight,
+    RightToLeft,
+    BottomToTop,
+    TopToBottom,
+}
