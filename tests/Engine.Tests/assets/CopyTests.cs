@@ -72,6 +72,19 @@ public sealed class CopyTests : IDisposable
         Assert.Equal(0, copy.Transform.GetChild(0).ChildCount);
     }
 
+    [Fact]
+    public void WhatAComponentBringsAlongIsCopiedOnce()
+    {
+        var original = new SceneObject("a");
+        original.AddComponent<Image>().Color = Color.Red;
+        UiRect.Of(original).PlaceAt(new Vector2(0, 1), new Vector2(10, -20), new Vector2(300, 80));
+        var copy = SceneObject.Instantiate(original);
+
+        Assert.Equal([typeof(Transform), typeof(Image), typeof(UiRect)], copy.Components.Select(part => part.GetType()));
+        Assert.Equal((new Vector2(10, -20), new Vector2(300, 80)), (UiRect.Of(copy).AnchoredPosition, UiRect.Of(copy).Size));
+        Assert.Equal(Color.Red, copy.GetComponent<Image>()!.Color);
+    }
+
     private sealed class Holder : Component
     {
         public static readonly List<Holder?> SeenWhenCreated = [];
