@@ -13,7 +13,9 @@ public static class Assets
     private static AssetStore? package;
     private static ILookup<string, string>? pathsByName;
 
-    /// <summary>An asset of the application; none, with a line in the log, when there is none of this name and class.</summary>
+    /// <summary>
+    /// An asset of the application; none, with a line in the log, when there is none of this name and class.
+    /// </summary>
     public static T? Load<T>(string name)
         where T : EngineObject => (T?)Load(name, typeof(T));
 
@@ -34,7 +36,9 @@ public static class Assets
     /// <summary>Lets go of assets that nothing uses any more. Takes a while, so best between scenes.</summary>
     public static void UnloadUnused() => AssetStores.UnloadUnused();
 
-    /// <summary>An asset that another one refers to, by project path or by the name of one that the application carries.</summary>
+    /// <summary>
+    /// An asset that another one refers to, by project path or by the name of one that the application carries.
+    /// </summary>
     /// <param name="home">Where the other one is; asked first.</param>
     internal static EngineObject? Find(string name, Type type, AssetStore? home)
     {

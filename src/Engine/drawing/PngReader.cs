@@ -6,8 +6,8 @@ using System.Runtime.InteropServices;
 namespace FleetEngine;
 
 /// <summary>
-/// Reads the kind of PNG that all our own pictures are, with 8 bits for each of four channels, several times as fast as the
-/// general decoder.
+/// Reads the kind of PNG that all our own pictures are, with 8 bits for each of four channels, several times as fast as
+/// the general decoder.
 /// </summary>
 internal static class PngReader
 {
@@ -121,7 +121,9 @@ internal static class PngReader
         }
     }
 
-    /// <summary>Adds whichever of the left, upper and upper left neighbours comes closest to left + upper - upper left.</summary>
+    /// <summary>
+    /// Adds whichever of the left, upper and upper left neighbours comes closest to left + upper - upper left.
+    /// </summary>
     private static void AddNearest(Span<byte> row, ReadOnlySpan<byte> above)
     {
         for (var i = 0; i < PixelSize; i++)

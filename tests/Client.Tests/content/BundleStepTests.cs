@@ -11,6 +11,7 @@ namespace FleetClient.Tests.Content;
 public sealed class BundleStepTests : System.IDisposable
 {
     private const string Box = "Assets/Res/UI/Box.prefab";
+    private const string Part = "Assets/Res/UI/Part.prefab";
     private const string Note = "Assets/Res/Text/Note.txt";
 
     private readonly DirectoryInfo root = Directory.CreateTempSubdirectory("fleet-content-");
@@ -19,10 +20,15 @@ public sealed class BundleStepTests : System.IDisposable
     public BundleStepTests()
     {
         folders = new ContentFolders(Path.Combine(root.FullName, "content"), Path.Combine(root.FullName, "out"));
-        Write("bundles.json", """{ "Version": 7, "Groups": [{ "Name": "Res", "Folders": ["Assets/Res"], "RawFolders": ["Assets/Res/Film"] }] }""");
+        Write("bundles.json", """
+            {
+              "Version": 7,
+              "Groups": [{ "Name": "Res", "Folders": ["Assets/Res"], "RawFolders": ["Assets/Res/Film"] }],
+            }
+            """);
         Write(Note, "a note");
-        Write(Box, $$"""{ "children": [{ "template": "{{Box.Replace("Box", "Part")}}" }, { "template": "Carried" }] }""");
-        Write(Box.Replace("Box", "Part"), """{ "AudioSource": { "Clip": "Assets/Res/Audio/Click.wav" } }""");
+        Write(Box, $$"""{ "children": [{ "template": "{{Part}}" }, { "template": "Carried" }] }""");
+        Write(Part, """{ "AudioSource": { "Clip": "Assets/Res/Audio/Click.wav" } }""");
         Write("Assets/Res/Audio/Click.wav.sound", """{ "Tracks": [{ "Notes": "A4:0.1" }] }""");
         Write("Assets/Res/Film/Begin.txt", "raw");
         Write("package/Carried.prefab", "{}");
@@ -43,7 +49,10 @@ public sealed class BundleStepTests : System.IDisposable
         var manifest = Read<Manifest>("app/Bundles/" + group.file);
         Assert.Equal(7, manifest.version);
         Assert.Equal(
-            ["assets_res_audio -", "assets_res_text -", "assets_res_ui assets_res_audio", "Assets/Res/Film/Begin.txt -"],
+            [
+                "assets_res_audio -", "assets_res_text -", "assets_res_ui assets_res_audio",
+                "Assets/Res/Film/Begin.txt -",
+            ],
             manifest.bundles.Select(bundle => $"{bundle.name} "
                 + string.Join(',', bundle.deps.Select(index => manifest.bundles[index].name).DefaultIfEmpty("-"))));
 

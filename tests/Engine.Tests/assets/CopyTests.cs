@@ -80,8 +80,10 @@ public sealed class CopyTests : IDisposable
         UiRect.Of(original).PlaceAt(new Vector2(0, 1), new Vector2(10, -20), new Vector2(300, 80));
         var copy = SceneObject.Instantiate(original);
 
-        Assert.Equal([typeof(Transform), typeof(Image), typeof(UiRect)], copy.Components.Select(part => part.GetType()));
-        Assert.Equal((new Vector2(10, -20), new Vector2(300, 80)), (UiRect.Of(copy).AnchoredPosition, UiRect.Of(copy).Size));
+        Assert.Equal(
+            [typeof(Transform), typeof(Image), typeof(UiRect)], copy.Components.Select(part => part.GetType()));
+        Assert.Equal(new Vector2(10, -20), UiRect.Of(copy).AnchoredPosition);
+        Assert.Equal(new Vector2(300, 80), UiRect.Of(copy).Size);
         Assert.Equal(Color.Red, copy.GetComponent<Image>()!.Color);
     }
 

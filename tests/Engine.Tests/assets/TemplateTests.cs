@@ -59,8 +59,8 @@ public sealed class TemplateTests : IDisposable
         Assert.False(((Component)a.Owner.Components[2]).Enabled);
 
         var inner = panel.Transform.Find("Part/inner")!;
-        Assert.Equal((1f, "new", inner.Owner),
-            (inner.GetComponent<Widget>()!.Number, inner.GetComponent<Widget>()!.Text, inner.GetComponent<Widget>()!.Target));
+        var changed = inner.GetComponent<Widget>()!;
+        Assert.Equal((1f, "new", inner.Owner), (changed.Number, changed.Text, changed.Target));
         Assert.Equal("old", Load<SceneObject>("Part").GetComponentInChildren<Widget>(true)!.Text);
 
         // Only what is active in the copy has been created, and nothing of the template itself.

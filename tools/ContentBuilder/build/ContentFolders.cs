@@ -8,7 +8,9 @@ namespace FleetClient.ContentBuilder;
 /// </param>
 public sealed record ContentFolders(string Sources, string Assets)
 {
-    /// <summary>Assets that the application carries, by name; the other ones stand below "Assets", by project path.</summary>
+    /// <summary>
+    /// Assets that the application carries, by name; the other ones stand below "Assets", by project path.
+    /// </summary>
     public const string Package = "package";
 
     private static readonly string[] AssetRoots = ["Assets", Package];
@@ -20,22 +22,16 @@ public sealed record ContentFolders(string Sources, string Assets)
         select (file, Path.GetRelativePath(Sources, file)[..^ending.Length].Replace('\\', '/'));
 
     /// <summary>The assets below one folder that the steps so far have made, by path.</summary>
-    public IEnumerable<(string Path, string File)> FindBuilt(string folder)
-    {
-        var root = Path.Combine(Assets, folder);
-        return Directory.Exists(root)
-            ? from file in Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
-              select (Path.GetRelativePath(Assets, file).Replace('\\', '/'), file)
-            : [];
-    }
+    public IEnumerable<(string Path, string File)> FindBuilt(string folder) =>
+        from file in FindAll(Path.Combine(Assets, folder), "*")
+        select (Path.GetRelativePath(Assets, file).Replace('\\', '/'), file);
 
     /// <summary>The files of a source folder with this ending, in a fixed order.</summary>
-    public IReadOnlyList<string> Find(string folder, string ending)
-    {
-        var path = Path.Combine(Sources, folder);
-        var files = Directory.Exists(path)
-            ? Directory.EnumerateFiles(path, "*" + ending, SearchOption.AllDirectories)
+    public IReadOnlyList<string> Find(string folder, string ending) =>
+        [.. FindAll(Path.Combine(Sources, folder), "*" + ending)];
+
+    private static IEnumerable<string> FindAll(string folder, string pattern) =>
+        Directory.Exists(folder)
+            ? Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories).Order(StringComparer.Ordinal)
             : [];
-        return [.. files.Order(StringComparer.Ordinal)];
-    }
 }

@@ -1,6 +1,8 @@
 namespace FleetClient.ContentBuilder;
 
-/// <summary>All kinds of content, in the order in which they are built: later ones may need what earlier ones made.</summary>
+/// <summary>
+/// All kinds of content, in the order in which they are built: later ones may need what earlier ones made.
+/// </summary>
 public static class ContentSteps
 {
     public static IReadOnlyList<IContentStep> All { get; } =

@@ -10,8 +10,8 @@ namespace FleetClient.ContentBuilder;
 public sealed record ContentUnit(string Name, IReadOnlyList<string> Sources, Action<UnitResult> Make)
 {
     /// <summary>
-    /// For what takes long: makes small and quick versions of the same assets. While a changed program still makes the same
-    /// samples, the unit counts as unchanged.
+    /// For what takes long: makes small and quick versions of the same assets. While a changed program still makes the
+    /// same samples, the unit counts as unchanged.
     /// </summary>
     public Action<UnitResult>? MakeSamples { get; init; }
 }

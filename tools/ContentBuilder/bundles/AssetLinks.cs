@@ -9,6 +9,9 @@ internal sealed record AssetLink(string From, string To);
 /// <summary>Finds what assets refer to: every text in their JSON that is the project path of an asset.</summary>
 internal static class AssetLinks
 {
+    private static readonly JsonDocumentOptions Options =
+        new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+
     private static readonly string[] Endings = [AssetEndings.Template, AssetEndings.Scene, ".mat", ".asset"];
 
     public static IEnumerable<AssetLink> Find(string assetPath, byte[] content)
@@ -18,8 +21,7 @@ internal static class AssetLinks
             return [];
         }
 
-        var options = new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
-        using var document = JsonDocument.Parse(content, options);
+        using var document = JsonDocument.Parse(content, Options);
         return
         [
             .. from text in Texts(document.RootElement).Distinct()

@@ -2,7 +2,9 @@ using System.Text.Json;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>How the assets are divided, from the file "bundles.json". Each folder of assets becomes one bundle.</summary>
+/// <summary>
+/// How the assets are divided, from the file "bundles.json". Each folder of assets becomes one bundle.
+/// </summary>
 internal sealed record BundlePlan
 {
     public const string FileName = "bundles.json";
@@ -12,7 +14,9 @@ internal sealed record BundlePlan
     /// <summary>Bundle files begin with a header that tells their hash and length.</summary>
     public bool WithHeaders { get; init; } = true;
 
-    /// <summary>The application's bundles are put into one file. Clients look for that only where there are headers.</summary>
+    /// <summary>
+    /// The application's bundles are put into one file. Clients look for that only where there are headers.
+    /// </summary>
     public bool InOneFile { get => field && WithHeaders; init; } = true;
 
     public IReadOnlyList<ContentGroup> Groups { get; init; } = [];

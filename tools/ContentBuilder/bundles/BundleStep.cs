@@ -90,7 +90,8 @@ public sealed class BundleStep : IContentStep
     }
 
     private static void Store(
-        PackedBundle bundle, string name, BundlePlan plan, BuildVersions versions, MemoryStream oneFile, UnitResult result)
+        PackedBundle bundle, string name, BundlePlan plan, BuildVersions versions, MemoryStream oneFile,
+        UnitResult result)
     {
         var file = bundle.ToFile(plan.WithHeaders);
         result.Write(ServerFolder + name, file);
@@ -101,7 +102,8 @@ public sealed class BundleStep : IContentStep
         }
         else
         {
-            versions.streamingAssets.Add(new AssetLocation { name = name, offset = (ulong)(file.Length - bundle.Content.Length) });
+            var headerLength = file.Length - bundle.Content.Length;
+            versions.streamingAssets.Add(new AssetLocation { name = name, offset = (ulong)headerLength });
             result.Write(ApplicationFolder + name, file);
         }
     }

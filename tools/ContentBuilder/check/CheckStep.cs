@@ -49,8 +49,12 @@ public sealed class CheckStep : IContentStep
         }
     }
 
-    private static AssetStore NewStore(IEnumerable<(string Path, string File)> files, string sources, UnitResult result) =>
-        new("content", new FolderFiles(files)) { Failed = (path, error) => Report(Path.Combine(sources, path), error, result) };
+    private static AssetStore NewStore(
+        IEnumerable<(string Path, string File)> files, string sources, UnitResult result) =>
+        new("content", new FolderFiles(files))
+        {
+            Failed = (path, error) => Report(Path.Combine(sources, path), error, result),
+        };
 
     private static void LoadAll(AssetStore store)
     {

@@ -3,7 +3,9 @@ using Svg.Skia.TypefaceProviders;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>The game's own font, for all text in pictures: they look the same on every machine that builds them.</summary>
+/// <summary>
+/// The game's own font, for all text in pictures: they look the same on every machine that builds them.
+/// </summary>
 internal sealed class GameFont : ITypefaceProvider
 {
     private const int FirstBoldWeight = 600;
@@ -25,5 +27,7 @@ internal sealed class GameFont : ITypefaceProvider
         (int)fontWeight >= FirstBoldWeight ? bold : regular;
 
     private SKTypeface Read(string weight) =>
-        Files.FirstOrDefault(file => file.Contains(weight)) is { } file ? SKTypeface.FromFile(file) : SKTypeface.Default;
+        Files.FirstOrDefault(file => file.Contains(weight)) is { } file
+            ? SKTypeface.FromFile(file)
+            : SKTypeface.Default;
 }

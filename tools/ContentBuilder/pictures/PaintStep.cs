@@ -13,7 +13,8 @@ public sealed class PaintStep : IContentStep
         from source in folders.FindAssets(".paint")
         let engine = typeof(Picture).Assembly.Location
         select new ContentUnit(
-            source.AssetPath, [engine, source.File], result => Paint(source.File, source.AssetPath, result, isSample: false))
+            source.AssetPath, [engine, source.File],
+            result => Paint(source.File, source.AssetPath, result, isSample: false))
         {
             MakeSamples = result => Paint(source.File, source.AssetPath, result, isSample: true),
         };
@@ -27,7 +28,8 @@ public sealed class PaintStep : IContentStep
             result.Write(assetPath + ".png", PngWriter.Encode(picture));
             if (source.Settings is { } settings)
             {
-                result.Write(assetPath + ".png" + PictureSettings.Ending, Encoding.UTF8.GetBytes(settings.GetRawText()));
+                var text = Encoding.UTF8.GetBytes(settings.GetRawText());
+                result.Write(assetPath + ".png" + PictureSettings.Ending, text);
             }
         }
         catch (TemplateException error)

@@ -1,9 +1,12 @@
+using System.Text.Json;
 using System.Xml;
 using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Draws pictures from SVG files. What is said there about their use goes into a file beside each picture.</summary>
+/// <summary>
+/// Draws pictures from SVG files. What is said there about their use goes into a file beside each picture.
+/// </summary>
 public sealed class PictureStep : IContentStep
 {
     public string Name => "pictures";
@@ -15,7 +18,8 @@ public sealed class PictureStep : IContentStep
             from source in folders.FindAssets(".svg")
             let fontFiles = File.ReadAllText(source.File).Contains("<text") ? font.Value.Files : []
             select new ContentUnit(
-                source.AssetPath, [source.File, .. fontFiles], result => Draw(source.File, source.AssetPath, font, result));
+                source.AssetPath, [source.File, .. fontFiles],
+                result => Draw(source.File, source.AssetPath, font, result));
     }
 
     private static void Draw(string file, string assetPath, Lazy<GameFont> font, UnitResult result)
@@ -26,7 +30,8 @@ public sealed class PictureStep : IContentStep
             result.Write(assetPath + ".png", drawing.ToPng(font.Value));
             if (drawing.Settings is { Count: > 0 } settings)
             {
-                result.Write(assetPath + ".png" + PictureSettings.Ending, System.Text.Json.JsonSerializer.SerializeToUtf8Bytes(settings));
+                var text = JsonSerializer.SerializeToUtf8Bytes(settings);
+                result.Write(assetPath + ".png" + PictureSettings.Ending, text);
             }
         }
         catch (XmlException error)

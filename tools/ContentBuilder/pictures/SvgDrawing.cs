@@ -75,8 +75,8 @@ internal sealed class SvgDrawing
         return image.Encode(SKEncodedImageFormat.Png, 100).ToArray();
     }
 
-    private static float[] Numbers(XAttribute attribute) =>
-        [.. attribute.Value.Split(' ').Select(number => float.TryParse(number, CultureInfo.InvariantCulture, out var value)
-            ? value
-            : throw new FormatException($"{attribute.Name}: '{number}' is no number"))];
+    private static float[] Numbers(XAttribute attribute) => [.. attribute.Value.Split(' ').Select(text =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw new FormatException($"{attribute.Name}: '{text}' is no number"))];
 }

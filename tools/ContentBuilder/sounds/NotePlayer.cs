@@ -47,7 +47,12 @@ internal sealed class NotePlayer(Instrument sound, int rate, float pan)
                 float left = 0f, right = 0f;
                 foreach (ref var voice in voices.AsSpan())
                 {
-                    var bent = bell > 0.001f ? 1f + bell * sound.BellRatio * voice.Bell.Next(step * sound.BellRatio) : 1f;
+                    var bent = 1f;
+                    if (bell > 0.001f)
+                    {
+                        bent += bell * sound.BellRatio * voice.Bell.Next(step * sound.BellRatio);
+                    }
+
                     var value = voice.Wave.Next(step * voice.Tuning * bent);
                     left += value * voice.Left;
                     right += value * voice.Right;

@@ -63,6 +63,7 @@ internal static class Orchestra
 
         var last = recipe.Tracks.Zip(scores, static (track, notes) =>
             track.Instrument.Release + notes.Select(static note => note.Start + note.Length).DefaultIfEmpty().Max());
-        return last.DefaultIfEmpty().Max() + (recipe.Tracks.Any(static track => track.Room > 0f) ? recipe.Room.Seconds : 0f);
+        var echo = recipe.Tracks.Any(static track => track.Room > 0f) ? recipe.Room.Seconds : 0f;
+        return last.DefaultIfEmpty().Max() + echo;
     }
 }

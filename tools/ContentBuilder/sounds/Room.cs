@@ -32,7 +32,8 @@ internal static class Room
                 sum *= 2f / lines.Length;
                 for (var line = 0; line < lines.Length; line++)
                 {
-                    lines[line][places[line]] = heard[line] - sum + ((line & 1) == 0 ? source.Left[i] : source.Right[i]);
+                    var input = (line & 1) == 0 ? source.Left[i] : source.Right[i];
+                    lines[line][places[line]] = heard[line] - sum + input;
                     places[line] = places[line] + 1 == lines[line].Length ? 0 : places[line] + 1;
                 }
 

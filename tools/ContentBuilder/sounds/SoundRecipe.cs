@@ -23,7 +23,9 @@ internal sealed record SoundRecipe
     /// <summary>Rounds off the loudest places, which makes all others louder; 0 leaves the sound as it is.</summary>
     public float Warmth { get; init; }
 
-    /// <summary>The harmonies that tracks take their notes from, one after another; they make up the length of a loop.</summary>
+    /// <summary>
+    /// The harmonies that tracks take their notes from, one after another; they make up the length of a loop.
+    /// </summary>
     public Chord[] Chords { get; init; } = [];
 
     public Track[] Tracks { get; init; } = [];

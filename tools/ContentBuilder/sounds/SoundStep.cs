@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// Plays sounds and music from recipes. "Click.wav.sound" becomes "Click.wav"; the content is the same whatever ending the
-/// client asks for.
+/// Plays sounds and music from recipes. "Click.wav.sound" becomes "Click.wav"; the content is the same whatever ending
+/// the client asks for.
 /// </summary>
 public sealed class SoundStep : IContentStep
 {

@@ -11,7 +11,9 @@ internal sealed class StereoBuffer(int length)
 
     private float Peak => MathF.Max(Loudest(Left), Loudest(Right));
 
-    /// <summary>Adds another sound from a place on. In a loop, what reaches beyond the end goes on at the beginning.</summary>
+    /// <summary>
+    /// Adds another sound from a place on. In a loop, what reaches beyond the end goes on at the beginning.
+    /// </summary>
     public void Add(StereoBuffer other, float volume = 1f, int start = 0, bool isLoop = false)
     {
         for (var i = 0; i < other.Length; i++)

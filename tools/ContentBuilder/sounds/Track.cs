@@ -11,7 +11,9 @@ internal sealed record Track
     /// <summary>Which notes of each chord are held, counted from 0.</summary>
     public int[] Hold { get; init; } = [];
 
-    /// <summary>Notes of each chord one after another, over and over; beyond the highest one they go on an octave above.</summary>
+    /// <summary>
+    /// Notes of each chord one after another, over and over; beyond the highest one they go on an octave above.
+    /// </summary>
     public int[] Steps { get; init; } = [];
 
     public float StepBeats { get; init; } = 0.5f;

@@ -1,8 +1,8 @@
 namespace FleetEngine;
 
 /// <summary>
-/// A file of assets, or a part of a file, that has been opened. Assets are asked for by project path and class, and made
-/// once. What they refer to may be in any other open bundle. Main thread only.
+/// A file of assets, or a part of a file, that has been opened. Assets are asked for by project path and class, and
+/// made once. What they refer to may be in any other open bundle. Main thread only.
 /// </summary>
 public sealed class Bundle
 {
@@ -76,7 +76,8 @@ public sealed class Bundle
     /// <summary>Every asset of a class, in the order of the paths.</summary>
     public IReadOnlyList<EngineObject> LoadAll(Type type) => store.LoadAll(type, static _ => true);
 
-    public LoadRequest<IReadOnlyList<EngineObject>> LoadAllAsync(Type type) => store.LoadAllAsync(type, static _ => true);
+    public LoadRequest<IReadOnlyList<EngineObject>> LoadAllAsync(Type type) =>
+        store.LoadAllAsync(type, static _ => true);
 
     /// <summary>Closes the file; it can be opened again then.</summary>
     /// <param name="withAssets">Destroys what was loaded, now or in a later call. Otherwise that stays usable.</param>

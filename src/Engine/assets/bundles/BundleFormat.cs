@@ -27,7 +27,8 @@ internal static class BundleFormat
         var sum = ~0u;
         foreach (var eight in MemoryMarshal.Cast<byte, ulong>(bytes))
         {
-            sum = BitOperations.Crc32C(sum, BitConverter.IsLittleEndian ? eight : BinaryPrimitives.ReverseEndianness(eight));
+            var ordered = BitConverter.IsLittleEndian ? eight : BinaryPrimitives.ReverseEndianness(eight);
+            sum = BitOperations.Crc32C(sum, ordered);
         }
 
         foreach (var one in bytes[(bytes.Length & ~7)..])

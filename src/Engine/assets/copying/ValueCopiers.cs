@@ -9,6 +9,9 @@ internal static class ValueCopiers
 {
     private const BindingFlags Hidden = BindingFlags.Static | BindingFlags.Instance | BindingFlags.NonPublic;
 
+    private static readonly MethodInfo HoldsReferences =
+        typeof(RuntimeHelpers).GetMethod(nameof(RuntimeHelpers.IsReferenceOrContainsReferences))!;
+
     private static readonly MethodInfo Clone = typeof(object).GetMethod(nameof(MemberwiseClone), Hidden)!;
 
     public static Delegate? Make(Type type)
@@ -18,7 +21,8 @@ internal static class ValueCopiers
             return null;
         }
 
-        if (typeof(EngineObject).IsAssignableFrom(type) || type == typeof(object) || type is { IsInterface: true, IsGenericType: false })
+        if (typeof(EngineObject).IsAssignableFrom(type) || type == typeof(object)
+            || type is { IsInterface: true, IsGenericType: false })
         {
             return Bind(nameof(CopyReference), type);
         }
@@ -39,21 +43,24 @@ internal static class ValueCopiers
     /// <summary>The step that gives the copy's member what the original's holds.</summary>
     public static Expression CopyMember(Expression original, Expression copy, MemberInfo member)
     {
-        var value = Expression.MakeMemberAccess(original, member);
-        return Expression.Assign(
-            Expression.MakeMemberAccess(copy, member),
-            IsPlain(value.Type)
-                ? value
-                : Expression.Call(typeof(ValueCopier<>).MakeGenericType(value.Type), nameof(ValueCopier<>.Copy), null, value));
+        Expression value = Expression.MakeMemberAccess(original, member);
+        if (!IsPlain(value.Type))
+        {
+            var copier = typeof(ValueCopier<>).MakeGenericType(value.Type);
+            value = Expression.Call(copier, nameof(ValueCopier<>.Copy), null, value);
+        }
+
+        return Expression.Assign(Expression.MakeMemberAccess(copy, member), value);
     }
 
     /// <summary>True for what holds no reference that could need a change.</summary>
     private static bool IsPlain(Type type) =>
         type == typeof(string)
-        || type.IsValueType && !(bool)typeof(RuntimeHelpers)
-            .GetMethod(nameof(RuntimeHelpers.IsReferenceOrContainsReferences))!.MakeGenericMethod(type).Invoke(null, null)!;
+        || type.IsValueType && !(bool)HoldsReferences.MakeGenericMethod(type).Invoke(null, null)!;
 
-    /// <summary>What templates can make and fill in belongs to one holder; anything else has a life of its own.</summary>
+    /// <summary>
+    /// What templates can make and fill in belongs to one holder; anything else has a life of its own.
+    /// </summary>
     private static bool IsPlainData(Type type) =>
         (type.IsValueType || type.GetConstructors().Length > 0) && AuthoredMembers.OfValue(type).Count > 0;
 

@@ -11,6 +11,8 @@ internal sealed record MaterialSource
 
     public string[] Keywords { get; init; } = [];
 
-    /// <summary>By the name of the shader's property: a number, up to four numbers, a colour, or the path of a texture.</summary>
+    /// <summary>
+    /// By the name of the shader's property: a number, up to four numbers, a colour, or the path of a texture.
+    /// </summary>
     public Dictionary<string, JsonElement> Values { get; init; } = [];
 }

@@ -1,6 +1,8 @@
 namespace FleetEngine;
 
-/// <summary>Shaders that come with the content. Materials made afterwards find them by name like the engine's own.</summary>
+/// <summary>
+/// Shaders that come with the content. Materials made afterwards find them by name like the engine's own.
+/// </summary>
 internal sealed class ShaderLoader() : AssetLoader<string, Shader>(".glsl")
 {
     public override string Prepare(AssetFile file) => file.ReadText();

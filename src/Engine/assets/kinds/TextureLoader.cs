@@ -1,6 +1,7 @@
 namespace FleetEngine;
 
-internal sealed class TextureLoader() : AssetLoader<(Picture Picture, PictureSettings Settings), Texture>(".png", ".jpg")
+internal sealed class TextureLoader()
+    : AssetLoader<(Picture Picture, PictureSettings Settings), Texture>(".png", ".jpg")
 {
     public override (Picture Picture, PictureSettings Settings) Prepare(AssetFile file) => (
         Picture.Decode(file.ReadBytes()) ?? throw new InvalidDataException("it is no picture"),

@@ -26,12 +26,14 @@ public sealed class AssetFile
         return reader.ReadToEnd();
     }
 
-    /// <summary>A file beside this one, with more about it: this path and another ending. Null when there is none.</summary>
+    /// <summary>
+    /// A file beside this one, with more about it: this path and another ending. Null when there is none.
+    /// </summary>
     public byte[]? ReadCompanion(string ending) => store.Files.Read(Path + ending);
 
     /// <summary>
-    /// Does the slow parts of all assets whose names stand in some JSON, several at once, so that the main thread finds them
-    /// ready. Any thread.
+    /// Does the slow parts of all assets whose names stand in some JSON, several at once, so that the main thread finds
+    /// them ready. Any thread.
     /// </summary>
     public void PrepareNeeds(params IEnumerable<JsonElement> json) => NeedFinder.Prepare(json, store);
 
@@ -44,5 +46,6 @@ public sealed class AssetFile
         where T : EngineObject => (T)Need(path, typeof(T));
 
     public EngineObject Need(string path, Type type) =>
-        Assets.Find(path, type, store) ?? throw new InvalidDataException($"it needs '{path}', which is no {type.Name} that can be loaded");
+        Assets.Find(path, type, store)
+            ?? throw new InvalidDataException($"it needs '{path}', which is no {type.Name} that can be loaded");
 }

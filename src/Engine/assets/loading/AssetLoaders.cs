@@ -24,7 +24,9 @@ public static class AssetLoaders
     /// <summary>Adds a kind of the application's own, once per process.</summary>
     public static void Add(IAssetLoader loader) => All.Add(loader);
 
-    /// <summary>Who makes an asset of this class, or one derived from it, from this file; null when nobody does.</summary>
+    /// <summary>
+    /// Who makes an asset of this class, or one derived from it, from this file; null when nobody does.
+    /// </summary>
     public static IAssetLoader? Find(string path, Type type)
     {
         var ending = Path.GetExtension(path).ToLowerInvariant();

@@ -52,7 +52,9 @@ internal sealed partial class AssetStore(string name, IAssetFiles files)
         made.Clear();
     }
 
-    /// <summary>Lets go of all assets, so that those that nobody else holds can be collected; then <see cref="TakeBack"/>.</summary>
+    /// <summary>
+    /// Lets go of all assets, so that those that nobody else holds can be collected; then <see cref="TakeBack"/>.
+    /// </summary>
     public void Release()
     {
         released = [.. made.Select(static pair => (pair.Key, new WeakReference<EngineObject>(pair.Value)))];
@@ -75,7 +77,8 @@ internal sealed partial class AssetStore(string name, IAssetFiles files)
 
     private void Load(string scenePath) => ((SceneLayout?)Load(scenePath, typeof(SceneLayout)))?.Build();
 
-    private bool IsMade((string, IAssetLoader) key) => made.TryGetValue(key, out var asset) && EngineObject.Exists(asset);
+    private bool IsMade((string, IAssetLoader) key) =>
+        made.TryGetValue(key, out var asset) && EngineObject.Exists(asset);
 
     private IAssetLoader? FindLoader(string path, Type type)
     {

@@ -1,8 +1,8 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Something that is loaded while frames go on. It is done in a frame after its slow part, which runs on another thread;
-/// asking for the result earlier waits for it and finishes at once.
+/// Something that is loaded while frames go on. It is done in a frame after its slow part, which runs on another
+/// thread; asking for the result earlier waits for it and finishes at once.
 /// </summary>
 public sealed class LoadRequest<T> : IWait
     where T : class

@@ -100,7 +100,8 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
         var target = tree.Follow(path, holder) ?? throw new FormatException($"there is no object '{path}'");
         if (colon >= 0)
         {
-            return target.GetComponent(text[(colon + 1)..]) ?? throw new FormatException($"{target} has no {text[(colon + 1)..]}");
+            var name = text[(colon + 1)..];
+            return target.GetComponent(name) ?? throw new FormatException($"{target} has no {name}");
         }
 
         return wantsComponent || type.IsInterface ? Part(target, type) : target;
@@ -155,7 +156,9 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
         return plain;
     }
 
-    /// <summary>A new value of a type; constructors get what the JSON holds under the names of their parameters.</summary>
+    /// <summary>
+    /// A new value of a type; constructors get what the JSON holds under the names of their parameters.
+    /// </summary>
     private object Create(JsonElement source, Type type, SceneObject holder)
     {
         var constructor = type.GetConstructors().MinBy(static constructor => constructor.GetParameters().Length);

@@ -1,6 +1,8 @@
 namespace FleetEngine;
 
-/// <summary>Templates: trees of objects made to be copied by <see cref="SceneObject.Instantiate(SceneObject, Transform)"/>.</summary>
+/// <summary>
+/// Templates: trees of objects made to be copied by <see cref="SceneObject.Instantiate(SceneObject, Transform)"/>.
+/// </summary>
 internal sealed class TemplateLoader() : AssetLoader<TemplateDocument, SceneObject>(AssetEndings.Template)
 {
     public override TemplateDocument Prepare(AssetFile file)

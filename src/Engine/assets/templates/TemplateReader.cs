@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace FleetEngine;
 
 /// <summary>
-/// Builds objects from the JSON of a template or scene; docs/templates.md describes it. First all objects and components
-/// are made, then their members are filled in, so that any may refer to any other.
+/// Builds objects from the JSON of a template or scene; docs/templates.md describes it. First all objects and
+/// components are made, then their members are filled in, so that any may refer to any other.
 /// </summary>
 internal sealed class TemplateReader
 {

@@ -88,8 +88,8 @@ internal static class TemplateValues
     }
 
     /// <summary>
-    /// Keys of two numbers, time and value, joined by straight lines; with a third one for the slope, or with one before and
-    /// one after the key.
+    /// Keys of two numbers, time and value, joined by straight lines; with a third one for the slope, or with one
+    /// before and one after the key.
     /// </summary>
     private static Curve Curve(JsonElement value)
     {
@@ -119,7 +119,8 @@ internal static class TemplateValues
     /// <summary>Pairs of a time from 0 to 1 and a colour.</summary>
     private static Gradient Gradient(JsonElement value)
     {
-        var keys = value.EnumerateArray().Select(static key => (Time: key[0].GetSingle(), Color: Color(key[1]))).ToArray();
+        var keys = value.EnumerateArray()
+            .Select(static key => (Time: key[0].GetSingle(), Color: Color(key[1]))).ToArray();
         return new Gradient(keys, [.. keys.Select(static key => (key.Time, key.Color.A))]);
     }
 

@@ -25,7 +25,8 @@ internal static class UiPlacement
         var parts = source.EnumerateArray().ToArray();
         if (parts.Length != 5 || !Anchors.TryGetValue(parts[0].GetString()!, out var anchor))
         {
-            throw new FormatException($"it needs one of {string.Join(", ", Anchors.Keys)}, then x, y, width and height");
+            throw new FormatException(
+                $"it needs one of {string.Join(", ", Anchors.Keys)}, then x, y, width and height");
         }
 
         rect.PlaceAt(anchor, new Vector2(parts[1].GetSingle(), parts[2].GetSingle()),

@@ -12,7 +12,9 @@ namespace vorpack;
 /// <param name="FileLength">Includes the header.</param>
 public readonly record struct BundleHeader(string Hash, long FileLength)
 {
-    /// <summary>The length of the header itself: one byte for the text's length, the text, eight for the number.</summary>
+    /// <summary>
+    /// The length of the header itself: one byte for the text's length, the text, eight for the number.
+    /// </summary>
     public const int Length = 1 + HashLength + 8;
 
     private const int HashLength = 32;
