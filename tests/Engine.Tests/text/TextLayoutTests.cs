@@ -83,6 +83,21 @@ public sealed class TextLayoutTests : IDisposable
         Assert.Single(host.Lines, line => line.Contains("No such font", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void AGeneratorMakesTheSameMeshAsALabel()
+    {
+        var generator = new TextGenerator();
+        var format = new TextFormat { Size = 40f, Anchor = TextAnchor.MiddleCenter };
+        generator.Generate("中 <i>文</i>\u00A0", format, new Vector2(200f, 100f));
+        Assert.Equal(3 * 4, generator.Vertices.Length);
+        Assert.Equal(TextGenerator.Measure("中 <i>文</i>\u00A0", format), generator.Size);
+        Assert.Equal(48f, TextGenerator.Measure("中文", format, 45f).Y / 2f, 3);
+
+        // The pictures of the characters stand within the rectangle, around its middle.
+        var middle = (generator.Vertices[0].Position + generator.Vertices[6].Position) / 2f;
+        Assert.InRange(middle.Y, -55f, -45f);
+    }
+
     private void Arrange(string text, float width = 1000f) =>
         layout.Arrange(text, new TextFormat { Size = 40f }, new Vector2(width, 1000f));
 

@@ -11,7 +11,9 @@ public sealed class UiPictureTests
 {
     private const int Block = 8;
 
-    /// <summary>How far the mean colour of a block may be off, out of 255: more than between two graphics drivers.</summary>
+    /// <summary>
+    /// How far the mean colour of a block may be off, out of 255: more than between two graphics drivers.
+    /// </summary>
     private const float Tolerance = 12f;
 
     [WindowFact]

@@ -57,6 +57,7 @@ public sealed class UiRectTests : IDisposable
 
         var corner = ui.Canvas.UiRect.ToScreen(ui.Canvas.UiRect.Rect.Max, null);
         Assert.Equal(new Vector2(width, height), new Vector2(MathF.Round(corner.X), MathF.Round(corner.Y)));
+        Assert.Equal(y, ui.Canvas.ScreenToUnits(new Vector2(0f, height)).Y, 1);
     }
 
     [Theory]

@@ -6,7 +6,8 @@ namespace FleetClient.Gallery;
 internal sealed class TextPage : UiPage
 {
     private const string Story =
-        "The <b>Third Fleet</b> left the <color=#FFB547>Auriga Gate</color> at 04:12 ship time. Nobody on the bridge said a word until the last beacon had gone dark.\n"
+        "The <b>Third Fleet</b> left the <color=#FFB547>Auriga Gate</color> at 04:12 ship time. "
+        + "Nobody on the bridge said a word until the last beacon had gone dark.\n"
         + "第三舰队于舰内时间 04:12 离开<color=#FFB547>御夫座之门</color>。直到最后一座信标熄灭，舰桥上无人说话（甚至包括舰长）。";
 
     public override string Title => "UI: text";

@@ -118,6 +118,14 @@ public sealed partial class Canvas : Component, IDrawScope
 
     private Canvas? Outer => UiSystem.Current.CanvasAbove(UiRect);
 
+    /// <summary>
+    /// A finger's place, in pixels, as units of a canvas that fills the screen; both from the lower left corner.
+    /// </summary>
+    public Vector2 ScreenToUnits(Vector2 pixels) => pixels / PixelsPerUnit;
+
+    /// <summary>The way back from <see cref="ScreenToUnits"/>.</summary>
+    public Vector2 UnitsToScreen(Vector2 units) => units * PixelsPerUnit;
+
     protected override void OnEnabled()
     {
         UiRect.Canvas = this;

@@ -88,6 +88,9 @@ public class Label : Graphic, ILayoutElement
         set => ChangeFormat(ref format.IsRich, value);
     }
 
+    /// <summary>All of the above together, with the label's colour; for a <see cref="TextGenerator"/>.</summary>
+    public TextFormat Format => format with { Color = Color };
+
     /// <summary>The width of the text when only its own line breaks end lines.</summary>
     public float PreferredWidth => MeasureFor(float.PositiveInfinity).X;
 
@@ -141,7 +144,7 @@ public class Label : Graphic, ILayoutElement
     /// <summary>Lays the text out as it is shown. Holds until the next text is laid out.</summary>
     internal TextLayout Arrange()
     {
-        TextLayout.Shared.Arrange(Text, format with { Color = Color }, UiRect.Size);
+        TextLayout.Shared.Arrange(Text, Format, UiRect.Size);
         return TextLayout.Shared;
     }
 
@@ -176,8 +179,7 @@ public class Label : Graphic, ILayoutElement
 
         if (measured is not { } known || known.Width != width)
         {
-            TextLayout.Shared.Arrange(Text, format with { Cuts = false }, new Vector2(width, 0f));
-            measured = known = (width, TextLayout.Shared.Size);
+            measured = known = (width, TextGenerator.Measure(Text, format, width));
         }
 
         return known.Size;
