@@ -12,8 +12,14 @@ internal readonly record struct GlyphPicture(Vector4 Uv, int Left, int Bottom, i
 /// </summary>
 internal sealed class GlyphAtlas
 {
-    private const int Side = 2048;
-    private const int WhiteSide = 4;
+    private const int FirstSide = 2048;
+    private const int LargestSide = 4096;
+
+    /// <summary>Half the side of the white spot.</summary>
+    private const int WhiteReach = 2;
+
+    /// <summary>The middle of the white spot, as a share of the side: the same when the atlas grows.</summary>
+    private const float WhitePlace = 4f / FirstSide;
 
     /// <summary>
     /// Clear pixels around each picture; one of them belongs to it and gives turned glyphs a soft edge.
@@ -27,12 +33,17 @@ internal sealed class GlyphAtlas
     private Color32[] pixels = [];
     private int top;
 
-    public GlyphAtlas() => Clear();
+    public GlyphAtlas()
+    {
+        Texture = new Texture(FirstSide, FirstSide, "Glyphs");
+        Clear();
+    }
 
-    public Texture Texture { get; } = new(Side, Side, "Glyphs");
+    /// <summary>Another one after the atlas has grown.</summary>
+    public Texture Texture { get; private set; }
 
     /// <summary>The middle of a white spot, as texture coordinates.</summary>
-    public static Vector2 White => new((Gap + WhiteSide / 2f) / Side);
+    public static Vector2 White => new(WhitePlace);
 
     /// <summary>Moves on whenever the pictures change places.</summary>
     public int Version { get; private set; }
@@ -79,7 +90,7 @@ internal sealed class GlyphAtlas
 
         Store(target, place, width, height);
         return new GlyphPicture(
-            new Vector4(place.X - 1, place.Y - 1, place.X + width + 1, place.Y + height + 1) / Side,
+            new Vector4(place.X - 1, place.Y - 1, place.X + width + 1, place.Y + height + 1) / Texture.Width,
             box.X - 1, -box.Y - box.Height - 1, width + 2, height + 2);
     }
 
@@ -104,15 +115,16 @@ internal sealed class GlyphAtlas
         for (var i = 0; i < shelves.Count; i++)
         {
             var (bottom, room, used) = shelves[i];
-            if (room >= height && room <= height + height / 4 + 2 && used + width <= Side)
+            if (room >= height && room <= height + height / 4 + 2 && used + width <= Texture.Width)
             {
                 shelves[i] = (bottom, room, used + width);
                 return (used, bottom);
             }
         }
 
-        if (top + height > Side)
+        if (top + height > Texture.Height)
         {
+            Grow();
             Clear();
         }
 
@@ -121,20 +133,37 @@ internal sealed class GlyphAtlas
         return (Gap, top - height);
     }
 
+    /// <summary>A picture that has needed more once will do so again.</summary>
+    private void Grow()
+    {
+        if (Texture.Width < LargestSide)
+        {
+            EngineObject.Destroy(Texture);
+            Texture = new Texture(Texture.Width * 2, Texture.Height * 2, Texture.Name);
+        }
+    }
+
     private void Clear()
     {
         Version++;
         pictures.Clear();
         shelves.Clear();
-        var area = new Color32[Side * Side];
-        Array.Fill(area, new Color32(255, 255, 255, 0));
-        for (var y = Gap; y < Gap + WhiteSide; y++)
-        {
-            Array.Fill(area, Color32.White, y * Side + Gap, WhiteSide);
-        }
+        var side = Texture.Width;
+        var white = (int)(WhitePlace * side);
+        top = white + WhiteReach + Gap;
 
-        Texture.Write(area);
-        top = Gap * 2 + WhiteSide;
+        // White without alpha: the soft edges of letters must not turn dark.
+        var row = new Color32[side];
+        for (var y = 0; y < side; y++)
+        {
+            Array.Fill(row, new Color32(255, 255, 255, 0));
+            if (y >= white - WhiteReach && y < white + WhiteReach)
+            {
+                Array.Fill(row, Color32.White, white - WhiteReach, WhiteReach * 2);
+            }
+
+            Texture.Write(new PixelArea(0, y, side, 1), row);
+        }
     }
 
     private static (int X, int Y, int Width, int Height) BoxOfNoFont(float pixelsPerEm)

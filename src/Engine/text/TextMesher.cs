@@ -7,6 +7,9 @@ namespace FleetEngine;
 /// </summary>
 internal static class TextMesher
 {
+    /// <summary>Larger letters are drawn at this many pixels and stretched; nobody sees the difference.</summary>
+    private const float MostPixels = 256f;
+
     /// <param name="mesh">Gets a quad for each visible character.</param>
     /// <param name="layout">The text.</param>
     /// <param name="corner">The upper left corner of the text's rectangle.</param>
@@ -48,11 +51,12 @@ internal static class TextMesher
         var isWide = LineBreaks.IsWide(character.Item.Character);
         var left = isWide ? MathF.Round(x) : MathF.Floor(x);
         var shift = isWide ? 0 : (int)((x - left) * 4f);
-        var picture = atlas.Find(character.Glyph, style.Size * scale, shift);
-        var bottom = baseline + picture.Bottom;
+        var pixels = MathF.Min(style.Size * scale, MostPixels);
+        var unit = style.Size / pixels;
+        var picture = atlas.Find(character.Glyph, pixels, shift);
         var area = new Rect(
-            corner.X + (left + picture.Left) / scale, corner.Y + bottom / scale,
-            picture.Width / scale, picture.Height / scale);
+            corner.X + left / scale + picture.Left * unit, corner.Y + baseline / scale + picture.Bottom * unit,
+            picture.Width * unit, picture.Height * unit);
         mesh.AddQuad(area, picture.Uv, style.Color);
         if (style.IsItalic)
         {

@@ -40,8 +40,15 @@ internal sealed class UiSystem : IDrawSource
     public Material DefaultMaterial => defaultMaterial ??= new Material(Shader.Find("UI/Default"));
 
     /// <summary>For texts outside canvases: the default material with the atlas as its texture.</summary>
-    public Material TextMaterial =>
-        textMaterial ??= new Material(Shader.Find("UI/Default"), "Text") { MainTexture = Atlas.Texture };
+    public Material TextMaterial
+    {
+        get
+        {
+            textMaterial ??= new Material(Shader.Find("UI/Default"), "Text");
+            textMaterial.MainTexture = Atlas.Texture;
+            return textMaterial;
+        }
+    }
 
     /// <summary>Draws the shapes of masks: only where a picture is at least half solid.</summary>
     public Material MaskMaterial => maskMaterial ??= new Material(Shader.Find("Hidden/UI/Mask"));

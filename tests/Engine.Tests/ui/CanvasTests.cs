@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 
 namespace FleetEngine.Tests;
 
@@ -129,6 +130,27 @@ public sealed class CanvasTests : IDisposable
         (label.FontSize, label.Text) = (50f, "中文<link=a>文字</link>字");
         Assert.Equal([null, "a", "a", null], new[] { 70f, 120f, 190f, 210f }.Select(x => label.FindLink(new(x, 80f))));
         Assert.Null(label.FindLink(new(120f, 10f)));
+    }
+
+    [Fact]
+    public void AFullAtlasGrowsAndAllTextsAreMadeAnew()
+    {
+        var atlas = UiSystem.Current.Atlas;
+        var label = ui.Add<Label>("text", new Rect(0f, 0f, 900f, 100f));
+        label.Text = "舰队";
+        ui.Host.RunFrames();
+        var (version, before) = (atlas.Version, label.Vertices[2].Uv0);
+        for (var size = 100; atlas.Version == version; size++)
+        {
+            atlas.Find(Font.Default.Find(new Rune('舰'), false), size, 0);
+        }
+
+        ui.Host.RunFrames();
+        Assert.Equal(4096, atlas.Texture.Width);
+        Assert.NotEqual(before, label.Vertices[2].Uv0);
+        Assert.Equal(atlas.Texture, ui.Canvas.Steps[0].Properties!.GetTexture(PropertyIds.MainTexture));
+        var white = GlyphAtlas.White * atlas.Texture.Width;
+        Assert.Equal(Color32.White, atlas.Texture.Pixels[(int)white.Y * atlas.Texture.Width + (int)white.X]);
     }
 
     private static IEnumerable<string> Looks(Canvas canvas) =>
