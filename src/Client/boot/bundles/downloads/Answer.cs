@@ -9,6 +9,9 @@ namespace vorpack;
 /// <param name="Length">How many bytes will come; null when the server does not tell.</param>
 internal sealed record Answer(Stream Content, long Start, long? Length, IDisposable Connection) : IDisposable
 {
+    /// <summary>Much is taken off the line at once, however little is asked for at a time.</summary>
+    private const int BufferSize = 64 * 1024;
+
     private static readonly HttpClient Client = new(new SocketsHttpHandler { UseCookies = false })
     {
         Timeout = Timeout.InfiniteTimeSpan,
@@ -33,7 +36,8 @@ internal sealed record Answer(Stream Content, long Start, long? Length, IDisposa
         if (reply.IsSuccessStatusCode && (reply.StatusCode != HttpStatusCode.PartialContent || range?.From == start))
         {
             var content = await reply.Content.ReadAsStreamAsync(stop);
-            return new Answer(content, range?.From ?? 0, reply.Content.Headers.ContentLength, reply);
+            return new Answer(
+                new BufferedStream(content, BufferSize), range?.From ?? 0, reply.Content.Headers.ContentLength, reply);
         }
 
         reply.Dispose();

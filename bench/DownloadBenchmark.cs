@@ -1,0 +1,87 @@
+using System.Security.Cryptography;
+using FleetClient.LocalServer;
+using FleetEngine;
+using vorpack;
+
+namespace FleetClient.Bench;
+
+/// <summary>Fetching and checking many files, against the shortest way to copy and hash them over HTTP.</summary>
+public sealed class DownloadBenchmark : IBenchmark
+{
+    private const int Files = 200;
+
+    private readonly HttpClient http = new();
+    private readonly List<DownloadInfo> infos = [];
+    private long mostMemory;
+
+    public void Run(ResultTable table)
+    {
+        var megabytes = Settings.Get("megabytes", 500);
+        using var folder = new TemporaryFolder();
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
+        using var server = new LocalWeb();
+        BundleLibrary.Start();
+        Downloader.DownloadURL = $"{server.Address}{LocalWeb.ContentPath}ResServer3/";
+        server.Content.Folder = Directory.CreateDirectory(Path.Combine(folder.Path, "server")).FullName;
+        MakeFiles(server.Content.Folder, megabytes * 1024 * 1024 / Files);
+
+        table.Ratio(
+            $"{megabytes} MB in {Files} files, fetched and checked / a bare copy with the same hashes",
+            1.2,
+            () => Fetch(engine),
+            () => Parallel.ForEachAsync(infos, new ParallelOptions { MaxDegreeOfParallelism = 10 }, CopyAsync).Wait(),
+            rounds: 8,
+            cleanUp: () => infos.ForEach(static info => File.Delete(info.savePath)));
+
+        var before = GC.GetTotalMemory(forceFullCollection: true);
+        mostMemory = 0;
+        Fetch(engine);
+        table.Add($"the most memory in use while {megabytes} MB come",
+            $"{(mostMemory - before) / 1024.0 / 1024.0:0.0} MB", "the same for any size");
+    }
+
+    private void MakeFiles(string folder, int size)
+    {
+        var content = new byte[size];
+        for (var i = 0; i < Files; i++)
+        {
+            Random.Shared.NextBytes(content);
+            File.WriteAllBytes(Path.Combine(folder, $"{i}.bundle"), content);
+            infos.Add(Versions.GetDownloadInfo($"{i}.bundle", Utility.ComputeHash(content), size, fastVerify: true));
+        }
+    }
+
+    private void Fetch(EngineHost engine)
+    {
+        var batch = Versions.DownloadAsync(infos);
+        while (!batch.isDone)
+        {
+            engine.RunFrames(1, 0.001);
+            mostMemory = Math.Max(mostMemory, GC.GetTotalMemory(forceFullCollection: false));
+            Thread.Sleep(1);
+        }
+
+        if (batch.error.Length > 0)
+        {
+            throw new InvalidOperationException(batch.error);
+        }
+    }
+
+    private async ValueTask CopyAsync(DownloadInfo info, CancellationToken cancellation)
+    {
+        using var md5 = IncrementalHash.CreateHash(HashAlgorithmName.MD5);
+        await using var source = await http.GetStreamAsync(info.url, cancellation);
+        await using var target = File.Create(info.savePath);
+        var buffer = new byte[64 * 1024];
+        while (await source.ReadAsync(buffer, cancellation) is > 0 and var count)
+        {
+            md5.AppendData(buffer, 0, count);
+            target.Write(buffer, 0, count);
+        }
+
+        if (Utility.ToHash(md5.GetHashAndReset()) != info.hash)
+        {
+            throw new InvalidDataException(info.url);
+        }
+    }
+}
