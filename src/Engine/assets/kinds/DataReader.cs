@@ -3,6 +3,9 @@ namespace FleetEngine;
 /// <summary>Reads plain values from JSON, by the rules that hold for the members of components in templates.</summary>
 internal static class DataReader
 {
+    /// <summary>Tools read many files side by side, but scene objects are made on one thread at a time.</summary>
+    private static readonly Lock Making = new();
+
     /// <param name="json">An object with the type's members.</param>
     /// <param name="file">Where assets that the JSON names are looked for; without it, it may name none.</param>
     /// <exception cref="TemplateException">The JSON does not fit.</exception>
@@ -11,8 +14,12 @@ internal static class DataReader
     {
         var document = new TemplateDocument(json);
         var value = default(T);
-        document.Read(document.Root, () => value = (T?)new MemberReader(file, document, new TemplateTree(false))
-            .Read(document.Root, typeof(T), SceneObject.CreateTemplate("")));
+        lock (Making)
+        {
+            document.Read(document.Root, () => value = (T?)new MemberReader(file, document, new TemplateTree(false))
+                .Read(document.Root, typeof(T), SceneObject.CreateTemplate("")));
+        }
+
         return document.Mistakes.Count == 0 ? value! : throw new TemplateException(document.Mistakes);
     }
 }
