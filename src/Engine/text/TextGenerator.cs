@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Lays a text out and makes its mesh without a label: to measure it, or to take pictures of characters from it. Keep one
-/// for many texts.
+/// Lays a text out and makes its mesh without a label: to measure it, or to take pictures of characters from it. Keep
+/// one for many texts.
 /// </summary>
 public sealed class TextGenerator
 {

@@ -70,8 +70,12 @@ public sealed class PointerTests : IDisposable
         back.RaycastPadding = new System.Numerics.Vector4(0f, 0f, -50f, 0f);
         Assert.Equal(["back"], HitsAt(140f));
 
-        back.IsRaycastTarget = false;
+        back.Owner.AddComponent<Hole>();
         Assert.Empty(HitsAt(50f));
+        Assert.Equal(["back"], HitsAt(90f));
+
+        back.IsRaycastTarget = false;
+        Assert.Empty(HitsAt(90f));
         Assert.True(Fingers.HitsAt(new(50f, 50f)).Count == 0);
     }
 
@@ -106,6 +110,11 @@ public sealed class PointerTests : IDisposable
         var hits = new List<SceneObject>();
         UiEvents.FindHits(new(x, 50f), hits);
         return [.. hits.Select(hit => hit.Name)];
+    }
+
+    private sealed class Hole : Component, IRaycastFilter
+    {
+        public bool IsRaycastLocationValid(System.Numerics.Vector2 screenPoint, Camera? camera) => screenPoint.X > 60f;
     }
 
     private sealed class PressWatcher : Component,

@@ -17,6 +17,7 @@ internal sealed class WorldUiPage : GalleryPage
         (ahead.Mode, ahead.Camera, ahead.PlaneDistance) = (CanvasMode.Camera, camera, 5f);
         var title = UiKit.Text(ahead, "Before the camera 在镜头前", UiTheme.TitleSize, TextAnchor.UpperCenter);
         title.UiRect.Fill(top: 40f);
+        new SceneObject("Controls", root.Transform).AddComponent<CameraControls>().Camera = camera;
 
         for (var i = -1; i <= 1; i++)
         {
@@ -46,5 +47,36 @@ internal sealed class WorldUiPage : GalleryPage
         sign.Transform.SetPositionAndRotation(
             canvas.Transform.Position + new Vector3(0f, 2.3f, 0f), canvas.Transform.Rotation);
         UiKit.Button(column, "Press 按下", () => sign.Text = $"pressed {++count} times");
+    }
+
+    /// <summary>Controls as tools have them: written down anew in every frame.</summary>
+    private sealed class CameraControls : GuiPanel
+    {
+        private bool isOpen = true;
+        private bool turns = true;
+        private float distance = 17f;
+        private float angle;
+
+        public Camera Camera { get; set; } = null!;
+
+        protected override Vector2 Corner => new(80f, 40f);
+
+        protected override float Width => 380f;
+
+        protected override void DrawGui(Gui gui)
+        {
+            isOpen ^= gui.Button(isOpen ? "Hide controls" : "Show controls");
+            if (isOpen)
+            {
+                gui.Label($"Distance {distance:0.0}");
+                distance = gui.Slider(distance, 8f, 30f);
+                turns = gui.Toggle(turns, "Sway");
+            }
+
+            angle = turns ? MathF.Sin((float)Clock.Now * 0.4f) * 12f : angle;
+            var place = Vector3.Transform(new Vector3(0f, 1.6f, -distance), Maths.Euler(0f, angle, 0f));
+            Camera.Transform.Position = place;
+            Camera.Transform.LookAt(new Vector3(0f, 0.8f, 0f));
+        }
     }
 }

@@ -58,11 +58,26 @@ internal sealed class HitFinder(UiSystem system) : IUiTargets
                 && target.Graphic is { IsActiveAndEnabled: true, IsRaycastTarget: true } graphic
                 && target.Clip.Contains(point)
                 && graphic.UiRect.TryGetLocalPoint(screen, canvas.Camera, out var local)
-                && graphic.Takes(local))
+                && graphic.Takes(local)
+                && PassesFilters(graphic.Owner, screen, canvas.Camera))
             {
                 hits.Add(graphic.Owner);
             }
         }
+    }
+
+    private static bool PassesFilters(SceneObject thing, Vector2 screen, Camera? camera)
+    {
+        for (var i = 0; i < thing.Components.Count; i++)
+        {
+            if (thing.Components[i] is IRaycastFilter filter && thing.Components[i].IsActiveAndEnabled
+                && !filter.IsRaycastLocationValid(screen, camera))
+            {
+                return false;
+            }
+        }
+
+        return true;
     }
 
     /// <summary>The screen itself lies over all cameras; of these, the one drawn last is in front.</summary>

@@ -139,6 +139,11 @@ public abstract class Graphic : Component
 
     protected override void OnEnabled()
     {
+        if (UiRect.Graphic is { } other && other != this)
+        {
+            EngineLog.Warning($"{this} hides the {other.GetType().Name} on the same object.");
+        }
+
         UiRect.Graphic = this;
         if (this is ILayoutElement element)
         {

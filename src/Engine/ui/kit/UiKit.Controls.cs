@@ -82,7 +82,8 @@ public static partial class UiKit
         (shape.Color, shape.Border, shape.Cuts) = (UiTheme.Inset, UiTheme.Border, UiTheme.ControlCuts);
         var field = shape.Owner.AddComponent<InputField>();
         var window = Add<RectMask>(field, "Window");
-        UiRect.Of(window).Fill(20f, 8f, 20f, 8f);
+        var edge = hasManyLines ? 16f : 8f;
+        UiRect.Of(window).Fill(20f, edge, 20f, edge);
 
         var anchor = hasManyLines ? TextAnchor.UpperLeft : TextAnchor.MiddleLeft;
         var hint = Text(window, placeholder, UiTheme.BodySize, anchor);
