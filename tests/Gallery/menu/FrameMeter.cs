@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient.Gallery;
 
 /// <summary>
-/// Shows in the lower right corner how long the work for a frame takes, the wait for the next one left out. The bar is
-/// full when the longest took all the time there is.
+/// Shows in the lower right corner how long the work for a frame takes, the wait for the next one left out, how much it
+/// allocates, and how many objects there are. The bar is full when the longest frame took all the time there is.
 /// </summary>
 internal sealed class FrameMeter : Component
 {
@@ -18,18 +18,27 @@ internal sealed class FrameMeter : Component
     private double worked;
     private double longest;
     private double since;
+    private long allocatedBefore;
+    private long allocated;
     private int frames;
 
     protected override void OnCreated()
     {
         var engine = EngineHost.Current;
-        engine.AddSystem(FramePhase.Input, () => started = Clock.RealNow);
+        engine.AddSystem(FramePhase.Input, Start);
         engine.AddSystem(FramePhase.EndOfFrame, Count);
         Build();
     }
 
+    private void Start()
+    {
+        started = Clock.RealNow;
+        allocatedBefore = GC.GetAllocatedBytesForCurrentThread();
+    }
+
     private void Count()
     {
+        allocated += GC.GetAllocatedBytesForCurrentThread() - allocatedBefore;
         var work = Clock.RealNow - started;
         (worked, longest, frames) = (worked + work, Math.Max(longest, work), frames + 1);
         since += Clock.UnscaledDelta;
@@ -39,9 +48,22 @@ internal sealed class FrameMeter : Component
         }
 
         label.Text = $"{Clock.MeasuredFrameRate:0} fps   work {worked / frames * 1000:0.0} ms, "
-            + $"at most {longest * 1000:0.0}   {Graphics.DrawCalls} draw calls";
+            + $"at most {longest * 1000:0.0}   {Graphics.DrawCalls} draw calls   "
+            + $"{Scenes.All.SelectMany(static scene => scene.Roots).Sum(CountObjects)} objects   "
+            + $"{allocated / frames} bytes a frame";
         UiKit.SetProgress(bar, (float)(longest / Budget));
-        (worked, longest, since, frames) = (0, 0, 0, 0);
+        (worked, longest, since, allocated, frames) = (0, 0, 0, 0, 0);
+    }
+
+    private static int CountObjects(SceneObject thing)
+    {
+        var count = 1;
+        for (var i = 0; i < thing.Transform.ChildCount; i++)
+        {
+            count += CountObjects(thing.Transform.GetChild(i).Owner);
+        }
+
+        return count;
     }
 
     private void Build()
@@ -49,7 +71,7 @@ internal sealed class FrameMeter : Component
         // A canvas of its own: the rest of the menu stands still while the numbers change.
         var inner = new SceneObject("Frame meter", Transform).AddComponent<Canvas>();
         inner.TakesPointers = false;
-        inner.UiRect.PlaceAt(Vector2.UnitX, new Vector2(-20f, 10f), new Vector2(900f, 40f));
+        inner.UiRect.PlaceAt(Vector2.UnitX, new Vector2(-20f, 10f), new Vector2(1300f, 40f));
         label = UiKit.Text(inner, "", 20f, TextAnchor.MiddleRight);
         label.UiRect.Fill(bottom: 8f);
         label.Color = UiTheme.FaintText;
