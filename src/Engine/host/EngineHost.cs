@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace FleetEngine;
 
 /// <summary>
@@ -29,6 +31,8 @@ public sealed partial class EngineHost : IDisposable
         Scenes.Reset();
         Assets.Begin(services.Folders.Package);
         App.Reset();
+        ScreenOptions.Reset();
+        FrameTimings.Reset();
         Input.Reset(services.Input);
         AddSystem(FramePhase.Input, Input.Step);
         Tweens.Reset();
@@ -149,6 +153,7 @@ public sealed partial class EngineHost : IDisposable
             Start();
         }
 
+        var start = Stopwatch.GetTimestamp();
         Clock.BeginFrame(seconds);
         Routines.BeginFrame();
 
@@ -174,12 +179,30 @@ public sealed partial class EngineHost : IDisposable
         Ticks.RunLate();
         RunSystems(FramePhase.LateUpdate);
         RunSystems(FramePhase.Layout);
-        RunSystems(FramePhase.Rendering);
+        var draws = ScreenOptions.DrawsThisFrame;
+        if (draws)
+        {
+            RunSystems(FramePhase.Rendering);
+        }
+
         RunSystems(FramePhase.EndOfFrame);
         Routines.RunEndOfFrame();
-        Window.Present();
+        if (draws)
+        {
+            Present(start);
+        }
+
         Graveyard.Empty();
         RunSystems(FramePhase.Destruction);
+    }
+
+    private void Present(long frameStart)
+    {
+        var handedOver = Stopwatch.GetTimestamp();
+        Window.Present();
+        FrameTimings.Add(new FrameTiming(
+            Stopwatch.GetElapsedTime(frameStart, handedOver).TotalMilliseconds,
+            Stopwatch.GetElapsedTime(handedOver).TotalMilliseconds));
     }
 
     private void RunSystems(FramePhase phase)

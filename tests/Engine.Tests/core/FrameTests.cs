@@ -180,4 +180,15 @@ public sealed class FrameTests : IDisposable
         host.Engine.Dispose();
         Assert.Equal(["a quit True", "a started", "a frame", "a late", "a disabled", "a destroyed"], Probe.Calls[2..]);
     }
+
+    [Fact]
+    public void FramesCanGoOnWithoutBeingDrawn()
+    {
+        var drawn = 0;
+        host.Engine.AddSystem(FramePhase.Rendering, () => drawn++);
+        ScreenOptions.DrawEvery = 3;
+        host.RunFrames(9);
+        Assert.Equal(3, drawn);
+        Assert.Equal(2, FrameTimings.GetLatest(new FrameTiming[2]));
+    }
 }

@@ -1,0 +1,31 @@
+namespace FleetEngine;
+
+/// <summary>
+/// What an application asks of the screen. Orientation and sleep are kept but change nothing on a desktop.
+/// </summary>
+public static class ScreenOptions
+{
+    private static int drawEvery = 1;
+
+    public static ScreenOrientations Orientations { get; set; } = ScreenOrientations.Any;
+
+    public static bool NeverSleeps { get; set; }
+
+    /// <summary>The height that an on-screen keyboard covers: none, keys are real here.</summary>
+    public static int KeyboardHeight => 0;
+
+    /// <summary>Draws only every so many frames, while all else goes on in each. 1 draws them all.</summary>
+    public static int DrawEvery
+    {
+        get => drawEvery;
+        set => drawEvery = Math.Max(value, 1);
+    }
+
+    internal static bool DrawsThisFrame => Clock.Frame % drawEvery == 0;
+
+    /// <summary>Gives the window this many pixels.</summary>
+    public static void SetResolution(int width, int height) =>
+        EngineHost.Current.Window.Resize(Math.Max(width, 1), Math.Max(height, 1));
+
+    internal static void Reset() => (Orientations, NeverSleeps, drawEvery) = (ScreenOrientations.Any, false, 1);
+}
