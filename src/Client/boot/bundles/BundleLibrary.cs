@@ -9,13 +9,28 @@ namespace vorpack;
 public static class BundleLibrary
 {
     /// <summary>To be run when the engine starts, see <see cref="EngineServices.StartHooks"/>.</summary>
-    public static void Start()
+    public static void Start() => Start(EngineHost.Current.Services.Folders);
+
+    /// <summary>
+    /// Begins like a new process that finds these folders. What was loaded is let go of, downloads are broken off.
+    /// </summary>
+    public static void Start(Folders folders)
     {
-        PathManager.Begin();
+        Clear();
+        PathManager.Begin(folders);
         Versions.Clear();
         Scene.FindScenesInBuild();
         Ensure<Updater>();
         Ensure<Downloader>();
+    }
+
+    /// <summary>Ends all that the library is doing or holding.</summary>
+    internal static void Clear()
+    {
+        Download.ClearAllDownloads();
+        Loadable.ClearAll();
+        Operation.ClearAll();
+        AsyncUpdate.ClearAll();
     }
 
     private static void Ensure<T>()

@@ -13,6 +13,8 @@ public static class PathManager
 
     private const string Folder = "Bundles";
 
+    private static string temporaryPath = "";
+
     /// <summary>Bundles that are known to lie on this machine, by the names of their files.</summary>
     public static Dictionary<string, string> BundleWithPathOrUrLs { get; } = [];
 
@@ -33,7 +35,7 @@ public static class PathManager
     public static string GetPlayerDataURL(string file) => $"{LocalProtocol}{PlayerDataPath}/{file}";
 
     /// <summary>A place for a file that may be deleted at any time. Its folder is there.</summary>
-    public static string GetTemporaryPath(string file) => Below(EngineHost.Current.Services.Folders.Cache, file);
+    public static string GetTemporaryPath(string file) => Below(temporaryPath, file);
 
     /// <summary>The file to open for a bundle, or the address to fetch it from first.</summary>
     public static string GetBundlePathOrURL(ManifestBundle record)
@@ -84,11 +86,12 @@ public static class PathManager
         return $"{folder}/{file}";
     }
 
-    /// <summary>Takes the folders of the running engine.</summary>
-    internal static void Begin()
+    internal static void Begin(Folders folders)
     {
         LocalProtocol = OperatingSystem.IsWindows() ? "file:///" : OperatingSystem.IsMacOS() ? "file://" : "";
-        PlayerDataPath = $"{Path.GetFullPath(EngineHost.Current.Services.Folders.Package)}/{Folder}";
+        PlayerDataPath = $"{Path.GetFullPath(folders.Package)}/{Folder}";
+        Downloader.DownloadDataPath = $"{folders.Persistent}/{Folder}";
+        temporaryPath = folders.Cache;
         PlatformName = Utility.GetPlatformName() is var name and not Utility.UnknownPlatform ? name : DesktopPlatform;
         BundleWithPathOrUrLs.Clear();
     }

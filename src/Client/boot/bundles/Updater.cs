@@ -33,10 +33,5 @@ public sealed class Updater : Component, IFrameUpdate
         Owner.KeepAcrossScenes();
     }
 
-    protected override void OnDestroyed()
-    {
-        Loadable.ClearAll();
-        Operation.ClearAll();
-        AsyncUpdate.ClearAll();
-    }
+    protected override void OnDestroyed() => BundleLibrary.Clear();
 }

@@ -119,6 +119,17 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
+    public void A_full_disk_ends_the_download()
+    {
+        if (OperatingSystem.IsLinux())
+        {
+            File.CreateSymbolicLink(place, "/dev/full");
+            Assert.Equal(DownloadStatus.Failed, Fetch().Status);
+            fixture.Host.ExpectError("No space left on device");
+        }
+    }
+
+    [Fact]
     public void While_downloads_are_paused_none_begins_or_ends()
     {
         shelf.BytesPerSecond = 100;

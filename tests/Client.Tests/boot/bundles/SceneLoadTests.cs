@@ -30,7 +30,13 @@ public sealed class SceneLoadTests : IDisposable
         Assert.Equal([side], map.additives);
         Assert.NotNull(SceneObject.Find("side"));
 
-        var home = Load("Assets/Res/Scene/Home.scene");
+        var home = Scene.LoadAsync("Assets/Res/Scene/Home.scene");
+        content.Until(() =>
+        {
+            // It is still to be seen until the new one is there.
+            Assert.True(home.isDone || map.status == LoadableStatus.SuccessToLoad);
+            return home.isDone;
+        });
         content.Host.RunFrames(4);
         Assert.Equal((LoadableStatus.Unloaded, LoadableStatus.Unloaded), (map.status, side.status));
         Assert.Equal((home, 1), (Scene.main, Bundle.AssetBundles.Count));

@@ -124,6 +124,7 @@ public sealed partial class Download
         }
 
         Logger.I(IsDownloadPause ? "download pause " : "download resume ");
+        TotalBandwidth = 0;
         downloadingStatus = IsDownloadPause ? EDownloadingStatus.Pause : EDownloadingStatus.Downloading;
         Progressing.ForEach(IsDownloadPause ? static download => download.Pause() : static download => download.UnPause());
         return IsDownloadPause;
@@ -151,7 +152,7 @@ public sealed partial class Download
         }
 
         Cache.Clear();
-        (_lastTotalDownloadedBytes, _lastSampleTime) = (0, Clock.RealNow);
+        (TotalBandwidth, _lastTotalDownloadedBytes, _lastSampleTime) = (0, 0, Clock.RealNow);
         if (Errors.Count > 0 && IsCanErrorRetry())
         {
             Errors.ForEach(Retry);

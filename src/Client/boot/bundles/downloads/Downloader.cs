@@ -26,7 +26,7 @@ public sealed class Downloader : Component, IFrameUpdate
     public static string DownloadURL { get; set; } = "";
 
     /// <summary>Holds all content that was fetched.</summary>
-    public static string DownloadDataPath { get; private set; } = "";
+    public static string DownloadDataPath { get; internal set; } = "";
 
     /// <summary>The place of a content file in the download folder, which is made when it is missing.</summary>
     /// <exception cref="ArgumentException">The name leads out of the folder.</exception>
@@ -43,7 +43,6 @@ public sealed class Downloader : Component, IFrameUpdate
 
     protected override void OnCreated()
     {
-        DownloadDataPath = $"{EngineHost.Current.Services.Folders.Persistent}/Bundles";
         DownloadURL = downloadURL;
         Owner.KeepAcrossScenes();
     }

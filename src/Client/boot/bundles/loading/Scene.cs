@@ -85,7 +85,10 @@ public class Scene : Loadable
         return Creator(path, additive);
     }
 
-    /// <summary>While it is true, nothing that was loaded is let go of.</summary>
+    /// <summary>
+    /// While it is true, nothing that was loaded is let go of. That includes the time in which the next main scene waits for
+    /// its bundles: the one before is still to be seen.
+    /// </summary>
     public static bool IsLoadingOrUnloading()
     {
         while (Progressing.Count > 0 && Progressing[0].IsDone)
@@ -93,7 +96,7 @@ public class Scene : Loadable
             Progressing.RemoveAt(0);
         }
 
-        return Progressing.Count > 0;
+        return Progressing.Count > 0 || main is { isDone: false };
     }
 
     internal static void FindScenesInBuild()

@@ -1,0 +1,28 @@
+using FleetEngine;
+using Asset = vorpack.Asset;
+using Bundle = vorpack.Bundle;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>Lists what the library holds: assets with their references, and open bundles.</summary>
+internal sealed class HandlePanel : Component, IFrameUpdate
+{
+    private Label counts = null!;
+    private Label handles = null!;
+
+    public void FrameUpdate()
+    {
+        counts.Text = $"{Asset.Cache.Count} assets 资源　　{Bundle.AssetBundles.Count} open bundles 资源包";
+        handles.Text = string.Join('\n', Asset.Cache.Values.Select(
+            static handle => $"{handle.referenceCount} ×  {handle.pathOrURL["Assets/Res/".Length..]}"));
+    }
+
+    protected override void OnCreated()
+    {
+        var column = UiKit.Column(this, spacing: 14f);
+        column.UiRect.Fill(40f, 30f, 40f, 30f);
+        counts = UiKit.Text(column, "");
+        handles = UiKit.Text(column, "", UiTheme.SmallSize, TextAnchor.UpperLeft);
+        handles.Color = UiTheme.FaintText;
+    }
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+using FleetEngine;
+using vorpack;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>
+/// Content that updates itself: a program with old content, and a slow server with new. Kill it half-way, by the button or
+/// in earnest, and start it again: it goes on where it was.
+/// </summary>
+internal sealed class UpdatePage : GalleryPage
+{
+    private const float Edge = 20f;
+
+    public override string Title => "Content update";
+
+    public override int Order => 46;
+
+    public override void Open(SceneObject root)
+    {
+        var camera = new SceneObject("Camera", root.Transform).AddComponent<Camera>();
+        camera.Background = UiTheme.Space;
+        var canvas = UiKit.Canvas("Canvas", root.Transform);
+        var picture = Place(canvas, new Vector2(0f, 0f), new Vector2(0.5f, 1f)).AddComponent<PicturePanel>();
+        var update = Place(canvas, new Vector2(0.5f, 0.52f), Vector2.One).AddComponent<UpdatePanel>();
+        Place(canvas, new Vector2(0.5f, 0f), new Vector2(1f, 0.52f)).AddComponent<HandlePanel>();
+        var folder = Path.Combine(EngineHost.Current.Services.Folders.Cache, "update");
+        update.Begin(new DemoContent(folder), picture);
+    }
+
+    public override void Close() => BundleLibrary.Start();
+
+    private static SceneObject Place(Component canvas, Vector2 from, Vector2 to)
+    {
+        var panel = UiKit.Panel(canvas);
+        panel.UiRect.SetAnchors(from, to);
+        (panel.UiRect.OffsetMin, panel.UiRect.OffsetMax) = (new Vector2(Edge), new Vector2(-Edge));
+        return panel.Owner;
+    }
+}
