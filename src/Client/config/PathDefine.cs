@@ -8,8 +8,8 @@ public static class PathDefine
     public static string GetConfigDataPath(string tableName) => $"Assets/Res/Data/Config/{tableName}.bytes";
 
     /// <summary>
-    /// The project path of an asset, and the name under which objects made from it are used again. Bullet effects come in
-    /// variants for the levels of quality: without one for the player's level it is the one for the highest.
+    /// The project path of an asset, and the name under which objects made from it are used again. Bullet effects come
+    /// in variants for the levels of quality: without one for the player's level it is the one for the highest.
     /// </summary>
     public static (string Path, string PoolName) GetAssetPath(EAssetPathType pathType, string name) => pathType switch
     {

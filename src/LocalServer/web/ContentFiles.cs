@@ -7,7 +7,9 @@ using vorpack;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>The content server: versions, manifests and bundles as they were built, whole or from some byte on.</summary>
+/// <summary>
+/// The content server: versions, manifests and bundles as they were built, whole or from some byte on.
+/// </summary>
 internal sealed class ContentFiles : IWebFeature
 {
     public void Map(IEndpointRouteBuilder routes)

@@ -1,8 +1,8 @@
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// What the content server offers, and switches that make it a bad one. May be changed at any time, from any thread; acts
-/// on the answers that begin after that.
+/// What the content server offers, and switches that make it a bad one. May be changed at any time, from any thread;
+/// acts on the answers that begin after that.
 /// </summary>
 public sealed class ContentShelf
 {
@@ -27,7 +27,9 @@ public sealed class ContentShelf
     /// <summary>Breaks the connection off after so many bytes of an answer; 0 never does.</summary>
     public long BreaksAfter { get; set; }
 
-    /// <summary>Sends so many bytes more than the file has, or less when it is below 0, and says that this is its length.</summary>
+    /// <summary>
+    /// Sends so many bytes more than the file has, or less when it is below 0, and says that this is its length.
+    /// </summary>
     public int ExtraLength { get; set; }
 
     /// <summary>Sends the whole file to those who ask for its rest.</summary>
@@ -36,8 +38,10 @@ public sealed class ContentShelf
     /// <summary>Does not say how much will come.</summary>
     public bool HidesLength { get; set; }
 
-    internal bool IsGood(string file) => !Hits(file)
-        || (!IsMissing && !IsDamaged && !IgnoresRanges && !HidesLength && (BytesPerSecond, BreaksAfter, ExtraLength) == (0, 0, 0));
+    private bool IsAllGood => !(IsMissing || IsDamaged || IgnoresRanges || HidesLength)
+        && (BytesPerSecond, BreaksAfter, ExtraLength) == (0, 0, 0);
+
+    internal bool IsGood(string file) => IsAllGood || !Hits(file);
 
     internal void Note(string file, long start) => Asked?.Invoke(file, start);
 }

@@ -71,7 +71,8 @@ public sealed class ResLoaderTests : System.IDisposable
         Assert.Equal(("Bee", "ResourcesRoot", 1), (bee.Name, bee.Transform.Parent!.Name, loader.CurObjCount));
 
         loader.RecycleGameObject(bee);
-        Assert.Equal((false, new Vector3(0, 0, 3000), 0), (bee.Active, bee.Transform.LocalPosition, loader.CurObjCount));
+        Assert.Equal((false, new Vector3(0, 0, 3000)), (bee.Active, bee.Transform.LocalPosition));
+        Assert.Equal(0, loader.CurObjCount);
 
         var again = loader.LoadGameObjectAsync("Bee", BattleDrone);
         Assert.True(again.IsCompleted);

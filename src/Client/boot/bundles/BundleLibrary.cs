@@ -3,8 +3,8 @@ using FleetEngine;
 namespace vorpack;
 
 /// <summary>
-/// The library of the game's assets: which version of the content there is, how it is brought up to date, and how assets
-/// are loaded from it by their project paths.
+/// The library of the game's assets: which version of the content there is, how it is brought up to date, and how
+/// assets are loaded from it by their project paths.
 /// </summary>
 public static class BundleLibrary
 {

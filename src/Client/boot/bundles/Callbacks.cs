@@ -5,7 +5,9 @@ namespace vorpack;
 /// <summary>Those who wait for the end of something. Each is told once.</summary>
 internal static class Callbacks
 {
-    /// <summary>Tells and forgets all. Those that join meanwhile wait for the next time; one that fails is logged.</summary>
+    /// <summary>
+    /// Tells and forgets all. Those that join meanwhile wait for the next time; one that fails is logged.
+    /// </summary>
     public static void Tell<T>(ref Action<T>? waiting, T about)
     {
         var told = waiting;

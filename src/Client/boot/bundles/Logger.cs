@@ -8,7 +8,8 @@ public static class Logger
     /// <summary>Whether informations are written; warnings and errors always are.</summary>
     public static bool Loggable { get; set; } = true;
 
-    public static void E(string format, params ReadOnlySpan<object?> args) => EngineLog.Error(string.Format(format, args));
+    public static void E(string format, params ReadOnlySpan<object?> args) =>
+        EngineLog.Error(string.Format(format, args));
 
     public static void W(string format, params ReadOnlySpan<object?> args) =>
         EngineLog.Warning(string.Format(format, args));

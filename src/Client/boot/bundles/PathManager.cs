@@ -2,12 +2,14 @@ using FleetEngine;
 
 namespace vorpack;
 
-/// <summary>Where the files of the library lie: in the package, in the download folder or on the content server.</summary>
+/// <summary>
+/// Where the files of the library lie: in the package, in the download folder or on the content server.
+/// </summary>
 public static class PathManager
 {
     /// <summary>
-    /// What content servers call the content for desktops. It is the same for all of them, so one folder serves Linux and
-    /// macOS as well.
+    /// What content servers call the content for desktops. It is the same for all of them, so one folder serves Linux
+    /// and macOS as well.
     /// </summary>
     public const string DesktopPlatform = "Windows";
 
@@ -25,8 +27,8 @@ public static class PathManager
     public static string LocalProtocol { get; private set; } = "";
 
     /// <summary>
-    /// The one setting that says whose content is fetched: the folder of the content server that versions and files come
-    /// from.
+    /// The one setting that says whose content is fetched: the folder of the content server that versions and files
+    /// come from.
     /// </summary>
     public static string PlatformName { get; set; } = DesktopPlatform;
 

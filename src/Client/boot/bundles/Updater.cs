@@ -3,8 +3,8 @@ using FleetEngine;
 namespace vorpack;
 
 /// <summary>
-/// Drives the library once a frame. Loads, operations and callbacks share one measure of time; what does not fit in goes
-/// on in the next frame.
+/// Drives the library once a frame. Loads, operations and callbacks share one measure of time; what does not fit in
+/// goes on in the next frame.
 /// </summary>
 public sealed class Updater : Component, IFrameUpdate
 {

@@ -12,6 +12,8 @@ public sealed class LibraryConfigFiles : IConfigFiles
         vorpack.Asset.IsAssetExist(path) ? (await VorpackLoader.LoadAssetAsync<TextAsset>(path))?.Bytes : null;
 
     public IEnumerable<string> List() =>
-        vorpack.Versions.GetAssetsWithDirectory(Path.GetDirectoryName(PathDefine.GetConfigDataPath(""))!, recursion: false)
-            .Where(static path => path.EndsWith(".bytes"));
+        from path in vorpack.Versions.GetAssetsWithDirectory(
+            Path.GetDirectoryName(PathDefine.GetConfigDataPath(""))!, recursion: false)
+        where path.EndsWith(".bytes")
+        select path;
 }

@@ -11,12 +11,14 @@ public static partial class ResLoaderComponentSystem
         self.AudioPools.GetValueOrDefault(name)
         ?? self.Keep(name, VorpackLoader.LoadAsset<AudioClip>(PathDefine.GetAssetPath(pathType, name).Path));
 
-    /// <summary>The same over some frames; at once when it was loaded before. None when it was cancelled meanwhile.</summary>
+    /// <summary>
+    /// The same over some frames; at once when it was loaded before. None when it was cancelled meanwhile.
+    /// </summary>
     /// <param name="isPreloadMode">Kept for those who pass it; nothing asks it.</param>
     /// <param name="isWait">Whether the load may be put off when there are many.</param>
     public static async OrvTask<AudioClip?> LoadAudioClipAsync(
-        this ResLoaderComponent self, string name, EAssetPathType pathType, OrvCancellationToken? cancellationToken = null,
-        bool isPreloadMode = false, bool isWait = false)
+        this ResLoaderComponent self, string name, EAssetPathType pathType,
+        OrvCancellationToken? cancellationToken = null, bool isPreloadMode = false, bool isWait = false)
     {
         if (self.AudioPools.TryGetValue(name, out var known))
         {
@@ -39,8 +41,8 @@ public static partial class ResLoaderComponentSystem
     }
 
     /// <summary>
-    /// Ends at once for as many loads in a frame as the player's level of quality allows for; the others follow in groups,
-    /// one in each logic step.
+    /// Ends at once for as many loads in a frame as the player's level of quality allows for; the others follow in
+    /// groups, one in each logic step.
     /// </summary>
     public static async OrvTask CheckFrameWait(
         this ResLoaderComponent self, string name, OrvCancellationToken? cancellationToken, bool isPreloadMode)

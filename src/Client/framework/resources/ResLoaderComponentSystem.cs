@@ -38,12 +38,14 @@ public static partial class ResLoaderComponentSystem
         return obj;
     }
 
-    /// <summary>The same over some frames; at once when an idle one is there. None when it was cancelled meanwhile.</summary>
+    /// <summary>
+    /// The same over some frames; at once when an idle one is there. None when it was cancelled meanwhile.
+    /// </summary>
     /// <param name="isPreloadMode">Kept for those who pass it; nothing asks it.</param>
     /// <param name="isWait">Kept for those who pass it; nothing asks it.</param>
     public static async OrvTask<SceneObject?> LoadGameObjectAsync(
-        this ResLoaderComponent self, string name, EAssetPathType pathType, OrvCancellationToken? cancellationToken = null,
-        bool isPreloadMode = false, bool isWait = false)
+        this ResLoaderComponent self, string name, EAssetPathType pathType,
+        OrvCancellationToken? cancellationToken = null, bool isPreloadMode = false, bool isWait = false)
     {
         var (path, poolName) = PathDefine.GetAssetPath(pathType, name);
         var obj = self.TakeIdle(poolName);

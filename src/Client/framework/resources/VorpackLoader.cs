@@ -12,7 +12,9 @@ public static class VorpackLoader
 
     static VorpackLoader() => Game.Closing += Destroy;
 
-    /// <summary>Loads an asset within the call; none, with an error in the log, when there is none of this class.</summary>
+    /// <summary>
+    /// Loads an asset within the call; none, with an error in the log, when there is none of this class.
+    /// </summary>
     public static T? LoadAsset<T>(string path)
         where T : EngineObject
     {
@@ -35,8 +37,8 @@ public static class VorpackLoader
     }
 
     /// <summary>
-    /// Loads an asset over some frames; at once when it is there. The token is looked at in this call only: who awaits the
-    /// task asks it again.
+    /// Loads an asset over some frames; at once when it is there. The token is looked at in this call only: who awaits
+    /// the task asks it again.
     /// </summary>
     /// <exception cref="FileNotFoundException">No manifest lists the path.</exception>
     /// <exception cref="InvalidOperationException">The token is cancelled already.</exception>

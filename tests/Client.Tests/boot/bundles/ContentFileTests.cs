@@ -31,7 +31,8 @@ public sealed class ContentFileTests : IDisposable
     [InlineData(1023, "1023 字节")]
     [InlineData(1536, "1.5 千字节")]
     [InlineData(5L << 30, "5 千兆")]
-    public void Sizes_are_written_for_players(long bytes, string text) => Assert.Equal(text, Utility.FormatBytes(bytes));
+    public void Sizes_are_written_for_players(long bytes, string text) =>
+        Assert.Equal(text, Utility.FormatBytes(bytes));
 
     [Theory]
     [InlineData("", "")]

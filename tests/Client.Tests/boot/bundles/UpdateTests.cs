@@ -116,7 +116,7 @@ public sealed class UpdateTests : System.IDisposable
     [Theory]
     [InlineData("<html>")]
     [InlineData("null")]
-    [InlineData("""{ "timestamp": 9999999999999, "data": [{ "name": "Res", "file": "../x", "size": 1, "hash": "1" }] }""")]
+    [InlineData("""{ "timestamp": 9e12, "data": [{ "name": "Res", "file": "../x", "size": 1, "hash": "1" }] }""")]
     public void What_is_no_version_file_is_refused(string answer)
     {
         content.Initialize();

@@ -5,8 +5,8 @@ using vorpack;
 namespace FleetClient.Gallery.Pages;
 
 /// <summary>
-/// A picture in pieces, each in a bundle of its own: the grey one that a program ships with, and a coloured one, with much
-/// to fetch, for the server. Built once into a folder, as the real content is.
+/// A picture in pieces, each in a bundle of its own: the grey one that a program ships with, and a coloured one, with
+/// much to fetch, for the server. Built once into a folder, as the real content is.
 /// </summary>
 internal sealed class DemoContent(string folder)
 {
@@ -64,7 +64,8 @@ internal sealed class DemoContent(string folder)
             File.WriteAllBytes(Path.ChangeExtension(place, ".bytes"), filling);
         }
 
-        File.WriteAllText(Path.Combine(folder, "bundles.json"), """{ "Groups": [{ "Name": "Demo", "Folders": ["Assets/Res"] }] }""");
+        const string Plan = """{ "Groups": [{ "Name": "Demo", "Folders": ["Assets/Res"] }] }""";
+        File.WriteAllText(Path.Combine(folder, "bundles.json"), Plan);
         new Builder(new ContentFolders(folder, built), TextWriter.Null).Run([new BundleStep()]);
     }
 

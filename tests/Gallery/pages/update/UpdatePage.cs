@@ -5,8 +5,8 @@ using vorpack;
 namespace FleetClient.Gallery.Pages;
 
 /// <summary>
-/// Content that updates itself: a program with old content, and a slow server with new. Kill it half-way, by the button or
-/// in earnest, and start it again: it goes on where it was.
+/// Content that updates itself: a program with old content, and a slow server with new. Kill it half-way, by the button
+/// or in earnest, and start it again: it goes on where it was.
 /// </summary>
 internal sealed class UpdatePage : GalleryPage
 {

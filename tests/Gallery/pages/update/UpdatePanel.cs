@@ -5,7 +5,9 @@ using vorpack;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Takes a program from its old content to the server's new one, step by step as the game's start does.</summary>
+/// <summary>
+/// Takes a program from its old content to the server's new one, step by step as the game's start does.
+/// </summary>
 internal sealed class UpdatePanel : Component, IFrameUpdate
 {
     private const int Megabyte = 1024 * 1024;
@@ -30,8 +32,9 @@ internal sealed class UpdatePanel : Component, IFrameUpdate
         if (download is { isDone: false })
         {
             UiKit.SetProgress(bar, download.progress);
-            numbers.Text = $"{Utility.FormatBytes(download.downloadedBytes)} / {Utility.FormatBytes(download.totalSize)}　　"
-                + $"{Utility.FormatBytes(Download.TotalBandwidth)}/秒";
+            numbers.Text = string.Join("　",
+                Utility.FormatBytes(download.downloadedBytes), "/", Utility.FormatBytes(download.totalSize),
+                $"　{Utility.FormatBytes(Download.TotalBandwidth)}/秒");
         }
     }
 
@@ -75,7 +78,9 @@ internal sealed class UpdatePanel : Component, IFrameUpdate
         Restart();
     }
 
-    /// <summary>Does what a kill and a new start would do: all that is left is what lies in the program's folders.</summary>
+    /// <summary>
+    /// Does what a kill and a new start would do: all that is left is what lies in the program's folders.
+    /// </summary>
     private void Restart()
     {
         StopAllRoutines();

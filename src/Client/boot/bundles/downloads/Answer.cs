@@ -25,7 +25,8 @@ internal sealed record Answer(Stream Content, long Start, long? Length, IDisposa
     {
         if (url.StartsWith("ftp", StringComparison.OrdinalIgnoreCase))
         {
-            var file = FtpDownload.Open(new Uri(url), Download.FtpUserID ?? "", Download.FtpPassword ?? "", start, patience);
+            var file = FtpDownload.Open(
+                new Uri(url), Download.FtpUserID ?? "", Download.FtpPassword ?? "", start, patience);
             return new Answer(file.Content, start, file.Length > 0 ? file.Length : null, file);
         }
 
@@ -41,7 +42,9 @@ internal sealed record Answer(Stream Content, long Start, long? Length, IDisposa
         }
 
         reply.Dispose();
-        return start > 0 && reply.StatusCode is HttpStatusCode.PartialContent or HttpStatusCode.RequestedRangeNotSatisfiable
+        var isWrongRest = reply.StatusCode
+            is HttpStatusCode.PartialContent or HttpStatusCode.RequestedRangeNotSatisfiable;
+        return isWrongRest && start > 0
             ? await AskAsync(url, 0, patience, stop)
             : throw new IOException($"HTTP/{reply.Version} {(int)reply.StatusCode} {reply.ReasonPhrase}");
     }

@@ -3,9 +3,11 @@ namespace vorpack;
 /// <summary>Slows a reader down to so many bytes in each second.</summary>
 internal sealed class BandwidthCap(TimeProvider clock)
 {
+    /// <summary>Milliseconds, like the next.</summary>
+    private const double ShortestPause = 1;
+    private const double LongestPause = 33;
+
     private static readonly TimeSpan Window = TimeSpan.FromSeconds(1);
-    private static readonly TimeSpan ShortestPause = TimeSpan.FromMilliseconds(1);
-    private static readonly TimeSpan LongestPause = TimeSpan.FromMilliseconds(33);
 
     private long windowStart = clock.GetTimestamp();
     private long _bandWidth;
@@ -22,8 +24,8 @@ internal sealed class BandwidthCap(TimeProvider clock)
                 return;
             }
 
-            var pause = Window - elapsed;
-            await Task.Delay(pause < ShortestPause ? ShortestPause : pause > LongestPause ? LongestPause : pause, clock, stop);
+            var pause = Math.Clamp((Window - elapsed).TotalMilliseconds, ShortestPause, LongestPause);
+            await Task.Delay(TimeSpan.FromMilliseconds(pause), clock, stop);
         }
 
         windowStart = clock.GetTimestamp();

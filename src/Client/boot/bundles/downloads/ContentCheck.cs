@@ -29,7 +29,9 @@ internal sealed class ContentCheck(bool hasHeader) : IDisposable
         var hash = Utility.ToHash(md5.GetHashAndReset());
         if (!hasHeader)
         {
-            return string.IsNullOrEmpty(info.hash) || hash == info.hash ? null : $"Download hash {hash} mismatch to {info.hash}";
+            return string.IsNullOrEmpty(info.hash) || hash == info.hash
+                ? null
+                : $"Download hash {hash} mismatch to {info.hash}";
         }
 
         var told = BundleHeader.Read(header.AsSpan(0, headerLength)) ?? default;

@@ -126,7 +126,9 @@ public sealed partial class Download
         Logger.I(IsDownloadPause ? "download pause " : "download resume ");
         TotalBandwidth = 0;
         downloadingStatus = IsDownloadPause ? EDownloadingStatus.Pause : EDownloadingStatus.Downloading;
-        Progressing.ForEach(IsDownloadPause ? static download => download.Pause() : static download => download.UnPause());
+        Progressing.ForEach(IsDownloadPause
+            ? static download => download.Pause()
+            : static download => download.UnPause());
         return IsDownloadPause;
     }
 

@@ -9,6 +9,10 @@ public sealed partial class Download
     /// <summary>How long a download waits before it tries again.</summary>
     internal static TimeSpan RetryPause { get; set; } = TimeSpan.FromSeconds(1);
 
+    /// <summary>What each running download may read in a second; 0 for as much as comes.</summary>
+    private static long BandwidthShare =>
+        MaxBandwidth > 0 ? Math.Max(MaxBandwidth / Math.Max(Progressing.Count, 1), 1) : 0;
+
     private async Task RunAsync(Task before, CancellationToken stop)
     {
         await before;
@@ -96,7 +100,7 @@ public sealed partial class Download
             file.Write(buffer.AsSpan(0, count));
             Interlocked.Exchange(ref _downloadedBytes, file.Length);
             Interlocked.Add(ref received, count);
-            await cap.CountAsync(count, MaxBandwidth / Math.Max(Progressing.Count, 1), patience.Token);
+            await cap.CountAsync(count, BandwidthShare, patience.Token);
             patience.CancelAfter(Patience);
         }
 

@@ -3,8 +3,8 @@ using FleetEngine;
 namespace vorpack;
 
 /// <summary>
-/// The transfer of one file. It runs in the background, goes on where an earlier one stopped, and checks what it fetched.
-/// Callbacks and all members but the counts belong to the main thread.
+/// The transfer of one file. It runs in the background, goes on where an earlier one stopped, and checks what it
+/// fetched. Callbacks and all members but the counts belong to the main thread.
 /// </summary>
 public sealed partial class Download : IWait
 {

@@ -2,7 +2,9 @@ using FleetEngine;
 
 namespace vorpack;
 
-/// <summary>Fetches the files of a batch through the common queue. The batch ends when none is on its way any more.</summary>
+/// <summary>
+/// Fetches the files of a batch through the common queue. The batch ends when none is on its way any more.
+/// </summary>
 public sealed class DownloadFilesHandler : IDownloadFilesHandler
 {
     private readonly List<Download> _downloaded = [];

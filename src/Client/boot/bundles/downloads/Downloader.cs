@@ -33,11 +33,16 @@ public sealed class Downloader : Component, IFrameUpdate
     public static string GetDownloadDataPath(string file) => PathManager.Below(DownloadDataPath, file);
 
     public static string GetDownloadURL(string file) =>
-        CustomDownloader?.Invoke(file) is { Length: > 0 } custom ? custom : $"{DownloadURL}{PathManager.PlatformName}/{file}";
+        CustomDownloader?.Invoke(file) is { Length: > 0 } custom
+            ? custom
+            : $"{DownloadURL}{PathManager.PlatformName}/{file}";
 
     /// <summary>Puts this component's own measures in force.</summary>
-    public void DebugUpdate() =>
-        (Download.MaxDownloads, Download.MaxBandwidth, Download.MaxRetryTimes) = (maxDownloads, maxDownloadSpeed, maxRetryTimes);
+    public void DebugUpdate()
+    {
+        (Download.MaxDownloads, Download.MaxBandwidth) = (maxDownloads, maxDownloadSpeed);
+        Download.MaxRetryTimes = maxRetryTimes;
+    }
 
     public void FrameUpdate() => Download.UpdateAll();
 

@@ -15,7 +15,9 @@ internal sealed class PartialFile : IDisposable
     private ContentCheck check;
     private byte? lastByte;
 
-    /// <summary>Opens what is there of the file. Its last byte counts as missing, for it may not have been written well.</summary>
+    /// <summary>
+    /// Opens what is there of the file. Its last byte counts as missing, for it may not have been written well.
+    /// </summary>
     public PartialFile(DownloadInfo info)
     {
         this.info = info;
@@ -66,8 +68,8 @@ internal sealed class PartialFile : IDisposable
     }
 
     /// <summary>
-    /// Ends the file when the server has nothing more to send. What is wrong with it is told and the file deleted, except
-    /// that one which is too short can go on later.
+    /// Ends the file when the server has nothing more to send. What is wrong with it is told and the file deleted,
+    /// except that one which is too short can go on later.
     /// </summary>
     public string? Complete()
     {

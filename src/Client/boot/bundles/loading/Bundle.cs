@@ -3,7 +3,9 @@ using EngineBundle = FleetEngine.Bundle;
 
 namespace vorpack;
 
-/// <summary>A bundle file with one handle for all assets that need it. A newer version of it closes the older one.</summary>
+/// <summary>
+/// A bundle file with one handle for all assets that need it. A newer version of it closes the older one.
+/// </summary>
 public abstract class Bundle : Loadable
 {
     /// <summary>By the name of the file.</summary>

@@ -31,7 +31,8 @@ public sealed class DownloadBundle : Bundle
         }
     }
 
-    protected override void OnLoad() => _download = Download.DownloadAsync(Versions.GetDownloadInfo(info), OnDownloaded);
+    protected override void OnLoad() =>
+        _download = Download.DownloadAsync(Versions.GetDownloadInfo(info), OnDownloaded);
 
     protected override void OnUpdate()
     {

@@ -6,7 +6,7 @@ namespace vorpack;
 /// Something that is loaded, or on its way. All who ask for the same thing share one handle; each of them releases it
 /// once, and it is let go of in a frame in which nobody holds it and no scene is changing. Main thread only.
 /// </summary>
-public abstract class Loadable : IWait
+public abstract partial class Loadable : IWait
 {
     private readonly Reference _reference = new();
     private int _startFrame;
@@ -14,7 +14,9 @@ public abstract class Loadable : IWait
 
     public LoadableStatus status { get; protected set; }
 
-    /// <summary>What is loaded: the path of an asset or a scene, a bundle's file or address, the name of a raw file.</summary>
+    /// <summary>
+    /// What is loaded: the path of an asset or a scene, a bundle's file or address, the name of a raw file.
+    /// </summary>
     public string pathOrURL { get; init; } = "";
 
     /// <summary>Empty unless it failed.</summary>
@@ -37,17 +39,8 @@ public abstract class Loadable : IWait
 
     public int referenceCount => _reference.count;
 
-    public bool isDone => status is LoadableStatus.SuccessToLoad or LoadableStatus.FailedToLoad or LoadableStatus.Unloaded;
-
-    /// <summary>Those to be taken further, or to be announced once more because somebody else asked.</summary>
-    public static List<Loadable> Loading { get; } = [];
-
-    /// <summary>Those that nobody holds.</summary>
-    public static List<Loadable> Unused { get; } = [];
-
-    public static Action<Loadable>? onLoad { get; set; }
-
-    public static Action<Loadable>? onUnloaded { get; set; }
+    public bool isDone =>
+        status is LoadableStatus.SuccessToLoad or LoadableStatus.FailedToLoad or LoadableStatus.Unloaded;
 
     /// <summary>Gives back one reference.</summary>
     public void Release()
@@ -65,7 +58,9 @@ public abstract class Loadable : IWait
         }
     }
 
-    /// <summary>The same for those who hold it on behalf of others. A failed load has given back their reference already.</summary>
+    /// <summary>
+    /// The same for those who hold it on behalf of others. A failed load has given back their reference already.
+    /// </summary>
     internal void ReleaseIfLoaded()
     {
         if (error.Length == 0)
@@ -85,47 +80,6 @@ public abstract class Loadable : IWait
         {
             Finish(problem.Message);
         }
-    }
-
-    /// <summary>Takes all loads further and lets go of what is not used, as long as there is time left in this frame.</summary>
-    public static void UpdateAll()
-    {
-        // What is asked for meanwhile has its turn in the next frame.
-        var left = Loading.Count;
-        for (var i = 0; left > 0 && i < Loading.Count; left--)
-        {
-            if (Updater.busy)
-            {
-                return;
-            }
-
-            var next = Loading[i];
-            next.Update();
-            if (next.isDone)
-            {
-                Loading.RemoveAt(i);
-                next.Complete();
-            }
-            else
-            {
-                i++;
-            }
-        }
-
-        UnloadUnused();
-    }
-
-    public static void ClearAll()
-    {
-        Asset.ClearPersistentAssets();
-        Loading.Clear();
-        Unused.Clear();
-        Asset.Cache.Clear();
-        Bundle.Cache.Clear();
-        Bundle.AssetBundles.Clear();
-        Dependencies.Cache.Clear();
-        RawAsset.Cache.Clear();
-        FleetEngine.Bundle.CloseAll(withAssets: true);
     }
 
     bool IWait.Advance() => !isDone;
@@ -189,30 +143,6 @@ public abstract class Loadable : IWait
         error = problem ?? "";
         status = error.Length == 0 ? LoadableStatus.SuccessToLoad : LoadableStatus.FailedToLoad;
         progress = 1f;
-    }
-
-    private static void UnloadUnused()
-    {
-        for (var i = 0; i < Unused.Count && !Scene.IsLoadingOrUnloading(); )
-        {
-            if (Updater.busy)
-            {
-                return;
-            }
-
-            var next = Unused[i];
-            if (!next.isDone)
-            {
-                i++;
-                continue;
-            }
-
-            Unused.RemoveAt(i);
-            if (next._reference.unused)
-            {
-                next.Unload();
-            }
-        }
     }
 
     private void Complete()

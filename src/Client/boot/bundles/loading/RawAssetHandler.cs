@@ -2,7 +2,9 @@ using FleetEngine;
 
 namespace vorpack;
 
-/// <summary>Copies a raw file from the package or the content server, and deletes what does not match its record.</summary>
+/// <summary>
+/// Copies a raw file from the package or the content server, and deletes what does not match its record.
+/// </summary>
 public sealed class RawAssetHandler(string url, ManifestBundle record) : IRawAssetHandler
 {
     private WebRequest? _request;

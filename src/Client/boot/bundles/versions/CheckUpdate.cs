@@ -46,8 +46,8 @@ public sealed class CheckUpdate : Operation
     }
 
     /// <summary>
-    /// Puts the server's content in the place of the one in use. As long as a manifest is missing or damaged all stays as
-    /// it is.
+    /// Puts the server's content in the place of the one in use. As long as a manifest is missing or damaged all stays
+    /// as it is.
     /// </summary>
     public void ApplyChanges()
     {

@@ -7,7 +7,9 @@ namespace vorpack;
 /// <param name="Folders">The assets that stand directly in a folder.</param>
 /// <param name="Aliases">The paths of assets that have a second name, by that name.</param>
 internal sealed record ManifestIndex(
-    Dictionary<string, ManifestBundle> Bundles, ILookup<string, ManifestAsset> Folders, Dictionary<string, string> Aliases)
+    Dictionary<string, ManifestBundle> Bundles,
+    ILookup<string, ManifestAsset> Folders,
+    Dictionary<string, string> Aliases)
 {
     public static ManifestIndex Empty { get; } = new([], Array.Empty<ManifestAsset>().ToLookup(static _ => ""), []);
 
@@ -19,7 +21,8 @@ internal sealed record ManifestIndex(
         foreach (var bundle in manifest.bundles)
         {
             bundle.nameWithAppendHash = bundle.GetFileName(manifest.bundleExtension);
-            if (!ContentName.IsSafe(bundle.nameWithAppendHash) || bundle.deps.Any(i => i < 0 || i >= manifest.bundles.Count))
+            if (!ContentName.IsSafe(bundle.nameWithAppendHash)
+                || bundle.deps.Any(i => i < 0 || i >= manifest.bundles.Count))
             {
                 throw new ArgumentException($"the bundle '{bundle.name}' leads out of it");
             }

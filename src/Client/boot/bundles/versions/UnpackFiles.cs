@@ -91,8 +91,8 @@ public sealed class UnpackFiles : Operation
 
         using var file = new PartialFile(info);
         file.Restart();
-        while (file.Length < info.size
-            && archive.Read(_readBuffer, 0, (int)Math.Min(_readBuffer.Length, info.size - file.Length)) is > 0 and var count)
+        while (Math.Min(_readBuffer.Length, info.size - file.Length) is > 0 and var left
+            && archive.Read(_readBuffer, 0, (int)left) is > 0 and var count)
         {
             file.Write(_readBuffer.AsSpan(0, count));
             done = (float)archive.Position / archive.Length;

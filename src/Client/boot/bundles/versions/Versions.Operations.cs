@@ -1,6 +1,8 @@
 namespace vorpack;
 
-/// <summary>What can be done about the content. All of it is started by the call and goes on in the background.</summary>
+/// <summary>
+/// What can be done about the content. All of it is started by the call and goes on in the background.
+/// </summary>
 public static partial class Versions
 {
     /// <summary>Asks the content server whether it has newer content.</summary>
@@ -17,7 +19,8 @@ public static partial class Versions
     public static GetDownloadSize GetDownloadSizeAsync(params string[] assetNames) => Start(new GetDownloadSize(
         assetNames.Length == 0 ? Manifests.SelectMany(static manifest => manifest.bundles) : BundlesOf(assetNames)));
 
-    public static GetDownloadSize GetDownloadSizeAsyncWithManifest(string name) => GetDownloadSizeAsyncWithManifests(name);
+    public static GetDownloadSize GetDownloadSizeAsyncWithManifest(string name) =>
+        GetDownloadSizeAsyncWithManifests(name);
 
     /// <summary>Counts what is missing of some content groups.</summary>
     public static GetDownloadSize GetDownloadSizeAsyncWithManifests(params string[] names) => Start(new GetDownloadSize(
@@ -69,7 +72,8 @@ public static partial class Versions
     private static string[] FindUnused()
     {
         var folder = new DirectoryInfo(Downloader.DownloadDataPath);
-        var used = Manifests.SelectMany(static manifest => manifest.bundles.Select(static bundle => bundle.nameWithAppendHash))
+        var used = Manifests
+            .SelectMany(static manifest => manifest.bundles.Select(static bundle => bundle.nameWithAppendHash))
             .Concat(Manifests.Select(static manifest => manifest.nameWithAppendHash))
             .Append(Filename)
             .ToHashSet();

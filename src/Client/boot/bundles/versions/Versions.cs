@@ -44,7 +44,9 @@ public static partial class Versions
     /// <summary>The versions of all content groups, as players see them.</summary>
     public static string ManifestsVersion => string.Join('.', Manifests.Select(static manifest => manifest.version));
 
-    /// <summary>Reads which content is there: what came with the application or a newer one that was fetched since.</summary>
+    /// <summary>
+    /// Reads which content is there: what came with the application or a newer one that was fetched since.
+    /// </summary>
     /// <param name="isHotUpdate">Whether content may be fetched.</param>
     public static Operation InitializeAsync(bool isHotUpdate)
     {
