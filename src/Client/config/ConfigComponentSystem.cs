@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Orv;
 
 /// <summary>
@@ -6,8 +8,13 @@ namespace Orv;
 /// </summary>
 public static class ConfigComponentSystem
 {
-    /// <summary>Where the files come from. To be set before the first load.</summary>
-    public static IConfigFiles? Files { get; set; }
+    /// <summary>Where the files come from: the content in use, until something else is set; none puts that back.</summary>
+    [AllowNull]
+    public static IConfigFiles Files
+    {
+        get => field ??= new LibraryConfigFiles();
+        set;
+    }
 
     /// <summary>
     /// Loads one table. A missing file is an error for the caller. A damaged one is logged and leaves the table in use
@@ -16,15 +23,14 @@ public static class ConfigComponentSystem
     public static void LoadConfig(this ConfigComponent self, Type configType)
     {
         var path = PathDefine.GetConfigDataPath(configType.Name);
-        self.Install(configType, Files?.Load(path) ?? throw Missing(path));
+        self.Install(configType, Files.Load(path) ?? throw Missing(path));
     }
 
     /// <inheritdoc cref="LoadConfig"/>
     public static async OrvTask LoadConfigAsync(this ConfigComponent self, Type configType)
     {
         var path = PathDefine.GetConfigDataPath(configType.Name);
-        var loading = Files?.LoadAsync(path) ?? throw Missing(path);
-        self.Install(configType, await loading ?? throw Missing(path));
+        self.Install(configType, await Files.LoadAsync(path) ?? throw Missing(path));
     }
 
     private static void Install(this ConfigComponent self, Type configType, byte[] file) =>

@@ -14,7 +14,7 @@ public sealed class ConfigLoader : IConfigLoader
 {
     public void GetAllConfigBytes(Dictionary<string, byte[]> output)
     {
-        foreach (var path in ConfigComponentSystem.Files?.List() ?? [])
+        foreach (var path in ConfigComponentSystem.Files.List())
         {
             var name = Path.GetFileNameWithoutExtension(path);
             output[name] = GetOneConfigBytes(name)!;
@@ -22,5 +22,5 @@ public sealed class ConfigLoader : IConfigLoader
     }
 
     public byte[]? GetOneConfigBytes(string configName) =>
-        ConfigComponentSystem.Files?.Load(PathDefine.GetConfigDataPath(configName));
+        ConfigComponentSystem.Files.Load(PathDefine.GetConfigDataPath(configName));
 }
