@@ -28,6 +28,8 @@ public sealed class DownloadTests : IDisposable
         Download.RetryPause = TimeSpan.Zero;
     }
 
+    private DownloadInfo Info => Versions.GetDownloadInfo(Name, Utility.ComputeHash(content), Size, fastVerify: true);
+
     public void Dispose()
     {
         Download.RetryPause = TimeSpan.FromSeconds(1);
@@ -85,6 +87,30 @@ public sealed class DownloadTests : IDisposable
         (shelf.IsMissing, shelf.IsDamaged, shelf.ExtraLength) = (false, false, 0);
         Assert.Equal((DownloadStatus.Success, ""), Fetch());
         Assert.Equal(content, File.ReadAllBytes(place));
+    }
+
+    [Theory]
+    [InlineData(46, "5d41402abc4b2a76b9719d911017c592", "")]
+    [InlineData(47, "5d41402abc4b2a76b9719d911017c592", "Download size 47 mismatch to 46")]
+    [InlineData(46, "00000000000000000000000000000000", "Download hash 00000000000000000000000000000000 mismatch to x")]
+    public void A_file_with_a_header_must_be_what_that_says(long length, string hash, string error)
+    {
+        using (var file = File.Create(Path.Combine(shelf.Folder, Name)))
+        {
+            new BundleHeader(hash, length).Write(file);
+            file.Write("hello"u8);
+        }
+
+        var info = Versions.GetDownloadInfo(Name, "x", 46, fastVerify: true);
+        info.encryption = true;
+        var download = Download.DownloadAsync(info);
+        download.retryEnabled = false;
+        fixture.Until(() => download.isDone && !Download.Working);
+        Assert.Equal((error, error.Length == 0), (download.error, File.Exists(place)));
+        if (error.Length > 0)
+        {
+            fixture.Host.ExpectError(error);
+        }
     }
 
     [Fact]
@@ -166,6 +192,33 @@ public sealed class DownloadTests : IDisposable
         Assert.NotEqual(0, asked[^1]);
     }
 
+    [Fact]
+    public void However_often_a_batch_is_held_up_the_files_are_right_in_the_end()
+    {
+        var random = new Random(7);
+        for (var round = 0; round < 50; round++)
+        {
+            File.Delete(place);
+            DownloadFiles batch = Versions.DownloadAsync([Info]);
+            for (var i = 0; i < 12; i++)
+            {
+                Download.IsDownloadPause = random.Next(2) == 0;
+                shelf.BytesPerSecond = random.Next(3) == 0 ? 5000 : 0;
+                fixture.Host.RunFrames(random.Next(3));
+                Thread.SpinWait(random.Next(20_000));
+                if (random.Next(4) == 0)
+                {
+                    batch.Stop();
+                    batch = Versions.DownloadAsync([Info]);
+                }
+            }
+
+            (Download.IsDownloadPause, shelf.BytesPerSecond) = (false, 0);
+            Assert.Equal("", fixture.Run(batch).error);
+            Assert.Equal(content, File.ReadAllBytes(place));
+        }
+    }
+
     private (DownloadStatus Status, string Error) Fetch()
     {
         var download = Begin();
@@ -173,6 +226,5 @@ public sealed class DownloadTests : IDisposable
         return (download.status, download.error);
     }
 
-    private Download Begin() => Download.DownloadAsync(
-        Versions.GetDownloadInfo(Name, Utility.ComputeHash(content), Size, fastVerify: true));
+    private Download Begin() => Download.DownloadAsync(Info);
 }
