@@ -45,6 +45,9 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
         kcpMsgs = KcpMsgCategory.Instance?.GetAll();
         m_isInit = true;
         BeginSession();
+
+        // Ahead of the first login, whose reply would hold up the game while its readers are built.
+        System.Threading.Tasks.Task.Run(static () => ProtobufNetUtil.WarmUp(typeof(S2CLogin)));
     }
 
     public override void Update()

@@ -61,6 +61,7 @@ public sealed class TableStepTests : System.IDisposable
             ]
             """);
         Write("Frigate", "[]");
+        Write("Mail", "[{ \"mailId\": 1 }],\n[{ \"mailId\": 2 }]");
         Write("Text", "[\n{ \"textId\": 1\n\"content\": \"\" }]");
 
         Assert.Equal(
@@ -71,10 +72,11 @@ public sealed class TableStepTests : System.IDisposable
                 "Device.json:7: row 2 (deviceId 1): column blockSizeId: 3 is no list",
                 "Device.json:3: row 2 (deviceId 1): row 1 has this key already",
                 "Frigate.json:1: the client has no table FrigateCategory",
+                "Mail.json:1: ',' is invalid after a single JSON value. Expected end of data.",
                 "Text.json:3: '\"' is invalid after a value. Expected either ',', '}', or ']'.",
                 "Device.json:2: row 1 (deviceId 1): DeviceTypeWeapon has no row 1",
                 "Device.json:3: row 2 (deviceId 1): DeviceTypeAuxiliary has no row 1",
-                "tables: 9 mistakes",
+                "tables: 10 mistakes",
             ],
             Build().Split('\n').Select(line => line[(line.LastIndexOf('/') + 1)..]));
         Assert.False(Directory.Exists(Path.Combine(root.FullName, "out", "Assets")));

@@ -29,7 +29,7 @@ public sealed class ProtobufNetUtilTests : IDisposable
     [InlineData("0AFFFFFFFF0700")] // longer than all there is
     [InlineData("08FFFFFFFFFFFFFFFFFFFF01")] // a number of too many bytes
     [InlineData("0C")] // the end of a group that never began
-    public void Malformed_bytes_give_nothing_are_logged_and_end_the_session(string hex)
+    public void MalformedBytesGiveNothingAreLoggedAndEndTheSession(string hex)
     {
         var bytes = Convert.FromHexString(hex);
 
@@ -40,7 +40,7 @@ public sealed class ProtobufNetUtilTests : IDisposable
     }
 
     [Fact]
-    public void An_unreadable_recording_shows_a_popup_and_leaves_the_session_alone()
+    public void AnUnreadableRecordingShowsAPopupAndLeavesTheSessionAlone()
     {
         Assert.Null(ProtobufNetUtil.Deserialize<LogData>([8]));
 
@@ -49,7 +49,7 @@ public sealed class ProtobufNetUtilTests : IDisposable
     }
 
     [Fact]
-    public void Bytes_of_the_login_never_reach_the_log()
+    public void BytesOfTheLoginNeverReachTheLog()
     {
         var bytes = ProtobufNetUtil.Serialize(new S2CReconnect { loginData = new() { token = "secret" } });
 
@@ -60,7 +60,7 @@ public sealed class ProtobufNetUtilTests : IDisposable
     }
 
     [Fact]
-    public void Warming_up_builds_the_readers_of_all_that_a_message_is_made_of()
+    public void WarmingUpBuildsTheReadersOfAllThatAMessageIsMadeOf()
     {
         ProtobufNetUtil.WarmUp(typeof(S2CUpdateGameState));
 
@@ -68,6 +68,6 @@ public sealed class ProtobufNetUtilTests : IDisposable
     }
 
     [Fact]
-    public void A_class_that_is_no_message_is_our_own_mistake() =>
+    public void AClassThatIsNoMessageIsOurOwnMistake() =>
         Assert.Throws<InvalidOperationException>(() => ProtobufNetUtil.Deserialize<TestHost>([8, 1]));
 }

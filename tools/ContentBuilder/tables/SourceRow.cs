@@ -34,6 +34,8 @@ internal sealed record SourceRow(int Line, IReadOnlyList<SourceCell> Cells)
             rows.Add(new SourceRow(line, cells));
         }
 
+        // Fails when more follows: rows behind a bracket too many would be lost without a word.
+        reader.Read();
         return rows;
     }
 

@@ -24,7 +24,7 @@ public class MessageBytesTests
 
     [Theory]
     [MemberData(nameof(Golden))]
-    public void Messages_have_the_bytes_of_the_protocol(object message, string hex)
+    public void MessagesHaveTheBytesOfTheProtocol(object message, string hex)
     {
         var bytes = Convert.FromHexString(hex.Replace(" ", ""));
 
@@ -34,7 +34,7 @@ public class MessageBytesTests
     }
 
     [Fact]
-    public void What_the_bytes_leave_out_reads_as_zero_or_an_empty_list()
+    public void WhatTheBytesLeaveOutReadsAsZeroOrAnEmptyList()
     {
         var element = Decode<DungeonMapElement>("0805");
 
@@ -45,14 +45,14 @@ public class MessageBytesTests
     }
 
     [Fact]
-    public void Repeated_numbers_are_read_packed_and_unpacked()
+    public void RepeatedNumbersAreReadPackedAndUnpacked()
     {
         Assert.Equal([1, 2], Decode<XYZPos>("0801 0802").xyz);
         Assert.Equal([1, 2], Decode<C2SPushReply>("0A020102").index);
     }
 
     [Fact]
-    public void Members_that_a_class_does_not_know_survive_a_round_trip_at_any_depth()
+    public void MembersThatAClassDoesNotKnowSurviveARoundTripAtAnyDepth()
     {
         // Field 200 holds "new" in the message and 5 in the record inside it.
         const string hex = "0A05 0807 C00C05 C20C036E6577";
@@ -65,7 +65,7 @@ public class MessageBytesTests
     }
 
     [Fact]
-    public void Every_message_of_the_catalogue_can_be_read()
+    public void EveryMessageOfTheCatalogueCanBeRead()
     {
         var model = RuntimeTypeModel.Create();
         model.AutoCompile = false;

@@ -10,14 +10,14 @@ public class MessageCatalogueTests
     [InlineData(ProtoIdDefine.COMMON_PUSH_REPLY, typeof(C2SPushReply), null)]
     [InlineData(ProtoIdDefine.FIGHT_HEARTBEAT, null, null)]
     [InlineData(-1, null, null)]
-    public void Protocol_ids_name_their_messages(int id, Type? fromClient, Type? fromServer)
+    public void ProtocolIdsNameTheirMessages(int id, Type? fromClient, Type? fromServer)
     {
         Assert.Equal(fromClient, MessageCatalogue.FromClient(id));
         Assert.Equal(fromServer, MessageCatalogue.FromServer(id));
     }
 
     [Fact]
-    public void Proto_text_describes_a_message_with_all_it_is_made_of()
+    public void ProtoTextDescribesAMessageWithAllItIsMadeOf()
     {
         var parts = MessageCatalogue.PartsOf(typeof(RapidData));
         Assert.Equal([typeof(RapidData), typeof(XYZPos)], parts);
@@ -40,7 +40,7 @@ public class MessageCatalogueTests
     }
 
     [Fact]
-    public void Proto_text_puts_zero_first_because_readers_take_the_first_value_for_an_absent_member()
+    public void ProtoTextPutsZeroFirstBecauseReadersTakeTheFirstValueForAnAbsentMember()
     {
         var text = ProtoText.Describe(typeof(MapEntityType));
 

@@ -7,7 +7,7 @@ using ProtoBuf;
 namespace FleetClient.Bench;
 
 /// <summary>Decoding the largest messages, against the serializer alone.</summary>
-public sealed class MessageBench : IBenchmark
+public sealed class MessageBenchmark : IBenchmark
 {
     public void Run(ResultTable table)
     {
