@@ -8,7 +8,7 @@ namespace Orv;
 /// </summary>
 public static class ConfigComponentSystem
 {
-    /// <summary>Where the files come from: the content in use, unless something else is set. None puts it back.</summary>
+    /// <summary>Where the files come from: the content in use, unless something else is set; none resets it.</summary>
     [AllowNull]
     public static IConfigFiles Files
     {
