@@ -15,7 +15,8 @@ internal sealed class RaysPage : GalleryPage
 
     public override void Open(SceneObject root)
     {
-        SpaceScenery.AddCamera(root.Transform, new Vector3(0, 165, -150), new Vector3(0, 0, -6));
+        SpaceScenery.AddCamera(root.Transform, new Vector3(0, 165, -150), new Vector3(0, 0, -6))
+            .Owner.AddComponent<PostProcessing>();
         var box = new MeshBuilder { Paint = Color.Hex("#5A6E8C") };
         box.Box(Vector3.Zero, Vector3.One);
         var boxMesh = box.Build("box");

@@ -18,6 +18,7 @@ internal sealed class EffectsPage : GalleryPage
     {
         templates = new EffectTemplates();
         var camera = SpaceScenery.AddCamera(root.Transform, new Vector3(0, 74, -250), new Vector3(0, -4, 0));
+        camera.Owner.AddComponent<PostProcessing>();
 
         var flight = Station(root, 0);
         flight.Owner.AddComponent<Cruise>();
@@ -95,7 +96,8 @@ internal sealed class EffectsPage : GalleryPage
         public void LateUpdate()
         {
             var rect = UiRect.Of(this);
-            rect.PlaceAt(new Vector2(Camera.WorldToViewport(Place).X, 0f), new Vector2(0f, 190f), new Vector2(400f, 60f));
+            var anchor = new Vector2(Camera.WorldToViewport(Place).X, 0f);
+            rect.PlaceAt(anchor, new Vector2(0f, 190f), new Vector2(400f, 60f));
             rect.Pivot = new Vector2(0.5f, 0f);
         }
     }
