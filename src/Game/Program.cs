@@ -1,1 +1,65 @@
+using FleetClient;
+using FleetClient.Game;
+using FleetClient.LocalServer;
+using FleetEngine;
+using FleetEngine.Desktop;
+using vorpack;
+
+const string Name = "深空舰队";
+
+if (GameOptions.Read(args) is not { } options)
+{
+    Console.Error.WriteLine(GameOptions.Usage);
+    return 2;
+}
+
+var package = Folders.FindPackage();
+if (!File.Exists(Path.Combine(package, Assets.PackageFile)))
+{
+    Console.Error.WriteLine($"There is no content in {package}. Build it: dotnet run --project tools/ContentBuilder");
+    return 3;
+}
+
+// The servers start while the window opens.
+var starting = options.Server is null
+    ? Task.Run(() => new LocalServices(Path.Combine(package, "..", "server")))
+    : null;
+using var trialFolder = options.Trial is { IsFirstStart: true } ? new TemporaryFolder() : null;
+var folders = trialFolder is null
+    ? Folders.ForProduct("FleetClient", package)
+    : SmallPackage.Install(package, trialFolder.Path);
+EngineServices services;
+try
+{
+    services = options.IsHeadless
+        ? new EngineServices { Folders = folders, ProductName = Name }
+        : DesktopServices.Create(folders, Name);
+}
+catch (NoDisplayException error)
+{
+    Console.Error.WriteLine(error.Message);
+    return 3;
+}
+
+using var local = starting?.Result;
+if (local is not null)
+{
+    options.Trial?.Prepare(local);
+}
+
+MainLoader.Launch = (local?.Launch ?? new LaunchSettings
+{
+    ProxyUrl = options.Server,
+    LoginKey = Environment.GetEnvironmentVariable(GameOptions.KeyVariable),
+}) with { ShowsSplash = options.ShowsSplash };
+EngineLog.OpenFile(Path.Combine(folders.Persistent, "log.txt"));
+using var engine = new EngineHost(services with { StartHooks = [Define.NameLayers, BundleLibrary.Start] });
+engine.RunRealTime(options.Seconds);
+if (options.Screenshot is { } file)
+{
+    // The picture is whole at the end of a frame, before it is shown.
+    engine.AddSystem(FramePhase.EndOfFrame, () => Graphics.ReadScreen().Save(file));
+    engine.RunFrames(1);
+}
+
 return 0;

@@ -1,8 +1,25 @@
+using FleetEngine;
+using Orv;
+
 namespace FleetClient;
 
-/// <summary>The root of the client: starts, ticks and tears down its services.</summary>
-public sealed class Main
+/// <summary>
+/// The root of the client behind the start: starts the framework and all managers, runs them in their fixed order, and
+/// ends them once, when the application quits or the player goes back to the login. It stands on the main object, below
+/// the loader. Main thread.
+/// </summary>
+public sealed partial class Main : Component, IFrameUpdate, FleetEngine.ILateUpdate, IPhysicsUpdate, IApplicationEvents
 {
+    /// <summary>The framework has been started.</summary>
+    private bool m_isInitET;
+    private bool m_isForeground = true;
+    private bool m_isApplicationQuit;
+    private SceneObject? m_uiRoot;
+    private SceneObject? m_coolLaunchPanel;
+
+    /// <summary>The present one; the last one once it has gone, none before the first.</summary>
+    public static Main? Instance { get; private set; }
+
     /// <summary>True from the end of the start-up to the beginning of the teardown.</summary>
     public static bool m_haveInit { get; set; }
 
@@ -10,5 +27,85 @@ public sealed class Main
     public static bool m_isAllResend { get; set; }
 
     /// <summary>Whether effects are left out when there are too many.</summary>
-    public static bool isLimitBulletEffect { get; set; } = true;
+    [Authored]
+    public bool isLimitBulletEffect { get; set; } = true;
+
+    public bool IsApplicationQuit => m_isApplicationQuit;
+
+    public void FrameUpdate()
+    {
+        ResManager.Instance.Update();
+        AudioManager.Instance.Update();
+        HttpRequestManager.Instance.Update();
+        if (m_isInitET)
+        {
+            FrameworkLoop.Update();
+        }
+
+        if (m_haveInit)
+        {
+            UpdateManagers();
+            FrameworkLoop.LogicUpdate();
+        }
+    }
+
+    public void LateUpdate()
+    {
+        if (m_isInitET)
+        {
+            FrameworkLoop.LateUpdate();
+        }
+    }
+
+    public void PhysicsUpdate() => NetworkManager.Instance.FixedUpdate();
+
+    /// <summary>The thing at a path below an object; none, with an error in the log, when it is missing.</summary>
+    public static Transform? Find(Transform? root, string childName)
+    {
+        if (root is null || childName.Length == 0)
+        {
+            return null;
+        }
+
+        var child = root.Find(childName);
+        if (child is null)
+        {
+            Logger.LogErrorUnlimited($"({root.Name}) can not find ({childName})");
+        }
+
+        return child;
+    }
+
+    void IApplicationEvents.OnPause(bool paused) => SetIsForeground(!paused);
+
+    void IApplicationEvents.OnFocus(bool focused) => SetIsForeground(focused);
+
+    void IApplicationEvents.OnQuit()
+    {
+        m_isApplicationQuit = true;
+        End();
+    }
+
+    protected override void OnDestroyed() => End();
+
+    private static void UpdateManagers()
+    {
+        FrameOptimizeManager.Instance.Update();
+        SceneFitManager.Instance.Update();
+        NetworkManager.Instance.Update();
+        EventManager.Instance.Update();
+        HeartBeatManager.Instance.Update();
+        TimerManager.Instance.Update();
+        GameSceneManager.Instance.Update();
+        UpdateTickQueueHandler.Update();
+    }
+
+    private void SetIsForeground(bool isForeground)
+    {
+        if (m_isForeground != isForeground)
+        {
+            m_isForeground = isForeground;
+            EventManager.Instance.TriggerEvent(EventIdDefine.Comon_App_Pause, !isForeground);
+        }
+    }
 }

@@ -80,7 +80,7 @@ public sealed class Player : BaseManager<Player>
 
     /// <summary>How many objects a battle may have before effects are left out.</summary>
     public int GetPerFrameLimitCount() =>
-        !Main.isLimitBulletEffect ? 999
+        Main.Instance?.isLimitBulletEffect == false ? 999
         : perFrameLimits is { } limits && (int)QualityLevel < limits.Length ? limits[(int)QualityLevel]
         : QualityLevel switch
         {

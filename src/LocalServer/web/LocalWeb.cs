@@ -12,6 +12,9 @@ public sealed class LocalWeb : IDisposable
     /// <summary>Stands between the server's address and the names of content areas, such as "ResServer3/".</summary>
     public const string ContentPath = "/c1/hotUpdate/";
 
+    internal const string ProxyPath = "/login-proxy/client-bootstrap";
+    internal const string LoginPath = "/loginweb/login";
+
     private readonly WebApplication application;
 
     /// <param name="port">0 takes a free one.</param>
@@ -21,6 +24,7 @@ public sealed class LocalWeb : IDisposable
         builder.Logging.ClearProviders();
         builder.WebHost.ConfigureKestrel(options => options.Listen(IPAddress.Loopback, port));
         builder.Services.AddSingleton(Content);
+        builder.Services.AddSingleton(Proxy);
         application = builder.Build();
         foreach (var feature in Features.Make<IWebFeature>())
         {
@@ -34,7 +38,12 @@ public sealed class LocalWeb : IDisposable
     /// <summary>Such as "http://127.0.0.1:5000".</summary>
     public string Address { get; }
 
+    /// <summary>Where clients ask first.</summary>
+    public string ProxyAddress => Address + ProxyPath;
+
     public ContentShelf Content { get; } = new();
+
+    public ProxyDesk Proxy { get; } = new();
 
     public void Dispose() => Task.Run(() => application.DisposeAsync().AsTask()).Wait();
 }

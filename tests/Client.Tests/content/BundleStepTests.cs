@@ -136,5 +136,5 @@ public sealed class BundleStepTests : System.IDisposable
 
     private string PathOf(string asset) => Path.Combine(folders.Assets, asset);
 
-    private T Read<T>(string asset) => JsonHelper.FromJson<T>(File.ReadAllText(PathOf(asset)))!;
+    private T Read<T>(string asset) => Orv.JsonHelper.FromJson<T>(File.ReadAllText(PathOf(asset)))!;
 }

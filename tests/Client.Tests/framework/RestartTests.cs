@@ -34,9 +34,7 @@ public sealed class RestartTests : System.IDisposable
             FrameworkLoop.Start();
             var scene = Game.Scene;
             Assert.Same(scene, Game.Scene);
-            scene.GetOrAddComponent<TimerComponent>();
-            scene.GetOrAddComponent<StateFrameComponent>();
-            scene.GetOrAddComponent<StateFrameTimerComponent>();
+            host.ExpectError("There is no table file");
             Wait(run).Coroutine();
             for (var frame = 0; frame < 2; frame++)
             {

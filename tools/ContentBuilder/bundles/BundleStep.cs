@@ -1,7 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
 using FleetEngine;
-using Orv;
 using vorpack;
 
 namespace FleetClient.ContentBuilder;
@@ -72,7 +71,7 @@ public sealed class BundleStep : IContentStep
             result.Write(ApplicationFolder + OneFile, oneFile.ToArray());
         }
 
-        var text = Encoding.UTF8.GetBytes(JsonHelper.ToJson(versions));
+        var text = Encoding.UTF8.GetBytes(Orv.JsonHelper.ToJson(versions));
         result.Write(ApplicationFolder + VersionsFile, text);
         result.Write(ServerFolder + VersionsFile, text);
     }
@@ -111,7 +110,7 @@ public sealed class BundleStep : IContentStep
     /// <summary>The file's name changes with its content, which tells clients that there is something new.</summary>
     private static void AddManifest(string group, Manifest manifest, BuildVersions versions, UnitResult result)
     {
-        var content = Encoding.UTF8.GetBytes(JsonHelper.ToJson(manifest));
+        var content = Encoding.UTF8.GetBytes(Orv.JsonHelper.ToJson(manifest));
         var hash = Convert.ToHexStringLower(MD5.HashData(content));
         var file = $"{group}_{hash}.json";
         versions.data.Add(new BuildVersion { name = group, file = file, size = content.Length, hash = hash });

@@ -18,7 +18,10 @@ public static class PlayerPrefsUtil
 
     public static float GetFloat(string key, float defaultValue = 0f) => Store.GetFloat(key, defaultValue);
 
-    public static string GetString(string key, string defaultValue = "") => Store.GetString(key, defaultValue);
+    public static string GetString(string key, string defaultValue = "") =>
+        IsSecret(key) && HasKey(key)
+            ? PasswordCipher.Decipher(Store.GetString(key))
+            : Store.GetString(key, defaultValue);
 
     public static void SetInt(string key, int value)
     {
@@ -32,9 +35,21 @@ public static class PlayerPrefsUtil
         Store.Save();
     }
 
+    /// <summary>
+    /// The remembered password is enciphered on its way. Where that fails it is forgotten; nobody is told what it was.
+    /// </summary>
     public static void SetString(string key, string value)
     {
-        Store.SetString(key, value);
+        try
+        {
+            Store.SetString(key, IsSecret(key) && value.Length > 0 ? PasswordCipher.Encipher(value) : value);
+        }
+        catch (Exception error)
+        {
+            Store.DeleteKey(key);
+            EngineLog.Error($"PlayerPrefsUtil.SetString : key({key}) : ({error.Message})");
+        }
+
         Store.Save();
     }
 
@@ -75,6 +90,8 @@ public static class PlayerPrefsUtil
 
     /// <summary>How loud the player wants sounds and voices, 0 to 1.</summary>
     public static float GetSoundValue() => GetVolume(PPDefine.PP_Sound);
+
+    private static bool IsSecret(string key) => key.EndsWith(PPDefine.PP_LastLoginPassword, StringComparison.Ordinal);
 
     private static string OfAccount(string key) => $"{LoginAccount}_{key}";
 

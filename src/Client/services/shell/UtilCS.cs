@@ -1,6 +1,5 @@
 using System.Globalization;
 using FleetEngine;
-using Orv;
 
 namespace FleetClient;
 
@@ -107,7 +106,7 @@ public static partial class UtilCS
     public static string GetRandomStr(int length) => new(random.GetItems<char>(chars, length));
 
     /// <summary>Reads a JSON array of arrays, such as [[1,2],[3]].</summary>
-    public static T[][]? StringTo2Arr<T>(string json) => JsonHelper.FromJson<T[][]>(json);
+    public static T[][]? StringTo2Arr<T>(string json) => Orv.JsonHelper.FromJson<T[][]>(json);
 
     /// <summary>
     /// Puts a copy of a template that the application carries below a UI object and lets it fill that; null when there

@@ -6,6 +6,9 @@ public sealed class SdkDeviceInfo
     public string mac = "";
     public string ip = "";
     public string osVer = "";
+
+    /// <summary>The model of the device. Which of the two names it comes under depends on the request.</summary>
+    public string termInfo = "";
     public string terminInfo = "";
     public string idfa = "";
     public string new_version = "";

@@ -76,7 +76,7 @@ public sealed class UpdateTests : System.IDisposable
         var file = Path.Combine(shelf.Folder, Versions.Filename);
         var offered = Utility.LoadScriptableObjectWithJson<BuildVersions>(file);
         offered.timestamp = Versions.Timestamp + age;
-        File.WriteAllText(file, JsonHelper.ToJson(offered));
+        File.WriteAllText(file, Orv.JsonHelper.ToJson(offered));
 
         var check = content.Run(Versions.CheckUpdateAsync());
         Assert.Equal(offered.data.Sum(version => version.size) * manifests, check.downloadSize);

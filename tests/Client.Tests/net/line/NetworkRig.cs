@@ -25,6 +25,7 @@ internal sealed class NetworkRig : IDisposable
         Load(new NotListenProtoCategory(), table =>
             table.list.AddRange((unheard ?? []).Select(id => new NotListenProto { protoId = id })));
 
+        XmlSetting.Instance.m_isStartGuide = false;
         EventManager.Instance.Init();
         NetworkManager.Neighbours = Neighbours;
         Client.Init();
@@ -95,6 +96,7 @@ internal sealed class NetworkRig : IDisposable
         EventManager.Instance.DestroySingleton();
         NetworkManager.Neighbours = new Neighbours();
         XmlSetting.Instance.isLog = true;
+        XmlSetting.Instance.m_isStartGuide = true;
         Main.m_isAllResend = false;
         FleetEngine.Device.ReachabilityOverride = null;
         Host.Dispose();

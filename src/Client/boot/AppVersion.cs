@@ -1,0 +1,39 @@
+using System.Globalization;
+
+namespace FleetClient;
+
+/// <summary>Versions of the application: three numbers joined by dots.</summary>
+internal static class AppVersion
+{
+    private const int PartCount = 3;
+
+    /// <summary>
+    /// Whether a version comes before another one. The first parts that differ decide, and those behind them may be
+    /// anything; null when a part that is needed is missing or no number.
+    /// </summary>
+    public static bool? IsOlder(string installed, string required)
+    {
+        var (ours, theirs) = (installed.Split('.'), required.Split('.'));
+        for (var i = 0; i < PartCount; i++)
+        {
+            if (!TryRead(ours, i, out var our) || !TryRead(theirs, i, out var their))
+            {
+                return null;
+            }
+
+            if (our != their)
+            {
+                return our < their;
+            }
+        }
+
+        return false;
+    }
+
+    private static bool TryRead(string[] parts, int i, out int number)
+    {
+        number = 0;
+        return i < parts.Length
+            && int.TryParse(parts[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
+    }
+}

@@ -1,0 +1,23 @@
+namespace FleetClient;
+
+/// <summary>What whoever starts the client knows better than its first scene. Holds for every start of the process.</summary>
+public sealed record LaunchSettings
+{
+    /// <summary>The login proxy to ask; without one, the scene's or the usual one.</summary>
+    public string? ProxyUrl { get; init; }
+
+    /// <summary>The key that requests to the login proxy are signed with.</summary>
+    public string? LoginKey { get; init; }
+
+    public bool ShowsSplash { get; init; } = true;
+
+    /// <summary>Whether the steps of updates are reported to the login site. Phones always do.</summary>
+    public bool ReportsUpdates { get; init; } = OperatingSystem.IsAndroid();
+
+    /// <summary>Not part of any text made of these settings, as it must not get into a log.</summary>
+    private bool PrintMembers(System.Text.StringBuilder text)
+    {
+        text.Append(nameof(ProxyUrl)).Append(" = ").Append(ProxyUrl);
+        return true;
+    }
+}

@@ -1,0 +1,152 @@
+using System.Collections;
+using FleetEngine;
+using vorpack;
+
+namespace FleetClient;
+
+// The content is brought up to date, then the main object takes over.
+public sealed partial class MainLoader
+{
+    private const string MainObject = "Assets/Res/Prefab/Main/MainObj.prefab";
+
+    private bool isHandedOver;
+
+    /// <summary>Begins the update; without one the main object comes at once.</summary>
+    public void StartCheckHotUpdate()
+    {
+        if (!XmlSetting.Instance.hotUpdate)
+        {
+            StartRoutine(HotUpdateFinished());
+            return;
+        }
+
+        ShuShuReporter.ReportNewPlayerStep(ENewPlayerStep.HotupdateStart);
+        UICheckHotupdateCs = Create("Art/UI/UICheckHotupdate", m_uiRoot)?.GetComponent<UICheckHotupdate>()
+            ?? throw new InvalidDataException("The application carries no screen for updates.");
+        EngineLog.Info("start check version");
+        StartCheckVersion();
+    }
+
+    /// <summary>Asks for newer versions; a failure can be tried again.</summary>
+    public void StartCheckVersion() => StartRoutine(CheckVersion());
+
+    /// <summary>Fetches what is missing of the content.</summary>
+    public void GetDownloadSizeAsync() => StartRoutine(DownloadContent());
+
+    /// <summary>All content is there.</summary>
+    public void OnComplete()
+    {
+        UploadHotupdateLog(EHotupdateTracking.HotUpdateComplete).Coroutine();
+        ShowUpdate(LocalTextDefine.UpdateFinished, 1f);
+        StartRoutine(HotUpdateFinished());
+        ShuShuReporter.ReportNewPlayerStep(ENewPlayerStep.HotupdateFinished);
+    }
+
+    private static void DeleteFetchedContent()
+    {
+        try
+        {
+            Versions.ClearDownload();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Error($"调试日志忽略，非热更尝试删除本地资源。{error}");
+        }
+    }
+
+    private IEnumerator InitializeContent()
+    {
+        var library = Versions.InitializeAsync(XmlSetting.Instance.hotUpdate);
+        yield return library;
+        if (library.status == OperationStatus.Success)
+        {
+            StartCheckHotUpdate();
+            yield break;
+        }
+
+        EngineLog.Error($"vorpack : 初始化失败 : {library.error}, {Downloader.DownloadURL}");
+        ShowEnd(LocalTextDefine.RequestResExcCheckNetwork, LocalTextConfig.GetText(LocalTextDefine.QuitGame));
+    }
+
+    private IEnumerator CheckVersion()
+    {
+        var address = $"{Downloader.GetDownloadURL(Versions.Filename)}?timestamp={DateTime.Now.Ticks}";
+        EngineLog.Info($"version url:{address}");
+        UICheckHotupdateCs!.SetVisible(true);
+        ShowUpdate(LocalTextDefine.GettingVersionInfo, 0f);
+        var check = Versions.CheckUpdateAsync(address);
+        yield return check;
+        if (check.status == OperationStatus.Failed)
+        {
+            EngineLog.Error(
+                $"update version info fail, error({check.error}) DownloadURL({Downloader.DownloadURL}) "
+                + $"EditorHotUpdateURL({address})");
+            AskToCheckAgain();
+            yield break;
+        }
+
+        ShowUpdate(LocalTextDefine.GettingVersionInfo, 1f);
+        if (check.downloadSize > 0)
+        {
+            EngineLog.Info($"check version, size:{check.downloadSize}");
+            UICheckHotupdateCs.DownloadAsync(check.DownloadAsync(), GetDownloadSizeAsync, isAssets: false);
+        }
+        else
+        {
+            GetDownloadSizeAsync();
+        }
+    }
+
+    private void AskToCheckAgain() => MessageBox.Show(
+        LocalTextConfig.GetText(LocalTextDefine.Tips), LocalTextConfig.GetText(LocalTextDefine.UpdateVersionFailed),
+        isAgain =>
+        {
+            if (isAgain)
+            {
+                StartCheckVersion();
+            }
+            else
+            {
+                QuitGame();
+            }
+        },
+        "重试", "退出");
+
+    private IEnumerator DownloadContent()
+    {
+        var missing = Versions.GetDownloadSizeAsync();
+        yield return missing;
+        EngineLog.Info($"check version, size:{missing.downloadSize}");
+        UploadHotupdateLog(EHotupdateTracking.HotUpdateStart).Coroutine();
+        if (missing.downloadSize > 0)
+        {
+            UICheckHotupdateCs!.DownloadAsync(missing.DownloadAsync(), OnComplete, isAssets: true);
+        }
+        else
+        {
+            OnComplete();
+        }
+    }
+
+    private IEnumerator HotUpdateFinished()
+    {
+        yield return null;
+        ShowUpdate(LocalTextDefine.DataInitiating, 1f);
+        yield return null;
+        EngineLog.Info("hot update finished");
+        if (LoadAsset<SceneObject>(MainObject) is { } template)
+        {
+            isHandedOver = true;
+            SceneObject.Instantiate(template, Transform).Name = "MainObj";
+            DestroyNow(UICheckHotupdateCs?.Owner);
+            UICheckHotupdateCs = null;
+        }
+        else
+        {
+            ShowEnd(LocalTextDefine.RequestResExcCheckNetwork, LocalTextConfig.GetText(LocalTextDefine.QuitGame));
+        }
+    }
+
+    private void ShowUpdate(int text, float progress) =>
+        UICheckHotupdateCs?.SetMessage(LocalTextConfig.GetText(text), progress);
+}

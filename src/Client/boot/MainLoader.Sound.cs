@@ -1,0 +1,32 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+// The music of the login.
+public sealed partial class MainLoader
+{
+    /// <summary>Full loudness is 0 dB, the lowest step this far below.</summary>
+    private const float VolumeRange = 50f;
+
+    public void InitLoginAudio()
+    {
+        var volume = PlayerPrefsUtil.GetBgmValue();
+        if (loginSceneRoot is null || Create("Audio/AudioSource", loginSceneRoot) is not { } player)
+        {
+            return;
+        }
+
+        player.Active = true;
+        var source = player.GetOrAddComponent<AudioSource>();
+        if (Assets.Load<AudioMixer>("Audio/MainAM") is { } mixer)
+        {
+            source.Group = mixer.FindGroups("Master").FirstOrDefault(static group => group.Name == "Bgm");
+            var curve = Assets.Load<SceneObject>("Audio/AudioCurve")?.GetComponent<AnimationCurveMB>();
+            volume = curve?.m_animationCurve.Evaluate(volume) ?? volume;
+            mixer.SetParameter("BgmVolume", volume * VolumeRange - VolumeRange);
+        }
+
+        (source.Clip, source.Loop, source.Volume) = (Assets.Load<AudioClip>("Audio/Login_0001_Aud_Bgm"), true, 1f);
+        source.Play();
+    }
+}

@@ -1,0 +1,126 @@
+using System.Collections;
+using FleetEngine;
+
+namespace FleetClient;
+
+// The way from the first frame to the answer of the login proxy.
+public sealed partial class MainLoader
+{
+    private const float ProxyPatience = 15f;
+
+    private IEnumerator StartAsync()
+    {
+        if (Exists(m_instance) && m_instance != this)
+        {
+            Destroy(m_instance.Owner);
+            m_instance = null;
+            yield return Wait.EndOfFrame;
+        }
+
+        m_instance = this;
+        BeginLaunch();
+        if (!TryLoadSettings())
+        {
+            ShowEnd(LocalTextDefine.GetVersionExcCheckNetwork, LocalTextConfig.GetText(LocalTextDefine.QuitGame));
+            yield break;
+        }
+
+        SetScreenOrientation();
+        SetScreenNeverSleep();
+        if (IsSplashDue && splashComponent is not null)
+        {
+            while (!splashComponent.splashComplete)
+            {
+                yield return Wait.EndOfFrame;
+            }
+
+            Destroy(splashComponent.Owner);
+        }
+
+        m_isNotPlaySplashOver = false;
+        InitLoginAudio();
+        AudioManagerML.Instance.Init(Transform);
+        uiWaitingObj = Create("Art/UI/WaitingPanel", m_uiRoot);
+        ShuShuReporter.ReportNewPlayerStep(ENewPlayerStep.RequestProxyServer);
+        StartRoutine(LoginProxy());
+
+        var start = Clock.RealNow;
+        while (!forceReplacePass && Clock.RealNow - start <= ProxyPatience)
+        {
+            yield return Wait.EndOfFrame;
+        }
+
+        var isTimedOut = !forceReplacePass;
+        if (isTimedOut)
+        {
+            // The box stays; an answer that comes now no longer starts anything.
+            HttpTimeOut(isForceReplaceApk: true);
+            yield return null;
+        }
+
+        if (!XmlSetting.Instance.hotUpdate)
+        {
+            DeleteFetchedContent();
+        }
+        else if (!isTimedOut && !haveResUrl)
+        {
+            yield break;
+        }
+
+        Destroy(uiWaitingObj);
+        if (!isTimedOut)
+        {
+            StartRoutine(InitializeContent());
+        }
+    }
+
+    private void BeginLaunch()
+    {
+        var isFirst = PlayerPrefsUtil.GetInt("isFirst", 1) == 1;
+        if (isFirst)
+        {
+            EngineHost.Current.Preferences.SetInt("isFirst", 0);
+        }
+
+        QuorvexSdk.Instance.Init();
+        ShuShuReporter.ReportAppStart(isFirst);
+        ShuShuReporter.ReportNewPlayerStep(ENewPlayerStep.Launch);
+        loginSceneRoot = SceneObject.Find("Scene");
+        ShowLoginScene();
+        CrashReporter.Init();
+    }
+
+    /// <summary>What is behind the login, as rich as this machine can draw it.</summary>
+    private void ShowLoginScene()
+    {
+        var quality = PlayerPrefsUtil.HasKey("QualityLevel")
+            ? PlayerPrefsUtil.GetInt("QualityLevel")
+            : QualityHelper.CheckDeviceQuality();
+        var name = quality switch
+        {
+            0 => "Login_002_FX_01_Pre_Low",
+            1 => "Login_002_FX_01_Pre_Mid",
+            _ => "Login_002_FX_01_Pre_High",
+        };
+        if (Create($"Login/{name}", loginSceneRoot) is null)
+        {
+            EngineLog.Error($"加载登录场景物体异常，资源路径：{name}, root:{loginSceneRoot}");
+        }
+    }
+
+    private bool TryLoadSettings()
+    {
+        try
+        {
+            XmlSetting.Instance.Load();
+            AppEnv = XmlSetting.Instance.AppEnv;
+            EngineLog.Info($"当前服务器环境：{AppEnv}");
+            return true;
+        }
+        catch (Exception error)
+        {
+            EngineLog.Exception(error);
+            return false;
+        }
+    }
+}

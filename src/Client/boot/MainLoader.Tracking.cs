@@ -1,0 +1,68 @@
+using System.Globalization;
+using System.Text;
+using FleetEngine;
+using Orv;
+
+namespace FleetClient;
+
+// Signatures, and reports on updates.
+public sealed partial class MainLoader
+{
+    /// <summary>The signature of a text: its MD5 in upper-case hexadecimal.</summary>
+    public static string CalcMD5(string text) => CalcMD5(Encoding.UTF8.GetBytes(text));
+
+    /// <inheritdoc cref="CalcMD5(string)"/>
+    public static string CalcMD5(byte[] bytes) => MD5Helper.CalcMD5(bytes);
+
+    /// <summary>Upper-case hexadecimal digits, two for each byte.</summary>
+    public static string BytesToString(byte[] bytes) => Convert.ToHexString(bytes);
+
+    /// <summary>
+    /// Tells the login site how far an update is. The report names the device, so the log only learns that it was sent.
+    /// </summary>
+    public async OrvTask UploadHotupdateLog(EHotupdateTracking tracking)
+    {
+        EngineLog.Info($"this.IsEnableQuorvexSDK:{IsEnableQuorvexSDK}, android:{Launch.ReportsUpdates}");
+        if (!IsEnableQuorvexSDK || !Launch.ReportsUpdates)
+        {
+            return;
+        }
+
+        var device = DescribeDevice();
+        var request = LoginRequestHttpDataFormat.Create(
+            LoginProxyId.HotupdateLogUpload,
+            new HotUpdateClientInfo
+            {
+                tracking = ((int)tracking).ToString(CultureInfo.InvariantCulture),
+                size = 1,
+                channel = "1",
+                clientVer = XmlSetting.Instance.version,
+                media = QuorvexSdk.Instance.GetProperties(PropEnum.media),
+                osVer = device.osVer,
+                terminInfo = device.termInfo,
+                mac = device.mac,
+                imei = device.imei,
+                ip = device.ip,
+                extend = "1",
+            },
+            loginKey);
+        var address = XmlSetting.Instance.UsingServer.Url;
+        EngineLog.Info($"hot update send, {address}: {request.cmd}, {tracking}");
+        EngineLog.Info($"hotupdate send back:{await HttpClientHelper.PostAsync(address, request.ToString())}");
+    }
+
+    private static SdkDeviceInfo DescribeDevice()
+    {
+        try
+        {
+            return QuorvexSdk.Instance.GetDeviceInfo("1") is { Length: > 0 } text
+                ? Orv.JsonHelper.FromJson<SdkDeviceInfo>(text) ?? new SdkDeviceInfo()
+                : new SdkDeviceInfo();
+        }
+        catch (System.Text.Json.JsonException error)
+        {
+            EngineLog.Error($"sdk获取设备信息异常：{error.Message}");
+            return new SdkDeviceInfo();
+        }
+    }
+}

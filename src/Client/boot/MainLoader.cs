@@ -1,0 +1,165 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// The first of the client's own code to run. Its start goes from the splash over the login proxy and the update of the
+/// content to the main object, which is created below it and runs all else. Whatever fails on the way ends in a box that
+/// tells the player. Coming back to the first scene starts over: the new loader ends the old one. Main thread.
+/// </summary>
+public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEvents
+{
+    private static MainLoader? m_instance;
+
+    /// <summary>The splash is shown once in a process.</summary>
+    private static bool m_isNotPlaySplashOver = true;
+
+    [Authored]
+    public EAppEnv AppEnv = EAppEnv.test;
+
+    [Authored]
+    public bool isNeedSplash = true;
+
+    /// <summary>Takes the place of the usual login proxy when it is not empty.</summary>
+    [Authored]
+    public string customProxyUrl = "";
+
+    /// <summary>Put behind a request before it is signed. Never logged.</summary>
+    [Authored]
+    private string loginKey = "";
+
+    /// <summary>A tool for developers that can be shown over all else.</summary>
+    [Authored]
+    public SceneObject? developerInspector;
+
+    private SplashComponent? splashComponent;
+    private SceneObject? m_coolLaunchPanel;
+    private SceneObject? m_uiRoot;
+    private SceneObject? loginSceneRoot;
+    private SceneObject? uiWaitingObj;
+    private UICheckHotupdate? UICheckHotupdateCs;
+
+    /// <summary>A box that ends the start is open.</summary>
+    private bool m_haveShowMsgBox;
+
+    /// <summary>The login proxy has named a content server.</summary>
+    private bool haveResUrl;
+
+    /// <summary>The login proxy has said yes, and the application is new enough.</summary>
+    private bool forceReplacePass;
+
+    /// <summary>The running loader; none before the first and after the last.</summary>
+    public static MainLoader? Instance => Exists(m_instance) ? m_instance : null;
+
+    /// <summary>Set before the engine starts.</summary>
+    public static LaunchSettings Launch { get; set; } = new();
+
+    /// <summary>Whether the publisher's platform is in use.</summary>
+    public bool IsEnableQuorvexSDK { get; set; }
+
+    /// <summary>Set by others, for others.</summary>
+    public bool IsCloseDebugger { get; set; }
+
+    public bool IsApplicationQuit { get; private set; }
+
+    /// <summary>What boxes and panels of the start are shown on.</summary>
+    public SceneObject? UIRoot => m_uiRoot;
+
+    private bool IsSplashDue => isNeedSplash && m_isNotPlaySplashOver;
+
+    /// <summary>An asset of the content, loaded within the call; none, with an error in the log, when that fails.</summary>
+    public T? LoadAsset<T>(string path)
+        where T : EngineObject
+    {
+        try
+        {
+            return vorpack.Asset.Load(path, typeof(T))?.asset as T;
+        }
+        catch (Exception error)
+        {
+            EngineLog.Exception(error);
+            return null;
+        }
+    }
+
+    public void QuitGame() => App.Quit();
+
+    /// <summary>Either way up, but always wide.</summary>
+    public void SetScreenOrientation() =>
+        ScreenOptions.Orientations = ScreenOrientations.LandscapeLeft | ScreenOrientations.LandscapeRight;
+
+    public void SetScreenNeverSleep() => ScreenOptions.NeverSleeps = true;
+
+    public void ToggleDeveloperInspector() => UtilCS.SetActive(developerInspector, developerInspector?.Active == false);
+
+    /// <summary>The back key leaves the start. Later it belongs to the panels.</summary>
+    public void FrameUpdate()
+    {
+        if (!isHandedOver && Input.WentDown(Key.Escape))
+        {
+            EngineLog.Info("press escape");
+            QuorvexSdk.Instance.Quit(hasDialog: false, "", _ =>
+            {
+                EngineLog.Info("quorvex quit game");
+                QuitGame();
+            });
+        }
+    }
+
+    void IApplicationEvents.OnPause(bool paused)
+    {
+    }
+
+    void IApplicationEvents.OnFocus(bool focused)
+    {
+    }
+
+    void IApplicationEvents.OnQuit() => IsApplicationQuit = true;
+
+    protected override void OnCreated()
+    {
+        IsEnableQuorvexSDK = true;
+        App.TargetFrameRate = 60;
+        IsApplicationQuit = false;
+        isNeedSplash = Launch.ShowsSplash;
+        customProxyUrl = Launch.ProxyUrl ?? customProxyUrl;
+        loginKey = Launch.LoginKey ?? loginKey;
+
+        m_uiRoot = FindChild(Owner, "UIRoot");
+        m_coolLaunchPanel = FindChild(m_uiRoot, "CoolLaunch");
+        splashComponent = FindChild(m_uiRoot, "LaunchSplash")?.GetComponent<SplashComponent>();
+        PlayerPrefsUtil.SetInt(PPDefine.PP_Test_Version, 0);
+        UtilCS.SetActive(splashComponent?.Owner, IsSplashDue);
+    }
+
+    protected override void OnStarted()
+    {
+        Owner.KeepAcrossScenes();
+        LocalTextConfig.Init();
+        StopWatchHelper.Init();
+        StartRoutine(StartAsync());
+    }
+
+    protected override void OnDestroyed()
+    {
+        StopWatchHelper.Destroy();
+        ProfilerHelper.Dispose();
+        AudioManagerML.Instance.Destroy();
+        (m_uiRoot, m_coolLaunchPanel) = (null, null);
+    }
+
+    private static SceneObject? FindChild(SceneObject? parent, string name)
+    {
+        var child = parent?.Transform.Find(name)?.Owner;
+        if (child is null)
+        {
+            EngineLog.Error($"({parent?.Name}) can not find ({name})");
+        }
+
+        return child;
+    }
+
+    /// <summary>Makes an object that the application carries; none, with a line in the log, when it carries none.</summary>
+    private static SceneObject? Create(string name, SceneObject? parent) =>
+        Assets.Load<SceneObject>(name) is { } template ? SceneObject.Instantiate(template, parent?.Transform) : null;
+}

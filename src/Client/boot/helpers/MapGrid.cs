@@ -1,0 +1,29 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>A plane with lines, as large as its rows and columns need.</summary>
+[Authored]
+public sealed class MapGrid : Component
+{
+    private const float CellSize = 0.5f;
+
+    public int row = 1;
+    public int col = 1;
+
+    private Material? material;
+
+    public void ResetGridSize()
+    {
+        material?.SetFloat("_RepeatRowCount", row);
+        material?.SetFloat("_RepeatColCount", col);
+        Transform.LocalScale = new Vector3(col * CellSize, row * CellSize, 1f);
+    }
+
+    protected override void OnStarted()
+    {
+        material = GetComponent<Renderer>()?.Material;
+        ResetGridSize();
+    }
+}

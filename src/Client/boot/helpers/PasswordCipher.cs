@@ -1,0 +1,78 @@
+using System.Security.Cryptography;
+using System.Text;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// Keeps the remembered password from whoever gets to see the preferences. Its key is made by chance on each machine
+/// and lies in a file that only this user can read.
+/// </summary>
+internal static class PasswordCipher
+{
+    private const string KeyFile = "login.key";
+    private const int KeyLength = 32;
+    private const int NonceLength = 12;
+    private const int TagLength = 16;
+
+    private static string KeyPath => Path.Combine(EngineHost.Current.Services.Folders.Persistent, KeyFile);
+
+    /// <summary>What to store in the place of a text.</summary>
+    /// <exception cref="IOException">There is no key, and none could be made.</exception>
+    /// <exception cref="PlatformNotSupportedException">This machine can't encipher.</exception>
+    public static string Encipher(string text)
+    {
+        using var cipher = new AesGcm(ReadKey() ?? MakeKey(), TagLength);
+        var content = Encoding.UTF8.GetBytes(text);
+        var stored = new byte[NonceLength + TagLength + content.Length];
+        var nonce = stored.AsSpan(0, NonceLength);
+        RandomNumberGenerator.Fill(nonce);
+        cipher.Encrypt(
+            nonce, content, stored.AsSpan(NonceLength + TagLength), stored.AsSpan(NonceLength, TagLength));
+        return Convert.ToBase64String(stored);
+    }
+
+    /// <summary>The text again; "" for anything that was not stored by this user on this machine.</summary>
+    public static string Decipher(string text)
+    {
+        try
+        {
+            var stored = Convert.FromBase64String(text);
+            if (stored.Length < NonceLength + TagLength || ReadKey() is not { } key)
+            {
+                return "";
+            }
+
+            using var cipher = new AesGcm(key, TagLength);
+            var content = new byte[stored.Length - NonceLength - TagLength];
+            cipher.Decrypt(
+                stored.AsSpan(0, NonceLength), stored.AsSpan(NonceLength + TagLength),
+                stored.AsSpan(NonceLength, TagLength), content);
+            return Encoding.UTF8.GetString(content);
+        }
+        catch (Exception error) when (error is FormatException or CryptographicException or IOException
+            or UnauthorizedAccessException or PlatformNotSupportedException)
+        {
+            return "";
+        }
+    }
+
+    private static byte[]? ReadKey() =>
+        File.Exists(KeyPath) && File.ReadAllBytes(KeyPath) is { Length: KeyLength } key ? key : null;
+
+    private static byte[] MakeKey()
+    {
+        var key = RandomNumberGenerator.GetBytes(KeyLength);
+        File.Delete(KeyPath);
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+        {
+            // On Windows the user's own folders are closed to others already.
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        }
+
+        using var file = new FileStream(KeyPath, options);
+        file.Write(key);
+        return key;
+    }
+}

@@ -1,0 +1,105 @@
+using System.Globalization;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// Rates the device, from tier 0 for the weakest to 4, and picks the quality to begin with. -1 stands for what is not
+/// known, and counts for nothing.
+/// </summary>
+public static partial class QualityHelper
+{
+    public const int MaxQualityLevel = 4;
+
+    private const int Unknown = -1;
+
+    /// <summary>The last rating found a graphics unit that is too old.</summary>
+    public static bool IsGpuNotSupported { get; private set; }
+
+    public static string DeviceGPUName { get; private set; } = "";
+
+    public static string DeviceGPUGroup { get; private set; } = "";
+
+    public static int DeviceGPULevel { get; private set; } = Unknown;
+
+    public static int DeviceCPULevel { get; private set; } = Unknown;
+
+    public static int DeviceMemoryLevel { get; private set; } = Unknown;
+
+    public static int DeviceLevel { get; private set; } = Unknown;
+
+    /// <summary>0 low, 1 middle, 2 high.</summary>
+    public static int CheckDeviceQuality()
+    {
+        DeviceLevel = CheckAndroidDevice();
+        return DeviceLevel switch
+        {
+            <= 1 => 0,
+            2 => 1,
+            _ => 2,
+        };
+    }
+
+    /// <summary>The weakest of memory, processor and graphics. Desktops are rated like phones.</summary>
+    public static int CheckAndroidDevice()
+    {
+        DeviceMemoryLevel = CheckAndroidMemory(Device.MemoryMegabytes);
+
+        // Not every system tells the frequency, and none is no slow processor.
+        DeviceCPULevel = Device.ProcessorMegahertz is > 0 and var frequency
+            ? CheckAndroidCpu(frequency, Device.ProcessorCount)
+            : Unknown;
+        DeviceGPUName = Device.GraphicsName;
+        DeviceGPULevel = CheckAndroidGpu(DeviceGPUName);
+        return Weakest(DeviceMemoryLevel, DeviceCPULevel, DeviceGPULevel);
+    }
+
+    public static int CheckAndroidMemory(int memorySize) => memorySize switch
+    {
+        < 3500 => 0,
+        < 4500 => 2,
+        _ => 4,
+    };
+
+    /// <param name="processFreqc">Megahertz.</param>
+    /// <param name="coreNum">The number of cores.</param>
+    public static int CheckAndroidCpu(int processFreqc, int coreNum) => processFreqc switch
+    {
+        _ when coreNum < 4 => 0,
+        < 1599 => 0,
+        < 1899 => 1,
+        < 2399 => 2,
+        < 2799 => 3,
+        _ => 4,
+    };
+
+    public static int CheckIOSDevice()
+    {
+        DeviceGPUName = Device.GraphicsName;
+        DeviceGPULevel = CheckIOSGpu(DeviceGPUName);
+        DeviceMemoryLevel = CheckIOSMemory(Device.MemoryMegabytes);
+        return DeviceGPULevel >= 0 ? Math.Min(DeviceGPULevel, DeviceMemoryLevel) : DeviceMemoryLevel > 0 ? 1 : 0;
+    }
+
+    public static int CheckIOSMemory(int systemMemorySize) => systemMemorySize switch
+    {
+        < 2500 => 0,
+        < 3500 => 2,
+        _ => 4,
+    };
+
+    /// <summary>Reads a whole number; 0 when the text is none.</summary>
+    public static bool TryGetValueInt(out int value, string text) =>
+        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
+
+    private static int Weakest(params ReadOnlySpan<int> levels)
+    {
+        var weakest = MaxQualityLevel;
+        foreach (var level in levels)
+        {
+            weakest = level == Unknown ? weakest : Math.Min(weakest, level);
+        }
+
+        return weakest;
+    }
+}

@@ -1,0 +1,25 @@
+namespace FleetClient;
+
+/// <summary>Time probes with names. Calls stay in the code; this build measures nothing.</summary>
+public static class StopWatchHelper
+{
+    private static Dictionary<string, ValueStopwatch>? watches;
+
+    public static bool isInit => watches is not null;
+
+    public static void Init() => watches = [];
+
+    public static void Destroy()
+    {
+        watches?.Clear();
+        watches = null;
+    }
+
+    public static void StartStopWatch(string name)
+    {
+    }
+
+    public static void EndStopWatch(string name, bool isLog = true)
+    {
+    }
+}

@@ -1,0 +1,73 @@
+using System.Net;
+using System.Text;
+using FleetEngine;
+using Orv;
+
+namespace FleetClient;
+
+/// <summary>Short web requests of the start. They are sent in the background and end on the main thread.</summary>
+public static class HttpClientHelper
+{
+    /// <summary>What <see cref="PostAsync"/> answers when there is no answer.</summary>
+    public const string Failed = "failed";
+
+    private static readonly TimeSpan PostPatience = TimeSpan.FromSeconds(15);
+
+    private static readonly HttpClient Client = new();
+
+    /// <summary>The body of the answer, whatever its status.</summary>
+    /// <exception cref="HttpRequestException">There was none.</exception>
+    public static OrvTask<string> Get(string link) => Send(() => Client.GetAsync(link), link);
+
+    /// <summary>Posts a plain text.</summary>
+    /// <inheritdoc cref="Get"/>
+    public static OrvTask<string> Post(string link, string text) =>
+        Send(() => Client.PostAsync(link, new StringContent(text, Encoding.UTF8, "text/plain")), link);
+
+    /// <summary>
+    /// Posts the UTF-8 bytes of a text and waits for 15 s at most. Never fails: without an answer the result is
+    /// <see cref="Failed"/>.
+    /// </summary>
+    public static async Task<string> PostAsync(string url, string content)
+    {
+        var status = HttpStatusCode.NoContent;
+        try
+        {
+            using var patience = new CancellationTokenSource(PostPatience);
+            using var body = new ByteArrayContent(Encoding.UTF8.GetBytes(content));
+            using var answer = await Client.PostAsync(url, body, patience.Token);
+            status = answer.StatusCode;
+            EngineLog.Info($"http post async result:{status}");
+            if (status != HttpStatusCode.OK)
+            {
+                EngineLog.Error($"http request fail, code:{status}: {url}");
+            }
+
+            return await answer.Content.ReadAsStringAsync(patience.Token);
+        }
+        catch (Exception error)
+        {
+            EngineLog.Error(Describe(status, url, error));
+            return Failed;
+        }
+    }
+
+    private static async OrvTask<string> Send(Func<Task<HttpResponseMessage>> send, string link)
+    {
+        var status = HttpStatusCode.NoContent;
+        try
+        {
+            using var answer = await send();
+            status = answer.StatusCode;
+            EngineLog.Info($"http post result:{status}");
+            return await answer.Content.ReadAsStringAsync();
+        }
+        catch (Exception error)
+        {
+            throw new HttpRequestException(Describe(status, link, error), error);
+        }
+    }
+
+    private static string Describe(HttpStatusCode status, string link, Exception error) =>
+        $"http request fail, code:{status}: {link}\n{error}";
+}

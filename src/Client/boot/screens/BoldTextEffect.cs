@@ -1,0 +1,86 @@
+using System.Text.RegularExpressions;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// Thickens a text, or what is between "b" tags in it, by drawing its letters several times in one place: their soft
+/// edges add up.
+/// </summary>
+[Authored]
+public sealed partial class BoldTextEffect : Component, IMeshModifier
+{
+    private const int VerticesOfLetter = 6;
+
+    private static readonly List<Vertex> stream = [];
+
+    private MatchCollection? begin;
+    private MatchCollection? end;
+    private Label? m_Text;
+
+    /// <summary>How often the letters are drawn again, 1 to 5.</summary>
+    public int Strength { get; set; } = 1;
+
+    /// <summary>The text with its tags; without one, all of the text is thickened.</summary>
+    public string RichText { get; private set; } = "";
+
+    private Label? Text => m_Text ??= GetComponent<Label>();
+
+    /// <summary>Shows a text without its "b" tags and thickens what they enclose.</summary>
+    public void SetText(string text)
+    {
+        RichText = text;
+        begin = BoldBeginRegex.Matches(text);
+        end = BoldEndRegex.Matches(text);
+        if (Text is { } label)
+        {
+            label.Text = BoldEndRegex.Replace(BoldBeginRegex.Replace(text, ""), "");
+            label.MarkVerticesDirty();
+        }
+    }
+
+    public void ModifyMesh(UiMesh mesh)
+    {
+        stream.Clear();
+        mesh.GetTriangles(stream);
+        if (RichText.Length == 0)
+        {
+            Thicken(0, stream.Count);
+        }
+
+        for (var p = 0; p < Math.Min(begin?.Count ?? 0, end?.Count ?? 0); p++)
+        {
+            Thicken(FirstVertex(begin![p].Index), FirstVertex(end![p].Index));
+        }
+
+        mesh.SetTriangles(stream);
+    }
+
+    [GeneratedRegex("<b>", RegexOptions.Singleline)]
+    private static partial Regex BoldBeginRegex { get; }
+
+    [GeneratedRegex("</b>", RegexOptions.Singleline)]
+    private static partial Regex BoldEndRegex { get; }
+
+    /// <summary>The place in the mesh of a letter of the rich text. Blanks and tags have no vertices.</summary>
+    private int FirstVertex(int index)
+    {
+        var shown = BoldEndRegex.Replace(BoldBeginRegex.Replace(RichText[..index], ""), "");
+        return shown.Count(static letter => letter is not (' ' or '\n')) * VerticesOfLetter;
+    }
+
+    private void Thicken(int start, int count)
+    {
+        Color32 color = Text?.Color ?? Color.Black;
+        count = Math.Min(count, stream.Count);
+        for (var pass = 0; pass < Math.Clamp(Strength, 1, 5); pass++)
+        {
+            for (var i = start; i < count; i++)
+            {
+                var vertex = stream[i];
+                stream.Add(vertex);
+                stream[i] = vertex with { Color = color with { A = (byte)(color.A * vertex.Color.A / 255) } };
+            }
+        }
+    }
+}

@@ -1,0 +1,10 @@
+namespace FleetClient;
+
+/// <summary>How far an update is.</summary>
+public struct CheckProgressInfo
+{
+    /// <summary>0 to 1.</summary>
+    public float m_progress;
+    public double m_downloadedBytes;
+    public double m_totalSize;
+}

@@ -1,0 +1,23 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Keeps its object at the tip of an image that fills from the left. The object is below the image.</summary>
+[Authored]
+public sealed class FillTip : Component, ILateUpdate
+{
+    public Image? Filled { get; set; }
+
+    public void LateUpdate()
+    {
+        if (Exists(Filled))
+        {
+            var place = new Vector2(Filled.FillAmount, 0.5f);
+            UiRect.Of(this).SetAnchors(place, place);
+            UiRect.Of(this).AnchoredPosition = Vector2.Zero;
+        }
+    }
+
+    protected override void OnCreated() => UiRect.Of(this).Pivot = new Vector2(0.5f);
+}

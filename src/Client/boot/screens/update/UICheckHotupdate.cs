@@ -1,0 +1,115 @@
+using System.Globalization;
+using FleetEngine;
+using vorpack;
+
+namespace FleetClient;
+
+/// <summary>
+/// Shows how the content is brought up to date, and runs its downloads: asks before it uses the mobile network, and
+/// what to do when one fails.
+/// </summary>
+public sealed partial class UICheckHotupdate : Component, IFrameUpdate
+{
+    [Authored]
+    private Label m_stateText = null!;
+
+    [Authored]
+    private SceneObject m_progressGo = null!;
+
+    [Authored]
+    private Image m_progressFg = null!;
+
+    [Authored]
+    private Label m_progressText = null!;
+
+    [Authored]
+    private Label m_appVersionText = null!;
+
+    /// <summary>Whether the state is shown from <see cref="m_progressInfo"/> in every frame.</summary>
+    [Authored]
+    public bool m_isNeedRefreshProgress;
+
+    public CheckProgressInfo m_progressInfo;
+
+    private string m_stateTextFormat = "{0:0.00}兆/{1:0.00}兆";
+
+    public void FrameUpdate()
+    {
+        CheckNetworkStatus();
+        if (m_isNeedRefreshProgress)
+        {
+            RefreshProgress(isInit: false);
+        }
+    }
+
+    /// <param name="message">What is going on.</param>
+    /// <param name="progress">0 to 1.</param>
+    public void SetMessage(string message, float progress)
+    {
+        m_stateText.Text = message;
+        ShowShare(progress);
+    }
+
+    /// <summary>Shows or hides the bar.</summary>
+    public void SetVisible(bool visible)
+    {
+        m_progressFg.Owner.Active = visible;
+        m_progressGo.Active = visible;
+    }
+
+    public void RefreshProgress(bool isInit)
+    {
+        if (isInit)
+        {
+            (m_progressText.Text, m_progressFg.FillAmount, m_stateText.Text) = ("", 0f, "");
+            return;
+        }
+
+        const double Megabyte = 1024 * 1024;
+        ShowShare(m_progressInfo.m_progress);
+        m_stateText.Text = string.Format(
+            CultureInfo.InvariantCulture, m_stateTextFormat,
+            m_progressInfo.m_downloadedBytes / Megabyte, m_progressInfo.m_totalSize / Megabyte);
+    }
+
+    /// <param name="stateId">An <see cref="EHotupdateState"/>.</param>
+    public void OnStateChange(int stateId)
+    {
+        var state = (EHotupdateState)stateId;
+        m_progressGo.Active = state == EHotupdateState.InHotUpdate;
+        switch (state)
+        {
+            case EHotupdateState.CheckHotUpdate:
+                m_stateText.Text = LocalTextConfig.GetText(LocalTextDefine.StateCheckingRes);
+                break;
+            case EHotupdateState.InHotUpdate:
+                m_stateTextFormat = "资源下载中：{0:0.00}兆/{1:0.00}兆";
+                RefreshProgress(isInit: true);
+                break;
+            case EHotupdateState.HotUpdateFinish:
+                m_stateText.Text = "资源下载完成";
+                break;
+        }
+    }
+
+    public static string FormatBytes(long bytes) => Utility.FormatBytes(bytes);
+
+    protected override void OnCreated()
+    {
+        m_stateTextFormat = LocalTextConfig.GetText(LocalTextDefine.StateTextFormatDownloading);
+        m_appVersionText.Text = string.Format(
+            LocalTextConfig.GetText(LocalTextDefine.AppVersionText),
+            XmlSetting.Instance.version, Versions.ManifestsVersion);
+        m_stateText.Text = "";
+        m_progressGo.Active = false;
+        Download.downloadErrorAction += DownloadErrorTips;
+    }
+
+    protected override void OnDestroyed() => Download.downloadErrorAction -= DownloadErrorTips;
+
+    private void ShowShare(float share)
+    {
+        m_progressText.Text = $"{(int)(share * 100f)}%";
+        m_progressFg.FillAmount = share;
+    }
+}

@@ -1,0 +1,15 @@
+namespace FleetClient;
+
+/// <summary>The steps from the first start to the first battle.</summary>
+public enum ENewPlayerStep
+{
+    Launch = 0,
+    RequestProxyServer = 1,
+    HotupdateStart = 2,
+    HotupdateFinished = 3,
+    LoginSdk = 4,
+    LoginLoginServer = 5,
+    LoginGameServer = 6,
+    PlayStartUpVideo = 7,
+    EnterFirstBattle = 8,
+}

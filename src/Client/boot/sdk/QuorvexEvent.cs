@@ -1,0 +1,24 @@
+namespace FleetClient;
+
+/// <summary>
+/// Who hears the answers of the publisher's platform, one kind each, as JSON text. A new call takes the place of the
+/// listener that the one before left.
+/// </summary>
+public abstract class QuorvexEvent
+{
+    protected Action<string>? payEvent;
+    protected Action<string>? loginEvent;
+    protected Action<string>? logoutEvent;
+    protected Action<string>? quitEvent;
+    protected Action<string>? adEvent;
+
+    public Action<string>? PayEvent { get => payEvent; set => payEvent = value; }
+
+    public Action<string>? LoginEvent { get => loginEvent; set => loginEvent = value; }
+
+    public Action<string>? LogoutEvent { get => logoutEvent; set => logoutEvent = value; }
+
+    public Action<string>? QuitEvent { get => quitEvent; set => quitEvent = value; }
+
+    public Action<string>? AdEvent { get => adEvent; set => adEvent = value; }
+}

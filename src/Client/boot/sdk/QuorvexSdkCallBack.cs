@@ -1,0 +1,63 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// Takes the answers of the publisher's platform, which sends them as messages to the object of this name, and hands
+/// them to whoever asked.
+/// </summary>
+public sealed class QuorvexSdkCallBack : Component
+{
+    public const string GAMEOBJECT = "QuorvexSdk";
+
+    private static readonly Lock _lock = new();
+
+    /// <summary>The receiver, made when it is missing. It outlives scenes.</summary>
+    public static QuorvexSdkCallBack Init()
+    {
+        lock (_lock)
+        {
+            var place = SceneObject.Find(GAMEOBJECT) ?? new SceneObject(GAMEOBJECT);
+            if (place.GetComponent<QuorvexSdkCallBack>() is { } known)
+            {
+                return known;
+            }
+
+            place.KeepAcrossScenes();
+            return place.AddComponent<QuorvexSdkCallBack>();
+        }
+    }
+
+    public void InitCallBack(string data) => EngineLog.Info("InitCallBack " + data);
+
+    public void LoginCallBack(string data) => Tell(QuorvexSdk.Instance.LoginEvent, data, "LoginEvent");
+
+    public void PayCallBack(string data) => Tell(QuorvexSdk.Instance.PayEvent, data, "PayEvent");
+
+    public void LogoutCallBack(string data) => Tell(QuorvexSdk.Instance.LogoutEvent, data, "LogoutEvent");
+
+    public void QuitCallBack(string data) => Tell(QuorvexSdk.Instance.QuitEvent, data, "QuitEvent");
+
+    public void RedeemCallBack(string data)
+    {
+    }
+
+    public void StorePayCallBack(string data)
+    {
+    }
+
+    public void UniversalLinkCallBack(string data)
+    {
+    }
+
+    private static void Tell(Action<string>? listener, string data, string name)
+    {
+        if (listener is null)
+        {
+            EngineLog.Info($"{name} object is null");
+            return;
+        }
+
+        listener(data);
+    }
+}

@@ -1,0 +1,100 @@
+using System.Text.Json.Nodes;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// Stands in where the publisher has no platform: says yes to everything before the call returns, with a test account.
+/// Reports go to the log.
+/// </summary>
+public sealed class QuorvexSdkDefault : QuorvexSdk
+{
+    private const string TestAccount = "10000001";
+
+    public override void Init()
+    {
+    }
+
+    public override void Login(Action<string>? loginEvent) => Answer(
+        nameof(QuorvexSdkCallBack.LoginCallBack), this.loginEvent = loginEvent, new JsonObject
+        {
+            ["memo"] = "登录成功",
+            ["status"] = "1",
+            ["game"] = "fleet",
+            ["adult"] = "1",
+            ["type"] = "",
+            ["channelNo"] = "110001",
+            ["timestamp"] = "",
+            ["statusCode"] = "0",
+            ["isGuest"] = "",
+            ["token"] = "0123456789abcdef0123456789abcdef",
+            ["nickName"] = "",
+            ["userId"] = TestAccount,
+            ["userName"] = "captain",
+            ["bind"] = "1",
+            ["registTime"] = "1577836800",
+        });
+
+    public override void Pay(string param, Action<string>? payEvent) => Answer(
+        nameof(QuorvexSdkCallBack.PayCallBack), this.payEvent = payEvent, new JsonObject
+        {
+            ["resultMsg"] = "支付成功",
+            ["payNo"] = "",
+            ["quorvexNo"] = "1",
+            ["channelType"] = "",
+            ["status"] = "1",
+            ["ratio"] = "",
+            ["resultCode"] = "",
+            ["money"] = "1",
+            ["provideState"] = "",
+            ["payChannelName"] = "",
+            ["extendInfo"] = "",
+            ["payChannel"] = "",
+        });
+
+    public override void Logout(Action<string>? logoutEvent) => Answer(
+        nameof(QuorvexSdkCallBack.LogoutCallBack), this.logoutEvent = logoutEvent, new JsonObject { ["status"] = "1" });
+
+    public override void Quit(bool hasDialog, string extField, Action<string>? quitEvent) => Answer(
+        nameof(QuorvexSdkCallBack.QuitCallBack), this.quitEvent = quitEvent, new JsonObject { ["status"] = "1" });
+
+    public override void AccountCenter()
+    {
+    }
+
+    public override void AccountCenter(string jsonString)
+    {
+    }
+
+    public override void SwitchAccount(string type)
+    {
+    }
+
+    public override void Helper()
+    {
+    }
+
+    public override string GetDeviceInfo(string encode) => "";
+
+    public override void GetDeviceInfo(string encode, string callback)
+    {
+    }
+
+    public override void ShowHelpPage()
+    {
+    }
+
+    public override string GetProperties(PropEnum prop) => "";
+
+    public override void ShushuReport(string eventKey, string eventValue) =>
+        EngineLog.Info($"analytics: {eventKey} {eventValue}");
+
+    /// <summary>Goes the way of every platform's answers. Where nobody listens there is none.</summary>
+    private static void Answer(string message, Action<string>? listener, JsonObject data)
+    {
+        if (listener is not null)
+        {
+            QuorvexSdkCallBack.Init().Owner.SendMessage(message, Orv.JsonHelper.ToJson(data));
+        }
+    }
+}

@@ -1,0 +1,103 @@
+using System.Globalization;
+using System.Xml;
+using FleetEngine;
+
+namespace FleetClient;
+
+// The text that the application carries.
+public sealed partial class XmlSetting
+{
+    private const string Asset = "setting";
+    private const string Root = "Root/Setting";
+
+    /// <summary>Reads the settings, once.</summary>
+    /// <exception cref="InvalidDataException">There are none, one is missing or makes no sense.</exception>
+    public void Load()
+    {
+        if (!haveInit)
+        {
+            Read();
+        }
+    }
+
+    /// <summary>The same, as often as it is called.</summary>
+    /// <inheritdoc cref="Load"/>
+    public void BuildLoad() => GetBoolValue(Read(), "UseSettingTW");
+
+    /// <summary>"True" or "False" in any case.</summary>
+    /// <inheritdoc cref="Load"/>
+    public bool GetBoolValue(XmlNode node, string childName) =>
+        bool.TryParse(GetStringValue(node, childName), out var value) ? value : throw Unreadable(childName);
+
+    /// <inheritdoc cref="Load"/>
+    public int GetIntValue(XmlNode node, string childName) =>
+        int.TryParse(
+            GetStringValue(node, childName), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value)
+            ? value
+            : throw Unreadable(childName);
+
+    /// <inheritdoc cref="Load"/>
+    public string GetStringValue(XmlNode node, string childName) =>
+        node.SelectSingleNode(childName)?.InnerText.Trim()
+        ?? throw new InvalidDataException($"The build settings lack {childName}.");
+
+    /// <summary>For developers' builds: what was read, and the chosen cluster.</summary>
+    public void LogLoadResult()
+    {
+        if (!isDebug)
+        {
+            return;
+        }
+
+        EngineLog.Info(
+            $"XmlSetting::Sid={sid}, HotUpdate={hotUpdate}, Encrypt={encrypt}, EncryptLuaFile={encryptLuaFile}, "
+            + $"IsDebug={isDebug}, UseHttps={useHttps}, Channel={channel}, Language={language} Version={version}");
+        var server = UsingServer;
+        EngineLog.Info(
+            $"XmlSetting::server={server.Id}, name={server.Name}, host={server.Host}, port={server.Port}, "
+            + $"url={server.Url}");
+    }
+
+    private XmlNode Read()
+    {
+        var node = Open();
+        isDistribution = GetBoolValue(node, "IsDistribution");
+        hotUpdate = GetBoolValue(node, "HotUpdate");
+        encrypt = GetBoolValue(node, "Encrypt");
+        encryptLuaFile = GetBoolValue(node, "EncryptLuaFile");
+        isDebug = GetBoolValue(node, "IsDebug");
+        useHttps = GetBoolValue(node, "UseHttps");
+        channel = GetIntValue(node, "Channel");
+        language = GetIntValue(node, "Language");
+        version = GetStringValue(node, "Version");
+        if (GetStringValue(node, "Env") is { Length: > 0 } environment)
+        {
+            AppEnv = Enum.TryParse<EAppEnv>(environment, out var known) ? known : throw Unreadable("Env");
+        }
+
+        isLog = isDebug;
+        haveInit = true;
+        return node;
+    }
+
+    private static XmlNode Open()
+    {
+        var text = Assets.Load<TextAsset>(Asset)?.Text
+            ?? throw new InvalidDataException("The application carries no build settings.");
+        try
+        {
+            var document = new XmlDocument { XmlResolver = null };
+            using var reader = XmlReader.Create(
+                new StringReader(text), new XmlReaderSettings { IgnoreComments = true });
+            document.Load(reader);
+            return document.SelectSingleNode(Root) ?? throw new InvalidDataException($"There is no {Root} in them.");
+        }
+        catch (XmlException error)
+        {
+            throw new InvalidDataException($"The build settings can't be read: {error.Message}", error);
+        }
+    }
+
+    private static InvalidDataException Unreadable(string name) =>
+        new($"The build setting {name} makes no sense.");
+}

@@ -1,0 +1,76 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using FleetEngine;
+
+namespace FleetClient;
+
+// The login clusters.
+public sealed partial class XmlSetting
+{
+    /// <summary>A copy of the chosen cluster; an empty one, with an error in the log, when there is none.</summary>
+    public Server UsingServer
+    {
+        get
+        {
+            if (loginServerDic.TryGetValue(sid, out var server))
+            {
+                return server;
+            }
+
+            EngineLog.Error($"不存在服务器id：{sid}的数据");
+            return new Server();
+        }
+    }
+
+    /// <summary>All clusters that were offered since the process started.</summary>
+    public OrderedDictionary<int, Server> GetAllServers() => loginServerDic;
+
+    /// <summary>Chooses a cluster; one that is not offered leaves the choice as it is.</summary>
+    public void SelectServer(int id)
+    {
+        if (loginServerDic.ContainsKey(id))
+        {
+            sid = id;
+        }
+    }
+
+    /// <summary>
+    /// Takes in the clusters of a start and chooses the player's last one, if it is still offered, else the first.
+    /// </summary>
+    /// <exception cref="FormatException">A property of a cluster makes no sense.</exception>
+    public void SetLoginServerData(IReadOnlyList<ClusterData>? clusterDatas)
+    {
+        if (clusterDatas is not { Count: > 0 })
+        {
+            EngineLog.Error("服务端下发的服务器列表为空");
+            return;
+        }
+
+        foreach (var cluster in clusterDatas)
+        {
+            loginServerDic[cluster.id] = Describe(cluster);
+        }
+
+        SelectServer(loginServerDic.GetAt(0).Key);
+        SelectServer(PlayerPrefsUtil.GetInt(PPDefine.PP_LastServerId));
+        PlayerPrefsUtil.SetInt(PPDefine.PP_LastServerId, sid);
+    }
+
+    private static Server Describe(ClusterData cluster) => new()
+    {
+        Id = cluster.id,
+        Name = cluster.name,
+        Url = cluster.loginSite,
+        Env = cluster.env,
+        Language = Number(cluster.properties, "language"),
+        AntiAddiction = Number(cluster.properties, "antiAddiction") != 0,
+        QuorvexSdkLoginTest = Flag(cluster.properties, "quorvex.sdk.login.test"),
+        AuthNoSdk = Flag(cluster.properties, "auth.nosdk"),
+    };
+
+    private static int Number(JsonObject? properties, string name) =>
+        properties?[name] is { } value ? int.Parse(value.ToString(), CultureInfo.InvariantCulture) : 0;
+
+    private static bool Flag(JsonObject? properties, string name) =>
+        properties?[name] is { } value && bool.Parse(value.ToString());
+}

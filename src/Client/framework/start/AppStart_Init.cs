@@ -1,0 +1,49 @@
+using Orv.EventType;
+
+namespace Orv;
+
+/// <summary>
+/// Gives the process scene its services and loads the first tables. Some of the tables are there when the framework has
+/// started; the others, and the registry of zones behind them, come over the next frames.
+/// </summary>
+public sealed class AppStart_Init : AEvent<AppStart>
+{
+    /// <summary>Told when a step has failed; those behind it never come. The fault goes to the log as well.</summary>
+    public static event Action<Exception>? Failed;
+
+    protected override void Run(AppStart a) => RunAsync(a).Coroutine();
+
+    private static async OrvTask RunAsync(AppStart a)
+    {
+        try
+        {
+            await Prepare(a);
+        }
+        catch (Exception error)
+        {
+            Failed?.Invoke(error);
+            throw;
+        }
+    }
+
+    private static async OrvTask Prepare(AppStart a)
+    {
+        var process = Game.Scene;
+        process.AddComponent<TimerComponent>();
+        process.AddComponent<StateFrameComponent>();
+        process.AddComponent<StateFrameTimerComponent>();
+        process.AddComponent<CoroutineLockComponent>();
+        await process.AddComponent<ConfigComponent>().LoadStartTables();
+        if (process.IsDisposed)
+        {
+            return;
+        }
+
+        process.AddComponent<ZoneSceneManagerComponent>();
+        if (a.isSkillTest)
+        {
+            process.AddComponent<GlobalComponent>();
+            Game.EventSystem.Publish(new CreateZoneScene { isSkillTest = true });
+        }
+    }
+}

@@ -1,0 +1,80 @@
+using System.Globalization;
+using FleetClient.LocalServer;
+
+namespace FleetClient.Game;
+
+/// <summary>What the command line asks for.</summary>
+internal sealed record GameOptions
+{
+    public static string Usage { get; } = $"""
+        usage: FleetClient.Game [--no-splash] [--headless] [--seconds N] [--screenshot FILE] [--server URL] [--try WHAT]
+          --no-splash        begins with the login scene
+          --headless         runs without a window
+          --seconds N        leaves by itself after N seconds
+          --screenshot FILE  saves the last picture as a PNG file before it leaves
+          --server URL       asks this login proxy instead of one on this machine; {KeyVariable}
+                             holds the key that it knows
+          --try WHAT         has something go differently:
+        {string.Join('\n', Trial.All.Select(static trial => $"      {trial.Name,-16} {trial.What}"))}
+        """;
+
+    /// <summary>The environment variable with the key for a login proxy elsewhere.</summary>
+    public const string KeyVariable = "FLEET_LOGIN_KEY";
+
+    public bool ShowsSplash { get; private set; } = true;
+
+    public bool IsHeadless { get; private set; }
+
+    public double? Seconds { get; private set; }
+
+    public string? Screenshot { get; private set; }
+
+    public string? Server { get; private set; }
+
+    public Trial? Trial { get; private set; }
+
+    /// <summary>Null when the words make no sense.</summary>
+    public static GameOptions? Read(string[] words)
+    {
+        var options = new GameOptions();
+        var left = new Queue<string>(words);
+        while (left.TryDequeue(out var word))
+        {
+            if (!options.TakeSwitch(word) && !(left.TryDequeue(out var value) && options.TakeValue(word, value)))
+            {
+                return null;
+            }
+        }
+
+        options.Seconds ??= options.Screenshot is null ? null : 2;
+        return options;
+    }
+
+    private bool TakeSwitch(string word)
+    {
+        ShowsSplash &= word != "--no-splash";
+        IsHeadless |= word == "--headless";
+        return word is "--no-splash" or "--headless";
+    }
+
+    private bool TakeValue(string word, string value)
+    {
+        switch (word)
+        {
+            case "--seconds" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds):
+                Seconds = seconds;
+                return true;
+            case "--screenshot":
+                Screenshot = value;
+                return true;
+            case "--server":
+                Server = value;
+                return true;
+            case "--try":
+                Trial = Trial.Find(value);
+                return Trial is not null;
+            default:
+                return false;
+        }
+    }
+}

@@ -1,0 +1,32 @@
+using System.Security.Cryptography;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>All that a client talks to, on free ports of this machine. Any thread.</summary>
+public sealed class LocalServices : IDisposable
+{
+    private const int KeyLength = 21;
+
+    /// <param name="contentFolder">The folder "server" of the built content.</param>
+    public LocalServices(string contentFolder)
+    {
+        Web.Content.Folder = contentFolder;
+
+        // Both ends are in this process, so the key need not be known to anybody else.
+        Web.Proxy.Key = RandomNumberGenerator.GetHexString(KeyLength);
+        Launch = new LaunchSettings { ProxyUrl = Web.ProxyAddress, LoginKey = Web.Proxy.Key };
+    }
+
+    public LocalWeb Web { get; } = new();
+
+    public GameServer Game { get; } = new();
+
+    /// <summary>Leads a client here.</summary>
+    public LaunchSettings Launch { get; set; }
+
+    public void Dispose()
+    {
+        Game.Dispose();
+        Web.Dispose();
+    }
+}

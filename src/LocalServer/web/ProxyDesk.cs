@@ -1,0 +1,43 @@
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// What the login proxy answers, and switches that make it a bad one. May be changed at any time, from any thread; acts
+/// on the answers that begin after that.
+/// </summary>
+public sealed class ProxyDesk
+{
+    /// <summary>The key that clients sign with.</summary>
+    public string Key { get; set; } = "";
+
+    /// <summary>Told of every request that was signed rightly, wherever it went.</summary>
+    public event Action<LoginRequestHttpDataFormat>? Asked;
+
+    /// <summary>Waits so long before it answers.</summary>
+    public TimeSpan Delay { get; set; }
+
+    /// <summary>The HTTP status; others than 200 come without an answer.</summary>
+    public int Status { get; set; } = 200;
+
+    /// <summary>Sent in the place of the answer.</summary>
+    public string? Nonsense { get; set; }
+
+    /// <summary>Others than 0 refuse.</summary>
+    public int Code { get; set; }
+
+    /// <summary>The content server to name; none names the one beside it, "" none at all.</summary>
+    public string? ContentAddress { get; set; }
+
+    /// <summary>The newest version of the application.</summary>
+    public string AppVersion { get; set; } = "1.0.0";
+
+    /// <summary>Whether older ones are refused.</summary>
+    public bool ForcesNewest { get; set; }
+
+    /// <summary>Where the newest one can be downloaded.</summary>
+    public string PackageAddress { get; set; } = "https://example.com/fleet";
+
+    /// <summary>The names of the login clusters, which are numbered from 1.</summary>
+    public IReadOnlyList<string> Clusters { get; set; } = ["猎户座", "天鹅座"];
+
+    internal void Note(LoginRequestHttpDataFormat request) => Asked?.Invoke(request);
+}
