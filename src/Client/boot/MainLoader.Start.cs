@@ -27,7 +27,7 @@ public sealed partial class MainLoader
 
         SetScreenOrientation();
         SetScreenNeverSleep();
-        if (IsSplashDue && splashComponent is not null)
+        if (isNeedSplash && splashComponent is not null)
         {
             while (!splashComponent.splashComplete)
             {
@@ -35,9 +35,9 @@ public sealed partial class MainLoader
             }
 
             Destroy(splashComponent.Owner);
+            Launch = Launch with { ShowsSplash = false };
         }
 
-        m_isNotPlaySplashOver = false;
         InitLoginAudio();
         AudioManagerML.Instance.Init(Transform);
         uiWaitingObj = Create("Art/UI/WaitingPanel", m_uiRoot);

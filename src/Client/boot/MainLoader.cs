@@ -11,9 +11,6 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
 {
     private static MainLoader? m_instance;
 
-    /// <summary>The splash is shown once in a process.</summary>
-    private static bool m_isNotPlaySplashOver = true;
-
     [Authored]
     public EAppEnv AppEnv = EAppEnv.test;
 
@@ -51,7 +48,7 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
     /// <summary>The running loader; none before the first and after the last.</summary>
     public static MainLoader? Instance => Exists(m_instance) ? m_instance : null;
 
-    /// <summary>Set before the engine starts.</summary>
+    /// <summary>Set before the engine starts. The splash is struck out once it has been shown.</summary>
     public static LaunchSettings Launch { get; set; } = new();
 
     /// <summary>Whether the publisher's platform is in use.</summary>
@@ -64,8 +61,6 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
 
     /// <summary>What boxes and panels of the start are shown on.</summary>
     public SceneObject? UIRoot => m_uiRoot;
-
-    private bool IsSplashDue => isNeedSplash && m_isNotPlaySplashOver;
 
     /// <summary>An asset of the content, loaded within the call; none, with an error in the log, when that fails.</summary>
     public T? LoadAsset<T>(string path)
@@ -121,7 +116,7 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
         IsEnableQuorvexSDK = true;
         App.TargetFrameRate = 60;
         IsApplicationQuit = false;
-        isNeedSplash = Launch.ShowsSplash;
+        isNeedSplash &= Launch.ShowsSplash;
         customProxyUrl = Launch.ProxyUrl ?? customProxyUrl;
         loginKey = Launch.LoginKey ?? loginKey;
 
@@ -129,7 +124,7 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
         m_coolLaunchPanel = FindChild(m_uiRoot, "CoolLaunch");
         splashComponent = FindChild(m_uiRoot, "LaunchSplash")?.GetComponent<SplashComponent>();
         PlayerPrefsUtil.SetInt(PPDefine.PP_Test_Version, 0);
-        UtilCS.SetActive(splashComponent?.Owner, IsSplashDue);
+        UtilCS.SetActive(splashComponent?.Owner, isNeedSplash);
     }
 
     protected override void OnStarted()

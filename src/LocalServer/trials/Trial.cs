@@ -20,8 +20,8 @@ public sealed record Trial(string Name, string What, Action<LocalServices> Prepa
         new("no-versions", "the content server has no versions", static local => local.Web.Content.IsMissing = true),
         new("no-proxy", "nobody is where the login proxy should be", static local => Point(local, "http://127.0.0.1:9/")),
         new("failing-proxy", "the login proxy fails", static local => local.Web.Proxy.Status = 500),
-        new("silent-proxy", "it never answers", static local => local.Web.Proxy.Delay = TimeSpan.FromDays(1)),
-        new("late-proxy", "it answers after 16 s", static local => local.Web.Proxy.Delay = TimeSpan.FromSeconds(16)),
+        new("silent-proxy", "it never answers", static local => Delay(local.Web.Proxy, Timeout.InfiniteTimeSpan)),
+        new("late-proxy", "it answers after 16 s", static local => Delay(local.Web.Proxy, TimeSpan.FromSeconds(16))),
         new("wrong-key", "it does not accept the signature", static local => local.Web.Proxy.Key = "another"),
         new("nonsense", "its answer can't be read", static local => local.Web.Proxy.Nonsense = "<html></html>"),
         new("old-application", "a newer application is needed", static local => Require(local.Web.Proxy, "1.10.0")),
@@ -33,6 +33,8 @@ public sealed record Trial(string Name, string What, Action<LocalServices> Prepa
 
     private static void Point(LocalServices local, string address) =>
         local.Launch = local.Launch with { ProxyUrl = address };
+
+    private static void Delay(ProxyDesk proxy, TimeSpan time) => proxy.Waits = () => Task.Delay(time);
 
     private static void UseMobileNetwork() => Device.ReachabilityOverride = Reachability.Mobile;
 

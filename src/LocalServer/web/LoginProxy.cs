@@ -27,13 +27,8 @@ internal sealed class LoginProxy : IWebFeature
     {
         using var reader = new StreamReader(context.Request.Body);
         var request = Read(await reader.ReadToEndAsync());
-        await Task.Delay(desk.Delay, context.RequestAborted);
+        await desk.Waits().WaitAsync(context.RequestAborted);
         context.Response.StatusCode = desk.Status;
-        if (desk.Status != StatusCodes.Status200OK)
-        {
-            return;
-        }
-
         var server = $"{context.Request.Scheme}://{context.Request.Host}";
         var text = request?.sign != MainLoader.CalcMD5(request?.data + desk.Key)
             ? Orv.JsonHelper.ToJson(new LoginResponseHttpDataFormat<object> { code = WrongSignature })

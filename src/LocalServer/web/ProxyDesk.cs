@@ -12,10 +12,10 @@ public sealed class ProxyDesk
     /// <summary>Told of every request that was signed rightly, wherever it went.</summary>
     public event Action<LoginRequestHttpDataFormat>? Asked;
 
-    /// <summary>Waits so long before it answers.</summary>
-    public TimeSpan Delay { get; set; }
+    /// <summary>What it waits for before it answers.</summary>
+    public Func<Task> Waits { get; set; } = static () => Task.CompletedTask;
 
-    /// <summary>The HTTP status; others than 200 come without an answer.</summary>
+    /// <summary>The HTTP status that comes with the answer.</summary>
     public int Status { get; set; } = 200;
 
     /// <summary>Sent in the place of the answer.</summary>

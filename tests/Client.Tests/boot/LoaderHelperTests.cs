@@ -22,6 +22,31 @@ public sealed class LoaderHelperTests : IDisposable
         Assert.Equal((1, 2), (PlayerPrefsUtil.GetInt("_x"), PlayerPrefsUtil.GetInt("acc_x")));
     }
 
+    [Fact]
+    public void TheRememberedPasswordIsUnreadableToOthers()
+    {
+        PlayerPrefsUtil.SetString(PPDefine.PP_LastLoginPassword, "swordfish");
+        Assert.Equal("swordfish", PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginPassword));
+        Assert.All(
+            Directory.GetFiles(host.Folders.Persistent),
+            static file => Assert.DoesNotContain("swordfish", File.ReadAllText(file)));
+        var key = Path.Combine(host.Folders.Persistent, "login.key");
+        if (!OperatingSystem.IsWindows())
+        {
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(key));
+        }
+
+        // With another key, or none, there is no password.
+        File.WriteAllBytes(key, new byte[32]);
+        Assert.Equal("", PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginPassword));
+        File.Delete(key);
+        Directory.CreateDirectory(key);
+        PlayerPrefsUtil.SetString(PPDefine.PP_LastLoginPassword, "swordfish");
+        Assert.False(PlayerPrefsUtil.HasKey(PPDefine.PP_LastLoginPassword));
+        host.ExpectError("key(LastLoginPassword)");
+        Assert.DoesNotContain(host.Lines, static line => line.Contains("swordfish"));
+    }
+
     [Theory]
     [InlineData("", 0.8f)]
     [InlineData("""{ "Bgm": "0.35" }""", 0.35f)]

@@ -1,0 +1,52 @@
+using FleetEngine;
+
+namespace FleetClient.Tests.Boot;
+
+public sealed class BuildSettingTests
+{
+    private const string Good = """
+        <Root><!-- a note --><Setting>
+          <IsDistribution>False</IsDistribution><HotUpdate> true </HotUpdate><Encrypt>FALSE</Encrypt>
+          <EncryptLuaFile>True</EncryptLuaFile><IsDebug>True</IsDebug><UseHttps>False</UseHttps>
+          <Channel>-3</Channel><Language>2</Language><Version></Version><Env></Env>
+        </Setting></Root>
+        """;
+
+    [Fact]
+    public void SettingsAreReadOnce()
+    {
+        using var shell = Carry(Good);
+        XmlSetting.Instance.AppEnv = 0;
+        XmlSetting.Instance.Load();
+        var read = XmlSetting.Instance;
+        Assert.Equal((true, true, true, -3, 2, ""), (read.hotUpdate, read.encryptLuaFile, read.isLog, read.channel, read.language, read.version));
+        Assert.Equal("0", read.AppEnv.ToString());
+        read.channel = 5;
+        read.Load();
+        Assert.Equal(5, read.Channel);
+        read.haveInit = false;
+    }
+
+    [Theory]
+    [InlineData("<HotUpdate> true </HotUpdate>", "<HotUpdate>1</HotUpdate>")]
+    [InlineData("<HotUpdate> true </HotUpdate>", "")]
+    [InlineData("<Channel>-3</Channel>", "<Channel></Channel>")]
+    [InlineData("<Env></Env>", "<Env>Test</Env>")]
+    [InlineData("<Env></Env>", "")]
+    [InlineData("</Root>", "")]
+    public void WhatMakesNoSenseIsRefused(string good, string bad)
+    {
+        using var shell = Carry(Good.Replace(good, bad));
+        Assert.Throws<InvalidDataException>(XmlSetting.Instance.Load);
+        Assert.False(XmlSetting.Instance.haveInit);
+    }
+
+    private static TestHost Carry(string settings) => TestHost.Create(folders =>
+    {
+        var package = new BundleWriter();
+        package.Add("setting.xml", ShellFixture.Text(settings));
+        Directory.CreateDirectory(folders.Package);
+        File.WriteAllBytes(Path.Combine(folders.Package, Assets.PackageFile), package.ToArray());
+        return new EngineServices { Folders = folders };
+    });
+}

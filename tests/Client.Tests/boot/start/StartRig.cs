@@ -1,0 +1,110 @@
+using System.Collections.Concurrent;
+using FleetClient.LocalServer;
+using FleetEngine;
+using vorpack;
+
+namespace FleetClient.Tests.Boot;
+
+/// <summary>
+/// The game from its first scene on, without a window, against servers of its own. Time passes as the test says, except
+/// that answers from the servers are waited for.
+/// </summary>
+public sealed class StartRig : IDisposable
+{
+    private readonly DirectoryInfo? installation;
+
+    /// <param name="isFirstStart">Whether the content still has to be fetched.</param>
+    /// <param name="prepare">Sets up the servers before the game starts.</param>
+    /// <param name="changePackage">Changes the installed application, which is one of its own then.</param>
+    /// <param name="showsSplash">Whether the splash comes first.</param>
+    public StartRig(
+        Action<LocalServices>? prepare = null, bool isFirstStart = false, Action<string>? changePackage = null,
+        bool showsSplash = false)
+    {
+        Local = new LocalServices(SampleContent.Server);
+        Local.Web.Proxy.Asked += Asked.Enqueue;
+        prepare?.Invoke(Local);
+        MainLoader.Launch = Local.Launch with { ShowsSplash = showsSplash };
+        var package = SampleContent.Package;
+        if (isFirstStart)
+        {
+            installation = Directory.CreateTempSubdirectory("fleet-test-");
+            package = SmallPackage.Install(package, installation.FullName).Package;
+        }
+        else if (changePackage is not null)
+        {
+            installation = Directory.CreateTempSubdirectory("fleet-test-");
+            UtilCS.CopyDirectory(package, installation.FullName);
+            package = installation.FullName;
+            changePackage(package);
+        }
+
+        Host = TestHost.Create(folders => new EngineServices
+        {
+            Folders = folders with { Package = package },
+            StartHooks = [Define.NameLayers, BundleLibrary.Start],
+        });
+    }
+
+    public TestHost Host { get; }
+
+    public LocalServices Local { get; }
+
+    /// <summary>The requests that the login proxy and the login site have answered.</summary>
+    public ConcurrentQueue<LoginRequestHttpDataFormat> Asked { get; } = new();
+
+    /// <summary>The text of the box in front; "" without one.</summary>
+    public static string Box => FindLabel("TextMsg");
+
+    /// <summary>Open boxes, those behind the first one included.</summary>
+    public static int BoxCount
+    {
+        get
+        {
+            var buttons = new List<Button>();
+            MainLoader.Instance?.UIRoot?.GetComponentsInChildren(buttons, includeInactive: true);
+            return buttons.Count(static button => button.Name == "BtnRight");
+        }
+    }
+
+    public static bool IsInGame => Main.m_haveInit;
+
+    /// <summary>Runs frames until something has come that takes real time.</summary>
+    public void Until(Func<bool> condition, double secondsPerFrame = 0.001) => Assert.True(
+        SpinWait.SpinUntil(
+            () =>
+            {
+                Host.RunFrames(1, secondsPerFrame);
+                return condition();
+            },
+            TimeSpan.FromSeconds(30)),
+        $"It never came. The last lines were:\n{string.Join('\n', Host.Lines.TakeLast(10))}");
+
+    /// <summary>Waits for a box with a text of the start, and answers all that it says.</summary>
+    public string UntilBox(int text)
+    {
+        Until(() => Box.Length > 0);
+        Assert.StartsWith(LocalTextConfig.GetText(text).Split('{')[0], Box);
+        return Box;
+    }
+
+    public static void Press(string button) =>
+        Find(button)!.GetComponent<Button>()!.Click();
+
+    public static string FindLabel(string name) => Find(name)?.GetComponent<Label>()?.Text ?? "";
+
+    public void Dispose()
+    {
+        MessageBox.Dispose();
+        Host.Dispose();
+        Local.Dispose();
+        Device.ReachabilityOverride = null;
+        (Download.Permit4gDownload, Download.IsDownloadPause) = (false, false);
+        MainLoader.Launch = new LaunchSettings();
+        XmlSetting.Instance.haveInit = false;
+        installation?.Delete(recursive: true);
+    }
+
+    private static SceneObject? Find(string name) =>
+        MainLoader.Instance?.UIRoot.FindChildCustom(name, includeInactive: false);
+}

@@ -1,0 +1,81 @@
+using System.Text.RegularExpressions;
+using FleetEngine;
+using Orv;
+using vorpack;
+
+namespace FleetClient.Tests.Boot;
+
+/// <summary>From the first scene to the game, when all goes well.</summary>
+public sealed class StartTests
+{
+    [Fact]
+    public void TheFirstStartFetchesTheContentAndTheNextOneHasIt()
+    {
+        using var rig = new StartRig(isFirstStart: true);
+        rig.Until(() => StartRig.FindLabel("StateText").StartsWith("正在更新"));
+        rig.Until(() => StartRig.IsInGame);
+        Assert.Equal(["first true", "step 0", "step 1", "step 2", "step 3"], Reports(rig));
+        Assert.Equal(new DirectoryInfo(SampleContent.Server).GetFiles("*.bundle").Sum(static file => file.Length),
+            new DirectoryInfo(Downloader.DownloadDataPath).GetFiles("*.bundle").Sum(static file => file.Length));
+
+        var first = MainLoader.Instance;
+        UtilCS.ReturnToMainScene(isLogout: false);
+        rig.Until(() => !StartRig.IsInGame);
+        rig.Until(() => StartRig.IsInGame);
+        Assert.Equal(["first false", "step 0", "step 1", "step 2", "step 3"], Reports(rig).Skip(5));
+        Assert.False(EngineObject.Exists(first));
+    }
+
+    [Fact]
+    public void TheGameBeginsWithServicesAndTables()
+    {
+        using var rig = new StartRig();
+        rig.Until(() => StartRig.IsInGame);
+        rig.Until(() => ZoneSceneManagerComponent.Instance is { IsDisposed: false });
+        Assert.Equal(6, Orv.Game.Scene.Components.Count);
+        Assert.Equal(17, ConfigComponent.Instance!.AllConfig.Values.OfType<IConfigTable>().Count());
+        rig.Host.RunFrames();
+        Assert.Contains("Device", StartRig.FindLabel("Tables3"));
+
+        StartRig.Press("ZoneButton");
+        Assert.Equal("Game 1", StartRig.FindLabel("Zone"));
+        StartRig.Press("ZoneButton");
+        Assert.Empty(ZoneSceneManagerComponent.Instance!.ZoneScenes);
+    }
+
+    [Fact]
+    public void WithoutUpdatesTheFetchedContentGoes()
+    {
+        using var rig = new StartRig();
+        XmlSetting.Instance.Load();
+        XmlSetting.Instance.hotUpdate = false;
+        Directory.CreateDirectory(Path.Combine(rig.Host.Folders.Persistent, "Bundles"));
+        File.WriteAllText(Path.Combine(rig.Host.Folders.Persistent, "Bundles", "old.bundle"), "old");
+        rig.Until(() => StartRig.IsInGame);
+        Assert.Equal(["first true", "step 0", "step 1"], Reports(rig));
+        Assert.Empty(Directory.GetFiles(Downloader.DownloadDataPath, "*.bundle"));
+    }
+
+    [Fact]
+    public void TheSplashTakesEightSecondsAndComesOnce()
+    {
+        using var rig = new StartRig(showsSplash: true);
+        rig.Host.RunFrames(79, 0.1);
+        Assert.Empty(rig.Asked);
+        Assert.Null(SceneObject.Find("Main/UIRoot/WaitingPanel"));
+        rig.Host.RunFrames(5, 0.1);
+        Assert.NotNull(SceneObject.Find("Main/UIRoot/WaitingPanel"));
+        rig.Until(() => StartRig.IsInGame);
+
+        UtilCS.ReturnToMainScene(isLogout: false);
+        rig.Until(() => !StartRig.IsInGame);
+        rig.Until(() => StartRig.IsInGame);
+    }
+
+    /// <summary>What the analytics heard.</summary>
+    private static IEnumerable<string> Reports(StartRig rig) =>
+        from line in rig.Host.Lines
+        let report = Regex.Match(line, "analytics: .*(first|step).*:(.*)}")
+        where report.Success
+        select $"{report.Groups[1]} {report.Groups[2]}";
+}
