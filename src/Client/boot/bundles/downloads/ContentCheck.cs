@@ -36,7 +36,7 @@ internal sealed class ContentCheck(bool hasHeader) : IDisposable
 
         var told = BundleHeader.Read(header.AsSpan(0, headerLength)) ?? default;
         return told.FileLength != info.size ? $"Download size {told.FileLength} mismatch to {info.size}"
-            : told.Hash != hash ? $"Download hash {hash} mismatch to {told.Hash}"
+            : told.Hash != hash ? $"Download hash {told.Hash} mismatch to {info.hash}"
             : null;
     }
 
