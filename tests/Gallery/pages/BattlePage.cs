@@ -16,8 +16,7 @@ internal sealed class BattlePage : GalleryPage
             .Owner.AddComponent<PostProcessing>();
         SpaceScenery.AddPlanet(root.Transform, new Vector3(-1300, -500, 2600), 700f, new PlanetRecipe { Seed = 8 });
 
-        var own = Color.Hex("#3FA9DC");
-        var enemy = Color.Hex("#FF5A3C");
+        var (own, enemy) = (Ships.Own, Ships.Enemy);
         var cruiser = new HullRecipe();
         var flagship = new HullRecipe
         {
@@ -25,12 +24,12 @@ internal sealed class BattlePage : GalleryPage
         };
         var frigate = new HullRecipe { Length = 30, Width = 8, Height = 5, Wings = 7, Sweep = 9, Decks = 1, Turrets = 1, Engines = 1 };
 
-        var leader = AddShip(root.Transform, flagship, own, new Vector3(-60, 0, 0), 62);
-        AddShip(root.Transform, cruiser, own, new Vector3(-85, 6, 60), 70);
-        AddShip(root.Transform, frigate, own, new Vector3(-35, -4, -55), 55);
-        var target = AddShip(root.Transform, cruiser, enemy, new Vector3(85, 0, 40), 250);
-        AddShip(root.Transform, frigate, enemy, new Vector3(70, 8, -15), 262);
-        AddShip(root.Transform, frigate, enemy, new Vector3(110, -6, 90), 240);
+        var leader = Ships.Add(root.Transform, flagship, own, new Vector3(-60, 0, 0), 62);
+        Ships.Add(root.Transform, cruiser, own, new Vector3(-85, 6, 60), 70);
+        Ships.Add(root.Transform, frigate, own, new Vector3(-35, -4, -55), 55);
+        var target = Ships.Add(root.Transform, cruiser, enemy, new Vector3(85, 0, 40), 250);
+        Ships.Add(root.Transform, frigate, enemy, new Vector3(70, 8, -15), 262);
+        Ships.Add(root.Transform, frigate, enemy, new Vector3(110, -6, 90), 240);
 
         Outline(leader, own);
         var shield = SpaceScenery.AddMesh(target.Transform, "shield", new BubbleRecipe().Build("bubble"),
@@ -43,27 +42,6 @@ internal sealed class BattlePage : GalleryPage
         AddBeam(root.Transform, leader.Transform.TransformPoint(new Vector3(6, 3, 42)), new Vector3(68, 4, 34), own);
         AddBeam(root.Transform, leader.Transform.TransformPoint(new Vector3(-6, 3, 42)), new Vector3(68, -2, 44), own);
         AddBeam(root.Transform, new Vector3(62, 8, -14), new Vector3(-30, -2, -48), enemy);
-    }
-
-    private static MeshRenderer AddShip(Transform root, HullRecipe recipe, Color team, Vector3 place, float heading)
-    {
-        var material = new Material(Shader.Find("Spaceship/Spaceship_Blinnphong_Fight"));
-        material.SetColor("_TeamColor", team);
-        var ship = SpaceScenery.AddMesh(root, "ship", recipe.Build("ship"), material);
-        ship.Transform.Position = place;
-        ship.Transform.Euler = new Vector3(0, heading, 0);
-
-        var flame = new Material(Shader.Find("Battle/Flame"));
-        flame.SetColor("_TintColor", Color.Lerp(team, Color.White, 0.2f));
-        foreach (var (nozzle, radius) in recipe.Nozzles)
-        {
-            var engine = SpaceScenery.AddMesh(ship.Transform, "flame", BandRecipe.Cone("flame"), flame).Transform;
-            engine.SetParentAndReset(ship.Transform);
-            engine.LocalPosition = nozzle;
-            engine.LocalScale = new Vector3(radius, radius, radius * 9f);
-        }
-
-        return ship;
     }
 
     private static void Outline(MeshRenderer ship, Color color)

@@ -46,8 +46,9 @@ internal sealed class MapPage : GalleryPage
             AddCircle(root.Transform, radius, radius > 2000f ? 0.9f : 0.25f);
         }
 
-        AddFleet(root.Transform, new Vector3(-150, 20, 10), 50, Line);
-        AddFleet(root.Transform, new Vector3(40, 20, 190), 215, Color.Hex("#FF5A3C"));
+        var fleet = new HullRecipe { Length = 110, Width = 26, Height = 14, Wings = 20, Sweep = 26 };
+        Ships.Add(root.Transform, fleet, Ships.Own, new Vector3(-150, 20, 10), 50);
+        Ships.Add(root.Transform, fleet, Ships.Enemy, new Vector3(40, 20, 190), 215);
     }
 
     private static void AddView(Transform root, float column, float pitch, float distance, Vector3 focus)
@@ -129,15 +130,5 @@ internal sealed class MapPage : GalleryPage
         material.SetFloat("_LineWidth", width);
         var circle = SpaceScenery.AddMesh(root, "circle", BandRecipe.Ring("circle"), material).Transform;
         circle.LocalScale = new Vector3(radius / 50f);
-    }
-
-    private static void AddFleet(Transform root, Vector3 place, float heading, Color team)
-    {
-        var recipe = new HullRecipe { Length = 110, Width = 26, Height = 14, Wings = 20, Sweep = 26 };
-        var material = new Material(Shader.Find("Spaceship/Spaceship_Blinnphong_Fight"));
-        material.SetColor("_TeamColor", team);
-        var ship = SpaceScenery.AddMesh(root, "fleet", recipe.Build("fleet"), material).Transform;
-        ship.Position = place;
-        ship.Euler = new Vector3(0, heading, 0);
     }
 }
