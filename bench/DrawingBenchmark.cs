@@ -47,7 +47,9 @@ public sealed class DrawingBenchmark : IBenchmark
             bare.DrawFrame();
             ((DesktopGraphics)services.Graphics).ForgetState();
         }, rounds: 60);
-        table.Allocation("one steady frame of them", () => engine.RunFrames(1), warmUps: 60);
+        camera.Owner.AddComponent<Skybox>().Material = new Material(Shader.Find("Scene/Space"));
+        camera.Owner.AddComponent<PostProcessing>();
+        table.Allocation("one steady frame of them, with sky and bloom", () => engine.RunFrames(1), warmUps: 60);
         EngineObject.DestroyNow(scene);
     }
 

@@ -30,10 +30,15 @@ internal sealed class RenderTexturePool
 
     public void Return(RenderTexture texture)
     {
-        if (!idle.Exists(entry => entry.Texture == texture))
+        for (var i = 0; i < idle.Count; i++)
         {
-            idle.Add((texture, Clock.Frame));
+            if (idle[i].Texture == texture)
+            {
+                return;
+            }
         }
+
+        idle.Add((texture, Clock.Frame));
     }
 
     public void Tidy()

@@ -12,9 +12,9 @@ internal sealed class FlightPage : GalleryPage
 
     public override void Open(SceneObject root)
     {
-        var camera = SpaceScenery.AddCamera(root.Transform, new Vector3(0, 95, -260), new Vector3(0, 10, 0));
+        var camera = SpaceScenery.AddCamera(root.Transform, new Vector3(0, 80, -270), new Vector3(0, 18, 0));
         camera.Owner.AddComponent<PostProcessing>();
-        var planet = SpaceScenery.AddPlanet(root.Transform, new Vector3(520, 60, 1700), 520f, new PlanetRecipe());
+        var planet = SpaceScenery.AddPlanet(root.Transform, new Vector3(620, 120, 2100), 560f, new PlanetRecipe());
         planet.Owner.AddComponent<Turning>().DegreesPerSecond = new Vector3(0, 1.5f, 0);
 
         var flagship = new HullRecipe
@@ -25,7 +25,7 @@ internal sealed class FlightPage : GalleryPage
         var frigate = new HullRecipe { Length = 26, Width = 7, Height = 4.5f, Wings = 6, Sweep = 8, Decks = 1, Turrets = 0, Engines = 1 };
 
         var rounds = AddRounds(root.Transform, 5f, 0);
-        var leader = Ships.Add(rounds, flagship, Ships.Own, new Vector3(95, 0, 0), 0);
+        var leader = Ships.Add(rounds, flagship, Ships.Own, new Vector3(45, 0, 0), 0);
         var escort = AddRounds(leader.Transform, 16f, 8);
         for (var i = 0; i < 3; i++)
         {
