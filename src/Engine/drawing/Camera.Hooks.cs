@@ -6,6 +6,9 @@ public sealed partial class Camera
     private readonly List<CommandList> commands = [];
     private readonly List<IPictureEffect> effects = [];
 
+    /// <summary>Told after a camera has drawn everything; <see cref="Immediate"/> can add to its picture then.</summary>
+    public static event Action<Camera>? Finished;
+
     /// <summary>The list runs after every picture of this camera until it is removed.</summary>
     public void AddCommands(CommandList list) => commands.Add(list);
 
@@ -34,6 +37,20 @@ public sealed partial class Camera
             using var run = new CommandRun(system, this);
             var list = commands[i];
             EngineHost.Guard(() => list.Run(run));
+        }
+
+        TellFinished();
+    }
+
+    private void TellFinished()
+    {
+        try
+        {
+            Finished?.Invoke(this);
+        }
+        catch (Exception error)
+        {
+            EngineLog.Exception(error, ToString());
         }
     }
 

@@ -162,7 +162,7 @@ internal sealed class DrawListPainter(DrawingSystem system)
             {
                 var program = passes[i].GetProgram(system, material.KeywordArray);
                 program.Use(material.Properties, item.Properties, item.Texture, list.WorldToClip);
-                system.Device.SetState(passes[i].State with { Mask = item.Mask });
+                system.Device.SetState(passes[i].StateFor(material) with { Mask = item.Mask });
                 system.Draw(geometry, run.FirstIndex, run.IndexCount, run.FirstPlace, run.PlaceCount);
             }
         }

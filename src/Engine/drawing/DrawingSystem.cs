@@ -107,7 +107,11 @@ internal sealed class DrawingSystem : IDisposable
 
     /// <summary>Draws a mesh whose vertices run from -1 to 1 over a part of a target.</summary>
     public void DrawOver(RenderTexture? target, PixelArea area, Mesh mesh, in Matrix4x4 place, Material material, int pass,
-        Texture? texture)
+        Texture? texture) => DrawNow(target, area, Matrix4x4.Identity, mesh, place, material, pass, texture);
+
+    /// <summary>Draws a mesh at once, whatever else is still to come.</summary>
+    public void DrawNow(RenderTexture? target, PixelArea area, in Matrix4x4 toClip, Mesh mesh, in Matrix4x4 place,
+        Material material, int pass, Texture? texture)
     {
         Device.SetTarget(Content.TargetOf(target), area);
         BeginView(area.Width, area.Height);
@@ -115,8 +119,8 @@ internal sealed class DrawingSystem : IDisposable
         var passes = material.Shader.Passes;
         var chosen = passes[Math.Clamp(pass, 0, passes.Length - 1)];
         var geometry = Content.NumberOf(mesh);
-        chosen.GetProgram(this, material.KeywordArray).Use(material.Properties, null, texture, Matrix4x4.Identity);
-        Device.SetState(chosen.State);
+        chosen.GetProgram(this, material.KeywordArray).Use(material.Properties, null, texture, toClip);
+        Device.SetState(chosen.StateFor(material));
         Draw(geometry, 0, mesh.IndexCount, 0, 1);
     }
 
@@ -124,6 +128,12 @@ internal sealed class DrawingSystem : IDisposable
     {
         drawCalls++;
         Device.Draw(geometry, firstIndex, indexCount, firstPlace, placeCount);
+    }
+
+    public void Clear(RenderTexture texture)
+    {
+        Device.SetTarget(Content.TargetOf(texture), new PixelArea(0, 0, texture.Width, texture.Height));
+        Device.Clear(Color.Clear, texture.HasDepth);
     }
 
     public void ReadPixels(RenderTexture? texture, PixelArea area, Span<Color32> pixels) =>

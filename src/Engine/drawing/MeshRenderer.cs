@@ -57,18 +57,9 @@ public sealed class MeshRenderer : Renderer
 
     protected override void Draw(DrawList list)
     {
-        if (Mesh is not { } mesh)
+        if (Mesh is { } mesh)
         {
-            return;
-        }
-
-        var materials = SharedMaterials;
-        for (var i = 0; i < materials.Count; i++)
-        {
-            // Materials beyond the last part draw that part once more.
-            var item = NewItem(materials[i], Transform.LocalToWorld);
-            item.SetMesh(mesh, Math.Min(i, mesh.PartCount - 1));
-            list.Add(item);
+            AddParts(list, mesh);
         }
     }
 }

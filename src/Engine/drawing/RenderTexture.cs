@@ -31,6 +31,15 @@ public sealed class RenderTexture : Texture
         }
     }
 
+    /// <summary>Forgets what was drawn; the texture is clear until something is drawn again.</summary>
+    public void Discard()
+    {
+        if (Target is not null)
+        {
+            DrawingSystem.Current.Clear(this);
+        }
+    }
+
     /// <summary>Waits for the graphics device and copies the pixels to memory.</summary>
     public Picture Read()
     {

@@ -135,6 +135,18 @@ public abstract class Renderer : Component, IDrawSource
     protected DrawItem NewItem(Material? material, in Matrix4x4 place) =>
         new(material, place) { SortOrder = SortOrder, Properties = block, Layer = Owner.Layer };
 
+    /// <summary>Adds each part of a mesh with the material of the same number.</summary>
+    private protected void AddParts(DrawList list, Mesh mesh)
+    {
+        for (var i = 0; i < materials.Length; i++)
+        {
+            // Materials beyond the last part draw that part once more.
+            var item = NewItem(materials[i], Transform.LocalToWorld);
+            item.SetMesh(mesh, Math.Min(i, mesh.PartCount - 1));
+            list.Add(item);
+        }
+    }
+
     /// <summary>When overridden, this must be called too.</summary>
     protected override void OnEnabled() => Graphics.Add(this);
 

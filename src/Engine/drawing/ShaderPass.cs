@@ -5,7 +5,9 @@ internal sealed class ShaderPass(Shader shader, ShaderPassSource source)
 {
     private readonly List<(string[] Keywords, ShaderProgram Program)> programs = [];
 
-    public RenderState State => source.State;
+    /// <summary>The pass's own state, or what the material's properties say where the pass leaves it to them.</summary>
+    public RenderState StateFor(Material material) =>
+        source.TakesStateFromMaterial ? MaterialState.Read(material) : source.State;
 
     public ShaderProgram GetProgram(DrawingSystem system, string[] keywords)
     {

@@ -19,6 +19,7 @@ internal sealed partial class ShaderPassReader(string file)
     private RenderState state = RenderState.Opaque;
     private bool inVertex = true;
     private bool inFragment = true;
+    private bool takesStateFromMaterial;
     private int line;
 
     public int Queue { get; private set; } = RenderQueue.Geometry;
@@ -45,7 +46,7 @@ internal sealed partial class ShaderPassReader(string file)
         }
     }
 
-    public ShaderPassSource Finish() => new(files, vertex.ToString(), fragment.ToString(), state, uniforms);
+    public ShaderPassSource Finish() => new(files, vertex.ToString(), fragment.ToString(), state, takesStateFromMaterial, uniforms);
 
     private void Append(string content)
     {
@@ -77,6 +78,9 @@ internal sealed partial class ShaderPassReader(string file)
                 break;
             case "cull":
                 state = state with { Cull = Enum.Parse<CullMode>(value, ignoreCase: true) };
+                break;
+            case "state" when value == "material":
+                takesStateFromMaterial = true;
                 break;
             case "depth":
                 state = value switch

@@ -11,6 +11,7 @@ internal sealed record ShaderPassSource(
     string Vertex,
     string Fragment,
     RenderState State,
+    bool TakesStateFromMaterial,
     IReadOnlyList<ShaderUniform> Uniforms)
 {
     private const string Version = "#version 330 core";

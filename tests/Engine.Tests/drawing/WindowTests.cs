@@ -97,6 +97,36 @@ public sealed class WindowTests
     }
 
     [WindowFact]
+    public void ShapesAreDrawnAtOnceOverAFinishedPicture()
+    {
+        using var host = CreateWindow();
+        var camera = AddCamera();
+        AddSquare(MakeMaterial(Color.White), new Vector3(2, 0, -1), 1);
+        var paint = new Material(Shader.Find("Hidden/ShapeDrawer"));
+        Camera.Finished += Draw;
+        var picture = ReadAfterFrame(host);
+        Camera.Finished -= Draw;
+
+        Assert.Equal(new Color32(255, 0, 0), At(camera, picture, new Vector3(-2, 0, 0)));
+        Assert.Equal(new Color32(255, 0, 0), At(camera, picture, new Vector3(2, 0, 0)));
+
+        void Draw(Camera finished)
+        {
+            // A quad over both sides; without comparing depth it hides what stands nearer.
+            paint.SetInt("_ZTest", 0);
+            Immediate.Push(Matrix4x4.CreateScale(4));
+            Immediate.Color = Color.Red;
+            foreach (var corner in (ReadOnlySpan<Vector3>)[new(-1, -1, 0), new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0)])
+            {
+                Immediate.Add(corner);
+            }
+
+            Immediate.Draw(finished, ImmediateKind.Quads, paint);
+            Immediate.Pop();
+        }
+    }
+
+    [WindowFact]
     public void MasksLetThroughWhatLiesInAllOfThem()
     {
         using var host = CreateWindow();

@@ -1,0 +1,81 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>What single corners are joined to.</summary>
+public enum ImmediateKind
+{
+    Lines = 1,
+    LineStrip = 3,
+    Triangles = 4,
+    Quads = 7,
+}
+
+/// <summary>
+/// Draws at once over the picture of a camera that is finished, corner by corner: for debug shapes and the like. Only to
+/// be used while <see cref="Camera.Finished"/> is told.
+/// </summary>
+public static class Immediate
+{
+    private static readonly Stack<Matrix4x4> Places = new([Matrix4x4.Identity]);
+    private static readonly List<Vertex> Corners = [];
+    private static readonly Mesh Lines = new("lines at once") { Kind = MeshKind.Lines };
+    private static readonly Mesh Triangles = new("triangles at once");
+
+    /// <summary>The colour of the corners that follow.</summary>
+    public static Color Color { get; set; } = Color.White;
+
+    /// <summary>Places what follows in the space of this matrix, within the one before, until <see cref="Pop"/>.</summary>
+    public static void Push(Matrix4x4 place) => Places.Push(place * Places.Peek());
+
+    public static void Pop()
+    {
+        if (Places.Count > 1)
+        {
+            Places.Pop();
+        }
+    }
+
+    public static void Add(Vector3 corner) => Corners.Add(new Vertex(corner, Color, default));
+
+    /// <summary>Draws the corners added since the last time.</summary>
+    public static void Draw(Camera camera, ImmediateKind kind, Material material)
+    {
+        var mesh = kind is ImmediateKind.Lines or ImmediateKind.LineStrip ? Lines : Triangles;
+        Corners.CopyTo(mesh.WriteVertices(Corners.Count));
+        Join(mesh, kind);
+        Corners.Clear();
+        Draw(camera, mesh, Matrix4x4.Identity, material);
+    }
+
+    public static void Draw(Camera camera, Mesh mesh, Matrix4x4 place, Material material, int pass = 0)
+    {
+        if (mesh.IndexCount > 0)
+        {
+            DrawingSystem.Current.DrawNow(camera.Target, camera.PixelArea, camera.WorldToClip, mesh, place * Places.Peek(),
+                material, pass, texture: null);
+        }
+    }
+
+    private static void Join(Mesh mesh, ImmediateKind kind)
+    {
+        var count = Corners.Count;
+        var indices = mesh.WriteIndices(kind switch
+        {
+            ImmediateKind.LineStrip => Math.Max(0, count - 1) * 2,
+            ImmediateKind.Quads => count / 4 * 6,
+            ImmediateKind.Triangles => count / 3 * 3,
+            _ => count / 2 * 2,
+        });
+        ReadOnlySpan<int> quad = [0, 1, 2, 0, 2, 3];
+        for (var i = 0; i < indices.Length; i++)
+        {
+            indices[i] = kind switch
+            {
+                ImmediateKind.LineStrip => (i + 1) / 2,
+                ImmediateKind.Quads => i / 6 * 4 + quad[i % 6],
+                _ => i,
+            };
+        }
+    }
+}

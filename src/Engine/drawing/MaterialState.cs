@@ -1,0 +1,23 @@
+namespace FleetEngine;
+
+/// <summary>
+/// The fixed part of drawing for shaders that leave it to their materials ("#pragma state material"). Blend factors and
+/// the sides to leave out are numbers of <see cref="BlendFactor"/> and <see cref="CullMode"/>.
+/// </summary>
+internal static class MaterialState
+{
+    private static readonly PropertyId SourceBlend = "_SrcBlend";
+    private static readonly PropertyId TargetBlend = "_DstBlend";
+    private static readonly PropertyId Cull = "_Cull";
+    private static readonly PropertyId WritesDepth = "_ZWrite";
+
+    /// <summary>0 compares nothing.</summary>
+    private static readonly PropertyId ComparesDepth = "_ZTest";
+
+    public static RenderState Read(Material material) => new(
+        (BlendFactor)material.GetInt(SourceBlend),
+        (BlendFactor)material.GetInt(TargetBlend),
+        (CullMode)material.GetInt(Cull),
+        material.GetInt(ComparesDepth) == 0 ? DepthTest.Off : DepthTest.LessEqual,
+        material.GetInt(WritesDepth) != 0);
+}
