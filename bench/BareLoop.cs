@@ -8,7 +8,9 @@ using Mesh = Raylib_cs.Mesh;
 
 namespace FleetClient.Bench;
 
-/// <summary>The shortest way to draw some hulls and beams with the window library: one draw call after the other.</summary>
+/// <summary>
+/// The shortest way to draw some hulls and beams with the window library: one draw call after the other.
+/// </summary>
 internal sealed unsafe class BareLoop
 {
     private readonly Material material = Raylib.LoadMaterialDefault();
@@ -33,7 +35,8 @@ internal sealed unsafe class BareLoop
         ships = [.. places.Select(static place => Matrix4x4.Transpose(Matrix4x4.CreateTranslation(place)))];
         Rlgl.SetClipPlanes(view.Near, view.Far);
         var eye = view.Transform.Position;
-        camera = new Camera3D(eye, eye + view.Transform.Forward, Vector3.UnitY, view.FieldOfView, CameraProjection.Perspective);
+        camera = new Camera3D(
+            eye, eye + view.Transform.Forward, Vector3.UnitY, view.FieldOfView, CameraProjection.Perspective);
     }
 
     public void DrawFrame()

@@ -5,8 +5,8 @@ using FleetEngine.Desktop;
 namespace FleetClient.Bench;
 
 /// <summary>
-/// A battle's worth of drawing through the engine, against the window library alone drawing the same meshes with the same
-/// simple shading. Both sides include showing the picture.
+/// A battle's worth of drawing through the engine, against the window library alone drawing the same meshes with the
+/// same simple shading. Both sides include showing the picture.
 /// </summary>
 public sealed class DrawingBenchmark : IBenchmark
 {
@@ -35,22 +35,27 @@ public sealed class DrawingBenchmark : IBenchmark
         using var engine = new EngineHost(services);
         var hull = new HullRecipe().Build("hull");
         var random = new Random(1);
-        var places = Enumerable.Range(0, Ships).Select(i => new Vector3(i % 20 * 70 - 665, 0, i / 20 * 90 - 200)).ToArray();
+        var places = Enumerable.Range(0, Ships)
+            .Select(static i => new Vector3(i % 20 * 70 - 665, 0, i / 20 * 90 - 200)).ToArray();
         var beams = Enumerable.Range(0, Beams)
             .Select(_ => (From: places[random.Next(Ships)], To: places[random.Next(Ships)] + Vector3.UnitY)).ToArray();
 
         var scene = BuildScene(hull, places, beams);
         var camera = Camera.All[0];
         var bare = new BareLoop(hull, places, beams, camera);
-        table.Ratio($"{Ships} ships and {Beams} beams, against a bare loop of draws", 1.3, () => engine.RunFrames(1), () =>
+        table.Ratio($"{Ships} ships and {Beams} beams, against a bare loop", 1.3, DrawOurs, DrawBare, rounds: 60);
+        camera.Owner.AddComponent<Skybox>().Material = new Material(Shader.Find("Scene/Space"));
+        camera.Owner.AddComponent<PostProcessing>();
+        table.Allocation("one steady frame of them, with sky and bloom", DrawOurs, warmUps: 60);
+        EngineObject.DestroyNow(scene);
+
+        void DrawOurs() => engine.RunFrames(1);
+
+        void DrawBare()
         {
             bare.DrawFrame();
             ((DesktopGraphics)services.Graphics).ForgetState();
-        }, rounds: 60);
-        camera.Owner.AddComponent<Skybox>().Material = new Material(Shader.Find("Scene/Space"));
-        camera.Owner.AddComponent<PostProcessing>();
-        table.Allocation("one steady frame of them, with sky and bloom", () => engine.RunFrames(1), warmUps: 60);
-        EngineObject.DestroyNow(scene);
+        }
     }
 
     private static SceneObject BuildScene(Mesh hull, Vector3[] places, (Vector3 From, Vector3 To)[] beams)

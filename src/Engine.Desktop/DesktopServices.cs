@@ -4,7 +4,8 @@ namespace FleetEngine.Desktop;
 public static class DesktopServices
 {
     /// <exception cref="NoDisplayException">No window can be opened; the message tells a person what to do.</exception>
-    public static EngineServices Create(Folders folders, string productName, int width = 1280, int height = 720) => new()
+    public static EngineServices Create(
+        Folders folders, string productName, int width = 1280, int height = 720) => new()
     {
         Folders = folders,
         ProductName = productName,

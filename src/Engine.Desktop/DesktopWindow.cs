@@ -13,7 +13,9 @@ public sealed class DesktopWindow : IWindow
     private static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic"];
 
     /// <exception cref="NoDisplayException">There is no screen, or no window can be opened on it.</exception>
-    /// <param name="smoothsEdges">Costs next to nothing on a graphics card and too much without; by default it depends.</param>
+    /// <param name="smoothsEdges">
+    /// Costs next to nothing on a graphics card and too much without; by default it depends.
+    /// </param>
     public unsafe DesktopWindow(string title, int width = 1280, int height = 720, bool? smoothsEdges = null)
     {
         Display.Require();
@@ -65,7 +67,7 @@ public sealed class DesktopWindow : IWindow
         if (!Raylib.IsWindowReady())
         {
             throw new NoDisplayException(
-                "The display offers no OpenGL 3.3, so no window could be opened. Update its driver, or use --headless.");
+                "The display offers no OpenGL 3.3, so there is no window. Update its driver, or use --headless.");
         }
     }
 

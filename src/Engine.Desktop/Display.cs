@@ -37,7 +37,7 @@ internal static partial class Display
         catch (DllNotFoundException)
         {
             throw new NoDisplayException(
-                "The system library libX11 is missing, so no window can be opened. ./play installs it; or use --headless.");
+                "The system library libX11 is missing, so there is no window. ./play installs it; or use --headless.");
         }
     }
 

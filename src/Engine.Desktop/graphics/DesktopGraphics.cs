@@ -190,7 +190,9 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
     public void Draw(int geometry, int firstIndex, int indexCount, int firstPlace, int placeCount) =>
         geometries.Draw(geometry, firstIndex, indexCount, firstPlace, placeCount);
 
-    /// <summary>To be called after others have drawn through the window library: nothing is sure to be as it was.</summary>
+    /// <summary>
+    /// To be called after others have drawn through the window library: nothing is sure to be as it was.
+    /// </summary>
     public void ForgetState()
     {
         (state, program, scissor) = (null, 0, default(PixelArea));

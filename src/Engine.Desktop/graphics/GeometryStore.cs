@@ -11,7 +11,8 @@ namespace FleetEngine.Desktop;
 internal sealed unsafe class GeometryStore
 {
     /// <summary>Each view writes its places into the next buffer, so that none waits for another to be drawn.</summary>
-    private readonly DeviceBuffer[] placeBuffers = [.. Enumerable.Range(0, 8).Select(static _ => new DeviceBuffer(false))];
+    private readonly DeviceBuffer[] placeBuffers =
+        [.. Enumerable.Range(0, 8).Select(static _ => new DeviceBuffer(isIndices: false))];
 
     private readonly List<Geometry?> all = [null];
     private readonly Stack<int> free = [];
@@ -79,7 +80,9 @@ internal sealed unsafe class GeometryStore
             MeshKind.Points => Gl.Points,
             _ => Gl.Triangles,
         };
-        var (type, size) = geometry.HasShortIndices ? (Gl.UnsignedShort, sizeof(ushort)) : (Gl.UnsignedInt, sizeof(int));
+        var (type, size) = geometry.HasShortIndices
+            ? (Gl.UnsignedShort, sizeof(ushort))
+            : (Gl.UnsignedInt, sizeof(int));
         for (var i = 0; i < placeCount; i++)
         {
             geometry.SetPlaces(firstPlace + i);

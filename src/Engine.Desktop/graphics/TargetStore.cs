@@ -2,7 +2,9 @@ using Raylib_cs;
 
 namespace FleetEngine.Desktop;
 
-/// <summary>Frame buffers, known by OpenGL's own numbers, each with the buffer for depth and masks that goes with it.</summary>
+/// <summary>
+/// Frame buffers, known by OpenGL's own numbers, each with the buffer for depth and masks that goes with it.
+/// </summary>
 internal sealed unsafe class TargetStore
 {
     private readonly Dictionary<int, int> depths = [];
@@ -46,7 +48,8 @@ internal sealed unsafe class TargetStore
         uint texture;
         Gl.GenTextures(1, &texture);
         Gl.BindTexture(Gl.Texture2D, texture);
-        Gl.TexImage2D(Gl.Texture2D, 0, Gl.Depth24Stencil8, width, height, 0, Gl.DepthStencil, Gl.UnsignedInt24And8, null);
+        Gl.TexImage2D(
+            Gl.Texture2D, 0, Gl.Depth24Stencil8, width, height, 0, Gl.DepthStencil, Gl.UnsignedInt24And8, null);
         TextureCalls.SetSampling((int)texture, TextureFilter.Point, TextureWrap.Clamp);
         return (int)texture;
     }

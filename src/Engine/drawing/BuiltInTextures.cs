@@ -21,7 +21,8 @@ public static class BuiltInTextures
         _ => White,
     };
 
-    private static Texture Plain(string name, Color32 color) => new(new Picture(1, 1, [color]), name) { Filter = TextureFilter.Point };
+    private static Texture Plain(string name, Color32 color) =>
+        new(new Picture(1, 1, [color]), name) { Filter = TextureFilter.Point };
 
     private static Texture MakeMissing()
     {

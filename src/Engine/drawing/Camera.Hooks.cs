@@ -6,7 +6,9 @@ public sealed partial class Camera
     private readonly List<CommandList> commands = [];
     private readonly List<IPictureEffect> effects = [];
 
-    /// <summary>Told after a camera has drawn everything; <see cref="Immediate"/> can add to its picture then.</summary>
+    /// <summary>
+    /// Told after a camera has drawn everything; <see cref="Immediate"/> can add to its picture then.
+    /// </summary>
     public static event Action<Camera>? Finished;
 
     /// <summary>The list runs after every picture of this camera until it is removed.</summary>

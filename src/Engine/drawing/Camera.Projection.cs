@@ -5,7 +5,9 @@ namespace FleetEngine;
 /// <summary>The way between the world and the screen.</summary>
 public sealed partial class Camera
 {
-    /// <summary>From the world to what the camera sees: x right, y up, z ahead. The object's scale plays no part.</summary>
+    /// <summary>
+    /// From the world to what the camera sees: x right, y up, z ahead. The object's scale plays no part.
+    /// </summary>
     public Matrix4x4 WorldToView =>
         Matrix4x4.CreateTranslation(-Transform.Position)
         * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Transform.Rotation));
@@ -62,7 +64,9 @@ public sealed partial class Camera
             + Vector3.Transform(new Vector3(x * spread, y * spread, viewport.Z), Transform.Rotation);
     }
 
-    /// <summary>The direction in the world that a point of the picture, from -1 to 1, shows; its length grows with the angle.</summary>
+    /// <summary>
+    /// The direction in the world that a point of the picture, from -1 to 1, shows; its length grows with the angle.
+    /// </summary>
     internal Vector3 ViewToWorld(float x, float y)
     {
         var projection = Projection;
@@ -83,7 +87,9 @@ public sealed partial class Camera
     public Vector3 ScreenToViewport(Vector3 screen)
     {
         var area = PixelArea;
-        return new Vector3((screen.X - area.X) / Math.Max(1, area.Width), (screen.Y - area.Y) / Math.Max(1, area.Height),
+        return new Vector3(
+            (screen.X - area.X) / Math.Max(1, area.Width),
+            (screen.Y - area.Y) / Math.Max(1, area.Height),
             screen.Z);
     }
 

@@ -13,8 +13,8 @@ public enum ClearMode
 
 /// <summary>
 /// Draws what it sees of the scene, to the window or into a texture. It looks along its object's forward axis. Places
-/// on the screen count from the lower left corner, with the distance ahead of the camera as z: negative behind it, where
-/// x and y are mirrored.
+/// on the screen count from the lower left corner, with the distance ahead of the camera as z: negative behind it,
+/// where x and y are mirrored.
 /// </summary>
 [Authored]
 public sealed partial class Camera : Component

@@ -34,7 +34,9 @@ public sealed class CommandList(string name = "")
 
     public string Name { get; set; } = name;
 
-    /// <summary>Borrows a texture under a name. It must be given back by <see cref="Return"/>, and is at the end at the latest.</summary>
+    /// <summary>
+    /// Borrows a texture under a name. It must be given back by <see cref="Return"/>, and is at the end at the latest.
+    /// </summary>
     public void Borrow(PropertyId id, int width, int height, TextureFilter filter = TextureFilter.Bilinear,
         TextureFormat format = TextureFormat.Rgba32) =>
         steps.Add(run => run.Borrow(id, width, height, filter, format));
@@ -45,7 +47,9 @@ public sealed class CommandList(string name = "")
     public void Copy(PictureSource source, PictureSource target, Material? material = null, int pass = 0) =>
         steps.Add(run => run.Copy(source, target, material, pass));
 
-    /// <summary>Draws a mesh into a picture. Its vertices, after the place, run from -1 to 1 over the picture.</summary>
+    /// <summary>
+    /// Draws a mesh into a picture. Its vertices, after the place, run from -1 to 1 over the picture.
+    /// </summary>
     public void Draw(Mesh mesh, Matrix4x4 place, Material material, int pass, PictureSource target) =>
         steps.Add(run => run.Draw(mesh, place, material, pass, target));
 

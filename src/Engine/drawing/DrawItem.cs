@@ -2,9 +2,13 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>One thing in a <see cref="DrawList"/>: some triangles, how they look, where they stand and in what order.</summary>
+/// <summary>
+/// One thing in a <see cref="DrawList"/>: some triangles, how they look, where they stand and in what order.
+/// </summary>
 /// <param name="material">How it looks. None draws nothing.</param>
-/// <param name="place">Takes the vertices to the world; on the screen's own list, to pixels from its lower left corner.</param>
+/// <param name="place">
+/// Takes the vertices to the world; on the screen's own list, to pixels from its lower left corner.
+/// </param>
 public struct DrawItem(Material? material, in Matrix4x4 place)
 {
     public Material? Material = material;

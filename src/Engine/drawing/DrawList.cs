@@ -45,7 +45,9 @@ public sealed class DrawList
 
     internal ReadOnlySpan<int> FlatIndices => flatIndices.AsSpan(0, flatIndexCount);
 
-    /// <summary>Whether an object is to be drawn here: its layer is wanted, and the canvas around it, if any, draws here.</summary>
+    /// <summary>
+    /// Whether an object is to be drawn here: its layer is wanted, and the canvas around it, if any, draws here.
+    /// </summary>
     public bool Sees(SceneObject thing) =>
         (LayerMask & 1 << thing.Layer) != 0 && Scope(thing) is var scope
         && (scope is null ? Camera is not null : scope.Camera == Camera);
@@ -69,8 +71,8 @@ public sealed class DrawList
     }
 
     /// <summary>
-    /// Adds triangles made for this picture only, such as a line that turns to the camera. The caller fills both spans at
-    /// once; corners are counted from the first of these vertices. Neighbours that look alike are drawn together.
+    /// Adds triangles made for this picture only, such as a line that turns to the camera. The caller fills both spans
+    /// at once; corners are counted from the first of these vertices. Neighbours that look alike are drawn together.
     /// </summary>
     /// <param name="item">Made with a material and a place but no mesh. The vertices are in the world already.</param>
     public void Add(in DrawItem item, int vertexCount, int indexCount, out Span<FlatVertex> vertices,

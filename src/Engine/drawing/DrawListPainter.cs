@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Sorts the items of a list, joins neighbours that look alike, and draws them: equal meshes at many places in one call,
-/// triangles made for this picture as one piece.
+/// Sorts the items of a list, joins neighbours that look alike, and draws them: equal meshes at many places in one
+/// call, triangles made for this picture as one piece.
 /// </summary>
 internal sealed class DrawListPainter(DrawingSystem system)
 {

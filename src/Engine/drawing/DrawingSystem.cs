@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>All drawing of one engine: asks the sources for what each camera sees, paints it, and runs the cameras' hooks.</summary>
+/// <summary>
+/// All drawing of one engine: asks the sources for what each camera sees, paints it, and runs the cameras' hooks.
+/// </summary>
 internal sealed class DrawingSystem : IDisposable
 {
     private readonly List<IDrawSource> sources = [];
@@ -85,7 +87,9 @@ internal sealed class DrawingSystem : IDisposable
         camera.RunHooks(this);
     }
 
-    /// <summary>What a copy to a target covers: all of it, or the picture of the camera whose effect is running.</summary>
+    /// <summary>
+    /// What a copy to a target covers: all of it, or the picture of the camera whose effect is running.
+    /// </summary>
     public PixelArea AreaOf(RenderTexture? target) =>
         EffectCamera is { } camera && camera.Target == target ? camera.PixelArea
         : EngineObject.Exists(target) ? new PixelArea(0, 0, target.Width, target.Height)
@@ -103,11 +107,13 @@ internal sealed class DrawingSystem : IDisposable
 
     /// <summary>Copies a texture over a part of a target.</summary>
     public void Copy(Texture source, RenderTexture? target, PixelArea area, Material? material, int pass) =>
-        DrawOver(target, area, BuiltInMeshes.FullScreen, Matrix4x4.Identity, material ?? BuiltInMaterials.Copy, pass, source);
+        DrawOver(target, area, BuiltInMeshes.FullScreen, Matrix4x4.Identity, material ?? BuiltInMaterials.Copy, pass,
+            source);
 
     /// <summary>Draws a mesh whose vertices run from -1 to 1 over a part of a target.</summary>
-    public void DrawOver(RenderTexture? target, PixelArea area, Mesh mesh, in Matrix4x4 place, Material material, int pass,
-        Texture? texture) => DrawNow(target, area, Matrix4x4.Identity, mesh, place, material, pass, texture);
+    public void DrawOver(RenderTexture? target, PixelArea area, Mesh mesh, in Matrix4x4 place, Material material,
+        int pass, Texture? texture) =>
+        DrawNow(target, area, Matrix4x4.Identity, mesh, place, material, pass, texture);
 
     /// <summary>Draws a mesh at once, whatever else is still to come.</summary>
     public void DrawNow(RenderTexture? target, PixelArea area, in Matrix4x4 toClip, Mesh mesh, in Matrix4x4 place,

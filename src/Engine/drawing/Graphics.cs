@@ -17,7 +17,10 @@ public static class Graphics
 
     public static void Remove(IDrawSource source) => DrawingSystem.Current.Remove(source);
 
-    /// <summary>Copies a texture over a whole target, or in a camera's effect over its picture, through a pass of a material if there is one.</summary>
+    /// <summary>
+    /// Copies a texture over a whole target, or in a camera's effect over its picture, through a pass of a material if
+    /// there is one.
+    /// </summary>
     /// <param name="target">None for the window.</param>
     public static void Copy(Texture source, RenderTexture? target, Material? material = null, int pass = 0) =>
         DrawingSystem.Current.Copy(source, target, DrawingSystem.Current.AreaOf(target), material, pass);

@@ -7,6 +7,8 @@ namespace FleetEngine;
 public interface IPictureEffect
 {
     /// <param name="source">A copy of the picture, only valid within the call.</param>
-    /// <param name="destination">Where the camera draws: none for the window. Write it by <see cref="Graphics.Copy"/>.</param>
+    /// <param name="destination">
+    /// Where the camera draws: none for the window. Write it by <see cref="Graphics.Copy"/>.
+    /// </param>
     void OnPicture(RenderTexture source, RenderTexture? destination);
 }

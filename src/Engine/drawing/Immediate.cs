@@ -12,8 +12,8 @@ public enum ImmediateKind
 }
 
 /// <summary>
-/// Draws at once over the picture of a camera that is finished, corner by corner: for debug shapes and the like. Only to
-/// be used while <see cref="Camera.Finished"/> is told.
+/// Draws at once over the picture of a camera that is finished, corner by corner: for debug shapes and the like. Only
+/// to be used while <see cref="Camera.Finished"/> is told.
 /// </summary>
 public static class Immediate
 {
@@ -25,7 +25,9 @@ public static class Immediate
     /// <summary>The colour of the corners that follow.</summary>
     public static Color Color { get; set; } = Color.White;
 
-    /// <summary>Places what follows in the space of this matrix, within the one before, until <see cref="Pop"/>.</summary>
+    /// <summary>
+    /// Places what follows in the space of this matrix, within the one before, until <see cref="Pop"/>.
+    /// </summary>
     public static void Push(Matrix4x4 place) => Places.Push(place * Places.Peek());
 
     public static void Pop()
@@ -52,8 +54,8 @@ public static class Immediate
     {
         if (mesh.IndexCount > 0)
         {
-            DrawingSystem.Current.DrawNow(camera.Target, camera.PixelArea, camera.WorldToClip, mesh, place * Places.Peek(),
-                material, pass, texture: null);
+            DrawingSystem.Current.DrawNow(
+                camera.Target, camera.PixelArea, camera.WorldToClip, mesh, place * Places.Peek(), material, pass, null);
         }
     }
 

@@ -76,7 +76,8 @@ public sealed class LineRenderer : Renderer
             {
                 boundsPlace = place;
                 var box = Bounds.Around(points.AsSpan(0, count)).Transformed(place);
-                bounds = box with { Extents = box.Extents + new Vector3(MathF.Max(StartWidth, EndWidth) * WidthMultiplier) };
+                var width = MathF.Max(StartWidth, EndWidth) * WidthMultiplier;
+                bounds = box with { Extents = box.Extents + new Vector3(width) };
             }
 
             return bounds.Value;

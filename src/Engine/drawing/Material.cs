@@ -61,7 +61,9 @@ public sealed class Material : Asset, IPropertyHolder
         set => this.SetTextureScale(PropertyIds.MainTexture, value);
     }
 
-    /// <summary>Its place among all materials: lower is drawn earlier; see <see cref="RenderQueue"/>. The shader's unless set.</summary>
+    /// <summary>
+    /// Its place among all materials: lower is drawn earlier; see <see cref="RenderQueue"/>. The shader's unless set.
+    /// </summary>
     public int Queue
     {
         get => queue ?? shader.Queue;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Triangles, clockwise when seen from their front, or lines or points. Writing to a mesh again allocates nothing once it has been as
-/// large before, and reaches the graphics device when it is next drawn.
+/// Triangles, clockwise when seen from their front, or lines or points. Writing to a mesh again allocates nothing once
+/// it has been as large before, and reaches the graphics device when it is next drawn.
 /// </summary>
 public sealed class Mesh(string name = "") : Asset(name)
 {
@@ -35,7 +35,9 @@ public sealed class Mesh(string name = "") : Asset(name)
     /// <summary>Three for each triangle, two for a line, one for a point.</summary>
     public ReadOnlySpan<int> Indices => indices.AsSpan(0, IndexCount);
 
-    /// <summary>Parts that can be drawn with a material each; one that covers everything unless set otherwise.</summary>
+    /// <summary>
+    /// Parts that can be drawn with a material each; one that covers everything unless set otherwise.
+    /// </summary>
     public int PartCount => parts.Length == 0 ? 1 : parts.Length;
 
     /// <summary>The box around all vertices. What is set here stays until the vertices change.</summary>
@@ -64,7 +66,9 @@ public sealed class Mesh(string name = "") : Asset(name)
         newIndices.CopyTo(WriteIndices(newIndices.Length));
     }
 
-    /// <summary>Room for so many vertices, to be filled in by the caller at once. What was there stays as far as it fits.</summary>
+    /// <summary>
+    /// Room for so many vertices, to be filled in by the caller at once. What was there stays as far as it fits.
+    /// </summary>
     public Span<Vertex> WriteVertices(int count)
     {
         Grow(ref vertices, count);

@@ -39,12 +39,15 @@ public sealed class MeshFilter : Component
     }
 }
 
-/// <summary>Draws the mesh of the <see cref="MeshFilter"/> beside it, each part with the material of the same number.</summary>
+/// <summary>
+/// Draws the mesh of the <see cref="MeshFilter"/> beside it, each part with the material of the same number.
+/// </summary>
 public sealed class MeshRenderer : Renderer
 {
     private MeshFilter? filter;
 
-    public override Bounds Bounds => Mesh?.Bounds.Transformed(Transform.LocalToWorld) ?? new Bounds(Transform.Position, default);
+    public override Bounds Bounds =>
+        Mesh?.Bounds.Transformed(Transform.LocalToWorld) ?? new Bounds(Transform.Position, default);
 
     private Mesh? Mesh
     {

@@ -42,7 +42,8 @@ public sealed class Picture(int width, int height, Color32[] pixels)
         var rows = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, Color32>(image.Data.AsSpan());
         for (var y = 0; y < image.Height; y++)
         {
-            rows.Slice(y * image.Width, image.Width).CopyTo(picture.Pixels.AsSpan((image.Height - 1 - y) * image.Width));
+            var row = rows.Slice(y * image.Width, image.Width);
+            row.CopyTo(picture.Pixels.AsSpan((image.Height - 1 - y) * image.Width));
         }
 
         return picture;

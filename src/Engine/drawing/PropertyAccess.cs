@@ -8,7 +8,9 @@ public interface IPropertyHolder
     PropertyBlock Properties { get; }
 }
 
-/// <summary>Reads and writes the values of materials and property blocks. A missing value reads as zero or none.</summary>
+/// <summary>
+/// Reads and writes the values of materials and property blocks. A missing value reads as zero or none.
+/// </summary>
 public static class PropertyAccess
 {
     public static void SetFloat(this IPropertyHolder holder, PropertyId id, float value) =>
@@ -28,7 +30,8 @@ public static class PropertyAccess
 
     /// <summary>How often a texture repeats over its surface.</summary>
     public static void SetTextureScale(this IPropertyHolder holder, PropertyId id, Vector2 scale) =>
-        holder.SetVector(id.ScaleAndOffset, new Vector4(scale, holder.ScaleAndOffset(id).Z, holder.ScaleAndOffset(id).W));
+        holder.SetVector(id.ScaleAndOffset,
+            new Vector4(scale, holder.ScaleAndOffset(id).Z, holder.ScaleAndOffset(id).W));
 
     public static void SetTextureOffset(this IPropertyHolder holder, PropertyId id, Vector2 offset) =>
         holder.SetVector(id.ScaleAndOffset,

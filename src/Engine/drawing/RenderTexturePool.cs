@@ -1,6 +1,8 @@
 namespace FleetEngine;
 
-/// <summary>Keeps render textures that were given back and hands them out again; what lies idle for a while is destroyed.</summary>
+/// <summary>
+/// Keeps render textures that were given back and hands them out again; what lies idle for a while is destroyed.
+/// </summary>
 internal sealed class RenderTexturePool
 {
     private const int FramesToKeep = 60;

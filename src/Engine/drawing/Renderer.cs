@@ -73,7 +73,9 @@ public abstract class Renderer : Component, IDrawSource
         }
     }
 
-    /// <summary>The first material; reading it makes a copy for this renderer alone, which goes when the renderer does.</summary>
+    /// <summary>
+    /// The first material; reading it makes a copy for this renderer alone, which goes when the renderer does.
+    /// </summary>
     public Material? Material
     {
         get => materials.Length == 0 ? null : GetOwnMaterial(0);
@@ -96,7 +98,9 @@ public abstract class Renderer : Component, IDrawSource
         set => SharedMaterials = value;
     }
 
-    /// <summary>What goes before the values of the materials; replaces the whole block set before. None ends that.</summary>
+    /// <summary>
+    /// What goes before the values of the materials; replaces the whole block set before. None ends that.
+    /// </summary>
     public void SetPropertyBlock(PropertyBlock? values)
     {
         if (values is null || values.Count == 0)

@@ -31,7 +31,9 @@ public sealed class Shader : Asset
 
     internal PropertyBlock Defaults { get; } = new();
 
-    /// <summary>The shader of this name. What is missing draws in a glaring colour and leaves one line in the log.</summary>
+    /// <summary>
+    /// The shader of this name. What is missing draws in a glaring colour and leaves one line in the log.
+    /// </summary>
     public static Shader Find(string name)
     {
         if (ShaderLibrary.Find(name) is { } found)

@@ -46,7 +46,8 @@ internal sealed partial class ShaderPassReader(string file)
         }
     }
 
-    public ShaderPassSource Finish() => new(files, vertex.ToString(), fragment.ToString(), state, takesStateFromMaterial, uniforms);
+    public ShaderPassSource Finish() =>
+        new(files, vertex.ToString(), fragment.ToString(), state, takesStateFromMaterial, uniforms);
 
     private void Append(string content)
     {

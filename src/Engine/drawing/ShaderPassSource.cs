@@ -5,7 +5,9 @@ namespace FleetEngine;
 /// <summary>A value that a shader reads, with what it is when nobody sets it.</summary>
 internal sealed record ShaderUniform(PropertyId Property, UniformKind Kind, Vector4 Default, string? DefaultTexture);
 
-/// <summary>One pass as it stands in the file, every line in its place, so that messages of compilers count right.</summary>
+/// <summary>
+/// One pass as it stands in the file, every line in its place, so that messages of compilers count right.
+/// </summary>
 internal sealed record ShaderPassSource(
     IReadOnlyList<string> Files,
     string Vertex,

@@ -66,7 +66,8 @@ internal sealed class ShaderProgram
             var value = Resolve(slot.Uniform, material, block);
             if (isTexture)
             {
-                var texture = slot.Uniform.Property == PropertyIds.MainTexture ? mainTexture ?? value.Texture : value.Texture;
+                var isMain = slot.Uniform.Property == PropertyIds.MainTexture;
+                var texture = isMain ? mainTexture ?? value.Texture : value.Texture;
                 system.Content.SetTexture(slot.Unit, EngineObject.Exists(texture)
                     ? texture
                     : BuiltInTextures.Find(slot.Uniform.DefaultTexture));

@@ -12,7 +12,9 @@ internal sealed partial record ShaderSource(string Name, int Queue, IReadOnlyLis
             ? match.Groups[1].Value.Trim()
             : throw new ShaderException($"{file}: the line \"#pragma shader NAME\" is missing.");
 
-    /// <summary>What stands before the first pass line belongs to all passes; without such a line there is one pass.</summary>
+    /// <summary>
+    /// What stands before the first pass line belongs to all passes; without such a line there is one pass.
+    /// </summary>
     public static ShaderSource Parse(string file, string text)
     {
         var lines = text.Split('\n');

@@ -6,7 +6,9 @@ namespace FleetEngine;
 public sealed class Sprite : Asset
 {
     /// <param name="texture">The texture that holds the picture.</param>
-    /// <param name="area">The rectangle in it, in pixels from its lower left corner; none for the whole texture.</param>
+    /// <param name="area">
+    /// The rectangle in it, in pixels from its lower left corner; none for the whole texture.
+    /// </param>
     /// <param name="name">What it is found by.</param>
     public Sprite(Texture texture, PixelArea? area = null, string? name = null)
         : base(name ?? texture.Name)
@@ -19,7 +21,9 @@ public sealed class Sprite : Asset
 
     public PixelArea Area { get; }
 
-    /// <summary>The point that stands at the object's place, as a share of the size from the lower left corner.</summary>
+    /// <summary>
+    /// The point that stands at the object's place, as a share of the size from the lower left corner.
+    /// </summary>
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
 
     /// <summary>Pixels that keep their size when the sprite is stretched: left, bottom, right, top.</summary>

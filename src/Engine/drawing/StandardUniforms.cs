@@ -5,7 +5,9 @@ namespace FleetEngine;
 /// <summary>What the engine tells every shader that asks; declared in Common.inc.glsl.</summary>
 internal static class StandardUniforms
 {
-    /// <summary>Scaled seconds since the start, their sine, seconds of this frame, and real seconds since the start.</summary>
+    /// <summary>
+    /// Scaled seconds since the start, their sine, seconds of this frame, and real seconds since the start.
+    /// </summary>
     public static readonly PropertyId Time = "_Time";
 
     /// <summary>The place a view is seen from.</summary>
@@ -34,7 +36,8 @@ internal static class StandardUniforms
     public static readonly ShaderUniform[] All =
     [
         .. PointPlaces.Concat(PointColors)
-            .Concat([Time, Eye, Screen, FogColor, FogRange, SkyAmbient, EquatorAmbient, GroundAmbient, SunDirection, SunColor])
+            .Concat([Time, Eye, Screen, FogColor, FogRange])
+            .Concat([SkyAmbient, EquatorAmbient, GroundAmbient, SunDirection, SunColor])
             .Select(static id => new ShaderUniform(id, UniformKind.Vector4, Vector4.Zero, null)),
     ];
 }

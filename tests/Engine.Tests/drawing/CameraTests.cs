@@ -12,7 +12,8 @@ public sealed class CameraTests
     [InlineData(false, 10, 5, -20, 0, 0.25f, -10)] // behind: mirrored, with a negative distance
     [InlineData(true, 5, -5, 30, 1, 0, 40)]
     [InlineData(true, 2.5f, 0, -20, 0.75f, 0.5f, -10)]
-    public void WorldAndScreenLeadToEachOther(bool isOrthographic, float x, float y, float z, float u, float v, float depth)
+    public void WorldAndScreenLeadToEachOther(
+        bool isOrthographic, float x, float y, float z, float u, float v, float depth)
     {
         using var host = TestHost.Create();
         ((HeadlessWindow)host.Engine.Window).Resize(400, 400);
@@ -64,5 +65,6 @@ public sealed class CameraTests
     }
 
     private static void AssertNear(Vector3 expected, Vector3 actual) =>
-        Assert.True(Vector3.Distance(expected, actual) < 1e-3f * (1 + expected.Length()), $"{actual} is not {expected}.");
+        Assert.True(
+            Vector3.Distance(expected, actual) < 1e-3f * (1 + expected.Length()), $"{actual} is not {expected}.");
 }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace FleetEngine.Tests;
 
-/// <summary>What reaches the graphics device, and in what order. Meshes are told apart by their number of triangles.</summary>
+/// <summary>
+/// What reaches the graphics device, and in what order. Meshes are told apart by their number of triangles.
+/// </summary>
 public sealed class DrawingTests : IDisposable
 {
     private readonly HeadlessGraphics device = new();

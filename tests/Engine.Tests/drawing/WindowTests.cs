@@ -68,10 +68,8 @@ public sealed class WindowTests
     public void TexturesCopiesAndCommandsKeepTheirDirection()
     {
         using var host = CreateWindow();
-        var quarters = new Texture(new Picture(2, 2, [new(255, 0, 0), new(0, 255, 0), new(0, 0, 255), new(255, 255, 0)]))
-        {
-            Filter = TextureFilter.Point,
-        };
+        Color32[] colors = [new(255, 0, 0), new(0, 255, 0), new(0, 0, 255), new(255, 255, 0)];
+        var quarters = new Texture(new Picture(2, 2, colors)) { Filter = TextureFilter.Point };
         var target = new RenderTexture(8, 8, hasDepth: true);
         Graphics.Copy(quarters, target);
         var copy = target.Read();
@@ -206,7 +204,7 @@ public sealed class WindowTests
             }
 
             void Add(float x, Mask mask) =>
-                list.Add(new DrawItem(mesh, material, Matrix4x4.CreateTranslation(x, 45, 0)) { Mask = mask, Distance = 0 });
+                list.Add(new DrawItem(mesh, material, Matrix4x4.CreateTranslation(x, 45, 0)) { Mask = mask });
         }
     }
 }

@@ -20,9 +20,13 @@ internal sealed class BattlePage : GalleryPage
         var cruiser = new HullRecipe();
         var flagship = new HullRecipe
         {
-            Length = 90, Width = 22, Height = 12, Wings = 5, Sweep = 22, Decks = 4, Engines = 3, Turrets = 3, IsForked = true,
+            Length = 90, Width = 22, Height = 12, Wings = 5, Sweep = 22, Decks = 4, Engines = 3, Turrets = 3,
+            IsForked = true,
         };
-        var frigate = new HullRecipe { Length = 30, Width = 8, Height = 5, Wings = 7, Sweep = 9, Decks = 1, Turrets = 1, Engines = 1 };
+        var frigate = new HullRecipe
+        {
+            Length = 30, Width = 8, Height = 5, Wings = 7, Sweep = 9, Decks = 1, Turrets = 1, Engines = 1,
+        };
 
         var leader = Ships.Add(root.Transform, flagship, own, new Vector3(-60, 0, 0), 62);
         Ships.Add(root.Transform, cruiser, own, new Vector3(-85, 6, 60), 70);
@@ -93,7 +97,8 @@ internal sealed class BattlePage : GalleryPage
                 next = 0.17f;
                 slot = (slot + 1) % 5;
                 left[slot] = RingSeconds;
-                var way = Vector3.Normalize(new Vector3(RandomSource.Shared.Range(-0.6f, 0.6f), RandomSource.Shared.Range(-0.2f, 0.8f), 1f));
+                var random = RandomSource.Shared;
+                var way = Vector3.Normalize(new Vector3(random.Range(-0.6f, 0.6f), random.Range(-0.2f, 0.8f), 1f));
                 block.SetVector(Places[slot], new Vector4(Shield.Transform.TransformPoint(way), 0));
             }
 

@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient.Gallery;
 
 /// <summary>
-/// One map seen from the three distances that the game uses: fleets in a system, galaxies of a legion, and the layers of
-/// the big map with their fog.
+/// One map seen from the three distances that the game uses: fleets in a system, galaxies of a legion, and the layers
+/// of the big map with their fog.
 /// </summary>
 internal sealed class MapPage : GalleryPage
 {
@@ -13,6 +13,8 @@ internal sealed class MapPage : GalleryPage
     private const int Half = 5;
 
     private static readonly Color Line = Color.Hex("#4FC8FF");
+    private static readonly Mesh Ring = BandRecipe.Ring("ring");
+    private static readonly Mesh Globe = new SphereRecipe(24, 12).Build("globe");
 
     public override string Title => "Maps";
 
@@ -76,12 +78,12 @@ internal sealed class MapPage : GalleryPage
         foreach (var place in places)
         {
             var size = 34f + index * 7 % 40;
-            var planet = SpaceScenery.AddMesh(root, "galaxy", SpaceScenery.Ball, surfaces[index++ % surfaces.Length]).Transform;
+            var planet = SpaceScenery.AddMesh(root, "galaxy", Globe, surfaces[index++ % surfaces.Length]).Transform;
             planet.Position = place;
             planet.LocalScale = new Vector3(size);
 
             var light = SpaceScenery.AddMesh(root, "glow", SpaceScenery.Square, glow);
-            light.Transform.Position = place - new Vector3(0, 20, 0);
+            light.Transform.Position = place - new Vector3(0, size, 0);
             light.Transform.LocalScale = new Vector3(size * 3.4f);
             var block = new PropertyBlock();
             block.SetColor("_TintColor", (index % 5 == 0 ? Color.Hex("#FFB547") : Line) with { A = 0.5f });
@@ -119,16 +121,16 @@ internal sealed class MapPage : GalleryPage
         var material = new Material(Shader.Find("Map/Fog")) { MainTexture = SpaceScenery.Clouds };
         material.SetColor("_Color", color with { A = 0.6f });
         material.SetFloat("_InsideSize", inside);
-        var fog = SpaceScenery.AddMesh(root, "fog", SpaceScenery.Square, material).Transform;
+        var fog = SpaceScenery.AddMesh(root, "fog", Ring, material).Transform;
         fog.Position = new Vector3(0, -60, 0);
-        fog.LocalScale = new Vector3(size, 0, size);
+        fog.LocalScale = new Vector3(size * 2, 0, size * 2);
     }
 
     private static void AddCircle(Transform root, float radius, float width)
     {
         var material = new Material(Shader.Find("Map/Circle"));
         material.SetFloat("_LineWidth", width);
-        var circle = SpaceScenery.AddMesh(root, "circle", BandRecipe.Ring("circle"), material).Transform;
+        var circle = SpaceScenery.AddMesh(root, "circle", Ring, material).Transform;
         circle.LocalScale = new Vector3(radius / 50f);
     }
 }

@@ -29,7 +29,8 @@ internal static class SpaceScenery
     {
         var camera = new SceneObject("camera", root).AddComponent<Camera>();
         (camera.FieldOfView, camera.Near, camera.Far) = (40f, 1f, 20000f);
-        camera.Owner.AddComponent<Skybox>().Material = new Material(Shader.Find("Scene/Space")) { MainTexture = Nebulae };
+        camera.Owner.AddComponent<Skybox>().Material =
+            new Material(Shader.Find("Scene/Space")) { MainTexture = Nebulae };
         return camera;
     }
 

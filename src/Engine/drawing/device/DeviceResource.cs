@@ -8,7 +8,9 @@ internal sealed class DeviceResource(DeviceContent owner, DeviceResourceKind kin
 {
     public int Number => number;
 
-    /// <summary>False once another engine with another device has taken over; the thing has to be made again there.</summary>
+    /// <summary>
+    /// False once another engine with another device has taken over; the thing has to be made again there.
+    /// </summary>
     public bool BelongsTo(DeviceContent content) => owner == content;
 
     public void Delete()

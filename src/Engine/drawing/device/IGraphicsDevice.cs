@@ -27,7 +27,9 @@ public interface IGraphicsDevice : IDisposable
 
     int CreateGeometry(VertexLayout layout);
 
-    /// <summary>Replaces vertices, laid out as the geometry was made for, and the corners of what it is made of.</summary>
+    /// <summary>
+    /// Replaces vertices, laid out as the geometry was made for, and the corners of what it is made of.
+    /// </summary>
     void WriteGeometry(int geometry, ReadOnlySpan<byte> vertices, ReadOnlySpan<int> indices, MeshKind kind);
 
     /// <exception cref="ShaderException">The code can't be used; the message names file and line.</exception>

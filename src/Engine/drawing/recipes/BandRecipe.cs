@@ -3,20 +3,24 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Bands around an axis: flat rings on the ground for the shader "Map/Circle" and cones for "Battle/Flame". uv0.x runs
-/// around, uv0.y from the first edge to the second.
+/// Bands around an axis: flat rings on the ground for the shaders "Map/Circle" and "Map/Fog" and cones for
+/// "Battle/Flame". uv0.x runs around, uv0.y from the first edge to the second.
 /// </summary>
 public static class BandRecipe
 {
-    /// <summary>A ring of radius 50 in the ground's plane; its shader gives it width.</summary>
-    public static Mesh Ring(string name, int steps = 96) =>
-        Build(name, steps, static way => new Vector3(way.X, 0, way.Y) * 50f, static way => new Vector3(way.X, 0, way.Y) * 50f,
-            static _ => Maths.Up);
+    /// <summary>A ring of radius 50 in the ground's plane; the shaders give it width.</summary>
+    public static Mesh Ring(string name, int steps = 96)
+    {
+        return Build(name, steps, Edge, Edge, static _ => Maths.Up);
+
+        static Vector3 Edge(Vector2 way) => new Vector3(way.X, 0, way.Y) * 50f;
+    }
 
     /// <summary>A cone of radius 1 that runs to a point one unit behind its base.</summary>
     public static Mesh Cone(string name, int steps = 14) =>
         Build(name, steps, static way => new Vector3(way.X, -way.Y, 0),
-            static way => new Vector3(way.X * 0.12f, -way.Y * 0.12f, -1), static way => new Vector3(way.X, -way.Y, -0.09f));
+            static way => new Vector3(way.X * 0.12f, -way.Y * 0.12f, -1),
+            static way => new Vector3(way.X, -way.Y, -0.09f));
 
     private static Mesh Build(string name, int steps, Func<Vector2, Vector3> first, Func<Vector2, Vector3> second,
         Func<Vector2, Vector3> normal)

@@ -68,7 +68,8 @@ public sealed record BubbleRecipe
         ];
     }
 
-    private static List<(Vector3 A, Vector3 B, Vector3 C)> Split(List<(Vector3 A, Vector3 B, Vector3 C)> triangles, int steps)
+    private static List<(Vector3 A, Vector3 B, Vector3 C)> Split(
+        List<(Vector3 A, Vector3 B, Vector3 C)> triangles, int steps)
     {
         for (; steps > 0; steps--)
         {

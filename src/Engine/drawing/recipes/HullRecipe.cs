@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// What a spaceship's hull looks like, in a few numbers: its bow points along z, its keel down, and its middle is at the
-/// origin. The same numbers always make the same mesh.
+/// What a spaceship's hull looks like, in a few numbers: its bow points along z, its keel down, and its middle is at
+/// the origin. The same numbers always make the same mesh.
 /// </summary>
 public sealed record HullRecipe
 {
@@ -174,7 +174,7 @@ public sealed record HullRecipe
         {
             var place = new Vector3(Width * 0.22f, Height * 0.46f, Length * (0.14f - i * 0.17f));
             builder.Box(place, new Vector3(size * 1.5f, size, size * 1.8f), taper: 0.6f);
-            builder.Box(place + new Vector3(0, size * 0.15f, size * 1.7f), new Vector3(size * 0.3f, size * 0.3f, size * 2.2f));
+            builder.Box(place + new Vector3(0, 0.15f, 1.7f) * size, new Vector3(0.3f, 0.3f, 2.2f) * size);
         }
 
         builder.IsMirrored = false;
@@ -205,11 +205,14 @@ public sealed record HullRecipe
     private static Vector3[] Section(float x, float halfWidth, float above, float below, float z)
     {
         const float Cut = 0.42f;
-        float inner = halfWidth * (1 - Cut), top = above - (above + below) * Cut / 2, base_ = (above + below) * Cut / 2 - below;
+        var (inner, cut) = (halfWidth * (1 - Cut), (above + below) * Cut / 2);
+        var (high, low) = (above - cut, cut - below);
         return
         [
-            new(x + halfWidth, top, z), new(x + inner, above, z), new(x - inner, above, z), new(x - halfWidth, top, z),
-            new(x - halfWidth, base_, z), new(x - inner, -below, z), new(x + inner, -below, z), new(x + halfWidth, base_, z),
+            new(x + halfWidth, high, z), new(x + inner, above, z),
+            new(x - inner, above, z), new(x - halfWidth, high, z),
+            new(x - halfWidth, low, z), new(x - inner, -below, z),
+            new(x + inner, -below, z), new(x + halfWidth, low, z),
         ];
     }
 }

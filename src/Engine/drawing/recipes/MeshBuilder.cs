@@ -146,7 +146,8 @@ public sealed class MeshBuilder
         }
     }
 
-    private static Vector4 DistancesToEdges(Vector3 place, ReadOnlySpan<Vector3> corners, Vector3 normal, int hiddenEdges)
+    private static Vector4 DistancesToEdges(
+        Vector3 place, ReadOnlySpan<Vector3> corners, Vector3 normal, int hiddenEdges)
     {
         var distances = new Vector4(Hidden);
         for (var edge = 0; edge < corners.Length; edge++)

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Smooth random values over space, the same for the same place and seed; for clouds, land and other textures.</summary>
+/// <summary>
+/// Smooth random values over space, the same for the same place and seed; for clouds, land and other textures.
+/// </summary>
 public static class Noise
 {
     /// <summary>About -1 to 1, changing over a distance of about 1.</summary>
@@ -19,7 +21,7 @@ public static class Noise
         float Slope(int dx, int dy, int dz)
         {
             var hash = Hash(x + dx, y + dy, z + dz, seed);
-            var way = new Vector3((hash & 1023) / 511.5f - 1f, (hash >> 10 & 1023) / 511.5f - 1f, (hash >> 20 & 1023) / 511.5f - 1f);
+            var way = new Vector3(hash & 1023, hash >> 10 & 1023, hash >> 20 & 1023) / 511.5f - Vector3.One;
             return Vector3.Dot(way, f - new Vector3(dx, dy, dz));
         }
     }

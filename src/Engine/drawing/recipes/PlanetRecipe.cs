@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// The surface of a planet for the shader "Scene/Planet", as a map with the poles at its edges: colours, and in alpha how
-/// much sunlight the sea throws back. The lights of its cities come as a second map with a channel for each stage.
+/// The surface of a planet for the shader "Scene/Planet", as a map with the poles at its edges: colours, and in alpha
+/// how much sunlight the sea throws back. The lights of its cities come as a second map with a channel for each stage.
 /// </summary>
 public sealed record PlanetRecipe
 {
@@ -55,7 +55,9 @@ public sealed record PlanetRecipe
         return Color.Lerp(color, Ice, cold) with { A = land < 0f ? 1f - cold : 0.05f };
     }
 
-    /// <summary>Towns stand on low land; each channel is a wave of settling, the first the oldest and densest.</summary>
+    /// <summary>
+    /// Towns stand on low land; each channel is a wave of settling, the first the oldest and densest.
+    /// </summary>
     private Color LightsAt(Vector3 way)
     {
         var land = LandAt(way);

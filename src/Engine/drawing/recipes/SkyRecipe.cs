@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>Soft nebulae for the shader "Scene/Space", painted on a square that folds around the viewer as an octahedron.</summary>
+/// <summary>
+/// Soft nebulae for the shader "Scene/Space", painted on a square that folds around the viewer as an octahedron.
+/// </summary>
 public sealed record SkyRecipe
 {
     public int Seed { get; init; } = 1;
@@ -33,7 +35,7 @@ public sealed record SkyRecipe
         float x = u * 2f - 1f, y = v * 2f - 1f, up = 1f - MathF.Abs(x) - MathF.Abs(y);
         return Vector3.Normalize(up >= 0f
             ? new Vector3(x, up, y)
-            : new Vector3((1f - MathF.Abs(y)) * MathF.CopySign(1f, x), up, (1f - MathF.Abs(x)) * MathF.CopySign(1f, y)));
+            : new Vector3(MathF.CopySign(1f - MathF.Abs(y), x), up, MathF.CopySign(1f - MathF.Abs(x), y)));
     }
 
     private Color32 ColorAt(Vector3 way)

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>A ball of radius 1 for planets, shields and halos; uv0 runs around it once and from the south pole to the north.</summary>
+/// <summary>
+/// A ball of radius 1 for planets, shields and halos; uv0 runs around it once and from the south pole to the north.
+/// </summary>
 public sealed record SphereRecipe(int Around = 48, int Upwards = 24)
 {
     public Mesh Build(string name)

@@ -7,7 +7,9 @@ public sealed class Skybox : Component
     public Material? Material { get; set; }
 }
 
-/// <summary>While switched on, near layers of the sky behind the camera on the same object shift as it travels.</summary>
+/// <summary>
+/// While switched on, near layers of the sky behind the camera on the same object shift as it travels.
+/// </summary>
 [Authored]
 public sealed class SceneryCamera : Component
 {

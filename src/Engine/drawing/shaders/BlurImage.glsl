@@ -4,8 +4,8 @@
 #pragma cull off
 #pragma depth read
 
-// A pane of frosted glass: shows the part of a blurred screen that lies behind it. uv1.x says how much of the pane's own
-// picture lies over that.
+// A pane of frosted glass: shows the part of a blurred screen that lies behind it. uv1.x says how much of the pane's
+// own picture lies over that.
 uniform sampler2D _MainTex;
 uniform vec4 _Color = vec4(1);
 uniform sampler2D _BlurTex; // black

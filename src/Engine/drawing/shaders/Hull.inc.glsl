@@ -1,6 +1,6 @@
 // What all hull shaders share. Channels are those of the engine's mesh builder: uv0 the place from above, uv1 distances
-// to four edges, uv2.x the team's share of the paint, the colour's alpha how much a face glows. LOW, defined before this
-// is included, leaves out what slow machines can do without.
+// to four edges, uv2.x the team's share of the paint, the colour's alpha how much a face glows. LOW, defined before
+// this is included, leaves out what slow machines can do without.
 uniform vec4 _TintColor = vec4(1);
 uniform vec4 _TeamColor = vec4(0.24, 0.62, 0.86, 1.0);
 uniform float _DisintegrateAmount = 0.01;    // 1: gone

@@ -4,7 +4,8 @@
 #pragma cull off
 #pragma depth read
 
-// A layer of a map as a cloud that lies flat around a clear middle.
+// A layer of a map as a cloud that lies flat around a clear middle, one unit across. The mesh is the ring of
+// Map/Circle, drawn out between the middle and the border, so that nothing is spent on what is clear.
 uniform sampler2D _MainTex;        // drifting cloud in its red channel
 uniform vec4 _Color = vec4(1);
 uniform float _InsideSize = 0.3;   // the clear middle's share of the size
@@ -13,8 +14,8 @@ VARYING vec2 place_;
 
 #pragma vertex
 void main() {
-    gl_Position = ToClip(ToWorld(position));
-    place_ = uv0.xy * 2.0 - 1.0;
+    place_ = position.xz / 50.0 * mix(_InsideSize * 0.7, 1.0, uv0.y);
+    gl_Position = ToClip(ToWorld(vec3(place_.x, 0.0, place_.y) * 0.5));
 }
 
 #pragma fragment

@@ -47,8 +47,9 @@ void main() {
     float line = clamp(1.6 - edge / pixel, 0.0, 1.0) * clamp(0.05 / pixel, 0.25, 1.0);
     float hit = Ring(_Pos0.xyz, _mTime0) + Ring(_Pos1.xyz, _mTime1) + Ring(_Pos2.xyz, _mTime2)
         + Ring(_Pos3.xyz, _mTime3) + Ring(_Pos4.xyz, _mTime4);
-    float closed = smoothstep(0.0, 0.12, _Appear * 1.12 - rimHeightRadius.y);
-    float seam = closed * (1.0 - smoothstep(0.0, 0.10, _Appear * 1.12 - rimHeightRadius.y - 0.04)) * step(_Appear, 0.99);
+    float below = _Appear * 1.12 - rimHeightRadius.y;
+    float closed = smoothstep(0.0, 0.12, below);
+    float seam = closed * (1.0 - smoothstep(0.04, 0.14, below)) * step(_Appear, 0.99);
     float rim = rimHeightRadius.x;
     float shown = rim * 0.32 + line * (0.06 + rim * 0.4) + hit * (0.35 + line) + seam * 0.8;
     result = vec4(_Color.rgb + hit * 0.25, shown * closed * _Color.a * (1.0 - _DisintegrateAmount));
