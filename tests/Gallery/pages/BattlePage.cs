@@ -36,6 +36,7 @@ internal sealed class BattlePage : GalleryPage
         Ships.Add(root.Transform, frigate, enemy, new Vector3(110, -6, 90), 240);
 
         Outline(leader, own);
+        AddSquadron(root.Transform, new Vector3(20, 26, 30), own);
         var shield = SpaceScenery.AddMesh(target.Transform, "shield", new BubbleRecipe().Build("bubble"),
             new Material(Shader.Find("Battle/Shield")));
         shield.SharedMaterial!.SetColor("_Color", enemy);
@@ -46,6 +47,28 @@ internal sealed class BattlePage : GalleryPage
         AddBeam(root.Transform, leader.Transform.TransformPoint(new Vector3(6, 3, 42)), new Vector3(68, 4, 34), own);
         AddBeam(root.Transform, leader.Transform.TransformPoint(new Vector3(-6, 3, 42)), new Vector3(68, -2, 44), own);
         AddBeam(root.Transform, new Vector3(62, 8, -14), new Vector3(-30, -2, -48), enemy);
+    }
+
+    /// <summary>Fighters that circle a point one behind the other, with trails from their engines.</summary>
+    private static void AddSquadron(Transform root, Vector3 place, Color team)
+    {
+        var recipe = new HullRecipe
+        {
+            Length = 11, Width = 3.4f, Height = 1.8f, Wings = 3.5f, Sweep = 5, Decks = 0, Turrets = 0, Engines = 1,
+        };
+        var material = new Material(Shader.Find("Effect/Additive"));
+        var circle = new SceneObject("squadron", root);
+        circle.Transform.Position = place;
+        circle.AddComponent<Circling>();
+        for (var i = 0; i < 3; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 0.55f);
+            var ship = Ships.Add(circle.Transform, recipe, team, new Vector3(cos * 46, i * 3, sin * 46), -i * 31.5f);
+            var trail = ship.Owner.AddComponent<TrailRenderer>();
+            trail.SharedMaterial = material;
+            (trail.Time, trail.StartWidth, trail.EndWidth) = (1.1f, 1.6f, 0.2f);
+            trail.Colors = new Gradient(team, team with { A = 0 });
+        }
     }
 
     private static void Outline(MeshRenderer ship, Color color)
@@ -67,6 +90,11 @@ internal sealed class BattlePage : GalleryPage
         (beam.StartWidth, beam.EndWidth) = (5f, 5f);
         (beam.StartColor, beam.EndColor) = (color, color);
         beam.TextureMode = LineTextureMode.Tile;
+    }
+
+    private sealed class Circling : Component, IFrameUpdate
+    {
+        public void FrameUpdate() => Transform.Rotate(new Vector3(0, -70f * Clock.Delta, 0));
     }
 
     /// <summary>Lands a hit on a shield every now and then.</summary>
