@@ -8,7 +8,8 @@ namespace FleetEngine.Desktop;
 public sealed unsafe class DesktopGraphics : IGraphicsDevice
 {
     private readonly GeometryStore geometries = new();
-    private readonly TargetStore targets = new();
+    private readonly TextureStore textures = new();
+    private readonly TargetStore targets;
     private RenderState? state;
     private PixelArea viewport;
     private PixelArea? scissor;
@@ -17,6 +18,7 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
     public DesktopGraphics()
     {
         Name = ReadName();
+        targets = new TargetStore(textures);
         Gl.Enable(Gl.ProgramPointSize);
         ForgetState();
     }
@@ -27,13 +29,13 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
     internal static string ReadName() => Marshal.PtrToStringUTF8((nint)Gl.GetString(Gl.Renderer)) ?? "unknown";
 
     public int CreateTexture(int width, int height, TextureFormat format) =>
-        TextureCalls.Create(width, height, format);
+        textures.Create(width, height, format);
 
     public void WriteTexture(int texture, PixelArea area, ReadOnlySpan<Color32> pixels) =>
-        TextureCalls.Write(texture, area, pixels);
+        textures.Write(texture, area, pixels);
 
     public void SetSampling(int texture, TextureFilter filter, TextureWrap wrap) =>
-        TextureCalls.SetSampling(texture, filter, wrap);
+        textures.SetSampling(texture, filter, wrap);
 
     public int CreateTarget(int texture, int width, int height, bool hasDepth) =>
         targets.Create(texture, width, height, hasDepth);
@@ -72,7 +74,7 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
         switch (kind)
         {
             case DeviceResourceKind.Texture:
-                TextureCalls.Delete(number);
+                textures.Delete(number);
                 break;
             case DeviceResourceKind.Target:
                 targets.Delete(number);

@@ -5,7 +5,7 @@ namespace FleetEngine.Desktop;
 /// <summary>
 /// Frame buffers, known by OpenGL's own numbers, each with the buffer for depth and masks that goes with it.
 /// </summary>
-internal sealed unsafe class TargetStore
+internal sealed unsafe class TargetStore(TextureStore textures)
 {
     private readonly Dictionary<int, int> depths = [];
 
@@ -33,7 +33,7 @@ internal sealed unsafe class TargetStore
     {
         if (depths.Remove(target, out var depth))
         {
-            TextureCalls.Delete(depth);
+            textures.Delete(depth);
         }
 
         // Deletes an attached depth texture by itself, which is gone by now.
@@ -43,14 +43,14 @@ internal sealed unsafe class TargetStore
     private static void Attach(uint target, int texture, FramebufferAttachType use) =>
         Rlgl.FramebufferAttach(target, (uint)texture, use, FramebufferAttachTextureType.Texture2D, 0);
 
-    private static int CreateDepth(int width, int height)
+    private int CreateDepth(int width, int height)
     {
         uint texture;
         Gl.GenTextures(1, &texture);
         Gl.BindTexture(Gl.Texture2D, texture);
         Gl.TexImage2D(
             Gl.Texture2D, 0, Gl.Depth24Stencil8, width, height, 0, Gl.DepthStencil, Gl.UnsignedInt24And8, null);
-        TextureCalls.SetSampling((int)texture, TextureFilter.Point, TextureWrap.Clamp);
+        textures.SetSampling((int)texture, TextureFilter.Point, TextureWrap.Clamp);
         return (int)texture;
     }
 }

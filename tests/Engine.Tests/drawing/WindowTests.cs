@@ -125,6 +125,24 @@ public sealed class WindowTests
     }
 
     [WindowFact]
+    public void SmallerCopiesAverageATextureForTheDistance()
+    {
+        using var host = CreateWindow();
+        var checks = new Texture(64, 64) { Filter = TextureFilter.Trilinear };
+        var pixels = new Color32[64 * 64];
+        for (var i = 0; i < pixels.Length; i++)
+        {
+            pixels[i] = (i + i / 64) % 2 == 0 ? Color32.White : new Color32(0, 0, 0);
+        }
+
+        var target = new RenderTexture(4, 4);
+        Graphics.Copy(checks, target);
+        checks.Write(pixels);
+        Graphics.Copy(checks, target);
+        Assert.All(target.Read().Pixels, static pixel => Assert.InRange(pixel.R, 120, 135));
+    }
+
+    [WindowFact]
     public void MasksLetThroughWhatLiesInAllOfThem()
     {
         using var host = CreateWindow();

@@ -66,7 +66,11 @@ internal sealed class DeviceContent(IGraphicsDevice device) : IDisposable
 
         if (texture.IsSamplingChanged)
         {
-            device.SetSampling(texture.Resource.Number, texture.Filter, texture.Wrap);
+            // What is drawn into has no smaller copies, as each drawing would make them stale.
+            var filter = texture is RenderTexture && texture.Filter != TextureFilter.Point
+                ? TextureFilter.Bilinear
+                : texture.Filter;
+            device.SetSampling(texture.Resource.Number, filter, texture.Wrap);
             ForgetUnits();
         }
 

@@ -3,11 +3,12 @@ using Raylib_cs;
 namespace FleetEngine.Desktop;
 
 /// <summary>Textures, known by OpenGL's own numbers.</summary>
-internal static unsafe class TextureCalls
+internal sealed unsafe class TextureStore
 {
-    private const int MinFilter = Rlgl.TEXTURE_MIN_FILTER;
+    /// <summary>Those with smaller copies for the distance, which have to follow each change.</summary>
+    private readonly HashSet<int> withCopies = [];
 
-    public static int Create(int width, int height, TextureFormat format)
+    public int Create(int width, int height, TextureFormat format)
     {
         uint texture;
         Gl.GenTextures(1, &texture);
@@ -24,20 +25,26 @@ internal static unsafe class TextureCalls
         return (int)texture;
     }
 
-    public static void Write(int texture, PixelArea area, ReadOnlySpan<Color32> pixels)
+    public void Write(int texture, PixelArea area, ReadOnlySpan<Color32> pixels)
     {
         Gl.BindTexture(Gl.Texture2D, (uint)texture);
         fixed (Color32* start = pixels)
         {
             Gl.TexSubImage2D(Gl.Texture2D, 0, area.X, area.Y, area.Width, area.Height, Gl.Rgba, Gl.UnsignedByte, start);
         }
+
+        if (withCopies.Contains(texture))
+        {
+            MakeCopies(texture);
+        }
     }
 
-    public static void SetSampling(int texture, TextureFilter filter, TextureWrap wrap)
+    public void SetSampling(int texture, TextureFilter filter, TextureWrap wrap)
     {
         Gl.BindTexture(Gl.Texture2D, (uint)texture);
         var smooth = filter == TextureFilter.Point ? Rlgl.TEXTURE_FILTER_NEAREST : Rlgl.TEXTURE_FILTER_LINEAR;
-        Gl.TexParameter(Gl.Texture2D, MinFilter, smooth);
+        Gl.TexParameter(Gl.Texture2D, Rlgl.TEXTURE_MIN_FILTER,
+            filter == TextureFilter.Trilinear ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : smooth);
         Gl.TexParameter(Gl.Texture2D, Rlgl.TEXTURE_MAG_FILTER, smooth);
         var edge = wrap switch
         {
@@ -47,11 +54,23 @@ internal static unsafe class TextureCalls
         };
         Gl.TexParameter(Gl.Texture2D, Rlgl.TEXTURE_WRAP_S, edge);
         Gl.TexParameter(Gl.Texture2D, Rlgl.TEXTURE_WRAP_T, edge);
+        if (filter == TextureFilter.Trilinear && withCopies.Add(texture))
+        {
+            MakeCopies(texture);
+        }
     }
 
-    public static void Delete(int texture)
+    public void Delete(int texture)
     {
         var number = (uint)texture;
         Gl.DeleteTextures(1, &number);
+        withCopies.Remove(texture);
+    }
+
+    /// <summary>The library only counts the copies by the size and format it is given.</summary>
+    private static void MakeCopies(int texture)
+    {
+        var count = 0;
+        Rlgl.GenTextureMipmaps((uint)texture, 1, 1, PixelFormat.UncompressedR8G8B8A8, &count);
     }
 }
