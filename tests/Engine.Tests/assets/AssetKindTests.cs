@@ -47,7 +47,6 @@ public sealed class AssetKindTests
 
     [Theory]
     [InlineData("a.png", "no picture", "it is no picture")]
-    [InlineData("a.mat", """{ "Shader": "None" }""", "there is no shader 'None'")]
     [InlineData("a.mat", """{ "Shader": "UI/Default", "Values": { "_Colour": 1 } }""", "has no property '_Colour'")]
     [InlineData("a.asset", """{ "Nothing": {} }""", "line 1: there is no Asset 'Nothing'")]
     public void WhatIsDamagedIsNoneWithOneLine(string path, string content, string reason)
@@ -56,6 +55,19 @@ public sealed class AssetKindTests
         files.Add(path, content);
         using var host = files.Start();
         Assert.Null(Assets.Load<Asset>("a"));
+        host.ExpectError(reason);
+    }
+
+    [Theory]
+    [InlineData("""{ "Shader": "None" }""", "there is no shader 'None'")]
+    [InlineData("""{ "Shader": "UI/Default", "Values": { "_MainTex": "None" } }""", "it needs 'None'")]
+    public void AMaterialGlaresWhereSomethingIsMissing(string content, string reason)
+    {
+        var files = new PackageFiles();
+        files.Add("a.mat", content);
+        using var host = files.Start();
+        var material = Assets.Load<Material>("a")!;
+        Assert.True(material.Shader.IsPlaceholder || material.MainTexture == BuiltInTextures.Missing);
         host.ExpectError(reason);
     }
 

@@ -3,6 +3,7 @@ using System.Text.Json;
 
 namespace FleetEngine;
 
+/// <summary>A shader or texture that is missing is reported, and something glaring takes its place.</summary>
 internal sealed class MaterialLoader() : AssetLoader<MaterialSource, Material>(AssetEndings.Material)
 {
     public override MaterialSource Prepare(AssetFile file)
@@ -14,10 +15,10 @@ internal sealed class MaterialLoader() : AssetLoader<MaterialSource, Material>(A
 
     public override Material Finish(AssetFile file, MaterialSource prepared)
     {
-        var shader = Shader.Find(prepared.Shader);
-        if (shader.IsPlaceholder)
+        if (ShaderLibrary.Find(prepared.Shader) is not { } shader)
         {
-            throw new InvalidDataException($"there is no shader '{prepared.Shader}'");
+            file.Report($"there is no shader '{prepared.Shader}'");
+            return new Material(ShaderLibrary.Find(ShaderLibrary.Placeholder)!, file.Name);
         }
 
         var material = new Material(shader, file.Name);
@@ -29,6 +30,19 @@ internal sealed class MaterialLoader() : AssetLoader<MaterialSource, Material>(A
         }
 
         return material;
+    }
+
+    private static Texture FindTexture(string path, AssetFile file)
+    {
+        try
+        {
+            return file.Need<Texture>(path);
+        }
+        catch (InvalidDataException error)
+        {
+            file.Report(error.Message);
+            return BuiltInTextures.Missing;
+        }
     }
 
     private static void Set(Material material, PropertyId property, JsonElement value, AssetFile file)
@@ -44,7 +58,7 @@ internal sealed class MaterialLoader() : AssetLoader<MaterialSource, Material>(A
         }
         else if (value.ValueKind == JsonValueKind.String && !value.GetString()!.StartsWith('#'))
         {
-            material.SetTexture(property, file.Need<Texture>(value.GetString()!));
+            material.SetTexture(property, FindTexture(value.GetString()!, file));
         }
         else if (value.ValueKind == JsonValueKind.String)
         {

@@ -45,6 +45,9 @@ public sealed class AssetFile
     public T Need<T>(string path)
         where T : EngineObject => (T)Need(path, typeof(T));
 
+    /// <summary>Tells of a mistake that the asset can do without.</summary>
+    public void Report(string mistake) => store.Failed(Path, new InvalidDataException(mistake));
+
     public EngineObject Need(string path, Type type) =>
         Assets.Find(path, type, store)
             ?? throw new InvalidDataException($"it needs '{path}', which is no {type.Name} that can be loaded");
