@@ -121,7 +121,13 @@ public sealed class DrawingTests : IDisposable
         Assert.Same(own, first.Material);
         Assert.Equal(1, second.SharedMaterial!.GetFloat("_Color"));
 
+        first.SharedMaterials = [shared, .. first.Materials];
+        host.RunFrames();
+        Assert.Equal([shared, own], first.SharedMaterials);
+        Assert.True(EngineObject.Exists(own));
+
         EngineObject.DestroyNow(first.Owner);
+        host.RunFrames();
         Assert.False(EngineObject.Exists(own));
         Assert.True(EngineObject.Exists(shared));
     }

@@ -6,13 +6,14 @@
 // The sky of a camera: nebulae on a square that folds around the viewer as an octahedron.
 uniform sampler2D _MainTex; // black
 uniform vec4 _TintColor = vec4(1);
+uniform vec4 _SkyShift;            // how far the viewer has travelled, see SceneryCamera
 
 VARYING vec3 way;
 
 #pragma vertex
 void main() {
     gl_Position = vec4(position.xy, 0.0, 1.0);
-    way = uv0.xyz;
+    way = uv0.xyz + _SkyShift.xyz * 0.25;
 }
 
 #pragma fragment

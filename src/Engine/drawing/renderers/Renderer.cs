@@ -14,10 +14,8 @@ public enum ShadowMode
 /// Base of components that render one thing. Cameras ask it for triangles only while it can be seen: it is switched on,
 /// the camera wants its layer, and its bounds are in view.
 /// </summary>
-public abstract class Renderer : Component, IDrawSource
+public abstract partial class Renderer : Component, IDrawSource
 {
-    private Material?[] materials = [];
-    private bool[] isOwn = [];
     private PropertyBlock? block;
     private int lastSeen;
 
@@ -43,60 +41,6 @@ public abstract class Renderer : Component, IDrawSource
 
     /// <summary>Whether any camera saw it in the last frame.</summary>
     public bool IsVisible => lastSeen >= Clock.Frame - 1 && lastSeen > 0;
-
-    /// <summary>The materials as they were given, shared with all who use them.</summary>
-    [Authored]
-    public IReadOnlyList<Material?> SharedMaterials
-    {
-        get => materials;
-        set
-        {
-            DestroyOwn();
-            materials = [.. value];
-            isOwn = new bool[materials.Length];
-        }
-    }
-
-    public Material? SharedMaterial
-    {
-        get => materials.Length > 0 ? materials[0] : null;
-        set
-        {
-            if (materials.Length == 0)
-            {
-                SharedMaterials = [value];
-            }
-            else
-            {
-                Replace(0, value);
-            }
-        }
-    }
-
-    /// <summary>
-    /// The first material; reading it makes a copy for this renderer alone, which goes when the renderer does.
-    /// </summary>
-    public Material? Material
-    {
-        get => materials.Length == 0 ? null : GetOwnMaterial(0);
-        set => SharedMaterial = value;
-    }
-
-    /// <summary>All materials; reading makes copies for this renderer alone.</summary>
-    public IReadOnlyList<Material?> Materials
-    {
-        get
-        {
-            for (var i = 0; i < materials.Length; i++)
-            {
-                GetOwnMaterial(i);
-            }
-
-            return materials;
-        }
-
-        set => SharedMaterials = value;
-    }
 
     /// <summary>
     /// What goes before the values of the materials; replaces the whole block set before. None ends that.
@@ -159,36 +103,4 @@ public abstract class Renderer : Component, IDrawSource
 
     /// <summary>When overridden, this must be called too.</summary>
     protected override void OnDestroyed() => DestroyOwn();
-
-    private Material? GetOwnMaterial(int index)
-    {
-        if (!isOwn[index] && Exists(materials[index]))
-        {
-            materials[index] = new Material(materials[index]!);
-            isOwn[index] = true;
-        }
-
-        return materials[index];
-    }
-
-    private void Replace(int index, Material? material)
-    {
-        if (materials[index] != material)
-        {
-            if (isOwn[index])
-            {
-                Destroy(materials[index]);
-            }
-
-            (materials[index], isOwn[index]) = (material, false);
-        }
-    }
-
-    private void DestroyOwn()
-    {
-        for (var i = 0; i < materials.Length; i++)
-        {
-            Replace(i, null);
-        }
-    }
 }

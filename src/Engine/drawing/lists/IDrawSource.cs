@@ -9,12 +9,3 @@ public interface IDrawSource
     /// <summary>Adds what this list should show; nothing for a camera that does not see it.</summary>
     void Draw(DrawList list);
 }
-
-/// <summary>
-/// Implemented by a canvas and set as <see cref="SceneObject.DrawScope"/> of its object: what renders below it is drawn
-/// by its camera only, or on the screen itself when it has none.
-/// </summary>
-public interface IDrawScope
-{
-    Camera? Camera { get; }
-}

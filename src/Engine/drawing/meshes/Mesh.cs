@@ -148,6 +148,3 @@ public sealed class Mesh(string name = "") : Asset(name)
         return Bounds.FromCorners(min, max);
     }
 }
-
-/// <summary>Consecutive corners in a mesh's list of triangles.</summary>
-public readonly record struct IndexRange(int First, int Count);

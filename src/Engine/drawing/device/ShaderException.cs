@@ -1,0 +1,3 @@
+namespace FleetEngine;
+
+public sealed class ShaderException(string message) : Exception(message);

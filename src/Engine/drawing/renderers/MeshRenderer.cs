@@ -1,0 +1,29 @@
+namespace FleetEngine;
+
+/// <summary>
+/// Draws the mesh of the <see cref="MeshFilter"/> beside it, each part with the material of the same number.
+/// </summary>
+public sealed class MeshRenderer : Renderer
+{
+    private MeshFilter? filter;
+
+    public override Bounds Bounds =>
+        Mesh?.Bounds.Transformed(Transform.LocalToWorld) ?? new Bounds(Transform.Position, default);
+
+    private Mesh? Mesh
+    {
+        get
+        {
+            filter = Exists(filter) ? filter : GetComponent<MeshFilter>();
+            return filter is not null && Exists(filter.SharedMesh) ? filter.SharedMesh : null;
+        }
+    }
+
+    protected override void Draw(DrawList list)
+    {
+        if (Mesh is { } mesh)
+        {
+            AddParts(list, mesh);
+        }
+    }
+}
