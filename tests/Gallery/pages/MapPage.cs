@@ -72,7 +72,10 @@ internal sealed class MapPage : GalleryPage
             new() { Seed = 6, Sea = 0.8f, DeepSea = Color.Hex("#2A2358"), Shore = Color.Hex("#5E63B8") },
         }.Select(static recipe => new Material(Shader.Find("Scene/Planet"))
         {
-            MainTexture = new Texture(recipe.PaintSurface(256)) { Wrap = TextureWrap.Repeat, Filter = TextureFilter.Trilinear },
+            MainTexture = new Texture(recipe.PaintSurface(256))
+            {
+                Wrap = TextureWrap.Repeat, Filter = TextureFilter.Trilinear,
+            },
         }).ToArray();
         var index = 0;
         foreach (var place in places)

@@ -39,8 +39,8 @@ internal static class SpaceScenery
         var sun = new SceneObject("sun", root).AddComponent<Light>();
         sun.Transform.Euler = new Vector3(42, 128, 0);
         (sun.Color, sun.Intensity) = (new Color(1f, 0.95f, 0.86f), 1.1f);
-        AddStars(root, 7000, 2600f, 1f, 1);
-        AddStars(root, 12000, 9000f, 0.25f, 2);
+        AddStars(root, 4000, 2600f, 1f, 1);
+        AddStars(root, 7000, 9000f, 0.25f, 2);
     }
 
     public static Transform AddPlanet(Transform root, Vector3 place, float radius, PlanetRecipe recipe)
