@@ -96,7 +96,7 @@ internal sealed class MapPage : GalleryPage
 
     private static void AddLines(Transform root, Dictionary<(int Column, int Row), Vector3> places, Random random)
     {
-        var material = new Material(Shader.Find("Map/Line"));
+        var material = new Material(Shader.Find("Map/Line")) { Color = Line };
         foreach (var ((column, row), place) in places)
         {
             foreach (var next in (ReadOnlySpan<(int, int)>)[(column + 1, row), (column, row + 1)])

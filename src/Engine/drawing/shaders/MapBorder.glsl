@@ -5,19 +5,9 @@
 #pragma depth read
 
 // A border of a map: a fine line with marks that wander along it, forwards or backwards.
-uniform vec4 _Color = vec4(1);
 uniform float _RepeatX = 1.0;      // marks on the whole line
 uniform int _IsReverseInt = 0;     // 0: forwards, 2: backwards
-
-VARYING vec2 where;
-VARYING vec4 tint;
-
-#pragma vertex
-void main() {
-    gl_Position = ToClip(ToWorld(position));
-    where = vec2(uv0.x, uv0.y * 2.0 - 1.0);
-    tint = color * _Color;
-}
+#pragma include Line.inc.glsl
 
 #pragma fragment
 void main() {

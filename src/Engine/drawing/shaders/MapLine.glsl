@@ -5,19 +5,9 @@
 #pragma depth read
 
 // A way between two places of a map: dashed and dim, and from its first point on solid and bright as far as it is open.
-uniform vec4 _Color = vec4(0.45, 0.80, 1.0, 1.0);
 uniform float _TilingX = 1.0;      // dashes
 uniform float _LineGo = 0.0;       // the open share
-
-VARYING vec2 where;
-VARYING vec4 tint;
-
-#pragma vertex
-void main() {
-    gl_Position = ToClip(ToWorld(position));
-    where = vec2(uv0.x, uv0.y * 2.0 - 1.0);
-    tint = color * _Color;
-}
+#pragma include Line.inc.glsl
 
 #pragma fragment
 void main() {
