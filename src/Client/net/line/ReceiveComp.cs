@@ -9,12 +9,17 @@ namespace FleetClient;
 /// </summary>
 public sealed class ReceiveComp(DeliverComp deliverComp)
 {
+    private readonly Lock replacing = new();
     private volatile Socket? m_socket;
 
     /// <summary>Reads a new connection from its beginning, or none. What is left of the old one no longer counts.</summary>
     internal void Init(Socket? socket)
     {
-        m_socket = socket;
+        lock (replacing)
+        {
+            m_socket = socket;
+        }
+
         if (socket is not null)
         {
             _ = Receive(socket);
@@ -55,12 +60,24 @@ public sealed class ReceiveComp(DeliverComp deliverComp)
             Handle(frame);
         }
 
-        if (stream.IsBroken && m_socket == socket)
+        if (stream.IsBroken)
         {
-            NetworkManager.EndSessionWithError();
+            EndSession(socket);
         }
 
         return !stream.IsBroken && m_socket == socket;
+    }
+
+    /// <summary>Nothing is said about a connection that has been replaced: it would end the new one.</summary>
+    private void EndSession(Socket socket)
+    {
+        lock (replacing)
+        {
+            if (m_socket == socket)
+            {
+                NetworkManager.EndSessionWithError();
+            }
+        }
     }
 
     /// <summary>A damaged frame counts as never received, so that whoever sent it tries again.</summary>

@@ -136,17 +136,17 @@ public sealed class SendComp
             {
                 return;
             }
-        }
 
-        if (isUnderWay)
-        {
-            Logger.LogWarnUnlimited($"NetworkLog Send CB : Exception({failure})");
-            NetworkManager.EndSessionWithError();
-        }
-        else
-        {
-            Logger.LogWarnUnlimited($"NetworkLog Send Execute : ({failure})");
-            EventManager.Instance.TriggerEventForSubThread(EventIdDefine.Network_Disconnect);
+            if (isUnderWay)
+            {
+                Logger.LogWarnUnlimited($"NetworkLog Send CB : Exception({failure})");
+                NetworkManager.EndSessionWithError();
+            }
+            else
+            {
+                Logger.LogWarnUnlimited($"NetworkLog Send Execute : ({failure})");
+                EventManager.Instance.TriggerEventForSubThread(EventIdDefine.Network_Disconnect);
+            }
         }
     }
 }

@@ -13,19 +13,9 @@ public sealed class HttpJobTests : IDisposable
     private readonly HttpRequestManager jobs = HttpRequestManager.Instance;
     private readonly List<string> ends = [];
 
-    public HttpJobTests()
-    {
-        jobs.Init();
-        rig.Host.Engine.AddSystem(FramePhase.Update, jobs.Update);
-    }
-
     private string Replays => Path.Combine(rig.Host.Folders.Persistent, "Replay");
 
-    public void Dispose()
-    {
-        jobs.DestroySingleton();
-        rig.Dispose();
-    }
+    public void Dispose() => rig.Dispose();
 
     [Fact]
     public void A_recorded_battle_is_fetched_once_and_found_again()

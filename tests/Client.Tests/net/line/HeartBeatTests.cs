@@ -11,7 +11,6 @@ public sealed class HeartBeatTests : IDisposable
 
     public HeartBeatTests()
     {
-        beats.Init();
         rig.Connect(server.Port);
         server.Accept();
     }

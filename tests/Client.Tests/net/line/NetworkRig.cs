@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using FleetClient.LocalServer;
 using FleetEngine;
 using Orv.Config;
 using static FleetClient.NetworkDefine;
@@ -26,13 +27,8 @@ internal sealed class NetworkRig : IDisposable
             table.list.AddRange((unheard ?? []).Select(id => new NotListenProto { protoId = id })));
 
         XmlSetting.Instance.m_isStartGuide = false;
-        EventManager.Instance.Init();
         NetworkManager.Neighbours = Neighbours;
-        Client.Init();
-        Host.Engine.AddSystem(FramePhase.MainThreadQueue, EventManager.Instance.Update);
-        Host.Engine.AddSystem(FramePhase.Physics, Client.FixedUpdate);
-        Host.Engine.AddSystem(FramePhase.Update, Client.Update);
-        Host.Engine.AddSystem(FramePhase.Update, HeartBeatManager.Instance.Update);
+        new SceneObject("client").AddComponent<LoneClient>();
     }
 
     public TestHost Host { get; } = TestHost.Create();
@@ -91,15 +87,12 @@ internal sealed class NetworkRig : IDisposable
 
     public void Dispose()
     {
-        HeartBeatManager.Instance.DestroySingleton();
-        Client.DestroySingleton();
-        EventManager.Instance.DestroySingleton();
+        Host.Dispose();
         NetworkManager.Neighbours = new Neighbours();
         XmlSetting.Instance.isLog = true;
         XmlSetting.Instance.m_isStartGuide = true;
         Main.m_isAllResend = false;
         FleetEngine.Device.ReachabilityOverride = null;
-        Host.Dispose();
     }
 
     private static void Load<T>(T table, Action<T> fill) where T : Orv.ProtoObject

@@ -85,7 +85,6 @@ public sealed class SessionTests : System.IDisposable
     [Fact]
     public void A_lost_connection_comes_back_with_everything_that_was_under_way()
     {
-        HeartBeatManager.Instance.Init();
         LogIn();
         var token = rig.Client.m_token;
         rig.Pass(5);

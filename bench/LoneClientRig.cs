@@ -1,0 +1,56 @@
+using System.Net;
+using System.Net.Sockets;
+using FleetClient.LocalServer;
+using FleetEngine;
+
+namespace FleetClient.Bench;
+
+/// <summary>The network client connected to a socket that the benchmark holds.</summary>
+internal sealed class LoneClientRig : IDisposable
+{
+    private readonly TemporaryFolder folder = new();
+    private readonly TcpListener listener = new(IPAddress.Loopback, 0);
+    private readonly EngineHost engine;
+
+    public LoneClientRig()
+    {
+        engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
+        new SceneObject("client").AddComponent<LoneClient>();
+        listener.Start();
+    }
+
+    /// <summary>The server's side of the newest connection.</summary>
+    public Socket Server { get; private set; } = null!;
+
+    public void Connect()
+    {
+        var port = ((IPEndPoint)listener.LocalEndpoint).Port;
+        NetworkManager.Instance.Connect("127.0.0.1", port, NetworkDefine.ConnectServerTypeEnum.GameServer);
+        Server = listener.AcceptSocket();
+        Server.NoDelay = true;
+        Until(NetworkManager.Instance.IsConnectSuccess);
+    }
+
+    public void Until(Func<bool> condition)
+    {
+        while (!condition())
+        {
+            engine.RunFrames(1, 0);
+        }
+    }
+
+    public void Disconnect()
+    {
+        EventManager.Instance.TriggerEvent(EventIdDefine.Network_DisconnectAndNotReconnect);
+        engine.RunFrames(1, 0);
+        Server.Dispose();
+    }
+
+    public void Dispose()
+    {
+        engine.Dispose();
+        Server.Dispose();
+        listener.Dispose();
+        folder.Dispose();
+    }
+}

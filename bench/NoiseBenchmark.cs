@@ -1,0 +1,36 @@
+using System.Diagnostics;
+using FleetClient.LocalServer;
+
+namespace FleetClient.Bench;
+
+/// <summary>The long form of the test that feeds the client what no honest server sends. Stops at the first mistake.</summary>
+public sealed class NoiseBenchmark : IBenchmark
+{
+    private const int Connections = 1_500;
+    private const int FramesEach = 2_000;
+
+    public void Run(ResultTable table)
+    {
+        using var rig = new LoneClientRig();
+        var noise = new FrameNoise(seed: 11);
+        var heard = 0;
+        var mistakes = 0;
+        NetworkManager.Instance.AddListener(
+            FrameNoise.ProtoId, msg => mistakes += BitConverter.ToInt32(msg.m_msgBodyBytes) == heard++ ? 0 : 1);
+        var start = Stopwatch.GetTimestamp();
+        for (var connection = 0; connection < Connections && mistakes == 0; connection++)
+        {
+            rig.Connect();
+            rig.Server.Send(noise.Make(FramesEach));
+            rig.Server.Send(noise.Break());
+            rig.Until(() => heard >= noise.Good);
+            rig.Disconnect();
+        }
+
+        var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+        table.Add(
+            $"{Connections * FramesEach:N0} damaged, replayed and senseless frames",
+            $"{mistakes} mistakes  ({heard:N0} good messages, {seconds:0.0} s)",
+            "0 mistakes");
+    }
+}

@@ -1,0 +1,41 @@
+namespace FleetClient.Bench;
+
+/// <summary>What a received message costs in memory beyond the record and the body that its listener may keep.</summary>
+public sealed class ReceivedMessageBenchmark : IBenchmark
+{
+    private const int ProtoId = 150;
+    private const int Messages = 10_000;
+    private const int BodySize = 100;
+
+    public void Run(ResultTable table)
+    {
+        using var rig = new LoneClientRig();
+        rig.Connect();
+        var heard = 0;
+        NetworkManager.Instance.AddListener(ProtoId, _ => heard++);
+        var least = long.MaxValue;
+        for (var turn = 0; turn < 10; turn++)
+        {
+            // Numbers that were used before would be dropped as repeated.
+            NetworkManager.Instance.ClearReceivedMsgId();
+            heard = 0;
+            var frames = Enumerable.Range(1, Messages)
+                .SelectMany(static id => Frame.ForTcp(id, ProtoId, new byte[BodySize])).ToArray();
+            var before = GC.GetTotalAllocatedBytes(precise: true);
+            rig.Server.Send(frames);
+            rig.Until(() => heard == Messages);
+            least = Math.Min(least, GC.GetTotalAllocatedBytes(precise: true) - before);
+        }
+
+        table.Add("a received message beyond record and body", $"{least / Messages - Kept()} bytes", "0 bytes");
+    }
+
+    /// <summary>The bytes that a listener is given.</summary>
+    private static long Kept()
+    {
+        var kept = new NetMsg[1];
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        kept[0] = new NetMsg(1, ProtoId, new byte[BodySize]);
+        return GC.GetAllocatedBytesForCurrentThread() - before;
+    }
+}

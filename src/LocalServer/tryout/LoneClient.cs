@@ -1,0 +1,33 @@
+using FleetEngine;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>The client's network without the rest of the game, for everything that tries it out.</summary>
+public sealed class LoneClient : Component, IFrameUpdate, IPhysicsUpdate
+{
+    public void FrameUpdate()
+    {
+        EventManager.Instance.Update();
+        NetworkManager.Instance.Update();
+        HeartBeatManager.Instance.Update();
+        HttpRequestManager.Instance.Update();
+    }
+
+    public void PhysicsUpdate() => NetworkManager.Instance.FixedUpdate();
+
+    protected override void OnCreated()
+    {
+        EventManager.Instance.Init();
+        NetworkManager.Instance.Init();
+        HeartBeatManager.Instance.Init();
+        HttpRequestManager.Instance.Init();
+    }
+
+    protected override void OnDestroyed()
+    {
+        HttpRequestManager.Instance.Destroy();
+        HeartBeatManager.Instance.Destroy();
+        NetworkManager.Instance.Destroy();
+        EventManager.Instance.Destroy();
+    }
+}

@@ -1,0 +1,25 @@
+using FleetClient.LocalServer;
+
+namespace FleetClient.Tests.Net;
+
+public class NoiseTests
+{
+    [Fact]
+    public void Whatever_a_server_sends_only_good_messages_arrive_each_once_and_in_order()
+    {
+        using var server = new RawServer();
+        using var rig = new NetworkRig();
+        var noise = new FrameNoise(seed: 3);
+        var heard = 0;
+        rig.Client.AddListener(FrameNoise.ProtoId, msg => Assert.Equal(heard++, BitConverter.ToInt32(msg.m_msgBodyBytes)));
+        for (var connection = 0; connection < 100; connection++)
+        {
+            rig.Connect(server.Port);
+            server.Accept();
+            server.Send(noise.Make(500), noise.Break());
+            rig.Until(() => heard == noise.Good);
+            EventManager.Instance.TriggerEvent(EventIdDefine.Network_DisconnectAndNotReconnect);
+            rig.Host.RunFrames(1, 0);
+        }
+    }
+}
