@@ -1,3 +1,5 @@
+using PB;
+
 namespace FleetClient.Bench;
 
 /// <summary>What a received message costs in memory beyond the record and the body that its listener may keep.</summary>
@@ -11,6 +13,9 @@ public sealed class ReceivedMessageBenchmark : IBenchmark
     {
         using var rig = new LoneClientRig();
         rig.Connect();
+
+        // The client builds these readers by itself, on another thread, which would be counted here.
+        ProtobufNetUtil.WarmUp(typeof(S2CLogin));
         var heard = 0;
         NetworkManager.Instance.AddListener(ProtoId, _ => heard++);
         var least = long.MaxValue;

@@ -7,8 +7,8 @@ public sealed class LoneClient : Component, IFrameUpdate, IPhysicsUpdate
 {
     public void FrameUpdate()
     {
-        EventManager.Instance.Update();
         NetworkManager.Instance.Update();
+        EventManager.Instance.Update();
         HeartBeatManager.Instance.Update();
         HttpRequestManager.Instance.Update();
     }

@@ -51,9 +51,6 @@ public interface ISessionNeighbours
     {
     }
 
-    /// <summary>Shows a text whose only button leads back to the login.</summary>
-    void ShowTipsReturnToMainScene(string text, bool isLogout) => UtilCS.ShowTipsReturnToMainScene(text, isLogout);
-
     void OpenLoginQueue(LoginQueueInfo place)
     {
     }

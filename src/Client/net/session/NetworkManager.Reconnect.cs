@@ -42,7 +42,7 @@ public sealed partial class NetworkManager
                 GoOnAnew();
                 break;
             default:
-                ReturnToLogin(Describe(reply.result));
+                UtilCS.ShowTipsReturnToMainScene(Describe(reply.result));
                 break;
         }
     }
@@ -73,7 +73,7 @@ public sealed partial class NetworkManager
         m_weekNetComp.ClearWeekNetData();
         if (isEnteringBattle || Neighbours.IsEnterBattle() || Neighbours.IsBattleGuide())
         {
-            ReturnToLogin(Describe(ReconnectResult.RELOGIN_SUCCESS));
+            UtilCS.ShowTipsReturnToMainScene(Describe(ReconnectResult.RELOGIN_SUCCESS));
             EventManager.Instance.TriggerEvent(EventIdDefine.Network_DisconnectAndNotReconnect);
         }
         else
@@ -86,7 +86,7 @@ public sealed partial class NetworkManager
     {
         if (m_haveLogin && ProtobufNetUtil.Deserialize<S2CKick>(msg.m_msgBodyBytes) is { } kick)
         {
-            ReturnToLogin(Describe(kick.reason), isLogout: kick.reason == KickReason.ACCOUNT_CONFLICT);
+            UtilCS.ShowTipsReturnToMainScene(Describe(kick.reason), isLogout: kick.reason == KickReason.ACCOUNT_CONFLICT);
             Neighbours.ForgetFightEnter();
         }
 

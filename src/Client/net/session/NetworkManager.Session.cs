@@ -8,8 +8,6 @@ namespace FleetClient;
 // The session with the game server: login, entering the game, and what the server says about both.
 public sealed partial class NetworkManager
 {
-    private const string NetworkError = "网络异常";
-
     private readonly C2SSwitchFB m_c2sSwitchFB = new();
     private S2CLogin? m_s2cLogin;
 
@@ -101,12 +99,9 @@ public sealed partial class NetworkManager
 
     private void ForgetLogin() => (m_s2cLogin, m_haveLogin) = (null, false);
 
-    private void ShowErrorMsgBox() => ReturnToLogin(NetworkError);
+    private static void ShowErrorMsgBox() => UtilCS.ShowTipsReturnToMainScene("网络异常");
 
     private static void ShowConnectFail() => Neighbours.ShowFlutter("服务器连接失败");
-
-    private static void ReturnToLogin(string text, bool isLogout = false) =>
-        Neighbours.ShowTipsReturnToMainScene(text, isLogout);
 
     private void S2CResult(NetMsg msg)
     {

@@ -53,7 +53,7 @@ public class ConnectionTests
         rig.Until(() => rig.Client.GetConnectState() == ConnectStateEnum.Disconnect);
         rig.Pass(10);
 
-        Assert.Equal(["back to login: 网络异常"], rig.Neighbours.Told);
+        Assert.Equal(["popup: 网络异常"], rig.Neighbours.Told);
         Assert.Empty(heard);
     }
 

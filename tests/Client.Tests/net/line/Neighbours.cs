@@ -23,9 +23,6 @@ internal sealed class Neighbours : ISessionNeighbours
 
     public void ShowFlutter(string text) => Told.Add($"tip {text}");
 
-    public void ShowTipsReturnToMainScene(string text, bool isLogout) =>
-        Told.Add($"back to login{(isLogout ? " with logout" : "")}: {text}");
-
     public void OpenLoginQueue(LoginQueueInfo place) => Told.Add($"queue {place.loginQueueIdx}");
 
     public void CloseLoginQueue() => Told.Add("no queue");

@@ -29,6 +29,11 @@ internal sealed class NetworkRig : IDisposable
         XmlSetting.Instance.m_isStartGuide = false;
         NetworkManager.Neighbours = Neighbours;
         new SceneObject("client").AddComponent<LoneClient>();
+        EventManager.Instance.AddListener<TopPopupInfo>(EventIdDefine.Common_ShowTopPopup, popup =>
+        {
+            Neighbours.Told.Add($"popup: {popup.m_contentText}");
+            PressOk = popup.m_actionButtonOk;
+        });
     }
 
     public TestHost Host { get; } = TestHost.Create();
@@ -36,6 +41,9 @@ internal sealed class NetworkRig : IDisposable
     public NetworkManager Client { get; } = NetworkManager.Instance;
 
     public Neighbours Neighbours { get; } = new();
+
+    /// <summary>The button of the last popup.</summary>
+    public Action? PressOk { get; private set; }
 
     /// <summary>Writes down when an event without arguments is raised.</summary>
     public List<string> Listen(int eventId)

@@ -1,4 +1,5 @@
 using FleetClient.LocalServer;
+using FleetEngine;
 using Orv;
 using Orv.Config;
 using PB;
@@ -95,7 +96,7 @@ public sealed class SessionTests : System.IDisposable
         server.Switches.IsSilent = false;
         rig.Until(() => !rig.Client.IsWaitingNetMsg() && HeartBeatManager.Instance.IsCanSend, 0.0005);
         Assert.Equal(token, rig.Client.m_token);
-        Assert.DoesNotContain(rig.Neighbours.Told, line => line.StartsWith("back"));
+        Assert.DoesNotContain(rig.Neighbours.Told, line => line.StartsWith("popup"));
         Assert.DoesNotContain(rig.Host.Lines, line => line.Contains(token));
     }
 
@@ -112,22 +113,27 @@ public sealed class SessionTests : System.IDisposable
         rig.Neighbours.IsInBattle = true;
         server.Do(server.Players.Forget);
         EventManager.Instance.TriggerEvent(EventIdDefine.Network_Disconnect);
-        rig.Until(() => rig.Neighbours.Told.Contains("back to login: 重登失败"));
+        rig.Until(() => rig.Neighbours.Told.Contains("popup: 重登失败"));
     }
 
     [Theory]
-    [InlineData(KickReason.ACCOUNT_CONFLICT, "back to login with logout: 您的账号在其他设备登录了，即将返回登录界面。")]
-    [InlineData(KickReason.KICK_BY_GM, "back to login: 您被GM踢下线了，即将返回登录界面。")]
-    [InlineData(KickReason.TOKEN_ERROR, "back to login: TOKEN不匹配")]
-    public void A_kick_says_why_and_ends_the_session(KickReason reason, string expected)
+    [InlineData(KickReason.ACCOUNT_CONFLICT, "您的账号在其他设备登录了，即将返回登录界面。", true)]
+    [InlineData(KickReason.KICK_BY_GM, "您被GM踢下线了，即将返回登录界面。", false)]
+    [InlineData(KickReason.TOKEN_ERROR, "TOKEN不匹配", false)]
+    public void A_kick_says_why_and_ends_the_session(KickReason reason, string text, bool isLogout)
     {
+        PlayerPrefsUtil.SetInt("kept", 1);
         rig.Neighbours.FightEnter = new S2CFightEnter();
         LogIn();
         server.Do(() => server.Kick(server.Players.Find(7)!, reason));
         rig.Until(() => !rig.Client.IsConnectSuccess());
         rig.Pass(10, isAnswered: false);
-        Assert.Equal(expected, rig.Neighbours.Told[^1]);
+        Assert.Equal($"popup: {text}", rig.Neighbours.Told[^1]);
         Assert.Null(rig.Neighbours.FightEnter);
+        Scenes.Register(new SceneSource(Scenes.FirstScene, "Main", static () => { }));
+        rig.PressOk!();
+        rig.Host.RunFrames(4);
+        Assert.Equal(!isLogout, PlayerPrefsUtil.HasKey("kept"));
         if (reason == KickReason.TOKEN_ERROR)
         {
             rig.Host.ExpectError("Kick : can not find data : kickReason(TOKEN_ERROR)");

@@ -96,10 +96,10 @@ public class WeakNetworkTests
 
         var failures = rig.Listen(EventIdDefine.Network_ConnectFail);
         EventManager.Instance.TriggerEvent(EventIdDefine.Network_Disconnect);
-        rig.Until(() => rig.Neighbours.Told.Contains("back to login: 网络异常"));
+        rig.Until(() => rig.Neighbours.Told.Contains("popup: 网络异常"));
         rig.Pass(60);
         Assert.Equal(3, failures.Count);
-        Assert.Equal(1, rig.Neighbours.Told.Count(line => line.StartsWith("back")));
+        Assert.Equal(1, rig.Neighbours.Told.Count(line => line.StartsWith("popup")));
         Assert.Equal(ConnectStateEnum.Disconnect, rig.Client.GetConnectState());
         rig.Host.ExpectError("NetworkLog can not receive : m_protoId(protoId : 150,)");
     }
