@@ -79,7 +79,7 @@ public sealed class SessionTests : System.IDisposable
         XmlSetting.Instance.m_isStartGuide = true;
         LogIn();
         XmlSetting.Instance.m_isStartGuide = false;
-        ConfigComponent.Instance = null;
+        (ConfigComponent.Instance, ConfigComponentSystem.Files) = (null, null);
         Assert.Equal("video", rig.Neighbours.Told[^1]);
     }
 
