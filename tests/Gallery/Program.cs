@@ -48,6 +48,8 @@ if (options.Page is { } wanted && pages.Find(wanted) is not { })
     return 2;
 }
 
+// The start hooks run with the first frame, and close whatever was open before.
+engine.RunFrames(1, 0);
 GalleryMenu.Open(pages);
 if (options.Page is { } title)
 {
