@@ -14,7 +14,7 @@ public sealed partial class Main
         m_uiRoot = SceneObject.Find("Main/UIRoot");
         m_coolLaunchPanel = Find(m_uiRoot?.Transform, "CoolLaunch")?.Owner;
         UpdateTickQueueHandler.Init();
-        (Instance, m_haveInit) = (this, false);
+        (Instance, m_haveInit, Logger.SaveLog) = (this, false, true);
         UtilCS.Neighbours = new ShellNeighbours();
         XmlSetting.Instance.SetData(isStartGuide: true, canControlEnemySP: false, editorHotUpdateURL: "");
         HttpRequestManager.Instance.Init();
@@ -38,7 +38,7 @@ public sealed partial class Main
         RegisterEvent(isAdd: true);
         TimerWraperPool.Instance.Init();
         TimerManager.Instance.Init();
-        AudioManager.Instance.Init(Transform);
+        AudioManager.Instance.Init(Transform.Parent!);
         if (SceneObject.Find("Main")?.Transform.Find("Cameras/SceneCameraCtrl/SceneCamera") is { } camera)
         {
             SceneCameraManager.Instance.Init(camera);

@@ -37,6 +37,12 @@ public sealed class StartTests
         rig.Host.RunFrames();
         Assert.Contains("Device", StartRig.FindLabel("Tables3"));
 
+        var ship = new SceneObject("Ship");
+        AudioManager.Instance.SetAudioListenerCompParentTran(ship.Transform);
+        Assert.NotNull(ship.GetComponentInChildren<AudioListener>());
+        AudioManager.Instance.ResetAudioListenerCompParentTran();
+        Assert.Null(ship.GetComponentInChildren<AudioListener>());
+
         StartRig.Press("ZoneButton");
         Assert.Equal("Game 1", StartRig.FindLabel("Zone"));
         StartRig.Press("ZoneButton");
