@@ -47,7 +47,9 @@ public sealed class AssetKindTests
 
     [Theory]
     [InlineData("a.png", "no picture", "it is no picture")]
-    [InlineData("a.mat", """{ "Shader": "UI/Default", "Values": { "_Colour": 1 } }""", "has no property '_Colour'")]
+    [InlineData(
+        "a.mat", "{ \"Shader\": \"UI/Default\",\n\"Values\": { \"_Colour\": 1 } }",
+        "line 2: UI/Default has no property '_Colour'")]
     [InlineData("a.asset", """{ "Nothing": {} }""", "line 1: there is no Asset 'Nothing'")]
     public void WhatIsDamagedIsNoneWithOneLine(string path, string content, string reason)
     {

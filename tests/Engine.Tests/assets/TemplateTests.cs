@@ -107,6 +107,23 @@ public sealed class TemplateTests : IDisposable
         host.ExpectError("line 13");
     }
 
+    [Theory]
+    [InlineData("[1]", 1)]
+    [InlineData("{ \"children\": [\n5] }", 2)]
+    [InlineData("{\n\"name\": null }", 2)]
+    [InlineData("{\n\"Widget\": 5 }", 2)]
+    public void AWrongFormIsToldInOneLineToo(string text, int line)
+    {
+        Add("Bad.prefab", text);
+        Add("Empty.scene", "{}");
+        Start();
+        Assert.Null(Assets.Load<SceneObject>("Bad"));
+        Scenes.Load("Empty");
+        host!.RunFrames();
+        host.ExpectError($"'Bad.prefab' can't be loaded: line {line}: it ");
+        host.ExpectError("'Empty.scene' can't be built: line 1: it ");
+    }
+
     [Fact]
     public void AScenesObjectsAreThereWhenTheFirstCallbackRuns()
     {

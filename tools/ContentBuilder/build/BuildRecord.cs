@@ -80,17 +80,9 @@ internal sealed class BuildRecord
         Sum([.. unit.Sources, typeof(BuildRecord).Assembly.Location], []);
 
     /// <summary>The same with samples in the place of programs; null for units that make none.</summary>
-    private string? SampleOf(ContentUnit unit)
-    {
-        if (unit.MakeSamples is null)
-        {
-            return null;
-        }
-
-        var samples = new UnitResult();
-        unit.MakeSamples(samples);
-        return Sum(unit.Sources.Where(static source => !IsProgram(source)), samples.Assets.Values);
-    }
+    private string? SampleOf(ContentUnit unit) => unit.MakeSamples is null
+        ? null
+        : Sum(unit.Sources.Where(static source => !ContentUnit.IsProgram(source)), unit.Run(asSamples: true).Assets.Values);
 
     private string Sum(IEnumerable<string> files, IEnumerable<byte[]> samples)
     {
@@ -100,7 +92,7 @@ internal sealed class BuildRecord
             hash.AppendData(Encoding.UTF8.GetBytes(Path.GetFullPath(file)));
 
             // Many units share the programs, which do not change meanwhile.
-            hash.AppendData(IsProgram(file) ? programs.GetOrAdd(file, HashOf) : HashOf(file));
+            hash.AppendData(ContentUnit.IsProgram(file) ? programs.GetOrAdd(file, HashOf) : HashOf(file));
         }
 
         foreach (var sample in samples)
@@ -112,8 +104,6 @@ internal sealed class BuildRecord
 
         static byte[] HashOf(string file) => SHA256.HashData(File.ReadAllBytes(file));
     }
-
-    private static bool IsProgram(string file) => file.EndsWith(".dll");
 
     private static SortedDictionary<string, Entry> Read(string path)
     {

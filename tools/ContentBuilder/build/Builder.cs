@@ -42,9 +42,7 @@ public sealed class Builder(ContentFolders folders, TextWriter output, bool samp
         Parallel.For(0, outdated.Count, i =>
         {
             var (unit, name) = outdated[i];
-            results[i] = new UnitResult();
-            var make = samplesOnly ? unit.MakeSamples ?? unit.Make : unit.Make;
-            make(results[i]);
+            results[i] = unit.Run(samplesOnly);
             if (results[i].Mistakes.Count == 0)
             {
                 record.Store(name, unit, results[i].Assets);
@@ -65,7 +63,7 @@ public sealed class Builder(ContentFolders folders, TextWriter output, bool samp
         var mistakes = results.SelectMany(static result => result.Mistakes).ToList();
         mistakes.ForEach(output.WriteLine);
         var made = results.Where(static result => result.Mistakes.Count == 0).Sum(static result => result.Assets.Count);
-        var outcome = mistakes.Count > 0 ? $"{mistakes.Count} mistakes"
+        var outcome = mistakes.Count > 0 ? mistakes.Count == 1 ? "1 mistake" : $"{mistakes.Count} mistakes"
             : outdated.Count == 0 ? "nothing has changed"
             : made == 0 ? "all is well"
             : $"{made} built";

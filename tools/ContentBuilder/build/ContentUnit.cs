@@ -14,4 +14,24 @@ public sealed record ContentUnit(string Name, IReadOnlyList<string> Sources, Act
     /// same samples, the unit counts as unchanged.
     /// </summary>
     public Action<UnitResult>? MakeSamples { get; init; }
+
+    /// <summary>Makes the assets, or samples of them. Whatever is thrown becomes a mistake in the first file.</summary>
+    public UnitResult Run(bool asSamples)
+    {
+        var result = new UnitResult();
+        try
+        {
+            (asSamples ? MakeSamples ?? Make : Make)(result);
+        }
+        catch (Exception error)
+        {
+            result.Report(new Mistake(
+                Sources.First(static source => !IsProgram(source)), 1,
+                $"nothing can be made of it: {error.GetBaseException().Message}"));
+        }
+
+        return result;
+    }
+
+    public static bool IsProgram(string source) => source.EndsWith(".dll");
 }

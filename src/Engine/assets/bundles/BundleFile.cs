@@ -48,7 +48,8 @@ internal sealed class BundleFile : IAssetFiles, IDisposable
         {
             return Open(path, offset);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException
+            or ArgumentException)
         {
             EngineLog.Error($"The bundle {path} can't be opened: {error.Message}");
             return null;
@@ -128,6 +129,11 @@ internal sealed class BundleFile : IAssetFiles, IDisposable
 
     private byte[] ReadBytes(long offset, int count)
     {
+        if (count < 0 || start + offset + count > RandomAccess.GetLength(handle))
+        {
+            throw new InvalidDataException("it is cut short");
+        }
+
         var bytes = new byte[count];
         var done = 0;
         while (done < count)

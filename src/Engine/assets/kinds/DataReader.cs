@@ -10,9 +10,12 @@ internal static class DataReader
     /// <param name="file">Where assets that the JSON names are looked for; without it, it may name none.</param>
     /// <exception cref="TemplateException">The JSON does not fit.</exception>
     public static T Read<T>(byte[] json, AssetFile? file = null)
+        where T : notnull => Read<T>(new TemplateDocument(json), file);
+
+    /// <inheritdoc cref="Read{T}(byte[], AssetFile)"/>
+    public static T Read<T>(TemplateDocument document, AssetFile? file)
         where T : notnull
     {
-        var document = new TemplateDocument(json);
         var value = default(T);
         lock (Making)
         {

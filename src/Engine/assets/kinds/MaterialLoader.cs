@@ -4,52 +4,57 @@ using System.Text.Json;
 namespace FleetEngine;
 
 /// <summary>A shader or texture that is missing is reported, and something glaring takes its place.</summary>
-internal sealed class MaterialLoader() : AssetLoader<MaterialSource, Material>(AssetEndings.Material)
+internal sealed class MaterialLoader()
+    : AssetLoader<(TemplateDocument Json, MaterialSource Source), Material>(AssetEndings.Material)
 {
-    public override MaterialSource Prepare(AssetFile file)
+    public override (TemplateDocument Json, MaterialSource Source) Prepare(AssetFile file)
     {
-        var source = DataReader.Read<MaterialSource>(file.ReadBytes(), file);
+        var json = new TemplateDocument(file.ReadBytes());
+        var source = DataReader.Read<MaterialSource>(json, file);
         file.PrepareNeeds(source.Values.Values);
-        return source;
+        return (json, source);
     }
 
-    public override Material Finish(AssetFile file, MaterialSource prepared)
+    public override Material Finish(AssetFile file, (TemplateDocument Json, MaterialSource Source) prepared)
     {
-        if (ShaderLibrary.Find(prepared.Shader) is not { } shader)
+        var (json, source) = prepared;
+        if (ShaderLibrary.Find(source.Shader) is not { } shader)
         {
-            file.Report($"there is no shader '{prepared.Shader}'");
+            var place = json.Root.TryGetProperty(nameof(source.Shader), out var name) ? name : json.Root;
+            file.Report(json.Complain(place, $"there is no shader '{source.Shader}'"));
             return new Material(ShaderLibrary.Find(ShaderLibrary.Placeholder)!, file.Name);
         }
 
         var material = new Material(shader, file.Name);
-        material.Queue = prepared.Queue ?? material.Queue;
-        Array.ForEach(prepared.Keywords, material.EnableKeyword);
-        foreach (var (name, value) in prepared.Values)
+        material.Queue = source.Queue ?? material.Queue;
+        Array.ForEach(source.Keywords, material.EnableKeyword);
+        foreach (var (name, value) in source.Values)
         {
-            Set(material, name, value, file);
+            json.Read(value, () => Set(material, name, value, path => FindTexture(path, json, file)));
         }
 
-        return material;
+        return json.Mistakes.Count == 0 ? material : throw new TemplateException(json.Mistakes);
     }
 
-    private static Texture FindTexture(string path, AssetFile file)
+    private static Texture FindTexture(JsonElement path, TemplateDocument json, AssetFile file)
     {
         try
         {
-            return file.Need<Texture>(path);
+            return file.Need<Texture>(path.GetString()!);
         }
         catch (InvalidDataException error)
         {
-            file.Report(error.Message);
+            file.Report(json.Complain(path, error.Message));
             return BuiltInTextures.Missing;
         }
     }
 
-    private static void Set(Material material, PropertyId property, JsonElement value, AssetFile file)
+    private static void Set(
+        Material material, PropertyId property, JsonElement value, Func<JsonElement, Texture> findTexture)
     {
         if (!material.HasProperty(property))
         {
-            throw new InvalidDataException($"{material.Shader.Name} has no property '{property.Name}'");
+            throw new FormatException($"{material.Shader.Name} has no property '{property.Name}'");
         }
 
         if (value.ValueKind == JsonValueKind.Number)
@@ -58,7 +63,7 @@ internal sealed class MaterialLoader() : AssetLoader<MaterialSource, Material>(A
         }
         else if (value.ValueKind == JsonValueKind.String && !value.GetString()!.StartsWith('#'))
         {
-            material.SetTexture(property, FindTexture(value.GetString()!, file));
+            material.SetTexture(property, findTexture(value));
         }
         else if (value.ValueKind == JsonValueKind.String)
         {

@@ -46,7 +46,7 @@ public sealed class AssetFile
         where T : EngineObject => (T)Need(path, typeof(T));
 
     /// <summary>Tells of a mistake that the asset can do without.</summary>
-    public void Report(string mistake) => store.Failed(Path, new InvalidDataException(mistake));
+    public void Report(TemplateException mistake) => store.Failed(Path, mistake);
 
     public EngineObject Need(string path, Type type) =>
         Assets.Find(path, type, store)

@@ -15,6 +15,8 @@ internal sealed class TemplateDocument
         AllowTrailingCommas = true,
     };
 
+    private const string WrongForm = "it does not have the form that belongs here";
+
     private readonly byte[] text;
 
     public TemplateDocument(byte[] text)
@@ -49,12 +51,20 @@ internal sealed class TemplateDocument
         {
             Mistakes.Add(new TemplateMistake(LineOf(Place), error.InnerException!.Message));
         }
-        catch (Exception error) when (error is FormatException or InvalidDataException or InvalidOperationException
-            or ArgumentException)
+        catch (Exception error) when (error is FormatException or InvalidDataException or ArgumentException)
         {
             Mistakes.Add(new TemplateMistake(LineOf(Place), error.Message));
         }
+        catch (Exception error) when (error is InvalidOperationException or KeyNotFoundException
+            or MissingMethodException)
+        {
+            // A number is no object, something is left out, or only code can make what is to stand here.
+            Mistakes.Add(new TemplateMistake(LineOf(Place), WrongForm));
+        }
     }
+
+    /// <summary>For a mistake that shows after all has been read.</summary>
+    public TemplateException Complain(JsonElement part, string text) => new([new TemplateMistake(LineOf(part), text)]);
 
     private int LineOf(JsonElement element)
     {

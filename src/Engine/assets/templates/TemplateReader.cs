@@ -21,7 +21,7 @@ internal sealed class TemplateReader
     public static SceneObject ReadTemplate(AssetFile file, TemplateDocument document)
     {
         var reader = new TemplateReader(file, document, isScene: false);
-        reader.Make(document.Root, parent: null);
+        document.Read(document.Root, () => reader.Make(document.Root, parent: null));
         reader.Finish();
         return reader.tree.Roots[0];
     }
@@ -31,13 +31,17 @@ internal sealed class TemplateReader
     public static IReadOnlyList<SceneObject> ReadScene(AssetFile file, TemplateDocument document)
     {
         var reader = new TemplateReader(file, document, isScene: true);
-        foreach (var node in document.Root.GetProperty("children").EnumerateArray())
-        {
-            reader.Make(node, parent: null);
-        }
-
+        document.Read(document.Root, () => reader.MakeAll(document.Root.GetProperty("children"), parent: null));
         reader.Finish();
         return reader.tree.Roots;
+    }
+
+    private void MakeAll(JsonElement nodes, Transform? parent)
+    {
+        foreach (var node in nodes.EnumerateArray())
+        {
+            document.Read(node, () => Make(node, parent));
+        }
     }
 
     /// <summary>Makes an object, or a copy of the template that the node builds on.</summary>
@@ -46,7 +50,7 @@ internal sealed class TemplateReader
         SceneObject? thing = null;
         if (node.TryGetProperty("template", out var path))
         {
-            document.Read(path, () => thing = TreeCopier.Copy(file.Need<SceneObject>(path.GetString()!), parent));
+            document.Read(path, () => thing = TreeCopier.Copy(file.Need<SceneObject>(TextOf(path)), parent));
         }
 
         thing ??= parent is null ? SceneObject.CreateTemplate(file.Name) : new SceneObject("Object", parent);
@@ -70,7 +74,7 @@ internal sealed class TemplateReader
         {
             document.Read(property.Value, () =>
             {
-                if (char.IsAsciiLetterUpper(property.Name[0]))
+                if (property.Name is [>= 'A' and <= 'Z', ..])
                 {
                     AddComponents(property, thing);
                 }
@@ -89,16 +93,16 @@ internal sealed class TemplateReader
             case "template":
                 break;
             case "name":
-                thing.Name = value.GetString()!;
+                thing.Name = TextOf(value);
                 break;
             case "id":
-                tree.ById.Add(value.GetString()!, thing);
+                tree.Name(thing, TextOf(value));
                 break;
             case "tag":
-                thing.Tag = value.GetString()!;
+                thing.Tag = TextOf(value);
                 break;
             case "layer":
-                thing.Layer = Layers.Find(value.GetString()!) is >= 0 and var layer
+                thing.Layer = Layers.Find(TextOf(value)) is >= 0 and var layer
                     ? layer
                     : throw new FormatException($"there is no layer '{value}'");
                 break;
@@ -121,11 +125,7 @@ internal sealed class TemplateReader
                 UiPlacement.Fill(UiRect.Of(thing), value);
                 break;
             case "children":
-                foreach (var child in value.EnumerateArray())
-                {
-                    Make(child, thing.Transform);
-                }
-
+                MakeAll(value, thing.Transform);
                 break;
             case "within":
                 ApplyWithin(value, thing);
@@ -161,10 +161,12 @@ internal sealed class TemplateReader
         }
     }
 
+    private static string TextOf(JsonElement value) => value.GetString() ?? throw new FormatException("it is no text");
+
     private void Finish()
     {
         var members = new MemberReader(file, document, tree);
-        toFill.ForEach(entry => members.Fill(entry.Component, entry.Source));
+        toFill.ForEach(entry => document.Read(entry.Source, () => members.Fill(entry.Component, entry.Source)));
         if (document.Mistakes.Count > 0)
         {
             tree.Roots.ForEach(EngineObject.DestroyNow);

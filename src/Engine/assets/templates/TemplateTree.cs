@@ -4,13 +4,21 @@ namespace FleetEngine;
 /// <param name="isScene">Paths from the top begin with the name of one of several roots.</param>
 internal sealed class TemplateTree(bool isScene)
 {
-    public List<SceneObject> Roots { get; } = [];
+    private readonly Dictionary<string, SceneObject> byId = [];
 
-    /// <summary>Objects with a name of their own for references.</summary>
-    public Dictionary<string, SceneObject> ById { get; } = [];
+    public List<SceneObject> Roots { get; } = [];
 
     /// <summary>References within the tree begin like this; all other texts name assets.</summary>
     public static bool IsReference(string text) => text is ['#' or '.' or '/', ..];
+
+    /// <summary>Gives an object a name of its own for references.</summary>
+    public void Name(SceneObject thing, string id)
+    {
+        if (!byId.TryAdd(id, thing))
+        {
+            throw new FormatException($"there is another object with the id '{id}'");
+        }
+    }
 
     /// <summary>
     /// The object that a reference leads to: "#id", "/from/the/top", "./below" or "../beside" the object that holds it.
@@ -19,7 +27,7 @@ internal sealed class TemplateTree(bool isScene)
     {
         if (reference.StartsWith('#'))
         {
-            return ById.GetValueOrDefault(reference[1..]);
+            return byId.GetValueOrDefault(reference[1..]);
         }
 
         var names = reference.Split('/', StringSplitOptions.RemoveEmptyEntries);

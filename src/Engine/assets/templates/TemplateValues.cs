@@ -54,9 +54,14 @@ internal static class TemplateValues
             result = read(value);
             return true;
         }
-        catch (InvalidOperationException)
+        catch (Exception error) when (error is InvalidOperationException || error is FormatException && type.IsPrimitive)
         {
-            throw new FormatException($"it is no {type.Name}");
+            throw new FormatException(
+                type == typeof(bool) ? "it is neither true nor false"
+                : type == typeof(string) ? "it is no text"
+                : type == typeof(float) || type == typeof(double) ? "it is no number"
+                : type.IsPrimitive ? $"it is no whole number, or out of range for {type.Name}"
+                : $"it is no {type.Name}");
         }
     }
 
