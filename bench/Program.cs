@@ -7,7 +7,8 @@ var words = args.Where(static word => !word.Contains('=')).ToList();
 var all = typeof(IBenchmark).Assembly.GetTypes()
     .Where(type => type is { IsClass: true, IsAbstract: false } && typeof(IBenchmark).IsAssignableFrom(type))
     .OrderBy(type => type.Name, StringComparer.Ordinal)
-    .Where(type => words.Count == 0 || words.Exists(word => type.Name.Contains(word, StringComparison.OrdinalIgnoreCase)));
+    .Where(type => words.Count == 0
+        || words.Exists(word => type.Name.Contains(word, StringComparison.OrdinalIgnoreCase)));
 
 var table = new ResultTable();
 foreach (var type in all)

@@ -68,7 +68,9 @@ public sealed class ResultTable
         }
     }
 
-    /// <summary>Repeats an action until the runtime has compiled it for speed, which it does for busy methods only.</summary>
+    /// <summary>
+    /// Repeats an action until the runtime has compiled it for speed, which it does for busy methods only.
+    /// </summary>
     private static void WarmUp(Action action, Action? cleanUp)
     {
         var start = Stopwatch.GetTimestamp();

@@ -16,7 +16,8 @@ public sealed class TemplateBenchmark : IBenchmark
         using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
         var home = new SceneObject("copies").Transform;
         var template = Build(null);
-        table.Ratio($"{Copies:N0} copies of a template of {1 + Rows * (1 + Parts)} objects, against building them in code", 1.5,
+        table.Ratio(
+            $"{Copies:N0} copies of a template of {1 + Rows * (1 + Parts)} objects, against building them in code", 1.5,
             () => Repeat(() => SceneObject.Instantiate(template, home)), () => Repeat(() => Build(home)),
             cleanUp: () =>
             {

@@ -19,7 +19,9 @@ internal static unsafe class AlsaMessages
         }
     }
 
-    /// <summary>Really called with a place, a code and a text to format, which the caller takes back from the stack.</summary>
+    /// <summary>
+    /// Really called with a place, a code and a text to format, which the caller takes back from the stack.
+    /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Ignore()
     {

@@ -4,7 +4,9 @@ using Raylib_cs;
 
 namespace FleetEngine.Desktop;
 
-/// <summary>The machine's sound device. Its thread asks for samples; no frame has to be drawn for sound to go on.</summary>
+/// <summary>
+/// The machine's sound device. Its thread asks for samples; no frame has to be drawn for sound to go on.
+/// </summary>
 public sealed unsafe class DesktopAudio : IAudioOutput
 {
     private const int Rate = 48000;

@@ -7,7 +7,8 @@ internal static class DesktopKeys
 {
     private static readonly Dictionary<KeyboardKey, Key> ByCode = Pair();
 
-    public static (KeyboardKey Code, Key Key)[] All { get; } = [.. ByCode.Select(static pair => (pair.Key, pair.Value))];
+    public static (KeyboardKey Code, Key Key)[] All { get; } =
+        [.. ByCode.Select(static pair => (pair.Key, pair.Value))];
 
     public static Key? Find(KeyboardKey code) => ByCode.TryGetValue(code, out var key) ? key : null;
 

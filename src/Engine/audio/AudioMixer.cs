@@ -24,7 +24,9 @@ public sealed class AudioMixer : Asset
 
     public IReadOnlyList<MixerGroup> Groups => groups;
 
-    /// <summary>The groups whose path holds the given one, in the mixer's order: "Master" finds it and all below.</summary>
+    /// <summary>
+    /// The groups whose path holds the given one, in the mixer's order: "Master" finds it and all below.
+    /// </summary>
     public IReadOnlyList<MixerGroup> FindGroups(string path) =>
         groups.FindAll(group => $"/{group.Path}/".Contains($"/{path}/", StringComparison.Ordinal));
 

@@ -1,6 +1,8 @@
 namespace FleetEngine;
 
-/// <summary>Reads a mixer from a text with the path of one group on each line, those above first: "Master/Bgm".</summary>
+/// <summary>
+/// Reads a mixer from a text with the path of one group on each line, those above first: "Master/Bgm".
+/// </summary>
 internal sealed class AudioMixerLoader() : AssetLoader<string[], AudioMixer>(".mixer")
 {
     public override string[] Prepare(AssetFile file) =>

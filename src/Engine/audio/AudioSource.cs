@@ -70,7 +70,9 @@ public sealed class AudioSource : Component
     [Authored]
     public float MaxDistance { get; set; } = 1000f;
 
-    /// <summary>Loudness over the distance as a share of the largest, 0 to 1; without one it falls off evenly to the eye.</summary>
+    /// <summary>
+    /// Loudness over the distance as a share of the largest, 0 to 1; without one it falls off evenly to the eye.
+    /// </summary>
     [Authored]
     public Curve? Rolloff { get; set; }
 

@@ -1,6 +1,8 @@
 namespace FleetEngine;
 
-/// <summary>Sources that are made louder and softer together. Its volume adds to those of the groups above it.</summary>
+/// <summary>
+/// Sources that are made louder and softer together. Its volume adds to those of the groups above it.
+/// </summary>
 public sealed class MixerGroup
 {
     /// <summary>Silence, in decibels: from here down nothing is heard.</summary>

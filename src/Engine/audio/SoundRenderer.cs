@@ -13,7 +13,9 @@ public sealed class SoundRenderer
 
     internal int VoiceCount => voices.Length;
 
-    /// <summary>Fills a block with the next samples, those of left and right in turns. Called by the device, on any thread.</summary>
+    /// <summary>
+    /// Fills a block with the next samples, those of left and right in turns. Called by the device, on any thread.
+    /// </summary>
     public void Render(Span<float> block, int rate)
     {
         block.Clear();

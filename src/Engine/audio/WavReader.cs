@@ -2,7 +2,9 @@ using System.Buffers.Binary;
 
 namespace FleetEngine;
 
-/// <summary>Reads uncompressed .wav files of whole numbers or fractions. Of more than two channels the first two are kept.</summary>
+/// <summary>
+/// Reads uncompressed .wav files of whole numbers or fractions. Of more than two channels the first two are kept.
+/// </summary>
 internal static class WavReader
 {
     private const int Whole = 1;
@@ -48,7 +50,8 @@ internal static class WavReader
 
         if (channels == 0 || rate is < 1000 or > 400_000 || !IsKnown(kind, bits))
         {
-            throw new InvalidDataException($"A .wav file of kind {kind} with {bits} bits, {channels} channels and {rate} Hz is not read.");
+            throw new InvalidDataException(
+                $"A .wav file of kind {kind} with {bits} bits, {channels} channels and {rate} Hz is not read.");
         }
 
         return new SoundData(ReadSamples(data, kind, bits / 8, channels), Math.Min((int)channels, 2), rate);

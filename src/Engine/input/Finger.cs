@@ -21,7 +21,8 @@ public sealed class Finger
     public bool IsMadeUp { get; }
 
     /// <summary>
-    /// Where the finger is. A written position counts as where the finger was, so the next frame's movement begins there.
+    /// Where the finger is. A written position counts as where the finger was, so the next frame's movement begins
+    /// there.
     /// </summary>
     public Vector2 Position { get; set; }
 
@@ -39,7 +40,9 @@ public sealed class Finger
 
     public bool IsDown => Phase != FingerPhase.Ended;
 
-    /// <summary>Taps that followed each other at once, this one included: 2 for a double tap. 0 for a touch that is none.</summary>
+    /// <summary>
+    /// Taps that followed each other at once, this one included: 2 for a double tap. 0 for a touch that is none.
+    /// </summary>
     public int TapCount { get; private set; }
 
     public bool StartedOverUi { get; private set; }

@@ -41,8 +41,8 @@ public static class Fingers
     public static float PinchPerNotch { get; set; }
 
     /// <summary>
-    /// The UI objects now under a screen point, topmost first. The list is the same for all searches and holds until the
-    /// next one.
+    /// The UI objects now under a screen point, topmost first. The list is the same for all searches and holds until
+    /// the next one.
     /// </summary>
     public static IReadOnlyList<SceneObject> HitsAt(Vector2 position)
     {

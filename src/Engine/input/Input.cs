@@ -41,7 +41,9 @@ public static class Input
     /// <summary>True when the key went down or repeats while it is held, as for moving a text cursor.</summary>
     public static bool IsStruck(Key key) => Reading.Struck.Contains(key);
 
-    /// <summary>Reads an axis by name. The wheel is at rest for the game while it turns over a part of the UI that scrolls.</summary>
+    /// <summary>
+    /// Reads an axis by name. The wheel is at rest for the game while it turns over a part of the UI that scrolls.
+    /// </summary>
     public static float GetAxis(string name)
     {
         if (name == WheelAxis)

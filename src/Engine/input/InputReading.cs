@@ -32,7 +32,9 @@ public sealed class InputReading
     /// <summary>Tells of a key that is down.</summary>
     public void Hold(Key key) => Held[(int)key] = true;
 
-    /// <summary>Tells of a key that went down since the last reading, even if it is up again, or that repeats.</summary>
+    /// <summary>
+    /// Tells of a key that went down since the last reading, even if it is up again, or that repeats.
+    /// </summary>
     public void Strike(Key key) => Struck.Add(key);
 
     public void Type(Rune character) => Typed.Append(character);

@@ -11,7 +11,9 @@ internal sealed class WheelPinch
     private const float Distance = 400f;
     private const float SharePerSecond = 12f;
 
-    /// <summary>Seconds for which the fingers stay after their last movement, so that the next notch goes on with them.</summary>
+    /// <summary>
+    /// Seconds for which the fingers stay after their last movement, so that the next notch goes on with them.
+    /// </summary>
     private const float Patience = 0.15f;
 
     private readonly Finger[] fingers = [new(0, isMadeUp: true), new(1, isMadeUp: true)];

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// A smooth way through points, with a rotation and a speed at each. It moves and turns with its object. Places on it are
-/// shares of its length, 0 to 1.
+/// A smooth way through points, with a rotation and a speed at each. It moves and turns with its object. Places on it
+/// are shares of its length, 0 to 1.
 /// </summary>
 public sealed class CameraPath : Component
 {

@@ -51,7 +51,8 @@ public sealed class CameraPathAnimator : Component
 
         (Place, told) = (0f, -1f);
         var path = Path;
-        flight = Tweens.FromTo(0f, path.Duration, path.Duration, seconds => MoveTo(path, path.Curve.PlaceAfter(seconds)))
+        flight = Tweens
+            .FromTo(0f, path.Duration, path.Duration, seconds => MoveTo(path, path.Curve.PlaceAfter(seconds)))
             .SetEase(Ease.Linear)
             .SetOwner(path)
             .OnComplete(() => Callbacks.Raise(Finished));

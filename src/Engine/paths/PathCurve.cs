@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>The shape of a path: a cubic curve through its points, measured so that places are shares of its length.</summary>
+/// <summary>
+/// The shape of a path: a cubic curve through its points, measured so that places are shares of its length.
+/// </summary>
 internal sealed class PathCurve
 {
     private const int SamplesPerPart = 32;

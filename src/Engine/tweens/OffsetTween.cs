@@ -4,7 +4,8 @@ namespace FleetEngine;
 
 /// <summary>Leads a value through offsets from where it stands, spread evenly over the time.</summary>
 internal sealed class OffsetTween(
-    Func<Vector3> read, Action<Vector3> write, Vector3[] offsets, float duration, bool snapping = false) : Tween(duration)
+    Func<Vector3> read, Action<Vector3> write, Vector3[] offsets, float duration, bool snapping = false)
+    : Tween(duration)
 {
     private Vector3 start;
 

@@ -112,7 +112,9 @@ public sealed class Sequence : Tween
             }
         }
 
-        /// <summary>Leaves a tween alone whose time is over or yet to come, for others may move the same thing.</summary>
+        /// <summary>
+        /// Leaves a tween alone whose time is over or yet to come, for others may move the same thing.
+        /// </summary>
         private void Move(Tween child, double now, bool isSilent)
         {
             var time = Math.Clamp(now - start, 0, child.TotalDuration);

@@ -14,14 +14,17 @@ public static class TransformTweens
     /// <summary>Leaves x and z to others.</summary>
     public static Tween LocalMoveYTo(this Transform thing, float y, float duration) =>
         Tweens.To(
-            () => thing.LocalPosition.Y, value => thing.LocalPosition = thing.LocalPosition with { Y = value }, y, duration)
+            () => thing.LocalPosition.Y,
+            value => thing.LocalPosition = thing.LocalPosition with { Y = value }, y, duration)
             .SetOwner(thing);
 
     /// <summary>Turns the shortest way to a rotation in the world.</summary>
     public static Tween RotateTo(this Transform thing, Quaternion rotation, float duration) =>
         Tweens.To(() => thing.Rotation, value => thing.Rotation = value, rotation, duration).SetOwner(thing);
 
-    /// <summary>Turns the shortest way to face a point, as seen from where the object stands when the tween begins.</summary>
+    /// <summary>
+    /// Turns the shortest way to face a point, as seen from where the object stands when the tween begins.
+    /// </summary>
     /// <param name="axes">The angles that may change; the others stay as they are.</param>
     public static Tween LookAtTo(this Transform thing, Vector3 point, float duration, Axes axes = Axes.All) =>
         new LookTween(thing, point, duration, axes).SetOwner(thing);
@@ -44,7 +47,8 @@ public static class TransformTweens
     {
         var offsets = Offsets.Shake(duration, strength, vibrato, randomness, fadeOut);
         return new OffsetTween(
-            () => thing.LocalPosition, value => thing.LocalPosition = value, offsets, duration, snapping).SetOwner(thing);
+            () => thing.LocalPosition, value => thing.LocalPosition = value, offsets, duration, snapping)
+            .SetOwner(thing);
     }
 
     /// <summary>Bumps the scale by an amount, from which it swings back to where it stood.</summary>

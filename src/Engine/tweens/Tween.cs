@@ -82,7 +82,9 @@ public abstract partial class Tween
         return this;
     }
 
-    /// <summary>Keeps the tween after its end, so that it can be played again; whoever keeps it also kills it.</summary>
+    /// <summary>
+    /// Keeps the tween after its end, so that it can be played again; whoever keeps it also kills it.
+    /// </summary>
     public Tween Keep()
     {
         isKept = true;
@@ -96,7 +98,9 @@ public abstract partial class Tween
         return this;
     }
 
-    /// <summary>Called at the end of the last pass, in place of an earlier callback. A killed tween does not complete.</summary>
+    /// <summary>
+    /// Called at the end of the last pass, in place of an earlier callback. A killed tween does not complete.
+    /// </summary>
     public Tween OnComplete(Action? callback)
     {
         onComplete = callback;
@@ -163,7 +167,7 @@ public abstract partial class Tween
         }
 
         // What begins during a frame begins at the frame's time: it shows its start first.
-        var isNew = startFrame == Clock.Frame && UsedClock != TweenClock.Manual;
+        var isNew = startFrame == Clock.Frame && UsedClock is TweenClock.Scaled or TweenClock.Real;
         GoTo(time + (isNew ? 0 : seconds * TimeScale), isSilent: false);
         if (isPlaying && IsAtEnd)
         {

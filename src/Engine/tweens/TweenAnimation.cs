@@ -89,7 +89,8 @@ public sealed class TweenAnimation : Component
             TweenTarget.AnchoredPosition => UiRect.Of(this).AnchorMoveTo(new Vector2(End.X, End.Y), Duration),
             TweenTarget.Alpha when GetComponent<CanvasGroup>() is null && GetComponent<Graphic>() is { } graphic =>
                 graphic.FadeTo(End.X, Duration),
-            TweenTarget.Alpha => (GetComponent<CanvasGroup>() ?? Owner.AddComponent<CanvasGroup>()).FadeTo(End.X, Duration),
+            TweenTarget.Alpha =>
+                (GetComponent<CanvasGroup>() ?? Owner.AddComponent<CanvasGroup>()).FadeTo(End.X, Duration),
             _ => Transform.MoveTo(End, Duration),
         };
         return moved.SetDelay(Delay).SetEase(Ease).SetLoops(Loops, LoopKind).SetClock(Clock).Keep()

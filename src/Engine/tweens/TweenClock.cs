@@ -9,6 +9,9 @@ public enum TweenClock
     /// <summary>Real time, whatever the time scale: for what must go on in a paused game.</summary>
     Real,
 
-    /// <summary>Only <see cref="Tweens.AdvanceManual"/>.</summary>
+    /// <summary>Only <see cref="Tweens.AdvanceManual"/>, by its scaled time.</summary>
     Manual,
+
+    /// <summary>Only <see cref="Tweens.AdvanceManual"/>, by its real time.</summary>
+    ManualReal,
 }

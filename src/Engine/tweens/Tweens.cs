@@ -6,8 +6,8 @@ namespace FleetEngine;
 public static class Tweens
 {
     /// <summary>
-    /// The longest step in seconds after a stall. What a stall began, such as a panel that slides in once it is loaded, is
-    /// still seen to move.
+    /// The longest step in seconds after a stall. What a stall began, such as a panel that slides in once it is loaded,
+    /// is still seen to move.
     /// </summary>
     private const float LongestStep = 0.1f;
 
@@ -63,8 +63,16 @@ public static class Tweens
         return killed;
     }
 
-    /// <summary>Moves the tweens on the manual clock by their owner's time, such as that of a battle.</summary>
-    public static void AdvanceManual(float seconds) => Advance(TweenClock.Manual, seconds);
+    /// <summary>
+    /// Moves the tweens on the manual clocks. Their owner, such as a battle, calls it while its own time goes on.
+    /// </summary>
+    /// <param name="scaledSeconds">As long as the step was for the owner, at its own speed.</param>
+    /// <param name="realSeconds">As long as it really was.</param>
+    public static void AdvanceManual(float scaledSeconds, float realSeconds)
+    {
+        Advance(TweenClock.Manual, scaledSeconds);
+        Advance(TweenClock.ManualReal, realSeconds);
+    }
 
     internal static void Add(Tween tween) => All.Add(tween);
 

@@ -6,18 +6,21 @@ namespace FleetEngine;
 public static class UiTweens
 {
     public static Tween AnchorMoveTo(this UiRect rect, Vector2 position, float duration) =>
-        Tweens.To(() => rect.AnchoredPosition, value => rect.AnchoredPosition = value, position, duration).SetOwner(rect);
+        Tweens.To(() => rect.AnchoredPosition, value => rect.AnchoredPosition = value, position, duration)
+            .SetOwner(rect);
 
     /// <summary>Leaves y to others.</summary>
     public static Tween AnchorMoveXTo(this UiRect rect, float x, float duration) =>
         Tweens.To(
-            () => rect.AnchoredPosition.X, value => rect.AnchoredPosition = rect.AnchoredPosition with { X = value }, x, duration)
+            () => rect.AnchoredPosition.X,
+            value => rect.AnchoredPosition = rect.AnchoredPosition with { X = value }, x, duration)
             .SetOwner(rect);
 
     /// <summary>Leaves x to others.</summary>
     public static Tween AnchorMoveYTo(this UiRect rect, float y, float duration) =>
         Tweens.To(
-            () => rect.AnchoredPosition.Y, value => rect.AnchoredPosition = rect.AnchoredPosition with { Y = value }, y, duration)
+            () => rect.AnchoredPosition.Y,
+            value => rect.AnchoredPosition = rect.AnchoredPosition with { Y = value }, y, duration)
             .SetOwner(rect);
 
     public static Tween SizeDeltaTo(this UiRect rect, Vector2 size, float duration) =>

@@ -5,8 +5,8 @@ using System.Text;
 namespace FleetEngine;
 
 /// <summary>
-/// A file that an FTP server sends. Read it on the thread that opened it; closing breaks the transfer off. Names with line
-/// breaks are refused, for they would be commands of their own.
+/// A file that an FTP server sends. Read it on the thread that opened it; closing breaks the transfer off. Names with
+/// line breaks are refused, for they would be commands of their own.
 /// </summary>
 public sealed class FtpDownload : IDisposable
 {
@@ -58,7 +58,9 @@ public sealed class FtpDownload : IDisposable
 
     /// <summary>Logs in, without a name as a guest, and asks for the file from an offset on.</summary>
     /// <param name="patience">How long the server may be silent.</param>
-    /// <exception cref="IOException">The server can't be reached or refuses; its own words are in the message.</exception>
+    /// <exception cref="IOException">
+    /// The server can't be reached or refuses; its own words are in the message.
+    /// </exception>
     public static FtpDownload Open(Uri address, string user, string password, long offset, TimeSpan patience)
     {
         try
@@ -112,7 +114,9 @@ public sealed class FtpDownload : IDisposable
     }
 
     private static int Number(string[] parts, int index) =>
-        parts.Length > index && ushort.TryParse(parts[index], CultureInfo.InvariantCulture, out var number) ? number : 0;
+        parts.Length > index && ushort.TryParse(parts[index], CultureInfo.InvariantCulture, out var number)
+            ? number
+            : 0;
 
     private string Send(string command)
     {

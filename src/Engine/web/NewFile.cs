@@ -1,6 +1,8 @@
 namespace FleetEngine;
 
-/// <summary>A file written under a temporary name, which takes its own name when it is whole and else disappears.</summary>
+/// <summary>
+/// A file written under a temporary name, which takes its own name when it is whole and else disappears.
+/// </summary>
 internal sealed class NewFile : IDisposable
 {
     private readonly string path;

@@ -8,10 +8,12 @@ internal static class WebErrors
 
     public static string Text(Exception error) => error switch
     {
-        HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError or HttpRequestError.NameResolutionError } =>
-            WebRequest.NoConnection,
-        HttpRequestException { HttpRequestError: HttpRequestError.SecureConnectionError } =>
-            "The host's certificate was not accepted",
+        HttpRequestException http => http.HttpRequestError switch
+        {
+            HttpRequestError.ConnectionError or HttpRequestError.NameResolutionError => WebRequest.NoConnection,
+            HttpRequestError.SecureConnectionError => "The host's certificate was not accepted",
+            _ => http.Message,
+        },
         OperationCanceledException => "Request aborted",
         _ => error.Message,
     };

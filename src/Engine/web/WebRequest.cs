@@ -41,7 +41,8 @@ public sealed class WebRequest : IWait, IDisposable
     public byte[] Bytes => IsDone ? transfer.Body : [];
 
     /// <summary>What was received, read as UTF-8.</summary>
-    public string Text => Encoding.UTF8.GetString(Bytes.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? Bytes[3..] : Bytes);
+    public string Text =>
+        Encoding.UTF8.GetString(Bytes.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? Bytes[3..] : Bytes);
 
     public static WebRequest Get(string address) => new(HttpMethod.Get, address);
 

@@ -2,7 +2,9 @@ using System.Net.Http.Headers;
 
 namespace FleetEngine;
 
-/// <summary>The background side of a request. Its result is set last and once; before, only the counts may be read.</summary>
+/// <summary>
+/// The background side of a request. Its result is set last and once; before, only the counts may be read.
+/// </summary>
 internal sealed class WebTransfer(HttpMethod method, string address, string? file, string? form)
 {
     private readonly Lock gate = new();
@@ -103,7 +105,9 @@ internal sealed class WebTransfer(HttpMethod method, string address, string? fil
             StringComparer.OrdinalIgnoreCase);
     }
 
-    /// <summary>Keeps what comes, in the wanted file or in memory. The page of an error never becomes the file.</summary>
+    /// <summary>
+    /// Keeps what comes, in the wanted file or in memory. The page of an error never becomes the file.
+    /// </summary>
     private async Task ReceiveAsync(Stream from, bool isWanted, CancellationToken cancellation)
     {
         if (file is null || !isWanted)

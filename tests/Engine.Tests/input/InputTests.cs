@@ -21,7 +21,8 @@ public sealed class InputTests : IDisposable
         host.Input.Touch(0, 100, 50);
         host.RunFrames();
         var finger = Assert.Single(Fingers.All);
-        Assert.Equal((FingerPhase.Began, new Vector2(100, 50), Vector2.Zero), (finger.Phase, finger.Position, finger.Delta));
+        Assert.Equal(
+            (FingerPhase.Began, new Vector2(100, 50), Vector2.Zero), (finger.Phase, finger.Position, finger.Delta));
 
         host.Input.Touch(0, 140, 50);
         host.RunFrames();

@@ -16,7 +16,10 @@ public sealed class CameraPathTests : IDisposable
         [
             new CameraPathPoint(),
             new CameraPathPoint { Position = new Vector3(0, 0, 30), Rotation = new Vector3(0, 45, 0) },
-            new CameraPathPoint { Position = new Vector3(30, 0, 30), Rotation = new Vector3(0, 90, 0), Speed = lastSpeed },
+            new CameraPathPoint
+            {
+                Position = new Vector3(30, 0, 30), Rotation = new Vector3(0, 90, 0), Speed = lastSpeed,
+            },
         ];
         return path;
     }

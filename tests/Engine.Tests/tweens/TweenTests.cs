@@ -31,17 +31,18 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void EachClockMovesItsOwnTweens()
     {
-        float scaled = 0, real = 0, manual = 0;
+        float scaled = 0, real = 0, manual = 0, manualReal = 0;
         Tweens.FromTo(0f, 10f, 10f, now => scaled = now).SetEase(Ease.Linear);
         Tweens.FromTo(0f, 10f, 10f, now => real = now).SetEase(Ease.Linear).SetClock(TweenClock.Real);
         Tweens.FromTo(0f, 10f, 10f, now => manual = now).SetEase(Ease.Linear).SetClock(TweenClock.Manual);
+        Tweens.FromTo(0f, 10f, 10f, now => manualReal = now).SetEase(Ease.Linear).SetClock(TweenClock.ManualReal);
         Clock.Scale = 0f;
         host.RunFrames(2, 1);
-        Assert.Equal((0f, 2f, 0f), (scaled, real, manual));
-        Tweens.AdvanceManual(3f);
+        Assert.Equal((0f, 2f, 0f, 0f), (scaled, real, manual, manualReal));
+        Tweens.AdvanceManual(3f, 1.5f);
         Clock.Scale = 0.5f;
         host.RunFrames(1, 1);
-        Assert.Equal((0.5f, 3f, 3f), (scaled, real, manual));
+        Assert.Equal((0.5f, 3f, 3f, 1.5f), (scaled, real, manual, manualReal));
     }
 
     [Theory]

@@ -25,7 +25,9 @@ public sealed class UiTweenTests : IDisposable
             .Join(image.FillTo(0f, 1f))
             .Join(group.FadeTo(0.5f, 1f));
         host.RunFrames(1, 0.5);
-        Assert.Equal((new Vector2(7.5f, 15), start + new Vector2(6, 4.5f)), (image.UiRect.AnchoredPosition, image.UiRect.SizeDelta));
+        Assert.Equal(
+            (new Vector2(7.5f, 15), start + new Vector2(6, 4.5f)),
+            (image.UiRect.AnchoredPosition, image.UiRect.SizeDelta));
         Assert.Equal((0.25f, 0.25f, 0.625f), (image.Color.A, image.FillAmount, group.Alpha));
     }
 

@@ -35,7 +35,8 @@ public sealed class FtpDownloadTests
 
         var closed = new Uri($"ftp://127.0.0.1:{LocalWebServer.FreePort()}/a");
         Assert.Equal(
-            WebRequest.NoConnection, Assert.Throws<IOException>(() => FtpDownload.Open(closed, "", "", 0, Patience)).Message);
+            WebRequest.NoConnection,
+            Assert.Throws<IOException>(() => FtpDownload.Open(closed, "", "", 0, Patience)).Message);
     }
 
     /// <summary>Serves one text under any name but "/missing".</summary>

@@ -35,7 +35,8 @@ public sealed class WebRequestTests : IDisposable
     public void AnAnswerCanBeReadWithItsHeaders()
     {
         var request = Finish(WebRequest.Get(server.Address + "a%20b").SetHeader("Range", "bytes=0-9"));
-        Assert.Equal((WebResult.Success, "", 200, 1f), (request.Result, request.Error, request.Status, request.Progress));
+        Assert.Equal(
+            (WebResult.Success, "", 200, 1f), (request.Result, request.Error, request.Status, request.Progress));
         Assert.Equal("GET   bytes=0-9", request.Text);
         Assert.Equal(("seventh", "15"), (request.GetReplyHeader("x-fleet"), request.GetReplyHeader("Content-Length")));
         Assert.Equal(15, request.BytesReceived);

@@ -82,7 +82,9 @@ internal sealed class BuildRecord
     /// <summary>The same with samples in the place of programs; null for units that make none.</summary>
     private string? SampleOf(ContentUnit unit) => unit.MakeSamples is null
         ? null
-        : Sum(unit.Sources.Where(static source => !ContentUnit.IsProgram(source)), unit.Run(asSamples: true).Assets.Values);
+        : Sum(
+            unit.Sources.Where(static source => !ContentUnit.IsProgram(source)),
+            unit.Run(asSamples: true).Assets.Values);
 
     private string Sum(IEnumerable<string> files, IEnumerable<byte[]> samples)
     {

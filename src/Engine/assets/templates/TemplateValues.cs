@@ -54,7 +54,8 @@ internal static class TemplateValues
             result = read(value);
             return true;
         }
-        catch (Exception error) when (error is InvalidOperationException || error is FormatException && type.IsPrimitive)
+        catch (Exception error) when (error is InvalidOperationException
+            || error is FormatException && type.IsPrimitive)
         {
             throw new FormatException(
                 type == typeof(bool) ? "it is neither true nor false"

@@ -56,7 +56,9 @@ internal sealed class FingerDrawing : Component, ILateUpdate
         {
             var way = second.Position - first.Position;
             var angle = MathF.Atan2(way.Y, way.X) * Maths.RadiansToDegrees;
-            between.Show(OnCanvas(first.Position), OnCanvas(second.Position), $"{way.Length():0} px   {angle:0}°", atMiddle: true);
+            between.Show(
+                OnCanvas(first.Position), OnCanvas(second.Position),
+                $"{way.Length():0} px   {angle:0}°", atMiddle: true);
         }
     }
 

@@ -31,7 +31,8 @@ internal sealed class SoundMap : Component, IFrameUpdate
         {
             var share = Maths.Clamp01(1f - Vector3.Distance(ship.Transform.Position, ear.Position) / Reach);
             share = ship.IsPlaying ? share * share : 0f;
-            (halo.Color, halo.Border) = (UiTheme.Attention with { A = share * 0.15f }, UiTheme.Attention with { A = share });
+            halo.Color = UiTheme.Attention with { A = share * 0.15f };
+            halo.Border = UiTheme.Attention with { A = share };
         }
     }
 

@@ -78,7 +78,8 @@ internal sealed class SoundPage : GalleryPage
         var row = UiKit.Row(parent);
         UiKit.Sized(UiKit.Text(row, group), 140f, UiTheme.ControlHeight);
         var slider = UiKit.Stretched(UiKit.Slider(row, MixerGroup.Silence, 0f, 0f));
-        var shown = UiKit.Sized(UiKit.Text(row, "0 dB", UiTheme.SmallSize, TextAnchor.MiddleRight), 120f, UiTheme.ControlHeight);
+        var shown = UiKit.Text(row, "0 dB", UiTheme.SmallSize, TextAnchor.MiddleRight);
+        UiKit.Sized(shown, 120f, UiTheme.ControlHeight);
         slider.ValueChanged += value =>
         {
             mixer.SetParameter(group + "Volume", value);

@@ -29,13 +29,18 @@ internal static class Tones
 
     /// <summary>The hum of an engine; it loops without a seam, for all its tones fit into a second.</summary>
     public static AudioClip Engine(int pitch) => Make("engine", 1, t =>
-        (Math.Sin(t * Math.Tau * pitch) + 0.5 * Math.Sin(t * Math.Tau * pitch * 2) + 0.3 * Math.Sin(t * Math.Tau * pitch * 3))
+        (Math.Sin(t * Math.Tau * pitch)
+            + 0.5 * Math.Sin(t * Math.Tau * pitch * 2)
+            + 0.3 * Math.Sin(t * Math.Tau * pitch * 3))
         * (0.8 + 0.2 * Math.Sin(t * Math.Tau * 8)) * 0.35);
 
     /// <summary>Four slow chords that lead back to the first.</summary>
     public static AudioClip Music()
     {
-        double[][] chords = [[110, 220, 261.6, 329.6], [87.3, 220, 261.6, 349.2], [130.8, 196, 261.6, 329.6], [98, 196, 246.9, 293.7]];
+        double[][] chords =
+        [
+            [110, 220, 261.6, 329.6], [87.3, 220, 261.6, 349.2], [130.8, 196, 261.6, 329.6], [98, 196, 246.9, 293.7],
+        ];
         return Make("music", 16, t =>
         {
             var sum = 0.0;
