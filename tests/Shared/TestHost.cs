@@ -37,6 +37,17 @@ public sealed class TestHost : IDisposable
     public void RunFrames(int count = 1, double secondsPerFrame = 1.0 / 60.0) =>
         Engine.RunFrames(count, secondsPerFrame);
 
+    /// <summary>Runs frames until something has come that other threads work on.</summary>
+    public void Until(Func<bool> condition, double secondsPerFrame = 0.001) => Assert.True(
+        SpinWait.SpinUntil(
+            () =>
+            {
+                RunFrames(1, secondsPerFrame);
+                return condition();
+            },
+            TimeSpan.FromSeconds(30)),
+        $"It never came. The last lines were:\n{string.Join('\n', Lines.TakeLast(10))}");
+
     /// <summary>Takes one expected error out of the log; fails when there is none with this text.</summary>
     public void ExpectError(string part)
     {

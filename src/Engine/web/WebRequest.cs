@@ -77,6 +77,9 @@ public sealed class WebRequest : IWait, IDisposable
     /// <summary>Holds up the caller until the request is done.</summary>
     public void WaitUntilDone() => Send().task!.Wait();
 
+    /// <summary>The same for so long at most; answers whether the request is done.</summary>
+    public bool WaitUntilDone(TimeSpan patience) => Send().task!.Wait(patience);
+
     /// <summary>Gives up a running request, which ends at once with an error.</summary>
     public void Abort()
     {

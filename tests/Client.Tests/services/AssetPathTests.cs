@@ -45,13 +45,7 @@ public sealed class AssetPathTests : IDisposable
         shell.AddAssets(("Assets/Res/Prefab/Battle/Misc/X.prefab", ShellFixture.Text("{}")));
         vorpack.Asset? told = null;
         EffectLoadManger.Instance.LoadAssetAsync("X", ResPathTypeEnum.BattleMisc, handle => told = handle);
-        Assert.True(SpinWait.SpinUntil(
-            () =>
-            {
-                shell.RunFrames(1, 0.001);
-                return told is not null;
-            },
-            TimeSpan.FromSeconds(30)));
+        shell.Until(() => told is not null);
         Assert.Equal("X", Assert.IsType<SceneObject>(told!.asset).Name);
     }
 }

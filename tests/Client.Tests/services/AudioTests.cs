@@ -199,17 +199,8 @@ public sealed class AudioTests : IDisposable
 
     private void Init() => audio.Init(main.Transform);
 
-    private void WaitFor(string clip)
-    {
-        // Music is decoded on another thread.
-        Assert.True(SpinWait.SpinUntil(
-            () =>
-            {
-                shell.RunFrames(1, 0.001);
-                return Sounding().Contains(clip);
-            },
-            TimeSpan.FromSeconds(30)));
-    }
+    /// <summary>Music is decoded on another thread.</summary>
+    private void WaitFor(string clip) => shell.Until(() => Sounding().Contains(clip));
 
     private IEnumerable<AudioSource> InUse() =>
         main.GetComponentsInChildren<AudioSource>().Where(static source => source.Clip is not null);

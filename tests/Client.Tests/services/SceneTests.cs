@@ -25,13 +25,12 @@ public sealed class SceneTests : IDisposable
         Assert.Equal(1f, scenes.GetProgress());
 
         scenes.LoadSceneAsync("Assets/Res/Scene/Middle_001_Sce.scene");
-        shell.RunFrames(3);
+        shell.Until(() => scenes.GetCurrSceneAssetRequest()!.isDone);
         Assert.Equal((Define.Middle_001_Sce, 0f), (scenes.GetCurrSceneName(), scenes.GetProgress()));
 
         scenes.LoadSceneAsync("Assets/Res/Scene/Home_001_Sce.scene");
         Assert.InRange(scenes.GetProgress(), 0f, 0.99f);
-        shell.RunFrames(3);
-        Assert.Equal(1f, scenes.GetProgress());
+        shell.Until(() => scenes.GetProgress() == 1f);
         Assert.NotNull(SceneObject.Find("home"));
     }
 

@@ -95,6 +95,9 @@ public sealed class ShellFixture : IDisposable
     public void RunSeconds(double seconds, double secondsPerFrame = 1.0 / 60.0) =>
         host.RunFrames((int)Math.Round(seconds / secondsPerFrame), secondsPerFrame);
 
+    /// <summary>Runs frames until something has come that other threads work on.</summary>
+    public void Until(Func<bool> condition) => host.Until(condition);
+
     public void ExpectError(string part) => host.ExpectError(part);
 
     public void Dispose()

@@ -113,7 +113,7 @@ public sealed class BundleStep : IContentStep
         var content = Encoding.UTF8.GetBytes(Orv.JsonHelper.ToJson(manifest));
         var hash = Convert.ToHexStringLower(MD5.HashData(content));
         var file = $"{group}_{hash}.json";
-        versions.data.Add(new BuildVersion { name = group, file = file, size = content.Length, hash = hash });
+        versions.Set(group, file, content.Length, versions.timestamp, hash);
         result.Write(ApplicationFolder + file, content);
         result.Write(ServerFolder + file, content);
     }

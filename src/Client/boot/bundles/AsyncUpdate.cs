@@ -30,9 +30,9 @@ public sealed class AsyncUpdate
 
     public void Run()
     {
-        if (!running)
+        running = true;
+        if (!Progressing.Contains(this))
         {
-            running = true;
             Progressing.Add(this);
         }
     }
@@ -58,7 +58,12 @@ public sealed class AsyncUpdate
                 Call(update.completed);
             }
 
-            Progressing.RemoveAt(i--);
+            if (!Progressing.Remove(update))
+            {
+                return;
+            }
+
+            i--;
             update.Stop();
             Unused.Enqueue(update);
             if (Updater.busy)

@@ -18,19 +18,19 @@ public static class BundleLibrary
     {
         Clear();
         PathManager.Begin(folders);
-        Versions.Clear();
         Scene.FindScenesInBuild();
         Ensure<Updater>();
         Ensure<Downloader>();
     }
 
-    /// <summary>Ends all that the library is doing or holding.</summary>
+    /// <summary>Ends all that the library is doing or holding, and forgets what it knew.</summary>
     internal static void Clear()
     {
         Download.ClearAllDownloads();
         Loadable.ClearAll();
         Operation.ClearAll();
         AsyncUpdate.ClearAll();
+        Versions.Clear();
     }
 
     private static void Ensure<T>()

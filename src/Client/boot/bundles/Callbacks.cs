@@ -2,20 +2,32 @@ using FleetEngine;
 
 namespace vorpack;
 
-/// <summary>Those who wait for the end of something. Each is told once.</summary>
+/// <summary>Calls what others have registered. One that fails is logged and does not stop the next one.</summary>
 internal static class Callbacks
 {
+    public static void Raise<T>(Action<T>? callbacks, T about)
+    {
+        foreach (var callback in Delegate.EnumerateInvocationList(callbacks))
+        {
+            try
+            {
+                callback(about);
+            }
+            catch (Exception problem)
+            {
+                EngineLog.Exception(problem);
+            }
+        }
+    }
+
     /// <summary>
-    /// Tells and forgets all. Those that join meanwhile wait for the next time; one that fails is logged.
+    /// Tells those who wait for the end of something, each once. Those that join meanwhile wait for the next time.
     /// </summary>
     public static void Tell<T>(ref Action<T>? waiting, T about)
     {
         var told = waiting;
         waiting = null;
-        foreach (var callback in Delegate.EnumerateInvocationList(told))
-        {
-            EngineHost.Guard(() => callback(about));
-        }
+        Raise(told, about);
     }
 
     /// <summary>A task that ends when the callbacks are told.</summary>

@@ -52,9 +52,9 @@ public abstract class Operation : IWait
         {
             var operation = Processing[i];
             operation.Advance();
-            if (operation.isDone)
+            if (operation.isDone && Processing.Remove(operation))
             {
-                Processing.RemoveAt(i--);
+                i--;
                 Callbacks.Tell(ref operation.completed, operation);
             }
         }

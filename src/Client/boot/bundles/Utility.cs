@@ -15,7 +15,7 @@ public static class Utility
         [(1L << 30, "千兆"), (1L << 20, "兆"), (1L << 10, "千字节"), (1, "字节")];
 
     /// <summary>The MD5 of what is left of a stream, in lower-case hexadecimal like all hashes here.</summary>
-    public static string ComputeHash(Stream stream) => ToHash(MD5.HashData(stream));
+    public static string ComputeHash(Stream stream) => ToHash(MD5.HashData(new BufferedStream(stream, 32 * 1024)));
 
     /// <summary>The MD5 of a file; empty when there is none.</summary>
     public static string ComputeHash(string filename)
@@ -68,7 +68,7 @@ public static class Utility
         !File.Exists(filename) ? new T()
         : JsonHelper.FromJson<T>(File.ReadAllText(filename)) ?? throw new JsonException("It is empty.");
 
-    /// <summary>Packs the files that stand directly in a folder.</summary>
+    /// <summary>Packs the files that stand directly in a folder. An older archive of this name is replaced.</summary>
     public static void CreateZipFile(string filesPath, string zipFilePath)
     {
         if (!Directory.Exists(filesPath))
@@ -77,8 +77,10 @@ public static class Utility
             return;
         }
 
+        File.Delete(zipFilePath);
+        var files = Directory.GetFiles(filesPath);
         using var archive = ZipFile.Open(zipFilePath, ZipArchiveMode.Create);
-        foreach (var file in Directory.GetFiles(filesPath))
+        foreach (var file in files)
         {
             archive.CreateEntryFromFile(file, Path.GetFileName(file), CompressionLevel.SmallestSize);
         }

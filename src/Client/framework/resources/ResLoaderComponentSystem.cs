@@ -39,7 +39,8 @@ public static partial class ResLoaderComponentSystem
     }
 
     /// <summary>
-    /// The same over some frames; at once when an idle one is there. None when it was cancelled meanwhile.
+    /// The same over some frames; at once when an idle one is there. None when it was cancelled or the battle has ended
+    /// meanwhile.
     /// </summary>
     /// <param name="isPreloadMode">Kept for those who pass it; nothing asks it.</param>
     /// <param name="isWait">Kept for those who pass it; nothing asks it.</param>
@@ -57,7 +58,7 @@ public static partial class ResLoaderComponentSystem
             if (obj is null && !cancellationToken.IsCancel())
             {
                 var template = await VorpackLoader.LoadAssetAsync<SceneObject>(path, cancellationToken);
-                obj = cancellationToken.IsCancel() ? null : self.Make(template, poolName);
+                obj = cancellationToken.IsCancel() || self.IsDisposed ? null : self.Make(template, poolName);
             }
 
             return obj;

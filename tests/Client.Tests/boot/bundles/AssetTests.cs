@@ -28,11 +28,7 @@ public sealed class AssetTests : IDisposable
         content.Initialize();
     }
 
-    public void Dispose()
-    {
-        Download.IsDownloadPause = false;
-        content.Dispose();
-    }
+    public void Dispose() => content.Dispose();
 
     [Fact]
     public void An_asset_keeps_all_bundles_open_that_it_needs()

@@ -69,15 +69,7 @@ public sealed class ContentFixture : IDisposable
     }
 
     /// <summary>Runs frames until something has come that other threads work on.</summary>
-    public void Until(Func<bool> condition) => Assert.True(
-        SpinWait.SpinUntil(
-            () =>
-            {
-                Host.RunFrames(1, 0.001);
-                return condition();
-            },
-            TimeSpan.FromSeconds(30)),
-        "It never came.");
+    public void Until(Func<bool> condition) => Host.Until(condition);
 
     public void Dispose()
     {

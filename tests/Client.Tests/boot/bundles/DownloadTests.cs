@@ -168,12 +168,22 @@ public sealed class DownloadTests : IDisposable
         fixture.Host.RunFrames(2);
         Assert.Equal((DownloadStatus.Wait, 1), (another.status, Download.Prepared.Count));
         another.Cancel();
+        for (var i = 0; i <= Download.MaxRetryTimes; i++)
+        {
+            Download.IsDownloadPause = false;
+            fixture.Host.RunFrames();
+            Download.IsDownloadPause = true;
+            fixture.Host.RunFrames();
+        }
 
         shelf.BytesPerSecond = 0;
         Download.IsDownloadPause = false;
         fixture.Until(() => download.isDone);
         Assert.Equal(content, File.ReadAllBytes(place));
         Assert.NotEqual(0, asked[^1]);
+
+        // A pause is no failed try.
+        Assert.True(download.retryEnabled);
     }
 
     [Fact]

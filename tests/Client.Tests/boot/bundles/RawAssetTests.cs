@@ -26,18 +26,24 @@ public sealed class RawAssetTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, "HTTP/1.1 404 Not Found")]
-    [InlineData(false, "Download hash ")]
-    public void A_raw_file_that_did_not_come_well_is_not_kept(bool isMissing, string error)
+    [InlineData("missing", "HTTP/1.1 404 Not Found")]
+    [InlineData("damaged", "Download hash ")]
+    [InlineData("silent", "The server does not answer.")]
+    public void A_raw_file_that_did_not_come_well_is_not_kept(string fault, string error)
     {
         content.Ship(("Assets/Res/Data/Text.txt", "text"));
         content.Initialize();
         var shelf = content.Serve(Path.Combine(content.Build((Video, "film")), "server"));
         content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
-        (shelf.IsMissing, shelf.IsDamaged) = (isMissing, !isMissing);
+        (shelf.IsMissing, shelf.IsDamaged) = (fault == "missing", fault == "damaged");
+        if (fault == "silent")
+        {
+            (shelf.BytesPerSecond, Download.Patience) = (1, TimeSpan.FromMilliseconds(10));
+        }
 
         var film = RawAsset.LoadAsync(Video);
         content.Until(() => film.isDone);
+        (shelf.BytesPerSecond, Download.Patience) = (0, TimeSpan.FromSeconds(30));
         Assert.StartsWith(error, film.error);
         Assert.False(File.Exists(film.savePath));
         content.Host.ExpectError($"Unable to load RawAsset {Video} with error: {error}");

@@ -27,7 +27,6 @@ public sealed class UpdateTests : System.IDisposable
     {
         Device.ReachabilityOverride = null;
         Download.downloadErrorAction = null;
-        Download.curErrorRetryTimes = 0;
         content.Dispose();
     }
 
@@ -113,6 +112,66 @@ public sealed class UpdateTests : System.IDisposable
         Assert.Equal("new", Read());
     }
 
+    [Fact]
+    public void A_server_that_goes_back_to_older_content_is_followed()
+    {
+        Update();
+        var newest = shelf.Folder;
+        content.Serve(Path.Combine(content.Build((Text, "newest"), (Ship, "{}")), "server"));
+        Update();
+        Assert.Equal("newest", Read());
+        content.Serve(newest);
+        Update();
+        Assert.Equal("new", Read());
+    }
+
+    [Fact]
+    public void A_new_version_that_can_not_be_stored_is_told()
+    {
+        content.Initialize();
+        var inTheWay = Directory.CreateDirectory(Downloader.GetDownloadDataPath(Versions.Filename));
+        var check = content.Run(Versions.CheckUpdateAsync());
+        var download = content.Run(check.DownloadAsync());
+        Assert.Equal(OperationStatus.Failed, download.status);
+        Assert.Equal("old", Read());
+
+        inTheWay.Delete();
+        download.Retry();
+        Assert.Equal("", content.Run(download).error);
+        Assert.Equal("new", Read());
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(100, 0, 100)]
+    [InlineData(0, 5, 0)]
+    public void What_came_of_a_file_is_not_counted_again(int there, int tooMuch, int counted)
+    {
+        content.Initialize();
+        content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
+        var record = Versions.GetBundle(Text)!;
+        var length = tooMuch > 0 ? record.size + tooMuch : there;
+        File.WriteAllBytes(Downloader.GetDownloadDataPath(record.nameWithAppendHash), new byte[length]);
+        var size = content.Run(Versions.GetDownloadSizeAsync(Text, "Assets/Res/Data"));
+        Assert.Equal((record.size - counted, record.size), (size.downloadSize, size.totalSize));
+    }
+
+    [Fact]
+    public void A_batch_that_was_stopped_can_go_on()
+    {
+        content.Initialize();
+        content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
+        var batch = content.Run(Versions.GetDownloadSizeAsync()).DownloadAsync();
+        Action<DownloadFiles> stop = static files => files.Stop();
+        batch.updated += stop;
+        Assert.Equal("User Cancel.", content.Run(batch).error);
+
+        batch.updated -= stop;
+        batch.Retry();
+        Assert.Equal("", content.Run(batch).error);
+        Assert.Equal("new", Read());
+    }
+
     [Theory]
     [InlineData("<html>")]
     [InlineData("null")]
@@ -122,6 +181,18 @@ public sealed class UpdateTests : System.IDisposable
         content.Initialize();
         File.WriteAllText(Path.Combine(shelf.Folder, Versions.Filename), answer);
         Assert.Equal(OperationStatus.Failed, content.Run(Versions.CheckUpdateAsync()).status);
+    }
+
+    [Theory]
+    [InlineData("{")]
+    [InlineData("""{ "timestamp": 9000000000000000, "data": null }""")]
+    [InlineData("""{ "timestamp": 9000000000000000, "data": [{ "name": "Res", "file": "../x" }] }""")]
+    public void A_damaged_version_file_does_not_keep_the_game_from_starting(string text)
+    {
+        Update();
+        File.WriteAllText(Downloader.GetDownloadDataPath(Versions.Filename), text);
+        Restart();
+        Assert.Equal("old", Read());
     }
 
     [Theory]

@@ -33,18 +33,16 @@ internal sealed record Answer(Stream Content, long Start, long? Length, IDisposa
         using var request = new HttpRequestMessage(HttpMethod.Get, url) { Version = HttpVersion.Version10 };
         request.Headers.Range = start > 0 ? new RangeHeaderValue(start, null) : null;
         var reply = await Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop);
-        var range = reply.Content.Headers.ContentRange;
-        if (reply.IsSuccessStatusCode && (reply.StatusCode != HttpStatusCode.PartialContent || range?.From == start))
+        var isRest = reply.StatusCode == HttpStatusCode.PartialContent;
+        if (reply.IsSuccessStatusCode && (!isRest || reply.Content.Headers.ContentRange?.From == start))
         {
             var content = await reply.Content.ReadAsStreamAsync(stop);
             return new Answer(
-                new BufferedStream(content, BufferSize), range?.From ?? 0, reply.Content.Headers.ContentLength, reply);
+                new BufferedStream(content, BufferSize), isRest ? start : 0, reply.Content.Headers.ContentLength, reply);
         }
 
         reply.Dispose();
-        var isWrongRest = reply.StatusCode
-            is HttpStatusCode.PartialContent or HttpStatusCode.RequestedRangeNotSatisfiable;
-        return isWrongRest && start > 0
+        return start > 0 && (isRest || reply.StatusCode == HttpStatusCode.RequestedRangeNotSatisfiable)
             ? await AskAsync(url, 0, patience, stop)
             : throw new IOException($"HTTP/{reply.Version} {(int)reply.StatusCode} {reply.ReasonPhrase}");
     }

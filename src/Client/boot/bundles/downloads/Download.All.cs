@@ -9,6 +9,12 @@ public sealed partial class Download
     public const int MaxErrorRetryTimes = 3;
 
     private static readonly Dictionary<string, Download> Cache = [];
+
+    /// <summary>The last transfer into each file, as long as it may still be going on.</summary>
+    private static readonly Dictionary<string, Task> Transfers = [];
+
+    /// <summary>The bytes that came off the line, ever.</summary>
+    private static long received;
     private static double _lastSampleTime;
     private static long _lastTotalDownloadedBytes;
 

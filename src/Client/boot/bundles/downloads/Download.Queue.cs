@@ -15,7 +15,7 @@ public sealed partial class Download
             return known;
         }
 
-        var download = new Download(info) { completed = completed, running = known?.running ?? Task.CompletedTask };
+        var download = new Download(info) { completed = completed };
         Enqueue(download);
         return download;
     }
@@ -29,6 +29,7 @@ public sealed partial class Download
     /// <summary>Has one that has ended run again.</summary>
     public static void Retry(Download download)
     {
+        download.Pause();
         download._status = DownloadStatus.Wait;
         download._retryTimes = 0;
         Enqueue(download);
@@ -65,14 +66,7 @@ public sealed partial class Download
             return;
         }
 
-        while (Prepared.Count > 0 && Progressing.Count < MaxDownloads)
-        {
-            var next = Prepared[0];
-            Prepared.RemoveAt(0);
-            Progressing.Add(next);
-            next.Start();
-        }
-
+        StartNext();
         if (Progressing.Count == 0)
         {
             EndBatch();
@@ -82,37 +76,52 @@ public sealed partial class Download
         for (var i = 0; i < Progressing.Count; i++)
         {
             var download = Progressing[i];
-            if (download.updated is { } updated)
-            {
-                EngineHost.Guard(() => updated(download));
-            }
+            Callbacks.Raise(download.updated, download);
 
-            if (download.isDone)
+            // A callback that loads something at once comes through here itself and may have told of it.
+            if (download.isDone && Progressing.Remove(download))
             {
-                Progressing.RemoveAt(i--);
+                i--;
                 Complete(download);
             }
         }
 
+        // Many small files would else wait for frames most of the time.
+        StartNext();
         Measure();
     }
 
-    /// <summary>Gives up all downloads and lets go of their files.</summary>
+    /// <summary>Gives up all downloads, lets go of their files, and is as before the first one.</summary>
     public static void ClearAllDownloads()
     {
-        Task[] ending = [.. Progressing.Select(static download => download.running)];
         Progressing.ForEach(static download => download.Cancel());
         Prepared.Clear();
         Progressing.Clear();
         Cache.Clear();
         Errors.Clear();
-        Task.WaitAll(ending, TimeSpan.FromSeconds(2));
+        Task.WaitAll([.. Transfers.Values], TimeSpan.FromSeconds(2));
+        Transfers.Clear();
+        BeginMeasure();
+        (Permit4gDownload, IsDownloadPause, downloadingStatus) = (false, false, EDownloadingStatus.None);
+        curErrorRetryTimes = 0;
     }
 
     private static void Enqueue(Download download)
     {
         Prepared.Add(download);
         Cache[download.info.url] = download;
+    }
+
+    private static void StartNext()
+    {
+        while (!IsDownloadPause && Prepared.Count > 0 && Progressing.Count < MaxDownloads)
+        {
+            var next = Prepared[0];
+            Prepared.RemoveAt(0);
+            Progressing.Add(next);
+            next.Start();
+            downloadingStatus = EDownloadingStatus.Downloading;
+        }
     }
 
     /// <summary>Holds all or lets them go on; true while they are held.</summary>
@@ -154,7 +163,15 @@ public sealed partial class Download
         }
 
         Cache.Clear();
-        (TotalBandwidth, _lastTotalDownloadedBytes, _lastSampleTime) = (0, 0, Clock.RealNow);
+        foreach (var (path, transfer) in Transfers)
+        {
+            if (transfer.IsCompleted)
+            {
+                Transfers.Remove(path);
+            }
+        }
+
+        BeginMeasure();
         if (Errors.Count > 0 && IsCanErrorRetry())
         {
             Errors.ForEach(Retry);
@@ -162,11 +179,14 @@ public sealed partial class Download
         }
     }
 
+    private static void BeginMeasure() => (TotalBandwidth, _lastTotalDownloadedBytes, _lastSampleTime) =
+        (0, Interlocked.Read(ref received), Clock.RealNow);
+
     private static void Measure()
     {
         if (Clock.RealNow - _lastSampleTime >= 1)
         {
-            var total = Cache.Values.Sum(static download => Interlocked.Read(ref download.received));
+            var total = Interlocked.Read(ref received);
             TotalBandwidth = total - _lastTotalDownloadedBytes;
             (_lastTotalDownloadedBytes, _lastSampleTime) = (total, Clock.RealNow);
         }

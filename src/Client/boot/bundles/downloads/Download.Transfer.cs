@@ -3,6 +3,8 @@ namespace vorpack;
 /// <summary>The background side of a download.</summary>
 public sealed partial class Download
 {
+    internal const string NoAnswer = "The server does not answer.";
+
     /// <summary>How long a server may be silent.</summary>
     internal static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(30);
 
@@ -19,7 +21,7 @@ public sealed partial class Download
         while (!stop.IsCancellationRequested)
         {
             var fault = await TryTransferAsync(stop);
-            if (fault is null || !CanRetry())
+            if (stop.IsCancellationRequested || fault is null || !CanRetry())
             {
                 Finish(fault, stop);
                 return;
@@ -70,7 +72,7 @@ public sealed partial class Download
         }
         catch (OperationCanceledException)
         {
-            return "The server does not answer.";
+            return NoAnswer;
         }
         catch (Exception problem)
         {

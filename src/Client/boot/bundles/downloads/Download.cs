@@ -11,10 +11,8 @@ public sealed partial class Download : IWait
     private readonly Lock gate = new();
     private volatile DownloadStatus _status = DownloadStatus.Wait;
     private CancellationTokenSource stop = new();
-    private Task running = Task.CompletedTask;
     private int _retryTimes;
     private long _downloadedBytes;
-    private long received;
 
     /// <summary>Told once, when it has ended in whatever way.</summary>
     public Action<Download>? completed;
@@ -41,15 +39,15 @@ public sealed partial class Download : IWait
 
     public bool isDone => _status is DownloadStatus.Success or DownloadStatus.Failed or DownloadStatus.Canceled;
 
-    /// <summary>Begins, or goes on after a pause. The transfer before, if it still ends, is waited for.</summary>
+    /// <summary>Begins, or goes on after a pause. An earlier transfer into the same file is waited for.</summary>
     public void Start()
     {
         if (_status == DownloadStatus.Wait)
         {
             _status = DownloadStatus.Progressing;
             stop = new CancellationTokenSource();
-            var (before, token) = (running, stop.Token);
-            running = Task.Run(() => RunAsync(before, token), CancellationToken.None);
+            var (before, token) = (Transfers.GetValueOrDefault(info.savePath, Task.CompletedTask), stop.Token);
+            Transfers[info.savePath] = Task.Run(() => RunAsync(before, token), CancellationToken.None);
         }
     }
 

@@ -40,7 +40,7 @@ public sealed class DownloadFiles : Operation
     {
         downloadedBytes = bytes;
         progress = totalSize > 0 ? (float)bytes / totalSize : 0f;
-        updated?.Invoke(this);
+        Callbacks.Raise(updated, this);
     }
 
     internal void End(string? problem = null) => Finish(problem);

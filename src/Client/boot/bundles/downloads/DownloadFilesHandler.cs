@@ -14,18 +14,17 @@ public sealed class DownloadFilesHandler : IDownloadFilesHandler
     public void Start(DownloadFiles op)
     {
         op.totalSize = op.files.Sum(static file => file.size);
-        foreach (var file in op.files)
+        Fetch(op.files);
+        if (op.files.Count == 0)
         {
-            var download = Download.DownloadAsync(file, Sort);
-            download.retryEnabled = false;
-            _progressing.Add(download);
+            op.End();
         }
     }
 
     public void Update(DownloadFiles op)
     {
         op.Report(_progressing.Concat(_downloaded).Sum(static download => download.downloadedBytes));
-        if (_progressing.Count > 0)
+        if (op.isDone || _progressing.Count > 0)
         {
             return;
         }
@@ -51,19 +50,12 @@ public sealed class DownloadFilesHandler : IDownloadFilesHandler
 
     public void Retry(DownloadFiles op)
     {
-        if (!Download.IsCanErrorRetry())
+        if (Download.IsCanErrorRetry())
         {
-            return;
+            DownloadInfo[] missing = [.. _errors.Select(static download => download.info)];
+            _errors.Clear();
+            Fetch(missing);
         }
-
-        foreach (var download in _errors)
-        {
-            Download.Retry(download);
-            download.completed += Sort;
-            _progressing.Add(download);
-        }
-
-        _errors.Clear();
     }
 
     public void Cancel(DownloadFiles op)
@@ -74,7 +66,19 @@ public sealed class DownloadFilesHandler : IDownloadFilesHandler
             download.Leave(Sort);
         }
 
+        // They are missing if the batch is asked to go on later.
+        _errors.AddRange(_progressing);
         _progressing.Clear();
+    }
+
+    private void Fetch(IEnumerable<DownloadInfo> files)
+    {
+        foreach (var file in files)
+        {
+            var download = Download.DownloadAsync(file, Sort);
+            download.retryEnabled = false;
+            _progressing.Add(download);
+        }
     }
 
     /// <summary>A file that somebody else has cancelled is missing like one that failed.</summary>

@@ -17,12 +17,21 @@ public sealed class GetDownloadSize : Operation
     /// <summary>Bytes of all files that were looked at.</summary>
     public long totalSize { get; private set; }
 
+    public override void Start()
+    {
+        base.Start();
+        if (Versions.OfflineMode || bundles.Count == 0)
+        {
+            Finish();
+        }
+    }
+
     /// <summary>Fetches the missing files.</summary>
     public DownloadFiles DownloadAsync() => Versions.DownloadAsync(changes);
 
     protected override void Update()
     {
-        while (!Versions.OfflineMode && bundles.TryDequeue(out var record))
+        while (bundles.TryDequeue(out var record))
         {
             Examine(record);
             if (Updater.busy)
@@ -41,7 +50,9 @@ public sealed class GetDownloadSize : Operation
         {
             var info = Versions.GetDownloadInfo(record);
             changes.Add(info);
-            downloadSize += Math.Max(info.downloadSize, 0);
+
+            // A file of full length that is missing all the same is a wrong one.
+            downloadSize += info.downloadSize is > 0 and var left ? left : record.size;
         }
     }
 }

@@ -99,9 +99,10 @@ internal sealed class PartialFile : IDisposable
         var buffer = ArrayPool<byte>.Shared.Rent(BufferSize);
         while (Length < length)
         {
-            var count = file.Read(buffer, 0, (int)Math.Min(buffer.Length, length - Length));
-            check.Append(buffer.AsSpan(0, count));
-            Length += count;
+            var piece = buffer.AsSpan(0, (int)Math.Min(buffer.Length, length - Length));
+            file.ReadExactly(piece);
+            check.Append(piece);
+            Length += piece.Length;
         }
 
         ArrayPool<byte>.Shared.Return(buffer);

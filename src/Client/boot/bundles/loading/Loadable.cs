@@ -100,7 +100,7 @@ public abstract partial class Loadable : IWait
         }
 
         loadScene = Scenes.Current.Name;
-        onLoad?.Invoke(this);
+        Callbacks.Raise(onLoad, this);
         (status, progress, _startTime, _startFrame) = (LoadableStatus.Loading, 0f, Clock.RealNow, Clock.Frame);
         try
         {
@@ -170,7 +170,7 @@ public abstract partial class Loadable : IWait
         if (status != LoadableStatus.Unloaded)
         {
             unloadScene = Scenes.Current.Name;
-            onUnloaded?.Invoke(this);
+            Callbacks.Raise(onUnloaded, this);
             OnUnload();
             status = LoadableStatus.Unloaded;
         }

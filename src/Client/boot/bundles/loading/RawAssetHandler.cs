@@ -3,12 +3,12 @@ using FleetEngine;
 namespace vorpack;
 
 /// <summary>
-/// Copies a raw file from the package or the content server, and deletes what does not match its record.
+/// Copies a raw file from the package or the content server. It gets its place only when it matches its record.
 /// </summary>
 public sealed class RawAssetHandler(string url, ManifestBundle record) : IRawAssetHandler
 {
     private WebRequest? _request;
-    private Task? check;
+    private Task? work;
 
     public ulong offset { get; set; }
 
@@ -16,37 +16,65 @@ public sealed class RawAssetHandler(string url, ManifestBundle record) : IRawAss
 
     public string error { get; set; } = "";
 
-    public bool isDone => check is { IsCompleted: true };
+    public bool isDone { get; private set; }
 
-    public void Init() => _request = WebRequest.GetFile(url, savePath).Send();
+    private string Unchecked => $"{savePath}.new";
+
+    public void Init()
+    {
+        _request = WebRequest.GetFile(url, Unchecked).Send();
+        work = Task.Run(() => Receive(_request));
+    }
 
     public void LoadImmediate()
     {
-        _request?.WaitUntilDone();
+        work?.Wait();
         Update();
-        check!.Wait();
     }
 
     public void Update()
     {
-        if (_request is null or { IsDone: true })
-        {
-            check ??= Task.Run(Check);
-        }
+        error = _request is null ? "_request == null" : error;
+        isDone = work is null or { IsCompleted: true };
     }
 
     public void Dispose() => _request?.Dispose();
 
-    private void Check()
+    private void Receive(WebRequest request)
     {
-        if (_request is not { Result: WebResult.Success })
+        for (var before = 0L; !request.WaitUntilDone(Download.Patience); before = request.BytesReceived)
         {
-            error = _request?.Error ?? "_request == null";
+            if (request.BytesReceived == before)
+            {
+                error = Download.NoAnswer;
+                request.Abort();
+                return;
+            }
         }
-        else if (Utility.ComputeHash(savePath) is var hash && hash != record.hash)
+
+        try
         {
-            File.Delete(savePath);
-            error = $"Download hash {hash} mismatch to {record.hash}";
+            error = request.Result == WebResult.Success ? FindFault() : request.Error;
+            if (error.Length == 0)
+            {
+                File.Move(Unchecked, savePath, overwrite: true);
+            }
         }
+        catch (Exception problem) when (problem is IOException or UnauthorizedAccessException)
+        {
+            error = problem.Message;
+        }
+    }
+
+    private string FindFault()
+    {
+        var hash = Utility.ComputeHash(Unchecked);
+        if (hash == record.hash)
+        {
+            return "";
+        }
+
+        File.Delete(Unchecked);
+        return $"Download hash {hash} mismatch to {record.hash}";
     }
 }

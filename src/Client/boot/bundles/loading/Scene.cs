@@ -55,13 +55,13 @@ public partial class Scene : Loadable
         if (status == LoadableStatus.Loading)
         {
             UpdateLoading();
-            updated?.Invoke(this);
+            Callbacks.Raise(updated, this);
         }
     }
 
     protected override void OnComplete()
     {
-        onSceneLoaded?.Invoke(this);
+        Callbacks.Raise(onSceneLoaded, this);
         Callbacks.Tell(ref completed, this);
     }
 
@@ -83,7 +83,7 @@ public partial class Scene : Loadable
             additives.Clear();
         }
 
-        onSceneUnloaded?.Invoke(this);
+        Callbacks.Raise(onSceneUnloaded, this);
     }
 
     /// <summary>Takes the place of the main scene, or one beside it.</summary>

@@ -1,3 +1,6 @@
+using System.Text.Json;
+using FleetEngine;
+
 namespace vorpack;
 
 /// <summary>The file "versions.json": one version of the whole content.</summary>
@@ -20,4 +23,33 @@ public sealed class BuildVersions
     public List<AssetLocation> streamingAssets = [];
 
     public List<BuildVersion> data = [];
+
+    /// <summary>The manifest file of a content group; none when there is no such group.</summary>
+    public BuildVersion? Get(string name) => data.Find(version => version.name == name);
+
+    /// <summary>Enters the manifest file of a content group, in the place of an older one.</summary>
+    /// <param name="time">When the content was built.</param>
+    public void Set(string build, string file, long size, long time, string hash)
+    {
+        timestamp = time;
+        data.RemoveAll(version => version.name == build);
+        data.Add(new BuildVersion { name = build, file = file, size = size, hash = hash });
+    }
+
+    /// <summary>Reads a file that was fetched; no file is an empty version.</summary>
+    /// <exception cref="InvalidDataException">It is something else, or names files in other folders.</exception>
+    internal static BuildVersions Read(string path)
+    {
+        try
+        {
+            var versions = Utility.LoadScriptableObjectWithJson<BuildVersions>(path);
+            return versions.data.Find(static version => !ContentName.IsSafe(version.file)) is { } astray
+                ? throw new JsonException($"It names '{astray.file}'.")
+                : versions;
+        }
+        catch (Exception problem) when (problem is JsonException or NullReferenceException)
+        {
+            throw new InvalidDataException($"{path} is no version file. {problem.Message}", problem);
+        }
+    }
 }

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace vorpack;
 
 /// <summary>
@@ -21,6 +19,8 @@ public sealed class CheckUpdate : Operation
     /// <summary>The bytes of the new manifests; 0 when there is nothing to fetch.</summary>
     public long downloadSize { get; private set; }
 
+    private bool IsNewer => offered.timestamp > Versions.Timestamp;
+
     public override void Start()
     {
         base.Start();
@@ -36,7 +36,9 @@ public sealed class CheckUpdate : Operation
         _download.retryEnabled = false;
     }
 
-    /// <summary>Fetches the new manifests, then puts them to use.</summary>
+    /// <summary>
+    /// Fetches the new manifests, then puts them to use. That it can't do so counts as a failure of the download.
+    /// </summary>
     public DownloadFiles DownloadAsync()
     {
         var download = Versions.DownloadAsync(_changes.Select(static version =>
@@ -49,26 +51,21 @@ public sealed class CheckUpdate : Operation
     /// Puts the server's content in the place of the one in use. As long as a manifest is missing or damaged all stays
     /// as it is.
     /// </summary>
+    /// <exception cref="InvalidDataException">A manifest is none.</exception>
+    /// <exception cref="IOException">The version file can't be stored.</exception>
     public void ApplyChanges()
     {
-        if (!offered.data.TrueForAll(Versions.Exist))
+        if (!IsNewer || !offered.data.TrueForAll(Versions.Exist))
         {
             return;
         }
 
-        try
-        {
-            var manifests = offered.data.Where(Versions.Changed).Select(Versions.ReadVersion).ToList();
-            var place = Downloader.GetDownloadDataPath(Versions.Filename);
-            File.Copy(_savePath, $"{place}.new", overwrite: true);
-            File.Move($"{place}.new", place, overwrite: true);
-            manifests.ForEach(Versions.LoadVersion);
-            _changes.Clear();
-        }
-        catch (Exception problem) when (problem is IOException or InvalidDataException or UnauthorizedAccessException)
-        {
-            Logger.E("The new content can't be used: {0}", problem.Message);
-        }
+        var manifests = offered.data.Where(Versions.Changed).Select(Versions.ReadVersion).ToList();
+        var place = Downloader.GetDownloadDataPath(Versions.Filename);
+        File.Copy(_savePath, $"{place}.new", overwrite: true);
+        File.Move($"{place}.new", place, overwrite: true);
+        manifests.ForEach(Versions.LoadVersion);
+        _changes.Clear();
     }
 
     protected override void Update()
@@ -86,25 +83,17 @@ public sealed class CheckUpdate : Operation
 
     private void Compare()
     {
-        try
-        {
-            offered = Utility.LoadScriptableObjectWithJson<BuildVersions>(_savePath);
-        }
-        catch (JsonException problem)
-        {
-            throw new InvalidDataException($"The server sent no version file: {problem.Message}", problem);
-        }
-
-        if (offered.timestamp <= Versions.Timestamp)
+        offered = BuildVersions.Read(_savePath);
+        if (!IsNewer)
         {
             return;
         }
 
         _changes.AddRange(offered.data.Where(static version => !Versions.Exist(version)));
         downloadSize = _changes.Sum(static version => version.size);
-        if (_changes.Count == 0 && offered.timestamp > Versions.ReadDownloaded().timestamp)
+        if (_changes.Count == 0 && offered.timestamp != Versions.ReadDownloaded().timestamp)
         {
-            // They came before, but the application ended before they were put to use.
+            // All came before, but the application ended too early, or the server went back to that content.
             ApplyChanges();
         }
     }
@@ -112,7 +101,15 @@ public sealed class CheckUpdate : Operation
     /// <summary>After a failure the download may go on, so it is waited for again.</summary>
     private void ApplyWhenDone(Operation download)
     {
-        ApplyChanges();
+        try
+        {
+            ApplyChanges();
+        }
+        catch (Exception problem) when (problem is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            ((DownloadFiles)download).End(problem.Message);
+        }
+
         if (download.status == OperationStatus.Failed)
         {
             download.completed += ApplyWhenDone;

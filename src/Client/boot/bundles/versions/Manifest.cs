@@ -51,22 +51,22 @@ public sealed class Manifest
     }
 
     /// <summary>Whether it lists a bundle of this name or an asset of this path.</summary>
-    public bool Contains(string path) => index.Bundles.ContainsKey(path);
+    public bool Contains(string path) => index.nameWithBundles.ContainsKey(path);
 
     /// <summary>A bundle by its own name or by the path of an asset in it.</summary>
-    public ManifestBundle? GetBundle(string bundleOrPath) => index.Bundles.GetValueOrDefault(bundleOrPath);
+    public ManifestBundle? GetBundle(string bundleOrPath) => index.nameWithBundles.GetValueOrDefault(bundleOrPath);
 
     public ManifestBundle[] GetDependencies(ManifestBundle bundle) => Array.ConvertAll(bundle.deps, i => bundles[i]);
 
     /// <summary>The paths of the assets in a folder.</summary>
     /// <param name="recursion">Whether those in the folders below it count.</param>
     public IEnumerable<string> GetAssetsWithDirectory(string dir, bool recursion) =>
-        from folder in index.Folders
+        from folder in index.directoryWithAssets
         where folder.Key == dir || (recursion && folder.Key.StartsWith(dir + "/"))
         from asset in folder
         select asset.path;
 
-    public bool GetActualPath(string alias, out string path) => index.Aliases.TryGetValue(alias, out path!);
+    public bool GetActualPath(string alias, out string path) => index.aliasWithAssets.TryGetValue(alias, out path!);
 
     /// <summary>Takes over what a newer manifest says, for all who hold this one.</summary>
     internal void CopyFrom(Manifest newer)

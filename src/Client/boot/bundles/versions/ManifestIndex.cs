@@ -3,13 +3,13 @@ using FleetEngine;
 namespace vorpack;
 
 /// <summary>The ways into a manifest.</summary>
-/// <param name="Bundles">By their names and by the paths of their assets.</param>
-/// <param name="Folders">The assets that stand directly in a folder.</param>
-/// <param name="Aliases">The paths of assets that have a second name, by that name.</param>
+/// <param name="nameWithBundles">By their names and by the paths of their assets.</param>
+/// <param name="directoryWithAssets">The assets that stand directly in a folder.</param>
+/// <param name="aliasWithAssets">The paths of assets that have a second name, by that name.</param>
 internal sealed record ManifestIndex(
-    Dictionary<string, ManifestBundle> Bundles,
-    ILookup<string, ManifestAsset> Folders,
-    Dictionary<string, string> Aliases)
+    Dictionary<string, ManifestBundle> nameWithBundles,
+    ILookup<string, ManifestAsset> directoryWithAssets,
+    Dictionary<string, string> aliasWithAssets)
 {
     public static ManifestIndex Empty { get; } = new([], Array.Empty<ManifestAsset>().ToLookup(static _ => ""), []);
 

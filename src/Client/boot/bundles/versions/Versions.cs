@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace vorpack;
 
 /// <summary>
@@ -57,13 +55,13 @@ public static partial class Versions
         return operation;
     }
 
-    /// <summary>Whether the manifest file is there, by its length or, in that mode, by its hash.</summary>
+    /// <summary>Whether the manifest file is there: by its length when that is right, else by its hash.</summary>
     public static bool Exist(BuildVersion version)
     {
         var path = Downloader.GetDownloadDataPath(version.file);
-        return File.Exists(path) && (VerifyMode == VerifyMode.Size
-            ? new FileInfo(path).Length == version.size
-            : Utility.ComputeHash(path) == version.hash);
+        return File.Exists(path)
+            && ((VerifyMode == VerifyMode.Size && new FileInfo(path).Length == version.size)
+                || Utility.ComputeHash(path) == version.hash);
     }
 
     /// <summary>Whether the manifest in use is another one, or none.</summary>
@@ -122,16 +120,16 @@ public static partial class Versions
     {
         try
         {
-            return Utility.LoadScriptableObjectWithJson<BuildVersions>(Downloader.GetDownloadDataPath(Filename));
+            return BuildVersions.Read(Downloader.GetDownloadDataPath(Filename));
         }
-        catch (JsonException problem)
+        catch (InvalidDataException problem)
         {
-            Logger.W("The version file can't be read: {0}", problem.Message);
+            Logger.W("{0}", problem.Message);
             return new BuildVersions();
         }
     }
 
-    /// <summary>Forgets all, for an engine that starts.</summary>
+    /// <summary>Forgets all, as before the start.</summary>
     internal static void Clear()
     {
         Manifests.Clear();
