@@ -21,11 +21,11 @@ public sealed class ServicesBenchmark : IBenchmark
         TimerManager.Instance.Init();
         for (var i = 0; i < 1_000; i++)
         {
-            new TimerWraper().StartForeverTimer(false, "", 0.05f, _ => heard++);
+            new TimerWraper().StartForeverTimer(false, "", 0.01f, _ => heard++);
         }
 
         engine.AddSystem(FramePhase.Update, TimerManager.Instance.Update);
-        table.Allocation("a frame with 1,000 running timers", () => engine.RunFrames(1));
+        table.Allocation("a frame with the calls of 1,000 timers", () => engine.RunFrames(1));
         TimerManager.Instance.Destroy();
         EventManager.Instance.Destroy();
     }

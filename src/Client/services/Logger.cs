@@ -99,18 +99,23 @@ public static class Logger
         {
             Write(level, string.Format(CultureInfo.InvariantCulture, format, args));
         }
-        catch (FormatException)
+        catch (Exception error) when (error is FormatException or ArgumentNullException)
         {
             // A text with braces of its own, or too few arguments: better as it is than not at all.
             Write(level, format);
         }
     }
 
-    private static void WriteList(LogLevel level, object?[] objects)
+    private static void WriteList(LogLevel level, object?[]? objects)
     {
         if (IsOn)
         {
-            Write(level, objects.Length == 0 ? "需要加转换类型，才能打印" : string.Concat(objects.Select(Describe)));
+            Write(level, objects switch
+            {
+                null => null, // a lone null passes for the list itself
+                [] => "需要加转换类型，才能打印",
+                _ => string.Concat(objects.Select(Describe)),
+            });
         }
     }
 

@@ -38,8 +38,9 @@ public sealed class ObjectPool<T, U> where T : class
             return idle;
         }
 
+        var element = m_createCB is null ? Activator.CreateInstance<T>() : m_createCB(data);
         AllNum++;
-        return m_createCB is null ? Activator.CreateInstance<T>() : m_createCB(data);
+        return element;
     }
 
     public void Release(T? element)

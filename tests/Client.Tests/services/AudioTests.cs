@@ -132,6 +132,43 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void ASoundThatIsRemovedAtOnceNeverBegins()
+    {
+        Init();
+        var ship = new SceneObject("ship");
+        audio.PlayAudio(Engine, isLoop: true, ship.Transform);
+        audio.RemoveByTargetTran(ship.Transform);
+        audio.PlayAudio(Click, isLoop: true);
+        audio.RemoveByAudioId(Click);
+        shell.RunFrames(2);
+        Assert.Empty(InUse());
+
+        audio.PlayAudio(Engine, isLoop: true, ship.Transform);
+        audio.PlayAudio(Click, isLoop: true);
+        Assert.Equal(["click", "engine"], Sounding().Order());
+        audio.RemoveByTargetTran(ship.Transform);
+        Assert.Equal(["click"], Sounding());
+    }
+
+    [Fact]
+    public void VoicesChangeWithTheLanguageOfThePlayer()
+    {
+        Init();
+        ShellFixture.Load<Voice_ENCategory, Voice_EN>(new Voice_EN { Id = Report, audioRN = "report21" });
+        shell.AddAssets(("Assets/Res/Audio/Voice/EN/report21.wav", ShellFixture.Sound(4)));
+        Player.Instance.Init();
+        foreach (var (language, seconds) in new[] { ("1", 2f), ("2", 4f), ("1", 2f) })
+        {
+            Player.Instance.ChangeSetting(ESettingType.Voice, language);
+            Player.Instance.GetVoiceLanguageType(isRefresh: true);
+            audio.PlayVoice(Report);
+            shell.RunSeconds(1.2);
+            Assert.Equal(seconds, Playing("report21").Clip!.Length);
+            audio.RemoveByVoiceId(Report);
+        }
+    }
+
+    [Fact]
     public void SourcesComeBackWhenTheirSoundIsOverOrMissing()
     {
         Init();

@@ -10,13 +10,16 @@ public sealed class ShellTests
         using var host = TestHost.Create();
         Logger.Log(1, "a", true, null, "", new Vector2(1, 2.5f), new List<int> { 1, 2 });
         Logger.Log();
+        Logger.Log(null!);
+        Logger.LogFormat("{0} of {1}", 1);
         XmlSetting.Instance.isLog = false;
         Logger.LogError("silent");
         Logger.LogErrorUnlimited("always");
         Logger.PrintBytes([1, 2, 255]);
         XmlSetting.Instance.isLog = true;
         Assert.Equal(
-            ["1  a  true  null  string=\"\"  (1,2.5)  List:{1 , 2 , }  ", "需要加转换类型，才能打印", "always", "1,2,255,"],
+            ["1  a  true  null  string=\"\"  (1,2.5)  List:{1 , 2 , }  ", "需要加转换类型，才能打印", "",
+                "{0} of {1}", "always", "1,2,255,"],
             host.Lines);
         host.ExpectError("always");
     }

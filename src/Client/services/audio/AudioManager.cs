@@ -84,13 +84,10 @@ public sealed class AudioManager : BaseManager<AudioManager>
     public void RemoveByVoiceId(long configId) => RemoveByAudioRN(FindVoice(configId)?.audioRN);
 
     /// <summary>Ends the sounds of this name, those that wait in the queue included.</summary>
-    public void RemoveByAudioRN(string? audioRN) =>
-        m_audioPlayComp?.Player.Remove(source => source.m_audioRN == audioRN);
+    public void RemoveByAudioRN(string? audioRN) => m_audioPlayComp?.RemoveByAudioRN(audioRN);
 
     /// <summary>Ends the sounds that follow an object or, without one, those that have lost theirs.</summary>
-    public void RemoveByTargetTran(Transform? targetTran) => m_audioPlayComp?.Player.Remove(source =>
-        !source.m_is2D
-        && (targetTran is null ? !EngineObject.Exists(source.m_targetTran) : source.m_targetTran == targetTran));
+    public void RemoveByTargetTran(Transform? targetTran) => m_audioPlayComp?.RemoveByTargetTran(targetTran);
 
     /// <summary>Ends the music at once.</summary>
     public void StopBgm() => m_audioPlayComp?.Player.StopBgm();

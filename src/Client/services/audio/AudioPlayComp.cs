@@ -96,12 +96,25 @@ internal sealed class AudioPlayComp
         Player.Update();
     }
 
+    public void RemoveByAudioRN(string? audioRN)
+    {
+        RemoveLoading(clip => clip.m_audioRN == audioRN);
+        Player.Remove(source => source.m_audioRN == audioRN);
+    }
+
+    public void RemoveByTargetTran(Transform? targetTran)
+    {
+        RemoveLoading(clip => clip.m_targetTran is not null && clip.m_targetTran == targetTran);
+        Player.Remove(source => !source.m_is2D
+            && (targetTran is null ? !EngineObject.Exists(source.m_targetTran) : source.m_targetTran == targetTran));
+    }
+
     /// <summary>
     /// Drops every queued sound: the one that plays, those that wait and those that are still being loaded.
     /// </summary>
     public void ClearPlayQueue()
     {
-        m_loadingAudioClipComps.RemoveAll(static clip => clip.m_isQueue);
+        RemoveLoading(static clip => clip.m_isQueue);
         Player.ClearPlayQueue();
     }
 
@@ -118,6 +131,10 @@ internal sealed class AudioPlayComp
         m_audioSourceCompPool.Destroy();
         EngineObject.Destroy(m_rootGO);
     }
+
+    /// <summary>Sounds that end before they began are not to begin later. Music is replaced, never removed.</summary>
+    private void RemoveLoading(Predicate<AudioClipComp> matches) =>
+        m_loadingAudioClipComps.RemoveAll(clip => clip.AudioType != AudioTypeEnum.Bgm && matches(clip));
 
     /// <summary>Lets go of sounds that nothing plays, once there are many. Music stays.</summary>
     private void Purge()

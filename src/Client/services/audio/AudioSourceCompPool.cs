@@ -14,8 +14,8 @@ internal sealed class AudioSourceCompPool
     public AudioSourceCompPool(Transform parentTran)
     {
         m_rootGO = RootObject.Create(nameof(AudioSourceCompPool), parentTran);
-        flat = CreatePool("2D", "Audio/AudioSource");
-        attached = CreatePool("3D", "Audio/AudioSource3D");
+        flat = CreatePool(is2D: true, "Audio/AudioSource");
+        attached = CreatePool(is2D: false, "Audio/AudioSource3D");
     }
 
     public AudioSourceComp? Get(Transform parentTran, bool is2D)
@@ -36,10 +36,11 @@ internal sealed class AudioSourceCompPool
 
     private ObjectPool<AudioSourceComp, int>? PoolOf(bool is2D) => is2D ? flat : attached;
 
-    private ObjectPool<AudioSourceComp, int>? CreatePool(string kind, string resPath)
+    private ObjectPool<AudioSourceComp, int>? CreatePool(bool is2D, string resPath)
     {
         if (Assets.Load<SceneObject>(resPath) is not { } template)
         {
+            var kind = is2D ? "2D" : "3D";
             Logger.LogErrorUnlimited($"AudioSource {kind} Pool : can not find res : resPath({resPath})");
             return null;
         }
@@ -47,7 +48,7 @@ internal sealed class AudioSourceCompPool
         var pool = new ObjectPool<AudioSourceComp, int>();
         pool.Init(
             nameof(AudioSourceCompPool),
-            _ => new AudioSourceComp(SceneObject.Instantiate(template, m_rootGO.Transform), is2D: kind == "2D"),
+            _ => new AudioSourceComp(SceneObject.Instantiate(template, m_rootGO.Transform), is2D),
             source =>
             {
                 source.Clear();

@@ -32,8 +32,8 @@ internal sealed class ServicesPage : GalleryPage
         shell.Started += () =>
         {
             Place(canvas, 0f, 0.36f).AddComponent<SoundPanel>();
-            Place(canvas, 0.36f, 0.64f, bottom: 0.38f).AddComponent<SourcesPanel>();
-            Place(canvas, 0.64f, 1f).AddComponent<TextsPanel>();
+            Place(canvas, 0.36f, 0.62f, bottom: 0.38f).AddComponent<SourcesPanel>();
+            Place(canvas, 0.62f, 1f).AddComponent<TextsPanel>();
         };
     }
 

@@ -10,6 +10,7 @@ internal sealed class SourcesPanel : Component, IFrameUpdate
 
     private readonly List<(Label Name, PanelShape Volume)> rows = [];
     private readonly List<AudioSource> sources = [];
+    private Label title = null!;
     private Label sceneText = null!;
     private PanelShape sceneBar = null!;
 
@@ -18,6 +19,7 @@ internal sealed class SourcesPanel : Component, IFrameUpdate
         sources.Clear();
         Transform.Root.Owner.GetComponentsInChildren(sources);
         sources.RemoveAll(static source => source.Clip is null);
+        title.Text = sources.Count > RowCount ? $"Sources 声源  {RowCount} / {sources.Count}" : "Sources 声源";
         for (var i = 0; i < rows.Count; i++)
         {
             var (name, volume) = rows[i];
@@ -39,17 +41,18 @@ internal sealed class SourcesPanel : Component, IFrameUpdate
     protected override void OnCreated()
     {
         var column = UiKit.Column(this, spacing: 14f);
-        column.UiRect.Fill(40f, 30f, 40f, 30f);
+        column.UiRect.Fill(30f, 30f, 30f, 30f);
         UiKit.Text(column, "Scene 场景", UiTheme.TitleSize);
         UiKit.Button(column, "Load 加载", () => GameSceneManager.Instance.LoadSceneAsync(Scene, additive: true));
         sceneText = UiKit.Text(column, "-", UiTheme.SmallSize);
         sceneBar = UiKit.Progress(column, 0f);
 
-        UiKit.Text(column, "Sources 声源", UiTheme.TitleSize);
+        title = UiKit.Text(column, "", UiTheme.TitleSize);
         for (var i = 0; i < RowCount; i++)
         {
             var row = UiKit.Column(column, spacing: 4f);
             rows.Add((UiKit.Text(row, "", UiTheme.SmallSize), UiKit.Progress(row, 0f)));
+            rows[i].Name.Wraps = false;
         }
     }
 }

@@ -6,22 +6,22 @@ namespace FleetClient.Gallery.Pages;
 /// <summary>Texts by number, in Chinese and English side by side.</summary>
 internal sealed class TextsPanel : Component
 {
-    private const int RowCount = 11;
+    private const int RowCount = 12;
 
     private readonly List<(int Id, string Chinese, string English)> texts = [];
     private readonly List<(Label Id, Label Chinese, Label English)> rows = [];
 
     protected override void OnCreated()
     {
-        var column = UiKit.Column(this, spacing: 10f);
+        var column = UiKit.Column(this, spacing: 20f);
         column.UiRect.Fill(40f, 30f, 40f, 30f);
         UiKit.Text(column, "Texts 文本", UiTheme.TitleSize);
         var field = UiKit.Input(column, $"{TextIdDefine.Id_UtilCS_Text_0}");
         field.ValueChanged += text => Show(int.TryParse(text, out var from) ? from : 0);
         for (var i = 0; i < RowCount; i++)
         {
-            var row = UiKit.Row(column, height: 66f);
-            rows.Add((Cell(row, 100f), Cell(row, 290f), Cell(row, 350f)));
+            var row = UiKit.Row(column, height: -1f);
+            rows.Add((Cell(row, 100f), Cell(row, 300f), Cell(row, 390f)));
             (rows[i].Id.Color, rows[i].Id.Wraps) = (UiTheme.FaintText, false);
         }
 
@@ -42,7 +42,7 @@ internal sealed class TextsPanel : Component
     }
 
     private static Label Cell(Component row, float width) =>
-        UiKit.Sized(UiKit.Text(row, "", UiTheme.SmallSize), width, 66f);
+        UiKit.Sized(UiKit.Text(row, "", UiTheme.SmallSize), width, -1f);
 
     /// <summary>Shows the texts from a number on.</summary>
     private void Show(int from)
