@@ -120,7 +120,11 @@ public abstract class Component : EngineObject
     {
         owner = to;
         Class = ComponentClass.Of(GetType());
-        Attached();
+        IsGone = to.IsGone;
+        if (!IsGone)
+        {
+            Attached();
+        }
     }
 
     /// <summary>For the engine's own components: the owner is known, no callback has run.</summary>

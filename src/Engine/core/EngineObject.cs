@@ -21,7 +21,15 @@ public abstract class EngineObject
     internal bool IsDoomed { get; private protected set; }
 
     /// <summary>The last callbacks have run and the object has left its tree.</summary>
-    internal bool IsGone { get; private protected set; }
+    internal bool IsGone
+    {
+        get;
+        private protected set
+        {
+            field = value;
+            IsDoomed |= value;
+        }
+    }
 
     /// <summary>The copy of this object while its tree is being copied.</summary>
     internal EngineObject? Twin { get; set; }
@@ -38,7 +46,7 @@ public abstract class EngineObject
     /// <param name="delay">Scaled seconds to wait first.</param>
     public static void Destroy(EngineObject? thing, float delay = 0f)
     {
-        if (Exists(thing))
+        if (Exists(thing) && CanGoAlone(thing))
         {
             EngineHost.Current.Graveyard.Bury(thing, delay);
         }
@@ -47,7 +55,7 @@ public abstract class EngineObject
     /// <summary>Destroys within this call, callbacks included.</summary>
     public static void DestroyNow(EngineObject? thing)
     {
-        if (thing is { IsGone: false })
+        if (thing is { IsGone: false } && CanGoAlone(thing))
         {
             thing.Doom();
             thing.Perish();
@@ -59,6 +67,17 @@ public abstract class EngineObject
 
     /// <summary>Runs the last callbacks and leaves the tree.</summary>
     internal abstract void Perish();
+
+    private static bool CanGoAlone(EngineObject thing)
+    {
+        if (thing is not Transform transform)
+        {
+            return true;
+        }
+
+        EngineLog.Error($"{transform.Path} loses its transform only by being destroyed as a whole.");
+        return false;
+    }
 
     /// <summary>True when the object is gone; the first use after its end is worth a line in the log.</summary>
     private protected bool IsUsedTooLate()

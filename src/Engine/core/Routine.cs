@@ -24,8 +24,10 @@ public sealed class Routine : IWait
     /// <summary>Waits for the end of a frame instead of the next one's routines.</summary>
     internal bool WaitsForEndOfFrame => ReferenceEquals(pending, Wait.EndOfFrame);
 
-    /// <summary>False in the frame in which the routine asked for the next one.</summary>
-    internal bool IsDue => pending is not null || pausedInFrame != Clock.Frame;
+    /// <summary>
+    /// False in the frame in which the routine asked for the next one; whatever is no wait asks for it as null does.
+    /// </summary>
+    internal bool IsDue => pending is IWait || WaitsForEndOfFrame || pausedInFrame != Clock.Frame;
 
     /// <summary>Ends the routine where it stands; safe from inside.</summary>
     public void Stop()

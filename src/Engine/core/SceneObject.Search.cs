@@ -27,9 +27,27 @@ public sealed partial class SceneObject
 
     public static SceneObject? FindWithTag(string tag) => FindActive(thing => thing.tag == tag);
 
-    /// <summary>An active component of the loaded scenes.</summary>
+    /// <summary>Adds all active objects with a tag to a list.</summary>
+    public static void FindAllWithTag(string tag, List<SceneObject> results) => FindActive(thing =>
+    {
+        if (thing.tag == tag)
+        {
+            results.Add(thing);
+        }
+
+        return false;
+    });
+
+    /// <summary>A component of a class, enabled or not, on the active objects of the loaded scenes.</summary>
     public static T? FindComponent<T>() where T : class =>
-        FindActive(static thing => thing.GetActiveComponent<T>() is not null)?.GetActiveComponent<T>();
+        FindActive(static thing => thing.GetComponent<T>() is not null)?.GetComponent<T>();
+
+    /// <summary>Adds all components of a class on active objects to a list.</summary>
+    public static void FindComponents<T>(List<T> results) where T : class => FindActive(thing =>
+    {
+        thing.GetComponents(results);
+        return false;
+    });
 
     /// <summary>A component by class, base class or interface, enabled or not.</summary>
     public T? GetComponent<T>() where T : class
@@ -110,19 +128,6 @@ public sealed partial class SceneObject
         for (var place = Transform; place is not null; place = place.Parent)
         {
             if ((includeInactive || place.Owner.ActiveInHierarchy) && place.Owner.GetComponent<T>() is { } found)
-            {
-                return found;
-            }
-        }
-
-        return null;
-    }
-
-    private T? GetActiveComponent<T>() where T : class
-    {
-        foreach (var component in components)
-        {
-            if (component is T found && component.IsActiveAndEnabled)
             {
                 return found;
             }

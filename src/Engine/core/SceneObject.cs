@@ -45,13 +45,13 @@ public sealed partial class SceneObject : EngineObject
     public override string Name
     {
         get => IsGone ? "" : name;
-        set => name = value;
+        set => name = IsUsedTooLate() ? "" : value;
     }
 
     public string Tag
     {
         get => IsGone ? "" : tag;
-        set => tag = value;
+        set => tag = IsUsedTooLate() ? "" : value;
     }
 
     /// <summary>0 to 31, see <see cref="Layers"/>. New objects take the layer of their parent.</summary>
@@ -85,7 +85,7 @@ public sealed partial class SceneObject : EngineObject
     public bool IsHidden { get; set; }
 
     /// <summary>The scene the object belongs to.</summary>
-    public Scene Scene => Transform.Root.Owner.HomeScene ?? Scenes.Kept;
+    public Scene Scene => Transform.Root.Owner.HomeScene ?? Scenes.Current;
 
     public IReadOnlyList<Component> Components => components;
 
@@ -109,6 +109,7 @@ public sealed partial class SceneObject : EngineObject
         Refresh();
     }
 
+    /// <summary>Adds a component of this class. On a destroyed object it is one that is destroyed already.</summary>
     public T AddComponent<T>() where T : Component, new() => Add(new T());
 
     public Component AddComponent(Type type) =>
@@ -267,12 +268,11 @@ public sealed partial class SceneObject : EngineObject
 
     internal T Add<T>(T component) where T : Component
     {
-        if (IsUsedTooLate())
+        if (!IsUsedTooLate())
         {
-            throw new InvalidOperationException("A destroyed object takes no components.");
+            components.Add(component);
         }
 
-        components.Add(component);
         component.Attach(this);
         if (ActiveInHierarchy)
         {

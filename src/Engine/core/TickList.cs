@@ -27,7 +27,9 @@ internal sealed class TickList<TCall>
     private const int Joining = -1;
 
     private readonly List<Component> joining = [];
-    private (Component? Component, TCall Call)[] slots = new (Component?, TCall)[64];
+
+    // One that leaves keeps its slot, with an idle call, until the next pass.
+    private (Component Component, TCall Call)[] slots = new (Component, TCall)[64];
     private int count;
     private int holes;
 
@@ -45,7 +47,7 @@ internal sealed class TickList<TCall>
         ref var place = ref TCall.PlaceOf(component);
         if (place > 0)
         {
-            slots[place - 1] = (null, TCall.Idle);
+            slots[place - 1].Call = TCall.Idle;
             holes++;
             place = Nowhere;
         }
@@ -65,7 +67,7 @@ internal sealed class TickList<TCall>
             }
             catch (Exception error)
             {
-                EngineLog.Exception(error, slots[i].Component?.ToString());
+                EngineLog.Exception(error, slots[i].Component.ToString());
             }
         }
     }
@@ -88,7 +90,7 @@ internal sealed class TickList<TCall>
         var kept = 0;
         for (var i = 0; i < count; i++)
         {
-            if (slots[i].Component is not null)
+            if (TCall.PlaceOf(slots[i].Component) == i + 1)
             {
                 Put(kept++, slots[i]);
             }
@@ -123,7 +125,7 @@ internal sealed class TickList<TCall>
         count = target;
         for (var next = joining.Count - 1; next >= 0;)
         {
-            if (old >= 0 && ComponentOrder.Compare(slots[old].Component!, joining[next]) > 0)
+            if (old >= 0 && ComponentOrder.Compare(slots[old].Component, joining[next]) > 0)
             {
                 Put(--target, slots[old--]);
             }
@@ -137,9 +139,9 @@ internal sealed class TickList<TCall>
         joining.Clear();
     }
 
-    private void Put(int index, (Component? Component, TCall Call) slot)
+    private void Put(int index, (Component Component, TCall Call) slot)
     {
         slots[index] = slot;
-        TCall.PlaceOf(slot.Component!) = index + 1;
+        TCall.PlaceOf(slot.Component) = index + 1;
     }
 }

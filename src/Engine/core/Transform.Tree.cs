@@ -114,12 +114,13 @@ public sealed partial class Transform
     }
 
     /// <summary>
-    /// Moves the object below another one, or to the roots of the current scene, as the last child. Either its place in
-    /// the world stays, or its local values do.
+    /// Moves the object below another one, or to the roots of its scene, as the last child. Either its place in the world
+    /// stays, or its local values do. A destroyed parent counts as none; a destroyed object goes from where it is.
     /// </summary>
     public void SetParent(Transform? parent, bool keepWorld = true)
     {
-        if (parent == Parent && (parent is not null || Owner.HomeScene is not null) || IsUsedTooLate())
+        parent = Exists(parent) ? parent : null;
+        if (parent == Parent && (parent is not null || Owner.HomeScene is not null) || IsUsedTooLate() || IsDoomed)
         {
             return;
         }
@@ -131,12 +132,13 @@ public sealed partial class Transform
         }
 
         var (position, rotation, scale) = keepWorld ? (Position, Rotation, LossyScale) : default;
+        var scene = Owner.Scene;
         TreeVersion++;
         LeaveParent();
         Parent = parent;
         if (parent is null)
         {
-            Scenes.Current.Adopt(Owner);
+            scene.Adopt(Owner);
         }
         else
         {

@@ -38,7 +38,12 @@ public static class Clock
     /// <summary>The number of the current frame; the first one is 1.</summary>
     public static int Frame { get; private set; }
 
-    public static float Scale { get; set; } = 1f;
+    /// <summary>How fast scaled time runs, from 0 up.</summary>
+    public static float Scale
+    {
+        get;
+        set => field = MathF.Max(value, 0f);
+    } = 1f;
 
     /// <summary>Frames per second over about the last half second.</summary>
     public static float MeasuredFrameRate { get; private set; }

@@ -159,6 +159,11 @@ public sealed partial class EngineHost : IDisposable
 
         Window.Poll();
         App.FollowWindow(Window);
+        if (App.IsQuitting)
+        {
+            return;
+        }
+
         RunSystems(FramePhase.Input);
 
         MainThread.Drain();

@@ -23,7 +23,9 @@ public sealed class MainThreadQueue : SynchronizationContext
         }
     }
 
-    /// <summary>Runs at once on the main thread; from another one, waits until the main thread has done it.</summary>
+    /// <summary>
+    /// Runs at once on the main thread; from another one, waits until the main thread has done it. Throws what it throws.
+    /// </summary>
     public override void Send(SendOrPostCallback d, object? state)
     {
         if (IsMainThread)
@@ -32,19 +34,20 @@ public sealed class MainThreadQueue : SynchronizationContext
             return;
         }
 
-        using var done = new ManualResetEventSlim();
-        Post(_ =>
+        var done = new TaskCompletionSource();
+        Post(() =>
         {
             try
             {
                 d(state);
+                done.SetResult();
             }
-            finally
+            catch (Exception error)
             {
-                done.Set();
+                done.SetException(error);
             }
-        }, null);
-        done.Wait();
+        });
+        done.Task.GetAwaiter().GetResult();
     }
 
     public override SynchronizationContext CreateCopy() => this;

@@ -35,8 +35,8 @@ public static class Device
             ? (int)value
             : 0;
 
-    /// <summary>The name the graphics driver gives; "" without a device.</summary>
-    public static string GraphicsName { get; set; } = "";
+    /// <summary>The name the graphics driver gives; "" without an engine.</summary>
+    public static string GraphicsName => EngineHost.IsRunning ? EngineHost.Current.Services.Graphics.Name : "";
 
     public static string Model => CpuName.Value is { Length: > 0 } name ? name : RuntimeInformation.OSArchitecture.ToString();
 

@@ -16,7 +16,7 @@ public static class EngineLog
     private static readonly Lock Gate = new();
     private static StreamWriter? file;
 
-    /// <summary>Told of every line, on the thread that writes it.</summary>
+    /// <summary>Told of every line, on the thread that writes it. Listeners must not throw.</summary>
     public static event Action<LogLevel, string>? Written;
 
     /// <summary>Whether lines go to the console as well.</summary>
@@ -62,12 +62,27 @@ public static class EngineLog
         {
             if (ToConsole)
             {
-                (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(text);
+                TryWrite(level == LogLevel.Info ? Console.Out : Console.Error, text);
             }
 
-            file?.WriteLine($"{DateTime.Now:yyyy-MM-dd HH:mm:ss.fff} {level,-7} {text}");
+            if (file is not null)
+            {
+                TryWrite(file, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss.fff} {level,-7} {text}");
+            }
         }
 
         Written?.Invoke(level, text);
+    }
+
+    /// <summary>A full disk or a closed console must not stop whoever has something to say.</summary>
+    private static void TryWrite(TextWriter writer, string line)
+    {
+        try
+        {
+            writer.WriteLine(line);
+        }
+        catch (IOException)
+        {
+        }
     }
 }

@@ -76,7 +76,7 @@ public sealed class PreferenceStore
             File.Move(temporary, path, overwrite: true);
             isDirty = false;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (IsFileTrouble(error))
         {
             EngineLog.Error($"The preferences could not be saved: {error.Message}");
         }
@@ -109,14 +109,29 @@ public sealed class PreferenceStore
 
             return read;
         }
-        catch (Exception error) when (error is JsonException or FormatException or InvalidOperationException)
+        catch (Exception error) when (
+            error is JsonException or FormatException or InvalidOperationException || IsFileTrouble(error))
         {
-            var aside = $"{path}.broken-{DateTime.Now:yyyyMMdd-HHmmss}";
-            File.Move(path, aside, overwrite: true);
-            EngineLog.Error($"The preferences were damaged and begin anew; the old file is kept as {aside}.");
+            SetAside();
             return [];
         }
     }
+
+    private void SetAside()
+    {
+        var aside = $"{path}.broken-{DateTime.Now:yyyyMMdd-HHmmss}";
+        try
+        {
+            File.Move(path, aside, overwrite: true);
+            EngineLog.Error($"The preferences were damaged and begin anew; the old file is kept as {aside}.");
+        }
+        catch (Exception error) when (IsFileTrouble(error))
+        {
+            EngineLog.Error($"The preferences can't be read and begin anew: {error.Message}");
+        }
+    }
+
+    private static bool IsFileTrouble(Exception error) => error is IOException or UnauthorizedAccessException;
 
     private static object ReadValue(JsonElement value)
     {

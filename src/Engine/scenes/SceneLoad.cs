@@ -4,6 +4,7 @@ namespace FleetEngine;
 public sealed class SceneLoad : IWait
 {
     private readonly Action finish;
+    private readonly int firstFrame = Clock.Frame;
 
     internal SceneLoad(Action finish) => this.finish = finish;
 
@@ -23,7 +24,7 @@ public sealed class SceneLoad : IWait
         {
             Progress = 0.9f;
         }
-        else if (AllowActivation)
+        else if (AllowActivation && Clock.Frame != firstFrame)
         {
             // Marked first: the scene's own first callbacks may ask.
             Progress = 1f;

@@ -59,7 +59,14 @@ public static class Scenes
             return null;
         }
 
-        return Begin(() => Unload(scene));
+        return Begin(() =>
+        {
+            // Others may have been unloaded meanwhile, this one included.
+            if (scene.IsValid && Loaded.Count > 1)
+            {
+                Unload(scene);
+            }
+        });
     }
 
     internal static SceneSource? Find(string nameOrPath) =>
@@ -153,6 +160,6 @@ public static class Scenes
             Current = Loaded[^1];
         }
 
-        EngineHost.Guard(() => Unloaded?.Invoke(scene));
+        Callbacks.Raise(Unloaded, scene);
     }
 }

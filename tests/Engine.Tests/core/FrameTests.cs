@@ -51,17 +51,23 @@ public sealed class FrameTests : IDisposable
     {
         var outer = new SceneObject("outer");
         var failing = new SceneObject("failing", outer.Transform).AddComponent<Probe>();
-        failing.On = call => throw new InvalidOperationException(call);
+        failing.On = call =>
+        {
+            if (call == "late")
+            {
+                EngineObject.Destroy(outer);
+            }
+
+            throw new InvalidOperationException(call);
+        };
         new SceneObject("next").AddComponent<Probe>();
         host.RunFrames(1, 0.02);
 
         Assert.Contains("next frame", Probe.Calls);
-        foreach (var call in new[] { "started", "physics", "frame", "late" })
+        foreach (var call in new[] { "started", "physics", "frame", "late", "disabled", "destroyed" })
         {
             host.ExpectError($"outer/failing (Probe): System.InvalidOperationException: {call}");
         }
-
-        failing.On = null;
     }
 
     [Theory]
@@ -108,6 +114,11 @@ public sealed class FrameTests : IDisposable
         runner.StartRoutine(After("scaled", Wait.Seconds(0.5f)));
         runner.StartRoutine(After("real", Wait.RealSeconds(0.25f)));
         runner.StartRoutine(After("over already", Wait.Until(() => true)));
+        runner.On = _ =>
+        {
+            runner.On = null;
+            runner.StartRoutine(After("no wait", 0));
+        };
         runner.StartRoutine(After("inner steps", After("inner", null)));
         runner.StartRoutine(After("another", runner.StartRoutine(After("first", null))));
         var stopped = runner.StartRoutine(After("stopped", null));
@@ -117,6 +128,7 @@ public sealed class FrameTests : IDisposable
         host.RunFrames(10, 0.1);
 
         Assert.Equal(0, ended["over already"]);
+        Assert.Equal(2, ended["no wait"]);
         Assert.Equal(3, ended["real"]);
         Assert.Equal(1, ended["inner steps"]);
         Assert.Equal(15, ended["scaled"]);
@@ -178,7 +190,7 @@ public sealed class FrameTests : IDisposable
         App.Quit();
         host.RunFrames(5);
         host.Engine.Dispose();
-        Assert.Equal(["a quit True", "a started", "a frame", "a late", "a disabled", "a destroyed"], Probe.Calls[2..]);
+        Assert.Equal(["a quit True", "a disabled", "a destroyed"], Probe.Calls[2..]);
     }
 
     [Fact]

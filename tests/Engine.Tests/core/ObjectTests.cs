@@ -46,6 +46,29 @@ public sealed class ObjectTests : IDisposable
     }
 
     [Fact]
+    public void WhatJoinsOrLeavesADestroyedObjectSharesNoHalfLife()
+    {
+        var parent = new SceneObject("parent");
+        var child = new SceneObject("child", parent.Transform);
+        var other = new SceneObject("other");
+        EngineObject.Destroy(parent);
+        var late = parent.AddComponent<Probe>();
+        child.Transform.SetParent(null);
+        other.Transform.SetParent(parent.Transform);
+        host.RunFrames();
+
+        Assert.False(EngineObject.Exists(late));
+        Assert.Equal((true, false), (child.IsGone, other.IsGone));
+        other.Transform.SetParent(parent.Transform);
+        Assert.Same(other, SceneObject.Find("/other"));
+        Assert.False(EngineObject.Exists(parent.AddComponent<Probe>()));
+
+        EngineObject.Destroy(other.Transform);
+        host.ExpectError("other loses its transform only");
+        Assert.Same(other, SceneObject.Find("/other"));
+    }
+
+    [Fact]
     public void SearchesTreatInactiveObjectsAsTheirKindDemands()
     {
         var root = new SceneObject("root");
@@ -57,6 +80,7 @@ public sealed class ObjectTests : IDisposable
         Assert.Null(SceneObject.Find("root/off"));
         Assert.Null(SceneObject.FindWithTag("off"));
         Assert.Null(SceneObject.FindComponent<Probe>());
+        Assert.Null(inner.GetComponentInParent<Probe>());
         Assert.Null(root.GetComponentInChildren<Probe>());
         Assert.Null(root.Transform.FindDeep("inner", includeInactive: false));
 
@@ -68,6 +92,9 @@ public sealed class ObjectTests : IDisposable
         Assert.Equal(5, inner.Layer);
 
         off.Active = true;
+        var tagged = new List<SceneObject>();
+        SceneObject.FindAllWithTag("off", tagged);
+        Assert.Equal([off], tagged);
         Assert.Same(inner, SceneObject.Find("off/inner"));
         Assert.Same(inner, SceneObject.Find("/root/off/inner"));
         Assert.Null(SceneObject.Find("/off/inner"));
@@ -80,7 +107,9 @@ public sealed class ObjectTests : IDisposable
         Scenes.Register(new SceneSource("Next", "scenes/next", () => _ = new SceneObject("new")));
         var unloaded = 0;
         Scenes.Unloaded += _ => unloaded++;
-        new SceneObject("kept").KeepAcrossScenes();
+        var kept = new SceneObject("kept");
+        kept.KeepAcrossScenes();
+        new SceneObject("part", kept.Transform).Transform.SetParent(null);
         _ = new SceneObject("old");
 
         var load = Scenes.LoadAsync("scenes/next")!;
@@ -94,7 +123,8 @@ public sealed class ObjectTests : IDisposable
         Assert.True(load.IsDone);
         Assert.Equal(("Next", 1), (Scenes.Current.Name, unloaded));
         Assert.Null(SceneObject.Find("old"));
-        Assert.NotNull(SceneObject.Find("kept"));
+        Assert.NotNull(SceneObject.Find("/kept"));
+        Assert.NotNull(SceneObject.Find("/part"));
         Assert.NotNull(SceneObject.Find("new"));
 
         Assert.Null(Scenes.LoadAsync("nowhere"));
