@@ -11,7 +11,7 @@ internal readonly record struct FontGlyph(FontFace? Face, int Index, float Advan
 /// A font: a regular face and, where there is one, a bold face. Characters that neither has are shown as the font's
 /// empty box, with one line in the log for each. Fonts are read once and stay for the life of the process.
 /// </summary>
-public sealed class Font
+public sealed class Font : Asset
 {
     private const string Folder = "fonts";
     private const string DefaultName = "NotoSansSC";
@@ -22,13 +22,11 @@ public sealed class Font
     private readonly FontFace? regular;
     private readonly FontFace? bold;
 
-    private Font(string name, FontFace? regular, FontFace? bold) =>
-        (Name, this.regular, this.bold) = (name, regular, bold);
+    private Font(string name, FontFace? regular, FontFace? bold)
+        : base(name) => (this.regular, this.bold) = (regular, bold);
 
     /// <summary>The font that texts use unless told otherwise; has Latin and Chinese.</summary>
     public static Font Default => Named(DefaultName);
-
-    public string Name { get; }
 
     /// <summary>True for what stands in for a font that could not be read: its characters are plain boxes.</summary>
     public bool IsPlaceholder => regular is null;

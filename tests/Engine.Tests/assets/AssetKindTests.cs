@@ -16,6 +16,11 @@ public sealed class AssetKindTests
             """);
         files.Add("Steps.asset", """{ "Steps": { "Delays": [0.5, 1], "Icon": "Icon" } }""");
         files.Add("Radar.renderTexture", """{ "Width": 256, "Height": 128 }""");
+        files.Add("Digits.ttf", File.ReadAllBytes(Path.Combine(Repository.Root, "content/fonts/NotoSansSC-Bold.ttf")));
+        files.Add("Sign.prefab", """
+            { "Label": { "Font": "Digits.ttf" }, "children": [{ "Label": { "Font": "NotoSansSC" } }] }
+            """);
+        files.Add("AssetBundleManifest.asset", """{ "BundleManifest": { "Bundles": { "a": ["b", "c"], "b": [] } } }""");
         files.Add("Plain.glsl", """
             #pragma shader Test/Plain
             #pragma vertex
@@ -42,6 +47,14 @@ public sealed class AssetKindTests
         Assert.Same(steps, Assets.Load<Asset>("Steps"));
         Assert.Same(Assets.Load<Shader>("Plain"), Shader.Find("Test/Plain"));
         Assert.Equal((256, 128), (Assets.Load<RenderTexture>("Radar")!.Width, Assets.Load<Texture>("Radar")!.Height));
+
+        var sign = Assets.Load<SceneObject>("Sign")!;
+        Assert.Same(Assets.Load<Font>("Digits"), sign.GetComponent<Label>()!.Font);
+        Assert.Same(Font.Default, sign.Transform.GetChild(0).GetComponent<Label>()!.Font);
+
+        var manifest = Assets.Load<BundleManifest>("AssetBundleManifest")!;
+        Assert.Equal(["b", "c"], manifest.GetAllDependencies("a"));
+        Assert.Empty(manifest.GetAllDependencies("unknown"));
         Assert.Null(Assets.Load<Material>("Steps"));
     }
 

@@ -14,6 +14,7 @@ public static class AssetLoaders
         new ShaderLoader(),
         new MaterialLoader(),
         new MeshLoader(),
+        new FontLoader(),
         new DataLoader(),
         new TemplateLoader(),
         new SceneLoader(),

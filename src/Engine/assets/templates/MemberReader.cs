@@ -91,6 +91,7 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
         {
             return file is null ? throw new FormatException($"it is no {type.Name}")
                 : wantsComponent ? Part(file.Need<SceneObject>(text), type)
+                : type == typeof(Font) && !Path.HasExtension(text) ? Font.Named(text)
                 : file.Need(text, type);
         }
 

@@ -26,7 +26,6 @@ internal static class TemplateValues
         [typeof(Curve)] = static value => Curve(value),
         [typeof(Gradient)] = static value => Gradient(value),
         [typeof(ValueRange)] = static value => Range(value),
-        [typeof(Font)] = static value => Font.Named(value.GetString()!),
         [typeof(JsonElement)] = static value => value,
     };
 
