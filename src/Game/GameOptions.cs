@@ -7,9 +7,11 @@ namespace FleetClient.Game;
 internal sealed record GameOptions
 {
     public static string Usage { get; } = $"""
-        usage: FleetClient.Game [--no-splash] [--headless] [--seconds N] [--screenshot FILE] [--server URL] [--try WHAT]
+        usage: FleetClient.Game [--no-splash] [--headless] [--measure] [--seconds N] [--screenshot FILE] [--server URL]
+                                [--try WHAT]
           --no-splash        begins with the login scene
           --headless         runs without a window
+          --measure          leaves when the game is there, and tells how long that took
           --seconds N        leaves by itself after N seconds
           --screenshot FILE  saves the last picture as a PNG file before it leaves
           --server URL       asks this login proxy instead of one on this machine; {KeyVariable}
@@ -24,6 +26,8 @@ internal sealed record GameOptions
     public bool ShowsSplash { get; private set; } = true;
 
     public bool IsHeadless { get; private set; }
+
+    public bool Measures { get; private set; }
 
     public double? Seconds { get; private set; }
 
@@ -54,7 +58,8 @@ internal sealed record GameOptions
     {
         ShowsSplash &= word != "--no-splash";
         IsHeadless |= word == "--headless";
-        return word is "--no-splash" or "--headless";
+        Measures |= word == "--measure";
+        return word is "--no-splash" or "--headless" or "--measure";
     }
 
     private bool TakeValue(string word, string value)

@@ -54,6 +54,11 @@ MainLoader.Launch = (local?.Launch ?? new LaunchSettings
 }) with { ShowsSplash = options.ShowsSplash };
 EngineLog.OpenFile(Path.Combine(folders.Persistent, "log.txt"));
 using var engine = new EngineHost(services with { StartHooks = [Define.NameLayers, BundleLibrary.Start] });
+if (options.Measures)
+{
+    engine.AddSystem(FramePhase.Destruction, StartMeasure.Step);
+}
+
 engine.RunRealTime(options.Seconds);
 if (options.Screenshot is { } file)
 {

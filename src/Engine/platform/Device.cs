@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net.NetworkInformation;
 using System.Runtime.InteropServices;
 
@@ -17,6 +18,11 @@ public enum Reachability
 /// <summary>What the machine is and can do.</summary>
 public static class Device
 {
+    private const string HighestFrequency = "/sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq";
+
+    private static long? networkAsked;
+    private static bool hasNetwork;
+
     private static readonly Lazy<string> CpuName = new(() => ReadCpu("model name"));
 
     /// <summary>Takes the place of the real state, so that every answer can be tried.</summary>
@@ -29,11 +35,13 @@ public static class Device
 
     public static int ProcessorCount => Environment.ProcessorCount;
 
-    /// <summary>0 when the system does not tell.</summary>
+    /// <summary>The highest frequency, or the present one where only that is known; 0 when the system tells neither.</summary>
     public static int ProcessorMegahertz =>
-        float.TryParse(ReadCpu("cpu MHz"), System.Globalization.CultureInfo.InvariantCulture, out var value)
-            ? (int)value
-            : 0;
+        File.Exists(HighestFrequency) && int.TryParse(File.ReadAllText(HighestFrequency), out var kilohertz)
+            ? kilohertz / 1000
+            : float.TryParse(ReadCpu("cpu MHz"), System.Globalization.CultureInfo.InvariantCulture, out var value)
+                ? (int)value
+                : 0;
 
     /// <summary>The name the graphics driver gives; "" without an engine.</summary>
     public static string GraphicsName => EngineHost.IsRunning ? EngineHost.Current.Services.Graphics.Name : "";
@@ -42,16 +50,25 @@ public static class Device
 
     public static string OperatingSystemName => RuntimeInformation.OSDescription;
 
+    /// <summary>Some ask in every frame, and the answer takes a while, so it holds for half a second.</summary>
     private static bool HasNetwork()
     {
+        if (networkAsked is { } asked && Stopwatch.GetElapsedTime(asked).TotalSeconds < 0.5)
+        {
+            return hasNetwork;
+        }
+
         try
         {
-            return NetworkInterface.GetIsNetworkAvailable();
+            hasNetwork = NetworkInterface.GetIsNetworkAvailable();
         }
         catch (NetworkInformationException)
         {
-            return true;
+            hasNetwork = true;
         }
+
+        networkAsked = Stopwatch.GetTimestamp();
+        return hasNetwork;
     }
 
     private static string ReadCpu(string key)

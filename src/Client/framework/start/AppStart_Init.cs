@@ -15,20 +15,24 @@ public sealed class AppStart_Init : AEvent<AppStart>
 
     private static async OrvTask RunAsync(AppStart a)
     {
+        var process = Game.Scene;
         try
         {
-            await Prepare(a);
+            await Prepare(process, a.isSkillTest);
         }
-        catch (Exception error)
+        catch (Exception error) when (!process.IsDisposed)
         {
             Failed?.Invoke(error);
             throw;
         }
+        catch
+        {
+            // The framework was closed meanwhile, so nothing more can be loaded.
+        }
     }
 
-    private static async OrvTask Prepare(AppStart a)
+    private static async OrvTask Prepare(Scene process, bool isSkillTest)
     {
-        var process = Game.Scene;
         process.AddComponent<TimerComponent>();
         process.AddComponent<StateFrameComponent>();
         process.AddComponent<StateFrameTimerComponent>();
@@ -40,7 +44,7 @@ public sealed class AppStart_Init : AEvent<AppStart>
         }
 
         process.AddComponent<ZoneSceneManagerComponent>();
-        if (a.isSkillTest)
+        if (isSkillTest)
         {
             process.AddComponent<GlobalComponent>();
             Game.EventSystem.Publish(new CreateZoneScene { isSkillTest = true });

@@ -96,12 +96,13 @@ public sealed class StartRig : IDisposable
     public void Dispose()
     {
         MessageBox.Dispose();
-        Host.Dispose();
-        Local.Dispose();
         Device.ReachabilityOverride = null;
         (Download.Permit4gDownload, Download.IsDownloadPause) = (false, false);
         MainLoader.Launch = new LaunchSettings();
         XmlSetting.Instance.haveInit = false;
+        Versions.Clear();
+        Local.Dispose();
+        Host.Dispose();
         installation?.Delete(recursive: true);
     }
 

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Keeps its object at the tip of an image that fills from the left. The object is below the image.</summary>
+/// <summary>Keeps a glow at the tip of an image that fills from the left, while that moves. It is below the image.</summary>
 [Authored]
 public sealed class FillTip : Component, ILateUpdate
 {
@@ -16,6 +16,7 @@ public sealed class FillTip : Component, ILateUpdate
             var place = new Vector2(Filled.FillAmount, 0.5f);
             UiRect.Of(this).SetAnchors(place, place);
             UiRect.Of(this).AnchoredPosition = Vector2.Zero;
+            Owner.GetComponent<Image>()!.Enabled = Filled.FillAmount is > 0f and < 1f;
         }
     }
 

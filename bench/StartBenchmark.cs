@@ -1,0 +1,60 @@
+using System.Diagnostics;
+using System.Text.RegularExpressions;
+using FleetEngine;
+
+namespace FleetClient.Bench;
+
+/// <summary>
+/// From the start of the process to the title over content that is all there, against the first frame of an empty window of the same
+/// size. Both are processes of their own, and need a screen.
+/// </summary>
+public sealed partial class StartBenchmark : IBenchmark
+{
+    private const int Rounds = 7;
+    private const string Game = "src/Game/bin/Release/net10.0/FleetClient.Game.dll";
+
+    public void Run(ResultTable table)
+    {
+        if (!File.Exists(Game) || !File.Exists(Path.Combine(Folders.FindPackage(), Assets.PackageFile)))
+        {
+            table.Add("the start of the game", "not measured: run ./play first");
+            return;
+        }
+
+        var (empty, game, memory) = (double.MaxValue, double.MaxValue, 0);
+        for (var i = 0; i < Rounds; i++)
+        {
+            empty = Math.Min(empty, Measure(typeof(StartBenchmark).Assembly.Location, EmptyWindow.Word).Seconds);
+            var (seconds, after) = Measure(Game, "--no-splash", "--measure");
+            game = Math.Min(game, seconds);
+            memory = Math.Max(memory, int.Parse(Megabytes.Match(after).Groups[1].Value));
+        }
+
+        table.Add(
+            "from nothing to the title / an empty window", $"{game:0.00} s / {empty:0.00} s",
+            $"at most {2 * empty + 1:0.00} s");
+        table.Add("the most memory during the start", $"{memory} MB");
+    }
+
+    [GeneratedRegex("([0-9]+) MB")]
+    private static partial Regex Megabytes { get; }
+
+    /// <summary>The time until a program tells that it is ready, and what it says after that.</summary>
+    private static (double Seconds, string After) Measure(params string[] words)
+    {
+        var start = Stopwatch.GetTimestamp();
+        using var process = Process.Start(new ProcessStartInfo("dotnet", words) { RedirectStandardOutput = true })!;
+        while (process.StandardOutput.ReadLine() is { } line)
+        {
+            if (line.StartsWith("The "))
+            {
+                var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+                var rest = process.StandardOutput.ReadToEnd();
+                process.WaitForExit();
+                return (seconds, rest);
+            }
+        }
+
+        throw new InvalidOperationException($"{string.Join(' ', words)} has ended before it was ready.");
+    }
+}
