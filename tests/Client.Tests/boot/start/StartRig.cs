@@ -21,6 +21,7 @@ public sealed class StartRig : IDisposable
         Action<LocalServices>? prepare = null, bool isFirstStart = false, Action<string>? changePackage = null,
         bool showsSplash = false)
     {
+        Orv.ConfigComponentSystem.Files = null;
         Local = new LocalServices(SampleContent.Server);
         Local.Web.Proxy.Asked += Asked.Enqueue;
         prepare?.Invoke(Local);

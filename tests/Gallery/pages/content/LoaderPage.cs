@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.Gallery;
 
-/// <summary>The screens of the start, as they are stored: update, waiting, and a question on top.</summary>
+/// <summary>The screens of the start, as they are stored: the update, and a question on top.</summary>
 internal sealed class LoaderPage : GalleryPage
 {
     public override string Title => "Loader screens";
@@ -17,7 +17,6 @@ internal sealed class LoaderPage : GalleryPage
         Set(canvas, "StateText", "正在更新　12.4 兆 / 38.1 兆　5.2 兆/秒");
         Set(canvas, "PercentText", "40%");
         Set(canvas, "VersionText", "版本 1.0.0　资源 1.1");
-        Show("Art/UI/WaitingPanel", canvas.Owner);
         Show("UI/MessageBox", canvas.Owner);
         Set(canvas, "TextMsg", "正在使用移动网络，还需要下载 25.7 兆，是否继续？");
         Set(canvas, "txtBtnLeft", "退出游戏");
