@@ -64,7 +64,7 @@ public sealed class TestHost : IDisposable
         Engine.Dispose();
         EngineLog.Written -= Listen;
         folder.Delete(recursive: true);
-        Assert.Empty(errors);
+        Assert.True(errors.IsEmpty, string.Join("\n", errors));
     }
 
     private void Listen(LogLevel level, string text)
