@@ -12,7 +12,8 @@ public sealed partial class MainLoader
     {
         if (Exists(m_instance) && m_instance != this)
         {
-            Destroy(m_instance.Owner);
+            // At once: its end takes along what this one is about to set up.
+            DestroyNow(m_instance.Owner);
             m_instance = null;
             yield return Wait.EndOfFrame;
         }

@@ -52,6 +52,7 @@ public sealed partial class MessageBox : IWait
         _textNo.Text = no;
         btnCancel.Active = no.Length > 0;
         Visible = true;
+        gameObject.Transform.SetAsLastSibling();
         _showed.Add(this);
         RefreshVisibility();
     }

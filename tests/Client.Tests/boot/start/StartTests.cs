@@ -24,6 +24,7 @@ public sealed class StartTests
         rig.Until(() => StartRig.IsInGame);
         Assert.Equal(["first false", "step 0", "step 1", "step 2", "step 3"], Reports(rig).Skip(5));
         Assert.False(EngineObject.Exists(first));
+        Assert.NotNull(SceneObject.Find("Main/AudioManagerML"));
     }
 
     [Fact]
