@@ -17,7 +17,7 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
 
     public DesktopGraphics()
     {
-        Device.GraphicsName = Name = ReadName();
+        Name = ReadName();
         targets = new TargetStore(textures);
         Gl.Enable(Gl.ProgramPointSize);
         ForgetState();
