@@ -33,6 +33,26 @@ public sealed class AssetPathTests : IDisposable
     }
 
     [Fact]
+    public void AFailedStartOfTheVersionsIsToldAndTriedAgain()
+    {
+        PlayerPrefsUtil.SetString("ResUrl", "http://127.0.0.1:9/");
+        for (var tries = 1; tries <= 2; tries++)
+        {
+            ResManager.Instance.Init();
+            ResManager.Instance.Init();
+            Assert.True(SpinWait.SpinUntil(
+                () =>
+                {
+                    shell.RunFrames(1, 0.001);
+                    return shell.CountLines("Res Init Versions fail") == tries;
+                },
+                TimeSpan.FromSeconds(30)));
+            shell.ExpectError($", http://127.0.0.1:9/ResServer{XmlSetting.Instance.sid}/");
+            Assert.False(ResManager.Instance.IsInit);
+        }
+    }
+
+    [Fact]
     public void EffectsNeedANameAndAKind()
     {
         Assert.Null(EffectLoadManger.Instance.LoadAsset("", ResPathTypeEnum.BattleMisc));

@@ -35,6 +35,8 @@ public sealed class ShellFixture : IDisposable
 
     public EngineHost Engine => host.Engine;
 
+    public int CountLines(string part) => host.Lines.Count(line => line.Contains(part, StringComparison.Ordinal));
+
     public static byte[] Text(string text) => Encoding.UTF8.GetBytes(text);
 
     /// <summary>Silence as a .wav file.</summary>

@@ -70,52 +70,20 @@ public sealed class EventManager : BaseSingleton<EventManager>
     }
 
     /// <summary>Calls the listeners. A failing one is logged; the others and the caller don't notice.</summary>
-    public void TriggerEvent<T1>(int eventId, T1 first)
-    {
-        foreach (var listener in Typed<Action<T1>>(eventId))
-        {
-            try
-            {
-                listener(first);
-            }
-            catch (Exception error)
-            {
-                LogException(eventId, "a listener failed", error);
-            }
-        }
-    }
+    public void TriggerEvent<T1>(int eventId, T1 first) =>
+        Call<Action<T1>, T1>(eventId, first, static (listener, value) => listener(value));
 
     /// <inheritdoc cref="TriggerEvent{T1}"/>
-    public void TriggerEvent<T1, T2>(int eventId, T1 first, T2 second)
-    {
-        foreach (var listener in Typed<Action<T1, T2>>(eventId))
-        {
-            try
-            {
-                listener(first, second);
-            }
-            catch (Exception error)
-            {
-                LogException(eventId, "a listener failed", error);
-            }
-        }
-    }
+    public void TriggerEvent<T1, T2>(int eventId, T1 first, T2 second) =>
+        Call<Action<T1, T2>, (T1 First, T2 Second)>(
+            eventId, (first, second), static (listener, values) => listener(values.First, values.Second));
 
     /// <inheritdoc cref="TriggerEvent{T1}"/>
-    public void TriggerEvent<T1, T2, T3>(int eventId, T1 first, T2 second, T3 third)
-    {
-        foreach (var listener in Typed<Action<T1, T2, T3>>(eventId))
-        {
-            try
-            {
-                listener(first, second, third);
-            }
-            catch (Exception error)
-            {
-                LogException(eventId, "a listener failed", error);
-            }
-        }
-    }
+    public void TriggerEvent<T1, T2, T3>(int eventId, T1 first, T2 second, T3 third) =>
+        Call<Action<T1, T2, T3>, (T1 First, T2 Second, T3 Third)>(
+            eventId,
+            (first, second, third),
+            static (listener, values) => listener(values.First, values.Second, values.Third));
 
     /// <summary>
     /// Has an event without arguments fired on the main thread in its next update. An id that waits already is not
@@ -175,15 +143,29 @@ public sealed class EventManager : BaseSingleton<EventManager>
 
     private Delegate? Find(int eventId) => m_isInit ? m_eventListenerDic.GetValueOrDefault(eventId) : null;
 
-    private Delegate.InvocationListEnumerator<T> Typed<T>(int eventId) where T : Delegate
+    /// <param name="eventId">Whose listeners to call.</param>
+    /// <param name="values">What to tell them.</param>
+    /// <param name="call">Hands the values to one of them.</param>
+    private void Call<TListener, TValues>(int eventId, TValues values, Action<TListener, TValues> call)
+        where TListener : Delegate
     {
         var listeners = Find(eventId);
-        if (listeners is not null and not T)
+        if (listeners is not null and not TListener)
         {
-            LogException(eventId, $"raised with {typeof(T)}, heard with {listeners.GetType()}", null);
+            LogException(eventId, $"raised with {typeof(TListener)}, heard with {listeners.GetType()}", null);
         }
 
-        return Delegate.EnumerateInvocationList(listeners as T);
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners as TListener))
+        {
+            try
+            {
+                call(listener, values);
+            }
+            catch (Exception error)
+            {
+                LogException(eventId, "a listener failed", error);
+            }
+        }
     }
 
     private int? TakeSubThreadEvent()
