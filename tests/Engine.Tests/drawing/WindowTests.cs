@@ -95,6 +95,42 @@ public sealed class WindowTests
     }
 
     [WindowFact]
+    public void TargetsWithSeveralSamplesHaveSmoothEdges()
+    {
+        using var host = CreateWindow();
+        var camera = AddCamera();
+        AddSquare(MakeMaterial(Color.White), Vector3.Zero, 3);
+        camera.Transform.Euler = new Vector3(0, 0, 20);
+        Assert.Equal(0, CountBetween(1));
+        Assert.InRange(CountBetween(4), 20, 400);
+
+        int CountBetween(int samples)
+        {
+            var target = new RenderTexture(64, 64, hasDepth: true, samples: samples);
+            camera.Target = target;
+            host.RunFrames();
+            return target.Read().Pixels.Count(static pixel => pixel != Blue && pixel != Color32.White);
+        }
+    }
+
+    [WindowFact]
+    public void MeshParticlesTakeTheirSystemsColorInOneCall()
+    {
+        using var host = CreateWindow();
+        var camera = AddCamera();
+        var particles = new SceneObject("particles").AddComponent<ParticleSystem>();
+        (particles.Main.Color, particles.Main.Speed, particles.Main.Size) = (Color.Red, 0f, 3f);
+        particles.Shape.Enabled = false;
+        particles.Emission.Bursts.Add(new ParticleBurst { Count = 5f });
+        particles.Renderer.Meshes = [BuiltInMeshes.Cube];
+        particles.Renderer.SharedMaterial = MakeMaterial(Color.White);
+        host.RunFrames();
+
+        Assert.Equal(new Color32(255, 0, 0), At(camera, ReadAfterFrame(host), Vector3.Zero));
+        Assert.Equal(1, Graphics.DrawCalls);
+    }
+
+    [WindowFact]
     public void ShapesAreDrawnAtOnceOverAFinishedPicture()
     {
         using var host = CreateWindow();

@@ -24,6 +24,9 @@ public struct DrawItem(Material? material, in Matrix4x4 place)
 
     public Matrix4x4 Place = place;
 
+    /// <summary>Multiplies the colours of a mesh's corners, at no cost: many can still be drawn at once.</summary>
+    public Color32 Tint = Color32.White;
+
     /// <summary>Higher is in front, on one scale for canvases and all that renders.</summary>
     public int SortOrder;
 

@@ -112,7 +112,7 @@ internal sealed class DrawListPainter(DrawingSystem system)
             }
             else
             {
-                places[placeCount++] = item.Place;
+                places[placeCount++] = item.Tint == Color32.White ? item.Place : Tinted(item.Place, item.Tint);
                 if (joins)
                 {
                     runs[runCount - 1].PlaceCount++;
@@ -127,6 +127,15 @@ internal sealed class DrawListPainter(DrawingSystem system)
 
         system.Device.WritePlaces(places.AsSpan(0, placeCount));
         usedIndices = indexCount;
+    }
+
+    /// <summary>
+    /// The last column of a place is always 0, 0, 0, 1, so it has room for a colour: white leaves it as it is.
+    /// </summary>
+    private static Matrix4x4 Tinted(Matrix4x4 place, Color tint)
+    {
+        (place.M14, place.M24, place.M34, place.M44) = (1f - tint.R, 1f - tint.G, 1f - tint.B, tint.A);
+        return place;
     }
 
     private bool LookAlike(in DrawItem a, in DrawItem b) =>

@@ -6,12 +6,15 @@
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
 layout(location = 2) in vec4 tangent;
-layout(location = 3) in vec4 color;
+layout(location = 3) in vec4 cornerColor;
 layout(location = 4) in vec4 uv0;
 layout(location = 5) in vec4 uv1;
 layout(location = 6) in vec4 uv2;
 layout(location = 7) in vec4 uv3;
 layout(location = 8) in mat4 place;
+
+// The corner's colour times that of the whole thing, which travels in what its place does not need.
+#define color (cornerColor * vec4(1.0 - place[0].w, 1.0 - place[1].w, 1.0 - place[2].w, place[3].w))
 
 uniform mat4 _WorldToClip;
 

@@ -30,7 +30,7 @@ public enum ParticleOrder
 /// <summary>
 /// Draws the particles of the <see cref="ParticleSystem"/> beside it: as flat pictures, or as meshes once it has any.
 /// Shaders of flat particles get the place in the picture in uv.xy, the age from 0 to 1 in uv.z and in uv.w a number
-/// from 0 to 1 that each particle keeps. Meshes take no colours from the system.
+/// from 0 to 1 that each particle keeps.
 /// </summary>
 public sealed class ParticleRenderer : Renderer
 {
@@ -80,7 +80,6 @@ public sealed class ParticleRenderer : Renderer
         {
             var item = NewItem(SharedMaterial ?? ParticleMaterials.Glow, Transform.LocalToWorld);
 
-
             // Systems that make up one effect stand in one place, and so keep their order.
             var middle = drawn.Main.InWorldSpace ? drawn.Bounds.Center : Transform.Position;
             item.Distance = Vector3.Dot(middle - list.Eye, list.Forward);
@@ -105,6 +104,7 @@ public sealed class ParticleRenderer : Renderer
                 * Matrix4x4.CreateTranslation(particle.Position)
                 * toWorld;
             var item = NewItem(SharedMaterial, place);
+            item.Tint = ParticleLook.ColorOf(drawn, particle);
             for (var part = 0; part < mesh.PartCount; part++)
             {
                 item.SetMesh(mesh, part);
