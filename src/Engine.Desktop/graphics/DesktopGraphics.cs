@@ -14,6 +14,7 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
     private PixelArea viewport;
     private PixelArea? scissor;
     private int program;
+    private int current;
 
     public DesktopGraphics()
     {
@@ -37,12 +38,12 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
     public void SetSampling(int texture, TextureFilter filter, TextureWrap wrap) =>
         textures.SetSampling(texture, filter, wrap);
 
-    public int CreateTarget(int texture, int width, int height, bool hasDepth) =>
-        targets.Create(texture, width, height, hasDepth);
+    public int CreateTarget(int texture, int width, int height, bool hasDepth, int samples) =>
+        targets.Create(texture, width, height, hasDepth, samples);
 
     public void ReadPixels(int target, PixelArea area, Span<Color32> pixels)
     {
-        Rlgl.EnableFramebuffer((uint)target);
+        Finish(target);
         fixed (Color32* start = pixels)
         {
             Gl.ReadPixels(area.X, area.Y, area.Width, area.Height, Gl.Rgba, Gl.UnsignedByte, start);
@@ -51,7 +52,7 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
 
     public void CopyToTexture(int target, PixelArea area, int texture)
     {
-        Rlgl.EnableFramebuffer((uint)target);
+        Finish(target);
         Gl.BindTexture(Gl.Texture2D, (uint)texture);
         Gl.CopyTexSubImage2D(Gl.Texture2D, 0, 0, 0, area.X, area.Y, area.Width, area.Height);
     }
@@ -90,6 +91,12 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
 
     public void SetTarget(int target, PixelArea area)
     {
+        if (target != current)
+        {
+            Finish(current);
+            current = target;
+        }
+
         Rlgl.EnableFramebuffer((uint)target);
         Gl.Viewport(area.X, area.Y, area.Width, area.Height);
         viewport = area;
@@ -204,6 +211,13 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
     /// <summary>All that lives on the processor goes with the window.</summary>
     public void Dispose()
     {
+    }
+
+    /// <summary>Makes what was drawn into a target readable.</summary>
+    private void Finish(int target)
+    {
+        SetScissor(null);
+        Rlgl.EnableFramebuffer((uint)targets.Finish(target));
     }
 
     private static void Limit(PixelArea area)

@@ -5,8 +5,7 @@ namespace FleetEngine.Desktop;
 
 /// <summary>
 /// Functions of OpenGL 1.1, which every system's library offers by name, for what the window library does not pass on:
-/// masks, mixed depth and stencil buffers, triangles with 32-bit corners, copies between targets. One younger function
-/// is looked up by hand: the window library's own way to it also unbinds the current program.
+/// masks, mixed depth and stencil buffers, triangles with 32-bit corners, copies between targets.
 /// </summary>
 internal static unsafe partial class Gl
 {
@@ -49,6 +48,7 @@ internal static unsafe partial class Gl
 
     public const int Renderer = 0x1F01;
 
+    private const int InternalFormat = 0x1003;
     private const string Library = "system OpenGL";
 
     static Gl() => NativeLibrary.SetDllImportResolver(typeof(Gl).Assembly, Resolve);
@@ -56,23 +56,36 @@ internal static unsafe partial class Gl
     private static nint Resolve(string name, Assembly assembly, DllImportSearchPath? path) =>
         name == Library ? Load() : 0;
 
-    private static nint Load() =>
+    internal static nint Load() =>
         OperatingSystem.IsWindows() ? NativeLibrary.Load("opengl32.dll")
         : OperatingSystem.IsMacOS() ? NativeLibrary.Load("/System/Library/Frameworks/OpenGL.framework/OpenGL")
         : NativeLibrary.Load("libGL.so.1");
 
-    private static readonly delegate* unmanaged<int, int, int, int, void> BlendSeparate =
-        (delegate* unmanaged<int, int, int, int, void>)Find("glBlendFuncSeparate");
+    public static int GetInteger(int name)
+    {
+        int value;
+        GetIntegers(name, &value);
+        return value;
+    }
 
-    /// <summary>Needs a window, whose driver it asks.</summary>
-    private static nint Find(string function) =>
-        OperatingSystem.IsWindows() ? FindInDriver(function) : NativeLibrary.GetExport(Load(), function);
+    /// <summary>How OpenGL stores the pixels of a texture, as one of its numbers.</summary>
+    public static int GetStorage(int texture)
+    {
+        int value;
+        BindTexture(Texture2D, (uint)texture);
+        GetTextureValues(Texture2D, 0, InternalFormat, &value);
+        return value;
+    }
 
-    public static void BlendFunctions(int sourceColor, int targetColor, int sourceAlpha, int targetAlpha) =>
-        BlendSeparate(sourceColor, targetColor, sourceAlpha, targetAlpha);
-
+    /// <summary>A younger function of the driver behind the open window; Windows only.</summary>
     [LibraryImport(Library, EntryPoint = "wglGetProcAddress", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial nint FindInDriver(string function);
+    public static partial nint FindInDriver(string function);
+
+    [LibraryImport(Library, EntryPoint = "glGetIntegerv")]
+    private static partial void GetIntegers(int name, int* values);
+
+    [LibraryImport(Library, EntryPoint = "glGetTexLevelParameteriv")]
+    private static partial void GetTextureValues(int target, int level, int name, int* values);
 
     [LibraryImport(Library, EntryPoint = "glEnable")]
     public static partial void Enable(int ability);

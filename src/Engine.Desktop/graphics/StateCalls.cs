@@ -52,7 +52,7 @@ internal static class StateCalls
             { TargetBlend: BlendFactor.One } => (Rlgl.ZERO, Rlgl.ONE),
             _ => (Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA),
         };
-        Gl.BlendFunctions(Factor(state.SourceBlend), Factor(state.TargetBlend), sourceAlpha, targetAlpha);
+        LaterGl.BlendFunctions(Factor(state.SourceBlend), Factor(state.TargetBlend), sourceAlpha, targetAlpha);
     }
 
     private static void ApplyCull(CullMode mode)

@@ -8,8 +8,35 @@ namespace FleetEngine.Desktop;
 internal sealed unsafe class TargetStore(TextureStore textures)
 {
     private readonly Dictionary<int, int> depths = [];
+    private readonly Dictionary<int, SmoothTarget> smooth = [];
 
-    public int Create(int texture, int width, int height, bool hasDepth)
+    public int Create(int texture, int width, int height, bool hasDepth, int samples)
+    {
+        if (samples > 1)
+        {
+            var target = new SmoothTarget(
+                Create(texture, width, height, hasDepth: false), Gl.GetStorage(texture), width, height, hasDepth, samples);
+            smooth.Add(target.Number, target);
+            return target.Number;
+        }
+
+        return Create(texture, width, height, hasDepth);
+    }
+
+    /// <summary>Brings what was drawn into the target's texture. No scissor may be set.</summary>
+    /// <returns>The frame buffer to read it from.</returns>
+    public int Finish(int target)
+    {
+        if (!smooth.TryGetValue(target, out var found))
+        {
+            return target;
+        }
+
+        found.PutTogether();
+        return found.Plain;
+    }
+
+    private int Create(int texture, int width, int height, bool hasDepth)
     {
         var target = Rlgl.LoadFramebuffer();
         Attach(target, texture, FramebufferAttachType.ColorChannel0);
@@ -34,6 +61,12 @@ internal sealed unsafe class TargetStore(TextureStore textures)
         if (depths.Remove(target, out var depth))
         {
             textures.Delete(depth);
+        }
+
+        if (smooth.Remove(target, out var found))
+        {
+            found.Delete();
+            target = found.Plain;
         }
 
         // Deletes an attached depth texture by itself, which is gone by now.

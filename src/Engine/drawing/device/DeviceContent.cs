@@ -89,7 +89,8 @@ internal sealed class DeviceContent(IGraphicsDevice device) : IDisposable
         if (texture.Target is null || !texture.Target.BelongsTo(this))
         {
             texture.Target = Keep(DeviceResourceKind.Target,
-                device.CreateTarget(NumberOf(texture), texture.Width, texture.Height, texture.HasDepth));
+                device.CreateTarget(
+                    NumberOf(texture), texture.Width, texture.Height, texture.HasDepth, texture.Samples));
         }
 
         return texture.Target.Number;

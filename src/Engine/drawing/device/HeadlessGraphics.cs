@@ -37,7 +37,7 @@ public sealed class HeadlessGraphics : IGraphicsDevice
     {
     }
 
-    public int CreateTarget(int texture, int width, int height, bool hasDepth) => Create();
+    public int CreateTarget(int texture, int width, int height, bool hasDepth, int samples) => Create();
 
     public void ReadPixels(int target, PixelArea area, Span<Color32> pixels) =>
         pixels.Fill(cleared.GetValueOrDefault(target));

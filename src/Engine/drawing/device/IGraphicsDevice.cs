@@ -18,7 +18,11 @@ public interface IGraphicsDevice : IDisposable
     void SetSampling(int texture, TextureFilter filter, TextureWrap wrap);
 
     /// <summary>A target that draws into a texture, with depth and masks if wanted.</summary>
-    int CreateTarget(int texture, int width, int height, bool hasDepth);
+    /// <param name="samples">
+    /// From 2 on edges are smoothed: each pixel is drawn at so many points, or as many as the processor can. The
+    /// texture then has the picture only once another target is set.
+    /// </param>
+    int CreateTarget(int texture, int width, int height, bool hasDepth, int samples);
 
     void ReadPixels(int target, PixelArea area, Span<Color32> pixels);
 

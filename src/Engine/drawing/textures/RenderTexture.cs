@@ -7,20 +7,25 @@ namespace FleetEngine;
 public sealed class RenderTexture : Texture
 {
     public RenderTexture(int width, int height, bool hasDepth = false, TextureFormat format = TextureFormat.Rgba32,
-        string name = "")
-        : base(Math.Max(1, width), Math.Max(1, height), [], name) => (HasDepth, Format) = (hasDepth, format);
+        string name = "", int samples = 1)
+        : base(Math.Max(1, width), Math.Max(1, height), [], name) =>
+        (HasDepth, Format, Samples) = (hasDepth, format, samples);
 
     /// <summary>Depth and masks can be used while drawing into it.</summary>
     public bool HasDepth { get; }
 
     public TextureFormat Format { get; }
 
+    /// <summary>The points at which each pixel is drawn: 1 leaves edges as they fall, 4 smooths them.</summary>
+    public int Samples { get; }
+
     internal DeviceResource? Target { get; set; }
 
     /// <summary>A texture for a short while, with undefined content; give it back by <see cref="Release"/>.</summary>
     public static RenderTexture Borrow(int width, int height, bool hasDepth = false,
-        TextureFormat format = TextureFormat.Rgba32, TextureFilter filter = TextureFilter.Bilinear) =>
-        DrawingSystem.Current.Pool.Borrow(width, height, hasDepth, format, filter);
+        TextureFormat format = TextureFormat.Rgba32, TextureFilter filter = TextureFilter.Bilinear,
+        int samples = 1) =>
+        DrawingSystem.Current.Pool.Borrow(width, height, hasDepth, format, filter, samples);
 
     /// <summary>Gives a borrowed texture back; nothing happens for none.</summary>
     public static void Release(RenderTexture? borrowed)

@@ -11,13 +11,14 @@ internal sealed class RenderTexturePool
 
     public int IdleCount => idle.Count;
 
-    public RenderTexture Borrow(int width, int height, bool hasDepth, TextureFormat format, TextureFilter filter)
+    public RenderTexture Borrow(
+        int width, int height, bool hasDepth, TextureFormat format, TextureFilter filter, int samples)
     {
         for (var i = idle.Count - 1; i >= 0; i--)
         {
             var texture = idle[i].Texture;
             if (texture.Width == width && texture.Height == height && texture.HasDepth == hasDepth
-                && texture.Format == format && EngineObject.Exists(texture))
+                && texture.Format == format && texture.Samples == samples && EngineObject.Exists(texture))
             {
                 idle.RemoveAt(i);
                 Prepare(texture, filter);
@@ -25,7 +26,7 @@ internal sealed class RenderTexturePool
             }
         }
 
-        var made = new RenderTexture(width, height, hasDepth, format, "borrowed");
+        var made = new RenderTexture(width, height, hasDepth, format, "borrowed", samples);
         Prepare(made, filter);
         return made;
     }

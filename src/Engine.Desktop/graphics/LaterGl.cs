@@ -1,0 +1,58 @@
+using System.Runtime.InteropServices;
+
+namespace FleetEngine.Desktop;
+
+/// <summary>
+/// Functions younger than OpenGL 1.1 that the window library passes on wrongly or not at all. They are looked up when
+/// the first one is needed, which takes an open window: on Windows only its driver knows them.
+/// </summary>
+internal static unsafe partial class LaterGl
+{
+    public const int ReadTarget = 0x8CA8;
+    public const int DrawTarget = 0x8CA9;
+    public const int MostSamples = 0x8D57;
+
+    private const int RenderBuffer = 0x8D41;
+    private const int Nearest = 0x2600;
+
+    private static readonly delegate* unmanaged<int, int, int, int, void> BlendSeparate =
+        (delegate* unmanaged<int, int, int, int, void>)Find("glBlendFuncSeparate");
+
+    private static readonly delegate* unmanaged<int, uint*, void> GenBuffers =
+        (delegate* unmanaged<int, uint*, void>)Find("glGenRenderbuffers");
+
+    private static readonly delegate* unmanaged<int, uint*, void> DeleteBuffers =
+        (delegate* unmanaged<int, uint*, void>)Find("glDeleteRenderbuffers");
+
+    private static readonly delegate* unmanaged<int, uint, void> BindBuffer =
+        (delegate* unmanaged<int, uint, void>)Find("glBindRenderbuffer");
+
+    private static readonly delegate* unmanaged<int, int, int, int, int, void> StoreSamples =
+        (delegate* unmanaged<int, int, int, int, int, void>)Find("glRenderbufferStorageMultisample");
+
+    private static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> Blit =
+        (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Find("glBlitFramebuffer");
+
+    public static void BlendFunctions(int sourceColor, int targetColor, int sourceAlpha, int targetAlpha) =>
+        BlendSeparate(sourceColor, targetColor, sourceAlpha, targetAlpha);
+
+    /// <summary>A buffer to draw into that has several values for each pixel.</summary>
+    public static uint CreateBuffer(int samples, int storage, int width, int height)
+    {
+        uint buffer;
+        GenBuffers(1, &buffer);
+        BindBuffer(RenderBuffer, buffer);
+        StoreSamples(RenderBuffer, samples, storage, width, height);
+        return buffer;
+    }
+
+    public static void DeleteBuffer(uint buffer) => DeleteBuffers(1, &buffer);
+
+    /// <summary>Copies the colours of the bound reading target to the bound drawing one.</summary>
+    public static void CopyColors(int width, int height) =>
+        Blit(0, 0, width, height, 0, 0, width, height, Gl.ColorBit, Nearest);
+
+    private static nint Find(string function) => OperatingSystem.IsWindows()
+        ? Gl.FindInDriver(function)
+        : NativeLibrary.GetExport(Gl.Load(), function);
+}
