@@ -9,6 +9,7 @@ internal enum FrameCallbackKinds : byte
     Frame = 1,
     Late = 2,
     Physics = 4,
+    Picture = 8,
 }
 
 /// <summary>What the frame needs to know of a component class, read once per class.</summary>
@@ -24,7 +25,8 @@ internal sealed class ComponentClass
         Order = type.GetCustomAttribute<ExecutionOrderAttribute>(inherit: true)?.Order ?? 0;
         Callbacks = (typeof(IFrameUpdate).IsAssignableFrom(type) ? FrameCallbackKinds.Frame : 0)
             | (typeof(ILateUpdate).IsAssignableFrom(type) ? FrameCallbackKinds.Late : 0)
-            | (typeof(IPhysicsUpdate).IsAssignableFrom(type) ? FrameCallbackKinds.Physics : 0);
+            | (typeof(IPhysicsUpdate).IsAssignableFrom(type) ? FrameCallbackKinds.Physics : 0)
+            | (typeof(IPictureDrawn).IsAssignableFrom(type) ? FrameCallbackKinds.Picture : 0);
     }
 
     public int Order { get; }

@@ -18,6 +18,15 @@ public interface IPhysicsUpdate
     void PhysicsUpdate();
 }
 
+/// <summary>
+/// Called for each camera that has drawn everything; <see cref="Immediate"/> and <see cref="DebugLines"/> can add to its
+/// picture then.
+/// </summary>
+public interface IPictureDrawn
+{
+    void PictureDrawn(Camera camera);
+}
+
 /// <summary>Told when the application as a whole pauses, gains or loses the focus, or quits.</summary>
 public interface IApplicationEvents
 {

@@ -6,4 +6,5 @@ internal struct TickPlaces
     public int Frame;
     public int Late;
     public int Physics;
+    public int Picture;
 }

@@ -1,13 +1,17 @@
 namespace FleetEngine;
 
-/// <summary>The start callbacks that are due, and the three passes over components.</summary>
+/// <summary>The start callbacks that are due, and the passes over components.</summary>
 internal sealed class Ticks
 {
     private readonly TickList<FrameCall> frame = new();
     private readonly TickList<LateCall> late = new();
     private readonly TickList<PhysicsCall> physics = new();
+    private readonly TickList<PictureCall> picture = new();
     private List<Component> toStart = [];
     private List<Component> starting = [];
+
+    /// <summary>The camera that components are being told of.</summary>
+    private static Camera finished = null!;
 
     public void Join(Component component)
     {
@@ -26,6 +30,7 @@ internal sealed class Ticks
         frame.Leave(component);
         late.Leave(component);
         physics.Leave(component);
+        picture.Leave(component);
     }
 
     public void RunFrame()
@@ -44,6 +49,13 @@ internal sealed class Ticks
     {
         RunStarts();
         physics.Run();
+    }
+
+    /// <summary>Tells components that a camera has drawn everything.</summary>
+    public void RunPicture(Camera camera)
+    {
+        finished = camera;
+        picture.Run();
     }
 
     /// <summary>A start may create more components; theirs follow before any pass begins.</summary>
@@ -71,6 +83,7 @@ internal sealed class Ticks
         frame.Join(component);
         late.Join(component);
         physics.Join(component);
+        picture.Join(component);
     }
 
     private readonly struct FrameCall(IFrameUpdate target) : ITickCall<FrameCall>
@@ -112,8 +125,21 @@ internal sealed class Ticks
         public void Invoke() => target.PhysicsUpdate();
     }
 
+    private readonly struct PictureCall(IPictureDrawn target) : ITickCall<PictureCall>
+    {
+        public static PictureCall Idle => new(Idler.Instance);
+
+        public static FrameCallbackKinds Kind => FrameCallbackKinds.Picture;
+
+        public static PictureCall To(Component component) => new((IPictureDrawn)component);
+
+        public static ref int PlaceOf(Component component) => ref component.TickPlaces.Picture;
+
+        public void Invoke() => target.PictureDrawn(finished);
+    }
+
     /// <summary>Stands where a component has left during a pass.</summary>
-    private sealed class Idler : IFrameUpdate, ILateUpdate, IPhysicsUpdate
+    private sealed class Idler : IFrameUpdate, ILateUpdate, IPhysicsUpdate, IPictureDrawn
     {
         public static readonly Idler Instance = new();
 
@@ -126,6 +152,10 @@ internal sealed class Ticks
         }
 
         public void PhysicsUpdate()
+        {
+        }
+
+        public void PictureDrawn(Camera camera)
         {
         }
     }

@@ -133,6 +133,25 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void ComponentsAndDebugLinesAddToFinishedPictures()
+    {
+        camera.Owner.Tag = "MainCamera";
+        var other = new SceneObject("other").AddComponent<Camera>();
+        var marker = new SceneObject("marker").AddComponent<Marker>();
+        DebugLines.Add(Vector3.Zero, Vector3.One);
+        DebugLines.Add(Vector3.Zero, Vector3.One, Color.Red, seconds: 0.1f);
+        DebugLines.Add(Vector3.Zero, Vector3.One, Color.Red, seconds: 0.1f);
+
+        // The cube for each camera, and three lines of two corners for the main one.
+        Assert.Equal([12, 2, 12], DrawnInAFrame().Select(static draw => draw.Triangles));
+        Assert.Equal([camera, other], marker.Told);
+        marker.Enabled = false;
+        Assert.Single(DrawnInAFrame());
+        host.RunFrames(10);
+        Assert.Empty(DrawnInAFrame());
+    }
+
+    [Fact]
     public void MissingThingsLeaveOneLine()
     {
         Assert.True(Shader.Find("No/Such").IsPlaceholder);
@@ -165,6 +184,19 @@ public sealed class DrawingTests : IDisposable
         var renderer = thing.AddComponent<MeshRenderer>();
         renderer.SharedMaterial = material;
         return renderer;
+    }
+
+    private sealed class Marker : Component, IPictureDrawn
+    {
+        private readonly Material material = MakeMaterial();
+
+        public List<Camera> Told { get; } = [];
+
+        public void PictureDrawn(Camera camera)
+        {
+            Told.Add(camera);
+            Immediate.Draw(camera, BuiltInMeshes.Cube, Matrix4x4.Identity, material);
+        }
     }
 
     private sealed record Scope(Camera? Camera) : IDrawScope;

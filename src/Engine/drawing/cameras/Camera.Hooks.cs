@@ -1,13 +1,16 @@
 namespace FleetEngine;
 
-/// <summary>What runs when the camera has drawn everything: its effects, then its command lists.</summary>
+/// <summary>
+/// What runs when the camera has drawn everything: its effects, its command lists, then all who want to be told.
+/// </summary>
 public sealed partial class Camera
 {
     private readonly List<CommandList> commands = [];
     private readonly List<IPictureEffect> effects = [];
 
     /// <summary>
-    /// Told after a camera has drawn everything; <see cref="Immediate"/> can add to its picture then.
+    /// Told after a camera has drawn everything; <see cref="Immediate"/> can add to its picture then. Components are told
+    /// by <see cref="IPictureDrawn"/>.
     /// </summary>
     public static event Action<Camera>? Finished;
 
@@ -41,19 +44,10 @@ public sealed partial class Camera
             EngineHost.Guard(() => list.Run(run));
         }
 
-        TellFinished();
-    }
-
-    private void TellFinished()
-    {
-        try
-        {
-            Finished?.Invoke(this);
-        }
-        catch (Exception error)
-        {
-            EngineLog.Exception(error, ToString());
-        }
+        Immediate.Begin();
+        Callbacks.Raise(Finished, this);
+        EngineHost.Current.Ticks.RunPicture(this);
+        system.DebugLines.Draw(this);
     }
 
     private void Run(IPictureEffect effect, DrawingSystem system)

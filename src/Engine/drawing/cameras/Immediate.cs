@@ -13,7 +13,7 @@ public enum ImmediateKind
 
 /// <summary>
 /// Draws at once over the picture of a camera that is finished, corner by corner: for debug shapes and the like. Only
-/// to be used while <see cref="Camera.Finished"/> is told.
+/// to be used while <see cref="Camera.Finished"/> or <see cref="IPictureDrawn"/> is told.
 /// </summary>
 public static class Immediate
 {
@@ -56,6 +56,16 @@ public static class Immediate
         {
             DrawingSystem.Current.DrawNow(
                 camera.Target, camera.PixelArea, camera.WorldToClip, mesh, place * Places.Peek(), material, pass, null);
+        }
+    }
+
+    /// <summary>Forgets what those before have left behind.</summary>
+    internal static void Begin()
+    {
+        Corners.Clear();
+        while (Places.Count > 1)
+        {
+            Places.Pop();
         }
     }
 

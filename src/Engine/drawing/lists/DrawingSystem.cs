@@ -33,6 +33,8 @@ internal sealed partial class DrawingSystem : IDisposable
 
     public LightSelection Lights { get; }
 
+    public DebugLines DebugLines { get; } = new();
+
     /// <summary>The number of the current picture; each is seen from a place of its own.</summary>
     public int ViewNumber { get; private set; }
 
@@ -56,6 +58,7 @@ internal sealed partial class DrawingSystem : IDisposable
             Render(Camera.All[i]);
         }
 
+        DebugLines.Forget();
         RenderScreen();
         (LastDrawCalls, drawCalls) = (drawCalls, 0);
     }
