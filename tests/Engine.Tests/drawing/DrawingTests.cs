@@ -143,7 +143,8 @@ public sealed class DrawingTests : IDisposable
         DebugLines.Add(Vector3.Zero, Vector3.One, Color.Red, seconds: 0.1f);
 
         // The cube for each camera, and three lines of two corners for the main one.
-        Assert.Equal([12, 2, 12], DrawnInAFrame().Select(static draw => draw.Triangles));
+        var cube = BuiltInMeshes.Cube.IndexCount / 3;
+        Assert.Equal([cube, 2, cube], DrawnInAFrame().Select(static draw => draw.Triangles));
         Assert.Equal([camera, other], marker.Told);
         marker.Enabled = false;
         Assert.Single(DrawnInAFrame());
