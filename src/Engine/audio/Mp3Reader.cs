@@ -25,10 +25,10 @@ internal static class Mp3Reader
 
             return new SoundData([.. samples], decoder.Channels, decoder.SampleRate);
         }
-        catch (Exception error) when (error is not InvalidDataException)
+        catch (Exception error)
         {
             // The decoder answers damage with whatever it stumbles over.
-            throw new InvalidDataException($"The file is neither .wav nor a sound .mp3: {error.Message}", error);
+            throw new InvalidDataException("it is neither a .wav nor a .mp3 that can be read", error);
         }
     }
 }

@@ -12,7 +12,7 @@ public sealed record SoundData(short[] Samples, int Channels, int Rate)
     public static SoundData Decode(ReadOnlyMemory<byte> file)
     {
         var sound = file.Span.StartsWith("RIFF"u8) ? WavReader.Read(file.Span) : Mp3Reader.Read(file);
-        return sound.Frames > 0 ? sound : throw new InvalidDataException("The sound file holds no sound.");
+        return sound.Frames > 0 ? sound : throw new InvalidDataException("it holds no sound");
     }
 
     internal static short ToSample(float value) => (short)(Math.Clamp(value, -1f, 1f) * short.MaxValue);

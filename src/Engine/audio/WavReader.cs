@@ -36,7 +36,7 @@ internal static class WavReader
 
         if (format.Length < 16)
         {
-            throw new InvalidDataException("The .wav file does not tell its format.");
+            throw new InvalidDataException("it does not tell its format");
         }
 
         var kind = (int)BinaryPrimitives.ReadUInt16LittleEndian(format);
@@ -51,7 +51,7 @@ internal static class WavReader
         if (channels == 0 || rate is < 1000 or > 400_000 || !IsKnown(kind, bits))
         {
             throw new InvalidDataException(
-                $"A .wav file of kind {kind} with {bits} bits, {channels} channels and {rate} Hz is not read.");
+                $"sound of kind {kind} with {bits} bits, {channels} channels and {rate} Hz is not read");
         }
 
         return new SoundData(ReadSamples(data, kind, bits / 8, channels), Math.Min((int)channels, 2), rate);
