@@ -60,6 +60,7 @@ public sealed class AsyncUpdate
 
             if (!Progressing.Remove(update))
             {
+                // What it did has ended the library.
                 return;
             }
 

@@ -14,6 +14,11 @@ internal sealed class ClientShell : Component, IFrameUpdate
     /// <summary>False when the content has not been built.</summary>
     public static bool HasContent => Directory.Exists(Path.Combine(Package, "Bundles"));
 
+    /// <summary>Says on a page how to build the content that it lacks.</summary>
+    public static void AskForContent(Component canvas) => UiKit.Text(
+        canvas, "This page needs the sample game's content:\ndotnet run --project tools/ContentBuilder",
+        anchor: TextAnchor.MiddleCenter).UiRect.Fill();
+
     private static string Package => EngineHost.Current.Services.Folders.Package;
 
     /// <summary>Has texts loaded anew in a language: "" for Chinese, "en" for English.</summary>

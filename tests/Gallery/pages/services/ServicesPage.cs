@@ -21,10 +21,7 @@ internal sealed class ServicesPage : GalleryPage
         var canvas = UiKit.Canvas("Canvas", root.Transform);
         if (!ClientShell.HasContent)
         {
-            var hint = UiKit.Text(
-                canvas, "This page needs the sample game's content:\ndotnet run --project tools/ContentBuilder",
-                anchor: TextAnchor.MiddleCenter);
-            hint.UiRect.Fill();
+            ClientShell.AskForContent(canvas);
             return;
         }
 

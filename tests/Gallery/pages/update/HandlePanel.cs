@@ -10,11 +10,17 @@ internal sealed class HandlePanel : Component, IFrameUpdate
     private Label counts = null!;
     private Label handles = null!;
 
+    /// <summary>Whether bundles are listed too, not only counted.</summary>
+    public bool ListsBundles { get; set; }
+
     public void FrameUpdate()
     {
         counts.Text = $"{Asset.Cache.Count} assets 资源　　{Bundle.AssetBundles.Count} open bundles 资源包";
-        handles.Text = string.Join('\n', Asset.Cache.Values.Select(
-            static handle => $"{handle.referenceCount} ×  {handle.pathOrURL["Assets/Res/".Length..]}"));
+        var assets = Asset.Cache.Values.Select(
+            static handle => $"{handle.referenceCount} ×  {handle.pathOrURL["Assets/Res/".Length..]}");
+        var bundles = Bundle.Cache.Values.Select(
+            static handle => $"{handle.referenceCount} ×  {handle.info.name}");
+        handles.Text = string.Join('\n', ListsBundles ? assets.Concat(bundles) : assets);
     }
 
     protected override void OnCreated()

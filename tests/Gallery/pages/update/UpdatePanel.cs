@@ -19,6 +19,7 @@ internal sealed class UpdatePanel : Component, IFrameUpdate
     private Label stage = null!;
     private Label numbers = null!;
     private PanelShape bar = null!;
+    private Toggle paused = null!;
 
     /// <summary>Starts the program, when its content has been made.</summary>
     public void Begin(DemoContent content, PicturePanel picture)
@@ -53,7 +54,8 @@ internal sealed class UpdatePanel : Component, IFrameUpdate
         UiKit.Button(row, "Old content 旧版", ForgetAll, UiTheme.Attention);
 
         row = UiKit.Row(column);
-        UiKit.Toggle(row, "Paused 暂停").ValueChanged += static isOn => Download.IsDownloadPause = isOn;
+        paused = UiKit.Toggle(row, "Paused 暂停");
+        paused.ValueChanged += static isOn => Download.IsDownloadPause = isOn;
         UiKit.Toggle(row, "Loaded 加载", isOn: true).ValueChanged += isOn => picture.IsShown = isOn;
         row = UiKit.Row(column);
         UiKit.Text(row, "Speed 速度");
@@ -61,11 +63,7 @@ internal sealed class UpdatePanel : Component, IFrameUpdate
         SetSpeed(8f);
     }
 
-    protected override void OnDestroyed()
-    {
-        Download.IsDownloadPause = false;
-        web.Dispose();
-    }
+    protected override void OnDestroyed() => web.Dispose();
 
     private void SetSpeed(float megabytes) =>
         web.Content.BytesPerSecond = (int)(megabytes * Megabyte / Download.MaxDownloads);
@@ -88,6 +86,7 @@ internal sealed class UpdatePanel : Component, IFrameUpdate
         download = null;
         BundleLibrary.Start(content.Program);
         Downloader.DownloadURL = $"{web.Address}{LocalWeb.ContentPath}ResServer3/";
+        Download.IsDownloadPause = paused.IsOn;
         StartRoutine(ReadVersions());
     }
 

@@ -37,8 +37,8 @@ internal sealed record Answer(Stream Content, long Start, long? Length, IDisposa
         if (reply.IsSuccessStatusCode && (!isRest || reply.Content.Headers.ContentRange?.From == start))
         {
             var content = await reply.Content.ReadAsStreamAsync(stop);
-            return new Answer(
-                new BufferedStream(content, BufferSize), isRest ? start : 0, reply.Content.Headers.ContentLength, reply);
+            var length = reply.Content.Headers.ContentLength;
+            return new Answer(new BufferedStream(content, BufferSize), isRest ? start : 0, length, reply);
         }
 
         reply.Dispose();

@@ -50,7 +50,7 @@ public sealed class DownloadBundle : Bundle
 
     protected override void OnUnused()
     {
-        if (!_download.isDone)
+        if (_download is { isDone: false })
         {
             _download.Leave(OnDownloaded);
             Finish("User Cancelled!");

@@ -1,0 +1,45 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>A model and scenes from the bundles of the sample game, and what is open for them.</summary>
+internal sealed class BundlesPage : GalleryPage
+{
+    private BundlesPanel? panel;
+
+    public override string Title => "Bundles and scenes";
+
+    public override int Order => 47;
+
+    public override void Open(SceneObject root)
+    {
+        var camera = new SceneObject("Camera", root.Transform).AddComponent<Camera>();
+        (camera.Background, camera.FieldOfView, camera.Near, camera.Far) = (UiTheme.Space, 38f, 1f, 20_000f);
+        camera.Transform.Position = new Vector3(-45f, 40f, -330f);
+        var canvas = UiKit.Canvas("Canvas", root.Transform);
+        if (!ClientShell.HasContent)
+        {
+            ClientShell.AskForContent(canvas);
+            return;
+        }
+
+        panel = Place(canvas, 0.52f, 1f).AddComponent<BundlesPanel>();
+        Place(canvas, 0f, 0.52f).AddComponent<HandlePanel>().ListsBundles = true;
+    }
+
+    public override void Close()
+    {
+        panel?.ReleaseAll();
+        panel = null;
+    }
+
+    private static SceneObject Place(Component canvas, float bottom, float top)
+    {
+        const float Edge = 20f;
+        var place = UiKit.Panel(canvas);
+        place.UiRect.SetAnchors(new Vector2(0.62f, bottom), new Vector2(1f, top));
+        (place.UiRect.OffsetMin, place.UiRect.OffsetMax) = (new Vector2(Edge), new Vector2(-Edge));
+        return place.Owner;
+    }
+}

@@ -1,0 +1,73 @@
+using System.Collections;
+using System.Numerics;
+using FleetEngine;
+using vorpack;
+using Scene = vorpack.Scene;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>Loads and releases a model, and scenes in the place of each other.</summary>
+internal sealed class BundlesPanel : Component
+{
+    private const string Model = "Assets/Res/Prefab/Scene/Planet.prefab";
+
+    private InstantiateObject? model;
+    private Scene? scene;
+    private Label stage = null!;
+
+    public void ReleaseAll()
+    {
+        model?.Destroy();
+        scene?.Release();
+        (model, scene) = (null, null);
+    }
+
+    protected override void OnCreated()
+    {
+        var column = UiKit.Column(this);
+        column.UiRect.Fill(40f, 30f, 40f, 30f);
+        stage = UiKit.Text(column, "Reading the manifests ...");
+        var row = UiKit.Row(column);
+        UiKit.Button(row, "Home 基地", () => Show("Home_001_Sce"));
+        UiKit.Button(row, "Map 星图", () => Show("Map_001_Sce"));
+        UiKit.Button(row, "Dock 船坞", () => Show("Dock_001_Sce"));
+        row = UiKit.Row(column);
+        UiKit.Button(row, "Model 模型", () => StartRoutine(ShowModel()));
+        UiKit.Button(row, "Release all 释放", ReleaseAll, UiTheme.Attention);
+        StartRoutine(ReadVersions());
+    }
+
+    private IEnumerator ReadVersions()
+    {
+        var versions = Versions.InitializeAsync(isHotUpdate: false);
+        yield return versions;
+        if (versions.error.Length > 0)
+        {
+            stage.Text = versions.error;
+            yield break;
+        }
+
+        stage.Text = $"Content version {Versions.ManifestsVersion}";
+        Show("Home_001_Sce");
+    }
+
+    /// <summary>The scene before goes when the new one is there. The gallery's own stays.</summary>
+    private void Show(string name)
+    {
+        var before = scene;
+        scene = Scene.LoadAsync($"Assets/Res/Scene/{name}{AssetEndings.Scene}", _ => before?.Release(), additive: true);
+    }
+
+    private IEnumerator ShowModel()
+    {
+        model?.Destroy();
+        model = InstantiateObject.InstantiateAsync(Model);
+        yield return model;
+        if (model?.result is { } planet)
+        {
+            planet.Transform.SetParent(Transform.Root, keepWorld: false);
+            planet.Transform.LocalPosition = new Vector3(-110f, 90f, 0f);
+            planet.Transform.LocalScale = new Vector3(60f);
+        }
+    }
+}
