@@ -83,6 +83,14 @@ public sealed class TableStepTests : System.IDisposable
     }
 
     [Fact]
+    public void ASoundThatARowNamesMustBeThere()
+    {
+        Write("Audio", """[{ "Id": 1, "audioType": 2, "audioRN": "Gone" }]""");
+        Assert.Contains(
+            "Audio.json:1: row 1 (Id 1): there is no sound 'Assets/Res/Audio/Sound2DS/Gone.wav'", Build());
+    }
+
+    [Fact]
     public void OnlyChangesAreBuilt()
     {
         Write("Text", """[{ "textId": 1, "content": "a" }]""");

@@ -1,11 +1,12 @@
 using System.Text.Json;
+using FleetEngine;
 using Orv;
 
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
 /// Compiles the config tables. They are one unit, as their rows refer to each other: a change to one of them may break
-/// another.
+/// another. So may a sound that is gone.
 /// </summary>
 public sealed class TableStep : IContentStep
 {
@@ -14,11 +15,16 @@ public sealed class TableStep : IContentStep
     public IEnumerable<ContentUnit> FindUnits(ContentFolders folders)
     {
         var files = folders.Find("tables", ".json");
-        var client = typeof(IConfig).Assembly.Location;
-        yield return new ContentUnit("all", [client, .. files], result => Compile(files, result));
+        var sounds = folders.FindAssets(".sound")
+            .Concat(folders.FindAssets("").Where(asset => AssetLoaders.Find(asset.File, typeof(AudioClip)) is not null))
+            .ToList();
+        yield return new ContentUnit(
+            "all",
+            [typeof(IConfig).Assembly.Location, .. files, .. sounds.Select(static sound => sound.File)],
+            result => Compile(files, sounds.Select(static sound => sound.AssetPath).ToHashSet(), result));
     }
 
-    private static void Compile(IEnumerable<string> files, UnitResult result)
+    private static void Compile(IEnumerable<string> files, IReadOnlySet<string> sounds, UnitResult result)
     {
         var tables = new List<SourceTable>();
         foreach (var file in files)
@@ -52,5 +58,6 @@ public sealed class TableStep : IContentStep
         }
 
         TableReferences.Check(tables);
+        SoundReferences.Check(tables, sounds);
     }
 }

@@ -1,0 +1,34 @@
+using Orv.Config;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>Checks that the sounds which rows name are there.</summary>
+internal static class SoundReferences
+{
+    /// <param name="tables">Those without sounds are left alone.</param>
+    /// <param name="assets">The project paths of all sounds.</param>
+    public static void Check(IEnumerable<SourceTable> tables, IReadOnlySet<string> assets)
+    {
+        foreach (var table in tables)
+        {
+            for (var i = 0; i < table.Table.Rows.Count; i++)
+            {
+                if (table.Table.Rows[i] is ISoundRow { audioRN: { Length: > 0 } name } row
+                    && PathOf(row, name) is var path
+                    && !assets.Contains(path))
+                {
+                    table.Complain(i, $"there is no sound '{path}'");
+                }
+            }
+        }
+    }
+
+    private static string PathOf(ISoundRow row, string name) => row switch
+    {
+        Voice_CN => string.Format(ResDefine.RP_Voice, "CN", name),
+        Voice_EN => string.Format(ResDefine.RP_Voice, "EN", name),
+        Audio { audioType: (int)AudioTypeEnum.Bgm } => string.Format(ResDefine.RP_Bgm, name),
+        Audio { audioType: (int)AudioTypeEnum.Sound2D } => string.Format(ResDefine.RP_Sound2DS, name),
+        _ => string.Format(ResDefine.RP_Sound3DS, name),
+    };
+}
