@@ -2,7 +2,9 @@ using System.Net.Sockets;
 
 namespace FleetClient.Bench;
 
-/// <summary>Requests and their replies over loopback against bare sockets, and what a received message allocates.</summary>
+/// <summary>
+/// Requests and their replies over loopback against bare sockets, and what a received message allocates.
+/// </summary>
 public sealed class NetworkBenchmark : IBenchmark
 {
     private const int ProtoId = 150;

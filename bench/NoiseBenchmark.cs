@@ -3,7 +3,9 @@ using FleetClient.LocalServer;
 
 namespace FleetClient.Bench;
 
-/// <summary>The long form of the test that feeds the client what no honest server sends. Stops at the first mistake.</summary>
+/// <summary>
+/// The long form of the test that feeds the client what no honest server sends. Stops at the first mistake.
+/// </summary>
 public sealed class NoiseBenchmark : IBenchmark
 {
     private const int Connections = 1_500;

@@ -2,7 +2,9 @@ using PB;
 
 namespace FleetClient.Bench;
 
-/// <summary>What a received message costs in memory beyond the record and the body that its listener may keep.</summary>
+/// <summary>
+/// What a received message costs in memory beyond the record and the body that its listener may keep.
+/// </summary>
 public sealed class ReceivedMessageBenchmark : IBenchmark
 {
     private const int ProtoId = 150;

@@ -5,8 +5,8 @@ using FleetEngine;
 namespace FleetClient.Bench;
 
 /// <summary>
-/// From the start of the process to the title over content that is all there, against the first frame of an empty window of the same
-/// size. Both are processes of their own, and need a screen.
+/// From the start of the process to the title over content that is all there, against the first frame of an empty
+/// window of the same size. Both are processes of their own, and need a screen.
 /// </summary>
 public sealed partial class StartBenchmark : IBenchmark
 {

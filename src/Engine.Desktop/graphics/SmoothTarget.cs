@@ -3,7 +3,8 @@ using Raylib_cs;
 namespace FleetEngine.Desktop;
 
 /// <summary>
-/// A frame buffer that draws each pixel at several points, for smooth edges, and then puts them together in a plain one.
+/// A frame buffer that draws each pixel at several points, for smooth edges, and then puts them together in a plain
+/// one.
 /// </summary>
 internal sealed class SmoothTarget
 {
