@@ -67,15 +67,19 @@ public sealed class TitleScreen : Component, IFrameUpdate
             LocalTextConfig.GetText(LocalTextDefine.AppVersionText),
             XmlSetting.Instance.version, vorpack.Versions.ManifestsVersion) + $"　{server.Name}";
         services.Text = string.Join('\n', Game.Scene.Components.Keys.Select(static kind => kind.Name));
-        var rows = (int)MathF.Ceiling((float)(ConfigSchedule.BeforeStart.Count + ConfigSchedule.AfterStart.Count) / tables.Count);
+        var all = ConfigSchedule.BeforeStart.Count + ConfigSchedule.AfterStart.Count;
+        var rows = (all + tables.Count - 1) / tables.Count;
         for (var i = 0; i < tables.Count; i++)
         {
-            tables[i].Text = string.Join('\n', loaded.Skip(i * rows).Take(rows).Select(static table =>
-                $"{table.Key.Name.Replace("Category", "")}  <color=#4FC8FF>{(table.Value as IConfigTable)?.Rows.Count}</color>"));
+            tables[i].Text = string.Join('\n', loaded.Skip(i * rows).Take(rows).Select(Describe));
         }
 
         DescribeZone();
     }
+
+    private static string Describe(KeyValuePair<Type, object?> table) =>
+        $"{table.Key.Name.Replace("Category", "")}  "
+        + $"<color=#4FC8FF>{(table.Value as IConfigTable)?.Rows.Count}</color>";
 
     private void DescribeZone() => zone.Text = Zone is { } scene ? $"{scene.Name} {scene.Zone}" : "—";
 

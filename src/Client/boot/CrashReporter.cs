@@ -23,8 +23,8 @@ public static class CrashReporter
     {
         try
         {
-            File.AppendAllText(
-                path, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {XmlSetting.Instance.version} {UserId}\n{e.ExceptionObject}\n\n");
+            var head = $"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {XmlSetting.Instance.version} {UserId}";
+            File.AppendAllText(path, $"{head}\n{e.ExceptionObject}\n\n");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

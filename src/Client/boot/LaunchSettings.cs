@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>What whoever starts the client knows better than its first scene. Holds for every start of the process.</summary>
+/// <summary>What depends on where the client runs rather than on its first scene. Holds for the whole process.</summary>
 public sealed record LaunchSettings
 {
     /// <summary>The login proxy to ask; without one, the scene's or the usual one.</summary>

@@ -4,8 +4,8 @@ namespace FleetClient;
 
 /// <summary>
 /// The first of the client's own code to run. Its start goes from the splash over the login proxy and the update of the
-/// content to the main object, which is created below it and runs all else. Whatever fails on the way ends in a box that
-/// tells the player. Coming back to the first scene starts over: the new loader ends the old one. Main thread.
+/// content to the main object, which is created below it and runs all else. Whatever fails on the way ends in a box
+/// that tells the player. Coming back to the first scene starts over: the new loader ends the old one. Main thread.
 /// </summary>
 public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEvents
 {
@@ -62,7 +62,7 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
     /// <summary>What boxes and panels of the start are shown on.</summary>
     public SceneObject? UIRoot => m_uiRoot;
 
-    /// <summary>An asset of the content, loaded within the call; none, with an error in the log, when that fails.</summary>
+    /// <summary>An asset of the content, loaded within the call; none, with a line in the log, if that fails.</summary>
     public T? LoadAsset<T>(string path)
         where T : EngineObject
     {
@@ -154,7 +154,7 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
         return child;
     }
 
-    /// <summary>Makes an object that the application carries; none, with a line in the log, when it carries none.</summary>
+    /// <summary>Makes an object that the application carries; none, with a line in the log, without one.</summary>
     private static SceneObject? Create(string name, SceneObject? parent) =>
         Assets.Load<SceneObject>(name) is { } template ? SceneObject.Instantiate(template, parent?.Transform) : null;
 }

@@ -18,7 +18,7 @@ public sealed record Trial(string Name, string What, Action<LocalServices> Prepa
         new("mobile", "the same over a mobile network", static _ => UseMobileNetwork(), true),
         new("broken-download", "the content breaks off", static local => BreakDownloads(local.Web.Content), true),
         new("no-versions", "the content server has no versions", static local => local.Web.Content.IsMissing = true),
-        new("no-proxy", "nobody is where the login proxy should be", static local => Point(local, "http://127.0.0.1:9/")),
+        new("no-proxy", "there is no login proxy", static local => Point(local, "http://127.0.0.1:9/")),
         new("failing-proxy", "the login proxy fails", static local => local.Web.Proxy.Status = 500),
         new("silent-proxy", "it never answers", static local => Delay(local.Web.Proxy, Timeout.InfiniteTimeSpan)),
         new("late-proxy", "it answers after 16 s", static local => Delay(local.Web.Proxy, TimeSpan.FromSeconds(16))),

@@ -19,7 +19,8 @@ public sealed class BuildSettingTests
         XmlSetting.Instance.AppEnv = 0;
         XmlSetting.Instance.Load();
         var read = XmlSetting.Instance;
-        Assert.Equal((true, true, true, -3, 2, ""), (read.hotUpdate, read.encryptLuaFile, read.isLog, read.channel, read.language, read.version));
+        Assert.True(read is { hotUpdate: true, encryptLuaFile: true, encrypt: false, isLog: true });
+        Assert.Equal((-3, 2, ""), (read.channel, read.language, read.version));
         Assert.Equal("0", read.AppEnv.ToString());
         read.channel = 5;
         read.Load();

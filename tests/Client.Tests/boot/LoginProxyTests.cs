@@ -39,13 +39,15 @@ public sealed class LoginProxyTests : IDisposable
             new ClusterData { id = 2, name = "two" },
             new ClusterData
             {
-                id = 1, name = "one again", properties = new JsonObject { ["antiAddiction"] = "2", ["auth.nosdk"] = "True" },
+                id = 1,
+                name = "one again",
+                properties = new JsonObject { ["antiAddiction"] = "2", ["auth.nosdk"] = "True" },
             },
         ]);
         Assert.Equal((expected, expected), (XmlSetting.Instance.sid, PlayerPrefsUtil.GetInt(PPDefine.PP_LastServerId)));
-        Assert.Equal(["one again", "two"], XmlSetting.Instance.GetAllServers().Values.Select(static server => server.Name));
-        var first = XmlSetting.Instance.GetAllServers()[1];
-        Assert.Equal((true, true, false, 0), (first.AntiAddiction, first.AuthNoSdk, first.QuorvexSdkLoginTest, first.Language));
+        var all = XmlSetting.Instance.GetAllServers();
+        Assert.Equal(["one again", "two"], all.Values.Select(static server => server.Name));
+        Assert.True(all[1] is { AntiAddiction: true, AuthNoSdk: true, QuorvexSdkLoginTest: false, Language: 0 });
     }
 
     [Fact]

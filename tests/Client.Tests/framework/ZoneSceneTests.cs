@@ -20,9 +20,10 @@ public sealed class ZoneSceneTests : System.IDisposable
         var current = SceneFactory.CreateCurrentScene(5, 1, "Now", scene.GetComponent<CurrentScenesComponent>()!);
         Assert.Same(current, scene.GetComponent<CurrentScenesComponent>()!.Scene);
 
-        framework.Scene.GetComponent<StateFrameComponent>()!.CurrentFrame = 7;
+        var frames = framework.Scene.GetComponent<StateFrameComponent>()!;
+        frames.CurrentFrame = 7;
         zones.DisposeZoneSceneById(2);
-        Assert.Equal((0u, 1), (framework.Scene.GetComponent<StateFrameComponent>()!.CurrentFrame, zones.ZoneScenes.Count));
+        Assert.Equal((0u, 1), (frames.CurrentFrame, zones.ZoneScenes.Count));
         zones.DisposeZoneSceneById(1);
         Assert.True(scene.IsDisposed && current.IsDisposed);
         Assert.Empty(zones.ZoneScenes);

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace FleetClient;
 
-/// <summary>Asks for all that a start needs to know. The field names are those on the line, as everywhere here.</summary>
+/// <summary>Asks for all that a start needs to know. Fields are named as on the line, here and below.</summary>
 public sealed class C2SLoginProxyData
 {
     /// <summary>0 Android, 1 iPhone, 2 all others.</summary>

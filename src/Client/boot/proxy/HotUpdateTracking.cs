@@ -10,7 +10,7 @@ public enum EHotupdateTracking
     Use4GDownloadContinue = 102,
 }
 
-/// <summary>Reports one step of an update, and on which device. Names the device, so it never goes to the log.</summary>
+/// <summary>Reports one step of an update. It names the device, so it never goes to the log.</summary>
 public sealed class HotUpdateClientInfo
 {
     /// <summary>The number of an <see cref="EHotupdateTracking"/>.</summary>

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The servers that a build belongs to. Travels by its name; 0, before the settings are read, as "0".</summary>
+/// <summary>The servers that a build belongs to. Travels by its name, before the settings are read as "0".</summary>
 public enum EAppEnv
 {
     develop = 1,

@@ -18,7 +18,8 @@ public static class SceneFactory
     }
 
     /// <summary>Makes the scene that a zone shows now.</summary>
-    public static Scene CreateCurrentScene(long id, int zone, string name, CurrentScenesComponent currentScenesComponent)
+    public static Scene CreateCurrentScene(
+        long id, int zone, string name, CurrentScenesComponent currentScenesComponent)
     {
         var scene = EntitySceneFactory.CreateScene(
             id, IdGenerater.Instance.GenerateInstanceId(), zone, SceneType.Current, name, currentScenesComponent);

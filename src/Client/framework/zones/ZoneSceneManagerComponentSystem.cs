@@ -3,7 +3,7 @@ namespace Orv;
 /// <summary>What can be done with the registered zones.</summary>
 public static class ZoneSceneManagerComponentSystem
 {
-    /// <exception cref="ArgumentException">There is a scene with this zone's number, which stays registered.</exception>
+    /// <exception cref="ArgumentException">A scene with this zone's number is there, and stays.</exception>
     public static void Add(this ZoneSceneManagerComponent self, Scene zoneScene) =>
         self.ZoneScenes.Add(zoneScene.Zone, zoneScene);
 

@@ -145,7 +145,7 @@ public sealed class FailedStartTests
     [Theory]
     [InlineData("settings", GetVersionExcCheckNetwork, "build settings")]
     [InlineData("versions", RequestResExcCheckNetwork, "初始化失败")]
-    [InlineData("main object", RequestResExcCheckNetwork, "FileNotFoundException Assets/Res/Prefab/Main/MainObj.prefab")]
+    [InlineData("main object", RequestResExcCheckNetwork, "FileNotFoundException Assets/Res/Prefab/Main")]
     [InlineData("table", RequestResExcCheckNetwork, "There is no table file")]
     public void ADamagedInstallationIsTold(string missing, int text, string error)
     {

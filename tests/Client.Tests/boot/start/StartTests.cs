@@ -37,6 +37,7 @@ public sealed class StartTests
         Assert.Equal(17, ConfigComponent.Instance!.AllConfig.Values.OfType<IConfigTable>().Count());
         rig.Host.RunFrames();
         Assert.Contains("Device", StartRig.FindLabel("Tables3"));
+        Assert.DoesNotContain(rig.Host.Lines, line => line.Contains(rig.Local.Web.Proxy.Key));
 
         var ship = new SceneObject("Ship");
         AudioManager.Instance.SetAudioListenerCompParentTran(ship.Transform);

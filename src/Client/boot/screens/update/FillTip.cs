@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Keeps a glow at the tip of an image that fills from the left, while that moves. It is below the image.</summary>
+/// <summary>Keeps a glow, which is below an image that fills from the left, at its tip.</summary>
 [Authored]
 public sealed class FillTip : Component, ILateUpdate
 {

@@ -21,7 +21,7 @@ public sealed partial class UICheckHotupdate
     /// <summary>Follows a running download to its end.</summary>
     /// <param name="download">It may fail and be tried again.</param>
     /// <param name="completed">Called once it has succeeded.</param>
-    /// <param name="isAssets">Whether it is the large one, which needs the player's leave on the mobile network.</param>
+    /// <param name="isAssets">Whether it is the large one, for which players are asked on the mobile network.</param>
     public void DownloadAsync(DownloadFiles download, Action completed, bool isAssets)
     {
         (curDownloadFiles, isAssetDownload) = (download, isAssets);
