@@ -15,6 +15,8 @@ public sealed partial class NetworkManager
             return;
         }
 
+        // One that got lost with another connection would keep this one from being sent.
+        m_weekNetComp.ForgetWaiting(ProtoIdDefine.LOGIN_RECONNECT);
         SendMessage(ProtoIdDefine.LOGIN_RECONNECT, new C2SReconnect
         {
             accountId = Neighbours.AccountId,

@@ -83,6 +83,18 @@ public sealed class WeekNetComp
         ShowWaiting(WaitTypeEnum.WeekNet, true);
     }
 
+    /// <summary>Forgets the requests of a kind, in whose place a new one goes.</summary>
+    public void ForgetWaiting(int protoId)
+    {
+        foreach (var request in m_waitingNetMsgs.FindAll(request => request.m_protoId == protoId))
+        {
+            m_waitingNetMsgDicByMsgId.Remove(request.m_msgId);
+            m_waitingNetMsgs.Remove(request);
+        }
+
+        m_waitingNetMsgNumDicByProtoId.Remove(protoId);
+    }
+
     /// <summary>A message with this number has arrived. Any thread.</summary>
     public void OnReviceMsgId(int msgId)
     {
@@ -158,6 +170,8 @@ public sealed class WeekNetComp
         switch (NetworkManager.Instance.GetConnectState())
         {
             case NetworkDefine.ConnectStateEnum.Success:
+                // A request that used up the old connection must not end the new one before the server has said a word.
+                m_waitingNetMsgs.FindAll(static request => request.m_canResendCount <= 0).ForEach(RestartTimeOut);
                 ScheduleCheck();
                 break;
             case NetworkDefine.ConnectStateEnum.Disconnect:

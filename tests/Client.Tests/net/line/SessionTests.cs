@@ -10,7 +10,7 @@ public sealed class SessionTests : System.IDisposable
 {
     private readonly GameServer server = new();
     private readonly NetworkRig rig = new(
-        resent: [ProtoIdDefine.LOGIN_LOGIN, ProtoIdDefine.ROLE_SWITCH_FB], resentOften: [ProtoIdDefine.LOGIN_RECONNECT]);
+        resent: [ProtoIdDefine.LOGIN_LOGIN, ProtoIdDefine.LOGIN_RECONNECT, ProtoIdDefine.ROLE_SWITCH_FB]);
 
     public void Dispose()
     {
@@ -92,7 +92,7 @@ public sealed class SessionTests : System.IDisposable
         server.Switches.IsSilent = true;
         rig.Client.C2SSwitchFB(true);
         server.CutLines();
-        rig.Pass(14, isAnswered: false);
+        rig.Pass(24, isAnswered: false);
         server.Switches.IsSilent = false;
         rig.Until(() => !rig.Client.IsWaitingNetMsg() && HeartBeatManager.Instance.IsCanSend, 0.0005);
         Assert.Equal(token, rig.Client.m_token);

@@ -32,6 +32,23 @@ public class WeakNetworkTests
     }
 
     [Fact]
+    public void A_new_connection_has_time_to_answer_what_the_old_one_did_not()
+    {
+        using var server = new RawServer();
+        using var rig = new NetworkRig(resent: [Tracked]);
+        rig.Connect(server.Port);
+        rig.Client.m_haveLogin = true;
+        rig.Client.SendMessageForLua(Tracked, []);
+        var lost = rig.Listen(EventIdDefine.Network_Disconnect);
+        rig.Pass(16);
+        rig.Until(rig.Client.IsConnectSuccess);
+        rig.Pass(3.875);
+        Assert.Equal(["16.0"], lost);
+        rig.Pass(0.125);
+        Assert.Equal(["16.0", "20.0"], lost);
+    }
+
+    [Fact]
     public void A_login_is_asked_for_once()
     {
         using var server = new RawServer();

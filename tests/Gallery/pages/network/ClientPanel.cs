@@ -1,0 +1,144 @@
+using FleetClient.LocalServer;
+using FleetEngine;
+using PB;
+using static FleetClient.NetworkDefine;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>What a player sees of the network: who he is, what is being waited for, and what went wrong.</summary>
+internal sealed class ClientPanel : Component, IFrameUpdate
+{
+    private readonly TestPlayer player = new();
+    private readonly HashSet<WaitTypeEnum> waits = [];
+    private GameServer server = null!;
+    private Label state = null!;
+    private Label name = null!;
+    private Label waiting = null!;
+    private Label notice = null!;
+    private bool isLoggingIn;
+    private int renames;
+
+    public void Begin(GameServer server)
+    {
+        this.server = server;
+        server.Do(() => player.Token = server.Players.Expect(player.AccountId));
+        NetworkManager.Neighbours = player;
+        LogIn();
+    }
+
+    public void FrameUpdate()
+    {
+        var network = NetworkManager.Instance;
+        if (isLoggingIn && network.IsConnectSuccess())
+        {
+            isLoggingIn = false;
+            network.C2SLogin();
+        }
+
+        state.Text = $"{Describe(network.GetConnectState())}   {network.NetworkDelay_GetDelay()} ms";
+        name.Text = network.m_haveLogin ? player.Role?.roleName ?? "" : "-";
+        waiting.Text = waits.Count == 0 ? "" : $"{Describe(waits.Max())}\n{network.GetWaitingNetMsgIdString()}";
+        notice.Text = player.Notice;
+    }
+
+    protected override void OnCreated()
+    {
+        var column = UiKit.Column(this, spacing: 12f);
+        column.UiRect.Fill(40f, 30f, 40f, 30f);
+        UiKit.Text(column, "Client 客户端", UiTheme.TitleSize);
+        state = UiKit.Text(column, "");
+        name = UiKit.Text(column, "");
+        UiKit.Button(column, "Log in 登录", LogIn);
+        UiKit.Button(column, "Rename 改名", Rename);
+        UiKit.Button(column, "Battle channel 战斗通道", ToggleBattle);
+        waiting = Line(column, UiTheme.Attention);
+        notice = Line(column, UiTheme.Enemy);
+
+        EventManager.Instance.AddListener<WaitTypeEnum, bool>(EventIdDefine.WaitType_Change, ShowWaiting);
+        EventManager.Instance.AddListener<TopPopupInfo>(
+            EventIdDefine.Common_ShowTopPopup, popup => player.Notice = popup.m_contentText ?? "");
+        NetworkManager.Instance.AddListener(ProtoIdDefine.ROLE_RENAME, S2CRoleRename);
+        NetworkManager.Instance.AddListener(ProtoIdDefine.FIGHT_TIME_SYNC, S2CFightTimeSync);
+    }
+
+    private static Label Line(ColumnLayout column, Color color)
+    {
+        var line = UiKit.Sized(UiKit.Text(column, "", UiTheme.BodySize, TextAnchor.UpperLeft), -1f, 130f);
+        line.Color = color;
+        return line;
+    }
+
+    private static string Describe(ConnectStateEnum state) => state switch
+    {
+        ConnectStateEnum.Success => "已连接 Connected",
+        ConnectStateEnum.Connecting => "连接中 Connecting",
+        ConnectStateEnum.Failure => "连接失败 Failed",
+        _ => "未连接 Disconnected",
+    };
+
+    private static string Describe(WaitTypeEnum kind) =>
+        kind == WaitTypeEnum.WeekNet ? "等待回复 Waiting for a reply…" : "重新连接 Reconnecting…";
+
+    private void ShowWaiting(WaitTypeEnum kind, bool isShown)
+    {
+        if (isShown)
+        {
+            waits.Add(kind);
+        }
+        else
+        {
+            waits.Remove(kind);
+        }
+    }
+
+    private void LogIn()
+    {
+        player.Notice = "";
+        isLoggingIn = true;
+        NetworkManager.Instance.Connect("127.0.0.1", server.Port, ConnectServerTypeEnum.GameServer);
+    }
+
+    private void Rename() => NetworkManager.Instance.SendMessage(
+        ProtoIdDefine.ROLE_RENAME, new C2SRoleRename { name = $"指挥官 {++renames}" });
+
+    private void S2CRoleRename(NetMsg msg)
+    {
+        if (player.Role is { } role && ProtobufNetUtil.Deserialize<S2CRoleRename>(msg.m_msgBodyBytes) is { } reply)
+        {
+            role.roleName = reply.name;
+        }
+    }
+
+    private void ToggleBattle()
+    {
+        if (player.FightEnter is not null)
+        {
+            player.FightEnter = null;
+            NetworkManager.Instance.DisconnectKcp();
+            return;
+        }
+
+        server.Do(() =>
+        {
+            if (server.Players.Find(player.AccountId) is { } known)
+            {
+                player.FightEnter = new S2CFightEnter
+                {
+                    nettingMode = 1,
+                    kcpHost = server.Kcp.Host,
+                    kcpPort = server.Kcp.Port,
+                    kcpConv = server.Kcp.Open(known),
+                };
+            }
+        });
+        NetworkManager.Instance.RecreateKcp();
+    }
+
+    private void S2CFightTimeSync(NetMsg msg)
+    {
+        if (ProtobufNetUtil.Deserialize<S2CFightTimeSync>(msg.m_msgBodyBytes)?.fightTime is { } time)
+        {
+            NetworkManager.Instance.SyncTime(time);
+        }
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+using FleetClient.LocalServer;
+using FleetEngine;
+using Orv.Config;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>
+/// A client and its game server: log in, then make the line bad and watch the client wait, ask again, come back and go on.
+/// </summary>
+internal sealed class NetworkPage : UiPage
+{
+    private const float Edge = 20f;
+    private const float MenuHandle = 70f;
+
+    private GameServer? server;
+
+    public override string Title => "Network";
+
+    public override int Order => 47;
+
+    public override void Close()
+    {
+        server?.Dispose();
+        NetworkManager.Neighbours = new TestPlayer();
+        XmlSetting.Instance.m_isStartGuide = true;
+    }
+
+    protected override void Open(Canvas canvas)
+    {
+        server = new GameServer();
+
+        // The guide and its film belong to the whole game.
+        XmlSetting.Instance.m_isStartGuide = false;
+        UseTables();
+        canvas.Owner.AddComponent<LoneClient>();
+        Place(canvas, 0f, 0.3f).AddComponent<ClientPanel>().Begin(server);
+        Place(canvas, 0.3f, 0.72f).AddComponent<TrafficPanel>().Begin(server);
+        Place(canvas, 0.72f, 1f).AddComponent<ServerPanel>().Begin(server);
+    }
+
+    /// <summary>The requests of this page are among those that are sent again.</summary>
+    private static void UseTables() => new WeekNetCategory
+    {
+        list =
+        {
+            new WeekNet { protoId = ProtoIdDefine.LOGIN_LOGIN },
+            new WeekNet { protoId = ProtoIdDefine.LOGIN_RECONNECT },
+            new WeekNet { protoId = ProtoIdDefine.ROLE_RENAME },
+        },
+    }.EndInit();
+
+    private static SceneObject Place(Component canvas, float left, float right)
+    {
+        var panel = UiKit.Panel(canvas);
+        panel.UiRect.SetAnchors(new Vector2(left, 0f), new Vector2(right, 1f));
+        var gap = left == 0f ? MenuHandle : Edge;
+        (panel.UiRect.OffsetMin, panel.UiRect.OffsetMax) = (new Vector2(gap, 2 * Edge), new Vector2(-Edge, -2 * Edge));
+        return panel.Owner;
+    }
+}

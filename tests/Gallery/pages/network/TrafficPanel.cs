@@ -1,0 +1,95 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using FleetClient.LocalServer;
+using FleetEngine;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>Every frame that goes by the server, the newest on top.</summary>
+internal sealed class TrafficPanel : Component, IFrameUpdate
+{
+    private const int RowCount = 22;
+    private const float RowHeight = 40f;
+    private const float Edge = 30f;
+
+    private static readonly float[] Columns = [0f, 0.13f, 0.21f, 0.28f, 0.375f, 0.75f];
+
+    private readonly ConcurrentQueue<SeenFrame> seen = new();
+    private readonly List<(SeenFrame Frame, double Time)> shown = [];
+    private readonly List<Label[]> rows = [];
+    private GameServer server = null!;
+
+    public void Begin(GameServer server)
+    {
+        this.server = server;
+        server.Seen += seen.Enqueue;
+    }
+
+    public void FrameUpdate()
+    {
+        if (seen.IsEmpty)
+        {
+            return;
+        }
+
+        while (seen.TryDequeue(out var frame))
+        {
+            shown.Insert(0, (frame, Clock.UnscaledNow));
+        }
+
+        shown.RemoveRange(Math.Min(RowCount, shown.Count), Math.Max(0, shown.Count - RowCount));
+        for (var i = 0; i < shown.Count; i++)
+        {
+            Fill(rows[i], shown[i].Frame, shown[i].Time);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        AddRow(-Edge, UiTheme.SmallSize, "时间 s", "", "", "编号", "消息 Message", "字节");
+        for (var i = 0; i < RowCount; i++)
+        {
+            rows.Add(AddRow(-Edge - (i + 1.4f) * RowHeight, UiTheme.SmallSize, "", "", "", "", "", ""));
+        }
+    }
+
+    protected override void OnDestroyed() => server.Seen -= seen.Enqueue;
+
+    private static void Fill(Label[] row, SeenFrame frame, double time)
+    {
+        var fate = frame.Fate switch
+        {
+            FrameFate.Damaged => "损坏 damaged",
+            FrameFate.Lost => "丢失 lost",
+            FrameFate.Ignored => "忽略 ignored",
+            _ => $"{frame.Length}",
+        };
+        string[] texts =
+        [
+            $"{time:0.00}", frame.IsFromClient ? "→" : "←", frame.IsKcp ? "KCP" : "TCP", $"{frame.MsgId}",
+            MessageCatalogue.NameOf(frame.ProtoId) ?? $"{frame.ProtoId}", fate,
+        ];
+        var color = frame.Fate != FrameFate.Passed ? UiTheme.Enemy
+            : frame.IsFromClient ? UiTheme.Accent
+            : UiTheme.Text;
+        for (var i = 0; i < row.Length; i++)
+        {
+            (row[i].Text, row[i].Color) = (texts[i], color);
+        }
+    }
+
+    private Label[] AddRow(float top, float size, params ReadOnlySpan<string> texts)
+    {
+        var row = new Label[texts.Length];
+        for (var i = 0; i < row.Length; i++)
+        {
+            row[i] = UiKit.Text(this, texts[i], size);
+            (row[i].Wraps, row[i].Color) = (false, UiTheme.FaintText);
+            var rect = row[i].UiRect;
+            rect.SetAnchors(new Vector2(Columns[i], 1f), new Vector2(i + 1 < row.Length ? Columns[i + 1] : 1f, 1f));
+            (rect.OffsetMin, rect.OffsetMax) = (new Vector2(Edge, top - RowHeight), new Vector2(Edge, top));
+        }
+
+        return row;
+    }
+}
