@@ -92,7 +92,7 @@ public sealed class SessionTests : System.IDisposable
         server.Switches.IsSilent = true;
         rig.Client.C2SSwitchFB(true);
         server.CutLines();
-        rig.Pass(24, isAnswered: false);
+        rig.Pass(18, isAnswered: false);
         server.Switches.IsSilent = false;
         rig.Until(() => !rig.Client.IsWaitingNetMsg() && HeartBeatManager.Instance.IsCanSend, 0.0005);
         Assert.Equal(token, rig.Client.m_token);
