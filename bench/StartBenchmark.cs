@@ -15,7 +15,7 @@ public sealed partial class StartBenchmark : IBenchmark
 
     public void Run(ResultTable table)
     {
-        if (!File.Exists(Game) || !File.Exists(Path.Combine(Folders.FindPackage(), Assets.PackageFile)))
+        if (!File.Exists(Game) || !File.Exists(Path.Combine(Folders.FindPackage(), CarriedAssets.PackageFile)))
         {
             table.Add("the start of the game", "not measured: run ./play first");
             return;

@@ -14,7 +14,7 @@ if (GameOptions.Read(args) is not { } options)
 }
 
 var package = Folders.FindPackage();
-if (!File.Exists(Path.Combine(package, Assets.PackageFile)))
+if (!File.Exists(Path.Combine(package, CarriedAssets.PackageFile)))
 {
     Console.Error.WriteLine($"There is no content in {package}. Build it: dotnet run --project tools/ContentBuilder");
     return 3;

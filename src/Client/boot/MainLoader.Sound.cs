@@ -18,15 +18,15 @@ public sealed partial class MainLoader
 
         player.Active = true;
         var source = player.GetOrAddComponent<AudioSource>();
-        if (Assets.Load<AudioMixer>("Audio/MainAM") is { } mixer)
+        if (CarriedAssets.Load<AudioMixer>("Audio/MainAM") is { } mixer)
         {
             source.Group = mixer.FindGroups("Master").FirstOrDefault(static group => group.Name == "Bgm");
-            var curve = Assets.Load<SceneObject>("Audio/AudioCurve")?.GetComponent<AnimationCurveMB>();
+            var curve = CarriedAssets.Load<SceneObject>("Audio/AudioCurve")?.GetComponent<AnimationCurveMB>();
             volume = curve?.m_animationCurve.Evaluate(volume) ?? volume;
             mixer.SetParameter("BgmVolume", volume * VolumeRange - VolumeRange);
         }
 
-        (source.Clip, source.Loop, source.Volume) = (Assets.Load<AudioClip>("Audio/Login_0001_Aud_Bgm"), true, 1f);
+        (source.Clip, source.Loop, source.Volume) = (CarriedAssets.Load<AudioClip>("Audio/Login_0001_Aud_Bgm"), true, 1f);
         source.Play();
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class EngineHost : IDisposable
         SynchronizationContext.SetSynchronizationContext(MainThread);
         Clock.Reset();
         Scenes.Reset();
-        Assets.Begin(services.Folders.Package);
+        CarriedAssets.Begin(services.Folders.Package);
         App.Reset();
         ScreenOptions.Reset();
         FrameTimings.Reset();
@@ -111,7 +111,7 @@ public sealed partial class EngineHost : IDisposable
 
         App.BeginQuit();
         Scenes.DestroyAll();
-        Assets.End();
+        CarriedAssets.End();
         Guard(Preferences.Save);
         foreach (var service in closing.AsEnumerable().Reverse())
         {

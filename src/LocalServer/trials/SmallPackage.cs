@@ -15,8 +15,8 @@ public static class SmallPackage
         var installed = Folders.Below(folder);
         var bundles = Directory.CreateDirectory(Path.Combine(installed.Package, Bundles)).FullName;
         File.Copy(
-            Path.Combine(package, FleetEngine.Assets.PackageFile),
-            Path.Combine(installed.Package, FleetEngine.Assets.PackageFile));
+            Path.Combine(package, CarriedAssets.PackageFile),
+            Path.Combine(installed.Package, CarriedAssets.PackageFile));
         foreach (var manifest in Directory.GetFiles(Path.Combine(package, Bundles), "*.json"))
         {
             File.Copy(manifest, Path.Combine(bundles, Path.GetFileName(manifest)));

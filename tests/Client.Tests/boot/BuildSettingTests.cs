@@ -47,7 +47,7 @@ public sealed class BuildSettingTests
         var package = new BundleWriter();
         package.Add("setting.xml", ShellFixture.Text(settings));
         Directory.CreateDirectory(folders.Package);
-        File.WriteAllBytes(Path.Combine(folders.Package, Assets.PackageFile), package.ToArray());
+        File.WriteAllBytes(Path.Combine(folders.Package, CarriedAssets.PackageFile), package.ToArray());
         return new EngineServices { Folders = folders };
     });
 }

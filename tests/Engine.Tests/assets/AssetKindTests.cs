@@ -30,32 +30,32 @@ public sealed class AssetKindTests
             """);
         using var host = files.Start();
 
-        var sprite = Assets.Load<Sprite>("Icon")!;
+        var sprite = CarriedAssets.Load<Sprite>("Icon")!;
         Assert.Equal((new PixelArea(0, 0, 4, 2), new Vector4(1, 0, 1, 0), 50f),
             (sprite.Area, sprite.Border, sprite.PixelsPerUnit));
-        Assert.Same(Assets.Load<Texture>("Icon"), sprite.Texture);
+        Assert.Same(CarriedAssets.Load<Texture>("Icon"), sprite.Texture);
         Assert.Equal(TextureWrap.Repeat, sprite.Texture.Wrap);
 
-        var material = Assets.Load<Material>("Glow")!;
+        var material = CarriedAssets.Load<Material>("Glow")!;
         Assert.Equal((3100, Color.Red, new Vector2(2, 2)), (material.Queue, material.Color, material.MainTextureScale));
         Assert.Same(sprite.Texture, material.MainTexture);
         Assert.Equal(["GLOW"], material.Keywords);
 
-        var steps = Assets.Load<Steps>("Steps")!;
+        var steps = CarriedAssets.Load<Steps>("Steps")!;
         Assert.Equal([0.5f, 1f], steps.Delays);
         Assert.Same(sprite, steps.Icon);
-        Assert.Same(steps, Assets.Load<Asset>("Steps"));
-        Assert.Same(Assets.Load<Shader>("Plain"), Shader.Find("Test/Plain"));
-        Assert.Equal((256, 128), (Assets.Load<RenderTexture>("Radar")!.Width, Assets.Load<Texture>("Radar")!.Height));
+        Assert.Same(steps, CarriedAssets.Load<Asset>("Steps"));
+        Assert.Same(CarriedAssets.Load<Shader>("Plain"), Shader.Find("Test/Plain"));
+        Assert.Equal((256, 128), (CarriedAssets.Load<RenderTexture>("Radar")!.Width, CarriedAssets.Load<Texture>("Radar")!.Height));
 
-        var sign = Assets.Load<SceneObject>("Sign")!;
-        Assert.Same(Assets.Load<Font>("Digits"), sign.GetComponent<Label>()!.Font);
+        var sign = CarriedAssets.Load<SceneObject>("Sign")!;
+        Assert.Same(CarriedAssets.Load<Font>("Digits"), sign.GetComponent<Label>()!.Font);
         Assert.Same(Font.Default, sign.Transform.GetChild(0).GetComponent<Label>()!.Font);
 
-        var manifest = Assets.Load<BundleManifest>("AssetBundleManifest")!;
+        var manifest = CarriedAssets.Load<BundleManifest>("AssetBundleManifest")!;
         Assert.Equal(["b", "c"], manifest.GetAllDependencies("a"));
         Assert.Empty(manifest.GetAllDependencies("unknown"));
-        Assert.Null(Assets.Load<Material>("Steps"));
+        Assert.Null(CarriedAssets.Load<Material>("Steps"));
     }
 
     [Theory]
@@ -69,7 +69,7 @@ public sealed class AssetKindTests
         var files = new PackageFiles();
         files.Add(path, content);
         using var host = files.Start();
-        Assert.Null(Assets.Load<Asset>("a"));
+        Assert.Null(CarriedAssets.Load<Asset>("a"));
         host.ExpectError(reason);
     }
 
@@ -81,7 +81,7 @@ public sealed class AssetKindTests
         var files = new PackageFiles();
         files.Add("a.mat", content);
         using var host = files.Start();
-        var material = Assets.Load<Material>("a")!;
+        var material = CarriedAssets.Load<Material>("a")!;
         Assert.True(material.Shader.IsPlaceholder || material.MainTexture == BuiltInTextures.Missing);
         host.ExpectError(reason);
     }

@@ -15,7 +15,7 @@ internal sealed class PackageFiles
     public TestHost Start() => TestHost.Create(folders =>
     {
         Directory.CreateDirectory(folders.Package);
-        File.WriteAllBytes(Path.Combine(folders.Package, Assets.PackageFile), files.ToArray());
+        File.WriteAllBytes(Path.Combine(folders.Package, CarriedAssets.PackageFile), files.ToArray());
         return new EngineServices { Folders = folders };
     });
 }

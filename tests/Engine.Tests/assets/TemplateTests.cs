@@ -89,8 +89,8 @@ public sealed class TemplateTests : IDisposable
             """);
         Add("Cut.prefab", "{\n\"name\": ");
         Start();
-        Assert.Null(Assets.Load<SceneObject>("Bad"));
-        Assert.Null(Assets.Load<SceneObject>("Cut"));
+        Assert.Null(CarriedAssets.Load<SceneObject>("Bad"));
+        Assert.Null(CarriedAssets.Load<SceneObject>("Cut"));
         host!.ExpectError("'Cut.prefab' can't be loaded: line 2: this is no JSON");
         host.ExpectError("it needs itself");
         var line = host.Lines.Single(line => line.Contains("'Bad.prefab' can't be loaded: line 13"));
@@ -117,7 +117,7 @@ public sealed class TemplateTests : IDisposable
         Add("Bad.prefab", text);
         Add("Empty.scene", "{}");
         Start();
-        Assert.Null(Assets.Load<SceneObject>("Bad"));
+        Assert.Null(CarriedAssets.Load<SceneObject>("Bad"));
         Scenes.Load("Empty");
         host!.RunFrames();
         host.ExpectError($"'Bad.prefab' can't be loaded: line {line}: it ");
@@ -151,13 +151,13 @@ public sealed class TemplateTests : IDisposable
         Add("Kept.txt", "a");
         Add("Left.txt", "b");
         Start();
-        var kept = Assets.Load<TextAsset>("Kept");
+        var kept = CarriedAssets.Load<TextAsset>("Kept");
         var left = Refer("Left");
-        Assets.UnloadUnused();
-        Assert.Same(kept, Assets.Load<TextAsset>("Kept"));
+        CarriedAssets.UnloadUnused();
+        Assert.Same(kept, CarriedAssets.Load<TextAsset>("Kept"));
         Assert.False(left.IsAlive);
 
-        static WeakReference Refer(string name) => new(Assets.Load<TextAsset>(name));
+        static WeakReference Refer(string name) => new(CarriedAssets.Load<TextAsset>(name));
     }
 
     private void Add(string path, string text) => files.Add(path, text);
@@ -165,7 +165,7 @@ public sealed class TemplateTests : IDisposable
     private T Load<T>(string name) where T : EngineObject
     {
         Start();
-        return Assets.Load<T>(name)!;
+        return CarriedAssets.Load<T>(name)!;
     }
 
     private void Start() => host ??= files.Start();

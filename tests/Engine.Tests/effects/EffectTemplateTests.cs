@@ -45,7 +45,7 @@ public sealed class EffectTemplateTests
             }
             """);
         using var host = files.Start();
-        var blast = SceneObject.Instantiate(Assets.Load<SceneObject>("Blast")!);
+        var blast = SceneObject.Instantiate(CarriedAssets.Load<SceneObject>("Blast")!);
         var glow = blast.GetComponentInChildren<ParticleSystem>()!;
         Assert.Equal((2f, new ValueRange(1f, 3f), 4f), (glow.Main.Duration, glow.Main.Lifetime, glow.Main.SizeY));
         Assert.Equal(5f, glow.Emission.RateOverTime.At(0.5f, 0f));

@@ -37,7 +37,7 @@ public sealed class CheckStep : IContentStep
             using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(temporary.FullName) });
             var carried = NewStore(package, Path.Combine(folders.Sources, ContentFolders.Package), result);
             var bundled = NewStore(assets, folders.Sources, result);
-            Assets.Use(carried);
+            CarriedAssets.Use(carried);
             AssetStores.Add(bundled);
             LoadAll(carried);
             LoadAll(bundled);

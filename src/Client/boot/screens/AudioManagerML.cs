@@ -29,7 +29,7 @@ public sealed class AudioManagerML
         m_audioSource = m_rootTran.Owner.AddComponent<AudioSource>();
         m_audioSource.PlayOnWake = false;
         m_audioSource.Volume = PlayerPrefsUtil.GetSoundValue();
-        m_audioSource.Clip = Assets.Load<AudioClip>(ClickSound);
+        m_audioSource.Clip = CarriedAssets.Load<AudioClip>(ClickSound);
         m_isInit = true;
     }
 

@@ -84,7 +84,7 @@ public sealed partial class MessageBox
         }
 
         var source = template?.asset as SceneObject
-            ?? Assets.Load<SceneObject>(BuiltInTemplate)
+            ?? CarriedAssets.Load<SceneObject>(BuiltInTemplate)
             ?? throw new InvalidDataException($"There is no message box {BuiltInTemplate}.");
         var root = MainLoader.Instance?.UIRoot?.Transform;
         var box = SceneObject.Instantiate(source, root);

@@ -82,7 +82,7 @@ public sealed partial class XmlSetting
 
     private static XmlNode Open()
     {
-        var text = Assets.Load<TextAsset>(Asset)?.Text
+        var text = CarriedAssets.Load<TextAsset>(Asset)?.Text
             ?? throw new InvalidDataException("The application carries no build settings.");
         try
         {

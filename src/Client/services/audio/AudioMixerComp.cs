@@ -18,14 +18,14 @@ internal sealed class AudioMixerComp
 
     public AudioMixerComp()
     {
-        m_audioMixer = Assets.Load<AudioMixer>(MixerPath);
+        m_audioMixer = CarriedAssets.Load<AudioMixer>(MixerPath);
         if (m_audioMixer is null)
         {
             Logger.LogErrorUnlimited($"AudioMixer : can not find res : resPath({MixerPath})");
             return;
         }
 
-        curve = Assets.Load<SceneObject>(CurvePath)?.GetComponent<AnimationCurveMB>()?.m_animationCurve;
+        curve = CarriedAssets.Load<SceneObject>(CurvePath)?.GetComponent<AnimationCurveMB>()?.m_animationCurve;
         m_audioMixerGroups = m_audioMixer.FindGroups(nameof(AudioMixerTypeEnum.Master));
         for (var i = 0; i < m_audioMixerGroups.Count; i++)
         {

@@ -28,7 +28,7 @@ public static partial class UtilCS
     public static void ClearMemory()
     {
         Neighbours.ClearScriptMemory();
-        Assets.UnloadUnused();
+        CarriedAssets.UnloadUnused();
         GC.Collect();
     }
 

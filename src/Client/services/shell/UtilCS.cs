@@ -114,7 +114,7 @@ public static partial class UtilCS
     /// </summary>
     public static SceneObject? LoadAndInstantiateAssetFromResources(string path, Transform parent)
     {
-        if (Assets.Load<SceneObject>(path) is not { } template)
+        if (CarriedAssets.Load<SceneObject>(path) is not { } template)
         {
             return null;
         }

@@ -49,6 +49,6 @@ public sealed class AssetFile
     public void Report(TemplateException mistake) => store.Failed(Path, mistake);
 
     public EngineObject Need(string path, Type type) =>
-        Assets.Find(path, type, store)
+        CarriedAssets.Find(path, type, store)
             ?? throw new InvalidDataException($"it needs '{path}', which is no {type.Name} that can be loaded");
 }

@@ -30,7 +30,7 @@ internal sealed class NeedFinder
         switch (json.ValueKind)
         {
             case JsonValueKind.String when json.GetString() is { Length: > 0 } name && seen.Add(name):
-                foreach (var (store, path) in Assets.Locate(name, home))
+                foreach (var (store, path) in CarriedAssets.Locate(name, home))
                 {
                     Add(store, path);
                 }

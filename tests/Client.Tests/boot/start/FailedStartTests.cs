@@ -164,7 +164,7 @@ public sealed class FailedStartTests
         switch (missing)
         {
             case "settings":
-                PackWithout("setting.xml", Path.Combine(package, Assets.PackageFile));
+                PackWithout("setting.xml", Path.Combine(package, CarriedAssets.PackageFile));
                 break;
             case "versions":
                 File.Delete(Path.Combine(bundles, Versions.Filename));

@@ -25,7 +25,7 @@ internal sealed class LoaderPage : GalleryPage
 
     private static void Show(string name, SceneObject parent)
     {
-        if (Assets.Load<SceneObject>(name) is { } template)
+        if (CarriedAssets.Load<SceneObject>(name) is { } template)
         {
             SceneObject.Instantiate(template, parent.Transform);
         }

@@ -12,7 +12,7 @@ public static class LocalTextConfig
     /// <summary>Reads the texts that the application carries. Of two with one number the later one counts.</summary>
     public static void Init()
     {
-        var table = Assets.Load<TextAsset>(Path)?.Text ?? "[]";
+        var table = CarriedAssets.Load<TextAsset>(Path)?.Text ?? "[]";
         foreach (var text in Orv.JsonHelper.FromJson<LocalTextData[]>(table) ?? [])
         {
             localTexts[text.id] = text;

@@ -4,7 +4,7 @@ namespace FleetEngine;
 /// The assets carried in the application, found by name ("Audio/MainAM") without their ending. Those in bundles are
 /// found by project path, see <see cref="Bundle"/>. Main thread only.
 /// </summary>
-public static class Assets
+public static class CarriedAssets
 {
     /// <summary>The bundle in the package folder that holds them.</summary>
     public const string PackageFile = "package.bundle";
