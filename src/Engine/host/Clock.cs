@@ -60,9 +60,9 @@ public static class Clock
         (physicsDebt, simulatedNow, realStart, MeasuredFrameRate, rateSeconds, rateFrames) = (0, 0, null, 0f, 0, 0);
     }
 
-    /// <summary>From now on real time comes from the machine, continuing where the simulated clock stood.</summary>
+    /// <summary>From now on real time comes from the machine, continuing where the clock stood, also when called again.</summary>
     internal static void FollowRealTime() =>
-        realStart = Stopwatch.GetTimestamp() - (long)(simulatedNow * Stopwatch.Frequency);
+        realStart ??= Stopwatch.GetTimestamp() - (long)(simulatedNow * Stopwatch.Frequency);
 
     internal static void BeginFrame(double seconds)
     {

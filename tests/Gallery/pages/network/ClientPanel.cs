@@ -8,33 +8,24 @@ namespace FleetClient.Gallery.Pages;
 /// <summary>What a player sees of the network: who he is, what is being waited for, and what went wrong.</summary>
 internal sealed class ClientPanel : Component, IFrameUpdate
 {
-    private readonly TestPlayer player = new();
     private readonly HashSet<WaitTypeEnum> waits = [];
-    private GameServer server = null!;
+    private TestPlayer player = null!;
     private Label state = null!;
     private Label name = null!;
     private Label waiting = null!;
     private Label notice = null!;
-    private bool isLoggingIn;
     private int renames;
 
-    public void Begin(GameServer server)
+    public void Begin(TestPlayer player)
     {
-        this.server = server;
-        server.Do(() => player.Token = server.Players.Expect(player.AccountId));
-        NetworkManager.Neighbours = player;
-        LogIn();
+        this.player = player;
+        player.LogIn();
     }
 
     public void FrameUpdate()
     {
         var network = NetworkManager.Instance;
-        if (isLoggingIn && network.IsConnectSuccess())
-        {
-            isLoggingIn = false;
-            network.C2SLogin();
-        }
-
+        player.Update();
         state.Text = $"{Describe(network.GetConnectState())}   {network.NetworkDelay_GetDelay()} ms";
         name.Text = network.m_haveLogin ? player.Role?.roleName ?? "" : "-";
         waiting.Text = waits.Count == 0 ? "" : $"{Describe(waits.Max())}\n{network.GetWaitingNetMsgIdString()}";
@@ -48,7 +39,7 @@ internal sealed class ClientPanel : Component, IFrameUpdate
         UiKit.Text(column, "Client 客户端", UiTheme.TitleSize);
         state = UiKit.Text(column, "");
         name = UiKit.Text(column, "");
-        UiKit.Button(column, "Log in 登录", LogIn);
+        UiKit.Button(column, "Log in 登录", () => player.LogIn());
         UiKit.Button(column, "Rename 改名", Rename);
         UiKit.Button(column, "Battle channel 战斗通道", ToggleBattle);
         waiting = Line(column, UiTheme.Attention);
@@ -91,13 +82,6 @@ internal sealed class ClientPanel : Component, IFrameUpdate
         }
     }
 
-    private void LogIn()
-    {
-        player.Notice = "";
-        isLoggingIn = true;
-        NetworkManager.Instance.Connect("127.0.0.1", server.Port, ConnectServerTypeEnum.GameServer);
-    }
-
     private void Rename() => NetworkManager.Instance.SendMessage(
         ProtoIdDefine.ROLE_RENAME, new C2SRoleRename { name = $"指挥官 {++renames}" });
 
@@ -111,27 +95,14 @@ internal sealed class ClientPanel : Component, IFrameUpdate
 
     private void ToggleBattle()
     {
-        if (player.FightEnter is not null)
+        if (player.FightEnter is null)
         {
-            player.FightEnter = null;
-            NetworkManager.Instance.DisconnectKcp();
-            return;
+            player.EnterBattle();
         }
-
-        server.Do(() =>
+        else
         {
-            if (server.Players.Find(player.AccountId) is { } known)
-            {
-                player.FightEnter = new S2CFightEnter
-                {
-                    nettingMode = 1,
-                    kcpHost = server.Kcp.Host,
-                    kcpPort = server.Kcp.Port,
-                    kcpConv = server.Kcp.Open(known),
-                };
-            }
-        });
-        NetworkManager.Instance.RecreateKcp();
+            player.LeaveBattle();
+        }
     }
 
     private void S2CFightTimeSync(NetMsg msg)

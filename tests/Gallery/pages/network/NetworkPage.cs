@@ -22,7 +22,6 @@ internal sealed class NetworkPage : UiPage
     public override void Close()
     {
         server?.Dispose();
-        NetworkManager.Neighbours = new TestPlayer();
         XmlSetting.Instance.m_isStartGuide = true;
     }
 
@@ -34,7 +33,7 @@ internal sealed class NetworkPage : UiPage
         XmlSetting.Instance.m_isStartGuide = false;
         UseTables();
         canvas.Owner.AddComponent<LoneClient>();
-        Place(canvas, 0f, 0.3f).AddComponent<ClientPanel>().Begin(server);
+        Place(canvas, 0f, 0.3f).AddComponent<ClientPanel>().Begin(new TestPlayer(server));
         Place(canvas, 0.3f, 0.72f).AddComponent<TrafficPanel>().Begin(server);
         Place(canvas, 0.72f, 1f).AddComponent<ServerPanel>().Begin(server);
     }

@@ -1,0 +1,69 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>Somebody who may log in at a server, in the place of all that a whole client has around its network.</summary>
+public sealed class TestPlayer(GameServer server) : ISessionNeighbours
+{
+    private bool isLoggingIn;
+
+    public long AccountId => 7;
+
+    public string? Token { get; private set; }
+
+    public RoleInfo? Role { get; private set; }
+
+    public S2CFightEnter? FightEnter { get; private set; }
+
+    /// <summary>The last thing that the player was told; empty when all is well.</summary>
+    public string Notice { get; set; } = "";
+
+    /// <summary>Opens a battle channel. Only while logged in.</summary>
+    public void EnterBattle()
+    {
+        server.Do(() => FightEnter = server.Players.Find(AccountId) is not { } player ? null : new S2CFightEnter
+        {
+            nettingMode = 1,
+            kcpHost = server.Kcp.Host,
+            kcpPort = server.Kcp.Port,
+            kcpConv = server.Kcp.Open(player),
+        });
+        NetworkManager.Instance.RecreateKcp();
+    }
+
+    public void LeaveBattle()
+    {
+        FightEnter = null;
+        NetworkManager.Instance.DisconnectKcp();
+    }
+
+    /// <summary>Gets a ticket and connects. <see cref="Update"/> does the rest.</summary>
+    public void LogIn()
+    {
+        Notice = "";
+        isLoggingIn = true;
+        server.Do(() => Token = server.Players.Expect(AccountId));
+        NetworkManager.Neighbours = this;
+        NetworkManager.Instance.Connect("127.0.0.1", server.Port, NetworkDefine.ConnectServerTypeEnum.GameServer);
+    }
+
+    /// <summary>Asks for the login once the connection stands. To be called in every frame.</summary>
+    public void Update()
+    {
+        if (isLoggingIn && NetworkManager.Instance.IsConnectSuccess())
+        {
+            isLoggingIn = false;
+            NetworkManager.Instance.C2SLogin();
+        }
+    }
+
+    void ISessionNeighbours.SetRoleInfo(RoleInfo? role) => Role = role;
+
+    void ISessionNeighbours.ShowFlutter(string text) => Notice = text;
+
+    void ISessionNeighbours.OpenLoginQueue(LoginQueueInfo place) => Notice = $"排队 In the queue: {place.loginQueueIdx}";
+
+    void ISessionNeighbours.CloseLoginQueue() => Notice = "";
+
+    void ISessionNeighbours.StartScripts() => NetworkManager.Instance.C2SInitialized();
+}

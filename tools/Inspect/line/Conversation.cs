@@ -1,0 +1,43 @@
+using FleetClient.LocalServer;
+using FleetEngine;
+using Orv.Config;
+
+namespace FleetClient.Inspect.Line;
+
+/// <summary>A client that is logged in at a server of its own, in real time and without a window.</summary>
+internal sealed class Conversation : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("fleet-line-").FullName;
+    private readonly EngineHost engine;
+
+    public Conversation()
+    {
+        engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder), FirstScene = null });
+        new WeekNetCategory { list = { new WeekNet { protoId = ProtoIdDefine.ROLE_RENAME } } }.EndInit();
+        XmlSetting.Instance.m_isStartGuide = false;
+        new SceneObject("client").AddComponent<LoneClient>();
+        Player = new TestPlayer(Server);
+        engine.AddSystem(FramePhase.Update, Player.Update);
+        Player.LogIn();
+        while (!NetworkManager.Instance.m_haveLogin)
+        {
+            Run(0.1);
+        }
+    }
+
+    public GameServer Server { get; } = new();
+
+    public TestPlayer Player { get; }
+
+    public void Run(double seconds) => engine.RunRealTime(seconds);
+
+    /// <summary>Does something in every frame from now on.</summary>
+    public void Every(Action step) => engine.AddSystem(FramePhase.Update, step);
+
+    public void Dispose()
+    {
+        engine.Dispose();
+        Server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}

@@ -1,0 +1,37 @@
+using FleetClient.LocalServer;
+
+namespace FleetClient.Inspect.Line;
+
+public sealed class FetchReplay : ICommand
+{
+    public string Name => "line replay";
+
+    public string Arguments => "";
+
+    public string Summary => "Downloads a recorded battle, and asks for it again when the server has gone.";
+
+    public void Run(string[] arguments, TextWriter output)
+    {
+        using var talk = new Conversation();
+        using (var web = new LocalWeb())
+        {
+            Fetch(talk, $"{web.Address}/replay/1.log", output);
+        }
+
+        Fetch(talk, "http://127.0.0.1:1/replay/1.log", output);
+    }
+
+    private static void Fetch(Conversation talk, string address, TextWriter output)
+    {
+        var isDone = false;
+        HttpRequestManager.Instance.AsyncGetAndSaveByFightLog(address, (result, path) =>
+        {
+            isDone = true;
+            output.WriteLine($"{address}  {result}  {PersistentFileManager.ReadFile(path)?.Length} bytes in {path}");
+        });
+        while (!isDone)
+        {
+            talk.Run(0.05);
+        }
+    }
+}
