@@ -60,6 +60,20 @@ public sealed class InputFieldTests : IDisposable
         Strike(Key.End);
         Strike(Key.Backspace, Key.LeftControl);
         Assert.Equal("Oe ", field.Text);
+
+        // A double click takes a word, a third one everything; the end of a drag does not count.
+        Type("to go");
+        ui.Host.RunFrames(30);
+        ui.Touch(200f, 30f);
+        ui.Touch(25f, 30f);
+        ui.Lift();
+        ui.Tap(25f, 30f);
+        ui.Tap(25f, 30f);
+        Type("we");
+        Assert.Equal("we to go", field.Text);
+        ui.Tap(25f, 30f);
+        Type("-");
+        Assert.Equal("-", field.Text);
     }
 
     [Fact]

@@ -130,5 +130,13 @@ public sealed class WidgetTests : IDisposable
         ui.Tap(800f, 100f);
         Assert.False(dropdown.IsOpen);
         Assert.Single(calls);
+
+        // Where the screen ends below, the list opens upwards.
+        dropdown.UiRect().AnchoredPosition = Vector2.Zero;
+        ui.Host.RunFrames();
+        ui.Tap(50f, 30f);
+        ui.Host.RunFrames();
+        ui.Tap(50f, 124f);
+        Assert.Equal("three", dropdown.Caption.Text);
     }
 }

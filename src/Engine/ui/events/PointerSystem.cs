@@ -131,6 +131,7 @@ internal sealed class PointerSystem(HitFinder hits)
     private static void Release(PointerEvent pointer)
     {
         var target = pointer.ClickTarget;
+        var wasDragged = pointer.IsDragging;
         var isClick = pointer.CanClick && target is not null
             && UiEvents.FindHandler<IPointerClickHandler>(pointer.Hit) == target;
         if (pointer.IsDragging)
@@ -145,10 +146,11 @@ internal sealed class PointerSystem(HitFinder hits)
         Lift(pointer);
         if (isClick)
         {
-            var follows = target == pointer.LastClicked
+            // The end of a drag begins no double click.
+            var follows = !wasDragged && target == pointer.LastClicked
                 && Clock.UnscaledNow - pointer.LastClickTime < DoubleClickSeconds;
             pointer.ClickCount = follows ? pointer.ClickCount + 1 : 1;
-            (pointer.LastClicked, pointer.LastClickTime) = (target, Clock.UnscaledNow);
+            (pointer.LastClicked, pointer.LastClickTime) = (wasDragged ? null : target, Clock.UnscaledNow);
             UiEvents.Send<IPointerClickHandler>(target, pointer, static (handler, e) => handler.OnPointerClick(e));
         }
 

@@ -152,7 +152,7 @@ public static partial class UiKit
         (handle.Color, handle.IsRaycastTarget) = (UiTheme.Border, false);
         var bar = track.Owner.AddComponent<Scrollbar>();
         (bar.Direction, bar.HandleRect) = (BarDirection.BottomToTop, handle.UiRect);
-        (bar.TargetGraphic, bar.Colors) = (handle, UiTheme.States);
+        (bar.TargetGraphic, bar.Colors) = (handle, UiTheme.States with { Pressed = new Color(1.8f, 1.8f, 1.8f) });
         return bar;
     }
 

@@ -18,6 +18,7 @@ internal sealed class DropdownList : Component
         var list = thing.AddComponent<DropdownList>();
         list.Raise();
         list.FillIn(dropdown);
+        KeepInView(UiRect.Of(list), UiSystem.Current.CanvasOf(UiRect.Of(dropdown))!.Root.UiRect);
         list.blocker = MakeBlocker(dropdown);
         return list;
     }
@@ -61,6 +62,40 @@ internal sealed class DropdownList : Component
         }
 
         Layout.RebuildNow(UiRect.Of(pattern.Transform.Parent!.Owner));
+    }
+
+    /// <summary>Opens the list to the other side where the screen has no room for it, unless there is even less.</summary>
+    private static void KeepInView(UiRect list, UiRect screen)
+    {
+        for (var axis = 0; axis < 2; axis++)
+        {
+            var hidden = Hidden(list, screen, axis);
+            if (hidden > 0f)
+            {
+                Mirror(list, axis);
+                if (Hidden(list, screen, axis) >= hidden)
+                {
+                    Mirror(list, axis);
+                }
+            }
+        }
+    }
+
+    /// <summary>How much of the list lies beyond the screen along an axis.</summary>
+    private static float Hidden(UiRect list, UiRect screen, int axis)
+    {
+        var area = list.Rect.Transformed(list.Transform.LocalToWorld * screen.Transform.WorldToLocal);
+        return MathF.Max(0f, screen.Rect.Min[axis] - area.Min[axis])
+            + MathF.Max(0f, area.Max[axis] - screen.Rect.Max[axis]);
+    }
+
+    private static void Mirror(UiRect list, int axis)
+    {
+        var (min, max, pivot, position) = (list.AnchorMin, list.AnchorMax, list.Pivot, list.AnchoredPosition);
+        (min[axis], max[axis]) = (1f - max[axis], 1f - min[axis]);
+        (pivot[axis], position[axis]) = (1f - pivot[axis], -position[axis]);
+        list.SetAnchors(min, max);
+        (list.Pivot, list.AnchoredPosition) = (pivot, position);
     }
 
     /// <summary>A clear area over the whole screen, right behind the list.</summary>

@@ -8,11 +8,13 @@ public partial class InputField
 {
     private InputCaret? caret;
 
-    private static bool IsShiftHeld => Input.IsHeld(Key.LeftShift) || Input.IsHeld(Key.RightShift);
+    private static bool IsShiftHeld => IsUsed(Key.LeftShift) || IsUsed(Key.RightShift);
 
     private static bool IsCommandHeld =>
-        Input.IsHeld(Key.LeftControl) || Input.IsHeld(Key.RightControl)
-        || Input.IsHeld(Key.LeftCommand) || Input.IsHeld(Key.RightCommand);
+        IsUsed(Key.LeftControl) || IsUsed(Key.RightControl) || IsUsed(Key.LeftCommand) || IsUsed(Key.RightCommand);
+
+    /// <summary>A quick hand has let go before the frame in which its keys arrive.</summary>
+    private static bool IsUsed(Key key) => Input.IsHeld(key) || Input.IsStruck(key);
 
     public void FrameUpdate()
     {
@@ -59,11 +61,21 @@ public partial class InputField
 
     public virtual void OnPointerClick(PointerEvent pointer)
     {
-        if (IsEditing && pointer.ClickCount == 2)
+        if (!IsEditing || pointer.ClickCount < 2)
+        {
+            return;
+        }
+
+        if (pointer.ClickCount == 2)
         {
             editor.SelectWord(PlaceAt(pointer));
-            ShowCaret();
         }
+        else
+        {
+            editor.SelectAll();
+        }
+
+        ShowCaret();
     }
 
     public virtual void OnPotentialDrag(PointerEvent pointer) => pointer.UsesDragThreshold = true;
