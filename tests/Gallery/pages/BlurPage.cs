@@ -8,7 +8,7 @@ internal sealed class BlurPage : GalleryPage
 {
     public override string Title => "Blurs";
 
-    public override int Order => 15;
+    public override int Order => 16;
 
     public override void Open(SceneObject root)
     {

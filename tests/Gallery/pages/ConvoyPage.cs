@@ -81,13 +81,6 @@ internal sealed class ConvoyPage : GalleryPage
         return ship;
     }
 
-    private sealed class Turning : Component, IFrameUpdate
-    {
-        public Vector3 DegreesPerSecond { get; set; }
-
-        public void FrameUpdate() => Transform.Rotate(DegreesPerSecond * Clock.Delta);
-    }
-
     /// <summary>Flies beside one escort for some seconds, then crosses over to another one.</summary>
     private sealed class Wanderer : Component, IFrameUpdate
     {

@@ -16,7 +16,7 @@ internal sealed class MaskPage : UiPage
         panel.UiRect.Fill(60f, 60f, 60f, 60f);
 
         var stripes = new Sprite(new Texture(MakeStripes(), "Stripes"));
-        Shape(panel, 60f, stripes, masks: false, "Picture");
+        Shape(panel, 60f, stripes, masks: false, "No mask");
         Shape(panel, 450f, stripes, masks: true, "Shape mask");
         Rectangle(panel, 840f, stripes);
         Fills(panel, stripes);
@@ -34,8 +34,10 @@ internal sealed class MaskPage : UiPage
             shape.Owner.AddComponent<ShapeMask>();
         }
 
+        // The mask cuts what is larger than itself.
+        var edge = masks ? -40f : 60f;
         var image = new SceneObject("Image", shape.Transform).AddComponent<Image>();
-        image.UiRect.Fill(20f, -40f, -40f, 20f);
+        image.UiRect.Fill(edge, edge, edge, edge);
         image.Sprite = sprite;
         AddTitle(parent, title, x);
     }
@@ -73,7 +75,7 @@ internal sealed class MaskPage : UiPage
         foreach (var effect in (ReadOnlySpan<Type>)[typeof(Shadow), typeof(Outline), typeof(SoftShadow)])
         {
             var text = UiKit.Text(parent, $"{effect.Name} 舰队", 64f);
-            text.UiRect.PlaceAt(new Vector2(0f, 1f), new Vector2(x, -560f), new Vector2(620f, 110f));
+            text.UiRect.PlaceAt(new Vector2(0f, 1f), new Vector2(x, -590f), new Vector2(620f, 110f));
             text.Owner.AddComponent(effect);
             if (text.GetComponent<Shadow>() is { } shadow)
             {
@@ -94,9 +96,9 @@ internal sealed class MaskPage : UiPage
         }
 
         var drawn = UiKit.Text(parent, "Drawn edge 描边", 80f);
-        drawn.UiRect.PlaceAt(new Vector2(0f, 1f), new Vector2(60f, -720f), new Vector2(900f, 110f));
+        drawn.UiRect.PlaceAt(new Vector2(0f, 1f), new Vector2(60f, -790f), new Vector2(900f, 110f));
         drawn.Owner.AddComponent<EdgedText>();
-        AddSteppingPicture(parent, new Vector2(900f, -720f));
+        AddSteppingPicture(parent, new Vector2(900f, -790f));
     }
 
     /// <summary>A small picture of four cells, shown one after the other as among a text.</summary>

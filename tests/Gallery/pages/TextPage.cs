@@ -1,10 +1,13 @@
+using System.Numerics;
 using FleetEngine;
 
 namespace FleetClient.Gallery;
 
-/// <summary>Texts in all sizes, with tags, in Chinese and English, and how they wrap.</summary>
+/// <summary>Texts in all sizes, with tags and links, in Chinese and English, and how they wrap.</summary>
 internal sealed class TextPage : UiPage
 {
+    private const float Middle = 0.52f;
+
     private const string Story =
         "The <b>Third Fleet</b> left the <color=#FFB547>Auriga Gate</color> at 04:12 ship time. "
         + "Nobody on the bridge said a word until the last beacon had gone dark.\n"
@@ -17,29 +20,60 @@ internal sealed class TextPage : UiPage
     protected override void Open(Canvas canvas)
     {
         var panel = UiKit.Panel(canvas);
-        panel.UiRect.Fill(90f, 60f, 60f, 60f);
-        var columns = UiKit.Row(panel, 60f);
-        columns.UiRect.Fill(48f, 40f, 48f, 40f);
-        (columns.ChildAnchor, columns.ExpandsHeight) = (TextAnchor.UpperLeft, true);
+        panel.UiRect.Fill(60f, 60f, 60f, 60f);
+        AddSizes(AddColumn(panel, 0f, Middle));
+        AddParagraphs(AddColumn(panel, Middle, 1f));
+    }
 
-        var sizes = UiKit.Stretched(UiKit.Column(columns, 6f), 1.2f);
+    private static ColumnLayout AddColumn(Component panel, float from, float to)
+    {
+        var column = UiKit.Column(panel, 18f, padding: 48f);
+        column.UiRect.Fill();
+        column.UiRect.SetAnchors(new Vector2(from, 0f), new Vector2(to, 1f));
+        return column;
+    }
+
+    private static void AddSizes(ColumnLayout column)
+    {
         foreach (var size in (ReadOnlySpan<float>)[20f, 24f, 28f, 32f, 40f, 48f, 64f, 80f, 120f])
         {
-            var looks = size > 64f ? "" : " <b>bold 粗体</b> <i>slanted</i>";
-            UiKit.Text(sizes, $"{size} Fleet 舰队{looks}", size).Wraps = false;
+            var looks = size > 48f ? "" : " <b>bold 粗体</b> <i>slanted</i>";
+            UiKit.Text(column, $"{size} Fleet 舰队{looks}", size).Wraps = false;
         }
 
-        UiKit.Text(sizes, "<color=#4FC8FF>colour</color>, <size=150%>larger</size>, <size=70%>smaller</size>, "
+        UiKit.Text(column, "<color=#4FC8FF>colour</color>, <size=150%>larger</size>, <size=70%>smaller</size>, "
             + "<u>under the line</u>, <quad size=32 width=2 /> room, <unknown> tags stay, so does \U0001F6F8");
+    }
 
-        var story = UiKit.Stretched(UiKit.Column(columns));
+    private static void AddParagraphs(ColumnLayout column)
+    {
         foreach (var anchor in new[] { TextAnchor.UpperLeft, TextAnchor.UpperCenter, TextAnchor.UpperRight })
         {
-            UiKit.Text(story, Story, UiTheme.SmallSize, anchor);
+            UiKit.Text(column, Story, 30f, anchor);
         }
 
-        var cut = UiKit.Text(story, Story, UiTheme.SmallSize);
+        var cut = UiKit.Text(column, Story, 30f);
         cut.Cuts = true;
-        UiKit.Sized(cut, -1f, 64f);
+        UiKit.Sized(cut, -1f, 74f);
+
+        var links = UiKit.Text(column, "Reports from <link=Auriga 御夫座>Auriga</link>, <link=Vela 船帆座>Vela</link> "
+            + "and <link=Carina 船底座>Carina</link>: click one");
+        links.Text = links.Text.Replace("<link", "<color=#4FC8FF><u><link").Replace("</link>", "</link></u></color>");
+        links.IsRaycastTarget = true;
+        links.Owner.AddComponent<LinkReader>().Answer = UiKit.Text(column, " ", UiTheme.BodySize);
+    }
+
+    /// <summary>Writes down which link was clicked.</summary>
+    private sealed class LinkReader : Component, IPointerClickHandler
+    {
+        public Label? Answer { get; set; }
+
+        public void OnPointerClick(PointerEvent pointer)
+        {
+            if (GetComponent<Label>()!.FindLink(pointer.Position) is { } link)
+            {
+                Answer!.Text = $"{link}: all quiet 一切平静";
+            }
+        }
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using FleetEngine;
 
 namespace FleetClient.Gallery;
@@ -21,6 +22,7 @@ internal sealed class WidgetPage : UiPage
         Buttons(UiKit.Column(columns));
         Values(UiKit.Column(columns));
         Texts(UiKit.Column(columns));
+        States(panel);
     }
 
     private static void Buttons(ColumnLayout column)
@@ -60,6 +62,22 @@ internal sealed class WidgetPage : UiPage
         UiKit.Slider(column, 0f, 1f, 0.7f).IsInteractable = false;
         UiKit.Dropdown(column, "Frigate 护卫舰", "Destroyer 驱逐舰", "Cruiser 巡洋舰", "Carrier 航母", "Battleship 战列舰",
             "Flagship 旗舰", "Titan 泰坦");
+    }
+
+    /// <summary>One button for each state, held in it.</summary>
+    private static void States(Component panel)
+    {
+        var row = UiKit.Row(panel);
+        row.UiRect.SetAnchors(Vector2.Zero, Vector2.UnitX);
+        (row.UiRect.Pivot, row.UiRect.SizeDelta) = (Vector2.Zero, new Vector2(-96f, UiTheme.ControlHeight));
+        row.UiRect.AnchoredPosition = new Vector2(48f, 48f);
+        foreach (var state in Enum.GetValues<WidgetState>())
+        {
+            var button = UiKit.Stretched(UiKit.Button(row, $"{state}"));
+            button.Transition = StateTransition.None;
+            button.IsInteractable = state != WidgetState.Disabled;
+            button.TargetGraphic!.Tint = UiTheme.States.Of(state);
+        }
     }
 
     private static void Texts(ColumnLayout column)

@@ -8,7 +8,7 @@ internal sealed class WorldUiPage : GalleryPage
 {
     public override string Title => "UI: in the world";
 
-    public override int Order => 14;
+    public override int Order => 15;
 
     public override void Open(SceneObject root)
     {
@@ -30,7 +30,7 @@ internal sealed class WorldUiPage : GalleryPage
         var canvas = new SceneObject($"Console {number}", parent).AddComponent<Canvas>();
         canvas.Mode = CanvasMode.World;
         canvas.Camera = Camera.All[^1];
-        canvas.UiRect.SizeDelta = new Vector2(800f, 500f);
+        canvas.UiRect.SizeDelta = new Vector2(800f, 350f);
         canvas.Transform.LocalScale = new Vector3(0.006f);
         canvas.Transform.Position = new Vector3(number * 5.6f, 0.5f, MathF.Abs(number) * -1.6f);
         canvas.Transform.Euler = new Vector3(0f, number * 32f, 0f);
@@ -45,7 +45,7 @@ internal sealed class WorldUiPage : GalleryPage
         var sign = new SceneObject("Sign", parent).AddComponent<WorldText>();
         (sign.Text, sign.Size, sign.Color) = ("ready", 0.6f, UiTheme.Attention);
         sign.Transform.SetPositionAndRotation(
-            canvas.Transform.Position + new Vector3(0f, 2.3f, 0f), canvas.Transform.Rotation);
+            canvas.Transform.Position + new Vector3(0f, 1.7f, 0f), canvas.Transform.Rotation);
         UiKit.Button(column, "Press 按下", () => sign.Text = $"pressed {++count} times");
     }
 

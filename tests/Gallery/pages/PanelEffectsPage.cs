@@ -1,0 +1,99 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient.Gallery;
+
+/// <summary>Ships and particles inside panels: as a camera's picture, behind a mask, and between two canvases.</summary>
+internal sealed class PanelEffectsPage : UiPage
+{
+    private static readonly Vector2 CardSize = new(560f, 760f);
+    private static readonly Vector2 PictureSize = new(500f, 500f);
+
+    public override string Title => "UI: effects in panels";
+
+    public override int Order => 14;
+
+    protected override void Open(Canvas canvas)
+    {
+        var picture = new RenderTexture(1000, 1000, hasDepth: true, samples: 4);
+        AddStudio(canvas.Transform.Parent!).Target = picture;
+
+        var whole = AddCard(canvas, -1, "A camera's picture", "Inspect 检视");
+        Show(whole, picture).UiRect.PlaceAt(new Vector2(0.5f, 1f), new Vector2(0f, -110f), PictureSize);
+
+        var masked = AddCard(canvas, 0, "Behind a mask", "Promote 晋升");
+        var badge = AddBadge(masked);
+        badge.Owner.AddComponent<ShapeMask>();
+        Show(badge, picture).UiRect.Fill(-40f, -40f, -40f, -40f);
+        AddBadge(masked).Color = Color.Clear;
+
+        AddSparks(AddCard(canvas, 1, "Particles between", "Collect 领取"));
+    }
+
+    /// <summary>A panel whose texts and button lie in front of all effects in it.</summary>
+    private static PanelShape AddCard(Canvas canvas, int column, string title, string action)
+    {
+        var card = UiKit.Panel(canvas, title);
+        card.UiRect.PlaceAt(new Vector2(0.5f), new Vector2(column * (CardSize.X + 60f), 0f), CardSize);
+        var front = new SceneObject("Front", card.Transform).AddComponent<Canvas>();
+        (front.OverridesSorting, front.SortingOrder) = (true, 2);
+        front.UiRect.Fill();
+        var name = UiKit.Text(front, title, UiTheme.BodySize, TextAnchor.MiddleCenter);
+        name.UiRect.Fill(20f, CardSize.Y - 100f, 20f, 20f);
+        var button = UiKit.Button(front, action);
+        UiRect.Of(button).PlaceAt(
+            new Vector2(0.5f, 0f), new Vector2(0f, 40f), new Vector2(360f, UiTheme.ControlHeight));
+        return card;
+    }
+
+    private static PanelShape AddBadge(Component card)
+    {
+        var badge = new SceneObject("Badge", card.Transform).AddComponent<PanelShape>();
+        badge.UiRect.PlaceAt(new Vector2(0.5f, 1f), new Vector2(0f, -150f), new Vector2(420f));
+        (badge.Border, badge.Cuts) = (UiTheme.Accent, new Vector4(123f));
+        return badge;
+    }
+
+    private static RawImage Show(Component parent, Texture picture)
+    {
+        var image = new SceneObject("Picture", parent.Transform).AddComponent<RawImage>();
+        (image.Picture, image.IsRaycastTarget) = (picture, false);
+        return image;
+    }
+
+    /// <summary>A ship that turns before a camera of its own, far from everything else.</summary>
+    private static Camera AddStudio(Transform parent)
+    {
+        var studio = new SceneObject("Studio", parent).Transform;
+        studio.Position = new Vector3(-10000f);
+        var ship = Ships.Add(studio, new HullRecipe { Length = 44 }, Ships.Own, Vector3.Zero, 0f);
+        ship.Owner.AddComponent<Turning>().DegreesPerSecond = new Vector3(0f, 24f, 0f);
+        var sun = new SceneObject("Lamp", studio).AddComponent<Light>();
+        sun.Transform.Euler = new Vector3(42f, 128f, 0f);
+
+        var camera = new SceneObject("Camera", studio).AddComponent<Camera>();
+        (camera.ClearMode, camera.Background, camera.FieldOfView) = (ClearMode.Color, UiTheme.Space, 34f);
+        camera.Transform.LocalPosition = new Vector3(0f, 38f, -92f);
+        camera.Transform.LookAt(studio.Position);
+        return camera;
+    }
+
+    /// <summary>Light that rises behind a text and in front of the panel.</summary>
+    private static void AddSparks(PanelShape card)
+    {
+        var place = new SceneObject("Sparks", card.Transform);
+        UiRect.Of(place).PlaceAt(new Vector2(0.5f), new Vector2(0f, -150f), Vector2.Zero);
+        place.Transform.LocalEuler = new Vector3(-90f, 0f, 0f);
+        var sparks = place.AddComponent<ParticleSystem>();
+        sparks.Renderer.SortOrder = 1;
+        (sparks.Main.Lifetime, sparks.Main.Speed) = (new ValueRange(1.2f, 2.4f), new ValueRange(60f, 190f));
+        (sparks.Main.Size, sparks.Main.Color) = (new ValueRange(10f, 46f), UiTheme.Attention);
+        sparks.Emission.RateOverTime = 46f;
+        (sparks.Shape.Radius, sparks.Shape.Angle) = (170f, 8f);
+        sparks.ColorOverLife.Enabled = true;
+        sparks.ColorOverLife.Colors = new Gradient(Color.White, Color.White with { A = 0f });
+
+        var amount = UiKit.Text(card.Transform.GetChild(0).GetComponent<Canvas>()!, "× 250", 96f, TextAnchor.MiddleCenter);
+        amount.UiRect.PlaceAt(new Vector2(0.5f), new Vector2(0f, 20f), new Vector2(500f, 140f));
+    }
+}
