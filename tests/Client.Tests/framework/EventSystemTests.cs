@@ -53,6 +53,21 @@ public sealed class EventSystemTests : System.IDisposable
     }
 
     [Fact]
+    public void ANewScanMayTakeAClassItsSystems()
+    {
+        framework.Scene.AddChild<Maker>().OnUpdate = () => heard.Add("runs");
+        framework.Frame();
+        EventSystem.Instance.Add([]);
+        framework.Frame();
+        EventSystem.Instance.Add([typeof(MakerUpdateSystem)]);
+        framework.Frame();
+        framework.Scene.AddChild<Maker>().OnUpdate = () => heard.Add("comes later");
+        framework.Frame();
+
+        Assert.Equal(["runs", "comes later"], heard);
+    }
+
+    [Fact]
     public void AllHandlersOfARecordRunBeforePublishReturns()
     {
         EventSystem.Instance.Publish(new Note { Text = "x" });

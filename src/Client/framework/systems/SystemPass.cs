@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Orv;
 
 /// <summary>
@@ -18,10 +20,12 @@ internal sealed class SystemPass(Type marker, Type kind)
     /// <summary>The turn that runs now; -1 between passes.</summary>
     private int current = -1;
 
-    /// <summary>Some of those in the list have ended.</summary>
+    /// <summary>Some of those in the list are over.</summary>
     private bool hasGaps;
 
-    /// <summary>Takes the systems of a new scan, for those that take part already too.</summary>
+    /// <summary>
+    /// Takes the systems of a new scan, for those that take part already too. Whose class has none any more leaves.
+    /// </summary>
     public void Use(TypeSystems systems)
     {
         typeSystems = systems;
@@ -30,8 +34,6 @@ internal sealed class SystemPass(Type marker, Type kind)
         {
             turn = turn with { System = SystemOf(turn.Entity.GetType()) };
         }
-
-        Tidy();
     }
 
     /// <summary>Lets the entity take part if its class has both the marker and a system.</summary>
@@ -85,13 +87,13 @@ internal sealed class SystemPass(Type marker, Type kind)
         {
             ref readonly var turn = ref turns[i];
             current = i;
-            if (turn.HasEnded)
+            if (turn.IsOver)
             {
                 hasGaps = true;
                 continue;
             }
 
-            turn.System!.Run(turn.Entity);
+            turn.System.Run(turn.Entity);
         }
     }
 
@@ -109,13 +111,13 @@ internal sealed class SystemPass(Type marker, Type kind)
         }
     }
 
-    /// <summary>Closes the gaps of those that have ended.</summary>
+    /// <summary>Closes the gaps of those that are over.</summary>
     private void Tidy()
     {
         var kept = 0;
         for (var i = 0; i < count; i++)
         {
-            if (!turns[i].HasEnded)
+            if (!turns[i].IsOver)
             {
                 turns[kept++] = turns[i];
             }
@@ -145,6 +147,7 @@ internal sealed class SystemPass(Type marker, Type kind)
     /// </summary>
     private readonly record struct Turn(long InstanceId, Entity Entity, IEntitySystem? System)
     {
-        public bool HasEnded => Entity.RegisteredId != InstanceId;
+        [MemberNotNullWhen(false, nameof(System))]
+        public bool IsOver => System == null || Entity.RegisteredId != InstanceId;
     }
 }
