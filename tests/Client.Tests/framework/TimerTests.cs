@@ -77,6 +77,18 @@ public sealed class TimerTests : System.IDisposable
     }
 
     [Fact]
+    public void AWaitWhoseTokenWasCancelledSilentlyEndsInTimeButInVain()
+    {
+        var token = new OrvCancellationToken();
+        Wait("battle", frames.WaitAsync(33, token)).Coroutine();
+        token.Cancel(false);
+        Assert.Empty(heard);
+        framework.Step();
+
+        Assert.Equal(["battle False"], heard);
+    }
+
+    [Fact]
     public void ATokenCancelsItselfInTime()
     {
         var token = new OrvCancellationToken();

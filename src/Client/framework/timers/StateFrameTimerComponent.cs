@@ -6,8 +6,6 @@ namespace Orv;
 /// </summary>
 public sealed class StateFrameTimerComponent : TimerService, IAwake, IFixedUpdate, ILoad, IDestroy
 {
-    private readonly Queue<long> everyFrameTimer = new();
-
     /// <summary>The service, or none outside its life.</summary>
     public static StateFrameTimerComponent? Instance { get; internal set; }
 
@@ -37,31 +35,6 @@ public sealed class StateFrameTimerComponent : TimerService, IAwake, IFixedUpdat
     public OrvTask<bool> WaitFrameAsync(int frames, OrvCancellationToken? token = null) => WaitFor(frames, token);
 
     public OrvTask<bool> WaitFrameAsync(OrvCancellationToken? token = null) => WaitFrameAsync(1, token);
-
-    /// <summary>Runs the timers of every step; those that it starts anew run in the next.</summary>
-    internal void RunEveryFrame()
-    {
-        for (var left = everyFrameTimer.Count; left > 0; left--)
-        {
-            var id = everyFrameTimer.Dequeue();
-            if (!Run(id))
-            {
-                Log.Error($"StateFrameComponent.FixedUpdate : can not find data : timerId({id})");
-            }
-        }
-    }
-
-    private protected override void Register(long till, TimerAction timer)
-    {
-        if (timer is { TimerClass: TimerClass.RepeatedTimer, Time: 0 })
-        {
-            everyFrameTimer.Enqueue(timer.Id);
-        }
-        else
-        {
-            base.Register(till, timer);
-        }
-    }
 }
 
 public sealed class StateFrameTimerComponentAwakeSystem : AwakeSystem<StateFrameTimerComponent>
@@ -82,11 +55,7 @@ public sealed class StateFrameTimerComponentLoadSystem : LoadSystem<StateFrameTi
 
 public sealed class StateFrameTimerComponentFixedUpdateSystem : FixedUpdateSystem<StateFrameTimerComponent>
 {
-    protected override void FixedUpdate(StateFrameTimerComponent self)
-    {
-        self.RunEveryFrame();
-        self.RunExpired();
-    }
+    protected override void FixedUpdate(StateFrameTimerComponent self) => self.RunPass();
 }
 
 public sealed class StateFrameTimerComponentDestroySystem : DestroySystem<StateFrameTimerComponent>

@@ -50,7 +50,7 @@ public sealed class TimerComponentLoadSystem : LoadSystem<TimerComponent>
 
 public sealed class TimerComponentUpdateSystem : UpdateSystem<TimerComponent>
 {
-    protected override void Update(TimerComponent self) => self.RunExpired();
+    protected override void Update(TimerComponent self) => self.RunPass();
 }
 
 public sealed class TimerComponentDestroySystem : DestroySystem<TimerComponent>

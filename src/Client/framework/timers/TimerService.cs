@@ -4,11 +4,14 @@ namespace Orv;
 /// What the timers on the wall clock and on logic frames share. Timers run in the order they are due, equal ones in the
 /// order they were made; one that is made or re-armed during a pass waits for the next. Main thread only.
 /// </summary>
-public abstract class TimerService : Entity
+public abstract partial class TimerService : Entity
 {
     private const int TimeTypeMax = 10000;
 
     private readonly MultiMap<long, long> TimeId = [];
+
+    /// <summary>The timers that run in every pass: repeated ones without an interval.</summary>
+    private readonly Queue<long> everyFrameTimer = new();
     private readonly Queue<long> timeOutTimerIds = new();
     private ITimer?[] timerActions = [];
 
@@ -22,10 +25,6 @@ public abstract class TimerService : Entity
     /// <returns>The timer's id, as of all operations that make one.</returns>
     public long NewOnceTimer(long till, int type, object? args) =>
         Start(till, TimerClass.OnceTimer, till, type, args);
-
-    /// <summary>Completes with true at that time, with false when cancelled.</summary>
-    public OrvTask<bool> WaitTillAsync(long till, OrvCancellationToken? token = null) =>
-        timeNow >= till ? Completed(true) : Wait(till, till, token);
 
     /// <summary>Removes a timer; false when there is none with that id any more.</summary>
     public bool Remove(long id)
@@ -66,15 +65,27 @@ public abstract class TimerService : Entity
         }
     }
 
-    /// <summary>Runs all timers that are due.</summary>
-    internal void RunExpired()
+    /// <summary>Runs the timers of every pass, then all that are due.</summary>
+    internal void RunPass()
     {
-        if (TimeId.Count > 0)
+        if (TimeId.Count == 0 && everyFrameTimer.Count == 0)
         {
-            timeNow = Now;
-            TimeId.TakeExpired(timeNow, timeOutTimerIds);
+            return;
         }
 
+        timeNow = Now;
+
+        // Each of these starts itself anew, for the next pass.
+        for (var left = everyFrameTimer.Count; left > 0; left--)
+        {
+            var id = everyFrameTimer.Dequeue();
+            if (!Run(id))
+            {
+                Log.Error($"StateFrameComponent.FixedUpdate : can not find data : timerId({id})");
+            }
+        }
+
+        TimeId.TakeExpired(timeNow, timeOutTimerIds);
         while (timeOutTimerIds.TryDequeue(out var id))
         {
             Run(id);
@@ -82,7 +93,7 @@ public abstract class TimerService : Entity
     }
 
     /// <summary>Runs a timer, unless it was removed meanwhile. What its handler throws is logged.</summary>
-    private protected bool Run(long id)
+    private bool Run(long id)
     {
         if (GetChild<TimerAction>(id) is not { } timer)
         {
@@ -104,17 +115,24 @@ public abstract class TimerService : Entity
     private protected long StartRepeated(long interval, int type, object? args) =>
         Start(Now + interval, TimerClass.RepeatedTimer, interval, type, args);
 
-    private protected OrvTask<bool> WaitFor(long duration, OrvCancellationToken? token) =>
-        duration == 0 ? Completed(true) : Wait(Now + duration, duration, token);
-
-    /// <summary>Puts a timer where its time will find it.</summary>
-    private protected virtual void Register(long till, TimerAction timer) => TimeId.Add(till, timer.Id);
-
     private long Start(long till, TimerClass timerClass, long time, int type, object? args)
     {
         var timer = AddChild<TimerAction, TimerClass, long, int, object?>(timerClass, time, type, args, true);
-        Register(till, timer);
+        AddTimer(till, timer);
         return timer.Id;
+    }
+
+    /// <summary>Puts a timer where its time will find it.</summary>
+    private void AddTimer(long till, TimerAction action)
+    {
+        if (action is { TimerClass: TimerClass.RepeatedTimer, Time: 0 })
+        {
+            everyFrameTimer.Enqueue(action.Id);
+        }
+        else
+        {
+            TimeId.Add(till, action.Id);
+        }
     }
 
     private void Run(TimerAction timer)
@@ -125,7 +143,7 @@ public abstract class TimerService : Entity
                 Handle(timer);
                 break;
             case TimerClass.RepeatedTimer:
-                Register(Now + timer.Time, timer);
+                AddTimer(Now + timer.Time, timer);
                 Handle(timer);
                 break;
             case TimerClass.OnceWaitTimer:
@@ -146,46 +164,5 @@ public abstract class TimerService : Entity
         {
             Log.Error($"not found timer action: {timer.Type}");
         }
-    }
-
-    private OrvTask<bool> Wait(long till, long time, OrvCancellationToken? token)
-    {
-        if (token.IsCancel())
-        {
-            return Completed(false);
-        }
-
-        var waiting = OrvTask<bool>.Create(true);
-        var id = Start(till, TimerClass.OnceWaitTimer, time, TimerType.WaitTimer, waiting);
-        return token == null ? waiting : WaitUnlessCancelled(waiting, id, token);
-    }
-
-    private async OrvTask<bool> WaitUnlessCancelled(OrvTask<bool> waiting, long id, OrvCancellationToken token)
-    {
-        token.Add(Cancel);
-        try
-        {
-            // A token may be cancelled without running its callbacks: then the wait is as long as ever, but in vain.
-            return await waiting && !token.IsCancel();
-        }
-        finally
-        {
-            token.Remove(Cancel);
-        }
-
-        void Cancel()
-        {
-            if (Remove(id))
-            {
-                waiting.SetResult(false);
-            }
-        }
-    }
-
-    private static OrvTask<bool> Completed(bool result)
-    {
-        var task = OrvTask<bool>.Create(true);
-        task.SetResult(result);
-        return task;
     }
 }
