@@ -115,6 +115,20 @@ public sealed class EntityTests : System.IDisposable
     }
 
     [Fact]
+    public void AnOwnerHearsOfItsComponents()
+    {
+        var owner = new Listener { Id = 7, Parent = framework.Scene };
+        var part = owner.AddComponent<Pooled>();
+        Assert.Same(part, owner.GetComponent<Pooled>());
+        Assert.Same(part, owner.GetOrAddComponent<Pooled>());
+        owner.RemoveComponent(part);
+        owner.RemoveComponent<Pooled>();
+
+        Assert.Equal(["is read back", "gets Pooled", "shows Pooled", "shows Pooled"], heard);
+        Assert.True(part.IsDisposed);
+    }
+
+    [Fact]
     public void APooledEntityComesBackWithNewIdsAndOldFields()
     {
         var first = framework.Scene.AddChild<Pooled>(true);
@@ -160,6 +174,8 @@ public sealed class EntityTests : System.IDisposable
 
     private sealed class Rescuer : Entity, IDestroy;
 
+    private sealed class Listener : Entity, IDeserialize, IAddComponent, IGetComponent;
+
     private sealed class NodeAwakeSystem : AwakeSystem<Node, string>
     {
         protected override void Awake(Node self, string label) => self.Label = label;
@@ -174,6 +190,21 @@ public sealed class EntityTests : System.IDisposable
     private sealed class PartDestroySystem : DestroySystem<Part>
     {
         protected override void Destroy(Part self) => heard.Add($"Part of {self.GetParent<Node>()?.Label}");
+    }
+
+    private sealed class ListenerDeserializeSystem : DeserializeSystem<Listener>
+    {
+        protected override void Deserialize(Listener self) => heard.Add("is read back");
+    }
+
+    private sealed class ListenerAddComponentSystem : AddComponentSystem<Listener>
+    {
+        protected override void AddComponent(Listener self, Entity component) => heard.Add($"gets {component}");
+    }
+
+    private sealed class ListenerGetComponentSystem : GetComponentSystem<Listener>
+    {
+        protected override void GetComponent(Listener self, Entity component) => heard.Add($"shows {component}");
     }
 
     private sealed class RescuerDestroySystem : DestroySystem<Rescuer>

@@ -35,17 +35,16 @@ public abstract partial class Entity
     {
         if (!IsDisposed && GetComponent(type) is { } component)
         {
-            RemoveFromComponents(component);
-            component.Dispose();
+            End(component);
         }
     }
 
     /// <summary>Removes this very component; nothing when another one of its class is here.</summary>
     public void RemoveComponent(Entity component)
     {
-        if (GetComponent(component.GetType()) == component)
+        if (!IsDisposed && GetComponent(component.GetType()) == component)
         {
-            RemoveComponent(component.GetType());
+            End(component);
         }
     }
 
@@ -70,9 +69,13 @@ public abstract partial class Entity
         }
 
         domain = null;
-        if (parent is { IsDisposed: false })
+        if (IsComponent)
         {
-            parent.Drop(this);
+            parent?.RemoveComponent(this);
+        }
+        else if (parent is { IsDisposed: false })
+        {
+            parent.RemoveFromChildren(this);
         }
 
         parent = null;
@@ -83,5 +86,11 @@ public abstract partial class Entity
 
         status = EntityStatus.None;
         IsEnabled = false;
+    }
+
+    private void End(Entity component)
+    {
+        RemoveFromComponents(component);
+        component.Dispose();
     }
 }

@@ -109,14 +109,6 @@ public abstract partial class Entity
         return (T)Announce(component);
     }
 
-    public T AddComponent<T, A, B, C, D>(A a, B b, C c, D d, bool isFromPool = false)
-        where T : Entity
-    {
-        var component = MakeComponent(typeof(T), isFromPool);
-        EventSystem.Instance.Awake(component, a, b, c, d);
-        return (T)Announce(component);
-    }
-
     /// <summary>Makes an existing entity a component of this one; its awake systems do not run.</summary>
     public Entity AddComponent(Entity component)
     {
