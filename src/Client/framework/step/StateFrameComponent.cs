@@ -3,7 +3,7 @@ namespace Orv;
 /// <summary>
 /// Counts the logic steps; a service of the process scene. A battle sets the count to 0 as it begins.
 /// </summary>
-public sealed class StateFrameComponent : Entity, IAwake, IFixedUpdate
+public sealed class StateFrameComponent : Entity, IAwake, IFixedUpdate, IDestroy
 {
     public uint CurrentFrame { get; set; }
 
@@ -19,4 +19,18 @@ public sealed class StateFrameComponentAwakeSystem : AwakeSystem<StateFrameCompo
 public sealed class StateFrameComponentFixedUpdateSystem : FixedUpdateSystem<StateFrameComponent>
 {
     protected override void FixedUpdate(StateFrameComponent self) => self.CurrentFrame++;
+}
+
+public sealed class StateFrameComponentDestroySystem : DestroySystem<StateFrameComponent>
+{
+    /// <summary>The count stays readable for whoever still holds the component.</summary>
+    protected override void Destroy(StateFrameComponent self)
+    {
+    }
+}
+
+public static class StateFrameComponentSystem
+{
+    /// <summary>The counter needs no time to get ready: the task is complete at once.</summary>
+    public static async OrvTask Init(this StateFrameComponent self) => await OrvTask.CompletedTask;
 }
