@@ -67,7 +67,7 @@ public sealed class HelperTests : System.IDisposable
         var error = Assert.Throws<InvalidOperationException>(() => owner.Get<SceneObject>("part"));
         Assert.Equal("获取window的ReferenceCollector key失败, key: part", error.Message);
 
-        owner.AddComponent<ReferenceCollector>().data = 
+        owner.AddComponent<ReferenceCollector>().data =
         [
             new() { key = "part", gameObject = owner },
             new() { key = "part", gameObject = owner.Transform },

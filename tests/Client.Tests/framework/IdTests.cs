@@ -38,6 +38,12 @@ public sealed class IdTests : System.IDisposable
         // 31 days of January to May 2024, leap day included.
         Assert.Equal(new InstanceIdStruct(152 * 86400 + 1, 1, 0), id);
         Assert.Equal(id, new InstanceIdStruct(id.ToLong()));
+
+        // In the player's own time the next year has begun, but not in the ids'.
+        framework.Clock.Now = new DateTimeOffset(2024, 12, 31, 23, 0, 0, TimeSpan.Zero);
+        framework.Step();
+        ids.Dispose();
+        Assert.Equal(365u, new InstanceIdStruct(IdGenerater.Instance.GenerateInstanceId()).Time / 86400);
     }
 
     [Fact]

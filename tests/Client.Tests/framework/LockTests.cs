@@ -22,7 +22,7 @@ public sealed class LockTests : System.IDisposable
         held["a"].Dispose();
         Assert.False(held.ContainsKey("b"));
         framework.Frame();
-        Assert.Equal((1, 2), (held["other key"].Level, held["b"].Level));
+        Assert.Equal((1, 2), (held["other key"].level, held["b"].level));
         Assert.False(held.ContainsKey("c"));
 
         held["b"].Dispose();
@@ -30,7 +30,7 @@ public sealed class LockTests : System.IDisposable
         held["c"].Dispose();
         framework.Frame();
         Take("d").Coroutine();
-        Assert.Equal(1, held["d"].Level);
+        Assert.Equal(1, held["d"].level);
     }
 
     [Fact]

@@ -32,6 +32,7 @@ public sealed class MathHelperTests
         Assert.Equal(2, NumbersTaken(static () => Assert.InRange(MathHelper.RandomNormal(-4, 4, 40, 1), -4, 4)));
         Assert.Equal(2, NumbersTaken(static () => MathHelper.RandomRange(int.MinValue, int.MaxValue - 1)));
         Assert.Throws<ArgumentOutOfRangeException>(static () => MathHelper.RandomRange(0, int.MaxValue));
+        Assert.Throws<InvalidOperationException>(static () => MathHelper.RandExp(-1));
     }
 
     private static List<T> Draw<T>(int count, Func<T> draw) => [.. Enumerable.Range(0, count).Select(_ => draw())];

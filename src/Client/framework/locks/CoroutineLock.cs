@@ -11,8 +11,6 @@ public sealed class CoroutineLock : Entity, IAwake<int, long, int>, IDestroy
 
     /// <summary>1 for a lock that was free, one more for each time it was passed on.</summary>
     internal int level;
-
-    public int Level => level;
 }
 
 public sealed class CoroutineLockAwakeSystem : AwakeSystem<CoroutineLock, int, long, int>
