@@ -24,7 +24,8 @@ internal sealed class SystemPass(Type marker, Type kind)
     private bool hasGaps;
 
     /// <summary>
-    /// Takes the systems of a new scan, for those that take part already too. Whose class has none any more leaves.
+    /// Takes the systems of a new scan, for those that take part already too. An entity left without any leaves when
+    /// its turn comes.
     /// </summary>
     public void Use(TypeSystems systems)
     {
