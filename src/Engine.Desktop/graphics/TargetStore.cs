@@ -14,8 +14,8 @@ internal sealed unsafe class TargetStore(TextureStore textures)
     {
         if (samples > 1)
         {
-            var target = new SmoothTarget(
-                Create(texture, width, height, hasDepth: false), Gl.GetStorage(texture), width, height, hasDepth, samples);
+            var plain = Create(texture, width, height, hasDepth: false);
+            var target = new SmoothTarget(plain, Gl.GetStorage(texture), width, height, hasDepth, samples);
             smooth.Add(target.Number, target);
             return target.Number;
         }

@@ -4,14 +4,20 @@ using FleetEngine;
 namespace FleetClient.Gallery;
 
 /// <summary>
-/// A convoy above a turning planet: cruisers circle a carrier, escorts circle cruisers, and fighters leave one escort for
-/// the next, each in the space of the ship it follows.
+/// A convoy above a turning planet: cruisers circle a carrier, escorts circle cruisers, and fighters leave one escort
+/// for the next, each in the space of the ship it follows.
 /// </summary>
 internal sealed class ConvoyPage : GalleryPage
 {
     private static readonly HullRecipe Carrier = new()
     {
-        Length = 96, Width = 22, Height = 12, Wings = 6, Sweep = 22, Decks = 4, Engines = 3, Turrets = 3, IsForked = true,
+        Length = 96, Width = 22, Height = 12, Wings = 6, Sweep = 22,
+        Decks = 4, Engines = 3, Turrets = 3, IsForked = true,
+    };
+
+    private static readonly HullRecipe Escort = new()
+    {
+        Length = 20, Width = 5, Height = 3, Wings = 5, Sweep = 7, Decks = 1,
     };
 
     private static readonly HullRecipe Fighter = new()
@@ -42,9 +48,7 @@ internal sealed class ConvoyPage : GalleryPage
             var cruiser = AddFollower(carrier, "cruiser", new HullRecipe { Length = 44 }, 112f, i / 3f, 7f);
             for (var j = 0; j < 2; j++)
             {
-                escorts.Add(AddFollower(
-                    cruiser, "escort", new HullRecipe { Length = 20, Width = 5, Height = 3, Wings = 5, Sweep = 7, Decks = 1 },
-                    38f, j / 2f, -20f));
+                escorts.Add(AddFollower(cruiser, "escort", Escort, 38f, j / 2f, -20f));
             }
         }
 

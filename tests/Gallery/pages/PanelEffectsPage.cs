@@ -3,7 +3,9 @@ using FleetEngine;
 
 namespace FleetClient.Gallery;
 
-/// <summary>Ships and particles inside panels: as a camera's picture, behind a mask, and between two canvases.</summary>
+/// <summary>
+/// Ships and particles inside panels: as a camera's picture, behind a mask, and between two canvases.
+/// </summary>
 internal sealed class PanelEffectsPage : UiPage
 {
     private static readonly Vector2 CardSize = new(560f, 760f);
@@ -93,7 +95,8 @@ internal sealed class PanelEffectsPage : UiPage
         sparks.ColorOverLife.Enabled = true;
         sparks.ColorOverLife.Colors = new Gradient(Color.White, Color.White with { A = 0f });
 
-        var amount = UiKit.Text(card.Transform.GetChild(0).GetComponent<Canvas>()!, "× 250", 96f, TextAnchor.MiddleCenter);
+        var front = card.Transform.GetChild(0).GetComponent<Canvas>()!;
+        var amount = UiKit.Text(front, "× 250", 96f, TextAnchor.MiddleCenter);
         amount.UiRect.PlaceAt(new Vector2(0.5f), new Vector2(0f, 20f), new Vector2(500f, 140f));
     }
 }

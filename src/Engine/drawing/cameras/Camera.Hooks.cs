@@ -9,8 +9,8 @@ public sealed partial class Camera
     private readonly List<IPictureEffect> effects = [];
 
     /// <summary>
-    /// Told after a camera has drawn everything; <see cref="Immediate"/> can add to its picture then. Components are told
-    /// by <see cref="IPictureDrawn"/>.
+    /// Told after a camera has drawn everything; <see cref="Immediate"/> can add to its picture then. Components are
+    /// told by <see cref="IPictureDrawn"/>.
     /// </summary>
     public static event Action<Camera>? Finished;
 

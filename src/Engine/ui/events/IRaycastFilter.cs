@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace FleetEngine;
 
-/// <summary>A component beside a graphic that lets some pointers through to what is behind, as a mask with a hole does.</summary>
+/// <summary>
+/// A component beside a graphic that lets some pointers through to what is behind, as a mask with a hole does.
+/// </summary>
 public interface IRaycastFilter
 {
     /// <summary>Whether the graphic takes a pointer at this point of the screen, which lies in its rectangle.</summary>

@@ -64,7 +64,9 @@ internal sealed class DropdownList : Component
         Layout.RebuildNow(UiRect.Of(pattern.Transform.Parent!.Owner));
     }
 
-    /// <summary>Opens the list to the other side where the screen has no room for it, unless there is even less.</summary>
+    /// <summary>
+    /// Opens the list to the other side where the screen has no room for it, unless there is even less.
+    /// </summary>
     private static void KeepInView(UiRect list, UiRect screen)
     {
         for (var axis = 0; axis < 2; axis++)
