@@ -86,6 +86,17 @@ public sealed class AssetKindTests
         host.ExpectError(reason);
     }
 
+    [Fact]
+    public void AMissingSpriteGlaresAndLeavesTheRest()
+    {
+        var files = new PackageFiles();
+        files.Add("a.asset", """{ "Steps": { "Delays": [1, 2], "Icon": "None" } }""");
+        using var host = files.Start();
+        var steps = CarriedAssets.Load<Steps>("a")!;
+        Assert.Equal((2, BuiltInTextures.Missing), (steps.Delays.Length, steps.Icon!.Texture));
+        host.ExpectError("line 1: it needs 'None'");
+    }
+
     private sealed class Steps(string name) : Asset(name)
     {
         public float[] Delays { get; set; } = [];

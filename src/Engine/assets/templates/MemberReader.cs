@@ -92,7 +92,7 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
             return file is null ? throw new FormatException($"it is no {type.Name}")
                 : wantsComponent ? Part(file.Need<SceneObject>(text), type)
                 : type == typeof(Font) && !Path.HasExtension(text) ? Font.Named(text)
-                : file.Need(text, type);
+                : Need(text, type);
         }
 
         // "./child:Image" names a component where the member would take anything.
@@ -106,6 +106,20 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
         }
 
         return wantsComponent || type.IsInterface ? Part(target, type) : target;
+    }
+
+    /// <summary>An asset, or what glares in its place: a panel that lacks a picture is better than no panel.</summary>
+    private EngineObject Need(string name, Type type)
+    {
+        try
+        {
+            return file!.Need(name, type);
+        }
+        catch (InvalidDataException error) when (Placeholders.Find(type) is { } placeholder)
+        {
+            file!.Report(document.Complain(document.Place, error.Message));
+            return placeholder;
+        }
     }
 
     private static Component Part(SceneObject thing, Type type) =>
