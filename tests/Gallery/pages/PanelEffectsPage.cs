@@ -11,6 +11,8 @@ internal sealed class PanelEffectsPage : UiPage
     private static readonly Vector2 CardSize = new(560f, 760f);
     private static readonly Vector2 PictureSize = new(500f, 500f);
 
+    private readonly Material additive = new(Shader.Find("UI/Additive"));
+
     public override string Title => "UI: effects in panels";
 
     public override int Order => 14;
@@ -24,10 +26,10 @@ internal sealed class PanelEffectsPage : UiPage
         Show(whole, picture).UiRect.PlaceAt(new Vector2(0.5f, 1f), new Vector2(0f, -110f), PictureSize);
 
         var masked = AddCard(canvas, 0, "Behind a mask", "Promote 晋升");
-        var badge = AddBadge(masked);
+        var badge = AddBadge(masked, UiTheme.Space);
         badge.Owner.AddComponent<ShapeMask>();
         Show(badge, picture).UiRect.Fill(-40f, -40f, -40f, -40f);
-        AddBadge(masked).Color = Color.Clear;
+        AddBadge(masked, Color.Clear);
 
         AddSparks(AddCard(canvas, 1, "Particles between", "Collect 领取"));
     }
@@ -48,18 +50,18 @@ internal sealed class PanelEffectsPage : UiPage
         return card;
     }
 
-    private static PanelShape AddBadge(Component card)
+    private static PanelShape AddBadge(Component card, Color color)
     {
         var badge = new SceneObject("Badge", card.Transform).AddComponent<PanelShape>();
         badge.UiRect.PlaceAt(new Vector2(0.5f, 1f), new Vector2(0f, -150f), new Vector2(420f));
-        (badge.Border, badge.Cuts) = (UiTheme.Accent, new Vector4(123f));
+        (badge.Color, badge.Border, badge.Cuts) = (color, UiTheme.Accent, new Vector4(123f));
         return badge;
     }
 
-    private static RawImage Show(Component parent, Texture picture)
+    private RawImage Show(Component parent, Texture picture)
     {
         var image = new SceneObject("Picture", parent.Transform).AddComponent<RawImage>();
-        (image.Picture, image.IsRaycastTarget) = (picture, false);
+        (image.Picture, image.Material, image.IsRaycastTarget) = (picture, additive, false);
         return image;
     }
 
@@ -74,7 +76,7 @@ internal sealed class PanelEffectsPage : UiPage
         sun.Transform.Euler = new Vector3(42f, 128f, 0f);
 
         var camera = new SceneObject("Camera", studio).AddComponent<Camera>();
-        (camera.ClearMode, camera.Background, camera.FieldOfView) = (ClearMode.Color, UiTheme.Space, 34f);
+        (camera.ClearMode, camera.Background, camera.FieldOfView) = (ClearMode.Color, Color.Clear, 34f);
         camera.Transform.LocalPosition = new Vector3(0f, 38f, -92f);
         camera.Transform.LookAt(studio.Position);
         return camera;
