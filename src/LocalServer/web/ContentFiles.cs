@@ -43,7 +43,7 @@ internal sealed class ContentFiles : IWebFeature
     private static async Task SendBadly(ContentShelf shelf, string path, long start, HttpContext context)
     {
         var content = await File.ReadAllBytesAsync(path);
-        if (shelf.IsDamaged)
+        if (shelf.IsDamaged && content.Length > 0)
         {
             content[^1] ^= 0x55;
         }

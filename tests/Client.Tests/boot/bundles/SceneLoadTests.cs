@@ -44,6 +44,19 @@ public sealed class SceneLoadTests : IDisposable
     }
 
     [Fact]
+    public void A_scene_beside_the_old_one_does_not_take_a_new_one_of_its_name_along()
+    {
+        Load("Assets/Res/Scene/Home.scene");
+        var map = Load("Assets/Res/Map/Map.scene", additive: true);
+        Scene.LoadAsync("Assets/Res/Map/Map.scene");
+        Load("Assets/Res/Map/Side.scene", additive: true);
+        content.Until(() => map.status == LoadableStatus.Unloaded);
+        content.Host.RunFrames(4);
+        Assert.NotNull(SceneObject.Find("map"));
+        Assert.Null(SceneObject.Find("home"));
+    }
+
+    [Fact]
     public void A_scene_that_is_held_back_is_ready_but_not_shown_and_nothing_is_let_go_of_meanwhile()
     {
         var text = Asset.Load("Assets/Res/Data/Text.txt", typeof(TextAsset))!;

@@ -42,7 +42,9 @@ public sealed class UpdateTests : System.IDisposable
         var size = content.Run(Versions.GetDownloadSizeAsync());
         var info = Assert.Single(size.changes);
         Assert.Equal(info.size, size.downloadSize);
+        Assert.Equal(info.url, PathManager.GetBundlePathOrURL(Versions.GetBundle(Text)!));
         Assert.Equal("", content.Run(size.DownloadAsync()).error);
+        Assert.Equal(info.savePath, PathManager.GetBundlePathOrURL(Versions.GetBundle(Text)!));
         Assert.Equal("new", Read());
 
         asked.Clear();

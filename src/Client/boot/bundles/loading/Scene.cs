@@ -11,6 +11,9 @@ public partial class Scene : Loadable
     private bool _allowSceneActivation = true;
     private SceneLoad? load;
 
+    /// <summary>The main scene beside which this one was loaded.</summary>
+    private Scene? neighbour;
+
     /// <summary>Told once each, when the load has ended, well or not.</summary>
     public Action<Scene>? completed;
 
@@ -71,8 +74,10 @@ public partial class Scene : Loadable
     {
         if (loadSceneMode == LoadSceneMode.Additive)
         {
-            main?.additives.Remove(this);
-            if (error.Length == 0 && Scenes.All.Any(scene => scene.Path == pathOrURL))
+            neighbour?.additives.Remove(this);
+
+            // A new main scene has taken the place of both, and may have the same path.
+            if (error.Length == 0 && neighbour == main && Scenes.All.Any(scene => scene.Path == pathOrURL))
             {
                 Follow(Scenes.UnloadAsync(pathOrURL));
             }
@@ -91,7 +96,8 @@ public partial class Scene : Loadable
     {
         if (loadSceneMode == LoadSceneMode.Additive)
         {
-            main?.additives.Add(this);
+            neighbour = main;
+            neighbour?.additives.Add(this);
             return;
         }
 
