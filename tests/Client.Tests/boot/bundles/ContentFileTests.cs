@@ -27,6 +27,12 @@ public sealed class ContentFileTests : IDisposable
     }
 
     [Theory]
+    [InlineData("", "ui/main.panel_1")]
+    [InlineData(".bundle", "main_1.bundle")]
+    public void An_ending_takes_the_folders_off_a_bundles_file(string ending, string file) =>
+        Assert.Equal(file, new ManifestBundle { name = "ui/main.panel", hash = "1" }.GetFileName(ending));
+
+    [Theory]
     [InlineData(0, "0 字节")]
     [InlineData(1023, "1023 字节")]
     [InlineData(1536, "1.5 千字节")]

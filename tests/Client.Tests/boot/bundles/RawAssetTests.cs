@@ -21,7 +21,12 @@ public sealed class RawAssetTests : IDisposable
         Release(film);
 
         File.WriteAllText(film.savePath, "mlif");
-        Assert.Equal("mlif", File.ReadAllText(RawAsset.Load(Video).savePath));
+        film = RawAsset.Load(Video);
+        Assert.Equal("mlif", File.ReadAllText(film.savePath));
+        Release(film);
+
+        File.WriteAllText(film.savePath, "another film");
+        Assert.Equal("film", File.ReadAllText(RawAsset.Load(Video).savePath));
         Assert.Throws<FileLoadException>(() => RawAsset.LoadAsync("Assets/None.mp4"));
     }
 
