@@ -34,6 +34,9 @@ internal sealed class BlurPage : GalleryPage
     {
         var pane = new SceneObject(title, canvas.Transform).AddComponent<RawImage>();
         pane.UiRect.PlaceAt(new Vector2(0.5f, 0.5f), new Vector2((column - 1) * 660f, 0f), new Vector2(600f, 338f));
+        var frame = new SceneObject("Frame", pane.Transform).AddComponent<PanelShape>();
+        frame.UiRect.Fill();
+        (frame.Color, frame.Border) = (Color.Clear, UiTheme.Border);
         var label = UiKit.Text(canvas, title, UiTheme.BodySize);
         label.UiRect.PlaceAt(new Vector2(0.5f, 0.5f), new Vector2((column - 1) * 660f, -210f), new Vector2(600f, 60f));
         return pane;
