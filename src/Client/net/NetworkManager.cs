@@ -116,7 +116,9 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
         }
     }
 
-    /// <summary>Sends over the battle channel what belongs there while that is connected, and all else over TCP.</summary>
+    /// <summary>
+    /// Sends over the battle channel what belongs there while that is connected, and all else over TCP.
+    /// </summary>
     public void SendMessage<T>(int protoId, T message)
     {
         if (m_kcpClientSocket.IsUsable && kcpMsgs?.ContainsKey(protoId) == true)

@@ -3,7 +3,9 @@ using System.Threading.Channels;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>One connection of a client: reads its frames and sends ours in their order, as the switches allow.</summary>
+/// <summary>
+/// One connection of a client: reads its frames and sends ours in their order, as the switches allow.
+/// </summary>
 public sealed class GameLine
 {
     private const int LengthField = 4;

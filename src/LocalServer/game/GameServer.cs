@@ -46,7 +46,9 @@ public sealed class GameServer : IDisposable
     /// <summary>The server's clock in milliseconds.</summary>
     public static long Now => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
 
-    /// <summary>A closed server refuses connections and cuts those that are there. It still knows its players.</summary>
+    /// <summary>
+    /// A closed server refuses connections and cuts those that are there. It still knows its players.
+    /// </summary>
     public bool IsOpen
     {
         get => listener is not null;
@@ -65,7 +67,9 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    /// <summary>Answers a message of players. A null reply is none; to turn it down, throw a <see cref="Refusal"/>.</summary>
+    /// <summary>
+    /// Answers a message of players. A null reply is none; to turn it down, throw a <see cref="Refusal"/>.
+    /// </summary>
     public void Answer<TRequest, TReply>(int protoId, Func<Player, TRequest, TReply?> answer) where TReply : class =>
         answers.Add(protoId, answer);
 

@@ -6,8 +6,8 @@ using System.Security.Cryptography;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// The battle channels of all players, on one port. A channel opens when the first datagram with its number arrives, and
-/// anew when the client comes back from another port or after a silence.
+/// The battle channels of all players, on one port. A channel opens when the first datagram with its number arrives,
+/// and anew when the client comes back from another port or after a silence.
 /// </summary>
 public sealed class KcpEnd : IDisposable
 {

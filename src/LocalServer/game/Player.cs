@@ -37,7 +37,9 @@ public sealed class Player
         return (T)part;
     }
 
-    /// <summary>Sends a message that nobody asked for, and again after a reconnect until the client confirms it.</summary>
+    /// <summary>
+    /// Sends a message that nobody asked for, and again after a reconnect until the client confirms it.
+    /// </summary>
     public void Push<T>(int protoId, T message)
     {
         var frame = Frame.ForTcp(--lastPush, protoId, ProtobufNetUtil.Serialize(message));

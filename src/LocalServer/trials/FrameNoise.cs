@@ -1,8 +1,8 @@
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Bytes as no honest server sends them: damaged, replayed and senseless frames with good ones among them. The same seed
-/// makes the same bytes.
+/// Bytes as no honest server sends them: damaged, replayed and senseless frames with good ones among them. The same
+/// seed makes the same bytes.
 /// </summary>
 public sealed class FrameNoise(int seed)
 {

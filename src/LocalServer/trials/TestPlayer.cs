@@ -2,7 +2,9 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Somebody who may log in at a server, in the place of all that a whole client has around its network.</summary>
+/// <summary>
+/// Somebody who may log in at a server, in the place of all that a whole client has around its network.
+/// </summary>
 public sealed class TestPlayer(GameServer server) : ISessionNeighbours
 {
     private bool isLoggingIn;

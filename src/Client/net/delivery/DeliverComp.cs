@@ -2,7 +2,8 @@ namespace FleetClient;
 
 /// <summary>
 /// Hands received messages over to the main thread. Until the server has confirmed that the client is ready, only the
-/// messages that lead there are delivered and all others wait. Other threads that add a message wait while listeners run.
+/// messages that lead there are delivered and all others wait. Other threads that add a message wait while listeners
+/// run.
 /// </summary>
 public sealed class DeliverComp
 {

@@ -29,7 +29,9 @@ public sealed class DeliverManager
         }
     }
 
-    /// <summary>Hands a message to its listeners in their order, up to the first that fails, and to the battle world.</summary>
+    /// <summary>
+    /// Hands a message to its listeners in their order, up to the first that fails, and to the battle world.
+    /// </summary>
     public void TriggerEvent(int protoId, NetMsg msg)
     {
         if (m_eventListenerDic.TryGetValue(protoId, out var listeners))
@@ -58,7 +60,8 @@ public sealed class DeliverManager
     private void ReportNoListener(int protoId)
     {
         Logger.LogWarnUnlimited($"Deliver Trigger Event : no listener : protoId({protoId})");
-        if (!m_dontLogNoListenerDic.Contains(protoId) && NetworkManager.Neighbours.GetS2CProtoNameByProtoId(protoId) is "")
+        if (!m_dontLogNoListenerDic.Contains(protoId)
+            && NetworkManager.Neighbours.GetS2CProtoNameByProtoId(protoId) is "")
         {
             Logger.LogErrorUnlimited($"Deliver Trigger Event : can not find proto : protoId({protoId})");
             EventManager.Instance.TriggerEvent(EventIdDefine.Network_Disconnect);

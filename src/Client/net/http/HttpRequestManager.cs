@@ -3,7 +3,9 @@ using static FleetClient.HttpRequestDefine;
 
 namespace FleetClient;
 
-/// <summary>Runs HTTP jobs in the order they come, a few at once, and tells each owner how its job ended. Main thread.</summary>
+/// <summary>
+/// Runs HTTP jobs in the order they come, a few at once, and tells each owner how its job ended. Main thread.
+/// </summary>
 public sealed class HttpRequestManager : BaseManager<HttpRequestManager>
 {
     private const int m_curMaxRunCount = 5;

@@ -16,7 +16,7 @@ public static class PersistentFileManager
 
     /// <summary>Where a file of this kind stands; null without a name.</summary>
     public static string? FilePath(FolderPathEnum folderPathEnum, string fileName) =>
-        string.IsNullOrEmpty(fileName) || FolderOf(folderPathEnum) is not { } folder ? null : $"{folder}/{fileName}.log";
+        !string.IsNullOrEmpty(fileName) && FolderOf(folderPathEnum) is { } folder ? $"{folder}/{fileName}.log" : null;
 
     /// <summary>Empties the folder when it holds more files than it may.</summary>
     public static void CheckAndClear(FolderPathEnum folderPathEnum)

@@ -2,9 +2,9 @@ namespace FleetClient;
 
 /// <summary>
 /// One end of a KCP conversation: messages arrive whole, once and in order, although the datagrams that carry them get
-/// lost, doubled and mixed up. Tuned for speed: lost pieces are sent again early, and nothing slows down for the sake of
-/// others on the line. Has neither socket nor clock: the caller passes datagrams and milliseconds, which may wrap. One
-/// thread at a time.
+/// lost, doubled and mixed up. Tuned for speed: lost pieces are sent again early, and nothing slows down for the sake
+/// of others on the line. Has neither socket nor clock: the caller passes datagrams and milliseconds, which may wrap.
+/// One thread at a time.
 /// </summary>
 /// <param name="conversation">Both ends must use the same number; other datagrams are ignored.</param>
 /// <param name="transmit">Sends a datagram. It may get lost.</param>

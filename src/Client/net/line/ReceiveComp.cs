@@ -12,7 +12,9 @@ public sealed class ReceiveComp(DeliverComp deliverComp)
     private readonly Lock replacing = new();
     private volatile Socket? m_socket;
 
-    /// <summary>Reads a new connection from its beginning, or none. What is left of the old one no longer counts.</summary>
+    /// <summary>
+    /// Reads a new connection from its beginning, or none. What is left of the old one no longer counts.
+    /// </summary>
     internal void Init(Socket? socket)
     {
         lock (replacing)

@@ -127,7 +127,9 @@ public sealed class SendComp
         }
     }
 
-    /// <summary>A connection that takes nothing more is replaced; one that breaks within a send ends the session.</summary>
+    /// <summary>
+    /// A connection that takes nothing more is replaced; one that breaks within a send ends the session.
+    /// </summary>
     private void Fail(Socket socket, bool isUnderWay, Exception failure)
     {
         lock (m_sendLock)

@@ -37,7 +37,9 @@ public interface ISessionNeighbours
 
     bool IsShowLog() => false;
 
-    /// <summary>The scripts' name of a message from the server: "" when they don't know it, null while none run.</summary>
+    /// <summary>
+    /// The scripts' name of a message from the server: "" when they don't know it, null while none run.
+    /// </summary>
     string? GetS2CProtoNameByProtoId(int protoId) => null;
 
     void RefreshNetDelay(int milliseconds)

@@ -88,7 +88,8 @@ public sealed partial class NetworkManager
     {
         if (m_haveLogin && ProtobufNetUtil.Deserialize<S2CKick>(msg.m_msgBodyBytes) is { } kick)
         {
-            UtilCS.ShowTipsReturnToMainScene(Describe(kick.reason), isLogout: kick.reason == KickReason.ACCOUNT_CONFLICT);
+            var isLogout = kick.reason == KickReason.ACCOUNT_CONFLICT;
+            UtilCS.ShowTipsReturnToMainScene(Describe(kick.reason), isLogout);
             Neighbours.ForgetFightEnter();
         }
 

@@ -17,7 +17,9 @@ public sealed class HeartBeatManager : BaseManager<HeartBeatManager>
     private long m_serverTpMsec;
     private NetDelayComp m_netDelayComp = new();
 
-    /// <summary>The server's clock in milliseconds; between its messages it moves on with the game's scaled time.</summary>
+    /// <summary>
+    /// The server's clock in milliseconds; between its messages it moves on with the game's scaled time.
+    /// </summary>
     public long ServerTpMsec
     {
         get => m_serverTpMsec + (long)(m_deltaTimeAdd * 1000.0);

@@ -3,7 +3,9 @@ using static FleetClient.NetworkDefine;
 
 namespace FleetClient;
 
-/// <summary>Brings a lost connection back, in a few attempts, and then tells the player that it can't. Main thread.</summary>
+/// <summary>
+/// Brings a lost connection back, in a few attempts, and then tells the player that it can't. Main thread.
+/// </summary>
 public sealed class ReconnectComp
 {
     private readonly ConnectComp m_connectComp;

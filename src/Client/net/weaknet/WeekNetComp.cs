@@ -1,11 +1,10 @@
 using FleetEngine;
-using Orv.Config;
 
 namespace FleetClient;
 
 /// <summary>
-/// Remembers the requests that need a reply and sends them again, byte for byte, when none comes; in the end it declares
-/// the connection lost. Requests outlive a connection. Main thread, except for <see cref="OnReviceMsgId"/>.
+/// Remembers the requests that need a reply and sends them again, byte for byte, when none comes; in the end it
+/// declares the connection lost. Requests outlive a connection. Main thread, except for <see cref="OnReviceMsgId"/>.
 /// </summary>
 public sealed class WeekNetComp
 {
@@ -15,10 +14,9 @@ public sealed class WeekNetComp
     /// <summary>A login takes the server long, and must not happen twice.</summary>
     private const float LoginTimeOut = 15f;
 
-    private readonly Dictionary<int, bool> m_waitBackAndResendCmdDic = [];
+    private readonly ResendRules rules = new();
     private readonly Dictionary<int, NetMsg> m_waitingNetMsgDicByMsgId = [];
     private readonly List<NetMsg> m_waitingNetMsgs = [];
-    private readonly Dictionary<int, int> m_waitingNetMsgNumDicByProtoId = [];
     private readonly Lock m_receivedMsgIdsLock = new();
     private Queue<int> m_receivedMsgIds = new();
     private Queue<int> m_matchedMsgIds = new();
@@ -26,14 +24,6 @@ public sealed class WeekNetComp
 
     public WeekNetComp()
     {
-        foreach (var row in WeekNetCategory.Instance?.list ?? [])
-        {
-            if (!m_waitBackAndResendCmdDic.TryAdd(row.protoId, row.canMultiSend == 1))
-            {
-                Logger.LogErrorUnlimited($"WeekNet : already exist : protoId({row.protoId})");
-            }
-        }
-
         EventManager.Instance.AddListener(EventIdDefine.SubThread_Network_Connect_State_Change, OnStateChange);
         EventManager.Instance.AddListener(EventIdDefine.Login_S2CReconnect, ResendAll);
     }
@@ -41,17 +31,25 @@ public sealed class WeekNetComp
     /// <summary>Of this session, whatever connection they came by.</summary>
     public ReceivedMsgIds ReceivedMsgIds { get; } = new();
 
-    /// <summary>Whether requests of this kind are remembered until their reply comes.</summary>
-    public bool IsNeedWait(int protoId) => Main.m_isAllResend
-        ? NotWeekNetCategory.Instance?.Contain(protoId) != true
-        : m_waitBackAndResendCmdDic.ContainsKey(protoId);
+    /// <inheritdoc cref="ResendRules.IsNeedWait"/>
+    public bool IsNeedWait(int protoId) => rules.IsNeedWait(protoId);
 
     /// <summary>Whether a request of this kind has no reply yet.</summary>
-    public bool IsWaiting(int protoId) => m_waitingNetMsgNumDicByProtoId.ContainsKey(protoId);
+    public bool IsWaiting(int protoId)
+    {
+        foreach (var request in m_waitingNetMsgs)
+        {
+            if (request.m_protoId == protoId)
+            {
+                return true;
+            }
+        }
 
-    public bool CanSend(int protoId) => !IsWaiting(protoId) || (Main.m_isAllResend
-        ? CanMultiSendProtoCategory.Instance?.Contain(protoId) == true
-        : m_waitBackAndResendCmdDic.GetValueOrDefault(protoId));
+        return false;
+    }
+
+    /// <summary>Whether a request of this kind may go out now.</summary>
+    public bool CanSend(int protoId) => !IsWaiting(protoId) || rules.CanMultiSend(protoId);
 
     public bool IsWaitingNetMsg() => m_waitingNetMsgs.Count > 0;
 
@@ -73,8 +71,6 @@ public sealed class WeekNetComp
         GiveFullPatience(request);
         m_waitingNetMsgDicByMsgId[request.m_msgId] = request;
         m_waitingNetMsgs.Add(request);
-        m_waitingNetMsgNumDicByProtoId[request.m_protoId] =
-            m_waitingNetMsgNumDicByProtoId.GetValueOrDefault(request.m_protoId) + 1;
         if (m_nextCheckTime == NoCheck)
         {
             ScheduleCheck();
@@ -91,8 +87,6 @@ public sealed class WeekNetComp
             m_waitingNetMsgDicByMsgId.Remove(request.m_msgId);
             m_waitingNetMsgs.Remove(request);
         }
-
-        m_waitingNetMsgNumDicByProtoId.Remove(protoId);
     }
 
     /// <summary>A message with this number has arrived. Any thread.</summary>
@@ -159,7 +153,6 @@ public sealed class WeekNetComp
         ReceivedMsgIds.ClearReceivedMsgId();
         m_waitingNetMsgDicByMsgId.Clear();
         m_waitingNetMsgs.Clear();
-        m_waitingNetMsgNumDicByProtoId.Clear();
         StopWeekNetCheck();
     }
 
@@ -215,16 +208,6 @@ public sealed class WeekNetComp
     private void Release(NetMsg request)
     {
         m_waitingNetMsgs.Remove(request);
-        var left = m_waitingNetMsgNumDicByProtoId.GetValueOrDefault(request.m_protoId) - 1;
-        if (left > 0)
-        {
-            m_waitingNetMsgNumDicByProtoId[request.m_protoId] = left;
-        }
-        else if (!m_waitingNetMsgNumDicByProtoId.Remove(request.m_protoId))
-        {
-            Logger.LogErrorUnlimited($"WeekNet Remove : can not find data : protoId({request.m_protoId})");
-        }
-
         if (m_waitingNetMsgs.Count == 0)
         {
             EventManager.Instance.TriggerEvent(EventIdDefine.WeekNet_IsNotWaitingNetMsg);

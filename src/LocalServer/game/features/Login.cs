@@ -3,8 +3,8 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Lets players in whom the login proxy has announced. While the server is full they stand in a queue, learn their place
-/// whenever it changes, and come in by themselves.
+/// Lets players in whom the login proxy has announced. While the server is full they stand in a queue, learn their
+/// place whenever it changes, and come in by themselves.
 /// </summary>
 internal sealed class Login : IGameFeature
 {

@@ -30,8 +30,8 @@ public sealed class HttpJobTests : IDisposable
         jobs.AsyncGetAndSaveByFightLog($"{web.Address}/replay/12.log", Note);
         rig.Until(() => ends.Count == 1);
         Assert.Equal(["12.log"], Directory.GetFiles(Replays).Select(Path.GetFileName));
-        var record = ProtobufNetUtil.Deserialize<LogData>(PersistentFileManager.ReadFile(Path.Combine(Replays, "12.log"))!);
-        Assert.Equal(12, record!.logId);
+        var file = PersistentFileManager.ReadFile(Path.Combine(Replays, "12.log"))!;
+        Assert.Equal(12, ProtobufNetUtil.Deserialize<LogData>(file)!.logId);
 
         jobs.AsyncGetAndSaveByFightLog("http://127.0.0.1:1/12.log", Note);
         Assert.Equal(["Success 12.log", "Success 12.log"], ends);

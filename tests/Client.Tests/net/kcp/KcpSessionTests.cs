@@ -15,7 +15,8 @@ public class KcpSessionTests
             Assert.True(steps < 20_000);
             if (sent.Count < 1000)
             {
-                sent.Add([.. BitConverter.GetBytes(sent.Count), .. new byte[sent.Count % 50 == 0 ? 30_000 : sent.Count % 7]]);
+                var size = sent.Count % 50 == 0 ? 30_000 : sent.Count % 7;
+                sent.Add([.. BitConverter.GetBytes(sent.Count), .. new byte[size]]);
                 link.Left.Send(sent[^1]);
             }
 

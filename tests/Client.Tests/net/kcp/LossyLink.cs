@@ -1,6 +1,8 @@
 namespace FleetClient.Tests.Net;
 
-/// <summary>Two ends of a conversation on a simulated line that delays, loses, doubles and reorders datagrams.</summary>
+/// <summary>
+/// Two ends of a conversation on a simulated line that delays, loses, doubles and reorders datagrams.
+/// </summary>
 internal sealed class LossyLink
 {
     private readonly PriorityQueue<(KcpSession To, byte[] Datagram), long> flying = new();

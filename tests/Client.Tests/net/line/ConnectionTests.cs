@@ -35,7 +35,8 @@ public class ConnectionTests
         server.Send(Frame.ForTcp(4, Chat, [4]));
         rig.Until(() => heard.Count == 4);
 
-        Assert.Equal([(1, 1), (2, 1), (3, 20_000), (4, 1)], heard.Select(msg => (msg.m_msgId, msg.m_msgBodyBytes.Length)));
+        Assert.Equal(
+            [(1, 1), (2, 1), (3, 20_000), (4, 1)], heard.Select(msg => (msg.m_msgId, msg.m_msgBodyBytes.Length)));
         Assert.Empty(unheard);
         Assert.Equal(2, places.Count);
     }
@@ -92,7 +93,10 @@ public class ConnectionTests
             rig.Client.SendMessageForLua(Chat, body);
         }
 
-        Assert.Equal(Enumerable.Range(1, 200), Enumerable.Range(0, 200).Select(_ => new ByteBuffer(server.Read()[5..]).ReadInt()));
+        for (var id = 1; id <= 200; id++)
+        {
+            Assert.Equal(id, new ByteBuffer(server.Read()[5..]).ReadInt());
+        }
     }
 
     [Fact]

@@ -11,7 +11,8 @@ public class DeliveryTests
     {
         using var rig = new NetworkRig();
         var order = new List<string>();
-        EventManager.Instance.AddListener<NetMsg>(EventIdDefine.Network_Receive, msg => order.Add($"late {msg.m_protoId}"));
+        EventManager.Instance.AddListener<NetMsg>(
+            EventIdDefine.Network_Receive, msg => order.Add($"late {msg.m_protoId}"));
         foreach (var id in new[] { Feature, 199, ProtoIdDefine.ROLE_SWITCH_FB, ProtoIdDefine.LOGIN_INITIALIZED })
         {
             rig.Client.AddListener(id, msg => order.Add($"{msg.m_protoId}"));

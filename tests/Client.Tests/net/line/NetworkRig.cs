@@ -80,7 +80,9 @@ internal sealed class NetworkRig : IDisposable
         }
     }
 
-    /// <summary>Lets time pass in eighths of a second, which add up exactly. Heartbeats get their replies first.</summary>
+    /// <summary>
+    /// Lets time pass in eighths of a second, which add up exactly. Heartbeats get their replies first.
+    /// </summary>
     public void Pass(double seconds, bool isAnswered = true)
     {
         for (var steps = (int)(seconds * 8); steps > 0; steps--)

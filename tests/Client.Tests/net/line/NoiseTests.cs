@@ -11,7 +11,8 @@ public class NoiseTests
         using var rig = new NetworkRig();
         var noise = new FrameNoise(seed: 3);
         var heard = 0;
-        rig.Client.AddListener(FrameNoise.ProtoId, msg => Assert.Equal(heard++, BitConverter.ToInt32(msg.m_msgBodyBytes)));
+        rig.Client.AddListener(
+            FrameNoise.ProtoId, msg => Assert.Equal(heard++, BitConverter.ToInt32(msg.m_msgBodyBytes)));
         for (var connection = 0; connection < 100; connection++)
         {
             rig.Connect(server.Port);

@@ -6,7 +6,8 @@ using Orv.Config;
 namespace FleetClient.Gallery.Pages;
 
 /// <summary>
-/// A client and its game server: log in, then make the line bad and watch the client wait, ask again, come back and go on.
+/// A client and its game server: log in, then make the line bad and watch the client wait, ask again, come back and go
+/// on.
 /// </summary>
 internal sealed class NetworkPage : UiPage
 {
