@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Text.RegularExpressions;
 using FleetEngine;
+using FleetEngine.Desktop;
 
 namespace FleetClient.Bench;
 
@@ -18,6 +19,16 @@ public sealed partial class StartBenchmark : IBenchmark
         if (!File.Exists(Game) || !File.Exists(Path.Combine(Folders.FindPackage(), CarriedAssets.PackageFile)))
         {
             table.Add("the start of the game", "not measured: run ./play first");
+            return;
+        }
+
+        try
+        {
+            Display.Require();
+        }
+        catch (NoDisplayException)
+        {
+            table.Add("the start of the game", "skipped: there is no display");
             return;
         }
 

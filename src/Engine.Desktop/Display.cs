@@ -5,7 +5,7 @@ namespace FleetEngine.Desktop;
 /// <summary>
 /// Looks for a screen before a window is opened: the window library would end the whole process without one.
 /// </summary>
-internal static partial class Display
+public static partial class Display
 {
     private const string Advice = """
         There is no display to open a window on. Start this on a desktop, or run it without a window: --headless
