@@ -24,33 +24,37 @@ require_packages() {
         say "This machine lacks $probe. Install it with your package manager and run this again."
         exit 1
     fi
-    local as_root=
+    local as_root= log
     [ "$(id -u)" = 0 ] || as_root=sudo
+    log=$(mktemp)
     say "Installing $* ..."
     if ! { $as_root apt-get update -qq && DEBIAN_FRONTEND=noninteractive \
-        $as_root apt-get install -y -qq --no-install-recommends "$@"; } >/tmp/fleetclient-setup.log 2>&1; then
-        tail -n 5 /tmp/fleetclient-setup.log >&2
-        say "The system packages could not be installed; /tmp/fleetclient-setup.log holds the details."
+        $as_root apt-get install -y -qq --no-install-recommends "$@"; } >"$log" 2>&1; then
+        tail -n 5 "$log" >&2
+        say "These packages could not be installed; $log holds the details." \
+            "Install them as root (apt-get install $*) and run this again."
         exit 1
     fi
+    rm -f "$log"
 }
 
 require_window_libraries() {
     require_packages libGL.so.1 libgl1 libgl1-mesa-dri libglx-mesa0
     require_packages libXcursor.so.1 libx11-6 libxrandr2 libxinerama1 libxcursor1 libxi6
-    require_packages libasound.so.2 libasound2
+    # Newer systems have it under another name, and several packages that pass for the old one.
+    require_packages libasound.so.2 '^libasound2(t64)?$'
 }
 
 require_virtual_screen() {
     require_packages xvfb-run xvfb xauth
 }
 
-# build PROJECT...: builds quietly; errors are shown as they are.
+# build PROJECT...: builds quietly; only a failure shows what the compiler says.
 build() {
-    local project
+    local project output
     for project; do
         say "Building $project ..."
-        dotnet build "$project" -c Release -v quiet -nologo -clp:NoSummary >&2 || exit 1
+        output=$(dotnet build "$project" -c Release -v quiet -nologo 2>&1) || { say "$output"; exit 1; }
     done
 }
 
