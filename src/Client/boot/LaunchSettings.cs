@@ -1,6 +1,8 @@
 namespace FleetClient;
 
-/// <summary>What depends on where the client runs rather than on its first scene. Holds for the whole process.</summary>
+/// <summary>
+/// What depends on where the client runs rather than on its first scene. Holds for the whole process.
+/// </summary>
 public sealed record LaunchSettings
 {
     /// <summary>The login proxy to ask; without one, the scene's or the usual one.</summary>

@@ -26,7 +26,8 @@ public sealed partial class MainLoader
             mixer.SetParameter("BgmVolume", volume * VolumeRange - VolumeRange);
         }
 
-        (source.Clip, source.Loop, source.Volume) = (CarriedAssets.Load<AudioClip>("Audio/Login_0001_Aud_Bgm"), true, 1f);
+        source.Clip = CarriedAssets.Load<AudioClip>("Audio/Login_0001_Aud_Bgm");
+        (source.Loop, source.Volume) = (true, 1f);
         source.Play();
     }
 }

@@ -156,5 +156,7 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
 
     /// <summary>Makes an object that the application carries; none, with a line in the log, without one.</summary>
     private static SceneObject? Create(string name, SceneObject? parent) =>
-        CarriedAssets.Load<SceneObject>(name) is { } template ? SceneObject.Instantiate(template, parent?.Transform) : null;
+        CarriedAssets.Load<SceneObject>(name) is { } template
+            ? SceneObject.Instantiate(template, parent?.Transform)
+            : null;
 }

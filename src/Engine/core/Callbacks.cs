@@ -1,6 +1,8 @@
 namespace FleetEngine;
 
-/// <summary>Calls what others have registered. One handler that fails is logged and does not stop the next one.</summary>
+/// <summary>
+/// Calls what others have registered. One handler that fails is logged and does not stop the next one.
+/// </summary>
 internal static class Callbacks
 {
     public static void Raise(Action? handlers)

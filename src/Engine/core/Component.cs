@@ -32,7 +32,9 @@ public abstract class Component : EngineObject
         set => Owner.Name = value;
     }
 
-    /// <summary>The component's own switch; it runs while this is on and its object is active in the hierarchy.</summary>
+    /// <summary>
+    /// The component's own switch; it runs while this is on and its object is active in the hierarchy.
+    /// </summary>
     public bool Enabled
     {
         get => enabled && !IsGone;
@@ -94,7 +96,10 @@ public abstract class Component : EngineObject
 
     public override string ToString() => IsGone || owner is null ? "" : $"{Transform.Path} ({GetType().Name})";
 
-    /// <summary>First of all callbacks. Other components of a copied template are there and filled in, but may not have had theirs.</summary>
+    /// <summary>
+    /// First of all callbacks. Other components of a copied template are there and filled in, but may not have had
+    /// theirs.
+    /// </summary>
     protected virtual void OnCreated()
     {
     }
@@ -132,7 +137,9 @@ public abstract class Component : EngineObject
     {
     }
 
-    /// <summary>Brings created, enabled and disabled callbacks in line with the switches above this component.</summary>
+    /// <summary>
+    /// Brings created, enabled and disabled callbacks in line with the switches above this component.
+    /// </summary>
     internal void RefreshState()
     {
         var active = !IsDoomed && Owner.ActiveInHierarchy;
@@ -197,7 +204,9 @@ public abstract class Component : EngineObject
         IsTicking = ticking;
     }
 
-    /// <summary>The first half of a component's end; an object calls it for all components before any is destroyed.</summary>
+    /// <summary>
+    /// The first half of a component's end; an object calls it for all components before any is destroyed.
+    /// </summary>
     internal void Retire()
     {
         SetRunning(false);

@@ -6,7 +6,9 @@ public interface IFrameUpdate
     void FrameUpdate();
 }
 
-/// <summary>Called once a frame after all frame updates, routines and animations: for cameras and what follows them.</summary>
+/// <summary>
+/// Called once a frame after all frame updates, routines and animations: for cameras and what follows them.
+/// </summary>
 public interface ILateUpdate
 {
     void LateUpdate();
@@ -19,8 +21,8 @@ public interface IPhysicsUpdate
 }
 
 /// <summary>
-/// Called for each camera that has drawn everything; <see cref="Immediate"/> and <see cref="DebugLines"/> can add to its
-/// picture then.
+/// Called for each camera that has drawn everything; <see cref="Immediate"/> and <see cref="DebugLines"/> can add to
+/// its picture then.
 /// </summary>
 public interface IPictureDrawn
 {

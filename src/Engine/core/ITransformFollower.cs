@@ -1,6 +1,8 @@
 namespace FleetEngine;
 
-/// <summary>Hears of a transform's changes within the call that makes them. The UI's rectangles follow theirs.</summary>
+/// <summary>
+/// Hears of a transform's changes within the call that makes them. The UI's rectangles follow theirs.
+/// </summary>
 internal interface ITransformFollower
 {
     /// <summary>Local position, rotation or scale were written. Not told when only a parent moved.</summary>

@@ -3,8 +3,9 @@ using System.Collections;
 namespace FleetEngine;
 
 /// <summary>
-/// A method that runs in steps over frames, see <see cref="Component.StartRoutine"/>. It yields null for the next frame,
-/// <see cref="Wait.EndOfFrame"/>, an <see cref="IWait"/>, another routine, or steps of its own kind to run first.
+/// A method that runs in steps over frames, see <see cref="Component.StartRoutine"/>. It yields null for the next
+/// frame, <see cref="Wait.EndOfFrame"/>, an <see cref="IWait"/>, another routine, or steps of its own kind to run
+/// first.
 /// </summary>
 public sealed class Routine : IWait
 {

@@ -6,8 +6,8 @@ namespace FleetEngine;
 public sealed partial class SceneObject
 {
     /// <summary>
-    /// Copies an object with all below it: components, switches and authored members, see <see cref="AuthoredAttribute"/>.
-    /// The copy has the original's name and local place. Its first callbacks run within the call, when all is filled in.
+    /// Copies an object with all below it: components, switches and authored members (<see cref="AuthoredAttribute"/>).
+    /// The copy has the original's name and local place. Its first callbacks run within the call, when all is there.
     /// </summary>
     /// <param name="parent">None puts the copy among the roots of the current scene.</param>
     public static SceneObject Instantiate(SceneObject original, Transform? parent = null)

@@ -7,8 +7,8 @@ namespace FleetEngine;
 public sealed partial class SceneObject
 {
     /// <summary>
-    /// An active object of the loaded scenes by name ("Scene") or by path ("Main/UIRoot", where the first name may stand
-    /// anywhere, or "/Global/UI", where it must have no parent).
+    /// An active object of the loaded scenes by name ("Scene") or by path ("Main/UIRoot", where the first name may
+    /// stand anywhere, or "/Global/UI", where it must have no parent).
     /// </summary>
     public static SceneObject? Find(string nameOrPath)
     {

@@ -95,11 +95,12 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>
     /// An object whose tree can be built and filled in before any callback runs; <see cref="Wake"/> ends that.
     /// </summary>
-    public static SceneObject CreateDormant(string name, Transform? parent = null) => new(name, parent, isDormant: true);
+    public static SceneObject CreateDormant(string name, Transform? parent = null) =>
+        new(name, parent, isDormant: true);
 
     /// <summary>
-    /// An object outside all scenes, to be filled in and copied by <see cref="Instantiate(SceneObject, Transform)"/>. No
-    /// callback of its tree ever runs.
+    /// An object outside all scenes, to be filled in and copied by <see cref="Instantiate(SceneObject, Transform)"/>.
+    /// No callback of its tree ever runs.
     /// </summary>
     public static SceneObject CreateTemplate(string name) => new(name, null, isDormant: true, isTemplate: true);
 

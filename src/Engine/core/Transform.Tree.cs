@@ -114,8 +114,9 @@ public sealed partial class Transform
     }
 
     /// <summary>
-    /// Moves the object below another one, or to the roots of its scene, as the last child. Either its place in the world
-    /// stays, or its local values do. A destroyed parent counts as none; a destroyed object goes from where it is.
+    /// Moves the object below another one, or to the roots of its scene, as the last child. Either its place in the
+    /// world stays, or its local values do. A destroyed parent counts as none; a destroyed object goes from where it
+    /// is.
     /// </summary>
     public void SetParent(Transform? parent, bool keepWorld = true)
     {

@@ -112,7 +112,9 @@ public sealed partial class Transform : Component
         set => Rotation = Maths.Euler(value);
     }
 
-    /// <summary>The size in the world along the object's own axes; exact unless a parent is both turned and stretched.</summary>
+    /// <summary>
+    /// The size in the world along the object's own axes; exact unless a parent is both turned and stretched.
+    /// </summary>
     public Vector3 LossyScale
     {
         get
@@ -246,7 +248,8 @@ public sealed partial class Transform : Component
     /// <summary>Takes over the local values of another transform.</summary>
     internal void TakeOver(Transform original)
     {
-        (localPosition, localRotation, localScale) = (original.localPosition, original.localRotation, original.localScale);
+        (localPosition, localRotation, localScale) =
+            (original.localPosition, original.localRotation, original.localScale);
         Invalidate();
     }
 

@@ -16,6 +16,8 @@ public static class Clock
     private static double physicsDebt;
     private static double simulatedNow;
     private static long? realStart;
+    private static double rateSeconds;
+    private static int rateFrames;
 
     /// <summary>Scaled seconds of this frame.</summary>
     public static float Delta { get; private set; }
@@ -28,7 +30,9 @@ public static class Clock
     /// <summary>Unscaled seconds since the start, the same throughout a frame.</summary>
     public static double UnscaledNow { get; private set; }
 
-    /// <summary>Real seconds since the start; moves on within a frame. Under the frame-by-frame driver it moves when told.</summary>
+    /// <summary>
+    /// Real seconds since the start; moves on within a frame. Under the frame-by-frame driver it moves when told.
+    /// </summary>
     public static double RealNow =>
         realStart is { } start ? Stopwatch.GetElapsedTime(start).TotalSeconds : simulatedNow;
 
@@ -48,10 +52,7 @@ public static class Clock
     /// <summary>Frames per second over about the last half second.</summary>
     public static float MeasuredFrameRate { get; private set; }
 
-    private static double rateSeconds;
-    private static int rateFrames;
-
-    /// <summary>Moves the real clock of the frame-by-frame driver on, as slow work within a frame would.</summary>
+    /// <summary>Moves only the real clock of the frame-by-frame driver on, as slow work would.</summary>
     public static void AdvanceReal(double seconds) => simulatedNow += seconds;
 
     internal static void Reset()
@@ -60,7 +61,9 @@ public static class Clock
         (physicsDebt, simulatedNow, realStart, MeasuredFrameRate, rateSeconds, rateFrames) = (0, 0, null, 0f, 0, 0);
     }
 
-    /// <summary>From now on real time comes from the machine, continuing where the clock stood, also when called again.</summary>
+    /// <summary>
+    /// From now on real time comes from the machine, continuing where the clock stood, also when called again.
+    /// </summary>
     internal static void FollowRealTime() =>
         realStart ??= Stopwatch.GetTimestamp() - (long)(simulatedNow * Stopwatch.Frequency);
 
@@ -71,11 +74,7 @@ public static class Clock
         Delta = (float)(seconds * Scale);
         UnscaledNow += seconds;
         Now += seconds * Scale;
-        if (realStart is null)
-        {
-            simulatedNow = Math.Max(simulatedNow, UnscaledNow);
-        }
-
+        simulatedNow += seconds;
         physicsDebt = Math.Min(physicsDebt + seconds * Scale, LongestCatchUp);
         MeasureRate(seconds);
     }

@@ -3,7 +3,9 @@ namespace FleetEngine;
 /// <summary>The driver that follows the machine's clock.</summary>
 public sealed partial class EngineHost
 {
-    /// <summary>Runs frames at the wanted rate until the application quits or the given real seconds are over.</summary>
+    /// <summary>
+    /// Runs frames at the wanted rate until the application quits or the given real seconds are over.
+    /// </summary>
     public void RunRealTime(double? forSeconds = null)
     {
         Clock.FollowRealTime();

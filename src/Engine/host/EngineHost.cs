@@ -101,7 +101,9 @@ public sealed partial class EngineHost : IDisposable
         }
     }
 
-    /// <summary>Ends the application and the engine: quit callbacks, destroyed callbacks, preferences saved, devices closed.</summary>
+    /// <summary>
+    /// Ends the application and the engine: quit callbacks, destroyed callbacks, preferences saved, devices closed.
+    /// </summary>
     public void Dispose()
     {
         if (current != this)

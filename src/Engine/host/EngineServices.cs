@@ -18,7 +18,9 @@ public sealed record EngineServices
 
     public string ProductName { get; init; } = "FleetClient";
 
-    /// <summary>Loaded at the start when there is one of this name; none for tools that make their own objects.</summary>
+    /// <summary>
+    /// Loaded at the start when there is one of this name; none for tools that make their own objects.
+    /// </summary>
     public string? FirstScene { get; init; } = Scenes.FirstScene;
 
     /// <summary>Run after the engine is ready and before the first scene is loaded.</summary>

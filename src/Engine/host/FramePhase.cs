@@ -1,6 +1,8 @@
 namespace FleetEngine;
 
-/// <summary>The parts of a frame in their fixed order. Engine systems join them by <see cref="EngineHost.AddSystem"/>.</summary>
+/// <summary>
+/// The parts of a frame in their fixed order. Engine systems join them by <see cref="EngineHost.AddSystem"/>.
+/// </summary>
 public enum FramePhase
 {
     /// <summary>Window, keys and fingers; finger-down and tap events, then the UI's pointer events.</summary>

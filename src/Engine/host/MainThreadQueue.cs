@@ -24,7 +24,8 @@ public sealed class MainThreadQueue : SynchronizationContext
     }
 
     /// <summary>
-    /// Runs at once on the main thread; from another one, waits until the main thread has done it. Throws what it throws.
+    /// Runs at once on the main thread; from another one, waits until the main thread has done it. Throws what it
+    /// throws.
     /// </summary>
     public override void Send(SendOrPostCallback d, object? state)
     {

@@ -25,7 +25,8 @@ public sealed class Curve
     public static Curve Linear(float startTime, float startValue, float endTime, float endValue)
     {
         var slope = endTime == startTime ? 0f : (endValue - startValue) / (endTime - startTime);
-        return new Curve(new CurveKey(startTime, startValue, slope, slope), new CurveKey(endTime, endValue, slope, slope));
+        return new Curve(
+            new CurveKey(startTime, startValue, slope, slope), new CurveKey(endTime, endValue, slope, slope));
     }
 
     /// <summary>A curve that leaves the first point and reaches the second one flat.</summary>

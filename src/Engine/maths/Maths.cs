@@ -168,7 +168,9 @@ public static class Maths
             : AngleAxis(180f, Vector3.Cross(a, MathF.Abs(a.X) < 0.9f ? Right : Up));
     }
 
-    /// <summary>Spherical blend; the fraction is clamped, and a blend from the all-zero quaternion lands on the target.</summary>
+    /// <summary>
+    /// Spherical blend; the fraction is clamped, and a blend from the all-zero quaternion lands on the target.
+    /// </summary>
     public static Quaternion Slerp(Quaternion from, Quaternion to, float fraction) =>
         IsZero(from) ? Valid(to) : Quaternion.Slerp(from, Valid(to), Clamp01(fraction));
 

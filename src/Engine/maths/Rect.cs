@@ -49,7 +49,8 @@ public record struct Rect(float X, float Y, float Width, float Height)
     public readonly Rect Transformed(in Matrix4x4 place)
     {
         var (a, b) = (Vector2.Transform(Min, place), Vector2.Transform(Max, place));
-        var (c, d) = (Vector2.Transform(new Vector2(X, Y + Height), place), Vector2.Transform(new Vector2(X + Width, Y), place));
+        var c = Vector2.Transform(new Vector2(X, Y + Height), place);
+        var d = Vector2.Transform(new Vector2(X + Width, Y), place);
         return FromCorners(
             Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
     }

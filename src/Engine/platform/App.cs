@@ -9,7 +9,9 @@ public static class App
     private static bool isFocused = true;
     private static int targetFrameRate = 60;
 
-    /// <summary>True from the first frame on; the client also runs parts of itself in tools, where it is false.</summary>
+    /// <summary>
+    /// True from the first frame on; the client also runs parts of itself in tools, where it is false.
+    /// </summary>
     public static bool IsPlaying => EngineHost.IsRunning;
 
     /// <summary>Set before the quit and destroyed callbacks run.</summary>

@@ -35,7 +35,9 @@ public static class Device
 
     public static int ProcessorCount => Environment.ProcessorCount;
 
-    /// <summary>The highest frequency, or the present one where only that is known; 0 when the system tells neither.</summary>
+    /// <summary>
+    /// The highest frequency, or the present one where only that is known; 0 when the system tells neither.
+    /// </summary>
     public static int ProcessorMegahertz =>
         File.Exists(HighestFrequency) && int.TryParse(File.ReadAllText(HighestFrequency), out var kilohertz)
             ? kilohertz / 1000
@@ -46,7 +48,8 @@ public static class Device
     /// <summary>The name the graphics driver gives; "" without an engine.</summary>
     public static string GraphicsName => EngineHost.IsRunning ? EngineHost.Current.Services.Graphics.Name : "";
 
-    public static string Model => CpuName.Value is { Length: > 0 } name ? name : RuntimeInformation.OSArchitecture.ToString();
+    public static string Model =>
+        CpuName.Value is { Length: > 0 } name ? name : RuntimeInformation.OSArchitecture.ToString();
 
     public static string OperatingSystemName => RuntimeInformation.OSDescription;
 

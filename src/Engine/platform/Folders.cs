@@ -17,8 +17,8 @@ public sealed record Folders(string Package, string Persistent, string Cache)
     }
 
     /// <summary>
-    /// Where this program's content lies: in "content" beside it or, in the tree that it is developed in, where the content
-    /// builder puts it.
+    /// Where this program's content lies: in "content" beside it or, in the tree that it is developed in, where the
+    /// content builder puts it.
     /// </summary>
     public static string FindPackage()
     {

@@ -37,7 +37,9 @@ public static class Scenes
     public static void Load(int index, bool additive = false) =>
         Load(index >= 0 && index < Registered.Count ? Registered[index].Path : $"scene {index}", additive);
 
-    /// <summary>Loads a scene over some frames; null, and an error in the log, when there is none of that name.</summary>
+    /// <summary>
+    /// Loads a scene over some frames; null, and an error in the log, when there is none of that name.
+    /// </summary>
     public static SceneLoad? LoadAsync(string nameOrPath, bool additive = false)
     {
         if (Find(nameOrPath) is not { } source)
@@ -70,7 +72,8 @@ public static class Scenes
     }
 
     internal static SceneSource? Find(string nameOrPath) =>
-        Registered.Find(source => source.Name == nameOrPath || source.Path == nameOrPath) ?? Resolver?.Invoke(nameOrPath);
+        Registered.Find(source => source.Name == nameOrPath || source.Path == nameOrPath)
+        ?? Resolver?.Invoke(nameOrPath);
 
     internal static IEnumerable<SceneObject> AllRoots()
     {

@@ -46,7 +46,8 @@ public sealed class AssetKindTests
         Assert.Same(sprite, steps.Icon);
         Assert.Same(steps, CarriedAssets.Load<Asset>("Steps"));
         Assert.Same(CarriedAssets.Load<Shader>("Plain"), Shader.Find("Test/Plain"));
-        Assert.Equal((256, 128), (CarriedAssets.Load<RenderTexture>("Radar")!.Width, CarriedAssets.Load<Texture>("Radar")!.Height));
+        Assert.Equal(256, CarriedAssets.Load<RenderTexture>("Radar")!.Width);
+        Assert.Equal(128, CarriedAssets.Load<Texture>("Radar")!.Height);
 
         var sign = CarriedAssets.Load<SceneObject>("Sign")!;
         Assert.Same(CarriedAssets.Load<Font>("Digits"), sign.GetComponent<Label>()!.Font);

@@ -31,8 +31,8 @@ public sealed class FrameTests : IDisposable
                 "[Input]", "posted", "[MainThreadQueue]",
                 "first started", "a started", "gone started", "first physics", "a physics", "gone physics", "[Physics]",
                 "first frame", "a frame", "gone frame", "[Update]", "step 1", "[Routines]", "[Animation]",
-                "first late", "a late", "gone late", "[LateUpdate]", "[Layout]", "[Rendering]", "[EndOfFrame]", "step 2",
-                "gone disabled", "gone destroyed", "[Destruction]",
+                "first late", "a late", "gone late", "[LateUpdate]", "[Layout]", "[Rendering]", "[EndOfFrame]",
+                "step 2", "gone disabled", "gone destroyed", "[Destruction]",
             ],
             Probe.Calls);
 

@@ -30,7 +30,8 @@ public sealed class PreferenceTests
         File.WriteAllText(path, content);
         var store = new PreferenceStore(path);
         Assert.False(store.HasKey("a"));
-        Assert.Equal(content, File.ReadAllText(Assert.Single(Directory.GetFiles(host.Folders.Persistent, "*.broken-*"))));
+        var aside = Assert.Single(Directory.GetFiles(host.Folders.Persistent, "*.broken-*"));
+        Assert.Equal(content, File.ReadAllText(aside));
         host.ExpectError("The preferences were damaged");
     }
 }

@@ -2,7 +2,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>An ear of its own for scenes without one: it can be carried by any object and comes back to its place.</summary>
+/// <summary>
+/// An ear of its own for scenes without one: it can be carried by any object and comes back to its place.
+/// </summary>
 public sealed class AudioListenerComp
 {
     private readonly Transform m_homeTran;
