@@ -52,6 +52,8 @@ public sealed class DesktopWindow : IWindow
 
     public void Resize(int width, int height) => Raylib.SetWindowSize(width, height);
 
+    public bool ShowPage(Uri address) => Browser.Open(address);
+
     public void Dispose()
     {
         if (Raylib.IsWindowReady())

@@ -15,6 +15,9 @@ public sealed class HeadlessWindow(int width = 1280, int height = 720) : IWindow
 
     public string Clipboard { get; set; } = "";
 
+    /// <summary>The web page that was asked for last.</summary>
+    public Uri? ShownPage { get; private set; }
+
     public void Poll()
     {
     }
@@ -24,6 +27,12 @@ public sealed class HeadlessWindow(int width = 1280, int height = 720) : IWindow
     }
 
     public void Resize(int width, int height) => (Width, Height) = (width, height);
+
+    public bool ShowPage(Uri address)
+    {
+        ShownPage = address;
+        return true;
+    }
 
     public void Dispose()
     {

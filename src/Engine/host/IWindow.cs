@@ -24,4 +24,7 @@ public interface IWindow : IDisposable
     void Present();
 
     void Resize(int width, int height);
+
+    /// <summary>Opens a web page in the person's browser; false when there is none.</summary>
+    bool ShowPage(Uri address);
 }

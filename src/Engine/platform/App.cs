@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace FleetEngine;
 
 /// <summary>The application as a whole: its life, its frame rate, its screen.</summary>
@@ -7,11 +5,11 @@ public static class App
 {
     private static bool isPaused;
     private static bool isFocused = true;
+    private static bool isQuitRequested;
     private static int targetFrameRate = 60;
+    private static Rect? safeArea;
 
-    /// <summary>
-    /// True from the first frame on; the client also runs parts of itself in tools, where it is false.
-    /// </summary>
+    /// <summary>True while there is an engine; tools also run parts of the client without one.</summary>
     public static bool IsPlaying => EngineHost.IsRunning;
 
     /// <summary>Set before the quit and destroyed callbacks run.</summary>
@@ -32,8 +30,15 @@ public static class App
 
     public static int ScreenHeight => EngineHost.Current.Window.Height;
 
-    /// <summary>The part of the screen that nothing covers, in pixels. A desktop window has no notch.</summary>
-    public static Rect SafeArea { get; set; }
+    /// <summary>
+    /// The part of the screen that nothing covers, in pixels: all of it, as desktop windows have no notch, until told
+    /// otherwise.
+    /// </summary>
+    public static Rect SafeArea
+    {
+        get => safeArea ?? new Rect(0, 0, ScreenWidth, ScreenHeight);
+        set => safeArea = value;
+    }
 
     public static string Clipboard
     {
@@ -42,9 +47,7 @@ public static class App
     }
 
     /// <summary>Ends the application after the current frame.</summary>
-    public static void Quit() => quitRequested = true;
-
-    private static bool quitRequested;
+    public static void Quit() => isQuitRequested = true;
 
     /// <summary>Shows a web page in the system's browser. Only absolute http and https addresses are opened.</summary>
     /// <returns>False when the address was refused or no browser could be started.</returns>
@@ -56,26 +59,18 @@ public static class App
             return false;
         }
 
-        var opener = OperatingSystem.IsWindows() ? "explorer.exe" : OperatingSystem.IsMacOS() ? "open" : "xdg-open";
-        try
-        {
-            using var process = Process.Start(new ProcessStartInfo(opener) { ArgumentList = { uri.AbsoluteUri } });
-            return process is not null;
-        }
-        catch (System.ComponentModel.Win32Exception error)
-        {
-            EngineLog.Warning($"No browser could be started: {error.Message}");
-            return false;
-        }
+        return EngineHost.Current.Window.ShowPage(uri);
     }
 
-    internal static void Reset() =>
-        (isPaused, isFocused, IsQuitting, quitRequested, targetFrameRate) = (false, true, false, false, 60);
+    internal static void Reset()
+    {
+        (isPaused, isFocused, isQuitRequested, IsQuitting) = (false, true, false, false);
+        (targetFrameRate, safeArea) = (60, null);
+    }
 
     /// <summary>Passes on what happened to the window. A minimised window pauses the application.</summary>
     internal static void FollowWindow(IWindow window)
     {
-        SafeArea = new Rect(0, 0, window.Width, window.Height);
         if (isPaused != window.IsMinimized)
         {
             isPaused = window.IsMinimized;
@@ -88,7 +83,7 @@ public static class App
             Tell(static listener => listener.OnFocus(isFocused));
         }
 
-        if (quitRequested || window.IsCloseRequested)
+        if (isQuitRequested || window.IsCloseRequested)
         {
             BeginQuit();
         }

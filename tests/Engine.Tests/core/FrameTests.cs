@@ -184,6 +184,20 @@ public sealed class FrameTests : IDisposable
     }
 
     [Fact]
+    public void AMinimisedWindowTellsOfPauseAndFocusOnce()
+    {
+        var window = (HeadlessWindow)host.Engine.Window;
+        new SceneObject("a").AddComponent<Probe>();
+        (window.IsMinimized, window.IsFocused) = (true, false);
+        host.RunFrames(2);
+        (window.IsMinimized, window.IsFocused) = (false, true);
+        host.RunFrames(2);
+        Assert.Equal(
+            ["a pause True", "a focus False", "a pause False", "a focus True"],
+            Probe.Calls.Where(static call => call.Contains("pause") || call.Contains("focus")));
+    }
+
+    [Fact]
     public void QuittingTellsFirstAndDestroysAfterwards()
     {
         new SceneObject("a").AddComponent<Probe>();

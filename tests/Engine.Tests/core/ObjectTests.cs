@@ -157,6 +157,19 @@ public sealed class ObjectTests : IDisposable
         host.ExpectError("can't be put below itself");
     }
 
+    [Fact]
+    public void DirectionsOfNoLengthTurnNothing()
+    {
+        var thing = new SceneObject("a").Transform;
+        thing.Euler = new Vector3(10, 20, 30);
+        var before = thing.Rotation;
+        thing.Forward = Vector3.Zero;
+        thing.LookAt(thing.Position);
+        Assert.Equal(before, thing.Rotation);
+        thing.Rotation = default;
+        Assert.Equal(Quaternion.Identity, thing.Rotation);
+    }
+
     private static void Near(Vector3 expected, Vector3 actual) =>
         Assert.True(Vector3.Distance(expected, actual) < 1e-4f, $"{actual} instead of {expected}");
 }

@@ -17,7 +17,7 @@ public class SafeArea : Component, IFrameUpdate
     public void FrameUpdate()
     {
         var screen = new Vector2(App.ScreenWidth, App.ScreenHeight);
-        var safe = App.SafeArea.Width > 0f ? App.SafeArea : new Rect(Vector2.Zero, screen);
+        var safe = App.SafeArea;
         var rect = UiRect.Of(this);
         var canvas = UiSystem.Current.CanvasOf(rect);
         var now = (safe, screen, HorizontalInfluence, VerticalInfluence);

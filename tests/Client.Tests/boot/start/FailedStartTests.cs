@@ -36,9 +36,9 @@ public sealed class FailedStartTests
     {
         using var rig = new StartRig(Trial.Find("old-application")!.Prepare);
         Assert.Equal("当前版本 1.0.0 已停止服务，请更新到 1.10.0。", rig.UntilBox(OldAppInvaidDownloadNewApp));
-        rig.Local.Web.Proxy.PackageAddress = "";
         StartRig.Press("BtnRight");
         rig.UntilBox(DownloadNewAppAndReinstall);
+        Assert.Equal("https://example.com/fleet", ((HeadlessWindow)rig.Host.Engine.Window).ShownPage?.ToString());
         StartRig.Press("BtnRight");
         rig.Host.RunFrames();
         Assert.True(App.IsQuitting);
