@@ -27,12 +27,12 @@ require_packages() {
     local as_root= log
     [ "$(id -u)" = 0 ] || as_root=sudo
     log=$(mktemp)
-    say "Installing $* ..."
+    say "Installing what brings $probe ..."
     if ! { $as_root apt-get update -qq && DEBIAN_FRONTEND=noninteractive \
         $as_root apt-get install -y -qq --no-install-recommends "$@"; } >"$log" 2>&1; then
         tail -n 5 "$log" >&2
         say "These packages could not be installed; $log holds the details." \
-            "Install them as root (apt-get install $*) and run this again."
+            "Install them as root (apt-get install ${*@Q}) and run this again."
         exit 1
     fi
     rm -f "$log"
