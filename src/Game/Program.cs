@@ -54,6 +54,7 @@ MainLoader.Launch = (local?.Launch ?? new LaunchSettings
 }) with { ShowsSplash = options.ShowsSplash };
 EngineLog.OpenFile(Path.Combine(folders.Persistent, "log.txt"));
 using var engine = new EngineHost(services with { StartHooks = [Define.NameLayers, BundleLibrary.Start] });
+using var signals = new EndSignals();
 if (options.Measures)
 {
     engine.AddSystem(FramePhase.Destruction, StartMeasure.Step);

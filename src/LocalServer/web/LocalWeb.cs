@@ -2,6 +2,7 @@ using System.Net;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
 
 namespace FleetClient.LocalServer;
@@ -23,6 +24,7 @@ public sealed class LocalWeb : IDisposable
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
         builder.WebHost.ConfigureKestrel(options => options.Listen(IPAddress.Loopback, port));
+        builder.Services.AddSingleton<IHostLifetime, OwnersLifetime>();
         builder.Services.AddSingleton(Content);
         builder.Services.AddSingleton(Proxy);
         application = builder.Build();
@@ -46,4 +48,12 @@ public sealed class LocalWeb : IDisposable
     public ProxyDesk Proxy { get; } = new();
 
     public void Dispose() => Task.Run(() => application.DisposeAsync().AsTask()).Wait();
+
+    /// <summary>The server ends with its owner. By itself it would take Ctrl+C for its own and leave the game running.</summary>
+    private sealed class OwnersLifetime : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+
+        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+    }
 }
