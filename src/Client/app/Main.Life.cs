@@ -24,7 +24,7 @@ public sealed partial class Main
 
     private IEnumerator StartManagers()
     {
-        AppStart_Init.Failed += TellOfFailedStart;
+        AppStart_Init.Failed += OnStartFailed;
         FrameworkLoop.Start();
         m_isInitET = true;
         yield return Wait.EndOfFrame;
@@ -57,12 +57,16 @@ public sealed partial class Main
         {
             SceneObject.Instantiate(title, m_uiRoot?.Transform);
         }
+        else
+        {
+            TellOfMissingContent();
+        }
     }
 
     /// <summary>Runs once for each start-up. What never began is not ended, except for the framework.</summary>
     private void End()
     {
-        AppStart_Init.Failed -= TellOfFailedStart;
+        AppStart_Init.Failed -= OnStartFailed;
         if (m_haveInit)
         {
             m_haveInit = false;
@@ -118,7 +122,9 @@ public sealed partial class Main
 
     private static void OnSceneUnloaded(FleetEngine.Scene scene) => UtilCS.ClearMemory();
 
-    private static void TellOfFailedStart(Exception error) => MessageBox.Show(
+    private static void OnStartFailed(Exception error) => TellOfMissingContent();
+
+    private static void TellOfMissingContent() => MessageBox.Show(
         LocalTextConfig.GetText(LocalTextDefine.Tips),
         LocalTextConfig.GetText(LocalTextDefine.RequestResExcCheckNetwork), static _ => App.Quit(),
         LocalTextConfig.GetText(LocalTextDefine.QuitGame));

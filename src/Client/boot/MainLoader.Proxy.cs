@@ -130,13 +130,14 @@ public sealed partial class MainLoader
                 XmlSetting.Instance.version, newest.appVersion),
             isDownload =>
             {
-                m_haveShowMsgBox = false;
                 if (!isDownload)
                 {
+                    m_haveShowMsgBox = false;
                     Leave();
                     return;
                 }
 
+                // This ends the start as well, so the time-out must not cover it.
                 MessageBox.Show(
                     LocalTextConfig.GetText(LocalTextDefine.Tips),
                     LocalTextConfig.GetText(LocalTextDefine.DownloadNewAppAndReinstall), _ => QuitGame(),

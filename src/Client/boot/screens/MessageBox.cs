@@ -76,13 +76,15 @@ public sealed partial class MessageBox : IWait
         told?.Invoke(isOk);
     }
 
-    /// <summary>Closes the box without an answer.</summary>
+    /// <summary>Closes the box without an answer; one that is closed stays so.</summary>
     public void Close()
     {
         Hide();
-        _showed.Remove(this);
-        _hidden.Add(this);
-        RefreshVisibility();
+        if (_showed.Remove(this))
+        {
+            _hidden.Add(this);
+            RefreshVisibility();
+        }
     }
 
     public void Hide()

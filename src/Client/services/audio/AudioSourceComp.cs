@@ -38,7 +38,14 @@ internal sealed class AudioSourceComp
     /// <summary>A looping source plays on by itself, unless its sound could not be loaded.</summary>
     public bool IsEndless => m_audioSource.Loop && EngineObject.Exists(m_audioSource.Clip);
 
-    public void SetParent(Transform parent) => m_rootGO.Transform.SetParentAndReset(parent);
+    public void SetParent(Transform parent)
+    {
+        // On a return to the login the tree of both goes before the sounds are put away.
+        if (EngineObject.Exists(m_rootGO))
+        {
+            m_rootGO.Transform.SetParentAndReset(parent);
+        }
+    }
 
     public void SetGroup(MixerGroup? group) => m_audioSource.Group = group;
 

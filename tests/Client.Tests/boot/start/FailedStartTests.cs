@@ -38,6 +38,8 @@ public sealed class FailedStartTests
         Assert.Equal("当前版本 1.0.0 已停止服务，请更新到 1.10.0。", rig.UntilBox(OldAppInvaidDownloadNewApp));
         StartRig.Press("BtnRight");
         rig.UntilBox(DownloadNewAppAndReinstall);
+        rig.Host.RunFrames(20, 1);
+        rig.UntilBox(DownloadNewAppAndReinstall);
         Assert.Equal("https://example.com/fleet", ((HeadlessWindow)rig.Host.Engine.Window).ShownPage?.ToString());
         StartRig.Press("BtnRight");
         rig.Host.RunFrames();
@@ -104,7 +106,6 @@ public sealed class FailedStartTests
                 rig.Host.ExpectError("Unable to download");
             }
 
-
             rig.Local.Web.Content.IsDamaged = i == 0;
             StartRig.Press("BtnRight");
             rig.Host.RunFrames();
@@ -146,6 +147,7 @@ public sealed class FailedStartTests
     [InlineData("settings", GetVersionExcCheckNetwork, "build settings")]
     [InlineData("versions", RequestResExcCheckNetwork, "初始化失败")]
     [InlineData("main object", RequestResExcCheckNetwork, "FileNotFoundException Assets/Res/Prefab/Main")]
+    [InlineData("title", RequestResExcCheckNetwork, "FileNotFoundException Assets/Res/Prefab/UI/Title")]
     [InlineData("table", RequestResExcCheckNetwork, "There is no table file")]
     public void ADamagedInstallationIsTold(string missing, int text, string error)
     {
@@ -171,6 +173,9 @@ public sealed class FailedStartTests
                 break;
             case "main object":
                 Rename(bundles, "MainObj.prefab", "MainXyz.prefab");
+                break;
+            case "title":
+                Rename(bundles, "TitleScreen.prefab", "TitleXyz123.prefab");
                 break;
             default:
                 Rename(bundles, "DroneCategory.bytes", "DroneCatalogue.byte");

@@ -25,6 +25,7 @@ public sealed class StartTests
         Assert.Equal(["first false", "step 0", "step 1", "step 2", "step 3"], Reports(rig).Skip(5));
         Assert.False(EngineObject.Exists(first));
         Assert.NotNull(SceneObject.Find("Main/AudioManagerML"));
+        Assert.DoesNotContain(rig.Host.Lines, static line => line.Contains("is still in use"));
     }
 
     [Fact]
