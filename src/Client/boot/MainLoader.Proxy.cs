@@ -71,13 +71,13 @@ public sealed partial class MainLoader
         var address = environment.clientUpdateCdnUrl;
         EngineLog.Info($"资源服地址： {address}");
         haveResUrl = clusters.Count > 0 && !string.IsNullOrEmpty(address);
-        EngineHost.Current.Preferences.SetString("ResUrl", address);
+        EngineHost.Current.Preferences.SetString("ResUrl", address ?? "");
         if (!haveResUrl)
         {
             ShowEndOfStart(LocalTextDefine.RequestResExcCheckNetwork);
         }
 
-        XmlSetting.Instance.LogServerSite = environment.logServerSite;
+        XmlSetting.Instance.LogServerSite = environment.logServerSite ?? "";
         XmlSetting.Instance.FightLogSite = environment.fightLogSite ?? "";
         Downloader.DownloadURL = $"{address}ResServer3/";
     }

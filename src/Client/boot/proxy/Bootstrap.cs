@@ -44,8 +44,8 @@ public sealed class ClusterData
 public sealed class LoginEnvironment
 {
     /// <summary>The content server's address, with a "/" at its end.</summary>
-    public string clientUpdateCdnUrl = "";
-    public string logServerSite = "";
+    public string? clientUpdateCdnUrl = "";
+    public string? logServerSite = "";
 
     /// <summary>{0} stands for the battle.</summary>
     public string? fightLogSite;
