@@ -15,13 +15,6 @@ public sealed class TitleScreen : Component, IFrameUpdate
     private Label versions = null!;
 
     [Authored]
-    private Label services = null!;
-
-    /// <summary>Filled one after another.</summary>
-    [Authored]
-    private List<Label> tables = [];
-
-    [Authored]
     private Label zone = null!;
 
     [Authored]
@@ -30,7 +23,7 @@ public sealed class TitleScreen : Component, IFrameUpdate
     [Authored]
     private Button returnButton = null!;
 
-    private int shownCount = -1;
+    private readonly HashSet<Type> shown = [];
 
     private static Orv.Scene? Zone => ZoneSceneManagerComponent.Instance?.Get(TrialZone);
 
@@ -41,16 +34,18 @@ public sealed class TitleScreen : Component, IFrameUpdate
             ToggleZone();
         }
 
-        var count = Game.Scene.Components.Count + (ConfigComponent.Instance?.AllConfig.Count ?? 0);
-        if (count != shownCount)
+        if (Game.Scene.Components.Count + (ConfigComponent.Instance?.AllConfig.Count ?? 0) > shown.Count)
         {
-            shownCount = count;
-            Describe();
+            ShowLoaded();
         }
     }
 
     protected override void OnCreated()
     {
+        var content = string.Format(
+            LocalTextConfig.GetText(LocalTextDefine.AppVersionText),
+            XmlSetting.Instance.version, vorpack.Versions.ManifestsVersion);
+        versions.Text = $"{content}　{XmlSetting.Instance.UsingServer.Name}";
         zoneButton.Clicked += ToggleZone;
         returnButton.Clicked += () =>
         {
@@ -59,29 +54,30 @@ public sealed class TitleScreen : Component, IFrameUpdate
         };
     }
 
-    private void Describe()
+    private void ShowLoaded()
     {
-        var loaded = ConfigComponent.Instance?.AllConfig ?? [];
-        var server = XmlSetting.Instance.UsingServer;
-        versions.Text = string.Format(
-            LocalTextConfig.GetText(LocalTextDefine.AppVersionText),
-            XmlSetting.Instance.version, vorpack.Versions.ManifestsVersion) + $"　{server.Name}";
-        services.Text = string.Join('\n', Game.Scene.Components.Keys.Select(static kind => kind.Name));
-        var all = ConfigSchedule.BeforeStart.Count + ConfigSchedule.AfterStart.Count;
-        var rows = (all + tables.Count - 1) / tables.Count;
-        for (var i = 0; i < tables.Count; i++)
+        foreach (var service in Game.Scene.Components.Keys)
         {
-            tables[i].Text = string.Join('\n', loaded.Skip(i * rows).Take(rows).Select(Describe));
+            LightUp(service, "<size=16>●</size>");
         }
 
-        DescribeZone();
+        foreach (var (kind, table) in ConfigComponent.Instance?.AllConfig ?? [])
+        {
+            LightUp(kind, $"{(table as IConfigTable)?.Rows.Count}");
+        }
     }
 
-    private static string Describe(KeyValuePair<Type, object?> table) =>
-        $"{table.Key.Name.Replace("Category", "")}  "
-        + $"<color=#4FC8FF>{(table.Value as IConfigTable)?.Rows.Count}</color>";
+    /// <summary>The template has a label for each, named after its class.</summary>
+    private void LightUp(Type loaded, string mark)
+    {
+        if (shown.Add(loaded) && Transform.FindDeep(loaded.Name)?.GetComponent<Label>() is { } label)
+        {
+            label.Text += $"  <color=#4FC8FF>{mark}</color>";
+            label.Color = UiTheme.Text;
+        }
+    }
 
-    private void DescribeZone() => zone.Text = Zone is { } scene ? $"{scene.Name} {scene.Zone}" : "—";
+    private void DescribeZone() => zone.Text = Zone is { } scene ? $"{scene.Name} {scene.Zone}" : "";
 
     private void ToggleZone()
     {

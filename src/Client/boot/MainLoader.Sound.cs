@@ -8,6 +8,9 @@ public sealed partial class MainLoader
     /// <summary>Full loudness is 0 dB, the lowest step this far below.</summary>
     private const float VolumeRange = 50f;
 
+    /// <summary>In which the music rises, as the cover opens.</summary>
+    private const float MusicFadeSeconds = 1.4f;
+
     public void InitLoginAudio()
     {
         var volume = PlayerPrefsUtil.GetBgmValue();
@@ -27,7 +30,9 @@ public sealed partial class MainLoader
         }
 
         source.Clip = CarriedAssets.Load<AudioClip>("Audio/Login_0001_Aud_Bgm");
-        (source.Loop, source.Volume) = (true, 1f);
+        (source.Loop, source.Volume) = (true, 0f);
+        Tweens.FromTo(0f, 1f, MusicFadeSeconds, value => source.Volume = value)
+            .SetClock(TweenClock.Real).SetOwner(source);
         source.Play();
     }
 }

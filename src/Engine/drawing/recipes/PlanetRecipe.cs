@@ -8,6 +8,9 @@ namespace FleetEngine;
 /// </summary>
 public sealed record PlanetRecipe
 {
+    /// <summary>The height over which water turns into land, so that coasts have no steps.</summary>
+    private const float Beach = 0.016f;
+
     public int Seed { get; init; } = 3;
 
     /// <summary>The share of the surface under water, about; 0 for a dry world.</summary>
@@ -49,10 +52,13 @@ public sealed record PlanetRecipe
         var land = LandAt(way);
         var grain = Noise.Layers(way * 14f, 3, Seed + 40) * 0.25f;
         var cold = Maths.Clamp01((MathF.Abs(way.Y) + grain * 0.4f - 0.78f) * 7f);
-        var color = land < 0f
-            ? Color.Lerp(Shore, DeepSea, Maths.Clamp01(-land * 5f))
-            : Color.Lerp(Plain, Height, Maths.Clamp01(land * 3.2f + grain)) * (1f + grain);
-        return Color.Lerp(color, Ice, cold) with { A = land < 0f ? 1f - cold : 0.05f };
+        var water = Color.Lerp(Shore, DeepSea, Maths.Clamp01(-land * 5f));
+        var ground = Color.Lerp(Plain, Height, Maths.Clamp01(land * 3.2f + grain)) * (1f + grain);
+        var coast = Maths.Clamp01(land / Beach + 0.5f);
+        return Color.Lerp(Color.Lerp(water, ground, coast), Ice, cold) with
+        {
+            A = Maths.Lerp(1f - cold, 0.05f, coast),
+        };
     }
 
     /// <summary>

@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using FleetEngine;
 using Orv;
+using Orv.Config;
 using vorpack;
 
 namespace FleetClient.Tests.Boot;
@@ -37,7 +38,8 @@ public sealed class StartTests
         Assert.Equal(6, Orv.Game.Scene.Components.Count);
         Assert.Equal(17, ConfigComponent.Instance!.AllConfig.Values.OfType<IConfigTable>().Count());
         rig.Host.RunFrames();
-        Assert.Contains("Device", StartRig.FindLabel("Tables3"));
+        Assert.Contains("●", StartRig.FindLabel(nameof(ZoneSceneManagerComponent)));
+        Assert.Contains(">5<", StartRig.FindLabel(nameof(DroneCategory)));
         Assert.DoesNotContain(rig.Host.Lines, line => line.Contains(rig.Local.Web.Proxy.Key));
 
         var ship = new SceneObject("Ship");
