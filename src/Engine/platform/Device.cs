@@ -53,6 +53,19 @@ public static class Device
 
     public static string OperatingSystemName => RuntimeInformation.OSDescription;
 
+    /// <summary>The room that is left on the disk of a folder; more than anybody needs where nobody knows.</summary>
+    public static long FreeDiskBytes(string folder)
+    {
+        try
+        {
+            return new DriveInfo(folder).AvailableFreeSpace;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            return long.MaxValue;
+        }
+    }
+
     /// <summary>Some ask in every frame, and the answer takes a while, so it holds for half a second.</summary>
     private static bool HasNetwork()
     {

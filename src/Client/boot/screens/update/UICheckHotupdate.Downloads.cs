@@ -97,7 +97,7 @@ public sealed partial class UICheckHotupdate
 
         MessageBox.Show(
             LocalTextConfig.GetText(LocalTextDefine.Tips),
-            string.Format(LocalTextConfig.GetText(LocalTextDefine.DownloadFailedCheckNetwork), download.error),
+            string.Format(LocalTextConfig.GetText(LocalTextDefine.DownloadFailedCheckNetwork), Explain(download)),
             isAgain =>
             {
                 if (isAgain)
@@ -111,6 +111,12 @@ public sealed partial class UICheckHotupdate
             },
             "确定", "取消");
     }
+
+    /// <summary>The library only says that files are missing. A full disk is something that players can mend.</summary>
+    private static string? Explain(DownloadFiles download) =>
+        Device.FreeDiskBytes(Downloader.DownloadDataPath) < download.totalSize - download.downloadedBytes
+            ? "磁盘空间不足。"
+            : download.error;
 
     private void Retry(DownloadFiles download, Action completed)
     {
