@@ -25,12 +25,12 @@ var starting = options.Server is null
     ? Task.Run(() => new LocalServices(Path.Combine(package, "..", "server")))
     : null;
 using var trialFolder = options.Trial is { IsFirstStart: true } ? new TemporaryFolder() : null;
-var folders = trialFolder is null
-    ? Folders.ForProduct("FleetClient", package)
-    : SmallPackage.Install(package, trialFolder.Path);
 EngineServices services;
 try
 {
+    var folders = trialFolder is null
+        ? Folders.ForProduct("FleetClient", package)
+        : SmallPackage.Install(package, trialFolder.Path);
     services = options.IsHeadless
         ? new EngineServices { Folders = folders, ProductName = Name }
         : DesktopServices.Create(folders, Name);
@@ -38,6 +38,11 @@ try
 catch (NoDisplayException error)
 {
     Console.Error.WriteLine(error.Message);
+    return 3;
+}
+catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+{
+    Console.Error.WriteLine($"The game finds no place for its files: {error.Message}");
     return 3;
 }
 
@@ -52,7 +57,7 @@ MainLoader.Launch = (local?.Launch ?? new LaunchSettings
     ProxyUrl = options.Server,
     LoginKey = Environment.GetEnvironmentVariable(GameOptions.KeyVariable),
 }) with { ShowsSplash = options.ShowsSplash };
-EngineLog.OpenFile(Path.Combine(folders.Persistent, "log.txt"));
+EngineLog.OpenFile(Path.Combine(services.Folders.Persistent, "log.txt"));
 using var engine = new EngineHost(services with { StartHooks = [Define.NameLayers, BundleLibrary.Start] });
 using var signals = new EndSignals();
 if (options.Measures)
