@@ -49,7 +49,9 @@ public sealed class LocalWeb : IDisposable
 
     public void Dispose() => Task.Run(() => application.DisposeAsync().AsTask()).Wait();
 
-    /// <summary>The server ends with its owner. By itself it would take Ctrl+C for its own and leave the game running.</summary>
+    /// <summary>
+    /// The server ends with its owner. By itself it would take Ctrl+C for its own and leave the game running.
+    /// </summary>
     private sealed class OwnersLifetime : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
