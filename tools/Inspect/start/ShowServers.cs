@@ -1,0 +1,62 @@
+using System.Globalization;
+using FleetClient.LocalServer;
+using FleetEngine;
+
+namespace FleetClient.Inspect.Start;
+
+public sealed class ShowServers : ICommand
+{
+    public string Name => "start servers";
+
+    public string Arguments => "[LAST]";
+
+    public string Summary => "Prints the build settings, rates this machine, and asks a login proxy for its clusters.";
+
+    public void Run(string[] arguments, TextWriter output)
+    {
+        var last = 0;
+        if (arguments.Length > 0 && !int.TryParse(arguments[0], CultureInfo.InvariantCulture, out last))
+        {
+            throw new UsageException($"'{arguments[0]}' is no number of the cluster that was chosen last.");
+        }
+
+        var folder = Directory.CreateTempSubdirectory("fleet-start-");
+        try
+        {
+            var folders = Folders.Below(folder.FullName) with { Package = Folders.FindPackage() };
+            using var engine = new EngineHost(new EngineServices { Folders = folders, FirstScene = null });
+            PlayerPrefsUtil.SetInt(PPDefine.PP_LastServerId, last);
+            XmlSetting.Instance.Load();
+            output.WriteLine(
+                $"Quality {QualityHelper.CheckDeviceQuality()}: memory {QualityHelper.DeviceMemoryLevel}, "
+                + $"processor {QualityHelper.DeviceCPULevel}, graphics {QualityHelper.DeviceGPULevel} of 4; "
+                + "-1 is not known.");
+            XmlSetting.Instance.SetLoginServerData(AskForClusters());
+            foreach (var (id, server) in XmlSetting.Instance.GetAllServers())
+            {
+                output.WriteLine($"{(id == XmlSetting.Instance.sid ? '*' : ' ')} {id} {server.Name} {server.Url}");
+            }
+
+            XmlSetting.Instance.LogLoadResult();
+        }
+        catch (InvalidDataException error)
+        {
+            throw new UsageException($"{error.Message} Build the content: dotnet run --project tools/ContentBuilder");
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    private static List<ClusterData>? AskForClusters()
+    {
+        using var local = new LocalServices("");
+        var request = LoginRequestHttpDataFormat.Create(
+            LoginProxyId.LoginProxy, new C2SLoginProxyData { env = XmlSetting.Instance.AppEnv.ToString() },
+            local.Launch.LoginKey!);
+        using var answer = WebRequest.PostForm(local.Launch.ProxyUrl!, request.ToString());
+        answer.WaitUntilDone();
+        return Orv.JsonHelper.FromJson<LoginResponseHttpDataFormat<S2CLoginProxyData>>(answer.Text)?.data?.clusterDatas;
+    }
+}
