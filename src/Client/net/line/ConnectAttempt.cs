@@ -11,11 +11,15 @@ internal sealed class ConnectAttempt : IDisposable
 {
     private readonly CancellationTokenSource abandoned = new();
     private readonly Task<Socket> connecting;
+    private volatile bool isToThisDevice;
     private bool isTaken;
 
-    public ConnectAttempt(string host, int port) => connecting = Task.Run(() => Connect(host, port, abandoned.Token));
+    public ConnectAttempt(string host, int port) => connecting = Task.Run(() => Connect(host, port));
 
     public bool IsCompleted => connecting.IsCompleted;
+
+    /// <summary>Whether the server runs on this device. Only once the attempt has completed.</summary>
+    public bool IsToThisDevice => isToThisDevice;
 
     /// <summary>The connected socket, or the failure. Only once the attempt has completed.</summary>
     public Socket Take()
@@ -38,15 +42,16 @@ internal sealed class ConnectAttempt : IDisposable
         }
     }
 
-    private static async Task<Socket> Connect(string host, int port, CancellationToken abandoned)
+    private async Task<Socket> Connect(string host, int port)
     {
-        var addresses = await Resolve(host, abandoned);
+        var addresses = await Resolve(host, abandoned.Token);
         var family = addresses[0].AddressFamily;
         var socket = new Socket(family, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         try
         {
             var sameFamily = Array.FindAll(addresses, address => address.AddressFamily == family);
-            await socket.ConnectAsync(sameFamily, port, abandoned);
+            isToThisDevice = Array.TrueForAll(sameFamily, IPAddress.IsLoopback);
+            await socket.ConnectAsync(sameFamily, port, abandoned.Token);
             return socket;
         }
         catch

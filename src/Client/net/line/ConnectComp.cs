@@ -1,4 +1,3 @@
-using System.Net;
 using System.Net.Sockets;
 using FleetEngine;
 using static FleetClient.NetworkDefine;
@@ -19,6 +18,7 @@ public sealed class ConnectComp
     private Socket? m_socket;
     private ConnectTypeEnum m_connectType;
     private ConnectStateEnum m_connectState = ConnectStateEnum.Disconnect;
+    private bool m_isServerOnThisDevice;
     private string m_lastIP = "";
     private int m_lastPort;
     private double m_connectTimeOut;
@@ -100,6 +100,7 @@ public sealed class ConnectComp
         try
         {
             m_socket = attempt.Take();
+            m_isServerOnThisDevice = attempt.IsToThisDevice;
         }
         catch (UnknownHostException failure)
         {
@@ -111,7 +112,7 @@ public sealed class ConnectComp
         }
         catch (Exception failure)
         {
-            Logger.LogErrorUnlimited($"Connect CB : ({failure})");
+            Logger.LogErrorUnlimited($"Start Connect : ({failure.Message})");
         }
 
         if (m_socket is null)
@@ -154,15 +155,14 @@ public sealed class ConnectComp
         }
 
         m_nextCheckNetworkReachabilityTime = Clock.RealNow + m_checkNetworkReachabilityIntervalTime;
-        if (!IsServerOnThisDevice() && Device.Reachability == Reachability.None)
+        if (IsNetworkNeeded() && Device.Reachability == Reachability.None)
         {
             EventManager.Instance.TriggerEvent(EventIdDefine.Network_Disconnect);
         }
     }
 
-    /// <summary>Such a server needs no network, unless somebody tries out how it is without one.</summary>
-    private bool IsServerOnThisDevice() => Device.ReachabilityOverride is null
-        && m_socket?.RemoteEndPoint is IPEndPoint server && IPAddress.IsLoopback(server.Address);
+    /// <summary>A server on this device needs none, unless somebody tries out how it is without one.</summary>
+    private bool IsNetworkNeeded() => !m_isServerOnThisDevice || Device.ReachabilityOverride is not null;
 
     private void DisconnectForNow() => Disconnect(isAutoReconnect: true);
 

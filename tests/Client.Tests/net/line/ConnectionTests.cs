@@ -122,13 +122,32 @@ public class ConnectionTests
         Assert.Single(failures);
     }
 
-    [Fact]
-    public void An_unknown_name_fails_and_is_logged()
+    [Theory]
+    [InlineData("no such host", 1, "Start Connect : ip is invalid : (no such host)")]
+    [InlineData("127.0.0.1", 70_000, "Start Connect : (")]
+    public void An_address_without_sense_fails_and_is_logged(string host, int port, string error)
     {
         using var rig = new NetworkRig();
-        rig.Client.Connect("no such host", 1, ConnectServerTypeEnum.GameServer);
+        rig.Client.Connect(host, port, ConnectServerTypeEnum.GameServer);
         rig.Until(() => rig.Client.GetConnectState() == ConnectStateEnum.Failure);
-        rig.Host.ExpectError("Start Connect : ip is invalid : (no such host)");
+        rig.Host.ExpectError(error);
+    }
+
+    [Fact]
+    public void A_server_that_hangs_up_at_once_is_no_obstacle_to_the_next_connection()
+    {
+        using var server = new RawServer();
+        using var rig = new NetworkRig();
+        rig.Client.Connect("127.0.0.1", server.Port, ConnectServerTypeEnum.GameServer);
+        using (var line = server.Accept())
+        {
+            line.LingerState = new LingerOption(true, 0);
+        }
+
+        rig.Until(() => rig.Client.GetConnectState() != ConnectStateEnum.Connecting);
+        rig.Pass(4);
+        EventManager.Instance.TriggerEvent(EventIdDefine.Network_Disconnect);
+        rig.Until(rig.Client.IsConnectSuccess);
     }
 
     [Fact]
