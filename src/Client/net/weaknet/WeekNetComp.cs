@@ -176,6 +176,8 @@ public sealed class WeekNetComp
     /// <summary>The server knows the player again after a reconnect, so whatever waits starts anew.</summary>
     private void ResendAll()
     {
+        MatchReplies(); // at least to the request for the reconnect, which is not to be repeated
+
         if (m_waitingNetMsgs.Count > 0)
         {
             ShowWaiting(WaitTypeEnum.WeekNet, true);

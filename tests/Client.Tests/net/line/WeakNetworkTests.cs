@@ -49,6 +49,23 @@ public class WeakNetworkTests
     }
 
     [Fact]
+    public void A_reconnect_repeats_what_waits_in_its_order_and_nothing_that_has_its_reply()
+    {
+        using var server = new RawServer();
+        using var rig = new NetworkRig(resent: [Tracked], resentOften: [Repeatable]);
+        rig.Connect(server.Port);
+        server.Accept();
+        rig.Client.SendMessageForLua(Tracked, []);
+        rig.Client.SendMessageForLua(Repeatable, [1]);
+        rig.Client.SendMessageForLua(Repeatable, [2]);
+        var sent = Enumerable.Range(0, 3).Select(_ => server.Read()).ToList();
+
+        rig.Client.OnReviceMsgId(1);
+        EventManager.Instance.TriggerEvent(EventIdDefine.Login_S2CReconnect);
+        Assert.Equal(sent[1..], [server.Read(), server.Read()]);
+    }
+
+    [Fact]
     public void A_login_is_asked_for_once()
     {
         using var server = new RawServer();
