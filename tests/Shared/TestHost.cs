@@ -49,14 +49,23 @@ public sealed class TestHost : IDisposable
         $"It never came. The last lines were:\n{string.Join('\n', Lines.TakeLast(10))}");
 
     /// <summary>Takes one expected error out of the log; fails when there is none with this text.</summary>
-    public void ExpectError(string part)
+    public void ExpectError(string part) =>
+        Assert.True(TakeError(part), $"No error holds '{part}'. There were: {string.Join('\n', errors)}");
+
+    /// <summary>Takes one error out of the log that may be there, and tells whether it was.</summary>
+    public bool TakeError(string part)
     {
         var all = errors.ToList();
         var found = all.FindIndex(line => line.Contains(part, StringComparison.Ordinal));
-        Assert.True(found >= 0, $"No error holds '{part}'. There were: {string.Join('\n', all)}");
+        if (found < 0)
+        {
+            return false;
+        }
+
         all.RemoveAt(found);
         errors.Clear();
         all.ForEach(errors.Enqueue);
+        return true;
     }
 
     public void Dispose()

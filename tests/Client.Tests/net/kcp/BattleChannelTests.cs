@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using FleetClient.LocalServer;
+using FleetEngine;
 using PB;
 
 namespace FleetClient.Tests.Net;
@@ -36,7 +37,7 @@ public sealed class BattleChannelTests : IDisposable
     [Fact]
     public void Battle_messages_change_over_once_the_server_has_answered()
     {
-        rig.Client.CreateKcp(server.Kcp.Host, server.Kcp.Port, conversation);
+        Open(() => rig.Client.CreateKcp(server.Kcp.Host, server.Kcp.Port, conversation));
         Assert.Equal("TCP", Send());
         var clocks = rig.Hear(ProtoIdDefine.FIGHT_TIME_SYNC);
         rig.Until(() => clocks.Count > 0, Moment);
@@ -50,7 +51,7 @@ public sealed class BattleChannelTests : IDisposable
     [Fact]
     public void A_silent_channel_is_replaced_while_the_battle_is_online()
     {
-        rig.Client.CreateKcp(server.Kcp.Host, server.Kcp.Port, conversation);
+        Open(() => rig.Client.CreateKcp(server.Kcp.Host, server.Kcp.Port, conversation));
         var clocks = rig.Hear(ProtoIdDefine.FIGHT_TIME_SYNC);
         rig.Until(() => clocks.Count > 0, Moment);
 
@@ -63,7 +64,7 @@ public sealed class BattleChannelTests : IDisposable
         {
             nettingMode = 1, kcpHost = server.Kcp.Host, kcpPort = server.Kcp.Port, kcpConv = conversation,
         };
-        rig.Client.RecreateKcp();
+        Open(rig.Client.RecreateKcp);
         clocks.Clear();
         rig.Until(() => clocks.Count > 0, Moment);
         Assert.Equal("KCP", Send());
@@ -73,6 +74,15 @@ public sealed class BattleChannelTests : IDisposable
     public void A_host_must_be_an_address()
     {
         Assert.Throws<FormatException>(() => rig.Client.CreateKcp("localhost", 1, 1));
+    }
+
+    /// <summary>The second decides about the local port, which another program may have; the next has another.</summary>
+    private void Open(Action open)
+    {
+        for (open(); rig.Host.TakeError("kcp : can not create"); open())
+        {
+            Clock.AdvanceReal(1);
+        }
     }
 
     /// <summary>Sends an order and tells by which line the server got it.</summary>
