@@ -44,7 +44,7 @@ public static class PersistentFileManager
 
     public static void DeleteFile(string? path)
     {
-        if (!string.IsNullOrEmpty(path))
+        if (File.Exists(path))
         {
             File.Delete(path);
         }

@@ -37,8 +37,8 @@ public sealed class KcpSession(uint conversation, Action<ReadOnlySpan<byte>> tra
         {
             var header = KcpHeader.Read(datagram);
             datagram = datagram[KcpHeader.Size..];
-            if (header.Conversation != conversation || header.Length < 0 || header.Length > datagram.Length
-                || header.Length > KcpPiece.Capacity)
+            if (header.Conversation != conversation || !Enum.IsDefined(header.Command)
+                || header.Length < 0 || header.Length > Math.Min(datagram.Length, KcpPiece.Capacity))
             {
                 return;
             }

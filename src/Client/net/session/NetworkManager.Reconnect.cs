@@ -90,10 +90,13 @@ public sealed partial class NetworkManager
         {
             var isLogout = kick.reason == KickReason.ACCOUNT_CONFLICT;
             UtilCS.ShowTipsReturnToMainScene(Describe(kick.reason), isLogout);
-            Neighbours.ForgetFightEnter();
         }
 
         EventManager.Instance.TriggerEvent(EventIdDefine.Network_DisconnectAndNotReconnect);
+        if (m_haveLogin)
+        {
+            Neighbours.ForgetFightEnter();
+        }
     }
 
     private static string Describe(KickReason reason)

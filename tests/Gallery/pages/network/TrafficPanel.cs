@@ -12,7 +12,7 @@ internal sealed class TrafficPanel : Component, IFrameUpdate
     private const float RowHeight = 40f;
     private const float Edge = 30f;
 
-    private static readonly float[] Columns = [0f, 0.13f, 0.21f, 0.28f, 0.375f, 0.75f];
+    private static readonly float[] Columns = [0f, 0.11f, 0.18f, 0.25f, 0.335f, 0.715f];
 
     private readonly ConcurrentQueue<SeenFrame> seen = new();
     private readonly List<(SeenFrame Frame, double Time)> shown = [];
