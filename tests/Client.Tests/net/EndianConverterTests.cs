@@ -5,7 +5,7 @@ public class EndianConverterTests
     private static readonly EndianConverter Converter = EndianConverter.Instance;
 
     [Fact]
-    public void Integers_turn_into_bytes_and_back()
+    public void IntegersTurnIntoBytesAndBack()
     {
         Assert.Equal([0, 0, 1, 2], Converter.GetBytes(258));
         Assert.Equal([0xFF, 0xFF], Converter.GetBytes(-1L, 2));
@@ -15,7 +15,7 @@ public class EndianConverterTests
     }
 
     [Fact]
-    public void Ranges_outside_an_array_are_refused()
+    public void RangesOutsideAnArrayAreRefused()
     {
         Assert.StartsWith("buffer can not be null", Refused(() => Converter.BytesCopy(1, 4, null!, 0)));
         Assert.StartsWith("buffer not big enough", Refused(() => Converter.BytesCopy(1, 4, new byte[4], 1)));
@@ -24,7 +24,7 @@ public class EndianConverterTests
     }
 
     [Fact]
-    public void A_buffer_reads_on_until_its_end()
+    public void ABufferReadsOnUntilItsEnd()
     {
         var buffer = new ByteBuffer([0, 0, 1, 2, 3, 4, 5]);
 

@@ -3,17 +3,17 @@ namespace FleetClient.Tests.Net;
 public class FrameTests
 {
     [Fact]
-    public void A_heartbeat_has_the_bytes_that_the_server_expects() => Assert.Equal(
+    public void AHeartbeatHasTheBytesThatTheServerExpects() => Assert.Equal(
         [0, 0, 0, 11, 0, 0, 0, 0, 1, 0, 0, 0, 1, 0xA2, 0x02],
         Frame.ForTcp(1, ProtoIdDefine.COMMON_HEART_BEAT, []));
 
     [Fact]
-    public void A_frame_for_kcp_has_a_flag_and_neither_length_nor_message_id() => Assert.Equal(
+    public void AFrameForKcpHasAFlagAndNeitherLengthNorMessageId() => Assert.Equal(
         CrcUtil.AppendCRC16([NetworkDefine.CRC_FLAG, 0, 0, 0, 0, 0, 0, 0x07, 0xE4, 8, 1]),
         Frame.ForKcp(ProtoIdDefine.FIGHT_OPERATE, [8, 1]));
 
     [Fact]
-    public void What_was_written_can_be_read_whatever_its_flag()
+    public void WhatWasWrittenCanBeReadWhateverItsFlag()
     {
         var body = Enumerable.Range(0, 100).Select(value => (byte)value).ToArray();
         var bytes = Frame.ForTcp(-7, 2001, body);
@@ -31,7 +31,7 @@ public class FrameTests
     }
 
     [Fact]
-    public void Damaged_and_short_frames_are_noticed()
+    public void DamagedAndShortFramesAreNoticed()
     {
         var bytes = Frame.ForKcp(3, [1, 2, 3]);
         for (var i = 0; i < bytes.Length; i++)

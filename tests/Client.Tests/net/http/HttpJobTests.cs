@@ -18,7 +18,7 @@ public sealed class HttpJobTests : IDisposable
     public void Dispose() => rig.Dispose();
 
     [Fact]
-    public void A_recorded_battle_is_fetched_once_and_found_again()
+    public void ARecordedBattleIsFetchedOnceAndFoundAgain()
     {
         using var web = new LocalWeb();
         Directory.CreateDirectory(Replays);
@@ -47,7 +47,7 @@ public sealed class HttpJobTests : IDisposable
     [InlineData("http://host/...log")]
     [InlineData(@"http://host/..\..\evil.log")]
     [InlineData("http://host/a\nb")]
-    public void An_address_without_a_plain_file_name_is_refused(string url)
+    public void AnAddressWithoutAPlainFileNameIsRefused(string url)
     {
         jobs.AsyncGetAndSaveByFightLog(url, Note);
         Assert.Equal(["OtherError "], ends);
@@ -56,7 +56,7 @@ public sealed class HttpJobTests : IDisposable
     }
 
     [Fact]
-    public void Five_jobs_run_at_once_for_fifteen_seconds_of_the_game_at_most()
+    public void FiveJobsRunAtOnceForFifteenSecondsOfTheGameAtMost()
     {
         var signs = new List<bool>();
         EventManager.Instance.AddListener<WaitTypeEnum, bool>(
@@ -85,7 +85,7 @@ public sealed class HttpJobTests : IDisposable
     }
 
     [Fact]
-    public void A_host_that_refuses_counts_as_one_that_does_not_answer()
+    public void AHostThatRefusesCountsAsOneThatDoesNotAnswer()
     {
         jobs.AsyncGet("http://127.0.0.1:1/", (result, _) => ends.Add($"{result}"));
         rig.Until(() => ends.Count == 1);

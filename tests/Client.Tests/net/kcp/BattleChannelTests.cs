@@ -35,7 +35,7 @@ public sealed class BattleChannelTests : IDisposable
     }
 
     [Fact]
-    public void Battle_messages_change_over_once_the_server_has_answered()
+    public void BattleMessagesChangeOverOnceTheServerHasAnswered()
     {
         Open(() => rig.Client.CreateKcp(server.Kcp.Host, server.Kcp.Port, conversation));
         Assert.Equal("TCP", Send());
@@ -49,7 +49,7 @@ public sealed class BattleChannelTests : IDisposable
     }
 
     [Fact]
-    public void A_silent_channel_is_replaced_while_the_battle_is_online()
+    public void ASilentChannelIsReplacedWhileTheBattleIsOnline()
     {
         Open(() => rig.Client.CreateKcp(server.Kcp.Host, server.Kcp.Port, conversation));
         var clocks = rig.Hear(ProtoIdDefine.FIGHT_TIME_SYNC);
@@ -71,7 +71,7 @@ public sealed class BattleChannelTests : IDisposable
     }
 
     [Fact]
-    public void A_host_must_be_an_address()
+    public void AHostMustBeAnAddress()
     {
         Assert.Throws<FormatException>(() => rig.Client.CreateKcp("localhost", 1, 1));
     }

@@ -6,7 +6,7 @@ public class KcpSessionTests
     [InlineData(0.0, 0u)]
     [InlineData(0.1, uint.MaxValue - 500)] // the clock begins anew on the way
     [InlineData(0.4, 0u)]
-    public void Messages_arrive_once_and_in_order(double loss, uint start)
+    public void MessagesArriveOnceAndInOrder(double loss, uint start)
     {
         var link = new LossyLink(start) { Loss = loss };
         List<byte[]> sent = [], received = [];
@@ -38,7 +38,7 @@ public class KcpSessionTests
     }
 
     [Fact]
-    public void A_reader_who_pauses_loses_nothing()
+    public void AReaderWhoPausesLosesNothing()
     {
         var link = new LossyLink();
         for (var i = 0; i < 300; i++)
@@ -65,7 +65,7 @@ public class KcpSessionTests
     }
 
     [Fact]
-    public void Datagrams_without_sense_change_nothing()
+    public void DatagramsWithoutSenseChangeNothing()
     {
         var random = new Random(5);
         var link = new LossyLink();

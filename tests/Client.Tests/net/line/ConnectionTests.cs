@@ -10,7 +10,7 @@ public class ConnectionTests
     private const int Chat = 150;
 
     [Fact]
-    public void Frames_are_cut_checked_and_delivered_once_in_their_order()
+    public void FramesAreCutCheckedAndDeliveredOnceInTheirOrder()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig(unheard: [151]);
@@ -42,7 +42,7 @@ public class ConnectionTests
     }
 
     [Fact]
-    public void A_length_without_sense_ends_the_session()
+    public void ALengthWithoutSenseEndsTheSession()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig();
@@ -59,7 +59,7 @@ public class ConnectionTests
     }
 
     [Fact]
-    public void A_new_connection_begins_with_a_whole_frame_and_keeps_the_session()
+    public void ANewConnectionBeginsWithAWholeFrameAndKeepsTheSession()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig();
@@ -80,7 +80,7 @@ public class ConnectionTests
     }
 
     [Fact]
-    public void Frames_leave_in_their_order_however_slow_the_line_is()
+    public void FramesLeaveInTheirOrderHoweverSlowTheLineIs()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig();
@@ -100,7 +100,7 @@ public class ConnectionTests
     }
 
     [Fact]
-    public void An_address_that_never_answers_fails_once_after_five_seconds()
+    public void AnAddressThatNeverAnswersFailsOnceAfterFiveSeconds()
     {
         // A full queue of waiting connections lets further ones wait as a lost network does.
         using var listener = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
@@ -125,7 +125,7 @@ public class ConnectionTests
     [Theory]
     [InlineData("no such host", 1, "Start Connect : ip is invalid : (no such host)")]
     [InlineData("127.0.0.1", 70_000, "Start Connect : (")]
-    public void An_address_without_sense_fails_and_is_logged(string host, int port, string error)
+    public void AnAddressWithoutSenseFailsAndIsLogged(string host, int port, string error)
     {
         using var rig = new NetworkRig();
         rig.Client.Connect(host, port, ConnectServerTypeEnum.GameServer);
@@ -134,7 +134,7 @@ public class ConnectionTests
     }
 
     [Fact]
-    public void A_server_that_hangs_up_at_once_is_no_obstacle_to_the_next_connection()
+    public void AServerThatHangsUpAtOnceIsNoObstacleToTheNextConnection()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig();
@@ -151,7 +151,7 @@ public class ConnectionTests
     }
 
     [Fact]
-    public void Without_a_network_the_connection_is_given_up_and_taken_up_again()
+    public void WithoutANetworkTheConnectionIsGivenUpAndTakenUpAgain()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig();

@@ -7,7 +7,7 @@ public class DeliveryTests
     private const int Feature = 300;
 
     [Fact]
-    public void Features_wait_for_the_word_that_the_server_is_ready()
+    public void FeaturesWaitForTheWordThatTheServerIsReady()
     {
         using var rig = new NetworkRig();
         var order = new List<string>();
@@ -34,7 +34,7 @@ public class DeliveryTests
     }
 
     [Fact]
-    public void A_failing_listener_keeps_those_behind_it_from_this_message_only()
+    public void AFailingListenerKeepsThoseBehindItFromThisMessageOnly()
     {
         using var rig = new NetworkRig();
         var isBroken = true;
@@ -52,7 +52,7 @@ public class DeliveryTests
     }
 
     [Fact]
-    public void What_a_listener_adds_belongs_to_the_same_frame()
+    public void WhatAListenerAddsBelongsToTheSameFrame()
     {
         using var rig = new NetworkRig();
         var heard = rig.Hear(151);
@@ -63,7 +63,7 @@ public class DeliveryTests
     }
 
     [Fact]
-    public void A_message_that_nobody_knows_breaks_the_connection_once_scripts_run()
+    public void AMessageThatNobodyKnowsBreaksTheConnectionOnceScriptsRun()
     {
         using var rig = new NetworkRig();
         var breaks = rig.Listen(EventIdDefine.Network_Disconnect);
@@ -83,7 +83,7 @@ public class DeliveryTests
     }
 
     [Fact]
-    public void Pushes_of_one_second_are_acknowledged_together_and_damaged_ones_never()
+    public void PushesOfOneSecondAreAcknowledgedTogetherAndDamagedOnesNever()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig(unheard: [151]);

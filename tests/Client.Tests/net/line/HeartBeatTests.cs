@@ -22,7 +22,7 @@ public sealed class HeartBeatTests : IDisposable
     }
 
     [Fact]
-    public void Heartbeats_come_every_ten_seconds_and_one_without_a_reply_breaks_the_connection()
+    public void HeartbeatsComeEveryTenSecondsAndOneWithoutAReplyBreaksTheConnection()
     {
         var lost = rig.Listen(EventIdDefine.Network_Disconnect);
         EventManager.Instance.TriggerEvent(EventIdDefine.Network_HeartBeat_Start, true);
@@ -42,7 +42,7 @@ public sealed class HeartBeatTests : IDisposable
     }
 
     [Fact]
-    public void The_servers_clock_runs_on_with_the_games()
+    public void TheServersClockRunsOnWithTheGames()
     {
         Answer(1_000_000);
         rig.Host.RunFrames(10, 0.25);
@@ -53,7 +53,7 @@ public sealed class HeartBeatTests : IDisposable
     }
 
     [Fact]
-    public void The_round_trip_is_told_when_it_changes()
+    public void TheRoundTripIsToldWhenItChanges()
     {
         foreach (var delay in new[] { 0.25, 0.25, 0.7 })
         {

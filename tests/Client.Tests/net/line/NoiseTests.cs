@@ -5,7 +5,7 @@ namespace FleetClient.Tests.Net;
 public class NoiseTests
 {
     [Fact]
-    public void Whatever_a_server_sends_only_good_messages_arrive_each_once_and_in_order()
+    public void WhateverAServerSendsOnlyGoodMessagesArriveEachOnceAndInOrder()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig();

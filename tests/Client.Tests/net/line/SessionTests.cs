@@ -19,7 +19,7 @@ public sealed class SessionTests : System.IDisposable
     }
 
     [Fact]
-    public void A_player_logs_in_and_enters_the_game()
+    public void APlayerLogsInAndEntersTheGame()
     {
         var events = new List<string>();
         EventManager.Instance.AddListener<bool>(EventIdDefine.Network_HeartBeat_Start, on => events.Add($"beat {on}"));
@@ -41,7 +41,7 @@ public sealed class SessionTests : System.IDisposable
     }
 
     [Fact]
-    public void A_wrong_token_is_turned_down()
+    public void AWrongTokenIsTurnedDown()
     {
         var results = new List<S2CResult>();
         EventManager.Instance.AddListener<S2CResult>(EventIdDefine.Comon_S2CResult, results.Add);
@@ -55,7 +55,7 @@ public sealed class SessionTests : System.IDisposable
     }
 
     [Fact]
-    public void A_full_server_lets_the_player_wait()
+    public void AFullServerLetsThePlayerWait()
     {
         server.Do(() => server.Players.Capacity = 0);
         AskForLogin();
@@ -69,7 +69,7 @@ public sealed class SessionTests : System.IDisposable
     }
 
     [Fact]
-    public void New_players_see_the_film()
+    public void NewPlayersSeeTheFilm()
     {
         var file = Path.Combine(rig.Host.Folders.Cache, PathDefine.GetConfigDataPath(nameof(GuideBookCategory)));
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
@@ -84,7 +84,7 @@ public sealed class SessionTests : System.IDisposable
     }
 
     [Fact]
-    public void A_lost_connection_comes_back_with_everything_that_was_under_way()
+    public void ALostConnectionComesBackWithEverythingThatWasUnderWay()
     {
         LogIn();
         var token = rig.Client.m_token;
@@ -101,7 +101,7 @@ public sealed class SessionTests : System.IDisposable
     }
 
     [Fact]
-    public void Without_its_session_a_player_goes_on_unless_a_battle_was_running()
+    public void WithoutItsSessionAPlayerGoesOnUnlessABattleWasRunning()
     {
         LogIn();
         server.Do(server.Players.Forget);
@@ -120,7 +120,7 @@ public sealed class SessionTests : System.IDisposable
     [InlineData(KickReason.ACCOUNT_CONFLICT, "您的账号在其他设备登录了，即将返回登录界面。", true)]
     [InlineData(KickReason.KICK_BY_GM, "您被GM踢下线了，即将返回登录界面。", false)]
     [InlineData(KickReason.TOKEN_ERROR, "TOKEN不匹配", false)]
-    public void A_kick_says_why_and_ends_the_session(KickReason reason, string text, bool isLogout)
+    public void AKickSaysWhyAndEndsTheSession(KickReason reason, string text, bool isLogout)
     {
         PlayerPrefsUtil.SetInt("kept", 1);
         rig.Neighbours.FightEnter = new S2CFightEnter();
@@ -141,7 +141,7 @@ public sealed class SessionTests : System.IDisposable
     }
 
     [Fact]
-    public void A_kick_before_the_login_shows_nothing()
+    public void AKickBeforeTheLoginShowsNothing()
     {
         rig.Connect(server.Port);
         rig.Client.AddNetMsg(new NetMsg(0, ProtoIdDefine.LOGIN_KICK, []));

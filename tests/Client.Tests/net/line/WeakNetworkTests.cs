@@ -8,7 +8,7 @@ public class WeakNetworkTests
     private const int Repeatable = 151;
 
     [Fact]
-    public void An_unanswered_request_is_sent_four_times_alike_and_then_the_connection_is_lost()
+    public void AnUnansweredRequestIsSentFourTimesAlikeAndThenTheConnectionIsLost()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig(resent: [Tracked]);
@@ -32,7 +32,7 @@ public class WeakNetworkTests
     }
 
     [Fact]
-    public void A_new_connection_has_time_to_answer_what_the_old_one_did_not()
+    public void ANewConnectionHasTimeToAnswerWhatTheOldOneDidNot()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig(resent: [Tracked]);
@@ -49,7 +49,7 @@ public class WeakNetworkTests
     }
 
     [Fact]
-    public void A_reconnect_repeats_what_waits_in_its_order_and_nothing_that_has_its_reply()
+    public void AReconnectRepeatsWhatWaitsInItsOrderAndNothingThatHasItsReply()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig(resent: [Tracked], resentOften: [Repeatable]);
@@ -66,7 +66,7 @@ public class WeakNetworkTests
     }
 
     [Fact]
-    public void A_login_is_asked_for_once()
+    public void ALoginIsAskedForOnce()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig(resent: [ProtoIdDefine.LOGIN_LOGIN]);
@@ -81,7 +81,7 @@ public class WeakNetworkTests
     }
 
     [Fact]
-    public void A_reply_releases_its_request_unless_it_is_damaged()
+    public void AReplyReleasesItsRequestUnlessItIsDamaged()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig(resent: [Tracked], resentOften: [Repeatable]);
@@ -110,7 +110,7 @@ public class WeakNetworkTests
     }
 
     [Fact]
-    public void With_all_messages_resent_a_table_names_those_that_are_not()
+    public void WithAllMessagesResentATableNamesThoseThatAreNot()
     {
         using var rig = new NetworkRig(resent: [Tracked]);
         Assert.Equal((true, false), (rig.Client.IsNeedWait(Tracked), rig.Client.IsNeedWait(Repeatable)));
@@ -119,7 +119,7 @@ public class WeakNetworkTests
     }
 
     [Fact]
-    public void After_three_attempts_the_player_is_told_and_left_in_peace()
+    public void AfterThreeAttemptsThePlayerIsToldAndLeftInPeace()
     {
         using var server = new RawServer();
         using var rig = new NetworkRig(resent: [Tracked]);
@@ -139,7 +139,7 @@ public class WeakNetworkTests
     }
 
     [Fact]
-    public void The_numbers_of_messages_begin_again_after_the_largest()
+    public void TheNumbersOfMessagesBeginAgainAfterTheLargest()
     {
         using var rig = new NetworkRig();
         Assert.False(rig.Client.IsReceivedMsgId(5));
