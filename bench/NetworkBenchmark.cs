@@ -22,7 +22,7 @@ public sealed class NetworkBenchmark : IBenchmark
         var body = new byte[8];
         var replies = 0;
         NetworkManager.Instance.AddListener(ProtoId, _ => replies++);
-        table.Ratio("100,000 requests and replies, against bare sockets", 2, () =>
+        void Ask()
         {
             replies = 0;
             for (var sent = 0; sent < Requests;)
@@ -34,33 +34,57 @@ public sealed class NetworkBenchmark : IBenchmark
 
                 rig.Until(() => replies == sent);
             }
-        }, () =>
-        {
-            // The main thread of a game can't wait for bytes, so they are read on another one here as well.
-            var frame = Frame.ForTcp(1, ProtoId, body);
-            var received = 0L;
-            var reader = Task.Factory.StartNew(() =>
-            {
-                for (var buffer = new byte[8192]; received < (long)Requests * frame.Length;)
-                {
-                    Interlocked.Add(ref received, bare.Receive(buffer));
-                }
-            }, TaskCreationOptions.LongRunning);
-            for (var sent = 0; sent < Requests;)
-            {
-                for (var i = 0; i < AtOnce; i++, sent++)
-                {
-                    bare.Send(frame);
-                }
+        }
 
-                while (Interlocked.Read(ref received) != (long)sent * frame.Length)
-                {
-                    Thread.SpinWait(1);
-                }
+        var frame = Frame.ForTcp(1, ProtoId, body);
+        table.Ratio(
+            "100,000 requests and replies, against bare sockets", 2, Ask, () => AskBarely(bare, frame), rounds: 5);
+        table.Ratio("the same, if a game could wait for bytes", null, Ask, () => WaitBarely(bare, frame), rounds: 5);
+    }
+
+    /// <summary>The main thread of a game can't wait for bytes, so another one reads them here as well.</summary>
+    private static void AskBarely(Socket socket, byte[] frame)
+    {
+        var received = 0L;
+        var reader = Task.Factory.StartNew(() =>
+        {
+            for (var buffer = new byte[8192]; received < (long)Requests * frame.Length;)
+            {
+                Interlocked.Add(ref received, socket.Receive(buffer));
+            }
+        }, TaskCreationOptions.LongRunning);
+        for (var sent = 0; sent < Requests;)
+        {
+            for (var i = 0; i < AtOnce; i++, sent++)
+            {
+                socket.Send(frame);
             }
 
-            reader.Wait();
-        }, rounds: 5);
+            while (Interlocked.Read(ref received) != (long)sent * frame.Length)
+            {
+                Thread.SpinWait(1);
+            }
+        }
+
+        reader.Wait();
+    }
+
+    /// <summary>Everything on one thread, which nobody wakes while it sends.</summary>
+    private static void WaitBarely(Socket socket, byte[] frame)
+    {
+        var buffer = new byte[8192];
+        for (var sent = 0; sent < Requests; sent += AtOnce)
+        {
+            for (var i = 0; i < AtOnce; i++)
+            {
+                socket.Send(frame);
+            }
+
+            for (var left = AtOnce * frame.Length; left > 0;)
+            {
+                left -= socket.Receive(buffer);
+            }
+        }
     }
 
     private static Socket BareEcho()

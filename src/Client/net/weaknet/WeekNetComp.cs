@@ -176,8 +176,8 @@ public sealed class WeekNetComp
     /// <summary>The server knows the player again after a reconnect, so whatever waits starts anew.</summary>
     private void ResendAll()
     {
-        MatchReplies(); // at least to the request for the reconnect, which is not to be repeated
-
+        // Otherwise the request for this very reconnect, whose reply is just being read, would go out again.
+        MatchReplies();
         if (m_waitingNetMsgs.Count > 0)
         {
             ShowWaiting(WaitTypeEnum.WeekNet, true);
