@@ -29,16 +29,6 @@ public sealed class Curve
             new CurveKey(startTime, startValue, slope, slope), new CurveKey(endTime, endValue, slope, slope));
     }
 
-    /// <summary>A curve that leaves the first point and reaches the second one flat.</summary>
-    public static Curve EaseInOut(float startTime, float startValue, float endTime, float endValue) =>
-        new(new CurveKey(startTime, startValue), new CurveKey(endTime, endValue));
-
-    public void AddKey(CurveKey key)
-    {
-        var place = keys.FindIndex(other => other.Time > key.Time);
-        keys.Insert(place < 0 ? keys.Count : place, key);
-    }
-
     public float Evaluate(float time)
     {
         if (keys.Count == 0)

@@ -108,13 +108,6 @@ public static class Maths
         return wrapped >= 360f ? 0f : wrapped;
     }
 
-    /// <summary>The shortest way from one angle to another, in (-180, 180].</summary>
-    public static float DeltaAngle(float from, float to)
-    {
-        var delta = WrapDegrees(to - from);
-        return delta > 180f ? delta - 360f : delta;
-    }
-
     public static Quaternion AngleAxis(float degrees, Vector3 axis)
     {
         var unit = Normalize(axis);

@@ -51,13 +51,6 @@ public sealed class RandomSource
     /// <summary>A point within the ball of radius 1.</summary>
     public Vector3 InsideBall() => UnitVector() * MathF.Cbrt(Value);
 
-    /// <summary>A point within the circle of radius 1.</summary>
-    public Vector2 InsideCircle()
-    {
-        var (sin, cos) = MathF.SinCos(Range(0f, MathF.Tau));
-        return new Vector2(cos, sin) * MathF.Sqrt(Value);
-    }
-
     private ulong Next()
     {
         State += 0x9E3779B97F4A7C15;

@@ -17,14 +17,6 @@ public readonly record struct Ray
 
     public Vector3 GetPoint(float distance) => Origin + Direction * distance;
 
-    /// <summary>Meets a plane that faces either way; false when the ray runs along it or away from it.</summary>
-    public bool MeetsPlane(Vector3 point, Vector3 normal, out float distance)
-    {
-        var slope = Vector3.Dot(Direction, normal);
-        distance = MathF.Abs(slope) < 1e-7f ? -1f : Vector3.Dot(point - Origin, normal) / slope;
-        return distance >= 0f;
-    }
-
     /// <summary>Meets a box, from outside or from within.</summary>
     public bool MeetsBox(Bounds box, out float distance)
     {

@@ -6,9 +6,6 @@ public static class Graphics
     /// <summary>Values that every shader reads which has no value of its own for them.</summary>
     public static PropertyBlock Globals => DrawingSystem.Current.Globals;
 
-    /// <summary>The graphics processor's own name.</summary>
-    public static string DeviceName => DrawingSystem.Current.Device.Name;
-
     /// <summary>The calls that the last frame's drawing took.</summary>
     public static int DrawCalls => DrawingSystem.Current.LastDrawCalls;
 

@@ -9,8 +9,6 @@ internal sealed class RenderTexturePool
 
     private readonly List<(RenderTexture Texture, int Since)> idle = [];
 
-    public int IdleCount => idle.Count;
-
     public RenderTexture Borrow(
         int width, int height, bool hasDepth, TextureFormat format, TextureFilter filter, int samples)
     {

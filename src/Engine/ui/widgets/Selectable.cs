@@ -117,8 +117,6 @@ public abstract class Selectable : Component,
 
     public WidgetState State { get; private set; }
 
-    protected bool IsPressed => isPointerDown;
-
     public virtual void OnPointerEnter(PointerEvent pointer) => Change(ref isPointerInside, true);
 
     public virtual void OnPointerExit(PointerEvent pointer) => Change(ref isPointerInside, false);
