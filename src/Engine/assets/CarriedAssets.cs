@@ -83,7 +83,7 @@ public static class CarriedAssets
 
     internal static void End()
     {
-        Bundle.CloseAll(withAssets: true);
+        Bundle.End();
         if (package is not null)
         {
             AssetStores.Remove(package);

@@ -52,6 +52,22 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
+    public void WhatAnEngineWasStillOpeningIsFreeForTheNextOne()
+    {
+        Write(Pack((TextPath, "a")));
+        var late = Bundle.OpenAsync(File);
+        host.Engine.Dispose();
+
+        using (TestHost.Create())
+        {
+            Assert.NotNull(Bundle.Open(File));
+        }
+
+        // The other thread may need the file until now.
+        late.Result!.Close(withAssets: true);
+    }
+
+    [Fact]
     public void RequestsEndByThemselvesWhileFramesGoOn()
     {
         Write(Pack((TextPath, "a"), (TextPath + "#part.txt", "b"), (TextPath + "2.txt", "c")));

@@ -58,6 +58,13 @@ public sealed class Bundle
         }
     }
 
+    /// <summary>Closes all at the engine's end. What is still being opened never gets there, so its place is free.</summary>
+    internal static void End()
+    {
+        CloseAll(withAssets: true);
+        Known.Clear();
+    }
+
     /// <summary>Loads an asset; none, with a line in the log, when there is none of this path and class.</summary>
     public T? Load<T>(string path)
         where T : EngineObject => (T?)Load(path, typeof(T));
