@@ -30,6 +30,9 @@ public sealed class DesktopWindow : IWindow
         Raylib.SetWindowMinSize(640, 360);
     }
 
+    /// <summary>The window library's own lines, errors in shader code among them. Unheard, they go to the log.</summary>
+    internal static event Action<string>? Logged;
+
     public int Width => Raylib.GetRenderWidth();
 
     public int Height => Raylib.GetRenderHeight();
@@ -81,9 +84,6 @@ public sealed class DesktopWindow : IWindow
         Raylib.CloseWindow();
         return !SoftwareRenderers.Any(name.Contains);
     }
-
-    /// <summary>The window library's own lines, errors in shader code among them.</summary>
-    internal static event Action<string>? Logged;
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static unsafe void WriteLog(int level, sbyte* text, sbyte* arguments)

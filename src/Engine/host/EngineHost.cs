@@ -14,6 +14,7 @@ public sealed partial class EngineHost : IDisposable
     private readonly List<Action>[] systems =
         [.. Enum.GetValues<FramePhase>().Select(static _ => new List<Action>())];
 
+    private readonly List<IDisposable> closing = [];
     private readonly SynchronizationContext? outerContext = SynchronizationContext.Current;
     private bool hasStarted;
 
@@ -38,6 +39,7 @@ public sealed partial class EngineHost : IDisposable
         Tweens.Reset();
         AddSystem(FramePhase.Animation, Tweens.Step);
         Atmosphere.Reset();
+        Camera.ForgetListeners();
         Drawing = Own(new DrawingSystem(services.Graphics));
         Ui = new UiSystem();
         Input.Ui = Ui.Hits;
@@ -124,8 +126,6 @@ public sealed partial class EngineHost : IDisposable
         SynchronizationContext.SetSynchronizationContext(outerContext);
         current = null;
     }
-
-    private readonly List<IDisposable> closing = [];
 
     /// <summary>Closes a service with the engine, youngest first.</summary>
     public T Own<T>(T service) where T : IDisposable

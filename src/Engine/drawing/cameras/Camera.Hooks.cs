@@ -25,6 +25,8 @@ public sealed partial class Camera
         }
     }
 
+    internal static void ForgetListeners() => Finished = null;
+
     internal void RunHooks(DrawingSystem system)
     {
         effects.Clear();

@@ -14,11 +14,8 @@ public sealed class DebugLines
     {
     }
 
-    /// <summary>The colour of lines that are given none.</summary>
-    public static Color Color { get; set; } = Color.White;
-
-    /// <summary>Shows a line in this frame.</summary>
-    public static void Add(Vector3 start, Vector3 end) => Add(start, end, Color);
+    /// <summary>Shows a white line in this frame.</summary>
+    public static void Add(Vector3 start, Vector3 end) => Add(start, end, Color.White);
 
     /// <param name="seconds">Scaled time; 0 for this frame only.</param>
     public static void Add(Vector3 start, Vector3 end, Color color, float seconds = 0f) =>

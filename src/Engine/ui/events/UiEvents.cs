@@ -5,11 +5,11 @@ namespace FleetEngine;
 /// <summary>Sends events to UI objects, and keeps the selected one.</summary>
 public static class UiEvents
 {
+    /// <summary>Pixels that a pressed pointer moves before it drags.</summary>
+    public const float DragThreshold = 10f;
+
     /// <summary>The object that the keyboard goes to.</summary>
     public static SceneObject? Selected => UiSystem.Current.Pointers.Selected;
-
-    /// <summary>Pixels that a pressed pointer moves before it drags.</summary>
-    public static float DragThreshold { get; set; } = 10f;
 
     /// <summary>Selects an object, or none. The one before is told first.</summary>
     public static void Select(SceneObject? thing) => UiSystem.Current.Pointers.Select(thing);
