@@ -8,8 +8,6 @@ namespace FleetEngine;
 /// </summary>
 internal sealed class CanvasBuilder
 {
-    private static readonly Rect Everything = new(-1e7f, -1e7f, 2e7f, 2e7f);
-
     private readonly UiMesh scratch = new();
     private readonly ElementSorter sorter = new();
     private readonly MeshClipper clipper = new();
@@ -61,7 +59,7 @@ internal sealed class CanvasBuilder
             return;
         }
 
-        if (around.Clip != Everything
+        if (around.Clip != UiRect.Everywhere
             && !rect.Cover(scratch).Transformed(place.LocalToWorld * toCanvas).Overlaps(around.Clip))
         {
             return;
@@ -248,7 +246,7 @@ internal sealed class CanvasBuilder
     /// <summary>The masks around an inner canvas go on to work in it.</summary>
     private Rect OuterClip()
     {
-        var clip = Everything;
+        var clip = UiRect.Everywhere;
         for (var place = canvas.Transform.Parent; place is not null; place = place.Parent)
         {
             if ((place.Follower as UiRect)?.RectMask is { } mask)

@@ -3,8 +3,8 @@ namespace FleetEngine;
 /// <summary>What an object and all below it cover, so that masks can pass over whole trees that lie outside.</summary>
 public sealed partial class UiRect
 {
-    /// <summary>Stands for trees of which nothing is known, such as those with a canvas of their own.</summary>
-    private static readonly Rect Anything = new(-1e7f, -1e7f, 2e7f, 2e7f);
+    /// <summary>Larger than any canvas.</summary>
+    internal static readonly Rect Everywhere = new(-1e7f, -1e7f, 2e7f, 2e7f);
 
     private Rect cover;
     private bool isCoverKnown;
@@ -31,9 +31,10 @@ public sealed partial class UiRect
             var child = Transform.GetChild(i);
             if (child.Owner.ActiveInHierarchy)
             {
+                // Nothing is known of trees with a canvas of their own.
                 cover = cover.Including(child.Follower is UiRect { Canvas: null } inner
                     ? inner.Cover(scratch).Transformed(child.LocalToParent)
-                    : Anything);
+                    : Everywhere);
             }
         }
 

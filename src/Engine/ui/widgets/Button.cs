@@ -5,22 +5,16 @@ namespace FleetEngine;
 /// </summary>
 public class Button : Selectable, IPointerClickHandler
 {
-    private Action? clicked;
+    public event Action? Clicked;
 
-    public event Action? Clicked
-    {
-        add => clicked += value;
-        remove => clicked -= value;
-    }
-
-    public void RemoveAllListeners() => clicked = null;
+    public void RemoveAllListeners() => Clicked = null;
 
     /// <summary>Acts as if the person had clicked.</summary>
     public void Click()
     {
         if (CanInteract)
         {
-            Callbacks.Raise(clicked);
+            Callbacks.Raise(Clicked);
         }
     }
 

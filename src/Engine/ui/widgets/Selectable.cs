@@ -16,9 +16,6 @@ public enum StateTransition
 
     /// <summary>Tints the target graphic.</summary>
     Colors,
-
-    /// <summary>Exchanges the sprite of the target image.</summary>
-    Sprites,
 }
 
 /// <summary>The tints of a widget. They multiply the graphic's own colour.</summary>
@@ -43,19 +40,6 @@ public record struct StateColors()
     };
 }
 
-/// <summary>Sprites for the states other than normal; none keeps the image's own.</summary>
-public record struct StateSprites(Sprite? Highlighted, Sprite? Pressed, Sprite? Selected, Sprite? Disabled)
-{
-    public readonly Sprite? Of(WidgetState state) => state switch
-    {
-        WidgetState.Highlighted => Highlighted,
-        WidgetState.Pressed => Pressed,
-        WidgetState.Selected => Selected,
-        WidgetState.Disabled => Disabled,
-        _ => null,
-    };
-}
-
 /// <summary>
 /// What all widgets have in common: whether they can be used, and a state that follows the pointer. Derived classes
 /// show more of the state by overriding <see cref="ShowState"/>.
@@ -68,7 +52,6 @@ public abstract class Selectable : Component,
     private bool isPointerInside;
     private bool isPointerDown;
     private bool isSelected;
-    private Sprite? ownSprite;
     private StateColors colors = new();
     private Graphic? targetGraphic;
 
@@ -103,8 +86,6 @@ public abstract class Selectable : Component,
             Show(State, isInstant: true);
         }
     }
-
-    public StateSprites Sprites { get; set; }
 
     /// <summary>What the transition acts on: unless set, the graphic beside the widget.</summary>
     public Graphic? TargetGraphic
@@ -149,30 +130,21 @@ public abstract class Selectable : Component,
     /// <summary>Makes a state visible.</summary>
     protected virtual void ShowState(WidgetState state, bool isInstant)
     {
-        if (TargetGraphic is not { } graphic)
+        if (Transition != StateTransition.Colors || TargetGraphic is not { } graphic)
         {
             return;
         }
 
-        if (Transition == StateTransition.Sprites && graphic is Image image)
+        Tweens.Kill(this);
+        var tint = colors.Of(state);
+        if (isInstant || colors.FadeSeconds <= 0f)
         {
-            ownSprite = State == WidgetState.Normal || ownSprite is null ? ownSprite ?? image.Sprite : ownSprite;
-            image.Sprite = Sprites.Of(state) ?? ownSprite;
+            graphic.Tint = tint;
         }
-
-        if (Transition == StateTransition.Colors)
+        else
         {
-            Tweens.Kill(this);
-            var tint = colors.Of(state);
-            if (isInstant || colors.FadeSeconds <= 0f)
-            {
-                graphic.Tint = tint;
-            }
-            else
-            {
-                Tweens.To(() => graphic.Tint, value => graphic.Tint = value, tint, colors.FadeSeconds)
-                    .SetClock(TweenClock.Real).SetId(this).SetOwner(graphic);
-            }
+            Tweens.To(() => graphic.Tint, value => graphic.Tint = value, tint, colors.FadeSeconds)
+                .SetClock(TweenClock.Real).SetId(this).SetOwner(graphic);
         }
     }
 

@@ -5,6 +5,7 @@ namespace FleetEngine;
 public class ToggleGroup : Component
 {
     private readonly List<Toggle> toggles = [];
+    private bool isSwitching;
 
     /// <summary>Whether a click on the toggle that is on may leave none on.</summary>
     public bool AllowsNone { get; set; }
@@ -60,6 +61,4 @@ public class ToggleGroup : Component
 
         isSwitching = false;
     }
-
-    private bool isSwitching;
 }
