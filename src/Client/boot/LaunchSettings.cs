@@ -16,7 +16,7 @@ public sealed record LaunchSettings
     /// <summary>Whether the steps of updates are reported to the login site. Phones always do.</summary>
     public bool ReportsUpdates { get; init; } = OperatingSystem.IsAndroid();
 
-    /// <summary>Not part of any text made of these settings, as it must not get into a log.</summary>
+    /// <summary>Leaves the key out of texts made of these settings, as they may get into a log.</summary>
     private bool PrintMembers(System.Text.StringBuilder text)
     {
         text.Append(nameof(ProxyUrl)).Append(" = ").Append(ProxyUrl);

@@ -21,8 +21,6 @@ public sealed class Switches
     /// <summary>The share of messages that never arrive, from 0 to 1.</summary>
     public double Loss { get; set; }
 
-    internal bool IsOff => Delay == TimeSpan.Zero && !IsSplit && Damage == 0 && Loss == 0;
-
     internal static bool Happens(double share) => share > 0 && Random.Shared.NextDouble() < share;
 
     /// <summary>A copy with one wrong byte, behind the place where it would break more than this message.</summary>

@@ -19,8 +19,6 @@ public sealed class SendComp
     public SendComp() =>
         EventManager.Instance.AddListener<NetMsg>(EventIdDefine.Network_WeekNetWaiting_TimeOut, SendAgain);
 
-    internal MsgIdComp MsgIds => m_msgIdComp;
-
     /// <summary>Takes a new connection, or none. What was still to be sent on the old one is dropped.</summary>
     internal void Init(Socket? socket)
     {

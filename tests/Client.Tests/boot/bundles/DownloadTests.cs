@@ -32,7 +32,7 @@ public sealed class DownloadTests : IDisposable
 
     public void Dispose()
     {
-        Download.RetryPause = TimeSpan.FromSeconds(1);
+        (Download.RetryPause, Download.Patience) = (TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(30));
         fixture.Dispose();
     }
 
@@ -130,16 +130,18 @@ public sealed class DownloadTests : IDisposable
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
         var url = $"http://{listener.LocalEndpoint}/x";
-        if (!isThere)
+        if (isThere)
+        {
+            Download.Patience = TimeSpan.FromMilliseconds(20);
+        }
+        else
         {
             listener.Stop();
         }
 
-        Download.Patience = TimeSpan.FromMilliseconds(20);
         var download = Download.DownloadAsync(url, place, size: 1);
         download.retryEnabled = false;
         fixture.Until(() => download.isDone && !Download.Working);
-        Download.Patience = TimeSpan.FromSeconds(30);
         Assert.Contains(error, download.error);
         fixture.Host.ExpectError($"Unable to download {url}");
     }
