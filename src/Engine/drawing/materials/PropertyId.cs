@@ -8,11 +8,26 @@ public readonly record struct PropertyId(int Number)
 {
     private static readonly Dictionary<string, PropertyId> Known = [];
     private static readonly List<string> Names = [];
+    private static readonly Dictionary<int, PropertyId> ScalesAndOffsets = [];
 
     public string Name => Number >= 0 && Number < Names.Count ? Names[Number] : "";
 
-    /// <summary>The property that holds the scale (x, y) and offset (z, w) of this texture property.</summary>
-    internal PropertyId ScaleAndOffset => Of(Name + "_ST");
+    /// <summary>
+    /// The property that holds the scale (x, y) and offset (z, w) of this texture property. Sliding textures ask in
+    /// every frame, so its name is put together only once.
+    /// </summary>
+    internal PropertyId ScaleAndOffset
+    {
+        get
+        {
+            if (!ScalesAndOffsets.TryGetValue(Number, out var id))
+            {
+                ScalesAndOffsets[Number] = id = Of(Name + "_ST");
+            }
+
+            return id;
+        }
+    }
 
     public static PropertyId Of(string name)
     {

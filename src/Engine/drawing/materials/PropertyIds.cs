@@ -4,7 +4,5 @@ namespace FleetEngine;
 public static class PropertyIds
 {
     public static readonly PropertyId Color = "_Color";
-    public static readonly PropertyId TintColor = "_TintColor";
     public static readonly PropertyId MainTexture = "_MainTex";
-    public static readonly PropertyId MainTextureScaleAndOffset = "_MainTex_ST";
 }
