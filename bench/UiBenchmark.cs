@@ -24,6 +24,10 @@ public sealed class UiBenchmark : IBenchmark
         built = canvas.BuildCount - built;
         table.Add("the same in 100 frames of standing still: made anew", $"{built} times", "0 times");
         table.Allocation("the same: one frame", () => engine.RunFrames(1));
+        var input = (HeadlessInput)engine.Services.Input;
+        input.Touch(0, 5f, 5f);
+        table.Allocation("the same under a resting finger: one frame", () => engine.RunFrames(1));
+        input.Lift(0);
 
         var shift = 1f;
         table.Allocation("the same with one text moving: one frame", () =>

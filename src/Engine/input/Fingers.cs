@@ -76,7 +76,7 @@ public static class Fingers
         var now = Clock.UnscaledNow;
         foreach (var finger in Listed)
         {
-            if (!touches.Exists(touch => touch.Index == finger.Index) && finger.End(now))
+            if (!reading.IsTouched(finger.Index) && finger.End(now))
             {
                 TapsNow.Add(finger);
             }

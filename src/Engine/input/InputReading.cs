@@ -39,6 +39,19 @@ public sealed class InputReading
 
     public void Type(Rune character) => Typed.Append(character);
 
+    internal bool IsTouched(int index)
+    {
+        foreach (var touch in Touches)
+        {
+            if (touch.Index == index)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
     internal void Clear()
     {
         Array.Clear(Held);

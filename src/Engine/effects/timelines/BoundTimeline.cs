@@ -32,7 +32,7 @@ internal sealed class BoundTimeline
         {
             if (EngineObject.Exists(thing))
             {
-                thing.Active = Array.Exists(times, show => time >= show.Start && time < show.End);
+                thing.Active = IsShown(times, time);
             }
         }
 
@@ -43,6 +43,19 @@ internal sealed class BoundTimeline
                 clip.Apply(MathF.Min((time - entry.Start) * entry.Speed, clip.Clip.Length));
             }
         }
+    }
+
+    private static bool IsShown(TimelineShow[] times, float time)
+    {
+        foreach (var show in times)
+        {
+            if (time >= show.Start && time < show.End)
+            {
+                return true;
+            }
+        }
+
+        return false;
     }
 
     private static Transform? Find(Transform root, string path)
