@@ -8,6 +8,8 @@ internal sealed unsafe class Geometry(VertexLayout layout)
 {
     private const uint FirstPlaceInput = 8;
 
+    private bool hasPlaces;
+
     public uint Array { get; } = Rlgl.LoadVertexArray();
 
     public DeviceBuffer Vertices { get; } = new(isIndices: false);
@@ -59,8 +61,6 @@ internal sealed unsafe class Geometry(VertexLayout layout)
 
         hasPlaces = true;
     }
-
-    private bool hasPlaces;
 
     public void Delete()
     {

@@ -10,6 +10,22 @@ public sealed class CanvasTests : IDisposable
     public void Dispose() => ui.Dispose();
 
     [Fact]
+    public void TheSafeAreaStaysClearOfWhatCoversTheScreen()
+    {
+        ui.Canvas.Owner.AddComponent<CanvasScaler>().DesignSize = new Vector2(2000f, 1000f);
+        var area = ui.Add<SafeArea>("safe", default);
+        area.VerticalInfluence = 0.5f;
+        App.SafeArea = new Rect(100f, 50f, 850f, 450f);
+        ui.Host.RunFrames(2);
+        Assert.Equal(new Vector2(1700f, 950f), UiRect.Of(area).Size);
+
+        ((HeadlessWindow)ui.Host.Engine.Window).Resize(2000, 1000);
+        App.SafeArea = new Rect(100f, 0f, 1900f, 1000f);
+        ui.Host.RunFrames(2);
+        Assert.Equal(new Vector2(1900f, 1000f), UiRect.Of(area).Size);
+    }
+
+    [Fact]
     public void EqualLooksAreDrawnTogetherUnlessTheyOverlapOthers()
     {
         var sprite = new Sprite(new Texture(8, 8, "sprite"));

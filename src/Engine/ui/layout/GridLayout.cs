@@ -81,14 +81,13 @@ public class GridLayout : LayoutGroup
     private (int Columns, int Rows) Cells()
     {
         var all = Math.Max(1, Children.Count);
-        var lines = limit switch
+        return limit switch
         {
             GridLimit.Columns => (Math.Min(limitCount, all), Lines(all, limitCount)),
             GridLimit.Rows => (Lines(all, limitCount), Math.Min(limitCount, all)),
             _ when fillsColumns => (Lines(all, Fitting(1)), Math.Min(Fitting(1), all)),
             _ => (Math.Min(Fitting(0), all), Lines(all, Fitting(0))),
         };
-        return lines;
     }
 
     private int Fitting(int axis)

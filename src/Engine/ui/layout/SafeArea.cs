@@ -6,7 +6,7 @@ namespace FleetEngine;
 [Authored]
 public class SafeArea : Component, IFrameUpdate
 {
-    private (Rect Safe, Vector2 Size, float, float) used;
+    private (Rect Safe, Vector2 Screen, Vector2 Influence) used;
 
     /// <summary>How much of the covered width at the left and right is kept free, 0 to 1.</summary>
     public float HorizontalInfluence { get; set; } = 1f;
@@ -16,18 +16,21 @@ public class SafeArea : Component, IFrameUpdate
 
     public void FrameUpdate()
     {
-        var screen = new Vector2(App.ScreenWidth, App.ScreenHeight);
-        var safe = App.SafeArea;
         var rect = UiRect.Of(this);
-        var canvas = UiSystem.Current.CanvasOf(rect);
-        var now = (safe, screen, HorizontalInfluence, VerticalInfluence);
-        if (now == used || canvas is null)
+        if (UiSystem.Current.CanvasOf(rect) is not { } canvas)
         {
             return;
         }
 
-        used = now;
+        // The canvas takes over a new size of the screen later in the frame, so its scale counts as a change too.
         var influence = new Vector2(HorizontalInfluence, VerticalInfluence) / canvas.PixelsPerUnit;
+        var (safe, screen) = (App.SafeArea, new Vector2(App.ScreenWidth, App.ScreenHeight));
+        if ((safe, screen, influence) == used)
+        {
+            return;
+        }
+
+        used = (safe, screen, influence);
         var (before, behind) = (safe.Min * influence, (screen - safe.Max) * influence);
         rect.Fill(before.X, before.Y, behind.X, behind.Y);
     }
