@@ -88,6 +88,17 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void ALineThatGrowsWiderIsSeenFromFartherAside()
+    {
+        var line = new SceneObject("line").AddComponent<LineRenderer>();
+        (line.SharedMaterial, line.PointCount) = (MakeMaterial(), 2);
+        line.SetPoints([new Vector3(100, 0, 5), new Vector3(100, 0, 6)]);
+        Assert.Empty(DrawnInAFrame());
+        line.StartWidth = 300;
+        Assert.Single(DrawnInAFrame());
+    }
+
+    [Fact]
     public void HiddenLayersAndForeignCanvasesAreLeftOut()
     {
         var material = MakeMaterial();

@@ -21,6 +21,8 @@ public sealed class LineRenderer : Renderer
     private Vector3[] points = [];
     private Vector3[] world = [];
     private int count;
+
+    /// <summary>The box around the points alone.</summary>
     private Bounds? bounds;
     private Matrix4x4 boundsPlace;
 
@@ -75,12 +77,11 @@ public sealed class LineRenderer : Renderer
             if (bounds is null || place != boundsPlace)
             {
                 boundsPlace = place;
-                var box = Bounds.Around(points.AsSpan(0, count)).Transformed(place);
-                var width = MathF.Max(StartWidth, EndWidth) * WidthMultiplier;
-                bounds = box with { Extents = box.Extents + new Vector3(width) };
+                bounds = Bounds.Around(points.AsSpan(0, count)).Transformed(place);
             }
 
-            return bounds.Value;
+            var width = MathF.Max(StartWidth, EndWidth) * WidthMultiplier;
+            return bounds.Value with { Extents = bounds.Value.Extents + new Vector3(width) };
         }
     }
 

@@ -13,6 +13,7 @@ public sealed class PanelShape : Graphic
     private Color border = Color.Clear;
     private float borderWidth = 2f;
     private Color? lower;
+    private float filledScale;
 
     /// <summary>How much of each corner is cut off: lower left, upper left, upper right, lower right.</summary>
     public Vector4 Cuts
@@ -41,8 +42,6 @@ public sealed class PanelShape : Graphic
     }
 
     private protected override bool IsOutdated => filledScale != (Canvas?.PixelsPerUnit ?? 1f);
-
-    private float filledScale;
 
     protected override void Fill(UiMesh mesh)
     {
