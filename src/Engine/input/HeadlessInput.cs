@@ -15,14 +15,13 @@ public sealed class HeadlessInput : IInputSource
     private readonly HashSet<Key> keys = [];
     private readonly List<Key> struck = [];
     private readonly StringBuilder typed = new();
+    private float wheel;
 
     public Vector2 Pointer { get; set; }
 
     public Vector3 Acceleration { get; set; } = -Vector3.UnitZ;
 
     public Quaternion Attitude { get; set; } = Quaternion.Identity;
-
-    private float wheel;
 
     /// <summary>Puts a finger down or moves it. Finger 0 is the mouse and takes the pointer along.</summary>
     public void Touch(int finger, float x, float y)
