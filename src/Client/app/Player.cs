@@ -20,6 +20,9 @@ public sealed class Player : BaseManager<Player>
     public void Init()
     {
         playerPrefJd = Read(PlayerPrefsUtil.GetString(PPDefine.PP_SETTING_DATA));
+
+        // A logout has forgotten the settings that it came from.
+        m_voiceLanguageType = VoiceLanguageTypeEnum.None;
         m_isInit = true;
     }
 

@@ -13,7 +13,7 @@ public abstract class BaseManager<T> : BaseSingleton<T> where T : BaseManager<T>
     protected SceneObject? m_rootGo;
     protected Transform? m_rootTran;
 
-    /// <summary>True between Init and Destroy.</summary>
+    /// <summary>True from Init on; most managers clear it in Destroy, some never.</summary>
     public bool IsInit
     {
         get => m_isInit;

@@ -45,6 +45,19 @@ public sealed class SessionEndTests : IDisposable, IShellNeighbours
     }
 
     [Fact]
+    public void TheNextPlayerHearsTheLanguageOfTheNewSettings()
+    {
+        Player.Instance.Init();
+        Player.Instance.ChangeSetting(ESettingType.Voice, "2");
+        Assert.Equal(VoiceLanguageTypeEnum.EN, Player.Instance.GetVoiceLanguageType(isRefresh: true));
+
+        UtilCS.ReturnToMainScene(isLogout: true);
+        shell.RunFrames(4);
+        Player.Instance.Init();
+        Assert.Equal(VoiceLanguageTypeEnum.CN, Player.Instance.GetVoiceLanguageType());
+    }
+
+    [Fact]
     public void AMessageLeadsBackWithItsOnlyButton()
     {
         TopPopupInfo? shown = null;
