@@ -69,6 +69,15 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void AComponentOfTheEngineGoesBeforeItsNamesakeAndOtherClassesDoNotCount()
+    {
+        Add("Thing.prefab", """{ "Widget": {}, "SpriteRenderer": {}, "Layout": {} }""");
+        var thing = Load<SceneObject>("Thing");
+        Assert.NotNull(thing.GetComponent<FleetEngine.SpriteRenderer>());
+        Assert.NotNull(thing.GetComponent<Layout>());
+    }
+
+    [Fact]
     public void AllMistakesAreToldWithTheirLines()
     {
         Add("Bad.prefab", """
@@ -180,6 +189,10 @@ public sealed class TemplateTests : IDisposable
     {
         public int Value { get; init; }
     }
+
+    private sealed class SpriteRenderer : Component;
+
+    private sealed class Layout : Component;
 
     private sealed class Widget : Component
     {

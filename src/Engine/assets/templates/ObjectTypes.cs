@@ -15,7 +15,7 @@ internal static class ObjectTypes
         if (!ByName.ContainsKey(name))
         {
             // Going through all classes takes longer than all else about a small template.
-            if (typeof(Component).Assembly.GetType($"{nameof(FleetEngine)}.{name}") is { } own)
+            if (FindOwn(name) is { } own)
             {
                 ByName[name] = own;
             }
@@ -42,9 +42,13 @@ internal static class ObjectTypes
 
             foreach (var type in assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(EngineObject))))
             {
+                ByName[type.Name] = FindOwn(type.Name) ?? (ByName.ContainsKey(type.Name) ? null : type);
                 ByName[type.FullName!] = type;
-                ByName[type.Name] = ByName.ContainsKey(type.Name) ? null : type;
             }
         }
     }
+
+    private static Type? FindOwn(string name) =>
+        typeof(Component).Assembly.GetType($"{nameof(FleetEngine)}.{name}") is { } type
+            && type.IsSubclassOf(typeof(EngineObject)) ? type : null;
 }
