@@ -31,6 +31,8 @@ public sealed class SessionTests : System.IDisposable
         Assert.Equal(["no queue", "role 指挥官7", "scripts"], rig.Neighbours.Told);
         Assert.InRange(HeartBeatManager.Instance.ServerTpMsec, GameServer.Now - 60_000, GameServer.Now + 60_000);
 
+        // Another session may have left its number there, and then nothing would be waited for.
+        rig.Client.LastPushIndex = 0;
         var hello = rig.Hear(300);
         server.Do(() => server.Players.Find(7)!.Push(300, new S2CHeartBeat()));
         rig.Until(() => rig.Client.LastPushIndex == -1);
