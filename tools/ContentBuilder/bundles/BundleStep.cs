@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text;
 using FleetEngine;
 using vorpack;
@@ -111,7 +110,7 @@ public sealed class BundleStep : IContentStep
     private static void AddManifest(string group, Manifest manifest, BuildVersions versions, UnitResult result)
     {
         var content = Encoding.UTF8.GetBytes(Orv.JsonHelper.ToJson(manifest));
-        var hash = Convert.ToHexStringLower(MD5.HashData(content));
+        var hash = Utility.ComputeHash(content);
         var file = $"{group}_{hash}.json";
         versions.Set(group, file, content.Length, versions.timestamp, hash);
         result.Write(ApplicationFolder + file, content);

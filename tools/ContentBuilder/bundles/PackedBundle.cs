@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using FleetEngine;
 using vorpack;
 
@@ -12,7 +11,7 @@ namespace FleetClient.ContentBuilder;
 internal sealed record PackedBundle(
     string Name, bool IsRaw, IReadOnlyList<string> Assets, byte[] Content, IReadOnlyList<AssetLink> Links)
 {
-    public string Hash { get; } = Convert.ToHexStringLower(MD5.HashData(Content));
+    public string Hash { get; } = Utility.ComputeHash(Content);
 
     /// <summary>The file as it lies beside the others.</summary>
     public byte[] ToFile(bool withHeader)
