@@ -5,6 +5,16 @@ namespace FleetEngine.Tests;
 public sealed class AssetKindTests
 {
     [Fact]
+    public void DataIsReadWithoutSceneObjectsWhichOtherThreadsMayNotMake()
+    {
+        using var host = TestHost.Create();
+        var before = new TextAsset("a", []).InstanceId;
+        DataReader.Read<PictureSettings>("""{ "Filter": "Point", "Pivot": [0, 1] }"""u8.ToArray());
+        Assert.Equal(before + 1, new TextAsset("b", []).InstanceId);
+        Assert.Throws<TemplateException>(() => DataReader.Read<MeshFilter>("\"/a\""u8.ToArray()));
+    }
+
+    [Fact]
     public void EveryKindIsMadeFromItsFile()
     {
         var files = new PackageFiles();

@@ -23,7 +23,7 @@ internal sealed class DataLoader() : AssetLoader<TemplateDocument, Asset>(AssetE
             var source = prepared.Root.EnumerateObject().First();
             asset = (Asset)Activator.CreateInstance(ObjectTypes.Find<Asset>(source.Name), file.Name)!;
             new MemberReader(file, prepared, new TemplateTree(isScene: false))
-                .Fill(asset, source.Value, SceneObject.CreateTemplate(file.Name));
+                .Fill(asset, source.Value, holder: null);
         });
         return prepared.Mistakes.Count == 0 ? asset! : throw new TemplateException(prepared.Mistakes);
     }

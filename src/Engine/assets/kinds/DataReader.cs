@@ -1,11 +1,11 @@
 namespace FleetEngine;
 
-/// <summary>Reads plain values from JSON, by the rules that hold for the members of components in templates.</summary>
+/// <summary>
+/// Reads plain values from JSON, by the rules that hold for the members of components in templates. Any thread may
+/// read, so no scene object is made on the way.
+/// </summary>
 internal static class DataReader
 {
-    /// <summary>Tools read many files side by side, but scene objects are made on one thread at a time.</summary>
-    private static readonly Lock Making = new();
-
     /// <param name="json">An object with the type's members.</param>
     /// <param name="file">Where assets that the JSON names are looked for; without it, it may name none.</param>
     /// <exception cref="TemplateException">The JSON does not fit.</exception>
@@ -17,12 +17,8 @@ internal static class DataReader
         where T : notnull
     {
         var value = default(T);
-        lock (Making)
-        {
-            document.Read(document.Root, () => value = (T?)new MemberReader(file, document, new TemplateTree(false))
-                .Read(document.Root, typeof(T), SceneObject.CreateTemplate("")));
-        }
-
+        var members = new MemberReader(file, document, new TemplateTree(isScene: false));
+        document.Read(document.Root, () => value = (T?)members.Read(document.Root, typeof(T), holder: null));
         return document.Mistakes.Count == 0 ? value! : throw new TemplateException(document.Mistakes);
     }
 }

@@ -32,7 +32,7 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
 
     /// <summary>Sets the members of a plain value that the JSON names.</summary>
     /// <param name="plain">A struct is passed boxed.</param>
-    public void Fill(object plain, JsonElement source, SceneObject holder)
+    public void Fill(object plain, JsonElement source, SceneObject? holder)
     {
         var members = AuthoredMembers.OfValue(plain.GetType());
         foreach (var property in source.EnumerateObject())
@@ -42,7 +42,7 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
         }
     }
 
-    private void Set(object target, IReadOnlyList<MemberInfo> members, JsonProperty property, SceneObject holder)
+    private void Set(object target, IReadOnlyList<MemberInfo> members, JsonProperty property, SceneObject? holder)
     {
         var member = members.FirstOrDefault(member => member.Name == property.Name)
             ?? throw new FormatException($"{target.GetType().Name} has no '{property.Name}' to be set; it has "
@@ -60,8 +60,8 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
 
     /// <param name="source">What the value is read from.</param>
     /// <param name="type">What it is to be.</param>
-    /// <param name="holder">Where references start from.</param>
-    public object? Read(JsonElement source, Type type, SceneObject holder)
+    /// <param name="holder">Where references start from; none for data outside all trees.</param>
+    public object? Read(JsonElement source, Type type, SceneObject? holder)
     {
         document.Place = source;
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -84,7 +84,7 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
         };
     }
 
-    private object Refer(string text, Type type, SceneObject holder)
+    private object Refer(string text, Type type, SceneObject? holder)
     {
         var wantsComponent = type.IsSubclassOf(typeof(Component)) || type == typeof(Component);
         if (!TemplateTree.IsReference(text))
@@ -125,7 +125,7 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
     private static Component Part(SceneObject thing, Type type) =>
         thing.GetComponent(type) ?? throw new FormatException($"{thing} has no {type.Name}");
 
-    private object ReadList(JsonElement source, Type type, SceneObject holder)
+    private object ReadList(JsonElement source, Type type, SceneObject? holder)
     {
         var kind = type.IsGenericType ? type.GetGenericTypeDefinition() : null;
         var isList = kind == typeof(List<>);
@@ -145,7 +145,7 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
         return isList ? Activator.CreateInstance(type, values)! : values;
     }
 
-    private object ReadObject(JsonElement source, Type type, SceneObject holder)
+    private object ReadObject(JsonElement source, Type type, SceneObject? holder)
     {
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
         {
@@ -174,7 +174,7 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
     /// <summary>
     /// A new value of a type; constructors get what the JSON holds under the names of their parameters.
     /// </summary>
-    private object Create(JsonElement source, Type type, SceneObject holder)
+    private object Create(JsonElement source, Type type, SceneObject? holder)
     {
         var constructor = type.GetConstructors().MinBy(static constructor => constructor.GetParameters().Length);
         if (type.IsValueType || constructor is null)

@@ -23,7 +23,7 @@ internal sealed class TemplateTree(bool isScene)
     /// <summary>
     /// The object that a reference leads to: "#id", "/from/the/top", "./below" or "../beside" the object that holds it.
     /// </summary>
-    public SceneObject? Follow(string reference, SceneObject holder)
+    public SceneObject? Follow(string reference, SceneObject? holder)
     {
         if (reference.StartsWith('#'))
         {
@@ -31,10 +31,11 @@ internal sealed class TemplateTree(bool isScene)
         }
 
         var names = reference.Split('/', StringSplitOptions.RemoveEmptyEntries);
-        var place = holder.Transform;
+        var place = holder?.Transform;
         if (reference.StartsWith('/'))
         {
-            place = isScene ? Roots.Find(root => root.Name == names.FirstOrDefault())?.Transform : Roots[0].Transform;
+            var root = isScene ? Roots.Find(root => root.Name == names.FirstOrDefault()) : Roots.FirstOrDefault();
+            place = root?.Transform;
             names = isScene ? names[1..] : names;
         }
 
