@@ -5,7 +5,7 @@ namespace vorpack;
 /// <summary>All downloads together: a queue of which so many run at once, with pauses and measures.</summary>
 public sealed partial class Download
 {
-    /// <summary>How many times per process files that failed are tried again together.</summary>
+    /// <summary>How many times in a row files that failed are tried again together.</summary>
     public const int MaxErrorRetryTimes = 3;
 
     private static readonly Dictionary<string, Download> Cache = [];
