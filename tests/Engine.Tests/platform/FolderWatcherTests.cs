@@ -1,0 +1,27 @@
+namespace FleetEngine.Tests;
+
+public sealed class FolderWatcherTests
+{
+    [Fact]
+    public void WrittenFilesOfAllFoldersWithinAreToldOnTheMainThread()
+    {
+        using var host = TestHost.Create();
+        var inner = Directory.CreateDirectory(Path.Combine(host.Folders.Cache, "scripts", "ui"));
+        var wanted = Path.Combine(inner.FullName, "panel.lua.txt");
+        var told = new List<(string Path, int Thread)>();
+        using var watcher = new FolderWatcher(
+            host.Folders.Cache, "*.lua.txt", path => told.Add((path, Environment.CurrentManagedThreadId)));
+
+        File.WriteAllText(Path.Combine(inner.FullName, "notes.txt"), "");
+        File.WriteAllText(wanted, "return 1");
+
+        // The system tells within moments; the limit is only there so that a failure ends.
+        SpinWait.SpinUntil(() =>
+        {
+            host.RunFrames();
+            return told.Count > 0;
+        }, TimeSpan.FromSeconds(20));
+        Assert.NotEmpty(told);
+        Assert.All(told, change => Assert.Equal((wanted, Environment.CurrentManagedThreadId), change));
+    }
+}
