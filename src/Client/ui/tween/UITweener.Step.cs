@@ -1,0 +1,97 @@
+using FleetEngine;
+
+namespace UITweening;
+
+/// <summary>What happens in a frame: the tweener shows the moment it has reached, and only then moves on.</summary>
+public abstract partial class UITweener
+{
+    void IFrameUpdate.FrameUpdate()
+    {
+        if (!tweenEnabled || IsPaused || IsWaiting())
+        {
+            return;
+        }
+
+        clampedValue = UITweeningUtilities.GetSample(CurDuration, Duration, Ease, UsedCurve);
+        SetValue(clampedValue);
+        PlayAnim();
+        Tell(ref nonPersistent_onUpdate, ref persistent_onUpdate);
+        if (LoopType != UITweeningLoopTypeEnum.Once)
+        {
+            TurnAtEnds();
+        }
+        else if (HasArrived)
+        {
+            FinishTween();
+            return;
+        }
+
+        Advance();
+    }
+
+    private Curve? UsedCurve => Ease switch
+    {
+        UITweeningEaseEnum.Curve => CustomAnimationCurve,
+        UITweeningEaseEnum.Shake => ShakeAnimationCurve,
+        _ => null,
+    };
+
+    private bool HasArrived => Direction switch
+    {
+        UITweeningDirection.Forward => CurDuration == Duration,
+        UITweeningDirection.Reverse => CurDuration == 0f,
+        _ => false,
+    };
+
+    private bool IsWaiting()
+    {
+        if (!Delay)
+        {
+            return false;
+        }
+
+        firstEnable &= Clock.RealNow - enableTime < DelayDuration;
+        return firstEnable;
+    }
+
+    private void TurnAtEnds()
+    {
+        var isForward = Direction == UITweeningDirection.Forward;
+        if (LoopType == UITweeningLoopTypeEnum.PingPong)
+        {
+            if (CurDuration >= Duration)
+            {
+                Turn(forward: false);
+            }
+            else if (CurDuration <= 0f)
+            {
+                Turn(forward: true);
+            }
+        }
+        else if (isForward && CurDuration >= Duration)
+        {
+            InitValueToFROM();
+            Turn(forward: true);
+        }
+        else if (!isForward && CurDuration <= 0f)
+        {
+            InitValueToTO();
+            Turn(forward: false);
+        }
+    }
+
+    private void Advance()
+    {
+        CurDuration += (IgnoreTimeScale ? Clock.UnscaledDelta : Clock.Delta) * (int)Direction;
+        if (!onHalfWayFired && IsPastHalfWay)
+        {
+            onHalfWayFired = true;
+            Tell(ref nonPersistent_onHalfWay, ref persistent_onHalfWay);
+        }
+
+        CurDuration = Math.Clamp(CurDuration, 0f, Duration);
+    }
+
+    private bool IsPastHalfWay =>
+        (CanPlayReverse && CurDuration > Duration * 0.5f) || (CanPlayForward && CurDuration < Duration * 0.5f);
+}

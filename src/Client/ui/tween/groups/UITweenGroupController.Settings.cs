@@ -1,0 +1,128 @@
+using System.Numerics;
+using FleetEngine;
+using UITweening;
+
+namespace FleetClient;
+
+/// <summary>
+/// Changes single tweeners: by the name of their object, where none means the group's own, and by their place among the
+/// tweeners there. What isn't found is logged and left.
+/// </summary>
+public sealed partial class UITweenGroupController
+{
+    public bool IsHasTweenNode(string keyName) => m_tweenerDic.ContainsKey(keyName);
+
+    /// <summary>The transform that carries the tweeners of this name.</summary>
+    public Transform? TryGetTweenerTransformByName(string keyName) =>
+        m_tweenerDic.TryGetValue(keyName, out var tweeners) && tweeners.Count > 0 ? tweeners[0].Transform : null;
+
+    public void SetDuration(string? keyName, int index, float duration)
+    {
+        if (TryGetSingleTweenerByIndex(keyName, index, out var tweener))
+        {
+            tweener.Duration = duration;
+            ComputeMaxTime();
+        }
+    }
+
+    public float GetDuration(string? keyName, int index) =>
+        TryGetSingleTweenerByIndex(keyName, index, out var tweener) ? tweener.Duration : 0f;
+
+    public void SetDelayDuration(string? keyName, int index, float delayTime)
+    {
+        if (TryGetSingleTweenerByIndex(keyName, index, out var tweener))
+        {
+            SetDelay(tweener, delayTime);
+            FindLongest(m_tweenerList);
+        }
+    }
+
+    public void SetAllDelayDuration(string? keyName, float delayTime)
+    {
+        if (TryGetTweeners(keyName, out var tweeners))
+        {
+            tweeners.ForEach(tweener => SetDelay(tweener, delayTime));
+            FindLongest(m_tweenerList);
+        }
+    }
+
+    public float GetDelayDuration(string? keyName, int index) =>
+        TryGetSingleTweenerByIndex(keyName, index, out var tweener) ? tweener.DelayDuration : 0f;
+
+    public void SetTweenAlphaFromTo(string? keyName, int index, float value, bool isFrom) =>
+        SetEnd<UITweenAlpha, float>(keyName, index, value, isFrom);
+
+    public void SetTweenColorFromTo(string? keyName, int index, Color value, bool isFrom) =>
+        SetEnd<UITweenColor, Color>(keyName, index, value, isFrom);
+
+    public void SetTweenPositionFromTo(string? keyName, int index, Vector3 value, bool isFrom) =>
+        SetEnd<UITweenPosition, Vector3>(keyName, index, value, isFrom);
+
+    /// <param name="value">Degrees.</param>
+    public void SetTweenRotationFromTo(string? keyName, int index, Vector3 value, bool isFrom) =>
+        SetEnd<UITweenRotation, Vector3>(keyName, index, value, isFrom);
+
+    public void SetTweenScaleFromTo(string? keyName, int index, Vector3 value, bool isFrom) =>
+        SetEnd<UITweenScale, Vector3>(keyName, index, value, isFrom);
+
+    public void SetTweenSizeFromTo(string? keyName, int index, Vector2 value, bool isFrom) =>
+        SetEnd<UITweenSize, Vector2>(keyName, index, value, isFrom);
+
+    /// <summary>Tweeners of another kind keep what they have. The target shows the new end with the next step.</summary>
+    private void SetEnd<TTweener, T>(string? keyName, int index, T value, bool isFrom)
+        where TTweener : UITweenBetween<T>
+    {
+        if (!TryGetSingleTweenerByIndex(keyName, index, out var found) || found is not TTweener tweener)
+        {
+            return;
+        }
+
+        if (isFrom)
+        {
+            tweener.From = value;
+        }
+        else
+        {
+            tweener.To = value;
+        }
+    }
+
+    /// <summary>Without a delay the tweener keeps the time of its last one.</summary>
+    private static void SetDelay(UITweener tweener, float delayTime)
+    {
+        tweener.Delay = delayTime > 0f;
+        tweener.DelayDuration = tweener.Delay ? delayTime : tweener.DelayDuration;
+    }
+
+    private bool TryGetTweeners(string? keyName, out List<UITweener> tweeners)
+    {
+        keyName = string.IsNullOrEmpty(keyName) ? Name : keyName;
+        if (m_tweenerDic.TryGetValue(keyName, out tweeners!))
+        {
+            return true;
+        }
+
+        EngineLog.Warning($"请检查 当前uitweengroupcontroller动画列表中不存在节点名 keyName = [{keyName}] "
+            + $"动画名 uitweener = [{nameof(UITweener)}]");
+        return false;
+    }
+
+    private bool TryGetSingleTweenerByIndex(string? keyName, int index, out UITweener tweener)
+    {
+        tweener = null!;
+        if (index < 0 || !TryGetTweeners(keyName, out var tweeners))
+        {
+            return false;
+        }
+
+        if (index < tweeners.Count && Exists(tweeners[index]))
+        {
+            tweener = tweeners[index];
+            return true;
+        }
+
+        EngineLog.Warning($"请检查 当前uitweengroupcontroller动画列表中不存在节点名 keyName = [{keyName}] index = [{index}] "
+            + $"动画名 uitweener = [{nameof(UITweener)}]");
+        return false;
+    }
+}

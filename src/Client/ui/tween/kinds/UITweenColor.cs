@@ -1,0 +1,33 @@
+using FleetEngine;
+
+namespace UITweening;
+
+/// <summary>Leads the object's picture from one colour to another the short way round the colour circle, opaque.</summary>
+public class UITweenColor : UITweenBetween<Color>
+{
+    private Graphic? myImage;
+
+    public Color Value { get; set; }
+
+    protected override Color Shown
+    {
+        get => myImage?.Color ?? default;
+        set
+        {
+            if (Exists(myImage))
+            {
+                myImage.Color = value;
+            }
+        }
+    }
+
+    public override void Wake()
+    {
+        myImage = GetComponent<Graphic>();
+        base.Wake();
+    }
+
+    public override void SetValue(float clampedValue) => Value = Hsv.Mix(Hsv.Of(From), Hsv.Of(To), clampedValue);
+
+    public override void PlayAnim() => Shown = Value;
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace UITweening;
+
+/// <summary>Moves the object on its canvas, or a physics body through the world.</summary>
+public class UITweenPosition : UITweenRect<Vector3>
+{
+    [Authored]
+    public bool UseRigidbody;
+
+    private RigidBody? _myRigidbody;
+
+    public Vector3 Value { get; set; }
+
+    protected override Vector3 Shown
+    {
+        get => new(myTransform?.AnchoredPosition ?? default, 0f);
+        set => myTransform?.AnchoredPosition = new Vector2(value.X, value.Y);
+    }
+
+    public override void Wake()
+    {
+        if (UseRigidbody)
+        {
+            _myRigidbody = GetComponent<RigidBody>() ?? AddKinematicBody();
+            if (GetComponent<Collider>() is null)
+            {
+                Owner.AddComponent<BoxCollider>();
+            }
+        }
+
+        base.Wake();
+    }
+
+    public override void SetValue(float clampedValue) =>
+        Value = IsShaking ? Shown + ShakeBy(clampedValue) with { Z = 0f } : From + (To - From) * clampedValue;
+
+    public override void PlayAnim()
+    {
+        if (!UseRigidbody)
+        {
+            Shown = Value;
+        }
+        else if (Exists(_myRigidbody))
+        {
+            _myRigidbody.Position = Value;
+        }
+    }
+
+    private RigidBody AddKinematicBody()
+    {
+        var body = Owner.AddComponent<RigidBody>();
+        body.IsKinematic = true;
+        return body;
+    }
+}

@@ -1,0 +1,23 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace UITweening;
+
+/// <summary>Turns the object between two rotations in degrees, never beyond them.</summary>
+public class UITweenRotation : UITweenRect<Vector3>
+{
+    public Quaternion Value { get; set; } = Quaternion.Identity;
+
+    protected override Vector3 Shown
+    {
+        get => Transform.LocalEuler;
+        set => Transform.LocalEuler = value;
+    }
+
+    public override void SetValue(float clampedValue) =>
+        Value = IsShaking
+            ? Maths.Euler(Shown + ShakeBy(clampedValue))
+            : Maths.Nlerp(Maths.Euler(From), Maths.Euler(To), clampedValue);
+
+    public override void PlayAnim() => Transform.LocalRotation = Value;
+}

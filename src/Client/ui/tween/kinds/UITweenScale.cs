@@ -1,0 +1,20 @@
+using System.Numerics;
+
+namespace UITweening;
+
+/// <summary>Stretches the object.</summary>
+public class UITweenScale : UITweenRect<Vector3>
+{
+    public Vector3 Value { get; set; }
+
+    protected override Vector3 Shown
+    {
+        get => Transform.LocalScale;
+        set => Transform.LocalScale = value;
+    }
+
+    public override void SetValue(float clampedValue) =>
+        Value = IsShaking ? Shown + ShakeBy(clampedValue) : From + (To - From) * clampedValue;
+
+    public override void PlayAnim() => Shown = Value;
+}

@@ -1,0 +1,23 @@
+using System.Numerics;
+
+namespace UITweening;
+
+/// <summary>Changes the size of the object's rectangle beyond that of its anchors.</summary>
+public class UITweenSize : UITweenRect<Vector2>
+{
+    public Vector2 Value { get; set; }
+
+    protected override Vector2 Shown
+    {
+        get => myTransform?.SizeDelta ?? default;
+        set => myTransform?.SizeDelta = value;
+    }
+
+    public override void SetValue(float clampedValue)
+    {
+        var shake = ShakeBy(clampedValue);
+        Value = IsShaking ? Shown + new Vector2(shake.X, shake.Y) : From + (To - From) * clampedValue;
+    }
+
+    public override void PlayAnim() => Shown = Value;
+}
