@@ -16,6 +16,7 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
     private DeliverComp m_deliverComp = null!;
     private TcpClientSocket m_tcpClientSocket = null!;
     private KcpClientSocket m_kcpClientSocket = null!;
+    private GameSession? m_session;
     private Dictionary<long, KcpMsg>? kcpMsgs;
     private volatile int m_lastPushIndex;
 
@@ -44,7 +45,7 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
         m_kcpClientSocket = new KcpClientSocket(m_deliverComp);
         kcpMsgs = KcpMsgCategory.Instance?.GetAll();
         m_isInit = true;
-        BeginSession();
+        m_session = new GameSession(this, m_weekNetComp, m_deliverComp);
 
         // Ahead of the first login, whose reply would hold up the game while its readers are built.
         System.Threading.Tasks.Task.Run(static () => ProtobufNetUtil.WarmUp(typeof(S2CLogin)));
@@ -76,7 +77,8 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
             return;
         }
 
-        EndSession();
+        m_session?.Dispose();
+        m_session = null;
         m_tcpClientSocket.Destroy();
         m_kcpClientSocket.Destroy();
         m_pushReplyComp.Destroy();
@@ -99,7 +101,29 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
     /// <summary>Whether the device is online, in whatever way.</summary>
     public bool IsNetworkReachability() => FleetEngine.Device.Reachability != Reachability.None;
 
-    /// <summary>Hears every message of a kind. The listener decodes the body itself and may keep the record.</summary>
+    /// <summary>Tells a listener of every message of a kind, or no longer. An unreadable one ends the session.</summary>
+    public void Hear<T>(int protoId, Action<T> listener, bool isAdd = true)
+        where T : class
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        if (isAdd)
+        {
+            m_deliverComp.m_deliverManager.AddListener(protoId, listener);
+        }
+        else
+        {
+            m_deliverComp.m_deliverManager.RemoveListener(protoId, listener);
+        }
+    }
+
+    /// <summary>
+    /// For scripts, and for those who keep the record: the listener decodes the body itself. All others
+    /// <see cref="Hear{T}"/> the message.
+    /// </summary>
     public void AddListener(int protoId, Action<NetMsg> listener)
     {
         if (m_isInit)

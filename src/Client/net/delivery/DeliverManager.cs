@@ -3,29 +3,40 @@ namespace FleetClient;
 /// <summary>Who listens to which kind of message. Main thread.</summary>
 public sealed class DeliverManager
 {
-    private readonly Dictionary<int, Action<NetMsg>> m_eventListenerDic = [];
+    /// <summary>Replaced as a whole at every change, so that listeners may come and go while one is told.</summary>
+    private readonly Dictionary<int, Listener[]> m_eventListenerDic = [];
 
     /// <summary>Kinds that nobody needs to listen to.</summary>
     private readonly HashSet<int> m_dontLogNoListenerDic = [ProtoIdDefine.FIGHT_UP_RAPID_DATA];
 
-    /// <summary>A listener that is added twice is called twice.</summary>
-    public void AddListener(int protoId, Action<NetMsg> listener) =>
-        m_eventListenerDic[protoId] = m_eventListenerDic.GetValueOrDefault(protoId) + listener;
+    /// <summary>Takes a listener for the record, which is called twice when it is added twice.</summary>
+    public void AddListener(int protoId, Action<NetMsg> listener) => Add(protoId, new Listener(listener, listener));
 
-    public void RemoveListener(int protoId, Action<NetMsg> listener)
+    /// <summary>Takes a listener for the message itself.</summary>
+    public void AddListener<T>(int protoId, Action<T> listener)
+        where T : class => Add(protoId, new Listener(listener, msg =>
+        {
+            if (ProtobufNetUtil.Deserialize<T>(msg.m_msgBodyBytes) is { } message)
+            {
+                listener(message);
+            }
+        }));
+
+    public void RemoveListener(int protoId, Delegate listener)
     {
         if (!m_eventListenerDic.TryGetValue(protoId, out var listeners))
         {
             throw new InvalidOperationException($"DeliverManager.RemoveListener : protoId({protoId}) no listener");
         }
 
-        if (listeners - listener is { } left)
-        {
-            m_eventListenerDic[protoId] = left;
-        }
-        else
+        var last = Array.FindLastIndex(listeners, known => known.Owner.Equals(listener));
+        if (last >= 0 && listeners.Length == 1)
         {
             m_eventListenerDic.Remove(protoId);
+        }
+        else if (last >= 0)
+        {
+            m_eventListenerDic[protoId] = [.. listeners[..last], .. listeners[(last + 1)..]];
         }
     }
 
@@ -38,7 +49,10 @@ public sealed class DeliverManager
         {
             try
             {
-                listeners(msg);
+                foreach (var listener in listeners)
+                {
+                    listener.Tell(msg);
+                }
             }
             catch (Exception failure)
             {
@@ -56,6 +70,9 @@ public sealed class DeliverManager
         }
     }
 
+    private void Add(int protoId, Listener listener) =>
+        m_eventListenerDic[protoId] = [.. m_eventListenerDic.GetValueOrDefault(protoId) ?? [], listener];
+
     /// <summary>A message that neither client nor scripts know means that the session can't be trusted.</summary>
     private void ReportNoListener(int protoId)
     {
@@ -67,4 +84,7 @@ public sealed class DeliverManager
             EventManager.Instance.TriggerEvent(EventIdDefine.Network_Disconnect);
         }
     }
+
+    /// <param name="Owner">What was added, by which it is found again.</param>
+    private readonly record struct Listener(Delegate Owner, Action<NetMsg> Tell);
 }

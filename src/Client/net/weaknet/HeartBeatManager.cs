@@ -55,7 +55,7 @@ public sealed class HeartBeatManager : BaseManager<HeartBeatManager>
         ServerTpMsec = 0;
         EventManager.Instance.AddListener(EventIdDefine.SubThread_Network_Connect_State_Change, OnStateChange);
         EventManager.Instance.AddListener<bool>(EventIdDefine.Network_HeartBeat_Start, OnStart);
-        NetworkManager.Instance.AddListener(ProtoIdDefine.COMMON_HEART_BEAT, S2CHeartBeat);
+        NetworkManager.Instance.Hear<S2CHeartBeat>(ProtoIdDefine.COMMON_HEART_BEAT, S2CHeartBeat);
     }
 
     public override void Update()
@@ -91,7 +91,7 @@ public sealed class HeartBeatManager : BaseManager<HeartBeatManager>
         m_isInit = false;
         EventManager.Instance.RemoveListener(EventIdDefine.SubThread_Network_Connect_State_Change, OnStateChange);
         EventManager.Instance.RemoveListener<bool>(EventIdDefine.Network_HeartBeat_Start, OnStart);
-        NetworkManager.Instance.RemoveListener(ProtoIdDefine.COMMON_HEART_BEAT, S2CHeartBeat);
+        NetworkManager.Instance.Hear<S2CHeartBeat>(ProtoIdDefine.COMMON_HEART_BEAT, S2CHeartBeat, isAdd: false);
         (IsConnectGameServerSuccess, IsCanSend, NextSendHeartBeatTime) = (false, false, 0);
         ResetHeartBeatTimeOutData();
         ServerTpMsec = 0;
@@ -132,13 +132,10 @@ public sealed class HeartBeatManager : BaseManager<HeartBeatManager>
         NetworkManager.Instance.SendMessage(ProtoIdDefine.COMMON_HEART_BEAT, m_c2sHeartBeat);
     }
 
-    private void S2CHeartBeat(NetMsg msg)
+    private void S2CHeartBeat(S2CHeartBeat reply)
     {
-        if (ProtobufNetUtil.Deserialize<S2CHeartBeat>(msg.m_msgBodyBytes) is { } reply)
-        {
-            ServerTpMsec = reply.serverTime;
-            ResetHeartBeatTimeOutData();
-            m_netDelayComp.OnReceive();
-        }
+        ServerTpMsec = reply.serverTime;
+        ResetHeartBeatTimeOutData();
+        m_netDelayComp.OnReceive();
     }
 }

@@ -23,8 +23,8 @@ public sealed class BattleChannelTests : IDisposable
         rig.Client.C2SLogin();
         rig.Until(() => rig.Client.m_haveLogin);
         server.Do(() => conversation = server.Kcp.Open(server.Players.Find(7)!));
-        rig.Client.AddListener(ProtoIdDefine.FIGHT_TIME_SYNC, msg =>
-            rig.Client.SyncTime(ProtobufNetUtil.Deserialize<S2CFightTimeSync>(msg.m_msgBodyBytes)!.fightTime!));
+        rig.Client.Hear<S2CFightTimeSync>(
+            ProtoIdDefine.FIGHT_TIME_SYNC, reply => rig.Client.SyncTime(reply.fightTime!));
         rig.Client.C2SInitialized();
     }
 

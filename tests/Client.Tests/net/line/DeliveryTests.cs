@@ -52,6 +52,24 @@ public class DeliveryTests
     }
 
     [Fact]
+    public void AListenerGetsTheMessageItselfAsOftenAsItWasAdded()
+    {
+        using var rig = new NetworkRig();
+        var times = new List<long>();
+        void Hear(S2CHeartBeat reply) => times.Add(reply.serverTime);
+        foreach (var isAdd in new[] { true, true, false })
+        {
+            rig.Client.Hear<S2CHeartBeat>(150, Hear, isAdd);
+        }
+
+        rig.Client.AddNetMsg(new NetMsg(0, 150, ProtobufNetUtil.Serialize(new S2CHeartBeat { serverTime = 5 })));
+        rig.Host.RunFrames();
+        Assert.Equal([5], times);
+        rig.Client.Hear<S2CHeartBeat>(150, Hear, isAdd: false);
+        Assert.Throws<InvalidOperationException>(() => rig.Client.Hear<S2CHeartBeat>(150, Hear, isAdd: false));
+    }
+
+    [Fact]
     public void WhatAListenerAddsBelongsToTheSameFrame()
     {
         using var rig = new NetworkRig();

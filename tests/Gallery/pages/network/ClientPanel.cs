@@ -48,8 +48,8 @@ internal sealed class ClientPanel : Component, IFrameUpdate
         EventManager.Instance.AddListener<WaitTypeEnum, bool>(EventIdDefine.WaitType_Change, ShowWaiting);
         EventManager.Instance.AddListener<TopPopupInfo>(
             EventIdDefine.Common_ShowTopPopup, popup => player.Notice = popup.m_contentText ?? "");
-        NetworkManager.Instance.AddListener(ProtoIdDefine.ROLE_RENAME, S2CRoleRename);
-        NetworkManager.Instance.AddListener(ProtoIdDefine.FIGHT_TIME_SYNC, S2CFightTimeSync);
+        NetworkManager.Instance.Hear<S2CRoleRename>(ProtoIdDefine.ROLE_RENAME, S2CRoleRename);
+        NetworkManager.Instance.Hear<S2CFightTimeSync>(ProtoIdDefine.FIGHT_TIME_SYNC, S2CFightTimeSync);
     }
 
     private static Label Line(ColumnLayout column, Color color)
@@ -85,9 +85,9 @@ internal sealed class ClientPanel : Component, IFrameUpdate
     private void Rename() => NetworkManager.Instance.SendMessage(
         ProtoIdDefine.ROLE_RENAME, new C2SRoleRename { name = $"指挥官 {++renames}" });
 
-    private void S2CRoleRename(NetMsg msg)
+    private void S2CRoleRename(S2CRoleRename reply)
     {
-        if (player.Role is { } role && ProtobufNetUtil.Deserialize<S2CRoleRename>(msg.m_msgBodyBytes) is { } reply)
+        if (player.Role is { } role)
         {
             role.roleName = reply.name;
         }
@@ -105,9 +105,9 @@ internal sealed class ClientPanel : Component, IFrameUpdate
         }
     }
 
-    private void S2CFightTimeSync(NetMsg msg)
+    private void S2CFightTimeSync(S2CFightTimeSync reply)
     {
-        if (ProtobufNetUtil.Deserialize<S2CFightTimeSync>(msg.m_msgBodyBytes)?.fightTime is { } time)
+        if (reply.fightTime is { } time)
         {
             NetworkManager.Instance.SyncTime(time);
         }

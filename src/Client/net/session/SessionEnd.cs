@@ -1,0 +1,71 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>Tells the player why the session has ended. Main thread.</summary>
+internal sealed class SessionEnd : IDisposable
+{
+    private readonly NetworkManager m_network;
+    private readonly GameSession m_session;
+
+    public SessionEnd(NetworkManager network, GameSession session)
+    {
+        (m_network, m_session) = (network, session);
+        m_network.Hear<S2CKick>(ProtoIdDefine.LOGIN_KICK, S2CKick);
+        EventManager.Instance.AddListener(EventIdDefine.Network_ShowErrorMsgBox, ShowErrorMsgBox);
+        EventManager.Instance.AddListener(EventIdDefine.Network_ConnectFail, ShowConnectFail);
+    }
+
+    public void Dispose()
+    {
+        m_network.Hear<S2CKick>(ProtoIdDefine.LOGIN_KICK, S2CKick, isAdd: false);
+        EventManager.Instance.RemoveListener(EventIdDefine.Network_ShowErrorMsgBox, ShowErrorMsgBox);
+        EventManager.Instance.RemoveListener(EventIdDefine.Network_ConnectFail, ShowConnectFail);
+    }
+
+    private static void ShowErrorMsgBox() => UtilCS.ShowTipsReturnToMainScene("网络异常");
+
+    private static void ShowConnectFail() => NetworkManager.Neighbours.ShowFlutter("服务器连接失败");
+
+    private void S2CKick(S2CKick kick)
+    {
+        if (m_session.HaveLogin)
+        {
+            var isLogout = kick.reason == KickReason.ACCOUNT_CONFLICT;
+            UtilCS.ShowTipsReturnToMainScene(Describe(kick.reason), isLogout);
+        }
+
+        EventManager.Instance.TriggerEvent(EventIdDefine.Network_DisconnectAndNotReconnect);
+        if (m_session.HaveLogin)
+        {
+            NetworkManager.Neighbours.ForgetFightEnter();
+        }
+    }
+
+    private static string Describe(KickReason reason)
+    {
+        const string Closed = "服务器关闭， 即将返回登录界面。";
+        switch (reason)
+        {
+            case KickReason.KR_NONE or KickReason.SERVER_SHUTDOWN:
+                return Closed;
+            case KickReason.ACCOUNT_CONFLICT:
+                return "您的账号在其他设备登录了，即将返回登录界面。";
+            case KickReason.KICK_BY_GM:
+                return "您被GM踢下线了，即将返回登录界面。";
+            case KickReason.ACCOUNT_BAN:
+                return "您的账号被封禁了，即将返回登录界面。";
+            case KickReason.SERVER_BUSY:
+                return "服务器繁忙。";
+            case KickReason.ANIANTIADDICTION_TIMEOUT:
+                return "您已达到在线时长上限。";
+            case KickReason.ANIANTIADDICTION_DURATION_LIMIT:
+                return "限制时间段不允许体验游戏。";
+            case KickReason.ANIANTIADDICTION_KICK_BY_GM:
+                return "您被客服踢下线了，即将返回登录界面。";
+            default:
+                Logger.LogErrorUnlimited($"Kick : can not find data : kickReason({reason})");
+                return reason == KickReason.TOKEN_ERROR ? "TOKEN不匹配" : Closed;
+        }
+    }
+}

@@ -1,0 +1,92 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>Takes the session up on a new connection, where the server still knows it. Main thread.</summary>
+internal sealed class SessionReturn : IDisposable
+{
+    private readonly NetworkManager m_network;
+    private readonly GameSession m_session;
+    private readonly WeekNetComp m_weekNetComp;
+
+    public SessionReturn(NetworkManager network, GameSession session, WeekNetComp weekNetComp)
+    {
+        (m_network, m_session, m_weekNetComp) = (network, session, weekNetComp);
+        m_network.Hear<S2CReconnect>(ProtoIdDefine.LOGIN_RECONNECT, S2CReconnect);
+    }
+
+    /// <summary>Takes up the session on a new connection.</summary>
+    public void C2SReconnect()
+    {
+        EventManager.Instance.TriggerEvent(EventIdDefine.Network_HeartBeat_Start, false);
+
+        // One that got lost with another connection would keep this one from being sent.
+        m_weekNetComp.ForgetWaiting(m_session.HaveLogin ? ProtoIdDefine.LOGIN_RECONNECT : ProtoIdDefine.LOGIN_LOGIN);
+        if (!m_session.HaveLogin)
+        {
+            m_session.C2SLogin();
+            return;
+        }
+
+        m_network.SendMessage(ProtoIdDefine.LOGIN_RECONNECT, new C2SReconnect
+        {
+            accountId = NetworkManager.Neighbours.AccountId,
+            lastPushIndex = m_network.LastPushIndex,
+            token = m_session.Token,
+        });
+    }
+
+    public void Dispose() => m_network.Hear<S2CReconnect>(ProtoIdDefine.LOGIN_RECONNECT, S2CReconnect, isAdd: false);
+
+    private static void HideWaiting(WaitTypeEnum kind) =>
+        EventManager.Instance.TriggerEvent(EventIdDefine.WaitType_Change, kind, false);
+
+    private static void GoOn()
+    {
+        EventManager.Instance.TriggerEvent(EventIdDefine.Network_HeartBeat_Start, true);
+        EventManager.Instance.TriggerEvent(EventIdDefine.Login_S2CReconnect);
+    }
+
+    private static string Describe(ReconnectResult result) => result switch
+    {
+        ReconnectResult.ACCOUNT_NOT_EXIST => "账号不存在",
+        ReconnectResult.TOKEN_NOT_MATCH => "TOKEN不匹配",
+        ReconnectResult.TOKEN_EXPIRATION => "TOKEN过期",
+        ReconnectResult.CLIENT_ADDRESS_CHANGE => "客户端地址已经变更",
+        ReconnectResult.ACCOUNT_BANED => "账号被封禁",
+        _ => "重登失败",
+    };
+
+    private void S2CReconnect(S2CReconnect reply)
+    {
+        switch (reply.result)
+        {
+            case ReconnectResult.RECONNECT_SUCCESS:
+                HideWaiting(WaitTypeEnum.ReconnectNet);
+                HideWaiting(WaitTypeEnum.ReconnectNoNet);
+                GoOn();
+                m_network.RecreateKcp();
+                break;
+            case ReconnectResult.RELOGIN_SUCCESS when !CanGoOnAnew():
+            case not ReconnectResult.RELOGIN_SUCCESS:
+                Refuse(reply.result);
+                break;
+            default:
+                m_weekNetComp.ClearWeekNetData();
+                GoOn();
+                break;
+        }
+    }
+
+    /// <summary>The server has forgotten the session and begun another one, in which a battle can't go on.</summary>
+    private bool CanGoOnAnew() => !m_network.IsWaitingProto(ProtoIdDefine.FIGHT_ENTER)
+        && !NetworkManager.Neighbours.IsEnterBattle() && !NetworkManager.Neighbours.IsBattleGuide();
+
+    /// <summary>Nothing may go on asking: it would bring the connection back, and the refusal with it.</summary>
+    private void Refuse(ReconnectResult result)
+    {
+        m_weekNetComp.ClearWeekNetData();
+        UtilCS.ShowTipsReturnToMainScene(Describe(result));
+        EventManager.Instance.TriggerEvent(EventIdDefine.Network_DisconnectAndNotReconnect);
+    }
+}
