@@ -20,15 +20,27 @@ public sealed partial class Main : Component, IFrameUpdate, FleetEngine.ILateUpd
     /// <summary>The present one; the last one once it has gone, none before the first.</summary>
     public static Main? Instance { get; private set; }
 
-    /// <summary>True from the end of the start-up to the beginning of the teardown.</summary>
-    public static bool m_haveInit { get; set; }
+    /// <inheritdoc cref="ClientState.HaveInit"/>
+    public static bool m_haveInit
+    {
+        get => ClientState.HaveInit;
+        set => ClientState.HaveInit = value;
+    }
 
-    /// <summary>Whether every request that gets no reply is sent again, and not only those of a list.</summary>
-    public static bool m_isAllResend { get; set; }
+    /// <inheritdoc cref="ClientState.IsAllResend"/>
+    public static bool m_isAllResend
+    {
+        get => ClientState.IsAllResend;
+        set => ClientState.IsAllResend = value;
+    }
 
-    /// <summary>Whether effects are left out when there are too many.</summary>
+    /// <inheritdoc cref="ClientState.IsLimitBulletEffect"/>
     [Authored]
-    public bool isLimitBulletEffect { get; set; } = true;
+    public bool isLimitBulletEffect
+    {
+        get => ClientState.IsLimitBulletEffect;
+        set => ClientState.IsLimitBulletEffect = value;
+    }
 
     public bool IsApplicationQuit => m_isApplicationQuit;
 

@@ -122,7 +122,7 @@ public sealed partial class MainLoader
     private void AskForNewApplication(ForceReplaceApkS2c newest)
     {
         m_haveShowMsgBox = true;
-        UtilCS.SetActive(uiWaitingObj, false);
+        uiWaitingObj?.Active = false;
         MessageBox.Show(
             LocalTextConfig.GetText(LocalTextDefine.Tips),
             string.Format(
@@ -158,7 +158,7 @@ public sealed partial class MainLoader
     /// <summary>Tells why it does not go on. The only button ends the application.</summary>
     private void ShowEnd(int text, string button)
     {
-        UtilCS.SetActive(uiWaitingObj, false);
+        uiWaitingObj?.Active = false;
         MessageBox.Show(
             LocalTextConfig.GetText(LocalTextDefine.Tips), LocalTextConfig.GetText(text),
             _ =>

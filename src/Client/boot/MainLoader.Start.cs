@@ -39,7 +39,7 @@ public sealed partial class MainLoader
             Launch = Launch with { ShowsSplash = false };
         }
 
-        UtilCS.SetActive(m_coolLaunchPanel, true);
+        m_coolLaunchPanel?.Active = true;
         InitLoginAudio();
         AudioManagerML.Instance.Init(Transform);
         uiWaitingObj = Create("Art/UI/WaitingPanel", m_uiRoot);

@@ -85,7 +85,7 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
 
     public void SetScreenNeverSleep() => ScreenOptions.NeverSleeps = true;
 
-    public void ToggleDeveloperInspector() => UtilCS.SetActive(developerInspector, developerInspector?.Active == false);
+    public void ToggleDeveloperInspector() => developerInspector?.Active = !developerInspector.Active;
 
     /// <summary>The back key leaves the start. Later it belongs to the panels.</summary>
     public void FrameUpdate()
@@ -124,7 +124,7 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
         m_coolLaunchPanel = FindChild(m_uiRoot, "CoolLaunch");
         splashComponent = FindChild(m_uiRoot, "LaunchSplash")?.GetComponent<SplashComponent>();
         PlayerPrefsUtil.SetInt(PPDefine.PP_Test_Version, 0);
-        UtilCS.SetActive(splashComponent?.Owner, isNeedSplash);
+        splashComponent?.Owner.Active = isNeedSplash;
     }
 
     protected override void OnStarted()

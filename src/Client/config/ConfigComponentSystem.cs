@@ -22,14 +22,14 @@ public static class ConfigComponentSystem
     /// </summary>
     public static void LoadConfig(this ConfigComponent self, Type configType)
     {
-        var path = PathDefine.GetConfigDataPath(configType.Name);
+        var path = ConfigPath.Of(configType.Name);
         self.Install(configType, Files.Load(path) ?? throw Missing(path));
     }
 
     /// <inheritdoc cref="LoadConfig"/>
     public static async OrvTask LoadConfigAsync(this ConfigComponent self, Type configType)
     {
-        var path = PathDefine.GetConfigDataPath(configType.Name);
+        var path = ConfigPath.Of(configType.Name);
         self.Install(configType, await Files.LoadAsync(path) ?? throw Missing(path));
     }
 

@@ -22,5 +22,5 @@ public sealed class ConfigLoader : IConfigLoader
     }
 
     public byte[]? GetOneConfigBytes(string configName) =>
-        ConfigComponentSystem.Files.Load(PathDefine.GetConfigDataPath(configName));
+        ConfigComponentSystem.Files.Load(ConfigPath.Of(configName));
 }

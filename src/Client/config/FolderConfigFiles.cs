@@ -22,8 +22,7 @@ public sealed class FolderConfigFiles(string folder, string language = "") : ICo
 
     public IEnumerable<string> List()
     {
-        var tables = Path.GetDirectoryName(PathDefine.GetConfigDataPath(""))!;
-        var files = new DirectoryInfo(Path.Combine(folder, tables));
-        return files.Exists ? files.EnumerateFiles("*.bytes").Select(file => $"{tables}/{file.Name}") : [];
+        var files = new DirectoryInfo(Path.Combine(folder, ConfigPath.Folder));
+        return files.Exists ? files.EnumerateFiles("*.bytes").Select(file => $"{ConfigPath.Folder}/{file.Name}") : [];
     }
 }

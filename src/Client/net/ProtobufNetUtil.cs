@@ -1,4 +1,3 @@
-using System.Text;
 using PB;
 using ProtoBuf;
 using ProtoBuf.Meta;
@@ -67,17 +66,8 @@ public static class ProtobufNetUtil
         }
     }
 
-    /// <summary>Every byte in decimal, each followed by a comma.</summary>
-    public static string GetBytesString(byte[] data)
-    {
-        var text = new StringBuilder(data.Length * 4);
-        foreach (var value in data)
-        {
-            text.Append(value).Append(',');
-        }
-
-        return text.ToString();
-    }
+    /// <inheritdoc cref="Orv.ByteHelper.ToNumbers"/>
+    public static string GetBytesString(byte[] data) => Orv.ByteHelper.ToNumbers(data);
 
     /// <summary>Whether decoding this type failed because of the bytes, and not by a mistake of ours.</summary>
     public static bool IsMalformed(Exception failure, Type type) => failure

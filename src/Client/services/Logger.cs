@@ -67,7 +67,7 @@ public static class Logger
     }
 
     /// <summary>Writes the bytes as numbers, each followed by a comma, whatever the switch.</summary>
-    public static void PrintBytes(byte[] bytes) => EngineLog.Info(ProtobufNetUtil.GetBytesString(bytes));
+    public static void PrintBytes(byte[] bytes) => EngineLog.Info(Orv.ByteHelper.ToNumbers(bytes));
 
     private static void Write(LogLevel level, object? message)
     {

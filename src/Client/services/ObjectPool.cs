@@ -85,7 +85,7 @@ public sealed class ObjectPool<T, U> where T : class
     /// <summary>Ends the pool. While the client runs, elements still out are reported.</summary>
     public void Destroy()
     {
-        if (Main.m_haveInit)
+        if (ClientState.HaveInit)
         {
             if (ActiveNum >= 1)
             {

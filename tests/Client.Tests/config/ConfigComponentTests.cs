@@ -138,6 +138,6 @@ public sealed class ConfigComponentTests : System.IDisposable
             task.SetResult(Load(path));
         }
 
-        private static string PathOf(Type table) => PathDefine.GetConfigDataPath(table.Name);
+        private static string PathOf(Type table) => ConfigPath.Of(table.Name);
     }
 }

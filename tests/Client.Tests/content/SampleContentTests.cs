@@ -67,7 +67,7 @@ public sealed class SampleContentTests : System.IDisposable
 
     private static IConfigTable Load(FolderConfigFiles files, Type table)
     {
-        var file = files.Load(PathDefine.GetConfigDataPath(table.Name))!;
+        var file = files.Load(ConfigPath.Of(table.Name))!;
         return (IConfigTable)ProtobufHelper.FromBytes(table, file, 0, file.Length)!;
     }
 }

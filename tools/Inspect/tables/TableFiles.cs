@@ -19,7 +19,7 @@ internal static class TableFiles
     /// <summary>Reads a table's rows, or answers none when it has no file.</summary>
     public static IConfigTable? Read(Type type)
     {
-        if (Files.Load(PathDefine.GetConfigDataPath(type.Name)) is not { } file)
+        if (Files.Load(ConfigPath.Of(type.Name)) is not { } file)
         {
             return null;
         }

@@ -7,4 +7,6 @@ public class Unit : Entity
     public int ConfigId { get; set; }
 
     public PB.EntityType EntityType { get; set; }
+
+    protected override string Description => $"{Id}, type: {EntityType}, configId: {ConfigId}";
 }

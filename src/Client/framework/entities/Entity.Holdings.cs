@@ -18,11 +18,14 @@ public abstract partial class Entity
     /// <summary>The components by exact class, only to read.</summary>
     public Dictionary<Type, Entity> Components => components ??= MonoPool.Instance.Fetch<Dictionary<Type, Entity>>();
 
+    /// <summary>What the log says of this entity when another child comes with its id; none says nothing.</summary>
+    protected virtual string? Description => null;
+
     internal void AddToChildren(Entity entity)
     {
-        if (Children.TryGetValue(entity.Id, out var present) && present is Unit unit)
+        if (Children.TryGetValue(entity.Id, out var present) && present.Description is { } known)
         {
-            Log.Error($"重复实体添加实体，旧实体Id：{unit.Id}, type: {unit.EntityType}, configId: {unit.ConfigId}");
+            Log.Error($"重复实体添加实体，旧实体Id：{known}");
         }
 
         children!.Add(entity.Id, entity);

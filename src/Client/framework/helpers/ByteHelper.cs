@@ -9,6 +9,18 @@ public static class ByteHelper
     public static string ToHex(this byte[] bytes, string format) =>
         string.Concat(bytes.Select(one => one.ToString(format)));
 
+    /// <summary>Every byte in decimal, each followed by a comma.</summary>
+    public static string ToNumbers(this byte[] data)
+    {
+        var text = new StringBuilder(data.Length * 4);
+        foreach (var value in data)
+        {
+            text.Append(value).Append(',');
+        }
+
+        return text.ToString();
+    }
+
     public static string ToStr(this byte[] bytes, int index, int count) =>
         Encoding.Default.GetString(bytes, index, count);
 

@@ -14,7 +14,7 @@ public sealed class CodeLoader : IDisposable
 
     public static CodeLoader Instance { get; } = new();
 
-    /// <summary>Told when the framework is let go of, for what keeps data across battles.</summary>
+    /// <summary>Told when the framework is let go of, for what stands on it or keeps data across battles.</summary>
     public event Action? Disposing;
 
     /// <summary>To call once a frame.</summary>
@@ -40,7 +40,6 @@ public sealed class CodeLoader : IDisposable
         allTypes = [.. AppDomain.CurrentDomain.GetAssemblies()
             .Where(module => module.FullName!.Contains(clientName, StringComparison.OrdinalIgnoreCase))
             .SelectMany(static module => module.GetTypes())];
-        MonoBridge.Instance.Init(client, CodeMode, isSkillTest);
         Entry.Start(isSkillTest);
     }
 
@@ -52,7 +51,6 @@ public sealed class CodeLoader : IDisposable
         FixedUpdate = null;
         LateUpdate = null;
         OnApplicationQuit = null;
-        MonoBridge.Instance.Dispose();
         Disposing?.Invoke();
     }
 }

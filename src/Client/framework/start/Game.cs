@@ -17,8 +17,6 @@ public static class Game
     /// <summary>The scene of the current battle, or of the last one: ask whether it is disposed.</summary>
     public static Scene? BattleScene { get; set; }
 
-    public static bool IsReplayMode => BattleScene?.GetComponent<ReplayComponent>() != null;
-
     /// <summary>What <see cref="FrameFinish"/> does next time.</summary>
     public static List<Action> FrameFinishCallback { get; } = [];
 

@@ -51,17 +51,11 @@ public sealed class XFixedUpdate
         {
             logicTimer -= GlobalDefine.FixedDeltaTime;
             ClientFrame++;
-            FixedUpdate();
+            CodeLoader.Instance.FixedUpdate?.Invoke();
         }
     }
 
     /// <summary>The steps so far and the time scale, as in "1234/1.0".</summary>
     public string GetFrameCountAndTimeScale() =>
         string.Create(CultureInfo.InvariantCulture, $"{ClientFrame}/{timeScale:f1}");
-
-    private static void FixedUpdate()
-    {
-        CodeLoader.Instance.FixedUpdate?.Invoke();
-        MonoBridge.Instance.FixedUpdate();
-    }
 }

@@ -22,12 +22,12 @@ internal sealed class ResendRules
     }
 
     /// <summary>Whether requests of this kind are remembered until their reply comes.</summary>
-    public bool IsNeedWait(int protoId) => Main.m_isAllResend
+    public bool IsNeedWait(int protoId) => ClientState.IsAllResend
         ? NotWeekNetCategory.Instance?.Contain(protoId) != true
         : m_waitBackAndResendCmdDic.ContainsKey(protoId);
 
     /// <summary>Whether one may be sent while another of its kind waits.</summary>
-    public bool CanMultiSend(int protoId) => Main.m_isAllResend
+    public bool CanMultiSend(int protoId) => ClientState.IsAllResend
         ? CanMultiSendProtoCategory.Instance?.Contain(protoId) == true
         : m_waitBackAndResendCmdDic.GetValueOrDefault(protoId);
 }

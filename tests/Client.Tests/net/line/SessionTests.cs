@@ -73,7 +73,7 @@ public sealed class SessionTests : System.IDisposable
     [Fact]
     public void NewPlayersSeeTheFilm()
     {
-        var file = Path.Combine(rig.Host.Folders.Cache, PathDefine.GetConfigDataPath(nameof(GuideBookCategory)));
+        var file = Path.Combine(rig.Host.Folders.Cache, ConfigPath.Of(nameof(GuideBookCategory)));
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllBytes(file, ProtobufHelper.ToBytes(new GuideBookCategory { list = { new GuideBook { Id = 1 } } }));
         ConfigComponentSystem.Files = new FolderConfigFiles(rig.Host.Folders.Cache);

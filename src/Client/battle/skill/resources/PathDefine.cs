@@ -5,7 +5,7 @@ namespace Orv;
 /// <summary>Where the assets of battles and the config tables lie.</summary>
 public static class PathDefine
 {
-    public static string GetConfigDataPath(string tableName) => $"Assets/Res/Data/Config/{tableName}.bytes";
+    public static string GetConfigDataPath(string tableName) => ConfigPath.Of(tableName);
 
     /// <summary>
     /// The project path of an asset, and the name under which objects made from it are used again. Bullet effects come

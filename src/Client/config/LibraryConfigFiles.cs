@@ -12,8 +12,7 @@ public sealed class LibraryConfigFiles : IConfigFiles
         vorpack.Asset.IsAssetExist(path) ? (await VorpackLoader.LoadAssetAsync<TextAsset>(path))?.Bytes : null;
 
     public IEnumerable<string> List() =>
-        from path in vorpack.Versions.GetAssetsWithDirectory(
-            Path.GetDirectoryName(PathDefine.GetConfigDataPath(""))!, recursion: false)
+        from path in vorpack.Versions.GetAssetsWithDirectory(ConfigPath.Folder, recursion: false)
         where path.EndsWith(".bytes")
         select path;
 }

@@ -1,10 +1,11 @@
 using System.Numerics;
+using FleetClient.Tests.Framework;
 using FleetEngine;
 using Orv;
 using static Orv.EAssetPathType;
 using Asset = vorpack.Asset;
 
-namespace FleetClient.Tests.Framework;
+namespace FleetClient.Tests.Battle;
 
 /// <summary>Assets, objects and sounds for battles.</summary>
 public sealed class ResLoaderTests : System.IDisposable

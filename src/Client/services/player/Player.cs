@@ -83,7 +83,7 @@ public sealed class Player : BaseManager<Player>
 
     /// <summary>How many objects a battle may have before effects are left out.</summary>
     public int GetPerFrameLimitCount() =>
-        Main.Instance?.isLimitBulletEffect == false ? 999
+        !ClientState.IsLimitBulletEffect ? 999
         : perFrameLimits is { } limits && (int)QualityLevel < limits.Length ? limits[(int)QualityLevel]
         : QualityLevel switch
         {
