@@ -1,0 +1,16 @@
+namespace FleetClient;
+
+/// <summary>
+/// Offers a class, with all its public members, or an enumeration to scripts, which know it by its own name. Scripts
+/// reach what is offered and nothing else.
+/// </summary>
+/// <remarks>
+/// <code>
+/// local panel = UIManagerBase.Instance:Open(4)           -- static members and methods
+/// panel.UIState = UIState.Show                           -- properties, fields and enumerations
+/// ui.BtnFight:AddClicked(function() ... end)             -- an event "Clicked"; RemoveClicked takes the same function
+/// local found, hit = LuaCallOverrideLose.Raycast(ray, 9) -- values of "out" parameters follow the result
+/// </code>
+/// </remarks>
+[AttributeUsage(AttributeTargets.Class | AttributeTargets.Enum | AttributeTargets.Interface)]
+public sealed class ScriptedAttribute : Attribute;
