@@ -24,13 +24,17 @@ if (!File.Exists(Path.Combine(package, CarriedAssets.PackageFile)))
 var starting = options.Server is null
     ? Task.Run(() => new LocalServices(Path.Combine(package, "..", "server")))
     : null;
-using var trialFolder = options.Trial is { IsFirstStart: true } ? new TemporaryFolder() : null;
 EngineServices services;
+TrialFolder? installed = null;
 try
 {
-    var folders = trialFolder is null
-        ? Folders.ForProduct("FleetClient", package)
-        : SmallPackage.Install(package, trialFolder.Path);
+    var folders = Folders.ForProduct("FleetClient", package);
+    if (options.Trial is { IsFirstStart: true })
+    {
+        installed = new TrialFolder(folders, options.Trial);
+        folders = SmallPackage.Install(package, installed.Path);
+    }
+
     services = options.IsHeadless
         ? new EngineServices { Folders = folders, ProductName = Name }
         : DesktopServices.Create(folders, Name);
@@ -46,6 +50,7 @@ catch (Exception error) when (error is IOException or UnauthorizedAccessExceptio
     return 3;
 }
 
+using var trialFolder = installed;
 using var local = starting?.Result;
 if (local is not null)
 {
