@@ -22,6 +22,7 @@ public sealed class ContentFixture : IDisposable
               "Groups": [{ "Name": "Res", "Folders": ["Assets/Res"], "RawFolders": ["Assets/Res/Video"] }],
             }
             """);
+        Download.RetryPause = TimeSpan.Zero;
         BundleLibrary.Start();
     }
 
@@ -73,6 +74,7 @@ public sealed class ContentFixture : IDisposable
 
     public void Dispose()
     {
+        Download.RetryPause = TimeSpan.FromSeconds(1);
         Host.Dispose();
         web?.Dispose();
     }

@@ -25,14 +25,13 @@ public sealed class DownloadTests : IDisposable
         shelf = fixture.Serve(folder);
         shelf.Asked += (_, start) => asked.Add(start);
         place = Downloader.GetDownloadDataPath(Name);
-        Download.RetryPause = TimeSpan.Zero;
     }
 
     private DownloadInfo Info => Versions.GetDownloadInfo(Name, Utility.ComputeHash(content), Size, fastVerify: true);
 
     public void Dispose()
     {
-        (Download.RetryPause, Download.Patience) = (TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(30));
+        Download.Patience = TimeSpan.FromSeconds(30);
         fixture.Dispose();
     }
 

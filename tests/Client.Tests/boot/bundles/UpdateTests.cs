@@ -230,6 +230,37 @@ public sealed class UpdateTests : System.IDisposable
     }
 
     [Fact]
+    public void A_server_that_is_away_for_a_while_does_not_end_an_update()
+    {
+        Download.RetryPause = TimeSpan.FromSeconds(1);
+        content.Initialize();
+        shelf.IsMissing = true;
+        var check = content.Run(Versions.CheckUpdateAsync());
+        Assert.Equal(OperationStatus.Failed, check.status);
+        ExpectFailures(1, "404");
+
+        shelf.IsMissing = false;
+        check = content.Run(Versions.CheckUpdateAsync());
+        shelf.IsMissing = true;
+        var start = Clock.RealNow;
+        var passes = new List<int>();
+        shelf.Asked += (_, _) => passes.Add((int)(Clock.RealNow - start));
+        var update = check.DownloadAsync();
+        content.Host.Until(() => update.isDone, 0.02);
+        Assert.Equal([0, 1, 3, 7], passes);
+        ExpectFailures(4, "404");
+
+        // Whoever gets on, however little at a time, does not give up.
+        (shelf.IsMissing, shelf.BreaksAfter) = (false, 60);
+        update = check.DownloadAsync();
+        content.Host.Until(() => update.isDone, 0.1);
+        Assert.Equal("", update.error);
+        while (content.Host.TakeError("mismatch to"))
+        {
+        }
+    }
+
+    [Fact]
     public void Without_network_a_batch_ends_at_once_and_giving_up_is_told_once()
     {
         var told = 0;

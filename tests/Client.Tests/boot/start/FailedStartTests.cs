@@ -126,7 +126,7 @@ public sealed class FailedStartTests
         var question = rig.UntilBox(DownloadResByMobileData);
         rig.Host.ExpectError("22, True, False, Mobile");
         rig.Host.RunFrames(10);
-        Assert.Contains(Utility.FormatBytes(vorpack.Download.TotalSize), question);
+        Assert.Contains(Utility.FormatBytes(vorpack.Download.LeftDownloadSize), question);
         Assert.Equal(0, vorpack.Download.TotalDownloadedBytes);
 
         StartRig.Press(isAllowed ? "BtnRight" : "BtnLeft");

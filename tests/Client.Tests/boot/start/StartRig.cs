@@ -22,6 +22,7 @@ public sealed class StartRig : IDisposable
         bool showsSplash = false)
     {
         Orv.ConfigComponentSystem.Files = null;
+        Download.RetryPause = TimeSpan.Zero;
         Local = new LocalServices(SampleContent.Server);
         Local.Web.Proxy.Asked += Asked.Enqueue;
         prepare?.Invoke(Local);
@@ -98,6 +99,7 @@ public sealed class StartRig : IDisposable
     {
         MessageBox.Dispose();
         Device.ReachabilityOverride = null;
+        Download.RetryPause = TimeSpan.FromSeconds(1);
         (Download.Permit4gDownload, Download.IsDownloadPause) = (false, false);
         MainLoader.Launch = new LaunchSettings();
         XmlSetting.Instance.haveInit = false;

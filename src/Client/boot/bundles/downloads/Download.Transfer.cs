@@ -18,9 +18,17 @@ public sealed partial class Download
     private async Task RunAsync(Task before, CancellationToken stop)
     {
         await before;
+        var most = downloadedBytes;
         while (!stop.IsCancellationRequested)
         {
             var fault = await TryTransferAsync(stop);
+            Interlocked.Exchange(ref _downloadedBytes, info.KeptBytes);
+            if (downloadedBytes > most)
+            {
+                // It gets on, however slowly.
+                (most, _retryTimes) = (downloadedBytes, 0);
+            }
+
             if (stop.IsCancellationRequested || fault is null || !CanRetry())
             {
                 Finish(fault, stop);
@@ -63,7 +71,6 @@ public sealed partial class Download
         {
             if (info.fastVerify && info.size > 0 && info.downloadedSize == info.size)
             {
-                Interlocked.Exchange(ref _downloadedBytes, info.size);
                 return null;
             }
 

@@ -20,7 +20,11 @@ public sealed partial class Download : IWait
     /// <summary>Told in every frame while it is running.</summary>
     public Action<Download>? updated;
 
-    private Download(DownloadInfo info) => this.info = info;
+    private Download(DownloadInfo info)
+    {
+        this.info = info;
+        _downloadedBytes = info.KeptBytes;
+    }
 
     public DownloadInfo info { get; }
 

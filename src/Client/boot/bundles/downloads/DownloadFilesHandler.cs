@@ -3,17 +3,21 @@ using FleetEngine;
 namespace vorpack;
 
 /// <summary>
-/// Fetches the files of a batch through the common queue. The batch ends when none is on its way any more.
+/// Fetches the files of a batch through the common queue. The batch ends when none is on its way any more. Failed ones
+/// are tried again together after a pause, which doubles each time. As long as more of them comes, the tries don't end.
 /// </summary>
 public sealed class DownloadFilesHandler : IDownloadFilesHandler
 {
     private readonly List<Download> _downloaded = [];
     private readonly List<Download> _errors = [];
     private readonly List<Download> _progressing = [];
+    private double? nextPass;
+    private long most;
 
     public void Start(DownloadFiles op)
     {
         op.totalSize = op.files.Sum(static file => file.size);
+        most = op.files.Sum(static file => file.KeptBytes);
         Fetch(op.files);
         if (op.files.Count == 0)
         {
@@ -23,7 +27,7 @@ public sealed class DownloadFilesHandler : IDownloadFilesHandler
 
     public void Update(DownloadFiles op)
     {
-        op.Report(_progressing.Concat(_downloaded).Sum(static download => download.downloadedBytes));
+        op.Report(_progressing.Concat(_downloaded).Concat(_errors).Sum(static download => download.downloadedBytes));
         if (op.isDone || _progressing.Count > 0)
         {
             return;
@@ -31,6 +35,12 @@ public sealed class DownloadFilesHandler : IDownloadFilesHandler
 
         if (_errors.Count > 0 && Device.Reachability != Reachability.None)
         {
+            nextPass ??= PlanNextPass(op);
+            if (Clock.RealNow < nextPass)
+            {
+                return;
+            }
+
             Logger.I("error files:{0}, retry", _errors.Count);
             Retry(op);
         }
@@ -50,6 +60,7 @@ public sealed class DownloadFilesHandler : IDownloadFilesHandler
 
     public void Retry(DownloadFiles op)
     {
+        nextPass = null;
         if (Download.IsCanErrorRetry())
         {
             DownloadInfo[] missing = [.. _errors.Select(static download => download.info)];
@@ -69,6 +80,18 @@ public sealed class DownloadFilesHandler : IDownloadFilesHandler
         // They are missing if the batch is asked to go on later.
         _errors.AddRange(_progressing);
         _progressing.Clear();
+    }
+
+    private double PlanNextPass(DownloadFiles op)
+    {
+        if (op.downloadedBytes > most)
+        {
+            (most, Download.curErrorRetryTimes) = (op.downloadedBytes, 0);
+        }
+
+        return Download.curErrorRetryTimes < Download.MaxErrorRetryTimes
+            ? Clock.RealNow + Download.RetryPause.TotalSeconds * (1 << Download.curErrorRetryTimes)
+            : Clock.RealNow;
     }
 
     private void Fetch(IEnumerable<DownloadInfo> files)

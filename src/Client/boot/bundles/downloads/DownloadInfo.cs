@@ -24,6 +24,9 @@ public sealed class DownloadInfo
 
     public long downloadedSize => new FileInfo(savePath) is { Exists: true } file ? file.Length : 0;
 
+    /// <summary>What a transfer can go on from. A file that is too long begins anew.</summary>
+    internal long KeptBytes => downloadedSize is var there && (size == 0 || there <= size) ? there : 0;
+
     /// <summary>The bytes still to come.</summary>
     public long downloadSize => size - downloadedSize;
 }

@@ -74,9 +74,11 @@ internal sealed class PartialFile : IDisposable
     public string? Complete()
     {
         var fault = Length == info.size ? check.FindFault(info) : $"Download lenght {Length} mismatch to {info.size}";
-        if (fault is null && lastByte is { } last)
+        if (fault is null)
         {
-            file.WriteByte(last);
+            // All before the last byte must outlast a power failure, or that would promise too much.
+            file.Flush(flushToDisk: true);
+            file.Write(lastByte is { } last ? [last] : []);
         }
 
         file.Dispose();

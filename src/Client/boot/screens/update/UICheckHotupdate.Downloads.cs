@@ -37,7 +37,7 @@ public sealed partial class UICheckHotupdate
         EngineLog.Error($"22, {isAssets}, {Download.Permit4gDownload}, {network}");
         try
         {
-            AskForMobileData(Download.TotalSize, () => StartRoutine(Downloading(download, completed)));
+            AskForMobileData(Download.LeftDownloadSize, () => StartRoutine(Downloading(download, completed)));
         }
         catch (Exception error)
         {
