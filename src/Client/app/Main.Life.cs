@@ -126,6 +126,6 @@ public sealed partial class Main
 
     private static void TellOfMissingContent() => MessageBox.Show(
         LocalTextConfig.GetText(LocalTextDefine.Tips),
-        LocalTextConfig.GetText(LocalTextDefine.RequestResExcCheckNetwork), static _ => App.Quit(),
+        LocalTextConfig.GetText(LocalTextDefine.ContentMissing), static _ => App.Quit(),
         LocalTextConfig.GetText(LocalTextDefine.QuitGame));
 }

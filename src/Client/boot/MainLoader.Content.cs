@@ -143,7 +143,7 @@ public sealed partial class MainLoader
         }
         else
         {
-            ShowEnd(LocalTextDefine.RequestResExcCheckNetwork, LocalTextConfig.GetText(LocalTextDefine.QuitGame));
+            ShowEnd(LocalTextDefine.ContentMissing, LocalTextConfig.GetText(LocalTextDefine.QuitGame));
         }
     }
 

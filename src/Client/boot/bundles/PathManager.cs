@@ -32,6 +32,9 @@ public static class PathManager
     /// </summary>
     public static string PlatformName { get; set; } = DesktopPlatform;
 
+    /// <summary>Damaged files were found since the start, and thrown away.</summary>
+    public static bool HasDiscarded { get; private set; }
+
     public static string GetPlayerDataPath(string file) => $"{PlayerDataPath}/{file}";
 
     public static string GetPlayerDataURL(string file) => $"{LocalProtocol}{PlayerDataPath}/{file}";
@@ -61,6 +64,26 @@ public static class PathManager
     }
 
     public static void SetBundlePathOrURl(string key, string url) => BundleWithPathOrUrLs[key] = url;
+
+    /// <summary>
+    /// Throws a damaged file away, so that it is fetched anew for the next who needs it. False when it is not one that
+    /// was fetched, or nothing may be fetched.
+    /// </summary>
+    internal static bool Discard(ManifestBundle record)
+    {
+        var name = record.nameWithAppendHash;
+        var file = Downloader.GetDownloadDataPath(name);
+        if (!Bundle.AutoUpdate || Versions.OfflineMode || BundleWithPathOrUrLs.GetValueOrDefault(name) != file)
+        {
+            return false;
+        }
+
+        Logger.W("{0} is damaged and will be fetched again.", name);
+        File.Delete(file);
+        BundleWithPathOrUrLs.Remove(name);
+        HasDiscarded = true;
+        return true;
+    }
 
     /// <summary>Replaces another name for an asset by its path.</summary>
     public static void GetActualPath(ref string path)
@@ -96,5 +119,6 @@ public static class PathManager
         temporaryPath = folders.Cache;
         PlatformName = Utility.GetPlatformName() is var name and not Utility.UnknownPlatform ? name : DesktopPlatform;
         BundleWithPathOrUrLs.Clear();
+        HasDiscarded = false;
     }
 }

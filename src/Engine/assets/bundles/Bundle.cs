@@ -26,6 +26,9 @@ public sealed class Bundle
     /// <summary>The scenes in it. While the bundle is open, <see cref="FleetEngine.Scenes"/> finds them too.</summary>
     public IReadOnlyList<SceneSource> Scenes => store.Scenes;
 
+    /// <summary>Something in it could not be read as it was written.</summary>
+    public bool IsDamaged => file.IsDamaged;
+
     public bool IsOpen => Known.GetValueOrDefault(place) == this;
 
     /// <summary>Opens a bundle. None, with an error in the log, when it is damaged, missing or open already.</summary>

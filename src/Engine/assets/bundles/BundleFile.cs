@@ -24,6 +24,9 @@ internal sealed class BundleFile : IAssetFiles, IDisposable
 
     public IReadOnlyCollection<string> Paths => entries.Keys;
 
+    /// <summary>A file in it was found damaged.</summary>
+    public bool IsDamaged { get; private set; }
+
     /// <param name="path">The file that holds the bundle.</param>
     /// <param name="offset">Where in it the bundle begins.</param>
     public static BundleFile Open(string path, long offset = 0)
@@ -68,6 +71,7 @@ internal sealed class BundleFile : IAssetFiles, IDisposable
         var stored = ReadBytes(entry.Offset, entry.StoredLength);
         if (BundleFormat.Checksum(stored) != entry.Checksum)
         {
+            IsDamaged = true;
             throw new InvalidDataException("the file is damaged");
         }
 

@@ -141,6 +141,37 @@ public sealed class AssetTests : IDisposable
     }
 
     [Theory]
+    [InlineData(60, true)]
+    [InlineData(-2, true)]
+    [InlineData(60, false)]
+    public void A_fetched_bundle_that_was_damaged_is_fetched_again(int place, bool isAtOnce)
+    {
+        const string Late = "Assets/Res/Late/Late.txt";
+        content.Serve(Path.Combine(content.Build((Late, "late")), "server"));
+        content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
+        content.Run(content.Run(Versions.GetDownloadSizeAsync()).DownloadAsync());
+        var file = Downloader.GetDownloadDataPath(Versions.GetBundle(Late)!.nameWithAppendHash);
+        var bytes = File.ReadAllBytes(file);
+        bytes[place < 0 ? bytes.Length + place : place] ^= 1;
+        File.WriteAllBytes(file, bytes);
+
+        if (place < 0)
+        {
+            // This shows only when the file is read. The next one to ask gets it.
+            Assert.Null(Asset.Load(Late, typeof(TextAsset))!.asset);
+            content.Host.RunFrames(3);
+            content.Host.ExpectError("the file is damaged");
+            content.Host.ExpectError($"Unable to load BundledAsset {Late}");
+        }
+
+        var text = isAtOnce ? Asset.Load(Late, typeof(TextAsset))! : Asset.LoadAsync(Late, typeof(TextAsset))!;
+        content.Until(() => text.isDone);
+        Assert.Equal("late"u8, text.GetBytes()!);
+        Assert.True(PathManager.HasDiscarded);
+        content.Host.TakeError("can't be opened");
+    }
+
+    [Theory]
     [InlineData("Assets/Res/Font A.ttf", true)]
     [InlineData("cache/assets_res_fonta_ttf.bundle", true)]
     [InlineData("Assets/Res/FontA.ttf", false)]

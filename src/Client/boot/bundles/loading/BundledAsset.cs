@@ -103,5 +103,10 @@ public sealed class BundledAsset : Asset
         {
             OnLoaded(_request!.Result);
         }
+
+        if (error.Length > 0)
+        {
+            _dependencies!.DiscardDamaged();
+        }
     }
 }

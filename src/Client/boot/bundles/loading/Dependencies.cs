@@ -22,6 +22,18 @@ public sealed class Dependencies : Loadable
         return handle;
     }
 
+    /// <summary>Has those fetched again in which something is damaged. What is loaded of them stays usable.</summary>
+    public void DiscardDamaged()
+    {
+        foreach (var bundle in _bundles)
+        {
+            if (bundle.assetBundle is { IsDamaged: true })
+            {
+                PathManager.Discard(bundle.info);
+            }
+        }
+    }
+
     protected internal override void LoadImmediate()
     {
         if (!isDone)

@@ -4,35 +4,34 @@ using EngineBundle = FleetEngine.Bundle;
 namespace vorpack;
 
 /// <summary>A bundle that is fetched first.</summary>
-public sealed class DownloadBundle : Bundle
+public class DownloadBundle : Bundle
 {
-    private Download _download = null!;
+    private Download? _download;
     private LoadRequest<EngineBundle>? _request;
 
     /// <summary>Holds up the game until the file has come. Fails at once while downloads are paused.</summary>
     protected internal override void LoadImmediate()
     {
-        while (!isDone && _request is null)
+        while (!isDone)
         {
-            if (Download.IsDownloadPause)
+            if (_request is not null)
             {
-                _download.Leave(OnDownloaded);
-                Finish($"Downloads are paused, and {info.nameWithAppendHash} is missing.");
-                return;
+                OnOpened(_request.Result);
             }
-
-            Download.UpdateAll();
-            Thread.Sleep(1);
-        }
-
-        if (!isDone)
-        {
-            OnLoaded(_request!.Result);
+            else if (Download.IsDownloadPause)
+            {
+                _download!.Leave(OnDownloaded);
+                Finish($"Downloads are paused, and {info.nameWithAppendHash} is missing.");
+            }
+            else
+            {
+                Download.UpdateAll();
+                Thread.Sleep(1);
+            }
         }
     }
 
-    protected override void OnLoad() =>
-        _download = Download.DownloadAsync(Versions.GetDownloadInfo(info), OnDownloaded);
+    protected override void OnLoad() => Fetch();
 
     protected override void OnUpdate()
     {
@@ -41,10 +40,11 @@ public sealed class DownloadBundle : Bundle
             return;
         }
 
-        progress = _request is null ? _download.progress * 0.5f : 0.5f + _request.Progress * 0.5f;
+        var fetched = _download?.progress ?? 1f;
+        progress = _request is null ? fetched * 0.5f : 0.5f + _request.Progress * 0.5f;
         if (_request is { IsDone: true })
         {
-            OnLoaded(_request.Result);
+            OnOpened(_request.Result);
         }
     }
 
@@ -57,6 +57,17 @@ public sealed class DownloadBundle : Bundle
         }
     }
 
+    protected void Fetch()
+    {
+        _request = null;
+        _download = Download.DownloadAsync(Versions.GetDownloadInfo(info), OnDownloaded);
+    }
+
+    protected void Open(string path) => _request = OpenAsync(path);
+
+    /// <param name="opened">None when the file can't be opened.</param>
+    protected virtual void OnOpened(EngineBundle? opened) => OnLoaded(opened);
+
     private void OnDownloaded(Download download)
     {
         if (download.status != DownloadStatus.Success)
@@ -66,6 +77,6 @@ public sealed class DownloadBundle : Bundle
         }
 
         PathManager.SetBundlePathOrURl(info.nameWithAppendHash, download.info.savePath);
-        _request = OpenAsync(download.info.savePath);
+        Open(download.info.savePath);
     }
 }

@@ -1,32 +1,21 @@
-using FleetEngine;
 using EngineBundle = FleetEngine.Bundle;
 
 namespace vorpack;
 
-/// <summary>A bundle that is on this machine.</summary>
-public sealed class LocalBundle : Bundle
+/// <summary>A bundle that is on this machine. One that was fetched and won't open any more is fetched again.</summary>
+public sealed class LocalBundle : DownloadBundle
 {
-    private LoadRequest<EngineBundle>? _request;
+    protected override void OnLoad() => Open(pathOrURL);
 
-    protected internal override void LoadImmediate()
+    protected override void OnOpened(EngineBundle? opened)
     {
-        if (!isDone)
+        if (opened is null && PathManager.Discard(info))
         {
-            OnLoaded(_request!.Result);
+            Fetch();
         }
-    }
-
-    protected override void OnLoad() => _request = OpenAsync(pathOrURL);
-
-    protected override void OnUpdate()
-    {
-        if (status == LoadableStatus.Loading)
+        else
         {
-            progress = _request!.Progress;
-            if (_request.IsDone)
-            {
-                OnLoaded(_request.Result);
-            }
+            base.OnOpened(opened);
         }
     }
 }

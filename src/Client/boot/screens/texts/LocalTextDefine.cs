@@ -42,4 +42,9 @@ public static class LocalTextDefine
     /// <summary>Megabytes that have come, all megabytes.</summary>
     public const int StateTextFormatDownloading = 24;
     public const int RequestLoginProxyError = 25;
+    public const int ContentDamaged = 26;
+
+    /// <summary>Why something that the game needs could not be loaded.</summary>
+    public static int ContentMissing =>
+        vorpack.PathManager.HasDiscarded ? ContentDamaged : RequestResExcCheckNetwork;
 }
