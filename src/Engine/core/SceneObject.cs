@@ -87,6 +87,9 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>The scene the object belongs to.</summary>
     public Scene Scene => Transform.Root.Owner.HomeScene ?? Scenes.Current;
 
+    /// <summary>False for templates and all that is still being read from a file.</summary>
+    public bool IsInScene => Transform.Root.Owner.HomeScene is not null;
+
     public IReadOnlyList<Component> Components => components;
 
     /// <summary>Set on objects without a parent only.</summary>

@@ -1,0 +1,6 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The panels' own grid, so that references can name it.</summary>
+public class GridLayoutGroupCus : GridLayout;

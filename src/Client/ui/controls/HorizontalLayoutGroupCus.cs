@@ -1,0 +1,6 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The panels' own row.</summary>
+public class HorizontalLayoutGroupCus : RowLayout;

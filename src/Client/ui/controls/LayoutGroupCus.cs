@@ -1,0 +1,6 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The panels' grid as references name it.</summary>
+public class LayoutGroupCus : GridLayout;

@@ -1,0 +1,30 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The slider of all panels, which tells when dragging begins and ends, and of clicks.</summary>
+public class SliderCus : Slider, IBeginDragHandler, IEndDragHandler, IPointerClickHandler
+{
+    /// <summary>Told with the value when dragging begins.</summary>
+    public event Action<float>? onBeginDrag;
+
+    public event Action<float>? onEndDrag;
+
+    public event Action<float>? onClick;
+
+    public bool isDrag { get; private set; }
+
+    public void OnBeginDrag(PointerEvent pointer)
+    {
+        isDrag = true;
+        onBeginDrag?.Invoke(Value);
+    }
+
+    public void OnEndDrag(PointerEvent pointer)
+    {
+        isDrag = false;
+        onEndDrag?.Invoke(Value);
+    }
+
+    public void OnPointerClick(PointerEvent pointer) => onClick?.Invoke(Value);
+}

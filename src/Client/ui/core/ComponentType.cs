@@ -1,0 +1,38 @@
+namespace CustomUI;
+
+/// <summary>What an entry of a panel's references yields. Templates and scripts know the values.</summary>
+public enum ComponentType
+{
+    UIReference = 0,
+    Canvas = 1,
+    CanvasGroup = 2,
+    ToggleGroupCus = 3,
+    LayoutGroupCus = 4,
+    ScrollRectCus = 5,
+    ScrollbarCus = 6,
+    DropdownCus = 7,
+    ToggleCus = 8,
+    ButtonCus = 9,
+    SliderCus = 10,
+    InputFieldCus = 11,
+    ImageCus = 12,
+    RawImageCus = 13,
+    TextCus = 14,
+    HorizontalLayoutGroupCus = 15,
+    ContentSizeFitterCus = 16,
+    UIBindEffect = 17,
+    UITweenGroupController = 18,
+    RectTransform = 19,
+    Transform = 20,
+
+    /// <summary>A number in place of an object.</summary>
+    NumberValue = 21,
+
+    /// <summary>A colour in place of an object.</summary>
+    ColorValue = 22,
+    VerticalLayoutGroupCus = 23,
+    RichText = 24,
+    MyPageScrollRectHelper = 25,
+    TextMeshText = 26,
+    TextMeshInputField = 27,
+}
