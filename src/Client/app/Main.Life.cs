@@ -15,11 +15,18 @@ public sealed partial class Main
         m_coolLaunchPanel = Find(m_uiRoot?.Transform, "CoolLaunch")?.Owner;
         UpdateTickQueueHandler.Init();
         (Instance, m_haveInit, Logger.SaveLog) = (this, false, true);
-        UtilCS.Neighbours = new ShellNeighbours();
+        ConnectPorts();
         XmlSetting.Instance.SetData(isStartGuide: true, canControlEnemySP: false, editorHotUpdateURL: "");
         HttpRequestManager.Instance.Init();
         Player.Instance.Init();
         StartRoutine(StartManagers());
+    }
+
+    /// <summary>Gives what lies below the main object its way to those who own scripts, panels, account and battle.</summary>
+    private static void ConnectPorts()
+    {
+        var nothing = new NothingAbove();
+        Ports.Set(scripts: nothing, panels: nothing, account: nothing, battle: nothing);
     }
 
     private IEnumerator StartManagers()
@@ -100,7 +107,7 @@ public sealed partial class Main
         EventManager.Instance.Destroy();
         TimerManager.Instance.Destroy();
         TimerWraperPool.Instance.Destroy();
-        UtilCS.ClearMemory();
+        ClientMemory.Clear();
     }
 
     private void RegisterEvent(bool isAdd)
@@ -120,7 +127,7 @@ public sealed partial class Main
         m_coolLaunchPanel = null;
     }
 
-    private static void OnSceneUnloaded(FleetEngine.Scene scene) => UtilCS.ClearMemory();
+    private static void OnSceneUnloaded(FleetEngine.Scene scene) => ClientMemory.Clear();
 
     private static void OnStartFailed(Exception error) => TellOfMissingContent();
 

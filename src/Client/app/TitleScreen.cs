@@ -50,7 +50,7 @@ public sealed class TitleScreen : Component, IFrameUpdate
         returnButton.Clicked += () =>
         {
             returnButton.IsInteractable = false;
-            UtilCS.ReturnToMainScene(isLogout: false);
+            BackToLogin.Go(isLogout: false);
         };
     }
 

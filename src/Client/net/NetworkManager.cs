@@ -20,9 +20,6 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
     private Dictionary<long, KcpMsg>? kcpMsgs;
     private volatile int m_lastPushIndex;
 
-    /// <summary>The rest of the client, as far as the network meets it.</summary>
-    public static ISessionNeighbours Neighbours { get; set; } = new NoNeighbours();
-
     /// <summary>Message id of the last push that arrived: negative, or 0 before the first.</summary>
     public int LastPushIndex
     {
@@ -176,7 +173,7 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
     /// <summary>Opens the battle channel anew, if there is an online battle.</summary>
     public void RecreateKcp()
     {
-        if (Neighbours.FightEnter is { nettingMode: 1 } battle)
+        if (Ports.Battle.EnterMessage is { nettingMode: 1 } battle)
         {
             DisconnectKcp();
             CreateKcp(battle.kcpHost ?? "", battle.kcpPort, battle.kcpConv);

@@ -47,7 +47,7 @@ public static class ProtobufNetUtil
         }
         else
         {
-            UtilCS.ShowTipsReturnToMainScene("协议解析异常");
+            BackToLogin.Offer("协议解析异常");
             EventManager.Instance.TriggerEvent(EventIdDefine.Network_DisconnectAndNotReconnect);
         }
 

@@ -5,17 +5,17 @@ namespace FleetClient.LocalServer;
 /// <summary>
 /// Somebody who may log in at a server, in the place of all that a whole client has around its network.
 /// </summary>
-public sealed class TestPlayer(GameServer server) : ISessionNeighbours
+public sealed class TestPlayer(GameServer server) : NothingAbove
 {
     private bool isLoggingIn;
+    private string? token;
+    private S2CFightEnter? enterMessage;
 
-    public long AccountId => 7;
+    public override long AccountId => 7;
 
-    public string? Token { get; private set; }
+    public override string? Token => token;
 
-    public RoleInfo? Role { get; private set; }
-
-    public S2CFightEnter? FightEnter { get; private set; }
+    public override S2CFightEnter? EnterMessage => enterMessage;
 
     /// <summary>The last thing that the player was told; empty when all is well.</summary>
     public string Notice { get; set; } = "";
@@ -23,7 +23,7 @@ public sealed class TestPlayer(GameServer server) : ISessionNeighbours
     /// <summary>Opens a battle channel. Only while logged in.</summary>
     public void EnterBattle()
     {
-        server.Do(() => FightEnter = server.Players.Find(AccountId) is not { } player ? null : new S2CFightEnter
+        server.Do(() => enterMessage = server.Players.Find(AccountId) is not { } player ? null : new S2CFightEnter
         {
             nettingMode = 1,
             kcpHost = server.Kcp.Host,
@@ -35,7 +35,7 @@ public sealed class TestPlayer(GameServer server) : ISessionNeighbours
 
     public void LeaveBattle()
     {
-        FightEnter = null;
+        enterMessage = null;
         NetworkManager.Instance.DisconnectKcp();
     }
 
@@ -44,8 +44,8 @@ public sealed class TestPlayer(GameServer server) : ISessionNeighbours
     {
         Notice = "";
         isLoggingIn = true;
-        server.Do(() => Token = server.Players.Expect(AccountId));
-        NetworkManager.Neighbours = this;
+        server.Do(() => token = server.Players.Expect(AccountId));
+        Ports.Set(this);
         NetworkManager.Instance.Connect("127.0.0.1", server.Port, NetworkDefine.ConnectServerTypeEnum.GameServer);
     }
 
@@ -59,13 +59,11 @@ public sealed class TestPlayer(GameServer server) : ISessionNeighbours
         }
     }
 
-    void ISessionNeighbours.SetRoleInfo(RoleInfo? role) => Role = role;
+    public override void ShowToast(string text) => Notice = text;
 
-    void ISessionNeighbours.ShowFlutter(string text) => Notice = text;
+    public override void OpenLoginQueue(LoginQueueInfo place) => Notice = $"排队 In the queue: {place.loginQueueIdx}";
 
-    void ISessionNeighbours.OpenLoginQueue(LoginQueueInfo place) => Notice = $"排队 In the queue: {place.loginQueueIdx}";
+    public override void CloseLoginQueue() => Notice = "";
 
-    void ISessionNeighbours.CloseLoginQueue() => Notice = "";
-
-    void ISessionNeighbours.StartScripts() => NetworkManager.Instance.C2SInitialized();
+    public override void Start() => NetworkManager.Instance.C2SInitialized();
 }

@@ -2,14 +2,14 @@ using FleetEngine;
 
 namespace FleetClient.Tests;
 
-public sealed class SessionEndTests : IDisposable, IShellNeighbours
+public sealed class SessionEndTests : IDisposable
 {
     private readonly ShellFixture shell = new();
     private readonly List<string> told = [];
 
     public SessionEndTests()
     {
-        UtilCS.Neighbours = this;
+        Ports.Set(new Owners(Tell));
         Scenes.Register(new SceneSource(Scenes.FirstScene, "Main", () => Tell("scene")));
         shell.RunFrames();
         told.Clear();
@@ -18,7 +18,7 @@ public sealed class SessionEndTests : IDisposable, IShellNeighbours
 
     public void Dispose()
     {
-        UtilCS.Neighbours = new NoShellNeighbours();
+        Ports.Set(new NothingAbove());
         Orv.GlobalDefine.IsEnableQuorvexSDK = true;
         shell.Dispose();
     }
@@ -31,17 +31,16 @@ public sealed class SessionEndTests : IDisposable, IShellNeighbours
     {
         Orv.GlobalDefine.IsEnableQuorvexSDK = hasPlatform;
         var start = Clock.Frame;
-        UtilCS.ReturnToMainScene(isLogout, () => Tell("action"));
+        BackToLogin.Go(isLogout, () => Tell("action"));
         Assert.Empty(told);
         shell.RunFrames(4);
         string[] expected =
         [
-            $"battle@{start + 1}", $"boxes@{start + 2}", $"scripts@{start + 2}",
-            .. leavesPlatform ? [$"platform@{start + 2}"] : Array.Empty<string>(),
-            $"action@{start + 2}", $"scene@{start + 3}",
+            $"battle@{start + 1}", $"scripts@{start + 2}", $"action@{start + 2}", $"scene@{start + 3}",
         ];
         Assert.Equal(expected, told);
         Assert.Equal(!isLogout, PlayerPrefsUtil.HasKey("kept"));
+        Assert.Equal(leavesPlatform ? 1 : 0, shell.CountLines("logout 22222"));
     }
 
     [Fact]
@@ -51,7 +50,7 @@ public sealed class SessionEndTests : IDisposable, IShellNeighbours
         Player.Instance.ChangeSetting(ESettingType.Voice, "2");
         Assert.Equal(VoiceLanguageTypeEnum.EN, Player.Instance.GetVoiceLanguageType(isRefresh: true));
 
-        UtilCS.ReturnToMainScene(isLogout: true);
+        BackToLogin.Go(isLogout: true);
         shell.RunFrames(4);
         Player.Instance.Init();
         Assert.Equal(VoiceLanguageTypeEnum.CN, Player.Instance.GetVoiceLanguageType());
@@ -62,20 +61,19 @@ public sealed class SessionEndTests : IDisposable, IShellNeighbours
     {
         TopPopupInfo? shown = null;
         EventManager.Instance.AddListener<TopPopupInfo>(EventIdDefine.Common_ShowTopPopup, info => shown = info);
-        UtilCS.ShowTipsReturnToMainScene("网络异常");
+        BackToLogin.Offer("网络异常");
         Assert.Equal(("网络异常", "返回登录", null), (shown!.m_contentText, shown.m_buttonOkText, shown.m_actionButtonCancle));
         shown.m_actionButtonOk!();
         shell.RunFrames(4);
         Assert.StartsWith("scene", told[^1]);
     }
 
-    void IShellNeighbours.DestroyBattleLoader() => Tell("battle");
-
-    void IShellNeighbours.CloseMessageBoxes() => Tell("boxes");
-
-    void IShellNeighbours.LogoutScripts() => Tell("scripts");
-
-    void IShellNeighbours.LogoutOfPlatform(Action<string> answer) => Tell("platform");
-
     private void Tell(string what) => told.Add($"{what}@{Clock.Frame}");
+
+    private sealed class Owners(Action<string> tell) : NothingAbove
+    {
+        public override void Abort() => tell("battle");
+
+        public override void Logout() => tell("scripts");
+    }
 }

@@ -64,9 +64,9 @@ public sealed class DeliverManager
             ReportNoListener(protoId);
         }
 
-        if (NetworkManager.Neighbours.IsNeedDispatchToHotfix(protoId))
+        if (Ports.Battle.IsHearing(protoId))
         {
-            NetworkManager.Neighbours.DispatchMessage(protoId, msg.m_msgBodyBytes);
+            Ports.Battle.Dispatch(protoId, msg.m_msgBodyBytes);
         }
     }
 
@@ -78,7 +78,7 @@ public sealed class DeliverManager
     {
         Logger.LogWarnUnlimited($"Deliver Trigger Event : no listener : protoId({protoId})");
         if (!m_dontLogNoListenerDic.Contains(protoId)
-            && NetworkManager.Neighbours.GetS2CProtoNameByProtoId(protoId) is "")
+            && Ports.Scripts.NameOfMessage(protoId) is "")
         {
             Logger.LogErrorUnlimited($"Deliver Trigger Event : can not find proto : protoId({protoId})");
             EventManager.Instance.TriggerEvent(EventIdDefine.Network_Disconnect);

@@ -58,7 +58,7 @@ public sealed class KcpClientSocket(DeliverComp deliverComp)
     /// <summary>One physics step.</summary>
     public void Update()
     {
-        if (NetworkManager.Neighbours.IsBattleEnd())
+        if (Ports.Battle.IsOver)
         {
             return;
         }

@@ -38,8 +38,6 @@ internal sealed class GameSession : System.IDisposable
     /// <summary>Proves at a reconnect who the player is. A secret: never logged.</summary>
     public string Token { get; set; } = "";
 
-    private static ISessionNeighbours Neighbours => NetworkManager.Neighbours;
-
     /// <inheritdoc cref="NetworkManager.C2SLogin"/>
     public void C2SLogin()
     {
@@ -53,9 +51,9 @@ internal sealed class GameSession : System.IDisposable
         (m_s2cLogin, HaveLogin) = (null, false);
         m_network.SendMessage(ProtoIdDefine.LOGIN_LOGIN, new C2SLogin
         {
-            accountId = Neighbours.AccountId,
-            token = Neighbours.Token,
-            loginNodeId = Neighbours.LoginNodeId,
+            accountId = Ports.Account.AccountId,
+            token = Ports.Account.Token,
+            loginNodeId = Ports.Account.LoginNodeId,
         });
     }
 
@@ -67,7 +65,7 @@ internal sealed class GameSession : System.IDisposable
     {
         if (XmlSetting.Instance.m_isStartGuide && IsAtFirstGuideStep())
         {
-            Neighbours.PlayBeginVideo();
+            Ports.Panels.PlayOpeningFilm();
         }
         else
         {
@@ -101,9 +99,9 @@ internal sealed class GameSession : System.IDisposable
 
     private static async OrvTask Transfer()
     {
-        Neighbours.OpenLoading();
+        Ports.Panels.OpenLoading();
         await Wait.NextFrame();
-        Neighbours.StartScripts();
+        Ports.Scripts.Start();
         EventManager.Instance.TriggerEvent(EventIdDefine.Loading_Update, 10);
         await Wait.NextFrame();
     }
@@ -121,7 +119,7 @@ internal sealed class GameSession : System.IDisposable
         {
             isInitLua = true;
             XmlSetting.Instance.isLog =
-                (GlobalDefine.IsEditor && OperatingSystem.IsWindows()) || Neighbours.IsShowLog();
+                (GlobalDefine.IsEditor && OperatingSystem.IsWindows()) || Ports.Scripts.IsShowLog();
         }
 
         if (ProtobufNetUtil.Deserialize<S2CLogin>(msg.m_msgBodyBytes) is not { } login)
@@ -132,13 +130,13 @@ internal sealed class GameSession : System.IDisposable
         m_s2cLogin = login;
         if (login.queueInfo is { state: 1 } place)
         {
-            Neighbours.OpenLoginQueue(place);
+            Ports.Panels.OpenLoginQueue(place);
             return;
         }
 
-        Neighbours.CloseLoginQueue();
-        Neighbours.KeepLoginNetMsg(msg);
-        Neighbours.SetRoleInfo(login.roleInfo);
+        Ports.Panels.CloseLoginQueue();
+        Ports.Scripts.KeepLogin(msg);
+        Player.Instance.RoleInfo = login.roleInfo;
         HeartBeatManager.Instance.ServerTpMsec = login.serverTime;
         (HaveLogin, Token) = (true, login.token ?? "");
         EventManager.Instance.TriggerEvent(EventIdDefine.Network_HeartBeat_Start, true);
@@ -156,7 +154,7 @@ internal sealed class GameSession : System.IDisposable
 
     private void S2CInitialized(S2CInitialized reply)
     {
-        Neighbours.S2CInitializedBack(reply.fightReenterData);
+        Ports.Scripts.ServerReady(reply.fightReenterData);
         m_deliverComp.OpenGate();
     }
 }

@@ -23,22 +23,22 @@ internal sealed class SessionEnd : IDisposable
         EventManager.Instance.RemoveListener(EventIdDefine.Network_ConnectFail, ShowConnectFail);
     }
 
-    private static void ShowErrorMsgBox() => UtilCS.ShowTipsReturnToMainScene("网络异常");
+    private static void ShowErrorMsgBox() => BackToLogin.Offer("网络异常");
 
-    private static void ShowConnectFail() => NetworkManager.Neighbours.ShowFlutter("服务器连接失败");
+    private static void ShowConnectFail() => Ports.Panels.ShowToast("服务器连接失败");
 
     private void S2CKick(S2CKick kick)
     {
         if (m_session.HaveLogin)
         {
             var isLogout = kick.reason == KickReason.ACCOUNT_CONFLICT;
-            UtilCS.ShowTipsReturnToMainScene(Describe(kick.reason), isLogout);
+            BackToLogin.Offer(Describe(kick.reason), isLogout);
         }
 
         EventManager.Instance.TriggerEvent(EventIdDefine.Network_DisconnectAndNotReconnect);
         if (m_session.HaveLogin)
         {
-            NetworkManager.Neighbours.ForgetFightEnter();
+            Ports.Battle.ForgetEnterMessage();
         }
     }
 

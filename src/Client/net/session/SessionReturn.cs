@@ -30,7 +30,7 @@ internal sealed class SessionReturn : IDisposable
 
         m_network.SendMessage(ProtoIdDefine.LOGIN_RECONNECT, new C2SReconnect
         {
-            accountId = NetworkManager.Neighbours.AccountId,
+            accountId = Ports.Account.AccountId,
             lastPushIndex = m_network.LastPushIndex,
             token = m_session.Token,
         });
@@ -80,13 +80,13 @@ internal sealed class SessionReturn : IDisposable
 
     /// <summary>The server has forgotten the session and begun another one, in which a battle can't go on.</summary>
     private bool CanGoOnAnew() => !m_network.IsWaitingProto(ProtoIdDefine.FIGHT_ENTER)
-        && !NetworkManager.Neighbours.IsEnterBattle() && !NetworkManager.Neighbours.IsBattleGuide();
+        && !Ports.Battle.IsEntered && !Ports.Battle.IsGuide;
 
     /// <summary>Nothing may go on asking: it would bring the connection back, and the refusal with it.</summary>
     private void Refuse(ReconnectResult result)
     {
         m_weekNetComp.ClearWeekNetData();
-        UtilCS.ShowTipsReturnToMainScene(Describe(result));
+        BackToLogin.Offer(Describe(result));
         EventManager.Instance.TriggerEvent(EventIdDefine.Network_DisconnectAndNotReconnect);
     }
 }

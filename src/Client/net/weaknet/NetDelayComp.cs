@@ -21,7 +21,7 @@ public sealed class NetDelayComp
         {
             m_netDelayTime = delay;
             EventManager.Instance.TriggerEvent(EventIdDefine.Network_RefreshNetDelay, delay);
-            NetworkManager.Neighbours.RefreshNetDelay(delay);
+            Ports.Scripts.ShowNetDelay(delay);
         }
     }
 }

@@ -23,7 +23,7 @@ public sealed class AudioListenerComp
     {
         if (EngineObject.Exists(parentTran))
         {
-            TransformUtil.SetParent(m_rootTran, parentTran);
+            m_rootTran.SetParentAndReset(parentTran);
         }
     }
 

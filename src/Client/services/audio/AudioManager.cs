@@ -46,7 +46,7 @@ public sealed class AudioManager : BaseManager<AudioManager>
         m_audioMixerComp?.SetVolume(audioMixerType, value);
         if (audioMixerType == AudioMixerTypeEnum.Sound)
         {
-            UtilCS.Neighbours.SetClickVolume(value);
+            AudioManagerML.Instance.SetVolume(value);
         }
     }
 

@@ -12,6 +12,9 @@ public sealed class Player : BaseManager<Player>
     /// <summary>The settings by name; every value is a text. A new player has all of them at "1".</summary>
     public JsonObject playerPrefJd { get; private set; } = [];
 
+    /// <summary>Who the player is in the game, as the last login has told.</summary>
+    public PB.RoleInfo? RoleInfo { get; set; }
+
     public EQualityLevel QualityLevel { get; set; }
 
     /// <summary>How many effects there may be at each level of quality; none leaves that to the client.</summary>

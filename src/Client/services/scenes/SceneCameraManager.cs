@@ -14,7 +14,7 @@ public sealed class SceneCameraManager : BaseManager<SceneCameraManager>
         m_isInit = true;
     }
 
-    public void EnableCamera(bool isEnable) => UtilCS.SetActive(m_rootGo, isEnable);
+    public void EnableCamera(bool isEnable) => m_rootGo?.Active = isEnable;
 
     public override void Destroy() => (m_rootTran, m_rootGo, m_camera, m_isInit) = (null, null, null, false);
 }

@@ -20,7 +20,7 @@ public sealed class StartTests
             new DirectoryInfo(Downloader.DownloadDataPath).GetFiles("*.bundle").Sum(static file => file.Length));
 
         var first = MainLoader.Instance;
-        UtilCS.ReturnToMainScene(isLogout: false);
+        BackToLogin.Go(isLogout: false);
         rig.Until(() => !StartRig.IsInGame);
         rig.Until(() => StartRig.IsInGame);
         Assert.Equal(["first false", "step 0", "step 1", "step 2", "step 3"], Reports(rig).Skip(5));
@@ -78,7 +78,7 @@ public sealed class StartTests
         Assert.NotNull(SceneObject.Find("Main/UIRoot/WaitingPanel"));
         rig.Until(() => StartRig.IsInGame);
 
-        UtilCS.ReturnToMainScene(isLogout: false);
+        BackToLogin.Go(isLogout: false);
         rig.Until(() => !StartRig.IsInGame);
         rig.Until(() => StartRig.IsInGame);
     }

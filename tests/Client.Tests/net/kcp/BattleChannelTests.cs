@@ -18,7 +18,7 @@ public sealed class BattleChannelTests : IDisposable
     public BattleChannelTests()
     {
         server.Seen += seen.Enqueue;
-        server.Do(() => rig.Neighbours.Token = server.Players.Expect(7));
+        server.Do(() => rig.Neighbours.LoginToken = server.Players.Expect(7));
         rig.Connect(server.Port);
         rig.Client.C2SLogin();
         rig.Until(() => rig.Client.m_haveLogin);

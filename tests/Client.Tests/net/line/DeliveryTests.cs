@@ -87,7 +87,7 @@ public class DeliveryTests
         var breaks = rig.Listen(EventIdDefine.Network_Disconnect);
         Add(rig, 150);
         rig.Host.RunFrames();
-        rig.Neighbours.NameOfMessage = id => id == 151 ? "S2CKnown" : "";
+        rig.Neighbours.ScriptName = id => id == 151 ? "S2CKnown" : "";
         Add(rig, 151, ProtoIdDefine.LOGIN_INITIALIZED, ProtoIdDefine.FIGHT_UP_RAPID_DATA);
         rig.Host.RunFrames();
         Assert.Empty(breaks);

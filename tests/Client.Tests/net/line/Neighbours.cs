@@ -3,37 +3,39 @@ using PB;
 namespace FleetClient.Tests.Net;
 
 /// <summary>The rest of the client as the network sees it: writes down what it is told.</summary>
-internal sealed class Neighbours : ISessionNeighbours
+internal sealed class Neighbours : NothingAbove
 {
     public List<string> Told { get; } = [];
 
-    public long AccountId { get; set; } = 7;
-
-    public string? Token { get; set; }
+    public string? LoginToken { get; set; }
 
     public S2CFightEnter? FightEnter { get; set; }
 
-    public Func<int, string?> NameOfMessage { get; set; } = _ => null;
+    public Func<int, string?> ScriptName { get; set; } = _ => null;
 
     public bool IsInBattle { get; set; }
 
-    public string? GetS2CProtoNameByProtoId(int protoId) => NameOfMessage(protoId);
+    public override long AccountId => 7;
 
-    public bool IsEnterBattle() => IsInBattle;
+    public override string? Token => LoginToken;
 
-    public void ShowFlutter(string text) => Told.Add($"tip {text}");
+    public override S2CFightEnter? EnterMessage => FightEnter;
 
-    public void OpenLoginQueue(LoginQueueInfo place) => Told.Add($"queue {place.loginQueueIdx}");
+    public override bool IsEntered => IsInBattle;
 
-    public void CloseLoginQueue() => Told.Add("no queue");
+    public override string? NameOfMessage(int protoId) => ScriptName(protoId);
 
-    public void SetRoleInfo(RoleInfo? role) => Told.Add($"role {role?.roleName}");
+    public override void ShowToast(string text) => Told.Add($"tip {text}");
 
-    public void StartScripts() => Told.Add("scripts");
+    public override void OpenLoginQueue(LoginQueueInfo place) => Told.Add($"queue {place.loginQueueIdx}");
 
-    public void PlayBeginVideo() => Told.Add("video");
+    public override void CloseLoginQueue() => Told.Add("no queue");
 
-    public void ForgetFightEnter() => FightEnter = null;
+    public override void Start() => Told.Add("scripts");
 
-    public void RefreshNetDelay(int milliseconds) => Told.Add($"delay {milliseconds}");
+    public override void PlayOpeningFilm() => Told.Add("video");
+
+    public override void ForgetEnterMessage() => FightEnter = null;
+
+    public override void ShowNetDelay(int milliseconds) => Told.Add($"delay {milliseconds}");
 }

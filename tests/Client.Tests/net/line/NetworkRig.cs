@@ -27,7 +27,7 @@ internal sealed class NetworkRig : IDisposable
             table.list.AddRange((unheard ?? []).Select(id => new NotListenProto { protoId = id })));
 
         XmlSetting.Instance.m_isStartGuide = false;
-        NetworkManager.Neighbours = Neighbours;
+        Ports.Set(Neighbours);
         new SceneObject("client").AddComponent<LoneClient>();
         EventManager.Instance.AddListener<TopPopupInfo>(EventIdDefine.Common_ShowTopPopup, popup =>
         {
@@ -98,10 +98,10 @@ internal sealed class NetworkRig : IDisposable
     public void Dispose()
     {
         Host.Dispose();
-        NetworkManager.Neighbours = new Neighbours();
+        Ports.Set(new NothingAbove());
         XmlSetting.Instance.isLog = true;
         XmlSetting.Instance.m_isStartGuide = true;
-        Main.m_isAllResend = false;
+        ClientState.IsAllResend = false;
         FleetEngine.Device.ReachabilityOverride = null;
     }
 

@@ -28,7 +28,8 @@ public sealed class SessionTests : System.IDisposable
         LogIn();
 
         Assert.Equal(["beat True", "back False", "in"], events);
-        Assert.Equal(["no queue", "role 指挥官7", "scripts"], rig.Neighbours.Told);
+        Assert.Equal(["no queue", "scripts"], rig.Neighbours.Told);
+        Assert.Equal("指挥官7", Player.Instance.RoleInfo?.roleName);
         Assert.InRange(HeartBeatManager.Instance.ServerTpMsec, GameServer.Now - 60_000, GameServer.Now + 60_000);
 
         // Another session may have left its number there, and then nothing would be waited for.
@@ -48,7 +49,7 @@ public sealed class SessionTests : System.IDisposable
         var results = new List<S2CResult>();
         EventManager.Instance.AddListener<S2CResult>(EventIdDefine.Comon_S2CResult, results.Add);
         server.Do(() => server.Players.Expect(7));
-        rig.Neighbours.Token = "guessed";
+        rig.Neighbours.LoginToken = "guessed";
         rig.Connect(server.Port);
         rig.Client.C2SLogin();
         rig.Until(() => results.Count == 1);
@@ -154,7 +155,7 @@ public sealed class SessionTests : System.IDisposable
 
     private void AskForLogin()
     {
-        server.Do(() => rig.Neighbours.Token = server.Players.Expect(7));
+        server.Do(() => rig.Neighbours.LoginToken = server.Players.Expect(7));
         rig.Connect(server.Port);
         rig.Client.C2SLogin();
     }

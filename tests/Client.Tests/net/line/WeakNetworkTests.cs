@@ -114,7 +114,7 @@ public class WeakNetworkTests
     {
         using var rig = new NetworkRig(resent: [Tracked]);
         Assert.Equal((true, false), (rig.Client.IsNeedWait(Tracked), rig.Client.IsNeedWait(Repeatable)));
-        Main.m_isAllResend = true;
+        ClientState.IsAllResend = true;
         Assert.Equal((true, true), (rig.Client.IsNeedWait(Tracked), rig.Client.IsNeedWait(Repeatable)));
     }
 

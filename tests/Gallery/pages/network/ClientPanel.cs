@@ -27,7 +27,7 @@ internal sealed class ClientPanel : Component, IFrameUpdate
         var network = NetworkManager.Instance;
         player.Update();
         state.Text = $"{Describe(network.GetConnectState())}   {network.NetworkDelay_GetDelay()} ms";
-        name.Text = network.m_haveLogin ? player.Role?.roleName ?? "" : "-";
+        name.Text = network.m_haveLogin ? Player.Instance.RoleInfo?.roleName ?? "" : "-";
         waiting.Text = waits.Count == 0 ? "" : $"{Describe(waits.Max())}\n{network.GetWaitingNetMsgIdString()}";
         notice.Text = player.Notice;
     }
@@ -87,7 +87,7 @@ internal sealed class ClientPanel : Component, IFrameUpdate
 
     private void S2CRoleRename(S2CRoleRename reply)
     {
-        if (player.Role is { } role)
+        if (Player.Instance.RoleInfo is { } role)
         {
             role.roleName = reply.name;
         }
@@ -95,7 +95,7 @@ internal sealed class ClientPanel : Component, IFrameUpdate
 
     private void ToggleBattle()
     {
-        if (player.FightEnter is null)
+        if (player.EnterMessage is null)
         {
             player.EnterBattle();
         }

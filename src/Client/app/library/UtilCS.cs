@@ -3,7 +3,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Short ways to what the client and above all its scripts need everywhere. Main thread.</summary>
+/// <summary>
+/// Short ways for the scripts to what they need everywhere. The client's own code goes there directly. Main thread.
+/// </summary>
 public static partial class UtilCS
 {
     private const string chars = "ABCDEFGHIJKLMNOPQRSTUWVXYZ0123456789abcdefghijklmnopqrstuvwxyz";
@@ -12,9 +14,6 @@ public static partial class UtilCS
 
     /// <summary>Kept for the scripts, which time themselves with it.</summary>
     public static long m_beginTime { get; set; }
-
-    /// <summary>The parts of the client that the shell reaches for.</summary>
-    public static IShellNeighbours Neighbours { get; set; } = new NoShellNeighbours();
 
     // Servers and scripts know the client as its phone build, wherever it runs.
 
@@ -129,7 +128,7 @@ public static partial class UtilCS
 
     public static void QuitGame() => App.Quit();
 
-    public static void CrashReporterSetUserId(string roleName) => Neighbours.SetCrashUserId(roleName);
+    public static void CrashReporterSetUserId(string roleName) => CrashReporter.UserId = roleName;
 
     /// <summary>Kept for the scripts; measures nothing.</summary>
     public static void StartPerformanceTest()

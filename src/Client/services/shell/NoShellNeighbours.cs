@@ -1,4 +1,0 @@
-namespace FleetClient;
-
-/// <summary>The shell on its own.</summary>
-internal sealed class NoShellNeighbours : IShellNeighbours;
