@@ -89,6 +89,25 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void MusicThatIsStillReadDoesNotBeginOverAnotherNorAfterItWasStopped()
+    {
+        Init();
+        audio.PlayAudio(SecondMusic);
+        WaitFor("second");
+        audio.PlayAudio(FirstMusic);
+        audio.PlayAudio(SecondMusic);
+        UntilRead();
+        Assert.Equal(["second"], Sounding().Distinct());
+
+        audio.Destroy();
+        Init();
+        audio.PlayAudio(FirstMusic);
+        audio.StopBgm();
+        UntilRead();
+        Assert.Empty(Sounding());
+    }
+
+    [Fact]
     public void QueuedVoicesWaitForEachOtherUntilTheQueueIsCleared()
     {
         Init();
@@ -238,6 +257,12 @@ public sealed class AudioTests : IDisposable
 
     /// <summary>Music is decoded on another thread.</summary>
     private void WaitFor(string clip) => shell.Until(() => Sounding().Contains(clip));
+
+    private void UntilRead()
+    {
+        shell.Until(static () => vorpack.Asset.Cache.Values.All(static asset => asset.isDone));
+        shell.RunFrames(2);
+    }
 
     private IEnumerable<AudioSource> InUse() =>
         main.GetComponentsInChildren<AudioSource>().Where(static source => source.Clip is not null);

@@ -32,6 +32,9 @@ public sealed class SceneTests : IDisposable
         Assert.InRange(scenes.GetProgress(), 0f, 0.99f);
         shell.Until(() => scenes.GetProgress() == 1f);
         Assert.NotNull(SceneObject.Find("home"));
+
+        Assert.Throws<FileNotFoundException>(() => scenes.LoadSceneAsync("Assets/Res/Scene/None_001_Sce.scene"));
+        Assert.Equal(0f, scenes.GetProgress());
     }
 
     [Fact]

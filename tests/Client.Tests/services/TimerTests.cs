@@ -95,6 +95,21 @@ public sealed class TimerTests : IDisposable
     }
 
     [Fact]
+    public void AFailingCallHoldsUpNoOtherTimer()
+    {
+        new TimerWraper().Start(false, "old", 1f, _ => calls.Add("old"));
+        new TimerWraper().Start(false, "failing", 1f, 0.5f, isLast =>
+        {
+            calls.Add($"failing {isLast}");
+            throw new InvalidOperationException("broken");
+        });
+        host.RunFrames(10, 0.3);
+        Assert.Equal(["failing False", "failing True", "old"], calls);
+        host.ExpectError("Name(failing)");
+        host.ExpectError("Name(failing)");
+    }
+
+    [Fact]
     public void TheTickQueueRunsOneActionAFrame()
     {
         var gone = new SceneObject("gone");
@@ -127,6 +142,18 @@ public sealed class TimerTests : IDisposable
         handler.Stop();
         host.RunFrames(2);
         Assert.Equal("stopped True", calls[^1]);
+
+        calls.Clear();
+        CoroutineEx.Start(Failing()).OnComplete(stopped => calls.Add($"stopped {stopped}"));
+        host.RunFrames(3);
+        Assert.Equal(["stopped True"], calls);
+        host.ExpectError("broken");
+
+        static IEnumerator Failing()
+        {
+            yield return null;
+            throw new InvalidOperationException("broken");
+        }
 
         IEnumerator Steps()
         {

@@ -90,7 +90,7 @@ public sealed class AudioManager : BaseManager<AudioManager>
     public void RemoveByTargetTran(Transform? targetTran) => m_audioPlayComp?.RemoveByTargetTran(targetTran);
 
     /// <summary>Ends the music at once.</summary>
-    public void StopBgm() => m_audioPlayComp?.Player.StopBgm();
+    public void StopBgm() => m_audioPlayComp?.StopBgm();
 
     public void ClearPlayQueue() => m_audioPlayComp?.ClearPlayQueue();
 

@@ -19,7 +19,9 @@ internal sealed class AudioPlayComp
     private readonly List<AudioClipComp> m_loadingAudioClipComps = [];
 
     private readonly List<string> m_removePaths = [];
-    private long m_nextBgmAudioId;
+
+    /// <summary>The music that was asked for last, unless it was stopped. Only that one begins when it is read.</summary>
+    private AudioClipComp? nextBgm;
 
     public AudioPlayComp(Transform parentTran, AudioMixerComp mixer)
     {
@@ -58,10 +60,6 @@ internal sealed class AudioPlayComp
             clip.SetWish(row, isLoop, targetTran);
             m_audioClipCompDicByRN.Add(path, clip);
             m_loadingAudioClipComps.Add(clip);
-            if (audioType == AudioTypeEnum.Bgm)
-            {
-                m_nextBgmAudioId = configId;
-            }
         }
         else if (!m_loadingAudioClipComps.Contains(clip))
         {
@@ -69,10 +67,21 @@ internal sealed class AudioPlayComp
             Player.Play(clip);
         }
 
-        if (audioType != AudioTypeEnum.Bgm)
+        if (audioType == AudioTypeEnum.Bgm)
+        {
+            nextBgm = clip;
+        }
+        else
         {
             Purge();
         }
+    }
+
+    /// <summary>Ends the music at once, also before it has begun.</summary>
+    public void StopBgm()
+    {
+        nextBgm = null;
+        Player.StopBgm();
     }
 
     public void Update()
@@ -87,7 +96,7 @@ internal sealed class AudioPlayComp
             }
 
             m_loadingAudioClipComps.RemoveAt(i--);
-            if (clip.AudioType != AudioTypeEnum.Bgm || clip.m_configId == m_nextBgmAudioId)
+            if (clip.AudioType != AudioTypeEnum.Bgm || clip == nextBgm)
             {
                 Player.Play(clip);
             }

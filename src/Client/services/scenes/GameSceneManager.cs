@@ -33,12 +33,16 @@ public sealed class GameSceneManager : BaseManager<GameSceneManager>
     public string GetCurrSceneName() => m_currSceneName;
 
     /// <summary>
-    /// 0 to 1. The scene between two others counts as the beginning of the next one, however far it is itself.
+    /// 0 to 1. The scene between two others counts as the beginning of the next one, however far it is itself. A scene
+    /// that is missing or could not be loaded never gets beyond 0.
     /// </summary>
-    public float GetProgress() =>
-        m_currSceneName == Define.Middle_001_Sce ? 0f
-        : m_sceneAssetRequest is { isDone: false } loading ? MathF.Min(loading.progress, 1f)
-        : 1f;
+    public float GetProgress() => m_sceneAssetRequest switch
+    {
+        _ when m_currSceneName == Define.Middle_001_Sce => 0f,
+        null => m_currSceneName.Length == 0 ? 1f : 0f,
+        { isDone: false } loading => MathF.Min(loading.progress, 1f),
+        var done => done.error.Length == 0 ? 1f : 0f,
+    };
 
     public override void Destroy()
     {

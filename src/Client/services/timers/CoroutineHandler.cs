@@ -6,7 +6,9 @@ namespace FleetClient;
 /// <summary>Drives one routine: it can be paused, resumed and stopped, and tells when it is over. Not reused.</summary>
 public sealed class CoroutineHandler(IEnumerator? c)
 {
-    /// <summary>Told once, with true when the routine was stopped and false when it came to its own end.</summary>
+    /// <summary>
+    /// Told once, with false when the routine came to its own end and true when it was stopped or failed.
+    /// </summary>
     public event Action<bool>? OnCompleted;
 
     public IEnumerator? Coroutine { get; set; } = c;
@@ -57,7 +59,7 @@ public sealed class CoroutineHandler(IEnumerator? c)
             {
                 yield return null;
             }
-            else if (routine is not null && routine.MoveNext())
+            else if (routine is not null && Advance(routine))
             {
                 yield return routine.Current;
             }
@@ -70,5 +72,19 @@ public sealed class CoroutineHandler(IEnumerator? c)
         OnCompleted?.Invoke(Stopped);
         OnCompleted = null;
         Coroutine = null;
+    }
+
+    private bool Advance(IEnumerator routine)
+    {
+        try
+        {
+            return routine.MoveNext();
+        }
+        catch (Exception error)
+        {
+            EngineLog.Exception(error);
+            Stopped = true;
+            return false;
+        }
     }
 }

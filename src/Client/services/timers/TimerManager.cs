@@ -3,7 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Moves all running timers on by the scaled frame time, youngest first. Callbacks may start and stop timers.
+/// Moves all running timers on by the scaled frame time, youngest first. Callbacks may start and stop timers; one that
+/// fails is logged, and its timer goes on.
 /// </summary>
 public sealed class TimerManager : BaseManager<TimerManager>
 {
@@ -29,7 +30,16 @@ public sealed class TimerManager : BaseManager<TimerManager>
             }
 
             var timer = m_timers[i];
-            if (timer.Update(deltaTime))
+            try
+            {
+                timer.Update(deltaTime);
+            }
+            catch (Exception error)
+            {
+                Logger.LogErrorUnlimited($"Timer Manager Update : Name({timer.Name}) : {error}");
+            }
+
+            if (timer.IsFinish)
             {
                 m_timers.Remove(timer);
             }
