@@ -1,0 +1,61 @@
+using FleetEngine;
+
+namespace FleetClient.Tests;
+
+public sealed class AnimatorOverCallTests : IDisposable
+{
+    private readonly TestHost host = TestHost.Create();
+    private readonly List<string> calls = [];
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void WhoWaitsForTheEndOfAClipIsCalledOnce()
+    {
+        var clip = new AnimationClip("Show") { Length = 0.5f };
+        var animator = Make(clip);
+        Action<int, int> listener = (layer, hash) => calls.Add($"{layer} {hash == Animator.HashOf("Show")}");
+        animator.AddOverCall(listener);
+        animator.AddOverCall(listener);
+        animator.Reset("Show");
+        animator.Play("Show", () =>
+        {
+            calls.Add("first");
+            animator.Play("Show", () => calls.Add("second"));
+        });
+        animator.Enabled = true;
+        host.RunFrames(6, 0.1);
+        Assert.Equal(["0 True", "first"], calls);
+        animator.RemoveOverCall(listener);
+        host.RunFrames(12, 0.1);
+        Assert.Equal(["0 True", "first", "second"], calls);
+
+        // The clip is shared: another animator finds its event there, and hears only of itself.
+        var other = Make(clip);
+        other.Play("Show", () => calls.Add("other"));
+        Assert.Single(clip.Events);
+        host.RunFrames(6, 0.1);
+        Assert.Equal("other", calls[^1]);
+        EngineObject.DestroyNow(other.Owner);
+        AnimatorOverCallMgr.I.HandleEvent($"{other.Owner.InstanceId}");
+        Assert.Equal(4, calls.Count);
+    }
+
+    [Fact]
+    public void AnUnknownStateEndsAtOnceWithAnErrorInTheLog()
+    {
+        var animator = Make(new AnimationClip("Show") { Length = 1f });
+        animator.Play("Hide", () => calls.Add("over"));
+        Assert.Equal(["over"], calls);
+        host.ExpectError("panel没有：HideState");
+    }
+
+    private static Animator Make(AnimationClip clip)
+    {
+        var owner = SceneObject.CreateDormant("panel");
+        var animator = owner.AddComponent<Animator>();
+        animator.Layers = [new AnimatorLayer { States = [new AnimatorState { Name = "Show", Clip = clip }] }];
+        owner.Wake();
+        return animator;
+    }
+}
