@@ -8,6 +8,7 @@ public static class ContentSteps
     public static IReadOnlyList<IContentStep> All { get; } =
     [
         new TableStep(),
+        new ScriptTableStep(),
         new PictureStep(),
         new PaintStep(),
         new SoundStep(),

@@ -1,0 +1,20 @@
+namespace FleetClient;
+
+/// <summary>
+/// A reader of a table that the scripts own, under its own name among their globals. It keeps no rows: each call asks
+/// the scripts and gives a new record, null when there is none or no scripts run. A row that lacks a number fails.
+/// </summary>
+/// <typeparam name="TStorage">The reader itself.</typeparam>
+/// <typeparam name="TPort">What it asks the scripts' table.</typeparam>
+public abstract class ScriptStorage<TStorage, TPort> : BaseSingleton<TStorage>
+    where TStorage : ScriptStorage<TStorage, TPort>
+    where TPort : class
+{
+    private TPort? m_port;
+
+    /// <summary>The scripts' table; asked for again while there is none.</summary>
+    protected TPort? Port => m_port ??= LuaManager.Instance.GetFromGlobal<TPort>(typeof(TStorage).Name);
+
+    /// <summary>Forgets the scripts' table, so that those of the next login are asked.</summary>
+    public override void Destroy() => m_port = null;
+}

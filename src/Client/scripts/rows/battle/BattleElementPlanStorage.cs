@@ -1,0 +1,24 @@
+namespace FleetClient;
+
+/// <summary>When and where a plan brings an element in.</summary>
+[ScriptRow]
+public sealed partial class BattleElementPlanTData
+{
+    public readonly int m_id, m_elementPlanId, m_order, m_generateTime, m_probability, m_elementId;
+    public readonly int[]? m_position;
+    public readonly int m_addPositionDeviation;
+    public readonly int[]? m_direction;
+    public readonly int m_addDirectionDeviation, m_moveSpeed;
+}
+
+[ScriptPort]
+public interface BattleElementPlanStorageI
+{
+    BattleElementPlanTData? GetData(int elementPlanId, int order);
+}
+
+/// <summary>Asks the scripts for the plans of elements.</summary>
+public sealed class BattleElementPlanStorage : ScriptStorage<BattleElementPlanStorage, BattleElementPlanStorageI>
+{
+    public BattleElementPlanTData? GetData(int elementPlanId, int order) => Port?.GetData(elementPlanId, order);
+}

@@ -1,0 +1,21 @@
+namespace FleetClient;
+
+/// <summary>Missions that belong together, and those that end the battle.</summary>
+[ScriptRow]
+public sealed partial class BattleTaskCombineTData
+{
+    public readonly int m_id, m_battleTaskCombineType, m_targetExecuteType;
+    public readonly int[]? m_targetList, m_battleEndList;
+}
+
+[ScriptPort]
+public interface BattleTaskCombineStorageI
+{
+    BattleTaskCombineTData? GetData(int id);
+}
+
+/// <summary>Asks the scripts for combined missions.</summary>
+public sealed class BattleTaskCombineStorage : ScriptStorage<BattleTaskCombineStorage, BattleTaskCombineStorageI>
+{
+    public BattleTaskCombineTData? GetData(int id) => Port?.GetData(id);
+}

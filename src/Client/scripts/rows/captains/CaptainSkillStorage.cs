@@ -1,0 +1,24 @@
+namespace FleetClient;
+
+/// <summary>A level of a captain's skill.</summary>
+[ScriptRow]
+public sealed partial class CaptainSkillTData
+{
+    public readonly int m_id, m_skillGroupId, m_skillLevel, m_skillIconRI;
+    public readonly string? m_skillName, m_info;
+    public readonly int m_attributeTarget, m_targetFeatureTag;
+    public readonly int[][]? m_attributeEffect, m_triggerSetting, m_conditionSetting, m_effectTarget, m_combatEffect;
+    public readonly string[][]? m_showEffectSetting;
+}
+
+[ScriptPort]
+public interface CaptainSkillStorageI
+{
+    CaptainSkillTData? GetDataBySkillGroupId(int id);
+}
+
+/// <summary>Asks the scripts for the skills of captains.</summary>
+public sealed class CaptainSkillStorage : ScriptStorage<CaptainSkillStorage, CaptainSkillStorageI>
+{
+    public CaptainSkillTData? GetDataBySkillGroupId(int id) => Port?.GetDataBySkillGroupId(id);
+}

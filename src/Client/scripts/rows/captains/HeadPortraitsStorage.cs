@@ -1,0 +1,24 @@
+namespace FleetClient;
+
+/// <summary>A portrait that players choose for themselves.</summary>
+[ScriptRow]
+public sealed partial class HeadPortraitsTData
+{
+    public readonly int m_id, m_portraitId;
+    public readonly string? m_portraitName, m_portraitIcon;
+    public readonly int m_skinFaceIconRI, m_skinPaintingRI, m_isDault;
+    public readonly int[]? m_unlockType;
+    public readonly string? m_unlockInfo;
+}
+
+[ScriptPort]
+public interface HeadPortraitsStorageI
+{
+    HeadPortraitsTData? GetData(int id);
+}
+
+/// <summary>Asks the scripts for portraits.</summary>
+public sealed class HeadPortraitsStorage : ScriptStorage<HeadPortraitsStorage, HeadPortraitsStorageI>
+{
+    public HeadPortraitsTData? GetData(int id) => Port?.GetData(id);
+}

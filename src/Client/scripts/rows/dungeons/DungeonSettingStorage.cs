@@ -1,0 +1,27 @@
+namespace FleetClient;
+
+/// <summary>A dungeon and who may do what there.</summary>
+[ScriptRow]
+public sealed partial class DungeonSettingTData
+{
+    public readonly int m_id, m_dungeonId, m_dungeonSubType, m_dungeonDifficulty;
+    public readonly string? m_desc;
+    public readonly int[][]? m_unlockCondition, m_createCost;
+    public readonly int m_maxFleetNum, m_time;
+    public readonly int[]? m_resourcesPreview;
+    public readonly int m_mapGenerateType;
+    public readonly int[]? m_templateIdList;
+    public readonly int m_canAttackOtherTeam;
+}
+
+[ScriptPort]
+public interface DungeonSettingStorageI
+{
+    DungeonSettingTData? GetData(int id);
+}
+
+/// <summary>Asks the scripts for dungeons.</summary>
+public sealed class DungeonSettingStorage : ScriptStorage<DungeonSettingStorage, DungeonSettingStorageI>
+{
+    public DungeonSettingTData? GetData(int id) => Port?.GetData(id);
+}

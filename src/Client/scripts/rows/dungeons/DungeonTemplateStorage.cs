@@ -1,0 +1,28 @@
+namespace FleetClient;
+
+/// <summary>A map of a dungeon.</summary>
+[ScriptRow]
+public sealed partial class DungeonTemplateTData
+{
+    public readonly int m_id, m_templateId;
+    public readonly string? m_mapIcon;
+    public readonly int[]? m_battleMapRI;
+    public readonly string[]? m_sceneRNs;
+    public readonly int m_length, m_width;
+    public readonly int[][]? m_entranceList, m_resourcesList, m_enemyList, m_npcFleetArea, m_sceneElementList,
+        m_circleMapParam;
+    public readonly int m_circleBorderLine;
+    public readonly int[][]? m_circleLine;
+}
+
+[ScriptPort]
+public interface DungeonTemplateStorageI
+{
+    DungeonTemplateTData? GetData(int id);
+}
+
+/// <summary>Asks the scripts for the maps of dungeons.</summary>
+public sealed class DungeonTemplateStorage : ScriptStorage<DungeonTemplateStorage, DungeonTemplateStorageI>
+{
+    public DungeonTemplateTData? GetData(int id) => Port?.GetData(id);
+}

@@ -1,0 +1,7 @@
+namespace FleetClient;
+
+/// <summary>What the damage of a weapon hangs on.</summary>
+public enum DamageCalTypeEnum
+{
+    None = 0, Constant = 1, Random = 2, DisDesc = 3, DisAsc = 4, EnergyDesc = 5, EnergyAsc = 6, HpDesc = 7, HpAsc = 8,
+}

@@ -1,0 +1,4 @@
+namespace FleetClient;
+
+/// <summary>How a drone fights.</summary>
+public enum DroneTypeEnum { None = 0, Around = 1, KeepDis = 2, FixedPoint = 3, Cooperation = 4, Bombing = 5 }

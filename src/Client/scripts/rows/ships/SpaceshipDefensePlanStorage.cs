@@ -1,0 +1,31 @@
+namespace FleetClient;
+
+/// <summary>A level of a defence plan: the shield of a ship and what it does.</summary>
+[ScriptRow]
+public sealed partial class SpaceshipDefensePlanTData
+{
+    public readonly int m_id, m_defensePlanId;
+    public readonly string? m_defenseName;
+    public readonly int m_defensePlanLevel;
+    public readonly string? m_describe;
+    public readonly int m_unlockSpaceshipLevel, m_unlockSpaceshipStage;
+    public readonly int[][]? m_attributeEffect, m_triggerSetting, m_conditionSetting;
+    public readonly int m_defenseEffect;
+    public readonly int[]? m_defenseBuff;
+    public readonly int m_shieldShape, m_defenseTime;
+    public readonly int[]? m_showEffect;
+}
+
+[ScriptPort]
+public interface SpaceshipDefensePlanStorageI
+{
+    SpaceshipDefensePlanTData? GetDataByDefensePlanId(int defensePlanId);
+}
+
+/// <summary>Asks the scripts for defence plans.</summary>
+public sealed class SpaceshipDefensePlanStorage :
+    ScriptStorage<SpaceshipDefensePlanStorage, SpaceshipDefensePlanStorageI>
+{
+    public SpaceshipDefensePlanTData? GetDataByDefensePlanId(int defensePlanId) =>
+        Port?.GetDataByDefensePlanId(defensePlanId);
+}

@@ -1,0 +1,31 @@
+namespace FleetClient;
+
+/// <summary>A layer of a ship with its columns.</summary>
+[ScriptRow]
+public sealed partial class SpaceshipLayerTData
+{
+    public int Id { get; }
+    public int ShipLayerPlanId { get; }
+    public int LayerId { get; }
+    public List<int>? Column1 { get; }
+    public List<int>? Column2 { get; }
+    public List<int>? Column3 { get; }
+    public List<int>? Column4 { get; }
+    public List<int>? Column5 { get; }
+    public List<int>? Column6 { get; }
+    public List<int>? Column7 { get; }
+    public List<int>? Column8 { get; }
+}
+
+[ScriptPort]
+public interface SpaceshipLayerStorageI
+{
+    List<SpaceshipLayerTData>? GetDatasByShipLayerPlanId(int shipLayerPlanId);
+}
+
+/// <summary>Asks the scripts for the layers of ships.</summary>
+public sealed class SpaceshipLayerStorage : ScriptStorage<SpaceshipLayerStorage, SpaceshipLayerStorageI>
+{
+    public List<SpaceshipLayerTData>? GetDatasByShipLayerPlanId(int shipLayerPlanId) =>
+        Port?.GetDatasByShipLayerPlanId(shipLayerPlanId);
+}

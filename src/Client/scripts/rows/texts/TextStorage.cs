@@ -1,0 +1,21 @@
+namespace FleetClient;
+
+/// <summary>A text of the game.</summary>
+[ScriptRow]
+public sealed partial class TextTData
+{
+    public readonly int m_id, m_textId;
+    public readonly string? m_content;
+}
+
+[ScriptPort]
+public interface TextStorageI
+{
+    TextTData? GetDataByTextId(int id);
+}
+
+/// <summary>Asks the scripts for texts.</summary>
+public sealed class TextStorage : ScriptStorage<TextStorage, TextStorageI>
+{
+    public TextTData? GetDataByTextId(int id) => Port?.GetDataByTextId(id);
+}

@@ -1,0 +1,21 @@
+namespace FleetClient;
+
+/// <summary>A text of the interface.</summary>
+[ScriptRow]
+public sealed partial class UIComTextTData
+{
+    public readonly int m_id, m_textId;
+    public readonly string? m_content;
+}
+
+[ScriptPort]
+public interface UIComTextStorageI
+{
+    UIComTextTData? GetDataByTextId(int id);
+}
+
+/// <summary>Asks the scripts for the texts of the interface.</summary>
+public sealed class UIComTextStorage : ScriptStorage<UIComTextStorage, UIComTextStorageI>
+{
+    public UIComTextTData? GetData(int id) => Port?.GetDataByTextId(id);
+}

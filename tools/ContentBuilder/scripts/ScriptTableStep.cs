@@ -1,0 +1,55 @@
+using System.Reflection;
+using System.Text;
+using Orv;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>
+/// Writes the tables that the scripts own, from the config tables of the same names, so that each fact has one source.
+/// The client's record of a table says which columns the scripts get, and as what.
+/// </summary>
+public sealed class ScriptTableStep : IContentStep
+{
+    private const string RecordEnding = "TData";
+
+    private static readonly Assembly Client = typeof(IConfig).Assembly;
+
+    public string Name => "scripts";
+
+    public IEnumerable<ContentUnit> FindUnits(ContentFolders folders) =>
+        from record in Client.GetTypes()
+        where record.IsDefined(typeof(ScriptRowAttribute)) && record.Name.EndsWith(RecordEnding)
+        let name = record.Name[..^RecordEnding.Length]
+        from language in Languages.All
+        let prefix = language == Languages.Default ? "" : $"{language}/"
+        let table = Path.Combine(folders.Assets, prefix + ConfigPath.Of(name + "Category"))
+        where File.Exists(table) || language == Languages.Default
+        select new ContentUnit(
+            prefix + name,
+            File.Exists(table) ? [table, Client.Location] : [Client.Location],
+            result => result.Write(
+                $"Assets/Res/Lua/Data/{name}.lua.txt",
+                Encoding.UTF8.GetBytes(Write(record, name, table)),
+                language == Languages.Default ? null : language));
+
+    private static string Write(Type record, string name, string file)
+    {
+        var type = Client.GetType($"Orv.Config.{name}Category", throwOnError: true)!;
+        var table = (IConfigTable)Activator.CreateInstance(type)!;
+        if (File.Exists(file))
+        {
+            table.ReadFrom(File.ReadAllBytes(file));
+        }
+
+        var keys = ScriptRowKey.AllOf(record, table.Columns);
+        var text = new StringBuilder($"-- Made from the table {name}.\nreturn {{\n");
+        foreach (var row in table.Rows)
+        {
+            var members = keys.Select(key => (key.Name, Value: key.Write(row))).Where(static each => each.Value != null);
+            text.Append("  { ").AppendJoin(", ", members.Select(static each => $"{each.Name} = {each.Value}"))
+                .Append(" },\n");
+        }
+
+        return text.Append("}\n").ToString();
+    }
+}

@@ -1,0 +1,52 @@
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
+using System.Text.Json;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>Writes the value of a table's column as what a record of the client reads: numbers, texts, lists.</summary>
+internal static class ScriptText
+{
+    /// <summary>
+    /// The value in the words of a script. What isn't there is 0, false or the origin; texts and lists are left out.
+    /// </summary>
+    /// <exception cref="FormatException">The column can't be read as this.</exception>
+    public static string? Write(object? value, Type type) =>
+        type == typeof(string) ? value is null ? null : Quote($"{value}")
+        : type == typeof(bool) ? value is true or int and not 0 ? "true" : "false"
+        : type == typeof(Vector3) ? WriteVector(value as int[] ?? [])
+        : type.IsPrimitive || type.IsEnum ? WriteNumber(value ?? 0)
+        : value switch
+        {
+            null or "" => null,
+            string json => WriteJson(json),
+            IEnumerable list => $"{{ {string.Join(", ", list.Cast<object>().Select(WriteElement))} }}",
+            _ => throw new FormatException($"{value} is no list"),
+        };
+
+    private static string WriteVector(int[] axes) =>
+        $"{{ x = {axes.ElementAtOrDefault(0)}, y = {axes.ElementAtOrDefault(1)}, z = {axes.ElementAtOrDefault(2)} }}";
+
+    private static string WriteNumber(object value) => value is int or float
+        ? string.Create(CultureInfo.InvariantCulture, $"{value}")
+        : throw new FormatException($"{value} is no number");
+
+    private static string WriteElement(object element) => element is string text ? Quote(text) : WriteNumber(element);
+
+    private static string WriteJson(string json)
+    {
+        using var document = JsonDocument.Parse(json);
+        return WriteJson(document.RootElement);
+    }
+
+    private static string WriteJson(JsonElement value) => value.ValueKind switch
+    {
+        JsonValueKind.Array => $"{{ {string.Join(", ", value.EnumerateArray().Select(WriteJson))} }}",
+        JsonValueKind.String => Quote(value.GetString()!),
+        _ => value.GetRawText(),
+    };
+
+    private static string Quote(string text) =>
+        $"\"{text.Replace("\\", "\\\\").Replace("\"", "\\\"").Replace("\r", "\\r").Replace("\n", "\\n")}\"";
+}
