@@ -18,8 +18,6 @@ internal sealed class UiSystem : IDrawSource
     private Material? textMaterial;
     private GlyphAtlas? atlas;
 
-    private int lastNumber;
-
     public UiSystem()
     {
         builder = new CanvasBuilder();
@@ -56,13 +54,12 @@ internal sealed class UiSystem : IDrawSource
     /// <summary>Moves on whenever an object may have come under another canvas.</summary>
     public int TreeVersion { get; private set; }
 
-    /// <summary>Those switched on, in no particular order.</summary>
+    /// <summary>Those switched on, oldest first: of equal order the younger one is in front.</summary>
     public List<Canvas> Canvases => canvases;
 
     public void Add(Canvas canvas)
     {
-        canvases.Add(canvas);
-        canvas.Number = ++lastNumber;
+        canvases.Insert(canvases.FindLastIndex(other => other.InstanceId < canvas.InstanceId) + 1, canvas);
         TreeChanged(canvas.UiRect);
         canvas.MarkTreeDirty();
     }
@@ -180,7 +177,7 @@ internal sealed class UiSystem : IDrawSource
     {
         foreach (var canvas in canvases)
         {
-            if (canvas.IsOrderedAlone && canvas.Camera == list.Camera)
+            if (canvas.IsOrderedAlone && canvas.Camera == list.Camera && canvas.IsShown)
             {
                 canvas.Draw(list);
             }

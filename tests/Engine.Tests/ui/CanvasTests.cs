@@ -125,6 +125,64 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
+    public void CanvasesMadeOrCopiedBelowAnotherLeaveItsCameraAlone()
+    {
+        var camera = new SceneObject("camera").AddComponent<Camera>();
+        (ui.Canvas.Mode, ui.Canvas.Camera) = (CanvasMode.Camera, camera);
+        var panel = SceneObject.CreateTemplate("panel");
+        panel.AddComponent<Canvas>();
+
+        var copy = SceneObject.Instantiate(panel, ui.Canvas.Transform).GetComponent<Canvas>()!;
+        Assert.Same(camera, ui.Canvas.Camera);
+        Assert.Same(camera, copy.Camera);
+    }
+
+    [Fact]
+    public void WhatIsOffIsNeitherDrawnNorHit()
+    {
+        var camera = new SceneObject("camera").AddComponent<Camera>();
+        (ui.Canvas.Mode, ui.Canvas.Camera) = (CanvasMode.Camera, camera);
+        ui.Add<Image>("behind", new Rect(0f, 0f, 100f, 100f));
+        var panel = ui.Add<Canvas>("panel", new Rect(0f, 0f, 100f, 100f));
+        ui.Add<Image>("content", new Rect(0f, 0f, 100f, 100f), panel);
+        var raised = ui.Add<Canvas>("raised", new Rect(0f, 0f, 100f, 100f), panel);
+        (raised.OverridesSorting, raised.SortingOrder) = (true, 6);
+        ui.Add<Image>("front", new Rect(0f, 0f, 100f, 100f), raised);
+        ui.Host.RunFrames();
+        Assert.Equal(["front", "content", "behind"], Hits());
+
+        panel.Enabled = false;
+        ui.Host.RunFrames();
+        Assert.Equal(["behind"], Hits());
+        Assert.Equal(4, ui.Canvas.VertexCount);
+        Assert.False(raised.IsShown);
+
+        (panel.Enabled, camera.Enabled) = (true, false);
+        ui.Host.RunFrames();
+        Assert.Empty(Hits());
+    }
+
+    [Fact]
+    public void OfEqualOrderTheYoungerCanvasIsInFrontHoweverOftenTheyAreSwitched()
+    {
+        var (older, younger) = (AddRaised("older"), AddRaised("younger"));
+        older.Enabled = false;
+        ui.Host.RunFrames();
+        older.Enabled = true;
+        ui.Host.RunFrames();
+        Assert.Equal(["younger", "older"], Hits());
+        Assert.Equal([ui.Canvas, older, younger], UiSystem.Current.Canvases);
+
+        Canvas AddRaised(string name)
+        {
+            var canvas = ui.Add<Canvas>($"{name} canvas", new Rect(0f, 0f, 100f, 100f));
+            canvas.OverridesSorting = true;
+            ui.Add<Image>(name, new Rect(0f, 0f, 100f, 100f), canvas);
+            return canvas;
+        }
+    }
+
+    [Fact]
     public void TextsHaveFourVerticesForEachCharacterAndModifiersGetSix()
     {
         var label = ui.Add<Label>("text", new Rect(0f, 0f, 900f, 100f));

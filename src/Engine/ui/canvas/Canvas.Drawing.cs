@@ -25,6 +25,10 @@ public sealed partial class Canvas
     /// <summary>What it shows, backmost first; pointers look here.</summary>
     internal List<HitTarget> Targets => targets;
 
+    /// <summary>Whether it gets into a picture: it, the canvases around it and their camera are on.</summary>
+    internal bool IsShown => IsActiveAndEnabled
+        && (Outer?.IsShown ?? Camera is null or { IsActiveAndEnabled: true });
+
     /// <summary>The layers that are shown: those of its camera, or all on the screen itself.</summary>
     private int VisibleLayers => Camera?.CullingMask ?? Layers.All;
 

@@ -5,7 +5,7 @@ namespace FleetEngine;
 /// <summary>
 /// Draws the UI objects below it. The topmost canvas of a tree decides how it gets on the screen; those inside it are
 /// drawn at their place among their neighbours, or in an order of their own if they override it. An inner canvas is
-/// also made anew by itself: put what moves all the time into one.
+/// also made anew by itself: put what moves all the time into one. One that is off hides all below it.
 /// </summary>
 /// <remarks>
 /// A canvas, and what renders below it, is seen by its own camera only, and only on layers that this camera draws.
@@ -38,15 +38,9 @@ public sealed partial class Canvas : Component, IDrawScope
             : null;
         set
         {
-            if (Root is var root && root != this)
-            {
-                root.Camera = value;
-            }
-            else
-            {
-                camera = value;
-                MarkTreeDirty();
-            }
+            // Kept for the day on which an inner canvas stands alone; the root's is never touched from below.
+            camera = value;
+            MarkTreeDirty();
         }
     }
 
@@ -111,9 +105,6 @@ public sealed partial class Canvas : Component, IDrawScope
     /// <summary>Its size and place come from the screen or a camera.</summary>
     internal bool FollowsScreen => IsRoot && mode != CanvasMode.World;
 
-    /// <summary>Larger for canvases that were switched on later; of equal order they are in front.</summary>
-    internal int Number { get; set; }
-
     internal bool IsOrderedAlone => overridesSorting || IsRoot;
 
     private Canvas? Outer => UiSystem.Current.CanvasAbove(UiRect);
@@ -128,22 +119,20 @@ public sealed partial class Canvas : Component, IDrawScope
 
     protected override void OnEnabled()
     {
-        UiRect.Canvas = this;
-        Owner.DrawScope = this;
         UiSystem.Current.Add(this);
         FollowScreen();
     }
 
-    protected override void OnDisabled()
-    {
-        UiRect.Canvas = null;
-        Owner.DrawScope = null;
-        UiSystem.Current.Remove(this);
-    }
+    protected override void OnDisabled() => UiSystem.Current.Remove(this);
 
     protected override void OnDestroyed() => EngineObject.Destroy(mesh);
 
-    private protected override void Attached() => UiRect.Of(this);
+    /// <summary>What is below belongs to it from now on, also while it is off.</summary>
+    private protected override void Attached()
+    {
+        UiRect.Canvas = this;
+        Owner.DrawScope = this;
+    }
 
     /// <summary>Takes over the size of the screen or of what the camera sees, and the camera's place.</summary>
     internal void FollowScreen()

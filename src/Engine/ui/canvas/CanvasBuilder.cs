@@ -49,7 +49,7 @@ internal sealed class CanvasBuilder
         var rect = place.Follower as UiRect ?? UiRect.Of(place.Owner);
         if (rect.Canvas is { } inner && inner != canvas)
         {
-            if (!inner.IsOrderedAlone)
+            if (!inner.IsOrderedAlone && inner.IsActiveAndEnabled)
             {
                 Flush();
                 steps.Add(new CanvasStep(default, null, null, default, inner));

@@ -16,7 +16,7 @@ internal sealed class HitFinder(UiSystem system) : IUiTargets
         foreach (var canvas in system.Canvases)
         {
             // What a camera draws into a texture is nowhere on the screen.
-            if (canvas.IsOrderedAlone && canvas.Camera?.Target is null)
+            if (canvas.IsOrderedAlone && canvas.IsShown && canvas.Camera?.Target is null)
             {
                 order.Add(canvas);
             }
@@ -85,6 +85,6 @@ internal sealed class HitFinder(UiSystem system) : IUiTargets
     {
         var byCamera = (b.Camera?.Depth ?? float.MaxValue).CompareTo(a.Camera?.Depth ?? float.MaxValue);
         var byOrder = byCamera != 0 ? byCamera : b.SortingOrder.CompareTo(a.SortingOrder);
-        return byOrder != 0 ? byOrder : b.Number.CompareTo(a.Number);
+        return byOrder != 0 ? byOrder : b.InstanceId.CompareTo(a.InstanceId);
     }
 }

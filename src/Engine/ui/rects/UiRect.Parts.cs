@@ -9,7 +9,12 @@ public sealed partial class UiRect
     private List<ILayoutElement>? layoutElements;
     private List<ILayoutController>? layoutControllers;
 
-    internal Canvas? Canvas { get; set; }
+    /// <summary>The canvas on this very object, on or off.</summary>
+    internal Canvas? Canvas
+    {
+        get => Exists(field) ? field : null;
+        set;
+    }
 
     /// <summary>The answer of <see cref="UiSystem.CanvasOf"/>, good while the tree is as it was then.</summary>
     internal Canvas? CanvasAbove { get; set; }
