@@ -102,6 +102,8 @@ public sealed class ShellFixture : IDisposable
 
     public void ExpectError(string part) => host.ExpectError(part);
 
+    public bool TakeError(string part) => host.TakeError(part);
+
     public void Dispose()
     {
         TimerManager.Instance.Destroy();

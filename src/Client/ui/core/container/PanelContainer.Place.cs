@@ -1,0 +1,85 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+// The panel's place among the others, and whether those above leave it in sight.
+public sealed partial class PanelContainer
+{
+    private float m_waitCloseTime;
+    private int sortingOrder;
+
+    /// <summary>False while another panel covers this one.</summary>
+    private bool m_isShowUIByFramework = true;
+
+    /// <summary>False while a picture is taken of what is behind the panel.</summary>
+    private bool isDrawn = true;
+
+    /// <summary>
+    /// Higher is in front. The canvases inside the panel keep their own offsets, 0 to 9, above it.
+    /// </summary>
+    public int SortingOrder
+    {
+        get => sortingOrder;
+        set
+        {
+            sortingOrder = value;
+            m_canvas.SortingOrder = value;
+            SetChildrenCanvarsSortingOrder(m_rootGo.Transform);
+            effects.Sort(value);
+        }
+    }
+
+    /// <summary>Below the loading screen, or below a fade.</summary>
+    public bool IsLoading() => sortingOrder < UIManagerBase.Instance.GetLoadingSortingOrder();
+
+    /// <summary>Brings the canvases from an object down into the panel's order.</summary>
+    public void SetChildrenCanvarsSortingOrder(Transform transform)
+    {
+        foreach (var canvas in transform.Owner.GetComponentsInChildren<Canvas>(includeInactive: true))
+        {
+            canvas.SortingOrder = sortingOrder + canvas.SortingOrder % UIManagerBase.Instance.PanelInterval;
+        }
+    }
+
+    public void SetActive(bool active) => m_rootGo.Active = active;
+
+    /// <summary>Opens the panel again, or puts it away for its cache time.</summary>
+    public void SetActiveCache(bool active)
+    {
+        m_waitCloseTime = 0f;
+        SetActive(active);
+    }
+
+    /// <summary>To be called once a frame while the panel is put away; true when its time is over.</summary>
+    public bool UpdateCloseTime()
+    {
+        m_waitCloseTime += Clock.Delta;
+        return m_waitCloseTime > CacheTime;
+    }
+
+    /// <summary>
+    /// Covers or uncovers the panel. It stays open and active, on a layer that nobody draws.
+    /// </summary>
+    public void SetActiveByFramework(bool isShow) => ChangeSight(isShow, isDrawn);
+
+    /// <summary>Takes the panel out of one picture.</summary>
+    internal void SetDrawn(bool isShown)
+    {
+        if (EngineObject.Exists(m_rootGo))
+        {
+            effects.Show(isShown);
+            ChangeSight(m_isShowUIByFramework, isShown);
+        }
+    }
+
+    private void ChangeSight(bool isUncovered, bool isShown)
+    {
+        var wasInSight = m_isShowUIByFramework && isDrawn;
+        (m_isShowUIByFramework, isDrawn) = (isUncovered, isShown);
+        var isInSight = isUncovered && isShown;
+        if (isInSight != wasInSight)
+        {
+            m_rootGo.SetLayerWithChildren(isInSight ? Define.LayerIntUI : Define.LayerIntDefault);
+        }
+    }
+}

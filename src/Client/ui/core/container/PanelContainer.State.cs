@@ -1,0 +1,108 @@
+using FleetEngine;
+using static FleetClient.UIState;
+
+namespace FleetClient;
+
+// The panel's way between hidden and shown.
+public sealed partial class PanelContainer
+{
+    private UIState m_uiState;
+    private CanvasGroup? m_canvasGroup;
+
+    /// <summary>
+    /// Where the panel stands. Setting one of the ways starts a transition; the owner sets the end when it is told that
+    /// it has ended. Every change is announced with <see cref="EventIdDefine.UI_StateChanged"/>.
+    /// </summary>
+    public UIState UIState
+    {
+        get => m_uiState;
+        set
+        {
+            if (m_uiState != value)
+            {
+                var before = m_uiState;
+                m_uiState = value;
+                ChangeUIState(value, before);
+            }
+        }
+    }
+
+    public bool IsUIState(UIState state) => m_uiState == state;
+
+    public bool IsHasTopRootTween() => topRoot is not null;
+
+    /// <summary>Tells the panel that it is the one on top again.</summary>
+    public void BackTopView()
+    {
+        if (m_uiState == Show)
+        {
+            topRoot?.ComeBack();
+        }
+
+        OnBackTopView?.Invoke();
+    }
+
+    /// <summary>Follows a panel further up that steps aside or comes back.</summary>
+    public void UpdateTopRootTweenPlayState()
+    {
+        if (m_uiState == Show)
+        {
+            topRoot?.Follow();
+        }
+    }
+
+    private void ChangeUIState(UIState state, UIState before)
+    {
+        if (state is ShowAnim or HideAnim)
+        {
+            if (transition.IsInstant)
+            {
+                // The end state is set, and announced, within the completion: the way there has to come first.
+                AnnounceState(state);
+                OnLogicAnimCompleted?.Invoke(state == ShowAnim);
+                OnTweenGroupFinished?.Invoke(state == ShowAnim);
+                return;
+            }
+
+            transition.Play(isForward: state == ShowAnim);
+        }
+        else if (state == Show && before == None)
+        {
+            ShowAtOnce();
+        }
+
+        AnnounceState(state);
+    }
+
+    private void ShowAtOnce()
+    {
+        if (m_canvasGroup is not null)
+        {
+            m_canvasGroup.Alpha = 1f;
+        }
+
+        OnLogicAnimCompleted?.Invoke(true);
+        if (m_tweenGroupCtrl is not null)
+        {
+            topRoot?.Prepare(isForward: true);
+            m_tweenGroupCtrl.InitTo();
+        }
+
+        OnTweenGroupFinished?.Invoke(true);
+    }
+
+    private void AnnounceState(UIState state) =>
+        EventManager.Instance.TriggerEvent(EventIdDefine.UI_StateChanged, PanelId, state);
+
+    /// <summary>Panels that fade begin unseen.</summary>
+    private CanvasGroup? AddCanvasGroup()
+    {
+        if (NeedAlphaAnim == 1)
+        {
+            m_canvasGroup = m_rootGo.GetOrAddComponent<CanvasGroup>();
+            m_canvasGroup.Alpha = 0f;
+        }
+
+        return m_canvasGroup;
+    }
+}

@@ -1,0 +1,8 @@
+namespace FleetClient;
+
+/// <summary>Makes a class the controller of a panel that belongs to the scripts.</summary>
+[AttributeUsage(AttributeTargets.Class, Inherited = false)]
+public sealed class PanelControllerAttribute(PanelIdEnum panelId) : Attribute
+{
+    public PanelIdEnum PanelId => panelId;
+}

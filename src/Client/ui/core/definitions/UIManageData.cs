@@ -1,0 +1,53 @@
+namespace FleetClient;
+
+/// <summary>
+/// How a panel opens: its row of the table <see cref="Orv.Config.UIManage"/>, whose columns say what each member is.
+/// Whoever asks gets one of its own.
+/// </summary>
+public sealed class UIManageData
+{
+    public int m_id { get; init; }
+
+    public int m_panelId { get; init; }
+
+    public int m_resourceId { get; init; }
+
+    /// <summary>0 is the base layer, whose panels come slowly and wait for the end of the loading screen.</summary>
+    public int m_layer { get; init; }
+
+    public int m_needAlphaAnim { get; init; }
+
+    public int m_mask { get; init; }
+
+    public string m_maskColor { get; init; } = "";
+
+    public List<int>? m_coinIds { get; init; }
+
+    public List<int>? m_maxCoinData { get; init; }
+
+    public List<int>? m_backId { get; init; }
+
+    public int m_specialBack { get; init; }
+
+    public string m_name { get; init; } = "";
+
+    public bool m_autoScreen { get; init; }
+
+    /// <summary>The first one of the row, or 0.</summary>
+    public int m_explainId { get; init; }
+
+    public int m_queuePriority { get; init; }
+
+    /// <summary>Seconds; below 1 the panel is destroyed as soon as it closes.</summary>
+    public int m_cacheTime { get; init; }
+
+    public string m_notes { get; init; } = "";
+
+    public string m_templateName { get; init; } = "";
+
+    public int m_discarded { get; init; }
+
+    public string m_resNameFull { get; init; } = "";
+
+    public int m_fullScreen { get; init; }
+}

@@ -1,0 +1,40 @@
+using Orv.Config;
+
+namespace FleetClient;
+
+/// <summary>Reads the settings of panels from their table, as it stands at each request.</summary>
+public sealed class UIManageStorage : BaseManager<UIManageStorage>
+{
+    public void Init() => m_isInit = true;
+
+    public override void Destroy() => m_isInit = false;
+
+    /// <summary>None for an id without a row, and for all while the reader is not initialised.</summary>
+    public UIManageData? GetDataByPanelId(int panelId) =>
+        m_isInit && UIManageCategory.Instance?.Get(panelId) is { } row ? Read(row) : null;
+
+    private static UIManageData Read(UIManage row) => new()
+    {
+        m_id = row.Id,
+        m_panelId = row.panelId,
+        m_resourceId = row.resourceId,
+        m_layer = row.layer,
+        m_needAlphaAnim = row.needAlphaAnim,
+        m_mask = row.mask,
+        m_maskColor = row.maskColor ?? "",
+        m_coinIds = row.coinId?.ToList(),
+        m_maxCoinData = row.maxCoinData?.ToList(),
+        m_backId = row.backId?.ToList(),
+        m_specialBack = row.specialBack,
+        m_name = row.name ?? "",
+        m_autoScreen = row.autoScreen,
+        m_explainId = row.explainId is [var first, ..] ? first : 0,
+        m_queuePriority = row.queuePriority,
+        m_cacheTime = row.cacheTime,
+        m_notes = row.notes ?? "",
+        m_templateName = row.prefabName ?? "",
+        m_discarded = row.discarded,
+        m_resNameFull = row.resNameFull ?? "",
+        m_fullScreen = row.fullScreen,
+    };
+}

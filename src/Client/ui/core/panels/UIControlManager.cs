@@ -1,0 +1,67 @@
+namespace FleetClient;
+
+/// <summary>Keeps the controllers of panels, one for each id, from the first time somebody asks for them.</summary>
+public sealed class UIControlManager : BaseSingleton<UIControlManager>
+{
+    private readonly List<(int PanelId, BaseCtrl Ctrl)> m_baseCtrls = [];
+
+    public bool IsInit { get; private set; }
+
+    public void Init() => IsInit = true;
+
+    /// <summary>The id's controller, made with these arguments unless it is there already.</summary>
+    public BaseCtrl? GetUICtrl(PanelIdEnum panelId, params object?[] objects)
+    {
+        if (Find(panelId) is { } present)
+        {
+            return present;
+        }
+
+        if (!UIDefine.BaseCtrlInstanceFuncDict.TryGetValue((int)panelId, out var create))
+        {
+            Logger.LogErrorUnlimited($"create BaseCtrl instance fail, panelId({panelId})");
+            return null;
+        }
+
+        var ctrl = create();
+        ctrl.Init(objects);
+        m_baseCtrls.Add(((int)panelId, ctrl));
+        return ctrl;
+    }
+
+    public void ClearCtrl(PanelIdEnum panelId)
+    {
+        if (Find(panelId) is { } ctrl)
+        {
+            m_baseCtrls.RemoveAll(entry => entry.Ctrl == ctrl);
+            ctrl.Destroy();
+        }
+    }
+
+    /// <summary>For controllers that need every frame; nobody in the client calls it.</summary>
+    public void Update()
+    {
+        for (var i = 0; IsInit && i < m_baseCtrls.Count; i++)
+        {
+            m_baseCtrls[i].Ctrl.Update();
+        }
+    }
+
+    public override void Destroy()
+    {
+        if (!IsInit)
+        {
+            return;
+        }
+
+        foreach (var (_, ctrl) in m_baseCtrls.ToArray())
+        {
+            ctrl.Destroy();
+        }
+
+        m_baseCtrls.Clear();
+        IsInit = false;
+    }
+
+    private BaseCtrl? Find(PanelIdEnum panelId) => m_baseCtrls.Find(entry => entry.PanelId == (int)panelId).Ctrl;
+}

@@ -1,0 +1,169 @@
+namespace FleetClient;
+
+/// <summary>
+/// The client's way to open and close panels by id: those of its own get their panel object here, all others are the
+/// scripts' to open.
+/// </summary>
+public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
+{
+    private readonly List<(int PanelId, BasePanel Panel)> m_basePanels = [];
+    private bool m_isInit;
+
+    public void Init() => m_isInit = true;
+
+    public void Open(PanelIdEnum panelId, bool isAsync) => Open((int)panelId, isAsync);
+
+    public void Open(int panelId, bool isAsync)
+    {
+        if (IsCSPanel(panelId))
+        {
+            OpenCS((PanelIdEnum)panelId, isAsync);
+        }
+        else
+        {
+            OpenLua(panelId, []);
+        }
+    }
+
+    /// <summary>Opens a panel whose controller takes a parameter; it has it before the panel is there.</summary>
+    public void Open<T>(PanelIdEnum panelId, bool isAsync, T t)
+    {
+        if (UIControlManager.Instance.GetUICtrl(panelId, t) is { } ctrl)
+        {
+            ctrl.SetParm(t);
+            Open(panelId, isAsync);
+        }
+    }
+
+    public void OpenCS(PanelIdEnum panelId, bool isAsync)
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        Find((int)panelId)?.ReOpen();
+        if (isAsync)
+        {
+            UIManagerBase.Instance.AsyncLoadPC((int)panelId, LoadDoneCB);
+        }
+        else
+        {
+            LoadDoneCB(UIManagerBase.Instance.LoadPC((int)panelId));
+        }
+    }
+
+    public void OpenLua(int panelId, object?[] paramsData)
+    {
+    }
+
+    public void Close(PanelIdEnum panelId) => Close((int)panelId);
+
+    public void Close(int panelId)
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        if (IsCSPanel(panelId))
+        {
+            CloseCS((PanelIdEnum)panelId);
+        }
+        else
+        {
+            CloseLua(panelId);
+        }
+    }
+
+    /// <summary>Ends the panel object first, then closes its container.</summary>
+    public void CloseCS(PanelIdEnum panelId)
+    {
+        var id = (int)panelId;
+        if (Find(id) is { } panel)
+        {
+            m_basePanels.RemoveAll(entry => entry.Panel == panel);
+            panel.Destroy();
+        }
+
+        UIManagerBase.Instance.ClosePanelContainer(id);
+        EventManager.Instance.TriggerEvent(EventIdDefine.UI_Close, id, UIManagerBase.Instance.IsIgnoreUI(id));
+    }
+
+    public void CloseLua(int panelId)
+    {
+    }
+
+    public bool IsOpen(PanelIdEnum panelId) => IsOpen((int)panelId);
+
+    public bool IsOpen(int panelId) => UIManagerBase.Instance.IsOpen(panelId);
+
+    public bool IsCSPanel(int panelId) => UIManagerBase.Instance.IsCSPanel(panelId);
+
+    /// <summary>The open panel of an id, if it is of this class.</summary>
+    public T? GetPanel<T>(PanelIdEnum panelId) where T : BasePanel => Find((int)panelId) as T;
+
+    /// <summary>The later ones first, as they may close themselves.</summary>
+    public void Update()
+    {
+        for (var i = m_basePanels.Count - 1; i >= 0; i--)
+        {
+            if (i < m_basePanels.Count)
+            {
+                m_basePanels[i].Panel.Update();
+            }
+        }
+    }
+
+    public void LateUpdate()
+    {
+        for (var i = m_basePanels.Count - 1; i >= 0; i--)
+        {
+            if (i < m_basePanels.Count)
+            {
+                m_basePanels[i].Panel.LateUpdate();
+            }
+        }
+    }
+
+    public override void Destroy()
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        m_isInit = false;
+        var panels = m_basePanels.ToArray();
+        m_basePanels.Clear();
+        foreach (var (_, panel) in panels)
+        {
+            panel.Destroy();
+        }
+    }
+
+    private BasePanel? Find(int panelId) => m_basePanels.Find(entry => entry.PanelId == panelId).Panel;
+
+    private void LoadDoneCB(PanelContainer? container)
+    {
+        if (container is null)
+        {
+            return;
+        }
+
+        var id = container.PanelId;
+        if (Find(id) is null)
+        {
+            if (!UIDefine.PanelInstanceFuncDict.TryGetValue(id, out var create))
+            {
+                return;
+            }
+
+            var panel = create(container);
+            m_basePanels.Add((id, panel));
+            panel.Init();
+        }
+
+        EventManager.Instance.TriggerEvent(EventIdDefine.UI_Open, id, false, UIManagerBase.Instance.IsIgnoreUI(id));
+    }
+}

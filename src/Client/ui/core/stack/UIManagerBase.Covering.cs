@@ -1,0 +1,99 @@
+namespace FleetClient;
+
+// Full-screen panels cover what lies below them, the scene included, once they are fully there.
+public sealed partial class UIManagerBase
+{
+    private int m_fullScreenUINums;
+
+    /// <summary>Which way the top parts of panels have gone last; the next panel below follows a change.</summary>
+    public bool IsTopRootTweenPlayForward
+    {
+        get;
+        set
+        {
+            if (field != value)
+            {
+                field = value;
+                m_panelSortedContainers.Skip(1).FirstOrDefault(static panel => panel.IsHasTopRootTween())
+                    ?.UpdateTopRootTweenPlayState();
+            }
+        }
+    }
+
+    /// <summary>The order below which the loading screen, or a fade that is under way, covers all; else 0.</summary>
+    public int GetLoadingSortingOrder() => GetPanelCtrl((int)PanelIdEnum.Loading)?.SortingOrder ?? 0;
+
+    public bool IsOpenLoading() => GetLoadingSortingOrder() > 0;
+
+    private void OnEventUIStatusChanged(int panelId, UIState state)
+    {
+        if (m_fullScreenUINums < 1 || state is UIState.Hide or UIState.None
+            || GetPanelCtrl(panelId) is not { FullScreen: true } panel)
+        {
+            return;
+        }
+
+        var covers = state == UIState.Show;
+        if (IsIgnoreUI(panelId))
+        {
+            return;
+        }
+
+        foreach (var other in m_panelSortedContainers)
+        {
+            if (other == panel)
+            {
+                continue;
+            }
+
+            if (other.SortingOrder < panel.SortingOrder)
+            {
+                other.SetActiveByFramework(!covers);
+            }
+
+            if (other is { FullScreen: true, IsActve: true })
+            {
+                break;
+            }
+        }
+    }
+
+    /// <summary>The end of the loading screen brings back what it covered.</summary>
+    private void OnEventUIClose(int panelId, bool isOverlay)
+    {
+        if (panelId == (int)PanelIdEnum.Loading)
+        {
+            OnEventFadeInAndOut_CleaFinish();
+        }
+    }
+
+    /// <summary>Panels of the base layer may have waited for this to show themselves.</summary>
+    private void OnEventFadeInAndOut_CleaFinish() =>
+        ShowStack(isBack: static (panel, isFirst) => isFirst || panel.Layer == 0);
+
+    /// <summary>Shows the stack from the top down to the first panel that covers all below it.</summary>
+    /// <param name="isBack">Which open panels are told that they are in view again.</param>
+    private void ShowStack(Func<PanelContainer, bool, bool> isBack)
+    {
+        var isFirst = true;
+        foreach (var panel in m_panelSortedContainers.ToArray())
+        {
+            panel.SetActiveByFramework(true);
+            if (!panel.IsActve)
+            {
+                continue;
+            }
+
+            if (isBack(panel, isFirst))
+            {
+                panel.BackTopView();
+            }
+
+            isFirst = false;
+            if (panel.FullScreen)
+            {
+                break;
+            }
+        }
+    }
+}

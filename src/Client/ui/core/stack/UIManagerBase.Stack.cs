@@ -1,0 +1,198 @@
+namespace FleetClient;
+
+// What is open, from the topmost down, and how panels come into the stack, rise in it and leave it.
+public sealed partial class UIManagerBase
+{
+    private const string RetiredPanel = "请检查 当前界面【{0}】({1})还在使用，不应该配置【uimanage】字段m_discarded = 1！！！";
+
+    private readonly PanelOrders orders = new();
+
+    /// <summary>All that are open, those opened last at the end.</summary>
+    private readonly List<PanelContainer> m_panelContainers = [];
+
+    /// <summary>The stack: all that are open except overlays, the topmost first.</summary>
+    private readonly List<PanelContainer> m_panelSortedContainers = [];
+
+    /// <summary>All that exist, open or put away.</summary>
+    private readonly Dictionary<int, PanelContainer> m_panelContainerDic = [];
+
+    /// <summary>The open panels that have a mask, those opened last at the end.</summary>
+    public List<PanelContainer> maskPanels { get; } = [];
+
+    public List<PanelContainer> GetAllPanelContainers() => m_panelContainers;
+
+    /// <summary>The topmost panel, overlays aside; 0 without one.</summary>
+    public int GetTopPanelId() => m_panelSortedContainers.Find(static panel => panel.IsActve)?.PanelId ?? 0;
+
+    public bool IsTopPanelId(int panelId) => GetTopPanelId() == panelId;
+
+    /// <summary>Whether a panel that is being opened will lie on top.</summary>
+    public bool IsWillBeTopPanelId(int panelId)
+    {
+        if (orders.ReservedFor(panelId) is not { } order)
+        {
+            return false;
+        }
+
+        if (GetLoadingSortingOrder() is >= 1 and var loading)
+        {
+            return order > loading;
+        }
+
+        var top = GetTopPanelId();
+        return top == 0 || top == panelId || order > m_panelContainerDic[top].SortingOrder;
+    }
+
+    /// <summary>Puts an open panel in front of all others of its layer.</summary>
+    public void ToTop(int panelId)
+    {
+        if (GetPanelCtrl(panelId) is not { } panel || orders.HighestOf(panel.Layer) is not { } highest
+            || panel.SortingOrder == highest)
+        {
+            return;
+        }
+
+        var before = GetTopPanelId();
+        panel.SortingOrder = orders.GetNewSortOrder(panel.Layer);
+        SortStack();
+        var top = GetTopPanelId();
+        if (before != panelId && top != before && GetPanelCtrl(top) is { } raised)
+        {
+            raised.SetActiveByFramework(true);
+            raised.BackTopView();
+            if (raised.FullScreen)
+            {
+                GetPanelCtrl(before)?.SetActiveByFramework(false);
+            }
+        }
+    }
+
+    /// <summary>Closes a panel: at once, or for its cache time only.</summary>
+    public void ClosePanelContainer(int panelId)
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        if (GetPanelCtrl(panelId) is not { } panel)
+        {
+            templates.DropPrepared(UIManageStorage.Instance.GetDataByPanelId(panelId)?.m_resNameFull ?? "");
+            return;
+        }
+
+        if (!m_panelContainers.Contains(panel))
+        {
+            return;
+        }
+
+        RemovePanelContainer(panel);
+        if (panel.CacheTime < 1)
+        {
+            DestroyPanel(panel);
+        }
+        else
+        {
+            m_cacheClosePanelContainers.Add(panel);
+            panel.SetActiveCache(false);
+        }
+
+        if (!IsIgnoreUI(panelId))
+        {
+            ShowStack(isBack: static (_, isFirst) => isFirst);
+        }
+    }
+
+    private void SortStack() =>
+        m_panelSortedContainers.Sort(static (one, other) => other.SortingOrder.CompareTo(one.SortingOrder));
+
+    private void AddPanelContainer(PanelContainer panel)
+    {
+        if (panel.Settings.m_discarded == 1)
+        {
+            Logger.LogErrorUnlimited(string.Format(RetiredPanel, panel.PanelId, panel.Settings.m_resNameFull));
+        }
+
+        if (m_panelContainers.Count > 0 && m_panelContainers[^1] == panel)
+        {
+            return;
+        }
+
+        if (!m_panelContainers.Remove(panel))
+        {
+            if (!IsIgnoreUI(panel.PanelId))
+            {
+                m_panelSortedContainers.Add(panel);
+            }
+
+            m_fullScreenUINums += panel.FullScreen ? 1 : 0;
+        }
+
+        m_panelContainers.Add(panel);
+        if (panel.needMask)
+        {
+            maskPanels.Remove(panel);
+            maskPanels.Add(panel);
+        }
+
+        orders.Join(panel);
+    }
+
+    private void RemovePanelContainer(PanelContainer panel)
+    {
+        m_panelContainers.Remove(panel);
+        m_panelSortedContainers.Remove(panel);
+        maskPanels.Remove(panel);
+        m_fullScreenUINums -= panel.FullScreen ? 1 : 0;
+        orders.Leave(panel);
+        OnEventUIAnimPlayEnd(panel.PanelId);
+    }
+
+    /// <summary>Gives a panel the order kept for it, and shows or covers it accordingly.</summary>
+    /// <param name="panelId">The panel.</param>
+    /// <param name="isOpen">It was just made, and comes into sight on its own.</param>
+    private void SetPanelSortingOrder(int panelId, bool isOpen)
+    {
+        if (GetPanelCtrl(panelId) is not { } panel || orders.ReservedFor(panelId) is not { } order)
+        {
+            return;
+        }
+
+        panel.SortingOrder = order;
+        orders.Forget(panelId);
+        if (IsIgnoreUI(panelId))
+        {
+            panel.SetActiveByFramework(true);
+            return;
+        }
+
+        var top = GetTopPanelId();
+        SortStack();
+        if (!isOpen)
+        {
+            Uncover(panel, top == 0 ? null : GetPanelCtrl(top));
+        }
+    }
+
+    /// <summary>Shows a panel that was opened again, unless what was on top until now covers it.</summary>
+    private void Uncover(PanelContainer panel, PanelContainer? top)
+    {
+        if (panel != top && panel.IsLoading())
+        {
+            panel.SetActiveByFramework(false);
+        }
+        else if (panel != top && panel.SortingOrder < (top?.SortingOrder ?? 0))
+        {
+            panel.SetActiveByFramework(!top!.FullScreen);
+        }
+        else
+        {
+            panel.SetActiveByFramework(true);
+            panel.BackTopView();
+            if (panel != top && panel.FullScreen && panel.UIState == UIState.Show)
+            {
+                top?.SetActiveByFramework(false);
+            }
+        }
+    }
+}

@@ -1,0 +1,100 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// Keeps the containers of all panels, the client's own and the scripts': what is open, in which order, and what covers
+/// what. Scripts open their panels here; the client's go through <see cref="UIManagerCS"/>.
+/// </summary>
+public sealed partial class UIManagerBase : BaseSingleton<UIManagerBase>
+{
+    private bool m_isInit;
+    private SceneObject? m_uiRootGo;
+
+    /// <summary>The camera that draws all panels.</summary>
+    public Camera? UICamera { get; set; }
+
+    public int LayerInterval => PanelOrders.LayerInterval;
+
+    public int PanelInterval => PanelOrders.PanelInterval;
+
+    /// <param name="rootGo">The object with the canvas below which all panels stand.</param>
+    /// <param name="uiMaskRoot">Taken and not used.</param>
+    public void Init(SceneObject rootGo, SceneObject? uiMaskRoot = null)
+    {
+        (m_uiRootGo, UICamera) = (rootGo, rootGo.GetComponent<Canvas>()?.Camera);
+        m_isInit = true;
+        RegisterEvent(isAdd: true);
+    }
+
+    /// <summary>To be called once a frame.</summary>
+    public void Update()
+    {
+        if (m_isInit)
+        {
+            TickBlockClick();
+            TickLoadingArs();
+            templates.TickPreLoadGO(m_uiRootGo!.Transform, m_loadingARs);
+            TickCacheClose();
+        }
+    }
+
+    public override void Destroy()
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        m_isInit = false;
+        RegisterEvent(isAdd: false);
+        DestroyPanels();
+        m_openWaitData.Clear();
+        (m_uiRootGo, UICamera) = (null, null);
+    }
+
+    /// <summary>Whether a panel is there, be it open or put away for its cache time.</summary>
+    public bool IsOpen(int panelId) => m_panelContainerDic.ContainsKey(panelId);
+
+    public PanelContainer? GetPanelCtrl(int panelId) => m_panelContainerDic.GetValueOrDefault(panelId);
+
+    /// <summary>Whether the client has this panel itself; all others are the scripts'.</summary>
+    public bool IsCSPanel(int panelId) => UIDefine.PanelInstanceFuncDict.ContainsKey(panelId);
+
+    /// <summary>Whether the panel is an overlay, which covers nothing and is covered by nothing.</summary>
+    public bool IsIgnoreUI(int panelId) => UIDefine.VisibleIgnoreUIDict.Contains(panelId);
+
+    public void OpenCS(int panelId, bool isAsync) => UIManagerCS.Instance.OpenCS((PanelIdEnum)panelId, isAsync);
+
+    public void CloseCS(int panelId) => UIManagerCS.Instance.CloseCS((PanelIdEnum)panelId);
+
+    /// <summary>Kept for the scripts; an order changes with each opening only.</summary>
+    public void ReOpenSortingOrder(int panelId)
+    {
+    }
+
+    /// <summary>Passes on how much of a notch all panels keep clear of, 0 to 1.</summary>
+    public void SetAutoScreen(float val, bool isLeftRight)
+    {
+        foreach (var panel in m_panelContainerDic.Values)
+        {
+            panel.SetAutoScreen(val, isLeftRight);
+        }
+    }
+
+    public Vector3 WorldToScreenPoint(Vector3 point) => UICamera?.WorldToScreen(point) ?? point;
+
+    public Vector3 ViewportToScreenPoint(Vector3 point) => UICamera is { } camera
+        ? new Vector3(point.X * camera.PixelWidth, point.Y * camera.PixelHeight, point.Z)
+        : point;
+
+    private void RegisterEvent(bool isAdd)
+    {
+        UtilCS.RegisterEvent<int>(isAdd, EventIdDefine.UI_AnimPlayStart, OnEventUIAnimPlayStart);
+        UtilCS.RegisterEvent<int>(isAdd, EventIdDefine.UI_AnimPlayEnd, OnEventUIAnimPlayEnd);
+        UtilCS.RegisterEvent<int, UIState>(isAdd, EventIdDefine.UI_StateChanged, OnEventUIStatusChanged);
+        UtilCS.RegisterEvent<int, bool>(isAdd, EventIdDefine.UI_Close, OnEventUIClose);
+        UtilCS.RegisterEvent(isAdd, EventIdDefine.FadeInAndOut_CleaFinish, OnEventFadeInAndOut_CleaFinish);
+    }
+}

@@ -1,0 +1,113 @@
+using Orv.Config;
+
+namespace FleetClient.Tests.Ui;
+
+public sealed class NativePanelTests : IDisposable
+{
+    private const PanelIdEnum Sample = (PanelIdEnum)9001;
+
+    private readonly PanelRig rig = new();
+    private readonly List<string> heard = [];
+
+    public NativePanelTests()
+    {
+        UIDefine.Add(typeof(SamplePanel));
+        rig.Add(
+            new UIManage { panelId = (int)Sample, layer = 1, needAlphaAnim = 1, cacheTime = 60 },
+            new UIManage { panelId = 11, layer = 3 });
+    }
+
+    public void Dispose() => rig.Dispose();
+
+    [Fact]
+    public void TheControllerHasTheParameterBeforeThePanelAndKeepsIt()
+    {
+        UIManagerCS.Instance.Open(Sample, false, "first");
+        Assert.Equal("first", SamplePanel.Instance!.Parameter);
+        UIManagerCS.Instance.Close(Sample);
+        Assert.Null(SamplePanel.Instance);
+
+        UIManagerCS.Instance.Open(Sample, false);
+        Assert.Equal("first", SamplePanel.Instance!.Parameter);
+        Assert.Same(SampleCtrl.Instance, UIControlManager.Instance.GetUICtrl(Sample, "ignored"));
+        Assert.Equal(1, SampleCtrl.Instance!.Inits);
+
+        UIControlManager.Instance.ClearCtrl(Sample);
+        Assert.Null(SampleCtrl.Instance);
+        UIManagerCS.Instance.Open(PanelIdEnum.Notify, false, "nothing");
+        rig.Shell.ExpectError("create BaseCtrl instance fail, panelId(Notify)");
+    }
+
+    [Fact]
+    public void APanelOnItsWayOutClosesWhateverElseIsAskedOfIt()
+    {
+        var panel = OpenSample();
+        panel.Exit(() => heard.Add("closed"));
+        panel.HideAnimWithCB(() => heard.Add("hidden"));
+        panel.ShowAnim();
+        Assert.Equal(UIState.HideAnim, UIManagerBase.Instance.GetPanelCtrl((int)Sample)!.UIState);
+        rig.Shell.RunSeconds(0.3);
+        Assert.Equal(["hidden", "closed"], heard);
+        Assert.Null(SamplePanel.Instance);
+
+        panel = OpenSample();
+        panel.HideAnim();
+        rig.Shell.RunSeconds(0.3);
+        panel.Exit(() => heard.Add("again"));
+        Assert.Equal("again", heard[^1]);
+    }
+
+    [Fact]
+    public void APanelThatIsAskedForOnItsWayOutComesBack()
+    {
+        OpenSample().Exit(() => heard.Add("closed"));
+        UIManagerCS.Instance.Open(Sample, false);
+        rig.Shell.RunSeconds(0.5);
+        Assert.Equal(UIState.Show, UIManagerBase.Instance.GetPanelCtrl((int)Sample)!.UIState);
+        Assert.Empty(heard);
+    }
+
+    [Theory]
+    [InlineData(0, UIState.Hide, UIState.ShowAnim)]
+    [InlineData(1, UIState.Show, UIState.Show)]
+    public void BelowTheLoadingScreenAPanelIsThereAtOnceOrWaitsForItsEnd(int layer, UIState during, UIState after)
+    {
+        UIManageCategory.Instance!.Get((long)Sample)!.layer = layer;
+        PanelRig.Show(11);
+        UIManagerCS.Instance.Open(Sample, false);
+        var container = UIManagerBase.Instance.GetPanelCtrl((int)Sample)!;
+        Assert.Equal(during, container.UIState);
+        UIManagerCS.Instance.CloseCS(PanelIdEnum.Loading);
+        Assert.Equal(after, container.UIState);
+    }
+
+    private SamplePanel OpenSample()
+    {
+        UIManagerCS.Instance.Open(Sample, false);
+        rig.Shell.RunSeconds(0.3);
+        return SamplePanel.Instance!;
+    }
+
+    [NativePanel(Sample, typeof(SampleCtrl))]
+    private sealed class SamplePanel(PanelContainer container) : BasePanelSingleton<SamplePanel>(container)
+    {
+        public object? Parameter { get; private set; }
+
+        protected override void OnInit() => Parameter = SampleCtrl.Instance?.Parameter;
+    }
+
+    private sealed class SampleCtrl : BaseCtrlSingleton<SampleCtrl>
+    {
+        public object? Parameter { get; private set; }
+
+        public int Inits { get; private set; }
+
+        public override void Init(params object?[] objects)
+        {
+            base.Init(objects);
+            Inits++;
+        }
+
+        public override void SetParm<T1>(T1 t1) => Parameter = t1;
+    }
+}

@@ -1,0 +1,118 @@
+using FleetEngine;
+using Orv.Config;
+
+namespace FleetClient.Tests.Ui;
+
+public sealed class PanelLoadingTests : IDisposable
+{
+    private readonly PanelRig rig = new();
+    private readonly List<int> opened = [];
+
+    private static UIManagerBase Panels => UIManagerBase.Instance;
+
+    public void Dispose() => rig.Dispose();
+
+    [Fact]
+    public void PanelsOpenOneAFrameTheLatestFirstAndNoneWhileAnotherMoves()
+    {
+        rig.Add([.. new[] { 301, 302, 303, 304 }.Select(static id => new UIManage
+        {
+            panelId = id, layer = 1, needAlphaAnim = 1,
+        })]);
+        PanelRig.Show(301);
+        Ask(302);
+        Ask(303);
+        Ask(303);
+        rig.Shell.RunSeconds(0.2);
+        Assert.Empty(opened);
+
+        rig.Shell.Until(() => opened.Count > 0);
+        Assert.Equal([303, 303], opened);
+        rig.Shell.RunFrames();
+        Assert.Equal([303, 303, 302], opened);
+        Ask(302);
+        Assert.Equal(302, opened[^1]);
+        Assert.Equal(4, opened.Count);
+    }
+
+    [Fact]
+    public void AClosedPanelStaysReadyForItsCacheTimeOfGameTime()
+    {
+        rig.Add(new UIManage { panelId = 301, cacheTime = 3 }, new UIManage { panelId = 302 });
+        var first = Panels.Open(301);
+        Panels.ClosePanelContainer(301);
+        Clock.Scale = 0f;
+        rig.Shell.RunSeconds(9);
+        Clock.Scale = 1f;
+        rig.Shell.RunSeconds(2);
+        Assert.Same(first, Panels.Open(301));
+
+        Panels.ClosePanelContainer(301);
+        rig.Shell.RunSeconds(4);
+        Assert.NotSame(first, Panels.Open(301));
+
+        Panels.Open(302);
+        Panels.ClosePanelContainer(302);
+        Assert.False(Panels.IsOpen(302));
+    }
+
+    [Fact]
+    public void WhatCannotBeOpenedIsNamedOnceAndKeepsNobodyWaiting()
+    {
+        rig.Add(new UIManage { panelId = 301 }, new UIManage { panelId = 46, resNameFull = "Assets/Good.prefab" });
+        UIManageCategory.Instance!.Get(46)!.resNameFull = "Assets/Gone.prefab";
+
+        Ask(9);
+        rig.Shell.ExpectError("There are no settings for panel 9 (Settlement)");
+        Ask(46);
+        rig.Shell.RunFrames(5);
+        rig.Shell.ExpectError("Panel 46 (TopPopupPanel) has no template \"Assets/Gone.prefab\"");
+        Assert.Null(Panels.Open(46));
+        rig.Shell.ExpectError("Panel 46");
+        rig.Shell.ExpectError("FileNotFoundException Assets/Gone.prefab");
+        rig.Shell.ExpectError("FileNotFoundException Assets/Gone.prefab");
+
+        UIManageCategory.Instance.Get(46)!.resNameFull = "Assets/Good.prefab";
+        Ask(46);
+        rig.Shell.Until(() => opened.Count > 0);
+        Assert.Equal([46], opened);
+    }
+
+    [Fact]
+    public void ClicksAreKeptAwayWhilePanelsLoadOrMoveButNeverForLong()
+    {
+        var isBlocked = false;
+        EventManager.Instance.AddListener<WaitTypeEnum, bool>(
+            EventIdDefine.WaitType_Change, (_, isOn) => isBlocked = isOn);
+        rig.Add(new UIManage { panelId = 301, layer = 1, needAlphaAnim = 1 });
+
+        Ask(301);
+        Assert.True(isBlocked);
+        rig.Shell.Until(() => opened.Count > 0);
+        rig.Shell.RunFrames();
+        Assert.False(isBlocked);
+
+        Panels.GetPanelCtrl(301)!.UIState = UIState.ShowAnim;
+        Assert.True(isBlocked);
+        rig.Shell.RunSeconds(0.3);
+        Assert.False(isBlocked);
+
+        EventManager.Instance.TriggerEvent(EventIdDefine.UI_AnimPlayStart, 301);
+        rig.Shell.RunSeconds(4.9);
+        Assert.True(isBlocked);
+        rig.Shell.RunSeconds(0.5);
+        Assert.False(isBlocked);
+    }
+
+    [Fact]
+    public void AGivenUpLoadOpensNothing()
+    {
+        rig.Add(new UIManage { panelId = 301 });
+        Ask(301);
+        Panels.ClearLoadingRes(301);
+        rig.Shell.RunFrames(10);
+        Assert.False(Panels.IsOpen(301));
+    }
+
+    private void Ask(int panelId) => Panels.AsyncLoadPC(panelId, panel => opened.Add(panel.PanelId));
+}

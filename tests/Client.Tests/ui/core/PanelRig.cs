@@ -1,0 +1,67 @@
+using FleetEngine;
+using Orv.Config;
+
+namespace FleetClient.Tests.Ui;
+
+/// <summary>The managers of panels, below a UI root of their own, with made-up panels.</summary>
+internal sealed class PanelRig : IDisposable
+{
+    public PanelRig()
+    {
+        Define.NameLayers();
+        var camera = new SceneObject("UICamera").AddComponent<Camera>();
+        camera.CullingMask = 1 << Define.LayerIntUI;
+        var canvas = new SceneObject("UIRoot").AddComponent<Canvas>();
+        (canvas.Mode, canvas.Camera, canvas.Owner.Layer) = (CanvasMode.Camera, camera, Define.LayerIntUI);
+        FrameOptimizeManager.Instance.Init();
+        UIManageStorage.Instance.Init();
+        UIManagerBase.Instance.Init(canvas.Owner);
+        UIManagerCS.Instance.Init();
+        UIControlManager.Instance.Init();
+        Shell.Engine.AddSystem(FramePhase.Update, Update);
+    }
+
+    public ShellFixture Shell { get; } = new();
+
+    public static UIManagerBase Panels => UIManagerBase.Instance;
+
+    /// <summary>Makes these the panels of the table, each with a template unless the row names one.</summary>
+    public void Add(params UIManage[] rows)
+    {
+        foreach (var row in rows)
+        {
+            row.resNameFull ??= $"Assets/Panel{row.panelId}.prefab";
+        }
+
+        ShellFixture.Load<UIManageCategory, UIManage>(rows);
+        Shell.AddAssets(rows.Select(static row => row.resNameFull!).Distinct()
+            .Select(static path => (path, ShellFixture.Text("{}"))));
+    }
+
+    /// <summary>Opens a panel as scripts do.</summary>
+    public static PanelContainer Show(int panelId)
+    {
+        var panel = Panels.Open(panelId)!;
+        panel.OnLogicAnimCompleted = isShown => panel.UIState = isShown ? UIState.Show : UIState.Hide;
+        panel.UIState = UIState.ShowAnim;
+        return panel;
+    }
+
+    public static bool IsInSight(PanelContainer panel) => panel.RootTran.Owner.Layer == Define.LayerIntUI;
+
+    public void Dispose()
+    {
+        UIManagerCS.Instance.Destroy();
+        UIManagerBase.Instance.Destroy();
+        UIControlManager.Instance.Destroy();
+        UIManageStorage.Instance.Destroy();
+        Shell.Dispose();
+    }
+
+    private static void Update()
+    {
+        FrameOptimizeManager.Instance.Update();
+        UIManagerBase.Instance.Update();
+        UIManagerCS.Instance.Update();
+    }
+}

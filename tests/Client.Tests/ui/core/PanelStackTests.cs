@@ -1,0 +1,101 @@
+using Orv.Config;
+
+namespace FleetClient.Tests.Ui;
+
+public sealed class PanelStackTests : IDisposable
+{
+    private readonly PanelRig rig = new();
+
+    private static UIManagerBase Panels => UIManagerBase.Instance;
+
+    public void Dispose() => rig.Dispose();
+
+    [Fact]
+    public void APanelLiesAboveLowerLayersAndThoseOpenedBefore()
+    {
+        rig.Add(
+            new UIManage { panelId = 301, layer = 1 }, new UIManage { panelId = 302, layer = 1 },
+            new UIManage { panelId = 303 });
+
+        Assert.Equal([1000, 1010, 0], new[] { 301, 302, 303 }.Select(static id => Panels.Open(id)!.SortingOrder));
+        Assert.Equal(302, Panels.GetTopPanelId());
+
+        Panels.Open(301);
+        Assert.Equal((1020, 301), (Panels.GetPanelCtrl(301)!.SortingOrder, Panels.GetTopPanelId()));
+        Panels.ToTop(302);
+        Panels.ToTop(302);
+        Assert.Equal((1030, 302), (Panels.GetPanelCtrl(302)!.SortingOrder, Panels.GetTopPanelId()));
+        Panels.ClosePanelContainer(302);
+        Assert.Equal(301, Panels.GetTopPanelId());
+    }
+
+    [Fact]
+    public void AFullLayerIsNumberedAnewAndOneThatStaysFullSharesItsLastPlace()
+    {
+        rig.Add([.. Enumerable.Range(300, 102).Select(static id => new UIManage { panelId = id, layer = 2 })]);
+        for (var i = 0; i < 100; i++)
+        {
+            Panels.Open(300);
+        }
+
+        Assert.Equal(2990, Panels.GetPanelCtrl(300)!.SortingOrder);
+        Assert.Equal(2010, Panels.Open(300)!.SortingOrder);
+
+        for (var id = 301; id < 402; id++)
+        {
+            Panels.Open(id);
+        }
+
+        Assert.Equal(2990, Panels.GetPanelCtrl(401)!.SortingOrder);
+        rig.Shell.ExpectError("More panels are open in layer 2");
+        while (rig.Shell.TakeError("More panels are open in layer 2"))
+        {
+        }
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void AFullScreenPanelCoversTheOthersWhileItIsFullyThere(int fades)
+    {
+        rig.Add(
+            new UIManage { panelId = 301 }, new UIManage { panelId = 302, layer = 1 },
+            new UIManage { panelId = 15, layer = 1 },
+            new UIManage { panelId = 303, layer = 2, fullScreen = 1, needAlphaAnim = fades });
+        var below = new[] { 301, 302 }.Select(PanelRig.Show).ToArray();
+        var overlay = PanelRig.Show(15);
+
+        var cover = PanelRig.Show(303);
+        Assert.All(below, panel => Assert.Equal(fades == 1, PanelRig.IsInSight(panel)));
+        rig.Shell.RunSeconds(0.4);
+        Assert.All(below, static panel => Assert.False(PanelRig.IsInSight(panel)));
+        Assert.True(PanelRig.IsInSight(overlay));
+
+        cover.UIState = UIState.HideAnim;
+        Assert.All(below, static panel => Assert.True(PanelRig.IsInSight(panel)));
+    }
+
+    [Fact]
+    public void ReopenedPanelsComeBackAsFarAsThoseAboveLetThem()
+    {
+        rig.Add(
+            new UIManage { panelId = 301, cacheTime = 9 }, new UIManage { panelId = 302, layer = 1, fullScreen = 1 },
+            new UIManage { panelId = 11, layer = 3 });
+        var (low, back) = (PanelRig.Show(301), 0);
+        low.OnBackTopView = () => back++;
+        PanelRig.Show(302);
+
+        Panels.ClosePanelContainer(301);
+        Panels.Open(301);
+        Assert.Equal((false, 0), (PanelRig.IsInSight(low), back));
+        Panels.ClosePanelContainer(302);
+        Assert.Equal((true, 1), (PanelRig.IsInSight(low), back));
+
+        PanelRig.Show(11);
+        Panels.ClosePanelContainer(301);
+        Panels.Open(301);
+        Assert.Equal((1, false), (back, PanelRig.IsInSight(low)));
+        UIManagerCS.Instance.CloseCS(PanelIdEnum.Loading);
+        Assert.Equal((2, true), (back, PanelRig.IsInSight(low)));
+    }
+}
