@@ -79,6 +79,11 @@ public sealed class ResLoaderTests : System.IDisposable
         Assert.True(again.IsCompleted);
         Assert.Same(bee, ResultOf(again));
         Assert.True(bee.Active);
+
+        loader.Dispose();
+        loader.RecycleGameObject(bee);
+        content.Host.RunFrames();
+        Assert.False(EngineObject.Exists(bee));
     }
 
     [Fact]

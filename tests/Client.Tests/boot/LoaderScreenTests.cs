@@ -46,7 +46,7 @@ public sealed class LoaderScreenTests : IDisposable
     }
 
     [Fact]
-    public void MissingTextsSaySo() => Assert.Equal("读取文本异常(read exc):26", LocalTextConfig.GetText(26));
+    public void MissingTextsSaySo() => Assert.Equal("读取文本异常(read exc):99", LocalTextConfig.GetText(99));
 
     [Fact]
     public void BoldLettersAreDrawnAgain()

@@ -102,6 +102,15 @@ public sealed class EntityTests : System.IDisposable
     }
 
     [Fact]
+    public void ASceneIsRefusedWhereAllElseIs()
+    {
+        var parent = EntitySceneFactory.CreateScene(1, SceneType.Zone, "parent", framework.Scene);
+        parent.Dispose();
+        Assert.Throws<InvalidOperationException>(
+            () => EntitySceneFactory.CreateScene(1, SceneType.Current, "late", parent));
+    }
+
+    [Fact]
     public void ADestroySystemMayMoveSiblingsAwayButAddNothing()
     {
         var parent = framework.Scene.AddChild<Node, string>("parent");

@@ -29,6 +29,19 @@ public sealed class IdTests : System.IDisposable
     }
 
     [Fact]
+    public void NoIdComesAgainAfterARestartInTheSameSecond()
+    {
+        var made = new HashSet<long>();
+        for (var run = 0; run < 3; run++)
+        {
+            Assert.True(made.Add(Game.IdGenerater.GenerateId()));
+            Assert.True(made.Add(Game.IdGenerater.GenerateInstanceId()));
+            Assert.True(made.Add(Game.IdGenerater.GenerateUnitId(1)));
+            Game.Close();
+        }
+    }
+
+    [Fact]
     public void InstanceIdsCountFromTheStartOfTheYear()
     {
         var ids = IdGenerater.Instance;

@@ -59,6 +59,22 @@ public sealed class TimerTests : System.IDisposable
     }
 
     [Fact]
+    public void WhenABattleCountsAnewTimersKeepTheStepsTheyHaveLeft()
+    {
+        var count = framework.Scene.GetComponent<StateFrameComponent>()!;
+        count.CurrentFrame = 1000;
+        frames.NewRepeatedTimer(2, Noting, "repeated");
+        Wait("wait", frames.WaitFrameAsync(3)).Coroutine();
+        framework.Step();
+        count.CurrentFrame = 0;
+        Assert.Empty(heard);
+        framework.Step();
+        Assert.Equal(["repeated"], heard);
+        framework.Step();
+        Assert.Equal(["repeated", "wait True"], heard);
+    }
+
+    [Fact]
     public void AWaitEndsInTimeOrWhenItIsCancelled()
     {
         var token = new OrvCancellationToken();

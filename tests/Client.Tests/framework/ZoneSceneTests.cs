@@ -22,11 +22,16 @@ public sealed class ZoneSceneTests : System.IDisposable
 
         var frames = framework.Scene.GetComponent<StateFrameComponent>()!;
         frames.CurrentFrame = 7;
+        XFixedUpdate.Instance.SetTimeScale(0f);
         zones.DisposeZoneSceneById(2);
         Assert.Equal((0u, 1), (frames.CurrentFrame, zones.ZoneScenes.Count));
         zones.DisposeZoneSceneById(1);
         Assert.True(scene.IsDisposed && current.IsDisposed);
         Assert.Empty(zones.ZoneScenes);
+        Assert.Equal(1f, XFixedUpdate.Instance.timeScale);
+
+        zones.Dispose();
+        Assert.Null(ZoneSceneManagerComponent.Instance);
     }
 
     [Fact]

@@ -72,13 +72,7 @@ public abstract partial class Entity
             throw new InvalidOperationException($"cant set parent self: {GetType().Name}");
         }
 
-        // While an entity is being disposed it still has a domain, but what joined it now would outlive it.
-        if (target.domain == null || target.IsDisposed)
-        {
-            throw new InvalidOperationException(
-                $"cant set parent because parent domain is null: {GetType().Name} {target.GetType().Name}");
-        }
-
+        RefuseEnded(target);
         if (parent == target)
         {
             Log.Error($"重复设置了Parent: {GetType().Name} parent: {target.GetType().Name}");
@@ -99,6 +93,18 @@ public abstract partial class Entity
         parent = target;
         IsComponent = asComponent;
         Domain = target.domain;
+    }
+
+    /// <summary>
+    /// While an entity is being disposed it still has a domain, but what joined it now would outlive it.
+    /// </summary>
+    private protected void RefuseEnded(Entity target)
+    {
+        if (target.domain == null || target.IsDisposed)
+        {
+            throw new InvalidOperationException(
+                $"cant set parent because parent domain is null: {GetType().Name} {target.GetType().Name}");
+        }
     }
 
     /// <summary>Forgets one it holds, in whichever role that one is.</summary>

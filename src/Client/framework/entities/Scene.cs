@@ -6,8 +6,14 @@ namespace Orv;
 /// </summary>
 public sealed class Scene : Entity
 {
+    /// <exception cref="InvalidOperationException">The parent is ending or has ended.</exception>
     public Scene(long id, long instanceId, int zone, SceneType sceneType, string name, Entity? parent)
     {
+        if (parent is not null)
+        {
+            RefuseEnded(parent);
+        }
+
         (Id, InstanceId, Zone, SceneType, Name) = (id, instanceId, zone, sceneType, name);
         IsCreated = true;
         IsNew = true;

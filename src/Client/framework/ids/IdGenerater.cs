@@ -2,7 +2,8 @@ namespace Orv;
 
 /// <summary>
 /// Makes the framework's 64-bit ids from the frame time, the process number and a counter per second. The clock moves
-/// only with the logic steps, so a counter that runs out borrows the next second, and ids stay unique.
+/// only with the logic steps, so a counter that runs out borrows the next second, and ids stay unique, also those of a
+/// generator that takes another one's place.
 /// </summary>
 public sealed class IdGenerater : IDisposable
 {
@@ -10,7 +11,9 @@ public sealed class IdGenerater : IDisposable
     public const int MaxZone = 1024;
 
     private static IdGenerater? instance;
+    private static IdGenerater? before;
 
+    private readonly TimeProvider clock = TimeInfo.Source;
     private readonly long epoch2020 = Epoch(2020);
     private readonly long epochThisYear = Epoch(TimeInfo.Source.GetUtcNow().Year);
 
@@ -20,6 +23,12 @@ public sealed class IdGenerater : IDisposable
 
     private IdGenerater()
     {
+        if (before?.clock == clock && before.epochThisYear == epochThisYear)
+        {
+            (ids, instanceIds, unitIds) = (before.ids, before.instanceIds, before.unitIds);
+            return;
+        }
+
         ids = new IdCounter(TimeSince2020(), ushort.MaxValue);
         instanceIds = new IdCounter(TimeSinceThisYear(), Mask18bit);
         unitIds = new IdCounter(TimeSince2020(), ushort.MaxValue);
@@ -60,7 +69,7 @@ public sealed class IdGenerater : IDisposable
     /// <summary>Whole seconds to the frame time from the start of the year in which the generator was made.</summary>
     public uint TimeSinceThisYear() => SecondsSince(epochThisYear);
 
-    public void Dispose() => instance = null;
+    public void Dispose() => (before, instance) = (this, null);
 
     private static long Epoch(int year) =>
         new DateTimeOffset(year, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();

@@ -5,7 +5,20 @@ namespace Orv;
 /// </summary>
 public sealed class StateFrameComponent : Entity, IAwake, IFixedUpdate, IDestroy
 {
-    public uint CurrentFrame { get; set; }
+    /// <summary>Timers keep the steps that they have left when the count is set back.</summary>
+    public uint CurrentFrame
+    {
+        get;
+        set
+        {
+            var by = (long)value - field;
+            field = value;
+            if (by < 0 && StateFrameTimerComponent.Instance is { } timers)
+            {
+                timers.Shift(by);
+            }
+        }
+    }
 
     /// <summary>Logic time in milliseconds.</summary>
     public long CurrentTime => CurrentFrame * (long)GlobalDefine.FixedDeltaTimeInt;

@@ -26,8 +26,8 @@ public sealed class XFixedUpdate
     /// <summary>The logic steps since the last <see cref="Destroy"/>, the running one included.</summary>
     public long ClientFrame { get; set; }
 
-    /// <summary>Lets the steps run.</summary>
-    public void Init() => isDestroy = false;
+    /// <summary>Lets the steps run, at their usual speed.</summary>
+    public void Init() => (isDestroy, timeScale) = (false, 1f);
 
     /// <summary>Stops the steps from the next frame on and counts them anew. Time not used up stays.</summary>
     public void Destroy()

@@ -65,6 +65,18 @@ public abstract partial class TimerService : Entity
         }
     }
 
+    /// <summary>Moves all that is pending along with a clock that was set.</summary>
+    internal void Shift(long by)
+    {
+        timeNow += by;
+        (long Time, long Id)[] pending = [.. TimeId.SelectMany(static due => due.Value.Select(id => (due.Key, id)))];
+        TimeId.Clear();
+        foreach (var (time, id) in pending)
+        {
+            TimeId.Add(time + by, id);
+        }
+    }
+
     /// <summary>Runs the timers of every pass, then all that are due.</summary>
     internal void RunPass()
     {

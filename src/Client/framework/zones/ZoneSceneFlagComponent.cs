@@ -5,8 +5,12 @@ public sealed class ZoneSceneFlagComponent : Entity, IAwake, IDestroy;
 
 public sealed class ZoneSceneFlagComponentAwakeSystem : AwakeSystem<ZoneSceneFlagComponent>
 {
-    protected override void Awake(ZoneSceneFlagComponent self) =>
-        ZoneSceneManagerComponent.Instance!.Add(self.GetParent<Scene>()!);
+    protected override void Awake(ZoneSceneFlagComponent self)
+    {
+        var zones = ZoneSceneManagerComponent.Instance
+            ?? throw new InvalidOperationException("the process scene has no ZoneSceneManagerComponent yet");
+        zones.Add(self.GetParent<Scene>()!);
+    }
 }
 
 public sealed class ZoneSceneFlagComponentDestroySystem : DestroySystem<ZoneSceneFlagComponent>

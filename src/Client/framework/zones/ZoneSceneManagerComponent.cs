@@ -3,7 +3,7 @@ namespace Orv;
 /// <summary>Knows the live zone scenes by their numbers. One stands in the process scene.</summary>
 public sealed class ZoneSceneManagerComponent : Entity, IAwake, IDestroy
 {
-    /// <summary>The last one that was made.</summary>
+    /// <summary>None outside its life.</summary>
     public static ZoneSceneManagerComponent? Instance { get; internal set; }
 
     public Dictionary<int, Scene> ZoneScenes { get; } = [];
@@ -16,5 +16,9 @@ public sealed class ZoneSceneManagerComponentAwakeSystem : AwakeSystem<ZoneScene
 
 public sealed class ZoneSceneManagerComponentDestroySystem : DestroySystem<ZoneSceneManagerComponent>
 {
-    protected override void Destroy(ZoneSceneManagerComponent self) => self.ZoneScenes.Clear();
+    protected override void Destroy(ZoneSceneManagerComponent self)
+    {
+        self.ZoneScenes.Clear();
+        ZoneSceneManagerComponent.Instance = null;
+    }
 }

@@ -15,7 +15,9 @@ public static class ZoneSceneManagerComponentSystem
     public static Scene? ZoneScene(this Entity entity) =>
         ZoneSceneManagerComponent.Instance?.Get(entity.DomainZone());
 
-    /// <summary>Ends a battle's scene, if it is there. Logic frames are counted anew in any case.</summary>
+    /// <summary>
+    /// Ends a battle's scene, if it is there. Logic frames are counted anew in any case, and pass at their usual speed.
+    /// </summary>
     public static void DisposeZoneSceneById(this ZoneSceneManagerComponent self, int zone)
     {
         if (Game.Scene.GetComponent<StateFrameComponent>() is { } frames)
@@ -23,6 +25,7 @@ public static class ZoneSceneManagerComponentSystem
             frames.CurrentFrame = 0;
         }
 
+        XFixedUpdate.Instance.SetTimeScale(1f);
         self.Get(zone)?.Dispose();
         self.Remove(zone);
     }

@@ -69,11 +69,17 @@ public static partial class ResLoaderComponentSystem
         }
     }
 
-    /// <summary>Parks an object for the next one who asks for its kind.</summary>
+    /// <summary>Parks an object for the next one who asks for its kind. After the battle there is none.</summary>
     public static void RecycleGameObject(this ResLoaderComponent self, SceneObject? obj)
     {
         if (!EngineObject.Exists(obj))
         {
+            return;
+        }
+
+        if (self.IsDisposed)
+        {
+            EngineObject.Destroy(obj);
             return;
         }
 
