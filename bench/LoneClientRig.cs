@@ -41,7 +41,7 @@ internal sealed class LoneClientRig : IDisposable
 
     public void Disconnect()
     {
-        EventManager.Instance.TriggerEvent(EventIdDefine.Network_DisconnectAndNotReconnect);
+        NetworkEvents.DisconnectForGood.Raise();
         engine.RunFrames(1, 0);
         Server.Dispose();
     }

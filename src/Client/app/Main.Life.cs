@@ -112,7 +112,7 @@ public sealed partial class Main
 
     private void RegisterEvent(bool isAdd)
     {
-        UtilCS.RegisterEvent(isAdd, EventIdDefine.Login_EnterLoginProcess_End, OnLoginPanelShow);
+        LoginEvents.ProcessShown.Listen(OnLoginPanelShow, isAdd);
         Scenes.Unloaded -= OnSceneUnloaded;
         if (isAdd)
         {

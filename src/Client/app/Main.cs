@@ -117,7 +117,7 @@ public sealed partial class Main : Component, IFrameUpdate, FleetEngine.ILateUpd
         if (m_isForeground != isForeground)
         {
             m_isForeground = isForeground;
-            EventManager.Instance.TriggerEvent(EventIdDefine.Comon_App_Pause, !isForeground);
+            CommonEvents.Paused.Raise(!isForeground);
         }
     }
 }

@@ -189,7 +189,7 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
     /// <summary>Tells the player that the network fails, and stays disconnected. Any thread.</summary>
     internal static void EndSessionWithError()
     {
-        EventManager.Instance.TriggerEventForSubThread(EventIdDefine.Network_ShowErrorMsgBox);
-        EventManager.Instance.TriggerEventForSubThread(EventIdDefine.Network_DisconnectAndNotReconnect);
+        NetworkEvents.ShowError.RaiseSoon();
+        NetworkEvents.DisconnectForGood.RaiseSoon();
     }
 }

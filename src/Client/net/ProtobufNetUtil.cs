@@ -41,14 +41,12 @@ public static class ProtobufNetUtil
 
         if (typeof(T) == typeof(LogData))
         {
-            EventManager.Instance.TriggerEvent(
-                EventIdDefine.Common_ShowTopPopup,
-                new TopPopupInfo { m_contentText = "战报数据解析异常", m_buttonOkText = "确定" });
+            CommonEvents.ShowTopPopup.Raise(new TopPopupInfo { m_contentText = "战报数据解析异常", m_buttonOkText = "确定" });
         }
         else
         {
             BackToLogin.Offer("协议解析异常");
-            EventManager.Instance.TriggerEvent(EventIdDefine.Network_DisconnectAndNotReconnect);
+            NetworkEvents.DisconnectForGood.Raise();
         }
 
         return null;

@@ -11,10 +11,8 @@ public sealed class ProtobufNetUtilTests : IDisposable
     public ProtobufNetUtilTests()
     {
         EventManager.Instance.Init();
-        EventManager.Instance.AddListener<TopPopupInfo>(
-            EventIdDefine.Common_ShowTopPopup, info => shown.Add($"{info.m_contentText}/{info.m_buttonOkText}"));
-        EventManager.Instance.AddListener(
-            EventIdDefine.Network_DisconnectAndNotReconnect, () => shown.Add("disconnected"));
+        CommonEvents.ShowTopPopup.Listen(info => shown.Add($"{info.m_contentText}/{info.m_buttonOkText}"));
+        NetworkEvents.DisconnectForGood.Listen(() => shown.Add("disconnected"));
     }
 
     public void Dispose()

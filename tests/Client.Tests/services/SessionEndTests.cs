@@ -60,7 +60,7 @@ public sealed class SessionEndTests : IDisposable
     public void AMessageLeadsBackWithItsOnlyButton()
     {
         TopPopupInfo? shown = null;
-        EventManager.Instance.AddListener<TopPopupInfo>(EventIdDefine.Common_ShowTopPopup, info => shown = info);
+        CommonEvents.ShowTopPopup.Listen(info => shown = info);
         BackToLogin.Offer("网络异常");
         Assert.Equal(("网络异常", "返回登录", null), (shown!.m_contentText, shown.m_buttonOkText, shown.m_actionButtonCancle));
         shown.m_actionButtonOk!();

@@ -37,30 +37,12 @@ public static partial class UtilCS
     public static bool IsTestViersion() => PlayerPrefsUtil.GetInt(PPDefine.PP_Test_Version) == 1;
 
     /// <summary>Adds or removes a listener; removing fails where the id has none.</summary>
-    public static void RegisterEvent(bool isAdd, int eventId, Action listener)
-    {
-        if (isAdd)
-        {
-            EventManager.Instance.AddListener(eventId, listener);
-        }
-        else
-        {
-            EventManager.Instance.RemoveListener(eventId, listener);
-        }
-    }
+    public static void RegisterEvent(bool isAdd, int eventId, Action listener) =>
+        new EventId(eventId).Listen(listener, isAdd);
 
     /// <inheritdoc cref="RegisterEvent(bool, int, Action)"/>
-    public static void RegisterEvent<T>(bool isAdd, int eventId, Action<T> listener)
-    {
-        if (isAdd)
-        {
-            EventManager.Instance.AddListener(eventId, listener);
-        }
-        else
-        {
-            EventManager.Instance.RemoveListener(eventId, listener);
-        }
-    }
+    public static void RegisterEvent<T>(bool isAdd, int eventId, Action<T> listener) =>
+        new EventId<T>(eventId).Listen(listener, isAdd);
 
     /// <inheritdoc cref="RegisterEvent(bool, int, Action)"/>
     public static void RegisterEvent<T1, T2>(bool isAdd, int eventId, Action<T1, T2> listener)

@@ -67,7 +67,7 @@ public sealed class DeliverComp
 
         while (m_isCanDeliveCacheNetMsg && m_cacheNetMsgs.TryDequeue(out var msg))
         {
-            EventManager.Instance.TriggerEvent(EventIdDefine.Network_Receive, msg);
+            NetworkEvents.Received.Raise(msg);
             m_deliverManager.TriggerEvent(msg.m_protoId, msg);
         }
     }

@@ -81,7 +81,7 @@ public sealed class DeliverManager
             && Ports.Scripts.NameOfMessage(protoId) is "")
         {
             Logger.LogErrorUnlimited($"Deliver Trigger Event : can not find proto : protoId({protoId})");
-            EventManager.Instance.TriggerEvent(EventIdDefine.Network_Disconnect);
+            NetworkEvents.Disconnect.Raise();
         }
     }
 

@@ -90,7 +90,7 @@ public sealed class HttpRequest
     {
         if (!m_isCheckNet)
         {
-            EventManager.Instance.TriggerEvent(EventIdDefine.WaitType_Change, WaitTypeEnum.HttpRequest, isShown);
+            NetworkEvents.ShowWaiting.Raise(WaitTypeEnum.HttpRequest, isShown);
         }
     }
 }

@@ -30,9 +30,9 @@ public sealed class ConnectComp
 
         // It hears of a new state before this component does.
         m_reconnectComp = new ReconnectComp(this);
-        EventManager.Instance.AddListener(EventIdDefine.SubThread_Network_Connect_State_Change, OnStateChange);
-        EventManager.Instance.AddListener(EventIdDefine.Network_DisconnectAndNotReconnect, DisconnectForGood);
-        EventManager.Instance.AddListener(EventIdDefine.Network_Disconnect, DisconnectForNow);
+        NetworkEvents.ConnectStateChanged.Listen(OnStateChange);
+        NetworkEvents.DisconnectForGood.Listen(DisconnectForGood);
+        NetworkEvents.Disconnect.Listen(DisconnectForNow);
     }
 
     public ConnectStateEnum ConnectState
@@ -43,7 +43,7 @@ public sealed class ConnectComp
             if (m_connectState != value)
             {
                 m_connectState = value;
-                EventManager.Instance.TriggerEventForSubThread(EventIdDefine.SubThread_Network_Connect_State_Change);
+                NetworkEvents.ConnectStateChanged.RaiseSoon();
             }
         }
     }
@@ -87,9 +87,9 @@ public sealed class ConnectComp
 
     public void Destroy()
     {
-        EventManager.Instance.RemoveListener(EventIdDefine.SubThread_Network_Connect_State_Change, OnStateChange);
-        EventManager.Instance.RemoveListener(EventIdDefine.Network_DisconnectAndNotReconnect, DisconnectForGood);
-        EventManager.Instance.RemoveListener(EventIdDefine.Network_Disconnect, DisconnectForNow);
+        NetworkEvents.ConnectStateChanged.Listen(OnStateChange, isAdd: false);
+        NetworkEvents.DisconnectForGood.Listen(DisconnectForGood, isAdd: false);
+        NetworkEvents.Disconnect.Listen(DisconnectForNow, isAdd: false);
         Close();
         m_reconnectComp.Destroy();
     }
@@ -127,7 +127,7 @@ public sealed class ConnectComp
 
     private void Fail()
     {
-        EventManager.Instance.TriggerEventForSubThread(EventIdDefine.Network_ConnectFail);
+        NetworkEvents.ConnectFailed.RaiseSoon();
         ConnectState = ConnectStateEnum.Failure;
     }
 
@@ -157,7 +157,7 @@ public sealed class ConnectComp
         m_nextCheckNetworkReachabilityTime = Clock.RealNow + m_checkNetworkReachabilityIntervalTime;
         if (IsNetworkNeeded() && Device.Reachability == Reachability.None)
         {
-            EventManager.Instance.TriggerEvent(EventIdDefine.Network_Disconnect);
+            NetworkEvents.Disconnect.Raise();
         }
     }
 

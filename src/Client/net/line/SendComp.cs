@@ -17,7 +17,7 @@ public sealed class SendComp
     private int m_sendSize;
 
     public SendComp() =>
-        EventManager.Instance.AddListener<NetMsg>(EventIdDefine.Network_WeekNetWaiting_TimeOut, SendAgain);
+        NetworkEvents.ReplyIsLate.Listen(SendAgain);
 
     /// <summary>Takes a new connection, or none. What was still to be sent on the old one is dropped.</summary>
     internal void Init(Socket? socket)
@@ -55,7 +55,7 @@ public sealed class SendComp
 
     public void Destroy()
     {
-        EventManager.Instance.RemoveListener<NetMsg>(EventIdDefine.Network_WeekNetWaiting_TimeOut, SendAgain);
+        NetworkEvents.ReplyIsLate.Listen(SendAgain, isAdd: false);
         m_msgIdComp.Reset();
     }
 
@@ -145,7 +145,7 @@ public sealed class SendComp
             else
             {
                 Logger.LogWarnUnlimited($"NetworkLog Send Execute : ({failure})");
-                EventManager.Instance.TriggerEventForSubThread(EventIdDefine.Network_Disconnect);
+                NetworkEvents.Disconnect.RaiseSoon();
             }
         }
     }

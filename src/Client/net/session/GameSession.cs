@@ -28,7 +28,7 @@ internal sealed class GameSession : System.IDisposable
         (m_network, m_weekNetComp, m_deliverComp) = (network, weekNetComp, deliverComp);
         m_return = new SessionReturn(network, this, weekNetComp);
         m_end = new SessionEnd(network, this);
-        EventManager.Instance.AddListener<bool>(EventIdDefine.Comon_App_Pause, C2SSwitchFB);
+        CommonEvents.Paused.Listen(C2SSwitchFB);
         m_network.AddListener(ProtoIdDefine.LOGIN_LOGIN, S2CLogin);
         ListenAll(isAdd: true);
     }
@@ -82,7 +82,7 @@ internal sealed class GameSession : System.IDisposable
 
     public void Dispose()
     {
-        EventManager.Instance.RemoveListener<bool>(EventIdDefine.Comon_App_Pause, C2SSwitchFB);
+        CommonEvents.Paused.Listen(C2SSwitchFB, isAdd: false);
         m_network.RemoveListener(ProtoIdDefine.LOGIN_LOGIN, S2CLogin);
         ListenAll(isAdd: false);
         m_return.Dispose();
@@ -90,7 +90,7 @@ internal sealed class GameSession : System.IDisposable
     }
 
     private static void S2CResult(S2CResult result) =>
-        EventManager.Instance.TriggerEvent(EventIdDefine.Comon_S2CResult, result);
+        CommonEvents.ServerResult.Raise(result);
 
     /// <summary>Says nothing, but a message without a listener would count as unknown.</summary>
     private static void S2CSwitchFB(S2CSwitchFB reply)
@@ -99,10 +99,14 @@ internal sealed class GameSession : System.IDisposable
 
     private static async OrvTask Transfer()
     {
-        Ports.Panels.OpenLoading();
+        UIEvents.OpenLoading.Raise(new LoadingDefine.LoadingArgs
+        {
+            update = LoadingDefine.ELoadingUpdate.EventCustom,
+            style = LoadingDefine.ELoadingStyle.Alpha,
+        });
         await Wait.NextFrame();
         Ports.Scripts.Start();
-        EventManager.Instance.TriggerEvent(EventIdDefine.Loading_Update, 10);
+        UIEvents.UpdateLoading.Raise(10);
         await Wait.NextFrame();
     }
 
@@ -139,9 +143,9 @@ internal sealed class GameSession : System.IDisposable
         Player.Instance.RoleInfo = login.roleInfo;
         HeartBeatManager.Instance.ServerTpMsec = login.serverTime;
         (HaveLogin, Token) = (true, login.token ?? "");
-        EventManager.Instance.TriggerEvent(EventIdDefine.Network_HeartBeat_Start, true);
-        EventManager.Instance.TriggerEvent(EventIdDefine.Login2_LoginMsgBack, false);
-        EventManager.Instance.TriggerEvent(EventIdDefine.Login_LoginGameServerSuccess);
+        NetworkEvents.StartHeartBeat.Raise(true);
+        LoginEvents.LoginAnswered.Raise(false);
+        LoginEvents.InGameServer.Raise();
         EnterGame();
     }
 

@@ -12,15 +12,15 @@ internal sealed class SessionEnd : IDisposable
     {
         (m_network, m_session) = (network, session);
         m_network.Hear<S2CKick>(ProtoIdDefine.LOGIN_KICK, S2CKick);
-        EventManager.Instance.AddListener(EventIdDefine.Network_ShowErrorMsgBox, ShowErrorMsgBox);
-        EventManager.Instance.AddListener(EventIdDefine.Network_ConnectFail, ShowConnectFail);
+        NetworkEvents.ShowError.Listen(ShowErrorMsgBox);
+        NetworkEvents.ConnectFailed.Listen(ShowConnectFail);
     }
 
     public void Dispose()
     {
         m_network.Hear<S2CKick>(ProtoIdDefine.LOGIN_KICK, S2CKick, isAdd: false);
-        EventManager.Instance.RemoveListener(EventIdDefine.Network_ShowErrorMsgBox, ShowErrorMsgBox);
-        EventManager.Instance.RemoveListener(EventIdDefine.Network_ConnectFail, ShowConnectFail);
+        NetworkEvents.ShowError.Listen(ShowErrorMsgBox, isAdd: false);
+        NetworkEvents.ConnectFailed.Listen(ShowConnectFail, isAdd: false);
     }
 
     private static void ShowErrorMsgBox() => BackToLogin.Offer("网络异常");
@@ -35,7 +35,7 @@ internal sealed class SessionEnd : IDisposable
             BackToLogin.Offer(Describe(kick.reason), isLogout);
         }
 
-        EventManager.Instance.TriggerEvent(EventIdDefine.Network_DisconnectAndNotReconnect);
+        NetworkEvents.DisconnectForGood.Raise();
         if (m_session.HaveLogin)
         {
             Ports.Battle.ForgetEnterMessage();

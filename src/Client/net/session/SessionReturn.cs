@@ -18,7 +18,7 @@ internal sealed class SessionReturn : IDisposable
     /// <summary>Takes up the session on a new connection.</summary>
     public void C2SReconnect()
     {
-        EventManager.Instance.TriggerEvent(EventIdDefine.Network_HeartBeat_Start, false);
+        NetworkEvents.StartHeartBeat.Raise(false);
 
         // One that got lost with another connection would keep this one from being sent.
         m_weekNetComp.ForgetWaiting(m_session.HaveLogin ? ProtoIdDefine.LOGIN_RECONNECT : ProtoIdDefine.LOGIN_LOGIN);
@@ -39,12 +39,12 @@ internal sealed class SessionReturn : IDisposable
     public void Dispose() => m_network.Hear<S2CReconnect>(ProtoIdDefine.LOGIN_RECONNECT, S2CReconnect, isAdd: false);
 
     private static void HideWaiting(WaitTypeEnum kind) =>
-        EventManager.Instance.TriggerEvent(EventIdDefine.WaitType_Change, kind, false);
+        NetworkEvents.ShowWaiting.Raise(kind, false);
 
     private static void GoOn()
     {
-        EventManager.Instance.TriggerEvent(EventIdDefine.Network_HeartBeat_Start, true);
-        EventManager.Instance.TriggerEvent(EventIdDefine.Login_S2CReconnect);
+        NetworkEvents.StartHeartBeat.Raise(true);
+        LoginEvents.Reconnected.Raise();
     }
 
     private static string Describe(ReconnectResult result) => result switch
@@ -87,6 +87,6 @@ internal sealed class SessionReturn : IDisposable
     {
         m_weekNetComp.ClearWeekNetData();
         BackToLogin.Offer(Describe(result));
-        EventManager.Instance.TriggerEvent(EventIdDefine.Network_DisconnectAndNotReconnect);
+        NetworkEvents.DisconnectForGood.Raise();
     }
 }

@@ -53,8 +53,8 @@ public sealed class HeartBeatManager : BaseManager<HeartBeatManager>
         m_isInit = true;
         m_netDelayComp = new NetDelayComp();
         ServerTpMsec = 0;
-        EventManager.Instance.AddListener(EventIdDefine.SubThread_Network_Connect_State_Change, OnStateChange);
-        EventManager.Instance.AddListener<bool>(EventIdDefine.Network_HeartBeat_Start, OnStart);
+        NetworkEvents.ConnectStateChanged.Listen(OnStateChange);
+        NetworkEvents.StartHeartBeat.Listen(OnStart);
         NetworkManager.Instance.Hear<S2CHeartBeat>(ProtoIdDefine.COMMON_HEART_BEAT, S2CHeartBeat);
     }
 
@@ -72,7 +72,7 @@ public sealed class HeartBeatManager : BaseManager<HeartBeatManager>
         {
             IsCanSend = false;
             ResetHeartBeatTimeOutData();
-            EventManager.Instance.TriggerEvent(EventIdDefine.Network_Disconnect);
+            NetworkEvents.Disconnect.Raise();
         }
 
         if (IsConnectGameServerSuccess && IsCanSend && now > NextSendHeartBeatTime)
@@ -89,8 +89,8 @@ public sealed class HeartBeatManager : BaseManager<HeartBeatManager>
         }
 
         m_isInit = false;
-        EventManager.Instance.RemoveListener(EventIdDefine.SubThread_Network_Connect_State_Change, OnStateChange);
-        EventManager.Instance.RemoveListener<bool>(EventIdDefine.Network_HeartBeat_Start, OnStart);
+        NetworkEvents.ConnectStateChanged.Listen(OnStateChange, isAdd: false);
+        NetworkEvents.StartHeartBeat.Listen(OnStart, isAdd: false);
         NetworkManager.Instance.Hear<S2CHeartBeat>(ProtoIdDefine.COMMON_HEART_BEAT, S2CHeartBeat, isAdd: false);
         (IsConnectGameServerSuccess, IsCanSend, NextSendHeartBeatTime) = (false, false, 0);
         ResetHeartBeatTimeOutData();

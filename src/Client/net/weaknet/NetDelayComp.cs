@@ -20,7 +20,7 @@ public sealed class NetDelayComp
         if (delay != m_netDelayTime)
         {
             m_netDelayTime = delay;
-            EventManager.Instance.TriggerEvent(EventIdDefine.Network_RefreshNetDelay, delay);
+            NetworkEvents.NetDelayChanged.Raise(delay);
             Ports.Scripts.ShowNetDelay(delay);
         }
     }

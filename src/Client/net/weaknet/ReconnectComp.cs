@@ -15,8 +15,8 @@ public sealed class ReconnectComp
     {
         m_connectComp = connectComp;
         ResetCanReconnectCount();
-        EventManager.Instance.AddListener(EventIdDefine.SubThread_Network_Connect_State_Change, Refresh);
-        EventManager.Instance.AddListener(EventIdDefine.WeekNet_IsNotWaitingNetMsg, Refresh);
+        NetworkEvents.ConnectStateChanged.Listen(Refresh);
+        NetworkEvents.NothingWaits.Listen(Refresh);
     }
 
     /// <summary>Whether the last disconnect is to be followed by a new connection.</summary>
@@ -37,8 +37,7 @@ public sealed class ReconnectComp
                 break;
             case ConnectStateEnum.Success when !NetworkManager.Instance.IsWaitingNetMsg():
                 ResetCanReconnectCount();
-                EventManager.Instance.TriggerEvent(
-                    EventIdDefine.WaitType_Change, WaitTypeEnum.ReconnectNoNet, false);
+                NetworkEvents.ShowWaiting.Raise(WaitTypeEnum.ReconnectNoNet, false);
                 break;
         }
     }
@@ -52,15 +51,15 @@ public sealed class ReconnectComp
         }
 
         var sign = Device.Reachability == Reachability.None ? WaitTypeEnum.ReconnectNoNet : WaitTypeEnum.ReconnectNet;
-        EventManager.Instance.TriggerEvent(EventIdDefine.WaitType_Change, sign, true);
+        NetworkEvents.ShowWaiting.Raise(sign, true);
         m_canReconnectCount--;
         m_connectComp.ConnectAgain(connectType);
     }
 
     public void Destroy()
     {
-        EventManager.Instance.RemoveListener(EventIdDefine.SubThread_Network_Connect_State_Change, Refresh);
-        EventManager.Instance.RemoveListener(EventIdDefine.WeekNet_IsNotWaitingNetMsg, Refresh);
+        NetworkEvents.ConnectStateChanged.Listen(Refresh, isAdd: false);
+        NetworkEvents.NothingWaits.Listen(Refresh, isAdd: false);
         ResetCanReconnectCount();
     }
 
@@ -72,7 +71,7 @@ public sealed class ReconnectComp
             Logger.LogErrorUnlimited($"NetworkLog can not receive : m_protoId({waiting})");
         }
 
-        EventManager.Instance.TriggerEvent(EventIdDefine.Network_ShowErrorMsgBox);
-        EventManager.Instance.TriggerEvent(EventIdDefine.Network_DisconnectAndNotReconnect);
+        NetworkEvents.ShowError.Raise();
+        NetworkEvents.DisconnectForGood.Raise();
     }
 }

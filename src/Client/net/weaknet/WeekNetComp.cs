@@ -24,8 +24,8 @@ public sealed class WeekNetComp
 
     public WeekNetComp()
     {
-        EventManager.Instance.AddListener(EventIdDefine.SubThread_Network_Connect_State_Change, OnStateChange);
-        EventManager.Instance.AddListener(EventIdDefine.Login_S2CReconnect, ResendAll);
+        NetworkEvents.ConnectStateChanged.Listen(OnStateChange);
+        LoginEvents.Reconnected.Listen(ResendAll);
     }
 
     /// <summary>Of this session, whatever connection they came by.</summary>
@@ -120,16 +120,16 @@ public sealed class WeekNetComp
 
     public void Destroy()
     {
-        EventManager.Instance.RemoveListener(EventIdDefine.SubThread_Network_Connect_State_Change, OnStateChange);
-        EventManager.Instance.RemoveListener(EventIdDefine.Login_S2CReconnect, ResendAll);
+        NetworkEvents.ConnectStateChanged.Listen(OnStateChange, isAdd: false);
+        LoginEvents.Reconnected.Listen(ResendAll, isAdd: false);
         Forget();
     }
 
     private static void ShowWaiting(WaitTypeEnum kind, bool isShown) =>
-        EventManager.Instance.TriggerEvent(EventIdDefine.WaitType_Change, kind, isShown);
+        NetworkEvents.ShowWaiting.Raise(kind, isShown);
 
     private static void Resend(NetMsg request) =>
-        EventManager.Instance.TriggerEvent(EventIdDefine.Network_WeekNetWaiting_TimeOut, request);
+        NetworkEvents.ReplyIsLate.Raise(request);
 
     private static void GiveFullPatience(NetMsg request)
     {
@@ -212,7 +212,7 @@ public sealed class WeekNetComp
         m_waitingNetMsgs.Remove(request);
         if (m_waitingNetMsgs.Count == 0)
         {
-            EventManager.Instance.TriggerEvent(EventIdDefine.WeekNet_IsNotWaitingNetMsg);
+            NetworkEvents.NothingWaits.Raise();
             ShowWaiting(WaitTypeEnum.WeekNet, false);
         }
     }
@@ -230,7 +230,7 @@ public sealed class WeekNetComp
 
             if (request.m_canResendCount <= 0)
             {
-                EventManager.Instance.TriggerEvent(EventIdDefine.Network_Disconnect);
+                NetworkEvents.Disconnect.Raise();
                 StopWeekNetCheck();
                 return;
             }

@@ -1,9 +1,12 @@
+using FleetEngine;
+
 namespace FleetClient;
 
 /// <summary>
 /// The bus on which the parts of the client tell each other about changes, by the ids of <see cref="EventIdDefine"/>.
 /// The listeners of an id share one signature: adding one of another signature drops those that were there, because
-/// scripts may take an id over. Scripts use the forms without arguments. Everything runs on the main thread;
+/// scripts may take an id over. Scripts use the forms without arguments, the client's own code the typed ids
+/// (<see cref="EventId"/>). Everything runs on the main thread;
 /// <see cref="TriggerEventForSubThread"/> alone may be called from others.
 /// </summary>
 public sealed class EventManager : BaseSingleton<EventManager>
@@ -110,13 +113,19 @@ public sealed class EventManager : BaseSingleton<EventManager>
 
     private void Add(int eventId, Delegate listener)
     {
-        if (m_isInit)
+        if (!m_isInit)
         {
-            m_eventListenerDic[eventId] =
-                m_eventListenerDic.TryGetValue(eventId, out var present) && present.GetType() == listener.GetType()
-                    ? Delegate.Combine(present, listener)
-                    : listener;
+            return;
         }
+
+        var present = m_eventListenerDic.GetValueOrDefault(eventId);
+        if (present is not null && present.GetType() != listener.GetType())
+        {
+            EngineLog.Warning($"EventManager : eventId({eventId}) : {listener.GetType()} takes over from {present.GetType()}");
+            present = null;
+        }
+
+        m_eventListenerDic[eventId] = Delegate.Combine(present, listener);
     }
 
     private void Remove(int eventId, Delegate listener)

@@ -12,8 +12,6 @@ public interface IPanels
 
     void CloseLoginQueue();
 
-    void OpenLoading();
-
     /// <summary>Plays the film for new players, which starts the scripts at its end.</summary>
     void PlayOpeningFilm();
 

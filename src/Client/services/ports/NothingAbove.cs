@@ -64,10 +64,6 @@ public class NothingAbove : IScripts, IPanels, IAccount, IBattle
     {
     }
 
-    public virtual void OpenLoading()
-    {
-    }
-
     public virtual void PlayOpeningFilm()
     {
     }

@@ -16,7 +16,7 @@ public static class BackToLogin
 
     /// <summary>Shows a text whose only button ends the session.</summary>
     public static void Offer(string content, bool isLogout = false) =>
-        EventManager.Instance.TriggerEvent(EventIdDefine.Common_ShowTopPopup, new TopPopupInfo
+        CommonEvents.ShowTopPopup.Raise(new TopPopupInfo
         {
             m_contentText = content,
             m_buttonOkText = "返回登录",

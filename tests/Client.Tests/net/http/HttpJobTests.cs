@@ -59,8 +59,7 @@ public sealed class HttpJobTests : IDisposable
     public void FiveJobsRunAtOnceForFifteenSecondsOfTheGameAtMost()
     {
         var signs = new List<bool>();
-        EventManager.Instance.AddListener<WaitTypeEnum, bool>(
-            EventIdDefine.WaitType_Change, (_, isShown) => signs.Add(isShown));
+        NetworkEvents.ShowWaiting.Listen((_, isShown) => signs.Add(isShown));
         using var silent = new TcpListener(IPAddress.Loopback, 0);
         silent.Start();
         for (var i = 0; i < 6; i++)

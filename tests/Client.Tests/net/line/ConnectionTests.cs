@@ -69,7 +69,7 @@ public class ConnectionTests
         rig.Client.m_haveLogin = true;
         server.Send(Frame.ForTcp(1, Chat, new byte[100])[..50]);
 
-        EventManager.Instance.TriggerEvent(EventIdDefine.Network_Disconnect);
+        NetworkEvents.Disconnect.Raise();
         rig.Until(rig.Client.IsConnectSuccess);
         server.Accept();
         server.Send(Frame.ForTcp(1, Chat, [1]));
@@ -110,7 +110,7 @@ public class ConnectionTests
         using var first = new TcpClient("127.0.0.1", port);
 
         using var rig = new NetworkRig();
-        var failures = rig.Listen(EventIdDefine.Network_ConnectFail);
+        var failures = rig.Listen(NetworkEvents.ConnectFailed);
         rig.Client.Connect("127.0.0.1", port, ConnectServerTypeEnum.GameServer);
         rig.Pass(5);
         Assert.Equal(ConnectStateEnum.Connecting, rig.Client.GetConnectState());
@@ -146,7 +146,7 @@ public class ConnectionTests
 
         rig.Until(() => rig.Client.GetConnectState() != ConnectStateEnum.Connecting);
         rig.Pass(4);
-        EventManager.Instance.TriggerEvent(EventIdDefine.Network_Disconnect);
+        NetworkEvents.Disconnect.Raise();
         rig.Until(rig.Client.IsConnectSuccess);
     }
 

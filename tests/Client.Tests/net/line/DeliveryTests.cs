@@ -11,8 +11,7 @@ public class DeliveryTests
     {
         using var rig = new NetworkRig();
         var order = new List<string>();
-        EventManager.Instance.AddListener<NetMsg>(
-            EventIdDefine.Network_Receive, msg => order.Add($"late {msg.m_protoId}"));
+        NetworkEvents.Received.Listen(msg => order.Add($"late {msg.m_protoId}"));
         foreach (var id in new[] { Feature, 199, ProtoIdDefine.ROLE_SWITCH_FB, ProtoIdDefine.LOGIN_INITIALIZED })
         {
             rig.Client.AddListener(id, msg => order.Add($"{msg.m_protoId}"));
@@ -84,7 +83,7 @@ public class DeliveryTests
     public void AMessageThatNobodyKnowsBreaksTheConnectionOnceScriptsRun()
     {
         using var rig = new NetworkRig();
-        var breaks = rig.Listen(EventIdDefine.Network_Disconnect);
+        var breaks = rig.Listen(NetworkEvents.Disconnect);
         Add(rig, 150);
         rig.Host.RunFrames();
         rig.Neighbours.ScriptName = id => id == 151 ? "S2CKnown" : "";

@@ -24,8 +24,8 @@ public sealed class HeartBeatTests : IDisposable
     [Fact]
     public void HeartbeatsComeEveryTenSecondsAndOneWithoutAReplyBreaksTheConnection()
     {
-        var lost = rig.Listen(EventIdDefine.Network_Disconnect);
-        EventManager.Instance.TriggerEvent(EventIdDefine.Network_HeartBeat_Start, true);
+        var lost = rig.Listen(NetworkEvents.Disconnect);
+        NetworkEvents.StartHeartBeat.Raise(true);
         Assert.Equal(Frame.ForTcp(1, ProtoIdDefine.COMMON_HEART_BEAT, []), server.Read());
         rig.Pass(1, isAnswered: false);
         Answer(1_000_000);
@@ -57,7 +57,7 @@ public sealed class HeartBeatTests : IDisposable
     {
         foreach (var delay in new[] { 0.25, 0.25, 0.7 })
         {
-            EventManager.Instance.TriggerEvent(EventIdDefine.Network_HeartBeat_Start, true);
+            NetworkEvents.StartHeartBeat.Raise(true);
             Clock.AdvanceReal(delay);
             Answer(1);
         }

@@ -29,7 +29,7 @@ internal sealed class NetworkRig : IDisposable
         XmlSetting.Instance.m_isStartGuide = false;
         Ports.Set(Neighbours);
         new SceneObject("client").AddComponent<LoneClient>();
-        EventManager.Instance.AddListener<TopPopupInfo>(EventIdDefine.Common_ShowTopPopup, popup =>
+        CommonEvents.ShowTopPopup.Listen(popup =>
         {
             Neighbours.Told.Add($"popup: {popup.m_contentText}");
             PressOk = popup.m_actionButtonOk;
@@ -46,10 +46,10 @@ internal sealed class NetworkRig : IDisposable
     public Action? PressOk { get; private set; }
 
     /// <summary>Writes down when an event without arguments is raised.</summary>
-    public List<string> Listen(int eventId)
+    public List<string> Listen(EventId id)
     {
         var times = new List<string>();
-        EventManager.Instance.AddListener(eventId, () => times.Add($"{Clock.RealNow:0.0##}"));
+        id.Listen(() => times.Add($"{Clock.RealNow:0.0##}"));
         return times;
     }
 

@@ -19,7 +19,7 @@ public class NoiseTests
             server.Accept();
             server.Send(noise.Make(500), noise.Break());
             rig.Until(() => heard == noise.Good);
-            EventManager.Instance.TriggerEvent(EventIdDefine.Network_DisconnectAndNotReconnect);
+            NetworkEvents.DisconnectForGood.Raise();
             rig.Host.RunFrames(1, 0);
         }
     }

@@ -22,9 +22,9 @@ public sealed class SessionTests : System.IDisposable
     public void APlayerLogsInAndEntersTheGame()
     {
         var events = new List<string>();
-        EventManager.Instance.AddListener<bool>(EventIdDefine.Network_HeartBeat_Start, on => events.Add($"beat {on}"));
-        EventManager.Instance.AddListener<bool>(EventIdDefine.Login2_LoginMsgBack, on => events.Add($"back {on}"));
-        EventManager.Instance.AddListener(EventIdDefine.Login_LoginGameServerSuccess, () => events.Add("in"));
+        NetworkEvents.StartHeartBeat.Listen(on => events.Add($"beat {on}"));
+        LoginEvents.LoginAnswered.Listen(on => events.Add($"back {on}"));
+        LoginEvents.InGameServer.Listen(() => events.Add("in"));
         LogIn();
 
         Assert.Equal(["beat True", "back False", "in"], events);
@@ -47,7 +47,7 @@ public sealed class SessionTests : System.IDisposable
     public void AWrongTokenIsTurnedDown()
     {
         var results = new List<S2CResult>();
-        EventManager.Instance.AddListener<S2CResult>(EventIdDefine.Comon_S2CResult, results.Add);
+        CommonEvents.ServerResult.Listen(results.Add);
         server.Do(() => server.Players.Expect(7));
         rig.Neighbours.LoginToken = "guessed";
         rig.Connect(server.Port);
@@ -108,14 +108,14 @@ public sealed class SessionTests : System.IDisposable
     {
         LogIn();
         server.Do(server.Players.Forget);
-        var resumed = rig.Listen(EventIdDefine.Login_S2CReconnect);
+        var resumed = rig.Listen(LoginEvents.Reconnected);
         server.CutLines();
-        EventManager.Instance.TriggerEvent(EventIdDefine.Network_Disconnect);
+        NetworkEvents.Disconnect.Raise();
         rig.Until(() => resumed.Count == 1);
 
         rig.Neighbours.IsInBattle = true;
         server.Do(server.Players.Forget);
-        EventManager.Instance.TriggerEvent(EventIdDefine.Network_Disconnect);
+        NetworkEvents.Disconnect.Raise();
         rig.Until(() => rig.Neighbours.Told.Contains("popup: 重登失败"));
     }
 

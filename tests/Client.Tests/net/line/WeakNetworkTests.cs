@@ -14,7 +14,7 @@ public class WeakNetworkTests
         using var rig = new NetworkRig(resent: [Tracked]);
         rig.Connect(server.Port);
         server.Accept();
-        var lost = rig.Listen(EventIdDefine.Network_Disconnect);
+        var lost = rig.Listen(NetworkEvents.Disconnect);
 
         rig.Client.SendMessageForLua(Tracked, [1, 2, 3]);
         rig.Client.SendMessageForLua(Tracked, [4]);
@@ -39,7 +39,7 @@ public class WeakNetworkTests
         rig.Connect(server.Port);
         rig.Client.m_haveLogin = true;
         rig.Client.SendMessageForLua(Tracked, []);
-        var lost = rig.Listen(EventIdDefine.Network_Disconnect);
+        var lost = rig.Listen(NetworkEvents.Disconnect);
         rig.Pass(16);
         rig.Until(rig.Client.IsConnectSuccess);
         rig.Pass(3.875);
@@ -61,7 +61,7 @@ public class WeakNetworkTests
         var sent = Enumerable.Range(0, 3).Select(_ => server.Read()).ToList();
 
         rig.Client.OnReviceMsgId(1);
-        EventManager.Instance.TriggerEvent(EventIdDefine.Login_S2CReconnect);
+        LoginEvents.Reconnected.Raise();
         Assert.Equal(sent[1..], [server.Read(), server.Read()]);
     }
 
@@ -72,7 +72,7 @@ public class WeakNetworkTests
         using var rig = new NetworkRig(resent: [ProtoIdDefine.LOGIN_LOGIN]);
         rig.Connect(server.Port);
         server.Accept();
-        var lost = rig.Listen(EventIdDefine.Network_Disconnect);
+        var lost = rig.Listen(NetworkEvents.Disconnect);
         rig.Client.C2SLogin();
         server.Read();
         rig.Pass(20);
@@ -86,8 +86,7 @@ public class WeakNetworkTests
         using var server = new RawServer();
         using var rig = new NetworkRig(resent: [Tracked], resentOften: [Repeatable]);
         var signs = new List<string>();
-        EventManager.Instance.AddListener<WaitTypeEnum, bool>(
-            EventIdDefine.WaitType_Change, (kind, isShown) => signs.Add($"{kind} {isShown}"));
+        NetworkEvents.ShowWaiting.Listen((kind, isShown) => signs.Add($"{kind} {isShown}"));
         rig.Connect(server.Port);
         server.Accept();
         signs.Clear();
@@ -128,8 +127,8 @@ public class WeakNetworkTests
         rig.Client.SendMessageForLua(Tracked, []);
         server.Dispose();
 
-        var failures = rig.Listen(EventIdDefine.Network_ConnectFail);
-        EventManager.Instance.TriggerEvent(EventIdDefine.Network_Disconnect);
+        var failures = rig.Listen(NetworkEvents.ConnectFailed);
+        NetworkEvents.Disconnect.Raise();
         rig.Until(() => rig.Neighbours.Told.Contains("popup: 网络异常"));
         rig.Pass(60);
         Assert.Equal(3, failures.Count);

@@ -45,9 +45,8 @@ internal sealed class ClientPanel : Component, IFrameUpdate
         waiting = Line(column, UiTheme.Attention);
         notice = Line(column, UiTheme.Enemy);
 
-        EventManager.Instance.AddListener<WaitTypeEnum, bool>(EventIdDefine.WaitType_Change, ShowWaiting);
-        EventManager.Instance.AddListener<TopPopupInfo>(
-            EventIdDefine.Common_ShowTopPopup, popup => player.Notice = popup.m_contentText ?? "");
+        NetworkEvents.ShowWaiting.Listen(ShowWaiting);
+        CommonEvents.ShowTopPopup.Listen(popup => player.Notice = popup.m_contentText ?? "");
         NetworkManager.Instance.Hear<S2CRoleRename>(ProtoIdDefine.ROLE_RENAME, S2CRoleRename);
         NetworkManager.Instance.Hear<S2CFightTimeSync>(ProtoIdDefine.FIGHT_TIME_SYNC, S2CFightTimeSync);
     }

@@ -1,0 +1,21 @@
+namespace FleetClient;
+
+/// <inheritdoc cref="EventId"/>
+public readonly record struct EventId<T1, T2>(int Number)
+{
+    /// <summary>Tells the listeners before it returns. One that fails is logged.</summary>
+    public void Raise(T1 first, T2 second) => EventManager.Instance.TriggerEvent(Number, first, second);
+
+    /// <inheritdoc cref="EventId.Listen"/>
+    public void Listen(Action<T1, T2> listener, bool isAdd = true)
+    {
+        if (isAdd)
+        {
+            EventManager.Instance.AddListener(Number, listener);
+        }
+        else
+        {
+            EventManager.Instance.RemoveListener(Number, listener);
+        }
+    }
+}
