@@ -1,3 +1,4 @@
+using System.Text;
 using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
@@ -11,5 +12,9 @@ public sealed class FileStep : IContentStep
         from source in folders.FindAssets("")
         where AssetLoaders.Find(source.File, typeof(EngineObject)) is not null
         select new ContentUnit(
-            source.AssetPath, [source.File], result => result.Write(source.AssetPath, File.ReadAllBytes(source.File)));
+            source.AssetPath, [source.File], result => result.Write(source.AssetPath, Read(source.File)));
+
+    private static byte[] Read(string file) => Path.GetExtension(file) == AssetEndings.Template
+        ? Encoding.UTF8.GetBytes(KitNames.Expand(File.ReadAllText(file)))
+        : File.ReadAllBytes(file);
 }

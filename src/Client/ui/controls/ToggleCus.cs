@@ -102,6 +102,7 @@ public class ToggleCus : Toggle
         base.OnCreated();
         ValueChanged += ClickCallBack;
         m_isAwake = true;
+        ViewState(IsOn);
     }
 
     protected override void OnDestroyed()

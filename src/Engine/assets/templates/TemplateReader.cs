@@ -124,8 +124,11 @@ internal sealed class TemplateReader
             case "fill":
                 UiPlacement.Fill(UiRect.Of(thing), value);
                 break;
+            case "strip":
+                UiPlacement.Strip(UiRect.Of(thing), value);
+                break;
             case "children":
-                MakeAll(value, thing.Transform);
+                MakeAll(value, thing.GetComponent<Slot>()?.Inside ?? thing.Transform);
                 break;
             case "within":
                 ApplyWithin(value, thing);

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace FleetEngine;
 
-/// <summary>The two usual ways to place something on a canvas, as templates write them.</summary>
+/// <summary>The usual ways to place something on a canvas, as templates write them.</summary>
 internal static class UiPlacement
 {
     private static readonly Dictionary<string, Vector2> Anchors = new()
@@ -31,6 +31,22 @@ internal static class UiPlacement
 
         rect.PlaceAt(anchor, new Vector2(parts[1].GetSingle(), parts[2].GetSingle()),
             new Vector2(parts[3].GetSingle(), parts[4].GetSingle()));
+    }
+
+    /// <summary>
+    /// <c>["top", from the edge, thickness, room at both ends]</c>: all along an edge of the parent, see
+    /// <see cref="UiRect.PlaceAlongEdge"/>. The room may be left out.
+    /// </summary>
+    public static void Strip(UiRect rect, JsonElement source)
+    {
+        var parts = source.EnumerateArray().ToArray();
+        if (parts.Length is not (3 or 4) || !Anchors.TryGetValue(parts[0].GetString()!, out var edge)
+            || edge.X != 0.5f == (edge.Y != 0.5f))
+        {
+            throw new FormatException("it needs left, bottom, right or top, then the way from there and a thickness");
+        }
+
+        rect.PlaceAlongEdge(edge, parts[1].GetSingle(), parts[2].GetSingle(), parts.Length == 4 ? parts[3].GetSingle() : 0f);
     }
 
     /// <summary>The room left at all sides, or left, bottom, right and top; see <see cref="UiRect.Fill"/>.</summary>

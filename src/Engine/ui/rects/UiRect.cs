@@ -125,6 +125,22 @@ public sealed partial class UiRect : Component
         return this;
     }
 
+    /// <summary>Stretches the object along one edge of its parent: for headers, bars and lines.</summary>
+    /// <param name="edge">The middle of that edge, as a point of the parent.</param>
+    /// <param name="distance">How far inside it begins.</param>
+    /// <param name="thickness">Its size across.</param>
+    /// <param name="room">What it leaves free at both ends.</param>
+    public UiRect PlaceAlongEdge(Vector2 edge, float distance, float thickness, float room = 0f)
+    {
+        var across = edge.X == 0.5f ? 1 : 0;
+        (anchorMin, anchorMax, pivot) = (edge, edge, edge);
+        (anchorMin[1 - across], anchorMax[1 - across], sizeDelta[1 - across]) = (0f, 1f, -2f * room);
+        (anchoredPosition, sizeDelta[across]) = (default, thickness);
+        anchoredPosition[across] = edge[across] == 0f ? distance : -distance;
+        Place();
+        return this;
+    }
+
     /// <summary>Puts the object along one axis of its parent, from the left or from the top, as layouts do.</summary>
     internal void PlaceAlong(int axis, float start, float length)
     {
