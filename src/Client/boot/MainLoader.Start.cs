@@ -95,8 +95,8 @@ public sealed partial class MainLoader
     /// <summary>What is behind the login, as rich as this machine can draw it.</summary>
     private void ShowLoginScene()
     {
-        var quality = PlayerPrefsUtil.HasKey("QualityLevel")
-            ? PlayerPrefsUtil.GetInt("QualityLevel")
+        var quality = PlayerPrefsUtil.HasKey(PPDefine.PP_QualityLevel)
+            ? PlayerPrefsUtil.GetInt(PPDefine.PP_QualityLevel)
             : QualityHelper.CheckDeviceQuality();
         var name = quality switch
         {

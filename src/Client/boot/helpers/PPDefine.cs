@@ -24,6 +24,11 @@ public static class PPDefine
     /// <summary>The player's settings as one JSON object.</summary>
     public const string PP_SETTING_DATA = "SETTING_DATA";
 
+    public const string PP_QualityLevel = "QualityLevel";
+    public const string PP_FrameRate = "frameRate";
+    public const string PP_Bloom = "bloom";
+    public const string PP_AO = "ao";
+    public const string PP_ScreenLR = "autoScreenLeftRight";
     public const string PP_SETTING_ACCOUNT_DATA = "SETTING_ACCOUNT_DATA"; // scripts
 
     /// <summary>The volume of the music, a member of <see cref="PP_SETTING_DATA"/>.</summary>

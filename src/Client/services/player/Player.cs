@@ -4,8 +4,11 @@ using System.Text.Json.Nodes;
 
 namespace FleetClient;
 
-/// <summary>The player's settings on this machine, kept in the preferences as one text.</summary>
-public sealed class Player : BaseManager<Player>
+/// <summary>
+/// The player's settings on this machine: one record of texts, kept in the preferences, and what the picture is to be
+/// like. Main thread.
+/// </summary>
+public sealed partial class Player : BaseManager<Player>
 {
     private VoiceLanguageTypeEnum m_voiceLanguageType;
 
@@ -15,10 +18,8 @@ public sealed class Player : BaseManager<Player>
     /// <summary>Who the player is in the game, as the last login has told.</summary>
     public PB.RoleInfo? RoleInfo { get; set; }
 
-    public EQualityLevel QualityLevel { get; set; }
-
-    /// <summary>How many effects there may be at each level of quality; none leaves that to the client.</summary>
-    public int[]? perFrameLimits { get; set; }
+    /// <summary>Kept for the scripts.</summary>
+    public bool IsCloseDebugger { get; set; }
 
     public void Init()
     {
@@ -26,6 +27,8 @@ public sealed class Player : BaseManager<Player>
 
         // A logout has forgotten the settings that it came from.
         m_voiceLanguageType = VoiceLanguageTypeEnum.None;
+        ReadQuality();
+        ReadScreen();
         m_isInit = true;
     }
 
@@ -64,52 +67,20 @@ public sealed class Player : BaseManager<Player>
         return m_voiceLanguageType;
     }
 
-    /// <summary>What the names of assets for the player's level of quality end in.</summary>
-    /// <param name="isContainMid">
-    /// Whether there are assets for the middle level; else those for the low one serve.
-    /// </param>
-    public string GetSuffixByQuality(bool isContainMid) => QualityLevel switch
-    {
-        EQualityLevel.Low => "_Low",
-        EQualityLevel.Middle => isContainMid ? "_Mid" : "_Low",
-        _ => "_High",
-    };
+    private static JsonObject Read(string stored) =>
+        (stored.Length > 0 ? Parse(stored) : null) ?? new JsonObject(Enum.GetNames<ESettingType>().Select(
+            static name => KeyValuePair.Create<string, JsonNode?>(name, JsonValue.Create("1"))));
 
-    /// <summary>How many of a battle's sounds may begin to load in one frame.</summary>
-    public int GetPerFrameLoadCount() => QualityLevel switch
-    {
-        EQualityLevel.Low => 4,
-        EQualityLevel.Middle => 8,
-        EQualityLevel.High => 10,
-        _ => 6,
-    };
-
-    /// <summary>How many objects a battle may have before effects are left out.</summary>
-    public int GetPerFrameLimitCount() =>
-        !ClientState.IsLimitBulletEffect ? 999
-        : perFrameLimits is { } limits && (int)QualityLevel < limits.Length ? limits[(int)QualityLevel]
-        : QualityLevel switch
-        {
-            EQualityLevel.High => 110,
-            EQualityLevel.Middle => 85,
-            _ => 60,
-        };
-
-    private static JsonObject Read(string stored)
+    private static JsonObject? Parse(string stored)
     {
         try
         {
-            if (stored.Length > 0 && JsonNode.Parse(stored) is JsonObject settings)
-            {
-                return settings;
-            }
+            return (JsonNode.Parse(stored) ?? throw new JsonException("null")).AsObject();
         }
-        catch (JsonException)
+        catch (Exception error) when (error is JsonException or InvalidOperationException)
         {
-            // What can't be read is no settings.
+            Logger.LogErrorUnlimited($"The stored settings can't be read, so new ones begin: {error.Message}");
+            return null;
         }
-
-        return new JsonObject(Enum.GetNames<ESettingType>().Select(
-            static name => KeyValuePair.Create<string, JsonNode?>(name, JsonValue.Create("1"))));
     }
 }

@@ -1,0 +1,88 @@
+using Orv.Config;
+
+namespace FleetClient.Tests.Services;
+
+/// <summary>The player's settings: what is stored when, and what a damaged store leaves.</summary>
+public sealed class PlayerTests : System.IDisposable
+{
+    private readonly TestHost host = TestHost.Create();
+
+    [Fact]
+    public void NewSettingsAreStoredWithTheFirstChange()
+    {
+        Player.Instance.Init();
+
+        Assert.Equal(1f, Player.Instance.GetSettingFloat(ESettingType.Bgm));
+        Assert.False(PlayerPrefsUtil.HasKey(PPDefine.PP_SETTING_DATA));
+
+        Player.Instance.ChangeSetting(ESettingType.Sound, "0.40");
+        Player.Instance.Init();
+
+        Assert.Equal(Enum.GetNames<ESettingType>(), Player.Instance.playerPrefJd.Select(static member => member.Key));
+        Assert.Equal(0.4f, Player.Instance.GetSettingFloat(ESettingType.Sound));
+    }
+
+    [Theory]
+    [InlineData("{\"Bgm\": ")]
+    [InlineData("[1, 2]")]
+    public void DamagedSettingsBeginAnew(string stored)
+    {
+        PlayerPrefsUtil.SetString(PPDefine.PP_SETTING_DATA, stored);
+
+        Player.Instance.Init();
+
+        host.ExpectError("settings can't be read");
+        Assert.Equal(1, Player.Instance.GetSettingInt(ESettingType.Opening));
+    }
+
+    [Theory]
+    [InlineData("[50, 70]", true, 110, 70)]
+    [InlineData("many", false, 110, 85)]
+    public void EffectsAreLimitedByTheTableOrElseByTheClient(string setting, bool isGood, int high, int middle)
+    {
+        Player.Instance.Init();
+        var table = new GameSettingCategory();
+        table.list.Add(new GameSetting { Id = GameSettingDefine.PER_FRAME_LIMIT_COUNT_ID, settingValue = setting });
+        table.EndInit();
+
+        Player.Instance.SetSettingData();
+
+        Assert.True(isGood || host.TakeError("is no list of numbers"));
+        Player.Instance.QualityLevel = EQualityLevel.High;
+        Assert.Equal(high, Player.Instance.GetPerFrameLimitCount());
+        Player.Instance.QualityLevel = EQualityLevel.Middle;
+        Assert.Equal(middle, Player.Instance.GetPerFrameLimitCount());
+    }
+
+    [Fact]
+    public void TheScreenRestsAfterHalfAMinuteWithoutATouch()
+    {
+        Player.Instance.Init();
+
+        Rest(seconds: 31);
+        Assert.Equal(3, FleetEngine.ScreenOptions.DrawEvery);
+
+        host.Input.Touch(1, 5, 5);
+        Rest(seconds: 1);
+        Assert.Equal(1, FleetEngine.ScreenOptions.DrawEvery);
+
+        Player.Instance.SetDynamicFrameRateStatus(forbid: true);
+        Rest(seconds: 40);
+        Assert.Equal(1, FleetEngine.ScreenOptions.DrawEvery);
+    }
+
+    public void Dispose()
+    {
+        Player.Instance.SetDynamicFrameRateStatus(forbid: false);
+        host.Dispose();
+    }
+
+    private void Rest(int seconds)
+    {
+        for (var i = 0; i < seconds; i++)
+        {
+            host.RunFrames(1, secondsPerFrame: 1);
+            Player.Instance.DynamicSetFrameRate();
+        }
+    }
+}
