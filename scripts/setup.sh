@@ -49,6 +49,10 @@ require_virtual_screen() {
     require_packages xvfb-run xvfb xauth
 }
 
+has_display() { [ "$(uname -s)" != Linux ] || [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; }
+
+on_virtual_screen() { xvfb-run -a -s "-screen 0 1280x720x24" "$@"; }
+
 # build PROJECT...: builds quietly; only a failure shows what the compiler says.
 build() {
     local project output
