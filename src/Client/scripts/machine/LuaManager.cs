@@ -4,22 +4,96 @@ namespace FleetClient;
 /// Owns the one machine that runs the scripts: begins it after the login, runs it every frame, ends it on the way back
 /// to the login. Main thread.
 /// </summary>
-public sealed class LuaManager : BaseManager<LuaManager>
+public sealed partial class LuaManager : BaseManager<LuaManager>
 {
+    private const string MainName = "Main";
+
+    private static readonly TimeSpan limitOfStart = TimeSpan.FromSeconds(10);
+
+    private LuaMainInterface? m_luaMainInterface;
+
     /// <summary>The game server's reply to the login, kept for the scripts.</summary>
     public NetMsg? LoginNetMsg { get; set; }
 
-    /// <summary>
-    /// A global of the scripts as a value of this type, as a rule a <see cref="ScriptPortAttribute"/> interface; null
-    /// while no scripts run or when there is none.
-    /// </summary>
-    public T? GetFromGlobal<T>(string name) where T : class => null;
+    internal ScriptMachine? MyLuaEnv { get; private set; }
 
-    /// <summary>A new table; null while no scripts run.</summary>
-    public ScriptTable? GetNewTable() => null;
-
-    /// <summary>Calls a function of a global table; nothing happens while no scripts run or when it is missing.</summary>
-    public void CallLuaFun(string className, string funName, params ReadOnlySpan<object?> arguments)
+    /// <summary>Starts the scripts, unless they run already.</summary>
+    /// <param name="isForClearUselessRes">Runs the module for developers' tools instead, which has no main object.</param>
+    /// <exception cref="ScriptException">The entry module failed; what it defined until then stays.</exception>
+    public void Init(bool isForClearUselessRes = false)
     {
+        if (m_isInit)
+        {
+            return;
+        }
+
+        MyLuaEnv = new ScriptMachine { Read = CustomLoader };
+        if (!isForClearUselessRes)
+        {
+            AddModules(MyLuaEnv);
+        }
+
+        m_isInit = true;
+        var usual = MyLuaEnv.Budget.Limit;
+        MyLuaEnv.Budget.Limit = limitOfStart;
+        try
+        {
+            MyLuaEnv.Run(isForClearUselessRes ? "require 'MainForEditor'"u8 : "require 'Main'"u8, "=chunk");
+            m_luaMainInterface = isForClearUselessRes ? null : GetFromGlobal<LuaMainInterface>(MainName);
+            m_luaMainInterface?.Init();
+        }
+        finally
+        {
+            MyLuaEnv?.Budget.Limit = usual;
+        }
+    }
+
+    public override void Update()
+    {
+        if (m_isInit)
+        {
+            MyLuaEnv?.Tidy();
+            Run(static main => main.Update());
+        }
+    }
+
+    public override void LateUpdate() => Run(static main => main.LateUpdate());
+
+    public override void Destroy()
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        Run(static main => main.Destroy());
+        m_luaMainInterface = null;
+        m_isInit = false;
+        MyLuaEnv?.Dispose();
+        MyLuaEnv = null;
+    }
+
+    /// <summary>Lets go of what either side has dropped.</summary>
+    public void ClearMemory() => MyLuaEnv?.Tidy();
+
+    /// <summary>Nothing is left to do here; scripts' tools still call it.</summary>
+    public void OtherInit()
+    {
+    }
+
+    /// <summary>An error in one frame is told once and doesn't keep the scripts from the next.</summary>
+    private void Run(Action<LuaMainInterface> step)
+    {
+        try
+        {
+            if (m_luaMainInterface is { } main)
+            {
+                step(main);
+            }
+        }
+        catch (ScriptException error)
+        {
+            MyLuaEnv?.Complain(error);
+        }
     }
 }

@@ -1,0 +1,8 @@
+namespace FleetClient.Bench;
+
+/// <summary>The table that the client calls in <see cref="ScriptBenchmark"/>.</summary>
+[ScriptPort]
+public interface IScriptEcho
+{
+    int Echo(int value);
+}

@@ -1,0 +1,79 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace FleetClient.Bench;
+
+/// <summary>Calls between scripts and client, against a bare function that Lua knows nothing but the address of.</summary>
+public sealed unsafe class ScriptBenchmark : IBenchmark
+{
+    private const int Calls = 100_000;
+
+    private readonly ScriptMachine machine = new();
+
+    public void Run(ResultTable table)
+    {
+        var globals = machine.GetGlobal<ScriptTable>("_G")!;
+        globals.Set("counter", new ScriptCounter());
+        globals.Push(machine.State);
+        Lua.Push(machine.State, "Bare");
+        Lua.PushFunction(machine.State, (nint)(delegate* unmanaged[Cdecl]<nint, int>)&Bare, 0);
+        Lua.RawSet(machine.State, -3);
+        Lua.Pop(machine.State);
+        machine.Run(Encoding.UTF8.GetBytes($$"""
+            Echo = { Echo = function(self, value) return value end }
+            local function times(body)
+              return load("local c = counter for i = 1, {{Calls}} do " .. body .. " end")
+            end
+            Turns = {
+              bare = times("Bare(i)"), static = times("ScriptCounter.Next(i)"), method = times("c:Add(i)"),
+              read = times("local v = c.Value"), write = times("c.Value = i"), text = times("c:Name('fleet')"),
+            }
+            """), "=bench");
+        var turns = machine.GetGlobal<ScriptTable>("Turns")!;
+        var bare = turns.Get<Action>("bare")!;
+        foreach (var name in (string[])["static", "method", "read", "write", "text"])
+        {
+            var turn = turns.Get<Action>(name)!;
+            table.Ratio($"script to client, {name}, {Calls:N0} calls", 2, turn, bare);
+            table.Allocation($"script to client, {name}", turn, warmUps: 3);
+        }
+
+        var echo = machine.GetGlobal<IScriptEcho>("Echo")!;
+        var function = machine.GetGlobal<ScriptTable>("Echo")!.Get<ScriptFunction>("Echo")!;
+        table.Ratio($"client to script, {Calls:N0} calls", 2, () => Ask(echo), () => AskBare(function));
+        table.Allocation("client to script", () => Ask(echo), warmUps: 3);
+        machine.Dispose();
+    }
+
+    private static void Ask(IScriptEcho echo)
+    {
+        for (var i = 0; i < Calls; i++)
+        {
+            echo.Echo(i);
+        }
+    }
+
+    private void AskBare(ScriptFunction function)
+    {
+        function.Push(machine.State);
+        for (var i = 0; i < Calls; i++)
+        {
+            Lua.PushCopy(machine.State, -1);
+            Lua.PushNil(machine.State);
+            Lua.Push(machine.State, (long)i);
+            Lua.PCall(machine.State, 2, 1, 0);
+            Lua.ToInteger(machine.State, -1, null);
+            Lua.Pop(machine.State);
+        }
+
+        Lua.Pop(machine.State);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int Bare(nint state)
+    {
+        Lua.Push(state, Lua.ToInteger(state, 1, null) + 1);
+        return 1;
+    }
+}

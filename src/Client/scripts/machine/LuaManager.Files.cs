@@ -1,0 +1,43 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+// Where modules come from: the content's bundles and nowhere else.
+public sealed partial class LuaManager
+{
+    private const string m_loadPathFormat = "Assets/Res/Lua/{0}.lua.txt";
+    private const string AreaPrefix = "Module/";
+
+    private static void AddModules(ScriptMachine machine)
+    {
+        machine.AddModule("rapidjson", nameof(RapidJson));
+        machine.AddModule("pb", nameof(ProtoBuffers));
+    }
+
+    /// <summary>The text of a module, by its path as a script requires it; without one, why there is none.</summary>
+    private (byte[]? Text, string Name) CustomLoader(string filePath)
+    {
+        if (filePath is "lpeg" or "ffi")
+        {
+            return (null, "this client comes without it");
+        }
+
+        InitFileModule(filePath);
+        var path = string.Format(m_loadPathFormat, filePath);
+        var handle = ResManager.Instance.LoadLuaAsset(path, typeof(TextAsset));
+        var text = (handle?.asset as TextAsset)?.Bytes;
+        handle?.Release();
+        return text is null ? (null, $"there is no {path}")
+            : (XmlSetting.Instance.encryptLuaFile ? UtilCS.DecryptByte([.. text]) : text, $"{filePath}.lua");
+    }
+
+    /// <summary>The modules of an area find a global table of its name: "Module/Bag/Main" makes sure of "Bag".</summary>
+    private void InitFileModule(string filePath)
+    {
+        var parts = filePath.Split('/');
+        if (filePath.StartsWith(AreaPrefix, StringComparison.Ordinal) && parts.Length > 1)
+        {
+            MyLuaEnv?.EnsureTable(parts[1]);
+        }
+    }
+}

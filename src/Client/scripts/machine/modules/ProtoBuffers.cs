@@ -1,0 +1,22 @@
+using ProtoBuf.Meta;
+
+namespace FleetClient;
+
+/// <summary>The scripts' module "pb": the client's own messages as tables, and back.</summary>
+[Scripted]
+public static class ProtoBuffers
+{
+    /// <summary>A message in the form in which it travels.</summary>
+    /// <param name="type">The message's name, with or without a package before it.</param>
+    /// <exception cref="ScriptException">There is no such message, or it has no such member.</exception>
+    public static byte[] encode(string type, ScriptTable message) =>
+        ProtobufNetUtil.Serialize(message.As(Find(type)));
+
+    /// <summary>A message that was received, as a table with all its members.</summary>
+    /// <exception cref="ScriptException">There is no such message.</exception>
+    public static object decode(string type, byte[] data) =>
+        RuntimeTypeModel.Default.Deserialize(new ReadOnlyMemory<byte>(data), type: Find(type));
+
+    private static Type Find(string type) => MessageCatalogue.Find(type[(type.LastIndexOf('.') + 1)..])
+        ?? throw new ScriptException($"There is no message '{type}'");
+}

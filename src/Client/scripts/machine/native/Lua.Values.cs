@@ -1,0 +1,99 @@
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace FleetClient;
+
+// Single values on the stack.
+internal static unsafe partial class Lua
+{
+    private const int ShortText = 256;
+
+    [DllImport(Library, EntryPoint = "lua_gettop"), SuppressGCTransition]
+    public static extern int GetTop(nint state);
+
+    [DllImport(Library, EntryPoint = "lua_settop"), SuppressGCTransition]
+    public static extern void SetTop(nint state, int top);
+
+    public static void Pop(nint state, int count = 1) => SetTop(state, -count - 1);
+
+    [DllImport(Library, EntryPoint = "lua_type"), SuppressGCTransition]
+    public static extern LuaType Type(nint state, int index);
+
+    [DllImport(Library, EntryPoint = "lua_isinteger"), SuppressGCTransition]
+    public static extern int IsInteger(nint state, int index);
+
+    [DllImport(Library, EntryPoint = "lua_toboolean"), SuppressGCTransition]
+    public static extern int ToBoolean(nint state, int index);
+
+    [DllImport(Library, EntryPoint = "lua_tointegerx"), SuppressGCTransition]
+    public static extern long ToInteger(nint state, int index, int* worked);
+
+    [DllImport(Library, EntryPoint = "lua_tonumberx"), SuppressGCTransition]
+    public static extern double ToNumber(nint state, int index, int* worked);
+
+    [DllImport(Library, EntryPoint = "lua_touserdata"), SuppressGCTransition]
+    public static extern int* ToObject(nint state, int index);
+
+    [DllImport(Library, EntryPoint = "lua_tolstring"), SuppressGCTransition]
+    private static extern byte* ToText(nint state, int index, nint* length);
+
+    [DllImport(Library, EntryPoint = "lua_rawlen"), SuppressGCTransition]
+    public static extern long RawLength(nint state, int index);
+
+    [DllImport(Library, EntryPoint = "lua_rawget"), SuppressGCTransition]
+    public static extern LuaType RawGet(nint state, int table);
+
+    [DllImport(Library, EntryPoint = "lua_rawgeti"), SuppressGCTransition]
+    public static extern LuaType RawGetAt(nint state, int table, long index);
+
+    [DllImport(Library, EntryPoint = "lua_pushvalue"), SuppressGCTransition]
+    public static extern void PushCopy(nint state, int index);
+
+    [DllImport(Library, EntryPoint = "lua_rotate"), SuppressGCTransition]
+    public static extern void Rotate(nint state, int index, int by);
+
+    [DllImport(Library, EntryPoint = "lua_pushnil"), SuppressGCTransition]
+    public static extern void PushNil(nint state);
+
+    [DllImport(Library, EntryPoint = "lua_pushboolean"), SuppressGCTransition]
+    public static extern void Push(nint state, int value);
+
+    [DllImport(Library, EntryPoint = "lua_pushinteger"), SuppressGCTransition]
+    public static extern void Push(nint state, long value);
+
+    [DllImport(Library, EntryPoint = "lua_pushnumber"), SuppressGCTransition]
+    public static extern void Push(nint state, double value);
+
+    /// <summary>The bytes of a value known to be a text; they last as long as it lies on the stack.</summary>
+    public static ReadOnlySpan<byte> Bytes(nint state, int index)
+    {
+        nint length;
+        var start = ToText(state, index, &length);
+        return new ReadOnlySpan<byte>(start, (int)length);
+    }
+
+    public static string Text(nint state, int index) => Encoding.UTF8.GetString(Bytes(state, index));
+
+    public static void Push(nint state, ReadOnlySpan<byte> text)
+    {
+        fixed (byte* start = text)
+        {
+            PushText(state, start, text.Length);
+        }
+    }
+
+    public static void Push(nint state, ReadOnlySpan<char> text)
+    {
+        if (text.Length <= ShortText)
+        {
+            Span<byte> bytes = stackalloc byte[ShortText * 3];
+            Push(state, bytes[..Encoding.UTF8.GetBytes(text, bytes)]);
+        }
+        else
+        {
+            var bytes = new byte[Encoding.UTF8.GetByteCount(text)];
+            Encoding.UTF8.GetBytes(text, bytes);
+            Push(state, (ReadOnlySpan<byte>)bytes);
+        }
+    }
+}

@@ -1,0 +1,16 @@
+namespace FleetClient;
+
+/// <summary>The kinds of Lua values, by Lua's own numbers.</summary>
+internal enum LuaType
+{
+    Missing = -1,
+    Nil = 0,
+    Boolean = 1,
+    Mark = 2,
+    Number = 3,
+    Text = 4,
+    Table = 5,
+    Function = 6,
+    Object = 7,
+    Thread = 8,
+}

@@ -1,0 +1,107 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace FleetClient;
+
+/// <summary>The client's own functions for the Lua files beside this: they keep classes and the sandbox going.</summary>
+internal static unsafe class ScriptFunctions
+{
+    public static void AddTo(nint state)
+    {
+        Add(state, "recover", &Recover);
+        Add(state, "describe", &Describe);
+        Add(state, "drop", &Drop);
+        Add(state, "read", &Read);
+        Add(state, "stopToo", &StopToo);
+        Add(state, "isNull", &IsNull);
+        Add(state, "write", &Write);
+    }
+
+    public static void PushRecover(nint state) =>
+        Lua.PushFunction(state, (nint)(delegate* unmanaged[Cdecl]<nint, int>)&Recover, 0);
+
+    private static void Add(nint state, string name, delegate* unmanaged[Cdecl]<nint, int> function)
+    {
+        Lua.Push(state, name);
+        Lua.PushFunction(state, (nint)function, 0);
+        Lua.RawSet(state, -3);
+    }
+
+    /// <summary>Every error of a script comes by here on its way to whoever catches it.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int Recover(nint state)
+    {
+        ScriptMachine.Of(state).Budget.Recover(state);
+        Lua.SetTop(state, 1);
+        return 1;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int Describe(nint state)
+    {
+        var call = new ScriptCall(state);
+        try
+        {
+            ScriptMachine.Of(state).Classes.PushDescription(state, call.Read<int>(1, "The number of a class"));
+            return 3;
+        }
+        catch (Exception error)
+        {
+            return call.Fail(error);
+        }
+    }
+
+    /// <summary>Lua has collected the value of an object.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int Drop(nint state)
+    {
+        ScriptMachine.Of(state).Objects.Drop(*Lua.ToObject(state, 1));
+        return 0;
+    }
+
+    /// <summary>The text of a module, or nil, and its name.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int Read(nint state)
+    {
+        var call = new ScriptCall(state);
+        try
+        {
+            var (text, name) = ScriptMachine.Of(state).Read(call.Read<string>(1, "The path of a module"));
+            call.Give(text);
+            call.Give(name);
+            return 2;
+        }
+        catch (Exception error)
+        {
+            return call.Fail(error);
+        }
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int StopToo(nint state)
+    {
+        ScriptMachine.Of(state).Budget.StopToo(state);
+        return 0;
+    }
+
+    /// <summary>True for nil and for an object that has been destroyed.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int IsNull(nint state)
+    {
+        var isNull = Lua.Type(state, 1) switch
+        {
+            <= LuaType.Nil => true,
+            LuaType.Object => ScriptMachine.Of(state).Objects.Read(state, 1) is null,
+            _ => false,
+        };
+        Lua.Push(state, isNull ? 1 : 0);
+        return 1;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int Write(nint state)
+    {
+        Logger.Log(Lua.Text(state, 1));
+        return 0;
+    }
+}

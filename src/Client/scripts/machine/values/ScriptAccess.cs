@@ -1,0 +1,72 @@
+namespace FleetClient;
+
+/// <summary>A table lying on its machine's stack for as long as this lasts.</summary>
+internal readonly ref struct ScriptAccess
+{
+    private readonly ScriptMachine machine;
+    private readonly int bottom;
+
+    public ScriptAccess(ScriptTable table)
+    {
+        machine = table.Machine;
+        if (!machine.HasEnded)
+        {
+            bottom = Lua.GetTop(State);
+            _ = Lua.CheckStack(State, 8);
+            table.Push(State);
+        }
+    }
+
+    /// <summary>The table of a running machine's globals.</summary>
+    public ScriptAccess(ScriptMachine machine)
+    {
+        this.machine = machine;
+        bottom = Lua.GetTop(State);
+        _ = Lua.CheckStack(State, 8);
+        Lua.RawGetAt(State, Lua.Registry, Lua.Globals);
+    }
+
+    public bool IsOpen => !machine.HasEnded;
+
+    public nint State => machine.State;
+
+    public int Table => bottom + 1;
+
+    public T Read<T>(int index, object name) => ScriptForm<T>.Of.TryRead(State, index, out var value)
+        ? value
+        : throw ScriptMistake.Of(State, index, $"{name}", ScriptForm<T>.Of);
+
+    /// <summary>A member, from the table's ancestors too.</summary>
+    public T Get<TKey, T>(TKey key) where TKey : notnull
+    {
+        ScriptForm<TKey>.Of.Push(State, key);
+        if (Lua.RawGet(State, Table) == LuaType.Nil && Lua.GetMetatable(State, Table) != 0)
+        {
+            Lua.SetTop(State, Table);
+            machine.Get.Push(State);
+            Lua.PushCopy(State, Table);
+            ScriptForm<TKey>.Of.Push(State, key);
+            machine.Call(State, 2);
+        }
+
+        return Read<T>(Table + 1, key);
+    }
+
+    public void Set<TKey, T>(TKey key, T value)
+    {
+        if (IsOpen)
+        {
+            ScriptForm<TKey>.Of.Push(State, key);
+            ScriptForm<T>.Of.Push(State, value);
+            Lua.RawSet(State, Table);
+        }
+    }
+
+    public void Dispose()
+    {
+        if (IsOpen)
+        {
+            Lua.SetTop(State, bottom);
+        }
+    }
+}

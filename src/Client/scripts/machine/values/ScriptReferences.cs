@@ -1,0 +1,67 @@
+using System.Collections.Concurrent;
+
+namespace FleetClient;
+
+/// <summary>The scripts' tables and functions that the client of one machine holds.</summary>
+internal sealed class ScriptReferences(ScriptMachine machine)
+{
+    private readonly Dictionary<long, WeakReference<ScriptFunction>> functions = [];
+    private readonly ConcurrentQueue<int> letGo = new();
+
+    /// <summary>Numbers of functions that were given away, by function; the table does not keep them alive.</summary>
+    private readonly int numbers = machine.NewWeakTable("k"u8);
+    private long lastNumber;
+
+    public ScriptTable ReadTable(nint state, int index)
+    {
+        Lua.PushCopy(state, index);
+        return new ScriptTable(machine, Lua.Ref(state, Lua.Registry));
+    }
+
+    /// <summary>The function as an object, the same one as long as anybody holds it.</summary>
+    public unsafe ScriptFunction ReadFunction(nint state, int index)
+    {
+        Lua.RawGetAt(state, Lua.Registry, numbers);
+        Lua.PushCopy(state, index);
+        var number = Lua.RawGet(state, -2) == LuaType.Number ? Lua.ToInteger(state, -1, null) : 0;
+        Lua.Pop(state);
+        if (!functions.TryGetValue(number, out var known) || !known.TryGetTarget(out var function))
+        {
+            Lua.PushCopy(state, index);
+            function = new ScriptFunction(machine, Lua.Ref(state, Lua.Registry));
+            functions.Remove(number);
+            functions.Add(++lastNumber, new WeakReference<ScriptFunction>(function));
+            Lua.PushCopy(state, index);
+            Lua.Push(state, lastNumber);
+            Lua.RawSet(state, -3);
+        }
+
+        Lua.Pop(state);
+        return function;
+    }
+
+    /// <summary>Lets go of a value; any thread.</summary>
+    public void LetGo(int place) => letGo.Enqueue(place);
+
+    /// <summary>Gives Lua back what the client has dropped.</summary>
+    public void Tidy()
+    {
+        if (letGo.IsEmpty)
+        {
+            return;
+        }
+
+        while (letGo.TryDequeue(out var place))
+        {
+            Lua.Unref(machine.State, Lua.Registry, place);
+        }
+
+        foreach (var (number, function) in functions)
+        {
+            if (!function.TryGetTarget(out _))
+            {
+                functions.Remove(number);
+            }
+        }
+    }
+}

@@ -1,0 +1,122 @@
+namespace FleetClient.Tests;
+
+public sealed class ScriptMachineTests : IDisposable
+{
+    private readonly ScriptFixture scripts = new();
+
+    public void Dispose() => scripts.Dispose();
+
+    [Theory]
+    [InlineData("io")]
+    [InlineData("debug")]
+    [InlineData("dofile")]
+    [InlineData("loadfile")]
+    [InlineData("os.execute")]
+    [InlineData("os.getenv")]
+    [InlineData("os.remove")]
+    [InlineData("string.dump")]
+    [InlineData("package.loadlib")]
+    [InlineData("load('\\27Lua')")]
+    public void WhatReachesBeyondTheClientIsClosed(string expression) =>
+        Assert.Equal("nil", scripts.Ask($"({expression})"));
+
+    [Theory]
+    [InlineData("while true do end")]
+    [InlineData("while true do pcall(function() while true do end end) end")]
+    [InlineData("xpcall(function() while true do end end, function() while true do end end)")]
+    [InlineData("while true do coroutine.resume(coroutine.create(function() while true do end end)) end")]
+    [InlineData("local all = {} while true do all[#all + 1] = { #all } end")]
+    public void AnEndlessScriptIsStopped(string text)
+    {
+        scripts.Machine.Budget.Limit = TimeSpan.FromSeconds(0.2);
+        Assert.StartsWith("test.lua:1: stopped, ", scripts.Fail(text));
+        Assert.Equal("2", scripts.Ask("1 + 1"));
+    }
+
+    [Fact]
+    public void APortIsATable()
+    {
+        scripts.Run("""
+            local Base = { IsOpen = function(self) return self.open end }
+            Port = setmetatable({ open = true }, { __index = Base })
+            function Port:Greet(name, more) return name .. #more .. tostring(more[1]) end
+            local row = { id = 3, time = 12, kind = 7, place = { x = 1, y = 2, z = 3 }, effects = { { "a" }, {} } }
+            function Port:GetRow(id) return id == 3 and row or nil end
+            function Port:GetRows(id) return id == 3 and { row, row } or id == 2 and {} or id == 1 and { {} } or nil end
+            """);
+        var port = scripts.Machine.GetGlobal<IProbePort>("Port")!;
+        Assert.True(port.IsOpen());
+        Assert.Equal("a2true", port.Greet("a", [true, 5]));
+        var row = port.GetRow(3)!;
+        Assert.Equal((3, null, 12f, ProbeKind.Rare, 2f), (row.m_id, row.m_name, row.m_seconds, row.Kind, row.Place.Y));
+        Assert.Equal([["a"], []], row.m_effects);
+        Assert.Null(port.GetRow(4));
+        Assert.Equal(2, port.GetRows(3)!.Count);
+        Assert.Empty(port.GetRows(2)!);
+        Assert.Null(port.GetRows(0));
+        Assert.Equal(
+            "ProbeRow.id: whole number expected, got nil",
+            Assert.Throws<ScriptException>(() => port.GetRows(1)).Message);
+        Assert.Equal("The table has no 'Missing'.", Assert.Throws<ScriptException>(port.Missing).Message);
+    }
+
+    [Fact]
+    public void WhatAMachineGaveAwayDoesNothingAfterItsEnd()
+    {
+        scripts.Run("""
+            Port = { IsOpen = function() return true end }
+            Probe.Instance.Question = function() return true end
+            """);
+        var port = scripts.Machine.GetGlobal<IProbePort>("Port")!;
+        var table = scripts.Machine.GetGlobal<ScriptTable>("Port")!;
+        scripts.Machine.Dispose();
+        Assert.False(port.IsOpen());
+        Assert.False(Probe.Instance.Question!(1));
+        Assert.Null(table.Get<ScriptFunction>("IsOpen"));
+        Assert.Equal(0, table.Count);
+    }
+
+    [Fact]
+    public void ACallbacksErrorIsToldOnceAndGoesNoFurther()
+    {
+        scripts.Run("Probe.Instance.Question = function() error('no') end");
+        Assert.False(Probe.Instance.Question!(1));
+        Assert.False(Probe.Instance.Question(1));
+        scripts.Host.ExpectError("test.lua:1: no");
+    }
+
+    [Fact]
+    public void ForgottenCallbacksKeepNoDestroyedObject()
+    {
+        var (component, button) = Make();
+        scripts.Host.RunFrames(2);
+        for (var i = 0; i < 20 && (component.IsAlive || button.IsAlive); i++)
+        {
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+            scripts.Machine.Tidy();
+        }
+
+        Assert.False(component.IsAlive);
+        Assert.Equal("true", scripts.Ask("IsNull(held)"));
+    }
+
+    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+    private (WeakReference, WeakReference) Make()
+    {
+        var thing = new FleetEngine.SceneObject("Panel");
+        var holder = thing.AddComponent<CallbackHolder>();
+        var table = scripts.Machine.NewTable();
+        table.Set("holder", holder);
+        scripts.Machine.GetGlobal<ScriptTable>("_G")!.Set("held", holder);
+        scripts.Run("held.Callback = function() return held end");
+        FleetEngine.EngineObject.DestroyNow(thing);
+        return (new WeakReference(holder), new WeakReference(thing));
+    }
+}
+
+[Scripted]
+public sealed class CallbackHolder : FleetEngine.Component
+{
+    public Action? Callback { get; set; }
+}

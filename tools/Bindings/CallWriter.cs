@@ -1,0 +1,92 @@
+using Microsoft.CodeAnalysis;
+
+namespace FleetClient.Bindings;
+
+/// <summary>Writes the call of a method: the first of its overloads that the script's values fit.</summary>
+/// <param name="target">What is called, without its arguments.</param>
+internal sealed class CallWriter(Source source, string target, bool isStatic)
+{
+    private int First { get; } = isStatic ? 1 : 2;
+
+    public void Write(List<IMethodSymbol> overloads)
+    {
+        if (overloads.Count == 1)
+        {
+            WriteCall(overloads[0]);
+            return;
+        }
+
+        source.Line("var count = call.Count();");
+        foreach (var overload in overloads.OrderBy(Taken).ThenBy(static one => one.Parameters.Sum(Breadth)))
+        {
+            source.Line($"if ({string.Join(" && ", Conditions(overload))})");
+            source.Line("{");
+            WriteCall(overload);
+            source.Line("}");
+        }
+
+        source.Line($"throw new ScriptException({Names.Text($"No form of '{overloads[0].Name}' takes these values")});");
+    }
+
+    /// <summary>How many values a script gives, without the object itself.</summary>
+    private static int Taken(IMethodSymbol method) => method.Parameters.Count(static one => one.RefKind != RefKind.Out);
+
+    private static bool IsNew(IMethodSymbol method) => method.MethodKind == MethodKind.Constructor;
+
+    /// <summary>Narrow types are tried first: whole numbers before others, any object last.</summary>
+    private static int Breadth(IParameterSymbol parameter) => parameter.Type.SpecialType switch
+    {
+        SpecialType.System_Int32 => 0,
+        SpecialType.System_Int64 => 1,
+        SpecialType.System_Single => 2,
+        SpecialType.System_Double => 3,
+        SpecialType.System_Object => 100,
+        _ => 10,
+    };
+
+    private IEnumerable<string> Conditions(IMethodSymbol overload)
+    {
+        yield return $"count <= {Names.Number(Taken(overload) + First - 1)}";
+        var index = First;
+        foreach (var parameter in overload.Parameters.Where(static one => one.RefKind != RefKind.Out))
+        {
+            var fits = $"call.Fits<{Names.Full(parameter.Type)}>({Names.Number(index)})";
+            yield return parameter.IsOptional ? $"(count < {Names.Number(index)} || {fits})" : fits;
+            index++;
+        }
+    }
+
+    private void WriteCall(IMethodSymbol method)
+    {
+        var index = First;
+        var arguments = new List<string>();
+        foreach (var parameter in method.Parameters)
+        {
+            if (parameter.RefKind == RefKind.Out)
+            {
+                arguments.Add($"out var out_{parameter.Name}");
+                continue;
+            }
+
+            var usual = parameter.IsOptional || parameter.IsParams ? $", {Names.Usual(parameter)}" : "";
+            var name = Names.Text($"'{parameter.Name}' of {(IsNew(method) ? method.ContainingType.Name : method.Name)}");
+            arguments.Add($"call.Read<{Names.Full(parameter.Type)}>({Names.Number(index++)}, {name}{usual})");
+        }
+
+        var call = $"{target}({string.Join(", ", arguments)})";
+        var hasResult = IsNew(method) || !method.ReturnsVoid;
+        var result = IsNew(method) ? method.ContainingType : method.ReturnType;
+        source.Line(hasResult ? $"{Names.Full(result)} result = {call};" : $"{call};");
+        if (hasResult)
+        {
+            source.Line($"call.Give<{Names.Full(result)}>(result);");
+        }
+
+        foreach (var parameter in method.Parameters.Where(static one => one.RefKind == RefKind.Out))
+        {
+            source.Line($"call.Give<{Names.Full(parameter.Type)}>(out_{parameter.Name});");
+        }
+
+        source.Line($"return {Names.Number(method.Parameters.Length - Taken(method) + (hasResult ? 1 : 0))};");
+    }
+}

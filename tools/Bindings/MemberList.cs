@@ -1,0 +1,87 @@
+using Microsoft.CodeAnalysis;
+
+namespace FleetClient.Bindings;
+
+/// <summary>
+/// The members of a type that scripts see: its own and inherited ones, up to an ancestor with an offer of its own. What
+/// no script can pass, such as spans, is left out.
+/// </summary>
+internal sealed class MemberList
+{
+    private static readonly DiagnosticDescriptor missing = new(
+        "OFFER1", "A member offered to scripts is missing", "'{0}' has no public member '{1}' that scripts can use",
+        "Scripts", DiagnosticSeverity.Error, isEnabledByDefault: true);
+
+    private readonly Offer offer;
+
+    public MemberList(Offer offer, MarkedTypes marked)
+    {
+        this.offer = offer;
+        var seen = new HashSet<string>();
+        for (var type = offer.Type; type is not null && !IsEnd(type, marked); type = type.BaseType)
+        {
+            All.AddRange(type.GetMembers().Where(member => IsChosen(member) && IsUsable(member) && seen.Add(Shape(member))));
+        }
+
+        if (offer.Type.TypeKind == TypeKind.Interface)
+        {
+            All.AddRange(offer.Type.AllInterfaces.SelectMany(static face => face.GetMembers())
+                .Where(member => IsChosen(member) && IsUsable(member) && seen.Add(Shape(member))));
+        }
+    }
+
+    public List<ISymbol> All { get; } = [];
+
+    /// <summary>The constructors, unless objects of this type are made in another way.</summary>
+    public IEnumerable<IMethodSymbol> Constructors =>
+        offer.Type.IsAbstract || offer.Chosen.Count > 0 || IsMadeByEngine(offer.Type) || !IsObject(offer.Type)
+            ? []
+            : offer.Type.InstanceConstructors.Where(static one => IsPublic(one) && one.Parameters.All(IsUsable));
+
+    public void ReportMissing(SourceProductionContext output)
+    {
+        foreach (var name in offer.Chosen.Where(name => !All.Exists(member => member.Name == name)))
+        {
+            output.ReportDiagnostic(Diagnostic.Create(missing, offer.Place, offer.Type.Name, name));
+        }
+    }
+
+    private bool IsEnd(INamedTypeSymbol type, MarkedTypes marked) =>
+        type.SpecialType is SpecialType.System_Object or SpecialType.System_Enum
+        || !SymbolEqualityComparer.Default.Equals(type, offer.Type) && marked.IsOffered(type);
+
+    private bool IsChosen(ISymbol member) => offer.Chosen.Count == 0 || offer.Chosen.Contains(member.Name);
+
+    private static bool IsObject(ITypeSymbol type) => type.TypeKind == TypeKind.Class && !type.IsStatic;
+
+    private static bool IsMadeByEngine(INamedTypeSymbol? type) =>
+        type is not null && (type.Name == "EngineObject" || IsMadeByEngine(type.BaseType));
+
+    private static bool IsPublic(ISymbol member) => member.DeclaredAccessibility == Accessibility.Public;
+
+    private static bool IsUsable(ISymbol member) => IsPublic(member) && member switch
+    {
+        IMethodSymbol method => method is { MethodKind: MethodKind.Ordinary, IsGenericMethod: false, RefKind: RefKind.None }
+            && !method.IsImplicitlyDeclared && !IsOfEveryObject(method)
+            && (method.ReturnsVoid || IsUsable(method.ReturnType)) && method.Parameters.All(IsUsable),
+        IPropertySymbol property => property is { IsIndexer: false, RefKind: RefKind.None } && IsUsable(property.Type),
+        IFieldSymbol field => IsUsable(field.Type),
+        IEventSymbol => true,
+        _ => false,
+    };
+
+    private static bool IsUsable(IParameterSymbol parameter) =>
+        parameter.RefKind is RefKind.None or RefKind.In or RefKind.Out && IsUsable(parameter.Type);
+
+    private static bool IsUsable(ITypeSymbol type) =>
+        type is { IsRefLikeType: false, TypeKind: not (TypeKind.Pointer or TypeKind.FunctionPointer or TypeKind.TypeParameter) }
+        && (type is not IArrayTypeSymbol array || array.Rank == 1 && IsUsable(array.ElementType));
+
+    private static bool IsOfEveryObject(IMethodSymbol method) => method.Name is "Equals" or "GetHashCode" or "ToString"
+        && method.IsOverride;
+
+    /// <summary>Two members of one shape hide each other.</summary>
+    private static string Shape(ISymbol member) => member is IMethodSymbol method
+        ? $"{member.Name}({string.Join(",", method.Parameters.Select(static one => Names.Full(one.Type)))})"
+        : member.Name;
+}

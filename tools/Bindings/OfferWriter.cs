@@ -1,0 +1,149 @@
+using Microsoft.CodeAnalysis;
+
+namespace FleetClient.Bindings;
+
+/// <summary>Writes the functions behind one type's members, and the list of them.</summary>
+internal sealed class OfferWriter(INamedTypeSymbol type, MemberList members)
+{
+    private readonly Source source = new();
+    private readonly List<string> list = [];
+    private readonly string typeName = Names.Full(type);
+
+    public static string ClassName(INamedTypeSymbol type) => $"{Names.Plain(type)}_Offer";
+
+    public string Write()
+    {
+        source.Line("namespace FleetClient;");
+        source.Line("using System.Runtime.CompilerServices;");
+        source.Line("using System.Runtime.InteropServices;");
+        source.Line($"internal static unsafe class {ClassName(type)}");
+        source.Line("{");
+        foreach (var group in members.All.OfType<IMethodSymbol>().GroupBy(static one => (one.Name, one.IsStatic)))
+        {
+            WriteMethod(group.Key.Name, [.. group], group.Key.IsStatic);
+        }
+
+        foreach (var member in members.All)
+        {
+            Write(member);
+        }
+
+        if (members.Constructors.ToList() is { Count: > 0 } constructors)
+        {
+            var function = Begin(isStatic: true);
+            new CallWriter(source, $"new {typeName}", isStatic: true).Write(constructors);
+            source.Line("}");
+            list.Add($"members.Static(\"new\", &{function});");
+        }
+
+        source.Line("internal static void Describe(ScriptMembers members)");
+        source.Line("{");
+        list.ForEach(source.Line);
+        source.Line("}");
+        source.Line("}");
+        return source.ToString();
+    }
+
+    private void Write(ISymbol member)
+    {
+        switch (member)
+        {
+            case IFieldSymbol { HasConstantValue: true } constant:
+                var kind = type.TypeKind == TypeKind.Enum ? typeName : Names.Full(constant.Type);
+                list.Add($"members.Value<{kind}>({Names.Text(member.Name)}, {typeName}.{Names.Safe(member.Name)});");
+                break;
+            case IFieldSymbol field:
+                WriteAccess(field, field.Type, canRead: true, canWrite: !field.IsReadOnly);
+                break;
+            case IPropertySymbol property:
+                WriteAccess(property, property.Type, IsOpen(property.GetMethod), IsOpen(property.SetMethod));
+                break;
+            case IEventSymbol happening:
+                WriteEvent(happening, "Add", "+=");
+                WriteEvent(happening, "Remove", "-=");
+                break;
+        }
+    }
+
+    private static bool IsOpen(IMethodSymbol? accessor) =>
+        accessor is { DeclaredAccessibility: Accessibility.Public, IsInitOnly: false };
+
+    private void WriteMethod(string name, List<IMethodSymbol> overloads, bool isStatic)
+    {
+        var function = Begin(isStatic);
+        new CallWriter(source, $"{Target(isStatic)}.{Names.Safe(name)}", isStatic).Write(overloads);
+        source.Line("}");
+        list.Add($"members.{(isStatic ? "Static" : "Method")}({Names.Text(name)}, &{function});");
+    }
+
+    private void WriteAccess(ISymbol member, ITypeSymbol of, bool canRead, bool canWrite)
+    {
+        var (name, place) = (Names.Text(member.Name), $"{Target(member.IsStatic)}.{Names.Safe(member.Name)}");
+        var prefix = member.IsStatic ? "Static" : "";
+        if (canRead)
+        {
+            var function = Begin(member.IsStatic);
+            source.Line($"call.Give<{Names.Full(of)}>({place});");
+            source.Line("return 1;");
+            source.Line("}");
+            list.Add($"members.{prefix}Get({name}, &{function});");
+        }
+
+        if (canWrite)
+        {
+            var function = Begin(member.IsStatic);
+            source.Line($"{place} = call.Read<{Names.Full(of)}>({(member.IsStatic ? "1" : "2")}, {name});");
+            source.Line("return 0;");
+            source.Line("}");
+            list.Add($"members.{prefix}Set({name}, &{function});");
+        }
+    }
+
+    private void WriteEvent(IEventSymbol happening, string verb, string change)
+    {
+        var name = verb + happening.Name;
+        if (members.All.Exists(member => member.Name == name))
+        {
+            return;
+        }
+
+        var index = happening.IsStatic ? "1" : "2";
+        var function = Begin(happening.IsStatic);
+        source.Line($"{Target(happening.IsStatic)}.{Names.Safe(happening.Name)} {change} "
+            + $"call.Read<{Names.Full(happening.Type)}>({index}, {Names.Text(name)});");
+        source.Line("return 0;");
+        source.Line("}");
+        list.Add($"members.{(happening.IsStatic ? "Static" : "Method")}({Names.Text(name)}, &{function});");
+    }
+
+    private string Target(bool isStatic) => isStatic ? typeName : "self";
+
+    /// <summary>
+    /// Begins a function and the inner one that does its work: calls into Lua are slower within the lines that catch.
+    /// </summary>
+    private string Begin(bool isStatic)
+    {
+        var number = Names.Number(list.Count);
+        source.Line("[UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]");
+        source.Line($"private static int F{number}(nint state)");
+        source.Line("{");
+        source.Line("try");
+        source.Line("{");
+        source.Line($"return Do{number}(new ScriptCall(state));");
+        source.Line("}");
+        source.Line("catch (System.Exception error)");
+        source.Line("{");
+        source.Line("return new ScriptCall(state).Fail(error);");
+        source.Line("}");
+        source.Line("}");
+        source.Line("[MethodImpl(MethodImplOptions.NoInlining)]");
+        source.Line($"private static int Do{number}(ScriptCall call)");
+        source.Line("{");
+        if (!isStatic)
+        {
+            source.Line($"if (!call.Self<{typeName}>(out var self)) return 0;");
+        }
+
+        return $"F{number}";
+    }
+}
