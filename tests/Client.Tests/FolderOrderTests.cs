@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace FleetClient.Tests;
 
-/// <summary>The compiler tells which file names what of which other file; no folder may know one that comes after it.</summary>
+/// <summary>The compiler tells what each file names of which other one; no folder may know one that comes after it.</summary>
 public class FolderOrderTests
 {
     /// <summary>Each folder of the client knows only those before it. A new folder takes its place here.</summary>
@@ -18,47 +18,54 @@ public class FolderOrderTests
     [Fact]
     public void EveryFolderKnowsOnlyThoseBeforeIt()
     {
-        var client = Compile();
-        var wrong = client.SyntaxTrees.AsParallel()
-            .SelectMany(file => Known(client.GetSemanticModel(file))
-                .Where(known => PlaceOf(known.File) > PlaceOf(file.FilePath))
-                .Distinct()
-                .Select(known => $"{Shown(file.FilePath)} knows {known.Name} of {Shown(known.File)}"))
-            .Order();
-        Assert.Equal("", string.Join('\n', wrong));
+        var files = Directory.EnumerateFiles(root, "*.cs", SearchOption.AllDirectories)
+            .Where(static file => Shown(file).Split('/')[0] is not ("bin" or "obj"))
+            .ToArray();
+        AssertNone(files.Where(static file => PlaceOf(file) < 0).Select(static file => $"{Shown(file)} is in no known folder"));
+
+        var client = Compile(files);
+        AssertNone(client.SyntaxTrees.AsParallel().SelectMany(file => Known(client.GetSemanticModel(file))
+            .Where(known => PlaceOf(known.File) > PlaceOf(file.FilePath))
+            .Distinct()
+            .Select(known => $"{Shown(file.FilePath)} knows {known.Name} of {Shown(known.File)}")));
     }
 
-    private static CSharpCompilation Compile()
+    private static void AssertNone(IEnumerable<string> faults)
+    {
+        var list = string.Join('\n', faults.Order());
+        Assert.True(list.Length == 0, list);
+    }
+
+    private static CSharpCompilation Compile(string[] files)
     {
         const string Usings = """
             global using System; global using System.Collections.Generic; global using System.IO; global using System.Linq;
             global using System.Net.Http; global using System.Threading; global using System.Threading.Tasks;
             """;
-        var files = Directory.EnumerateFiles(root, "*.cs", SearchOption.AllDirectories)
-            .Where(static file => Shown(file).Split('/')[0] is not ("bin" or "obj"))
-            .Select(static file => CSharpSyntaxTree.ParseText(File.ReadAllText(file), path: file));
         var libraries = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)
             .Where(static file => Path.GetFileName(file) != "FleetClient.dll")
             .Select(static file => MetadataReference.CreateFromFile(file));
-        return CSharpCompilation.Create("Client", [CSharpSyntaxTree.ParseText(Usings, path: root + "framework/usings"), .. files], libraries);
+        return CSharpCompilation.Create(
+            "Client",
+            [
+                CSharpSyntaxTree.ParseText(Usings, path: root),
+                .. files.AsParallel().Select(static file => CSharpSyntaxTree.ParseText(File.ReadAllText(file), path: file)),
+            ],
+            libraries);
     }
 
-    /// <summary>What a file names that another file of the client declares.</summary>
+    /// <summary>What a file names that files of the client declare.</summary>
     private static IEnumerable<(string Name, string File)> Known(SemanticModel file) =>
         from name in file.SyntaxTree.GetRoot().DescendantNodes().OfType<SimpleNameSyntax>()
-        let symbol = file.GetSymbolInfo(name).Symbol
+        let found = file.GetSymbolInfo(name)
+        let symbol = found.Symbol ?? found.CandidateSymbols.FirstOrDefault()
         where symbol is not (null or INamespaceSymbol)
         let declared = symbol.DeclaringSyntaxReferences.Select(static one => one.SyntaxTree.FilePath).MinBy(PlaceOf)
         where declared != null
         select (symbol.Name, declared);
 
-    private static int PlaceOf(string file)
-    {
-        var folder = Shown(file);
-        var place = Array.FindIndex(order, one => folder.StartsWith(one + "/", StringComparison.Ordinal));
-        Assert.True(place >= 0, $"{folder} lies in no folder of the order.");
-        return place;
-    }
+    private static int PlaceOf(string file) =>
+        Array.FindIndex(order, one => Shown(file).StartsWith(one + "/", StringComparison.Ordinal));
 
     private static string Shown(string file) => file[root.Length..].Replace('\\', '/');
 }
