@@ -9,80 +9,70 @@ public sealed partial class MainLoader
 {
     /// <summary>Says that nobody has answered in time.</summary>
     /// <param name="isForceReplaceApk">Whether it was the login proxy, else the content server.</param>
-    public void HttpTimeOut(bool isForceReplaceApk)
-    {
-        if (!m_haveShowMsgBox)
-        {
-            ShowEnd(
-                isForceReplaceApk ? LocalTextDefine.GetVersionTimeOut : LocalTextDefine.GetResTimeOut, "确定");
-        }
-    }
+    public void HttpTimeOut(bool isForceReplaceApk) =>
+        ShowEnd(isForceReplaceApk ? LocalTextDefine.GetVersionTimeOut : LocalTextDefine.GetResTimeOut, "确定");
 
     /// <summary>Says that the login proxy can't be reached.</summary>
-    public void GetLoginProxyFailed()
-    {
-        if (!m_haveShowMsgBox)
-        {
-            ShowEndOfStart(LocalTextDefine.RequestLoginProxyError);
-        }
-    }
+    public void GetLoginProxyFailed() => ShowEnd(LocalTextDefine.RequestLoginProxyError);
 
-    /// <summary>Goes on only if the answer is whole and this application is new enough.</summary>
+    /// <summary>
+    /// Accepts the answer only if it is whole and this application is new enough. Nothing has come of one with an
+    /// unreadable version, so the time goes on.
+    /// </summary>
     /// <exception cref="InvalidDataException">The answer says yes, but lacks what comes with that.</exception>
-    public void CheckLoginProxy(LoginResponseHttpDataFormat<S2CLoginProxyData>? proxyData)
+    public ProxyResult? CheckLoginProxy(LoginResponseHttpDataFormat<S2CLoginProxyData>? proxyData)
     {
-        forceReplacePass = false;
         var newest = proxyData?.data?.forceReplaceApkS2cs?.FirstOrDefault();
-        haveResUrl = proxyData?.code == 0 && !string.IsNullOrEmpty(newest?.appVersion);
         EngineLog.Info($"是否强更： {newest?.forceReplace}");
         EngineLog.Info($"current app version:{XmlSetting.Instance.version}, server version:{newest?.appVersion}");
-        if (!haveResUrl)
+        if (proxyData?.code != 0 || string.IsNullOrEmpty(newest?.appVersion))
         {
-            ShowEndOfStart(LocalTextDefine.GetVersionExcCheckNetwork);
-            return;
+            ShowEnd(LocalTextDefine.GetVersionExcCheckNetwork);
+            return ProxyResult.Refused;
         }
 
-        if (newest!.forceReplace)
+        if (newest.forceReplace)
         {
             if (AppVersion.IsOlder(XmlSetting.Instance.version, newest.appVersion) is not { } isOld)
             {
                 ShowEnd(LocalTextDefine.ServerVersionInfoExcCheck, LocalTextConfig.GetText(LocalTextDefine.QuitGame));
-                return;
+                return null;
             }
 
             if (isOld)
             {
                 AskForNewApplication(newest);
-                return;
+                return ProxyResult.Refused;
             }
         }
 
-        CheckUrl(proxyData!.data!);
-        forceReplacePass = true;
+        // Without updates the content that the application carries will do.
+        return CheckUrl(proxyData.data!) || !XmlSetting.Instance.hotUpdate ? ProxyResult.Accepted : ProxyResult.Refused;
     }
 
-    /// <summary>Takes over the addresses of the servers.</summary>
+    /// <summary>Takes over the addresses of the servers, and says whether the content has one.</summary>
     /// <exception cref="InvalidDataException">There are none.</exception>
-    public void CheckUrl(S2CLoginProxyData proxyData)
+    public bool CheckUrl(S2CLoginProxyData proxyData)
     {
         var environment = proxyData.environmentData
             ?? throw new InvalidDataException("The login proxy names no environment.");
         var clusters = proxyData.clusterDatas ?? throw new InvalidDataException("The login proxy names no clusters.");
         var address = environment.clientUpdateCdnUrl;
         EngineLog.Info($"资源服地址： {address}");
-        haveResUrl = clusters.Count > 0 && !string.IsNullOrEmpty(address);
+        var haveResUrl = clusters.Count > 0 && !string.IsNullOrEmpty(address);
         EngineHost.Current.Preferences.SetString("ResUrl", address ?? "");
         if (!haveResUrl)
         {
-            ShowEndOfStart(LocalTextDefine.RequestResExcCheckNetwork);
+            ShowEnd(LocalTextDefine.RequestResExcCheckNetwork);
         }
 
         XmlSetting.Instance.LogServerSite = environment.logServerSite ?? "";
         XmlSetting.Instance.FightLogSite = environment.fightLogSite ?? "";
         Downloader.DownloadURL = $"{address}ResServer3/";
+        return haveResUrl;
     }
 
-    private IEnumerator LoginProxy()
+    private IEnumerator LoginProxy(ProxyQuestion question)
     {
         var request = LoginRequestHttpDataFormat.Create(
             LoginProxyId.LoginProxy,
@@ -101,27 +91,30 @@ public sealed partial class MainLoader
         yield return answer;
         if (answer.Result == WebResult.Success)
         {
-            TakeAnswer(answer.Text);
+            if (TakeAnswer(answer.Text) is { } result)
+            {
+                question.Answer(result);
+            }
         }
         else
         {
             EngineLog.Error(answer.Error);
             GetLoginProxyFailed();
+            question.Answer(ProxyResult.Refused);
         }
     }
 
-    private void TakeAnswer(string text)
+    private ProxyResult? TakeAnswer(string text)
     {
         EngineLog.Info($"login proxy, result:{text}");
         var answer = Orv.JsonHelper.FromJson<LoginResponseHttpDataFormat<S2CLoginProxyData>>(text);
         EngineLog.Info(answer?.data?.announcement?.announcement);
         XmlSetting.Instance.SetLoginServerData(answer?.data?.clusterDatas);
-        CheckLoginProxy(answer);
+        return CheckLoginProxy(answer);
     }
 
     private void AskForNewApplication(ForceReplaceApkS2c newest)
     {
-        m_haveShowMsgBox = true;
         uiWaitingObj?.Active = false;
         MessageBox.Show(
             LocalTextConfig.GetText(LocalTextDefine.Tips),
@@ -132,12 +125,10 @@ public sealed partial class MainLoader
             {
                 if (!isDownload)
                 {
-                    m_haveShowMsgBox = false;
                     Leave();
                     return;
                 }
 
-                // This ends the start as well, so the time-out must not cover it.
                 MessageBox.Show(
                     LocalTextConfig.GetText(LocalTextDefine.Tips),
                     LocalTextConfig.GetText(LocalTextDefine.DownloadNewAppAndReinstall), _ => QuitGame(),
@@ -148,25 +139,14 @@ public sealed partial class MainLoader
             LocalTextConfig.GetText(LocalTextDefine.GoToDownload), LocalTextConfig.GetText(LocalTextDefine.QuitGame));
     }
 
-    /// <summary>A box that is known to end the start, so that no other one comes on top of it.</summary>
-    private void ShowEndOfStart(int text)
-    {
-        m_haveShowMsgBox = true;
-        ShowEnd(text, LocalTextConfig.GetText(LocalTextDefine.Okay));
-    }
+    private void ShowEnd(int text) => ShowEnd(text, LocalTextConfig.GetText(LocalTextDefine.Okay));
 
     /// <summary>Tells why it does not go on. The only button ends the application.</summary>
     private void ShowEnd(int text, string button)
     {
         uiWaitingObj?.Active = false;
         MessageBox.Show(
-            LocalTextConfig.GetText(LocalTextDefine.Tips), LocalTextConfig.GetText(text),
-            _ =>
-            {
-                m_haveShowMsgBox = false;
-                Leave();
-            },
-            button);
+            LocalTextConfig.GetText(LocalTextDefine.Tips), LocalTextConfig.GetText(text), _ => Leave(), button);
     }
 
     private void Leave()

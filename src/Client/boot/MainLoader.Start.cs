@@ -6,8 +6,6 @@ namespace FleetClient;
 // The way from the first frame to the answer of the login proxy.
 public sealed partial class MainLoader
 {
-    private const float ProxyPatience = 15f;
-
     private IEnumerator StartAsync()
     {
         if (Exists(m_instance) && m_instance != this)
@@ -44,33 +42,24 @@ public sealed partial class MainLoader
         AudioManagerML.Instance.Init(Transform);
         uiWaitingObj = Create("Art/UI/WaitingPanel", m_uiRoot);
         ShuShuReporter.ReportNewPlayerStep(ENewPlayerStep.RequestProxyServer);
-        StartRoutine(LoginProxy());
+        var question = new ProxyQuestion();
+        StartRoutine(LoginProxy(question));
+        yield return question;
 
-        var start = Clock.RealNow;
-        while (!forceReplacePass && Clock.RealNow - start <= ProxyPatience)
-        {
-            yield return Wait.EndOfFrame;
-        }
-
-        var isTimedOut = !forceReplacePass;
-        if (isTimedOut)
+        if (question.Result == ProxyResult.TimedOut)
         {
             // The box stays; an answer that comes now no longer starts anything.
             HttpTimeOut(isForceReplaceApk: true);
-            yield return null;
         }
 
         if (!XmlSetting.Instance.hotUpdate)
         {
             DeleteFetchedContent();
         }
-        else if (!isTimedOut && !haveResUrl)
-        {
-            yield break;
-        }
 
         Destroy(uiWaitingObj);
-        if (!isTimedOut)
+        uiWaitingObj = null;
+        if (question.Result == ProxyResult.Accepted)
         {
             StartRoutine(InitializeContent());
         }

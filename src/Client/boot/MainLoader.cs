@@ -36,15 +36,6 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
     private SceneObject? uiWaitingObj;
     private UICheckHotupdate? UICheckHotupdateCs;
 
-    /// <summary>A box that ends the start is open.</summary>
-    private bool m_haveShowMsgBox;
-
-    /// <summary>The login proxy has named a content server.</summary>
-    private bool haveResUrl;
-
-    /// <summary>The login proxy has said yes, and the application is new enough.</summary>
-    private bool forceReplacePass;
-
     /// <summary>The running loader; none before the first and after the last.</summary>
     public static MainLoader? Instance => Exists(m_instance) ? m_instance : null;
 
