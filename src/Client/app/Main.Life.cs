@@ -11,8 +11,8 @@ public sealed partial class Main
 
     protected override void OnStarted()
     {
-        m_uiRoot = SceneObject.Find("Main/UIRoot");
-        m_coolLaunchPanel = Find(m_uiRoot?.Transform, "CoolLaunch")?.Owner;
+        uiRoot = SceneObject.Find("Main/UIRoot");
+        coolLaunchPanel = Find(uiRoot?.Transform, "CoolLaunch")?.Owner;
         UpdateTickQueueHandler.Init();
         (Instance, m_haveInit, Logger.SaveLog) = (this, false, true);
         ConnectPorts();
@@ -33,7 +33,7 @@ public sealed partial class Main
     {
         AppStart_Init.Failed += OnStartFailed;
         FrameworkLoop.Start();
-        m_isInitET = true;
+        isInitET = true;
         yield return Wait.EndOfFrame;
 
         FrameOptimizeManager.Instance.Init();
@@ -62,7 +62,7 @@ public sealed partial class Main
     {
         if (vorpack.Asset.Load(TitleScreenPath, typeof(SceneObject))?.asset is SceneObject title)
         {
-            SceneObject.Instantiate(title, m_uiRoot?.Transform);
+            SceneObject.Instantiate(title, uiRoot?.Transform);
         }
         else
         {
@@ -82,9 +82,9 @@ public sealed partial class Main
             EndManagers();
         }
 
-        if (m_isInitET)
+        if (isInitET)
         {
-            m_isInitET = false;
+            isInitET = false;
             FrameworkLoop.Stop();
         }
     }
@@ -123,8 +123,8 @@ public sealed partial class Main
     /// <summary>The login covers everything, so the cover of the start may go.</summary>
     private void OnLoginPanelShow()
     {
-        Destroy(m_coolLaunchPanel);
-        m_coolLaunchPanel = null;
+        Destroy(coolLaunchPanel);
+        coolLaunchPanel = null;
     }
 
     private static void OnSceneUnloaded(FleetEngine.Scene scene) => ClientMemory.Clear();

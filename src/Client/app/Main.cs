@@ -11,11 +11,11 @@ namespace FleetClient;
 public sealed partial class Main : Component, IFrameUpdate, FleetEngine.ILateUpdate, IPhysicsUpdate, IApplicationEvents
 {
     /// <summary>The framework has been started.</summary>
-    private bool m_isInitET;
-    private bool m_isForeground = true;
-    private bool m_isApplicationQuit;
-    private SceneObject? m_uiRoot;
-    private SceneObject? m_coolLaunchPanel;
+    private bool isInitET;
+    private bool isForeground = true;
+    private bool isApplicationQuit;
+    private SceneObject? uiRoot;
+    private SceneObject? coolLaunchPanel;
 
     /// <summary>The present one; the last one once it has gone, none before the first.</summary>
     public static Main? Instance { get; private set; }
@@ -42,14 +42,14 @@ public sealed partial class Main : Component, IFrameUpdate, FleetEngine.ILateUpd
         set => ClientState.IsLimitBulletEffect = value;
     }
 
-    public bool IsApplicationQuit => m_isApplicationQuit;
+    public bool IsApplicationQuit => isApplicationQuit;
 
     public void FrameUpdate()
     {
         ResManager.Instance.Update();
         AudioManager.Instance.Update();
         HttpRequestManager.Instance.Update();
-        if (m_isInitET)
+        if (isInitET)
         {
             FrameworkLoop.Update();
         }
@@ -63,7 +63,7 @@ public sealed partial class Main : Component, IFrameUpdate, FleetEngine.ILateUpd
 
     public void LateUpdate()
     {
-        if (m_isInitET)
+        if (isInitET)
         {
             FrameworkLoop.LateUpdate();
         }
@@ -94,7 +94,7 @@ public sealed partial class Main : Component, IFrameUpdate, FleetEngine.ILateUpd
 
     void IApplicationEvents.OnQuit()
     {
-        m_isApplicationQuit = true;
+        isApplicationQuit = true;
         End();
     }
 
@@ -114,9 +114,9 @@ public sealed partial class Main : Component, IFrameUpdate, FleetEngine.ILateUpd
 
     private void SetIsForeground(bool isForeground)
     {
-        if (m_isForeground != isForeground)
+        if (this.isForeground != isForeground)
         {
-            m_isForeground = isForeground;
+            this.isForeground = isForeground;
             CommonEvents.Paused.Raise(!isForeground);
         }
     }

@@ -21,7 +21,7 @@ public sealed partial class MainLoader
         }
 
         ShuShuReporter.ReportNewPlayerStep(ENewPlayerStep.HotupdateStart);
-        UICheckHotupdateCs = Create("Art/UI/UICheckHotupdate", m_uiRoot)?.GetComponent<UICheckHotupdate>()
+        UICheckHotupdateCs = Create("Art/UI/UICheckHotupdate", uiRoot)?.GetComponent<UICheckHotupdate>()
             ?? throw new InvalidDataException("The application carries no screen for updates.");
         EngineLog.Info("start check version");
         StartCheckVersion();

@@ -8,15 +8,15 @@ public sealed partial class MainLoader
 {
     private IEnumerator StartAsync()
     {
-        if (Exists(m_instance) && m_instance != this)
+        if (Exists(instance) && instance != this)
         {
             // At once: its end takes along what this one is about to set up.
-            DestroyNow(m_instance.Owner);
-            m_instance = null;
+            DestroyNow(instance.Owner);
+            instance = null;
             yield return Wait.EndOfFrame;
         }
 
-        m_instance = this;
+        instance = this;
         BeginLaunch();
         if (!TryLoadSettings())
         {
@@ -37,10 +37,10 @@ public sealed partial class MainLoader
             Launch = Launch with { ShowsSplash = false };
         }
 
-        m_coolLaunchPanel?.Active = true;
+        coolLaunchPanel?.Active = true;
         InitLoginAudio();
         AudioManagerML.Instance.Init(Transform);
-        uiWaitingObj = Create("Art/UI/WaitingPanel", m_uiRoot);
+        uiWaitingObj = Create("Art/UI/WaitingPanel", uiRoot);
         ShuShuReporter.ReportNewPlayerStep(ENewPlayerStep.RequestProxyServer);
         var question = new ProxyQuestion();
         StartRoutine(LoginProxy(question));

@@ -9,7 +9,7 @@ namespace FleetClient;
 /// </summary>
 public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEvents
 {
-    private static MainLoader? m_instance;
+    private static MainLoader? instance;
 
     [Authored]
     public EAppEnv AppEnv = EAppEnv.test;
@@ -30,14 +30,14 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
     public SceneObject? developerInspector;
 
     private SplashComponent? splashComponent;
-    private SceneObject? m_coolLaunchPanel;
-    private SceneObject? m_uiRoot;
+    private SceneObject? coolLaunchPanel;
+    private SceneObject? uiRoot;
     private SceneObject? loginSceneRoot;
     private SceneObject? uiWaitingObj;
     private UICheckHotupdate? UICheckHotupdateCs;
 
     /// <summary>The running loader; none before the first and after the last.</summary>
-    public static MainLoader? Instance => Exists(m_instance) ? m_instance : null;
+    public static MainLoader? Instance => Exists(instance) ? instance : null;
 
     /// <summary>Set before the engine starts. The splash is struck out once it has been shown.</summary>
     public static LaunchSettings Launch { get; set; } = new();
@@ -51,7 +51,7 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
     public bool IsApplicationQuit { get; private set; }
 
     /// <summary>What boxes and panels of the start are shown on.</summary>
-    public SceneObject? UIRoot => m_uiRoot;
+    public SceneObject? UIRoot => uiRoot;
 
     /// <summary>An asset of the content, loaded within the call; none, with a line in the log, if that fails.</summary>
     public T? LoadAsset<T>(string path)
@@ -111,9 +111,9 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
         customProxyUrl = Launch.ProxyUrl ?? customProxyUrl;
         loginKey = Launch.LoginKey ?? loginKey;
 
-        m_uiRoot = FindChild(Owner, "UIRoot");
-        m_coolLaunchPanel = FindChild(m_uiRoot, "CoolLaunch");
-        splashComponent = FindChild(m_uiRoot, "LaunchSplash")?.GetComponent<SplashComponent>();
+        uiRoot = FindChild(Owner, "UIRoot");
+        coolLaunchPanel = FindChild(uiRoot, "CoolLaunch");
+        splashComponent = FindChild(uiRoot, "LaunchSplash")?.GetComponent<SplashComponent>();
         PlayerPrefsUtil.SetInt(PPDefine.PP_Test_Version, 0);
         splashComponent?.Owner.Active = isNeedSplash;
     }
@@ -131,7 +131,7 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
         StopWatchHelper.Destroy();
         ProfilerHelper.Dispose();
         AudioManagerML.Instance.Destroy();
-        (m_uiRoot, m_coolLaunchPanel) = (null, null);
+        (uiRoot, coolLaunchPanel) = (null, null);
     }
 
     private static SceneObject? FindChild(SceneObject? parent, string name)

@@ -6,12 +6,12 @@ namespace FleetClient;
 /// </summary>
 public abstract class BaseSingleton<T> where T : BaseSingleton<T>
 {
-    private static T? m_instance;
+    private static T? instance;
 
-    public static T Instance => m_instance ??= (T)Activator.CreateInstance(typeof(T), nonPublic: true)!;
+    public static T Instance => instance ??= (T)Activator.CreateInstance(typeof(T), nonPublic: true)!;
 
     /// <summary>Forgets the instance; the next reader gets a new one.</summary>
-    public static void DestroyInstance() => m_instance = null;
+    public static void DestroyInstance() => instance = null;
 
     /// <summary>Clean-up of the instance, which stays ready to be initialised again.</summary>
     public virtual void Destroy()

@@ -6,7 +6,7 @@ namespace FleetClient;
 /// <summary>Writes lines to a text file of its own, each on the disk at once.</summary>
 public sealed class MultiThreadLogger : BaseSingleton<MultiThreadLogger>
 {
-    private StreamWriter? m_streamWriter;
+    private StreamWriter? streamWriter;
 
     public static string LogFilePath => $"{EngineHost.Current.Services.Folders.Persistent}/MultiThreadLogger/";
 
@@ -15,15 +15,15 @@ public sealed class MultiThreadLogger : BaseSingleton<MultiThreadLogger>
     public void Init()
     {
         Directory.CreateDirectory(LogFilePath);
-        m_streamWriter = new StreamWriter(LogFilePath + LogFileName) { AutoFlush = true };
+        streamWriter = new StreamWriter(LogFilePath + LogFileName) { AutoFlush = true };
     }
 
     public void WriteLogToText(string log, LogLevel logType) =>
-        m_streamWriter?.WriteLine(string.Create(CultureInfo.CurrentCulture, $"{DateTime.Now:G}: {logType}: {log}"));
+        streamWriter?.WriteLine(string.Create(CultureInfo.CurrentCulture, $"{DateTime.Now:G}: {logType}: {log}"));
 
     public override void Destroy()
     {
-        m_streamWriter?.Dispose();
-        m_streamWriter = null;
+        streamWriter?.Dispose();
+        streamWriter = null;
     }
 }

@@ -7,18 +7,18 @@ namespace FleetClient;
 /// <typeparam name="U">What the create callback is told; ignored when an idle element serves.</typeparam>
 public sealed class ObjectPool<T, U> where T : class
 {
-    private Stack<T> m_stack = new();
-    private string m_name = "";
-    private Func<U, T>? m_createCB;
-    private Action<T>? m_releaseCB;
-    private Action<Stack<T>>? m_destroyCB;
+    private Stack<T> stack = new();
+    private string name = "";
+    private Func<U, T>? createCB;
+    private Action<T>? releaseCB;
+    private Action<Stack<T>>? destroyCB;
 
     /// <summary>How many elements this pool has created.</summary>
     public int AllNum { get; private set; }
 
     public int ActiveNum => AllNum - InactiveNum;
 
-    public int InactiveNum => m_stack.Count;
+    public int InactiveNum => stack.Count;
 
     /// <param name="name">For messages only.</param>
     /// <param name="createCB">Without one, elements come from their constructor.</param>
@@ -29,16 +29,16 @@ public sealed class ObjectPool<T, U> where T : class
         Func<U, T>? createCB = null,
         Action<T>? releaseCB = null,
         Action<Stack<T>>? destroyCB = null) =>
-        (m_name, m_createCB, m_releaseCB, m_destroyCB) = (name, createCB, releaseCB, destroyCB);
+        (this.name, this.createCB, this.releaseCB, this.destroyCB) = (name, createCB, releaseCB, destroyCB);
 
     public T Get(U data)
     {
-        if (m_stack.TryPop(out var idle))
+        if (stack.TryPop(out var idle))
         {
             return idle;
         }
 
-        var element = m_createCB is null ? Activator.CreateInstance<T>() : m_createCB(data);
+        var element = createCB is null ? Activator.CreateInstance<T>() : createCB(data);
         AllNum++;
         return element;
     }
@@ -51,25 +51,25 @@ public sealed class ObjectPool<T, U> where T : class
             return;
         }
 
-        foreach (var idle in m_stack)
+        foreach (var idle in stack)
         {
             if (ReferenceEquals(idle, element))
             {
                 Logger.LogErrorUnlimited(
-                    $"Object Pool Release : m_name({m_name}) : HashCode({element.GetHashCode()}) : "
+                    $"Object Pool Release : m_name({name}) : HashCode({element.GetHashCode()}) : "
                     + "already released to pool.");
                 return;
             }
         }
 
-        m_releaseCB?.Invoke(element);
-        m_stack.Push(element);
+        releaseCB?.Invoke(element);
+        stack.Push(element);
     }
 
     /// <summary>Fills the pool in advance; only for elements that come from their constructor.</summary>
     public void PreCreate(int num)
     {
-        if (m_createCB is not null)
+        if (createCB is not null)
         {
             Logger.LogErrorUnlimited("Object Pool Pre Create : not support");
             return;
@@ -77,7 +77,7 @@ public sealed class ObjectPool<T, U> where T : class
 
         for (var i = 0; i < num; i++)
         {
-            m_stack.Push(Activator.CreateInstance<T>());
+            stack.Push(Activator.CreateInstance<T>());
             AllNum++;
         }
     }
@@ -89,16 +89,16 @@ public sealed class ObjectPool<T, U> where T : class
         {
             if (ActiveNum >= 1)
             {
-                Logger.LogErrorUnlimited($"Object Pool Destroy : ({m_name}) : 还有没被回收的对象 ({ActiveNum})");
+                Logger.LogErrorUnlimited($"Object Pool Destroy : ({name}) : 还有没被回收的对象 ({ActiveNum})");
             }
             else if (AllNum < InactiveNum)
             {
-                Logger.LogErrorUnlimited($"Object Pool Destroy : ({m_name}) : 数据统计错误");
+                Logger.LogErrorUnlimited($"Object Pool Destroy : ({name}) : 数据统计错误");
             }
         }
 
-        m_destroyCB?.Invoke(m_stack);
-        m_stack = new Stack<T>();
+        destroyCB?.Invoke(stack);
+        stack = new Stack<T>();
         AllNum = 0;
     }
 }

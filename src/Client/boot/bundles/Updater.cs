@@ -12,16 +12,16 @@ public sealed class Updater : Component, IFrameUpdate
     [Authored]
     public float _maxUpdateTimeSlice = 0.01f;
 
-    private static double _realtimeSinceUpdateStartup;
+    private static double realtimeSinceUpdateStartup;
 
     public static float maxUpdateTimeSlice { get; set; }
 
     /// <summary>True once the time for this frame is used up.</summary>
-    public static bool busy => Clock.RealNow - _realtimeSinceUpdateStartup >= maxUpdateTimeSlice;
+    public static bool busy => Clock.RealNow - realtimeSinceUpdateStartup >= maxUpdateTimeSlice;
 
     public void FrameUpdate()
     {
-        _realtimeSinceUpdateStartup = Clock.RealNow;
+        realtimeSinceUpdateStartup = Clock.RealNow;
         Loadable.UpdateAll();
         Operation.UpdateAll();
         AsyncUpdate.UpdateAll();

@@ -8,17 +8,17 @@ public readonly struct ValueStopwatch
     /// <summary>Units of the machine's clock to 100 ns.</summary>
     private static readonly double TimestampToTicks = (double)TimeSpan.TicksPerSecond / Stopwatch.Frequency;
 
-    private readonly long _startTimestamp;
+    private readonly long startTimestamp;
 
-    private ValueStopwatch(long startTimestamp) => _startTimestamp = startTimestamp;
+    private ValueStopwatch(long startTimestamp) => this.startTimestamp = startTimestamp;
 
-    public bool IsActive => _startTimestamp != 0;
+    public bool IsActive => startTimestamp != 0;
 
     public static ValueStopwatch StartNew() => new(Stopwatch.GetTimestamp());
 
     /// <exception cref="InvalidOperationException">It was never started.</exception>
     public TimeSpan GetElapsedTime() => IsActive
-        ? new TimeSpan((long)(TimestampToTicks * (Stopwatch.GetTimestamp() - _startTimestamp)))
+        ? new TimeSpan((long)(TimestampToTicks * (Stopwatch.GetTimestamp() - startTimestamp)))
         : throw new InvalidOperationException(
             "An uninitialized, or 'default', ValueStopwatch cannot be used to get elapsed time.");
 }

@@ -9,10 +9,10 @@ public sealed class AudioManagerML
 {
     private const string ClickSound = "Audio/ui_Select001_Aud_2DS";
 
-    private bool m_isInit;
-    private SceneObject? m_rootGO;
-    private Transform? m_rootTran;
-    private AudioSource? m_audioSource;
+    private bool isInit;
+    private SceneObject? rootGO;
+    private Transform? rootTran;
+    private AudioSource? audioSource;
 
     private AudioManagerML()
     {
@@ -24,38 +24,38 @@ public sealed class AudioManagerML
     public void Init(Transform parentTran)
     {
         Destroy();
-        m_rootGO = new SceneObject(nameof(AudioManagerML), parentTran);
-        m_rootTran = m_rootGO.Transform;
-        m_audioSource = m_rootTran.Owner.AddComponent<AudioSource>();
-        m_audioSource.PlayOnWake = false;
-        m_audioSource.Volume = PlayerPrefsUtil.GetSoundValue();
-        m_audioSource.Clip = CarriedAssets.Load<AudioClip>(ClickSound);
-        m_isInit = true;
+        rootGO = new SceneObject(nameof(AudioManagerML), parentTran);
+        rootTran = rootGO.Transform;
+        audioSource = rootTran.Owner.AddComponent<AudioSource>();
+        audioSource.PlayOnWake = false;
+        audioSource.Volume = PlayerPrefsUtil.GetSoundValue();
+        audioSource.Clip = CarriedAssets.Load<AudioClip>(ClickSound);
+        isInit = true;
     }
 
     public void PlayAudio()
     {
-        if (m_isInit)
+        if (isInit)
         {
-            m_audioSource!.Play();
+            audioSource!.Play();
         }
     }
 
     /// <param name="value">0 to 1.</param>
     public void SetVolume(float value)
     {
-        if (m_isInit)
+        if (isInit)
         {
-            m_audioSource!.Volume = value;
+            audioSource!.Volume = value;
         }
     }
 
     public void Destroy()
     {
-        if (m_isInit)
+        if (isInit)
         {
-            EngineObject.Destroy(m_rootGO);
-            (m_rootGO, m_rootTran, m_audioSource, m_isInit) = (null, null, null, false);
+            EngineObject.Destroy(rootGO);
+            (rootGO, rootTran, audioSource, isInit) = (null, null, null, false);
         }
     }
 }

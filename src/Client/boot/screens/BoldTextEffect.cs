@@ -16,7 +16,7 @@ public sealed partial class BoldTextEffect : Component, IMeshModifier
 
     private MatchCollection? begin;
     private MatchCollection? end;
-    private Label? m_Text;
+    private Label? text;
 
     /// <summary>How often the letters are drawn again, 1 to 5.</summary>
     public int Strength { get; set; } = 1;
@@ -24,7 +24,7 @@ public sealed partial class BoldTextEffect : Component, IMeshModifier
     /// <summary>The text with its tags; without one, all of the text is thickened.</summary>
     public string RichText { get; private set; } = "";
 
-    private Label? Text => m_Text ??= GetComponent<Label>();
+    private Label? Text => text ??= GetComponent<Label>();
 
     /// <summary>Shows a text without its "b" tags and thickens what they enclose.</summary>
     public void SetText(string text)

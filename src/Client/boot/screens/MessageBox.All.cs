@@ -10,10 +10,10 @@ public sealed partial class MessageBox
     private const string BuiltInTemplate = "UI/MessageBox";
 
     /// <summary>Open boxes, the newest last.</summary>
-    private static readonly List<MessageBox> _showed = [];
+    private static readonly List<MessageBox> showed = [];
 
     /// <summary>Closed ones that can be used again.</summary>
-    private static readonly List<MessageBox> _hidden = [];
+    private static readonly List<MessageBox> hidden = [];
 
     private vorpack.Asset? template;
 
@@ -27,15 +27,15 @@ public sealed partial class MessageBox
         string title, string content, Action<bool>? completed, string ok, string no = "", bool forceNew = false)
     {
         // A new start of the client takes the boxes of the one before along.
-        _showed.RemoveAll(static box => !EngineObject.Exists(box.gameObject));
-        _hidden.RemoveAll(static box => !EngineObject.Exists(box.gameObject));
-        if (forceNew || _hidden.Count == 0)
+        showed.RemoveAll(static box => !EngineObject.Exists(box.gameObject));
+        hidden.RemoveAll(static box => !EngineObject.Exists(box.gameObject));
+        if (forceNew || hidden.Count == 0)
         {
             return new MessageBox(title, content, completed, ok, no);
         }
 
-        var box = _hidden[0];
-        _hidden.RemoveAt(0);
+        var box = hidden[0];
+        hidden.RemoveAt(0);
         box.completed = completed;
         box.Init(title, content, ok, no);
         return box;
@@ -44,31 +44,31 @@ public sealed partial class MessageBox
     /// <summary>Closes every open box; nobody is told an answer.</summary>
     public static void CloseAll()
     {
-        foreach (var box in _showed)
+        foreach (var box in showed)
         {
             box.Hide();
         }
 
-        _hidden.AddRange(_showed);
-        _showed.Clear();
+        hidden.AddRange(showed);
+        showed.Clear();
     }
 
     public static void Dispose()
     {
-        foreach (var box in _showed.Concat(_hidden))
+        foreach (var box in showed.Concat(hidden))
         {
             box.Destroy();
         }
 
-        _showed.Clear();
-        _hidden.Clear();
+        showed.Clear();
+        hidden.Clear();
     }
 
     private static void RefreshVisibility()
     {
-        for (var i = 0; i < _showed.Count; i++)
+        for (var i = 0; i < showed.Count; i++)
         {
-            _showed[i].gameObject.Active = i == _showed.Count - 1;
+            showed[i].gameObject.Active = i == showed.Count - 1;
         }
     }
 

@@ -11,10 +11,10 @@ public sealed partial class MessageBox : IWait
 {
     private const string DefaultTitle = "<size=105>提</size>示";
 
-    private readonly Label _title;
-    private readonly Label _content;
-    private readonly Label _textOk;
-    private readonly Label _textNo;
+    private readonly Label title;
+    private readonly Label content;
+    private readonly Label textOk;
+    private readonly Label textNo;
     private readonly SceneObject btnCancel;
     private Action<bool>? completed;
 
@@ -24,8 +24,8 @@ public sealed partial class MessageBox : IWait
         Visible = true;
         this.completed = completed;
         gameObject = Create();
-        (_title, _content) = (Find<Label>("Title"), Find<Label>("TextMsg"));
-        (_textOk, _textNo) = (Find<Label>("txtBtnRight"), Find<Label>("txtBtnLeft"));
+        (this.title, this.content) = (Find<Label>("Title"), Find<Label>("TextMsg"));
+        (textOk, textNo) = (Find<Label>("txtBtnRight"), Find<Label>("txtBtnLeft"));
         var cancel = Find<Button>("BtnLeft");
         btnCancel = cancel.Owner;
         Find<Button>("BtnRight").Clicked += OnClickOk;
@@ -46,19 +46,19 @@ public sealed partial class MessageBox : IWait
     /// <summary>Fills in the box and puts it in front of all others.</summary>
     public void Init(string title, string content, string ok, string no)
     {
-        _title.Text = title.Length > 0 ? title : DefaultTitle;
+        this.title.Text = title.Length > 0 ? title : DefaultTitle;
         SetContent(content);
-        _textOk.Text = ok;
-        _textNo.Text = no;
+        textOk.Text = ok;
+        textNo.Text = no;
         btnCancel.Active = no.Length > 0;
         Visible = true;
         gameObject.Transform.SetAsLastSibling();
-        _showed.Add(this);
+        showed.Add(this);
         RefreshVisibility();
     }
 
     /// <summary>A backslash with an n behind it begins a new line.</summary>
-    public void SetContent(string value) => _content.Text = value.Replace("\\n", "\n");
+    public void SetContent(string value) => content.Text = value.Replace("\\n", "\n");
 
     public void OnClickOk() => HandleEvent(true);
 
@@ -80,9 +80,9 @@ public sealed partial class MessageBox : IWait
     public void Close()
     {
         Hide();
-        if (_showed.Remove(this))
+        if (showed.Remove(this))
         {
-            _hidden.Add(this);
+            hidden.Add(this);
             RefreshVisibility();
         }
     }

@@ -10,12 +10,12 @@ public sealed class QuorvexSdkCallBack : Component
 {
     public const string GAMEOBJECT = "QuorvexSdk";
 
-    private static readonly Lock _lock = new();
+    private static readonly Lock gate = new();
 
     /// <summary>The receiver, made when it is missing. It outlives scenes.</summary>
     public static QuorvexSdkCallBack Init()
     {
-        lock (_lock)
+        lock (gate)
         {
             var place = SceneObject.Find(GAMEOBJECT) ?? new SceneObject(GAMEOBJECT);
             if (place.GetComponent<QuorvexSdkCallBack>() is { } known)

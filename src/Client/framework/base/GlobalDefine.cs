@@ -14,7 +14,7 @@ public static class GlobalDefine
 
     private const string DevelopmentLoginAddress = "127.0.0.1:10002";
 
-    private static string? s_LoginAddress;
+    private static string? loginAddress;
 
     /// <summary>Whether the publisher's platform SDK is in use.</summary>
     public static bool IsEnableQuorvexSDK { get; set; } = true;
@@ -30,7 +30,7 @@ public static class GlobalDefine
 
     public static EVideoState VideoState { get; set; }
 
-    public static string? GetLoginAddress() => DevelopMode ? DevelopmentLoginAddress : s_LoginAddress;
+    public static string? GetLoginAddress() => DevelopMode ? DevelopmentLoginAddress : loginAddress;
 
-    public static void SetLoginAddress(string address) => s_LoginAddress = address;
+    public static void SetLoginAddress(string address) => loginAddress = address;
 }

@@ -5,34 +5,34 @@ public static partial class ReferencePool
     /// <summary>The records of one class. The lock guards the idle ones.</summary>
     private sealed class ReferenceCollection(Type type)
     {
-        private readonly Queue<IReference> m_References = new();
-        private int m_UsingReferenceCount;
-        private int m_AcquireReferenceCount;
-        private int m_ReleaseReferenceCount;
-        private int m_AddReferenceCount;
-        private int m_RemoveReferenceCount;
+        private readonly Queue<IReference> references = new();
+        private int usingReferenceCount;
+        private int acquireReferenceCount;
+        private int releaseReferenceCount;
+        private int addReferenceCount;
+        private int removeReferenceCount;
 
         public ReferencePoolInfo Info => new(
             type,
-            m_References.Count,
-            m_UsingReferenceCount,
-            m_AcquireReferenceCount,
-            m_ReleaseReferenceCount,
-            m_AddReferenceCount,
-            m_RemoveReferenceCount);
+            references.Count,
+            usingReferenceCount,
+            acquireReferenceCount,
+            releaseReferenceCount,
+            addReferenceCount,
+            removeReferenceCount);
 
         public IReference Acquire()
         {
-            Interlocked.Increment(ref m_UsingReferenceCount);
-            Interlocked.Increment(ref m_AcquireReferenceCount);
-            lock (m_References)
+            Interlocked.Increment(ref usingReferenceCount);
+            Interlocked.Increment(ref acquireReferenceCount);
+            lock (references)
             {
-                if (m_References.TryDequeue(out var idle))
+                if (references.TryDequeue(out var idle))
                 {
                     return idle;
                 }
 
-                m_AddReferenceCount++;
+                addReferenceCount++;
             }
 
             return Make();
@@ -41,43 +41,43 @@ public static partial class ReferencePool
         public void Release(IReference reference)
         {
             reference.Clear();
-            lock (m_References)
+            lock (references)
             {
-                if (EnableStrictCheck && m_References.Contains(reference))
+                if (EnableStrictCheck && references.Contains(reference))
                 {
                     Log.Error("The reference has been released.");
                 }
                 else
                 {
-                    m_References.Enqueue(reference);
+                    references.Enqueue(reference);
                 }
             }
 
-            Interlocked.Increment(ref m_ReleaseReferenceCount);
-            Interlocked.Decrement(ref m_UsingReferenceCount);
+            Interlocked.Increment(ref releaseReferenceCount);
+            Interlocked.Decrement(ref usingReferenceCount);
         }
 
         public void Add(int count)
         {
-            lock (m_References)
+            lock (references)
             {
-                m_AddReferenceCount += count;
+                addReferenceCount += count;
                 for (var i = 0; i < count; i++)
                 {
-                    m_References.Enqueue(Make());
+                    references.Enqueue(Make());
                 }
             }
         }
 
         public void Remove(int count)
         {
-            lock (m_References)
+            lock (references)
             {
-                count = Math.Min(count, m_References.Count);
-                m_RemoveReferenceCount += count;
+                count = Math.Min(count, references.Count);
+                removeReferenceCount += count;
                 for (var i = 0; i < count; i++)
                 {
-                    m_References.Dequeue();
+                    references.Dequeue();
                 }
             }
         }

@@ -3,7 +3,7 @@ namespace Orv;
 /// <summary>Reusable records by class, with counts of their use. Any thread may call it.</summary>
 public static partial class ReferencePool
 {
-    private static readonly Dictionary<Type, ReferenceCollection> s_ReferenceCollections = [];
+    private static readonly Dictionary<Type, ReferenceCollection> referenceCollections = [];
 
     /// <summary>Checks every class and every release, and logs what is wrong.</summary>
     public static bool EnableStrictCheck { get; set; }
@@ -13,9 +13,9 @@ public static partial class ReferencePool
     {
         get
         {
-            lock (s_ReferenceCollections)
+            lock (referenceCollections)
             {
-                return s_ReferenceCollections.Count;
+                return referenceCollections.Count;
             }
         }
     }
@@ -61,22 +61,22 @@ public static partial class ReferencePool
 
     public static void ClearAll()
     {
-        lock (s_ReferenceCollections)
+        lock (referenceCollections)
         {
-            foreach (var collection in s_ReferenceCollections.Values)
+            foreach (var collection in referenceCollections.Values)
             {
                 collection.Remove(int.MaxValue);
             }
 
-            s_ReferenceCollections.Clear();
+            referenceCollections.Clear();
         }
     }
 
     public static ReferencePoolInfo[] GetAllReferencePoolInfos()
     {
-        lock (s_ReferenceCollections)
+        lock (referenceCollections)
         {
-            return [.. s_ReferenceCollections.Values.Select(static collection => collection.Info)];
+            return [.. referenceCollections.Values.Select(static collection => collection.Info)];
         }
     }
 
@@ -88,11 +88,11 @@ public static partial class ReferencePool
             return null;
         }
 
-        lock (s_ReferenceCollections)
+        lock (referenceCollections)
         {
-            if (!s_ReferenceCollections.TryGetValue(type, out var collection))
+            if (!referenceCollections.TryGetValue(type, out var collection))
             {
-                s_ReferenceCollections.Add(type, collection = new ReferenceCollection(type));
+                referenceCollections.Add(type, collection = new ReferenceCollection(type));
             }
 
             return collection;

@@ -28,7 +28,7 @@ public sealed partial class LuaManager
         var text = (handle?.asset as TextAsset)?.Bytes;
         handle?.Release();
         return text is null ? (null, $"there is no {path}")
-            : (XmlSetting.Instance.encryptLuaFile ? UtilCS.DecryptByte([.. text]) : text, $"{filePath}.lua");
+            : (XmlSetting.Instance.encryptLuaFile ? ScriptCipher.Decrypt([.. text]) : text, $"{filePath}.lua");
     }
 
     /// <summary>The modules of an area find a global table of its name: "Module/Bag/Main" makes sure of "Bag".</summary>

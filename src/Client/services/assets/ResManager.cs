@@ -8,7 +8,7 @@ public sealed class ResManager : BaseManager<ResManager>
 {
     private const string AddressKey = "ResUrl";
 
-    private CoroutineHandler? m_initVersionsCH;
+    private CoroutineHandler? initVersionsCH;
 
     /// <summary>
     /// Reads the versions of the content again, with the content server's address from the preferences. The start has
@@ -16,7 +16,7 @@ public sealed class ResManager : BaseManager<ResManager>
     /// </summary>
     public void Init()
     {
-        if (m_initVersionsCH is not null)
+        if (initVersionsCH is not null)
         {
             return;
         }
@@ -24,13 +24,13 @@ public sealed class ResManager : BaseManager<ResManager>
         var address = PlayerPrefsUtil.GetString(AddressKey);
         Downloader.DownloadURL =
             $"{(address.Length > 0 ? address : XmlSetting.Instance.defaultResUrl)}ResServer{XmlSetting.Instance.sid}/";
-        m_initVersionsCH = CoroutineEx.Start(InitVersions());
+        initVersionsCH = CoroutineEx.Start(InitVersions());
     }
 
     public override void Destroy()
     {
-        m_initVersionsCH?.Stop();
-        m_initVersionsCH = null;
+        initVersionsCH?.Stop();
+        initVersionsCH = null;
         m_isInit = false;
     }
 
@@ -56,7 +56,7 @@ public sealed class ResManager : BaseManager<ResManager>
         if (!m_isInit)
         {
             Logger.LogErrorUnlimited($"Res Init Versions fail : {operation.error}, {Downloader.DownloadURL}");
-            m_initVersionsCH = null;
+            initVersionsCH = null;
         }
     }
 }

@@ -6,7 +6,7 @@ namespace FleetClient;
 /// <summary>A sound that was asked for once and is kept, with how it is to be played next.</summary>
 internal sealed class AudioClipComp
 {
-    private readonly vorpack.Asset? m_assetRequset;
+    private readonly vorpack.Asset? assetRequset;
 
     public AudioClipComp(long configId, AudioTypeEnum audioType, string audioRN, string path)
     {
@@ -18,7 +18,7 @@ internal sealed class AudioClipComp
         }
 
         // Decoding music takes long; all else is short, and should be heard with what makes it.
-        m_assetRequset = audioType == AudioTypeEnum.Bgm
+        assetRequset = audioType == AudioTypeEnum.Bgm
             ? ResManager.Instance.LoadAssetAsync(path, ResDefine.RT_AudioClip, null)
             : ResManager.Instance.LoadAsset(path, ResDefine.RT_AudioClip);
     }
@@ -39,9 +39,9 @@ internal sealed class AudioClipComp
     public Transform? m_targetTran { get; private set; }
 
     /// <summary>Also when the load failed; there is no clip then.</summary>
-    public bool IsLoaded => m_assetRequset is not { isDone: false };
+    public bool IsLoaded => assetRequset is not { isDone: false };
 
-    public AudioClip? m_audioClip => m_assetRequset?.asset as AudioClip;
+    public AudioClip? m_audioClip => assetRequset?.asset as AudioClip;
 
     /// <summary>Where a sound lies; "" for a type that there is not.</summary>
     public static string PathOf(AudioTypeEnum audioType, string audioRN) => ResHelper.GetResPath(
@@ -61,5 +61,5 @@ internal sealed class AudioClipComp
         (m_isLoop, m_targetTran) = (isLoop, targetTran);
     }
 
-    public void Destroy() => m_assetRequset?.Release();
+    public void Destroy() => assetRequset?.Release();
 }

@@ -7,15 +7,15 @@ namespace FleetClient;
 /// </summary>
 public sealed class AudioListenerComp
 {
-    private readonly Transform m_homeTran;
-    private readonly Transform m_rootTran;
+    private readonly Transform homeTran;
+    private readonly Transform rootTran;
 
     public AudioListenerComp(Transform homeTran)
     {
-        m_homeTran = homeTran;
+        this.homeTran = homeTran;
         var root = new SceneObject("AudioListener");
         root.AddComponent<AudioListener>();
-        m_rootTran = root.Transform;
+        rootTran = root.Transform;
         ResetParentTran();
     }
 
@@ -23,9 +23,9 @@ public sealed class AudioListenerComp
     {
         if (EngineObject.Exists(parentTran))
         {
-            m_rootTran.SetParentAndReset(parentTran);
+            rootTran.SetParentAndReset(parentTran);
         }
     }
 
-    public void ResetParentTran() => SetParentTran(m_homeTran);
+    public void ResetParentTran() => SetParentTran(homeTran);
 }

@@ -9,9 +9,9 @@ namespace FleetClient;
 /// </summary>
 public sealed class AudioManager : BaseManager<AudioManager>
 {
-    private Transform? m_mainTransform;
-    private AudioListener? m_audioListener;
-    private AudioMixerComp? m_audioMixerComp;
+    private Transform? mainTransform;
+    private AudioListener? audioListener;
+    private AudioMixerComp? audioMixerComp;
 
     /// <summary>None while the manager is not initialised.</summary>
     internal AudioPlayComp? m_audioPlayComp { get; private set; }
@@ -24,11 +24,11 @@ public sealed class AudioManager : BaseManager<AudioManager>
             return;
         }
 
-        m_mainTransform = parentTran;
-        m_audioListener = parentTran.Owner.GetComponentInChildren<AudioListener>();
+        mainTransform = parentTran;
+        audioListener = parentTran.Owner.GetComponentInChildren<AudioListener>();
         CreateRootGO(nameof(AudioManager), parentTran);
-        m_audioMixerComp = new AudioMixerComp();
-        m_audioPlayComp = new AudioPlayComp(m_rootTran!, m_audioMixerComp);
+        audioMixerComp = new AudioMixerComp();
+        m_audioPlayComp = new AudioPlayComp(m_rootTran!, audioMixerComp);
         m_isInit = true;
     }
 
@@ -43,7 +43,7 @@ public sealed class AudioManager : BaseManager<AudioManager>
     /// <param name="value">0 to 1, as on a slider.</param>
     public void SetVolume(AudioMixerTypeEnum audioMixerType, float value)
     {
-        m_audioMixerComp?.SetVolume(audioMixerType, value);
+        audioMixerComp?.SetVolume(audioMixerType, value);
         if (audioMixerType == AudioMixerTypeEnum.Sound)
         {
             AudioManagerML.Instance.SetVolume(value);
@@ -51,7 +51,7 @@ public sealed class AudioManager : BaseManager<AudioManager>
     }
 
     public MixerGroup? GetAudioMixerGroup(AudioMixerTypeEnum audioMixerType) =>
-        m_audioMixerComp?.GetGroup(audioMixerType);
+        audioMixerComp?.GetGroup(audioMixerType);
 
     /// <summary>Plays a row of the audio table.</summary>
     /// <param name="configId">The row's number.</param>
@@ -97,9 +97,9 @@ public sealed class AudioManager : BaseManager<AudioManager>
     /// <summary>Has everything heard from another place, such as a battle's camera.</summary>
     public void SetAudioListenerCompParentTran(Transform? parentTran)
     {
-        if (EngineObject.Exists(m_audioListener) && EngineObject.Exists(parentTran))
+        if (EngineObject.Exists(audioListener) && EngineObject.Exists(parentTran))
         {
-            m_audioListener.Transform.SetParentAndReset(parentTran);
+            audioListener.Transform.SetParentAndReset(parentTran);
         }
     }
 
@@ -108,7 +108,7 @@ public sealed class AudioManager : BaseManager<AudioManager>
     {
         if (!App.IsQuitting)
         {
-            SetAudioListenerCompParentTran(m_mainTransform);
+            SetAudioListenerCompParentTran(mainTransform);
         }
     }
 
@@ -118,7 +118,7 @@ public sealed class AudioManager : BaseManager<AudioManager>
     {
         m_audioPlayComp?.Destroy();
         DestroyRootGO();
-        (m_mainTransform, m_audioListener, m_audioMixerComp, m_audioPlayComp) = (null, null, null, null);
+        (mainTransform, audioListener, audioMixerComp, m_audioPlayComp) = (null, null, null, null);
         m_isInit = false;
     }
 

@@ -9,41 +9,41 @@ namespace FleetClient;
 internal sealed class AudioPlay2DComp
 {
     /// <summary>Seconds between two queued sounds.</summary>
-    private const float m_nextPlayQueueTimeTV = 1f;
+    private const float nextPlayQueueTimeTV = 1f;
 
-    private readonly SceneObject m_rootGO;
-    private readonly AudioSourceCompPool m_audioSourceCompPool;
+    private readonly SceneObject rootGO;
+    private readonly AudioSourceCompPool audioSourceCompPool;
     private readonly MixerGroup? soundGroup;
 
     /// <summary>The music sources that are not current, the one that waits longest first.</summary>
-    private readonly Queue<AudioSourceComp> m_bgmASCs = new();
+    private readonly Queue<AudioSourceComp> bgmASCs = new();
 
     /// <summary>Every source in use but those of the music.</summary>
-    private readonly List<AudioSourceComp> m_allSound2DASCs = [];
+    private readonly List<AudioSourceComp> allSound2DASCs = [];
 
     /// <summary>Sources that wait for their turn, the next one first.</summary>
-    private readonly List<AudioSourceComp> m_audioSourceCompQueue = [];
+    private readonly List<AudioSourceComp> audioSourceCompQueue = [];
 
-    private AudioSourceComp? m_bgmASC;
-    private AudioSourceComp? m_curQueueAudioSourceComp;
-    private float m_nextPlayQueueRemainTime;
+    private AudioSourceComp? bgmASC;
+    private AudioSourceComp? curQueueAudioSourceComp;
+    private float nextPlayQueueRemainTime;
 
     public AudioPlay2DComp(Transform parentTran, AudioSourceCompPool pool, AudioMixerComp mixer)
     {
-        m_rootGO = RootObject.Create("AudioPlay2D", parentTran);
-        m_audioSourceCompPool = pool;
+        rootGO = RootObject.Create("AudioPlay2D", parentTran);
+        audioSourceCompPool = pool;
         soundGroup = mixer.GetGroup(AudioMixerTypeEnum.Sound);
-        while (m_bgmASCs.Count < 2 && pool.Get(m_rootGO.Transform, is2D: true) is { } source)
+        while (bgmASCs.Count < 2 && pool.Get(rootGO.Transform, is2D: true) is { } source)
         {
             source.SetGroup(mixer.GetGroup(AudioMixerTypeEnum.Bgm));
-            m_bgmASCs.Enqueue(source);
+            bgmASCs.Enqueue(source);
         }
     }
 
-    public bool IsInUse(string audioRN) => m_allSound2DASCs.Exists(source => source.m_audioRN == audioRN);
+    public bool IsInUse(string audioRN) => allSound2DASCs.Exists(source => source.m_audioRN == audioRN);
 
     public bool IsFollowing(Transform target, string audioRN) =>
-        m_allSound2DASCs.Exists(source => source.m_targetTran == target && source.m_audioRN == audioRN);
+        allSound2DASCs.Exists(source => source.m_targetTran == target && source.m_audioRN == audioRN);
 
     public void Play(AudioClipComp clip)
     {
@@ -64,9 +64,9 @@ internal sealed class AudioPlay2DComp
 
     public void Update()
     {
-        for (var i = m_allSound2DASCs.Count - 1; i >= 0; i--)
+        for (var i = allSound2DASCs.Count - 1; i >= 0; i--)
         {
-            var source = m_allSound2DASCs[i];
+            var source = allSound2DASCs[i];
             if (!source.Follow() || (!source.m_isQueue && !source.IsPlaying && !source.IsEndless))
             {
                 Release(source);
@@ -76,41 +76,41 @@ internal sealed class AudioPlay2DComp
         AdvanceQueue();
     }
 
-    public void StopBgm() => m_bgmASC?.Stop();
+    public void StopBgm() => bgmASC?.Stop();
 
-    public void Remove(Predicate<AudioSourceComp> matches) => m_allSound2DASCs.FindAll(matches).ForEach(Release);
+    public void Remove(Predicate<AudioSourceComp> matches) => allSound2DASCs.FindAll(matches).ForEach(Release);
 
     public void ClearPlayQueue() => Remove(source =>
-        source == m_curQueueAudioSourceComp || m_audioSourceCompQueue.Contains(source));
+        source == curQueueAudioSourceComp || audioSourceCompQueue.Contains(source));
 
     public void Destroy()
     {
         Remove(static _ => true);
-        if (m_bgmASC is not null)
+        if (bgmASC is not null)
         {
-            m_bgmASCs.Enqueue(m_bgmASC);
-            m_bgmASC = null;
+            bgmASCs.Enqueue(bgmASC);
+            bgmASC = null;
         }
 
-        while (m_bgmASCs.TryDequeue(out var source))
+        while (bgmASCs.TryDequeue(out var source))
         {
-            m_audioSourceCompPool.Release(source);
+            audioSourceCompPool.Release(source);
         }
 
-        EngineObject.Destroy(m_rootGO);
+        EngineObject.Destroy(rootGO);
     }
 
     private void PlayMusic(AudioClipComp clip)
     {
-        if (m_bgmASC is not null)
+        if (bgmASC is not null)
         {
-            m_bgmASC.FadeOut();
-            m_bgmASCs.Enqueue(m_bgmASC);
+            bgmASC.FadeOut();
+            bgmASCs.Enqueue(bgmASC);
         }
 
-        if (m_bgmASCs.TryDequeue(out m_bgmASC))
+        if (bgmASCs.TryDequeue(out bgmASC))
         {
-            m_bgmASC.FadeIn(clip);
+            bgmASC.FadeIn(clip);
         }
     }
 
@@ -123,17 +123,17 @@ internal sealed class AudioPlay2DComp
         }
 
         // The source given back last comes first, so a sound that begins again keeps its source.
-        if (m_audioSourceCompPool.Get(m_rootGO.Transform, is2D) is not { } source)
+        if (audioSourceCompPool.Get(rootGO.Transform, is2D) is not { } source)
         {
             return;
         }
 
-        m_allSound2DASCs.Add(source);
+        allSound2DASCs.Add(source);
         source.SetGroup(soundGroup);
         source.Prepare(clip);
         if (clip.m_isQueue)
         {
-            m_audioSourceCompQueue.Add(source);
+            audioSourceCompQueue.Add(source);
         }
         else
         {
@@ -143,48 +143,48 @@ internal sealed class AudioPlay2DComp
 
     private void AdvanceQueue()
     {
-        if (m_curQueueAudioSourceComp is { IsPlaying: true })
+        if (curQueueAudioSourceComp is { IsPlaying: true })
         {
             return;
         }
 
-        if (m_curQueueAudioSourceComp is { } ended)
+        if (curQueueAudioSourceComp is { } ended)
         {
             Release(ended);
         }
 
-        if (m_audioSourceCompQueue.Count == 0)
+        if (audioSourceCompQueue.Count == 0)
         {
             return;
         }
 
-        if (m_nextPlayQueueRemainTime > 0f)
+        if (nextPlayQueueRemainTime > 0f)
         {
-            m_nextPlayQueueRemainTime -= Clock.Delta;
+            nextPlayQueueRemainTime -= Clock.Delta;
         }
 
-        if (m_nextPlayQueueRemainTime <= 0f)
+        if (nextPlayQueueRemainTime <= 0f)
         {
-            m_nextPlayQueueRemainTime = m_nextPlayQueueTimeTV;
-            m_curQueueAudioSourceComp = m_audioSourceCompQueue[0];
-            m_audioSourceCompQueue.RemoveAt(0);
-            m_curQueueAudioSourceComp.Play();
+            nextPlayQueueRemainTime = nextPlayQueueTimeTV;
+            curQueueAudioSourceComp = audioSourceCompQueue[0];
+            audioSourceCompQueue.RemoveAt(0);
+            curQueueAudioSourceComp.Play();
         }
     }
 
     private void Release(AudioSourceComp source)
     {
         LeaveQueue(source);
-        m_allSound2DASCs.Remove(source);
-        m_audioSourceCompPool.Release(source);
+        allSound2DASCs.Remove(source);
+        audioSourceCompPool.Release(source);
     }
 
     private void LeaveQueue(AudioSourceComp source)
     {
-        m_audioSourceCompQueue.Remove(source);
-        if (m_curQueueAudioSourceComp == source)
+        audioSourceCompQueue.Remove(source);
+        if (curQueueAudioSourceComp == source)
         {
-            m_curQueueAudioSourceComp = null;
+            curQueueAudioSourceComp = null;
         }
     }
 }

@@ -9,31 +9,31 @@ internal sealed class AudioPlayComp
     private const int CacheLimit = 100;
     private const int PurgeLimit = 50;
 
-    private readonly SceneObject m_rootGO;
-    private readonly AudioSourceCompPool m_audioSourceCompPool;
+    private readonly SceneObject rootGO;
+    private readonly AudioSourceCompPool audioSourceCompPool;
 
     /// <summary>By path, which differs for the same voice in another language.</summary>
-    private readonly Dictionary<string, AudioClipComp> m_audioClipCompDicByRN = [];
+    private readonly Dictionary<string, AudioClipComp> audioClipCompDicByRN = [];
 
     /// <summary>Sounds that have not been played since they were first asked for.</summary>
-    private readonly List<AudioClipComp> m_loadingAudioClipComps = [];
+    private readonly List<AudioClipComp> loadingAudioClipComps = [];
 
-    private readonly List<string> m_removePaths = [];
+    private readonly List<string> removePaths = [];
 
     /// <summary>The music that was asked for last, unless it was stopped. Only that one begins when it is read.</summary>
     private AudioClipComp? nextBgm;
 
     public AudioPlayComp(Transform parentTran, AudioMixerComp mixer)
     {
-        m_rootGO = RootObject.Create("AudioPlay", parentTran);
-        m_audioSourceCompPool = new AudioSourceCompPool(m_rootGO.Transform);
-        Player = new AudioPlay2DComp(m_rootGO.Transform, m_audioSourceCompPool, mixer);
+        rootGO = RootObject.Create("AudioPlay", parentTran);
+        audioSourceCompPool = new AudioSourceCompPool(rootGO.Transform);
+        Player = new AudioPlay2DComp(rootGO.Transform, audioSourceCompPool, mixer);
     }
 
     public AudioPlay2DComp Player { get; }
 
     /// <summary>How many sounds are kept.</summary>
-    public int CachedCount => m_audioClipCompDicByRN.Count;
+    public int CachedCount => audioClipCompDicByRN.Count;
 
     /// <param name="configId">The number of the row.</param>
     /// <param name="audioType">What it is.</param>
@@ -54,14 +54,14 @@ internal sealed class AudioPlayComp
         }
 
         var path = AudioClipComp.PathOf(audioType, audioRN);
-        if (!m_audioClipCompDicByRN.TryGetValue(path, out var clip))
+        if (!audioClipCompDicByRN.TryGetValue(path, out var clip))
         {
             clip = new AudioClipComp(configId, audioType, audioRN, path);
             clip.SetWish(row, isLoop, targetTran);
-            m_audioClipCompDicByRN.Add(path, clip);
-            m_loadingAudioClipComps.Add(clip);
+            audioClipCompDicByRN.Add(path, clip);
+            loadingAudioClipComps.Add(clip);
         }
-        else if (!m_loadingAudioClipComps.Contains(clip))
+        else if (!loadingAudioClipComps.Contains(clip))
         {
             clip.SetWish(row, isLoop, targetTran);
             Player.Play(clip);
@@ -87,15 +87,15 @@ internal sealed class AudioPlayComp
     public void Update()
     {
         // In the order of the requests, which is that of queued voices.
-        for (var i = 0; i < m_loadingAudioClipComps.Count; i++)
+        for (var i = 0; i < loadingAudioClipComps.Count; i++)
         {
-            var clip = m_loadingAudioClipComps[i];
+            var clip = loadingAudioClipComps[i];
             if (!clip.IsLoaded)
             {
                 continue;
             }
 
-            m_loadingAudioClipComps.RemoveAt(i--);
+            loadingAudioClipComps.RemoveAt(i--);
             if (clip.AudioType != AudioTypeEnum.Bgm || clip == nextBgm)
             {
                 Player.Play(clip);
@@ -129,49 +129,49 @@ internal sealed class AudioPlayComp
 
     public void Destroy()
     {
-        foreach (var clip in m_audioClipCompDicByRN.Values)
+        foreach (var clip in audioClipCompDicByRN.Values)
         {
             clip.Destroy();
         }
 
-        m_audioClipCompDicByRN.Clear();
-        m_loadingAudioClipComps.Clear();
+        audioClipCompDicByRN.Clear();
+        loadingAudioClipComps.Clear();
         Player.Destroy();
-        m_audioSourceCompPool.Destroy();
-        EngineObject.Destroy(m_rootGO);
+        audioSourceCompPool.Destroy();
+        EngineObject.Destroy(rootGO);
     }
 
     /// <summary>Sounds that end before they began are not to begin later. Music is replaced, never removed.</summary>
     private void RemoveLoading(Predicate<AudioClipComp> matches) =>
-        m_loadingAudioClipComps.RemoveAll(clip => clip.AudioType != AudioTypeEnum.Bgm && matches(clip));
+        loadingAudioClipComps.RemoveAll(clip => clip.AudioType != AudioTypeEnum.Bgm && matches(clip));
 
     /// <summary>Lets go of sounds that nothing plays, once there are many. Music stays.</summary>
     private void Purge()
     {
-        if (m_audioClipCompDicByRN.Count < CacheLimit)
+        if (audioClipCompDicByRN.Count < CacheLimit)
         {
             return;
         }
 
-        foreach (var (path, clip) in m_audioClipCompDicByRN)
+        foreach (var (path, clip) in audioClipCompDicByRN)
         {
-            if (clip.AudioType != AudioTypeEnum.Bgm && !m_loadingAudioClipComps.Contains(clip)
+            if (clip.AudioType != AudioTypeEnum.Bgm && !loadingAudioClipComps.Contains(clip)
                 && !Player.IsInUse(clip.m_audioRN))
             {
-                m_removePaths.Add(path);
-                if (m_removePaths.Count > PurgeLimit)
+                removePaths.Add(path);
+                if (removePaths.Count > PurgeLimit)
                 {
                     break;
                 }
             }
         }
 
-        foreach (var path in m_removePaths)
+        foreach (var path in removePaths)
         {
-            m_audioClipCompDicByRN.Remove(path, out var clip);
+            audioClipCompDicByRN.Remove(path, out var clip);
             clip!.Destroy();
         }
 
-        m_removePaths.Clear();
+        removePaths.Clear();
     }
 }

@@ -7,13 +7,13 @@ namespace FleetClient;
 /// </summary>
 internal sealed class AudioSourceCompPool
 {
-    private readonly SceneObject m_rootGO;
+    private readonly SceneObject rootGO;
     private readonly ObjectPool<AudioSourceComp, int>? flat;
     private readonly ObjectPool<AudioSourceComp, int>? attached;
 
     public AudioSourceCompPool(Transform parentTran)
     {
-        m_rootGO = RootObject.Create(nameof(AudioSourceCompPool), parentTran);
+        rootGO = RootObject.Create(nameof(AudioSourceCompPool), parentTran);
         flat = CreatePool(is2D: true, "Audio/AudioSource");
         attached = CreatePool(is2D: false, "Audio/AudioSource3D");
     }
@@ -31,7 +31,7 @@ internal sealed class AudioSourceCompPool
     {
         flat?.Destroy();
         attached?.Destroy();
-        EngineObject.Destroy(m_rootGO);
+        EngineObject.Destroy(rootGO);
     }
 
     private ObjectPool<AudioSourceComp, int>? PoolOf(bool is2D) => is2D ? flat : attached;
@@ -48,11 +48,11 @@ internal sealed class AudioSourceCompPool
         var pool = new ObjectPool<AudioSourceComp, int>();
         pool.Init(
             nameof(AudioSourceCompPool),
-            _ => new AudioSourceComp(SceneObject.Instantiate(template, m_rootGO.Transform), is2D),
+            _ => new AudioSourceComp(SceneObject.Instantiate(template, rootGO.Transform), is2D),
             source =>
             {
                 source.Clear();
-                source.SetParent(m_rootGO.Transform);
+                source.SetParent(rootGO.Transform);
             },
             static idle =>
             {

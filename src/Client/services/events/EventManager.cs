@@ -11,17 +11,17 @@ namespace FleetClient;
 /// </summary>
 public sealed class EventManager : BaseSingleton<EventManager>
 {
-    private readonly Lock m_subThreadLock = new();
-    private readonly Queue<int> m_subThreadEventIds = new();
+    private readonly Lock subThreadLock = new();
+    private readonly Queue<int> subThreadEventIds = new();
 
     // A delegate is an immutable list of its own, so a trigger under way never sees a change.
-    private readonly Dictionary<int, Delegate> m_eventListenerDic = [];
-    private volatile bool m_isInit;
+    private readonly Dictionary<int, Delegate> eventListenerDic = [];
+    private volatile bool isInit;
 
     public void Init()
     {
         Destroy();
-        m_isInit = true;
+        isInit = true;
     }
 
     /// <summary>Fires what other threads have raised, in the order in which it was first raised.</summary>
@@ -35,13 +35,13 @@ public sealed class EventManager : BaseSingleton<EventManager>
 
     public override void Destroy()
     {
-        m_isInit = false;
-        lock (m_subThreadLock)
+        isInit = false;
+        lock (subThreadLock)
         {
-            m_subThreadEventIds.Clear();
+            subThreadEventIds.Clear();
         }
 
-        m_eventListenerDic.Clear();
+        eventListenerDic.Clear();
     }
 
     public void AddListener(int eventId, Action listener) => Add(eventId, listener);
@@ -94,11 +94,11 @@ public sealed class EventManager : BaseSingleton<EventManager>
     /// </summary>
     public void TriggerEventForSubThread(int eventId)
     {
-        lock (m_subThreadLock)
+        lock (subThreadLock)
         {
-            if (m_isInit && !m_subThreadEventIds.Contains(eventId))
+            if (isInit && !subThreadEventIds.Contains(eventId))
             {
-                m_subThreadEventIds.Enqueue(eventId);
+                subThreadEventIds.Enqueue(eventId);
             }
         }
     }
@@ -113,44 +113,44 @@ public sealed class EventManager : BaseSingleton<EventManager>
 
     private void Add(int eventId, Delegate listener)
     {
-        if (!m_isInit)
+        if (!isInit)
         {
             return;
         }
 
-        var present = m_eventListenerDic.GetValueOrDefault(eventId);
+        var present = eventListenerDic.GetValueOrDefault(eventId);
         if (present is not null && present.GetType() != listener.GetType())
         {
             EngineLog.Warning($"EventManager : eventId({eventId}) : {listener.GetType()} takes over from {present.GetType()}");
             present = null;
         }
 
-        m_eventListenerDic[eventId] = Delegate.Combine(present, listener);
+        eventListenerDic[eventId] = Delegate.Combine(present, listener);
     }
 
     private void Remove(int eventId, Delegate listener)
     {
-        if (!m_isInit)
+        if (!isInit)
         {
             return;
         }
 
-        if (!m_eventListenerDic.TryGetValue(eventId, out var present))
+        if (!eventListenerDic.TryGetValue(eventId, out var present))
         {
             throw new InvalidOperationException($"EventManager.RemoveListener : eventId({eventId}) no listener");
         }
 
         if (present.GetType() == listener.GetType() && Delegate.Remove(present, listener) is { } left)
         {
-            m_eventListenerDic[eventId] = left;
+            eventListenerDic[eventId] = left;
         }
         else
         {
-            m_eventListenerDic.Remove(eventId);
+            eventListenerDic.Remove(eventId);
         }
     }
 
-    private Delegate? Find(int eventId) => m_isInit ? m_eventListenerDic.GetValueOrDefault(eventId) : null;
+    private Delegate? Find(int eventId) => isInit ? eventListenerDic.GetValueOrDefault(eventId) : null;
 
     /// <param name="eventId">Whose listeners to call.</param>
     /// <param name="values">What to tell them.</param>
@@ -179,9 +179,9 @@ public sealed class EventManager : BaseSingleton<EventManager>
 
     private int? TakeSubThreadEvent()
     {
-        lock (m_subThreadLock)
+        lock (subThreadLock)
         {
-            return m_subThreadEventIds.TryDequeue(out var eventId) ? eventId : null;
+            return subThreadEventIds.TryDequeue(out var eventId) ? eventId : null;
         }
     }
 }

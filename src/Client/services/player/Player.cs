@@ -10,7 +10,7 @@ namespace FleetClient;
 /// </summary>
 public sealed partial class Player : BaseManager<Player>
 {
-    private VoiceLanguageTypeEnum m_voiceLanguageType;
+    private VoiceLanguageTypeEnum voiceLanguageType;
 
     /// <summary>The settings by name; every value is a text. A new player has all of them at "1".</summary>
     public JsonObject playerPrefJd { get; private set; } = [];
@@ -26,7 +26,7 @@ public sealed partial class Player : BaseManager<Player>
         playerPrefJd = Read(PlayerPrefsUtil.GetString(PPDefine.PP_SETTING_DATA));
 
         // A logout has forgotten the settings that it came from.
-        m_voiceLanguageType = VoiceLanguageTypeEnum.None;
+        voiceLanguageType = VoiceLanguageTypeEnum.None;
         ReadQuality();
         ReadScreen();
         m_isInit = true;
@@ -58,13 +58,13 @@ public sealed partial class Player : BaseManager<Player>
     /// <summary>The language of voices, remembered from the first call until a refresh.</summary>
     public VoiceLanguageTypeEnum GetVoiceLanguageType(bool isRefresh = false)
     {
-        if (isRefresh || m_voiceLanguageType == VoiceLanguageTypeEnum.None)
+        if (isRefresh || voiceLanguageType == VoiceLanguageTypeEnum.None)
         {
             var wanted = (VoiceLanguageTypeEnum)GetSettingInt(ESettingType.Voice);
-            m_voiceLanguageType = wanted == VoiceLanguageTypeEnum.EN ? wanted : VoiceLanguageTypeEnum.CN;
+            voiceLanguageType = wanted == VoiceLanguageTypeEnum.EN ? wanted : VoiceLanguageTypeEnum.CN;
         }
 
-        return m_voiceLanguageType;
+        return voiceLanguageType;
     }
 
     private static JsonObject Read(string stored) =>

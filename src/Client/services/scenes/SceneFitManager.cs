@@ -7,10 +7,10 @@ namespace FleetClient;
 /// </summary>
 public sealed class SceneFitManager : BaseManager<SceneFitManager>
 {
-    private readonly int m_deviceWidth = App.ScreenWidth;
-    private readonly int m_deviceHeight = App.ScreenHeight;
-    private SceneObject? m_uiRoot;
-    private CanvasScaler? m_CanvasScaler;
+    private readonly int deviceWidth = App.ScreenWidth;
+    private readonly int deviceHeight = App.ScreenHeight;
+    private SceneObject? uiRoot;
+    private CanvasScaler? canvasScaler;
 
     public float m_realWidth { get; private set; }
 
@@ -22,8 +22,8 @@ public sealed class SceneFitManager : BaseManager<SceneFitManager>
 
     public void Init()
     {
-        m_uiRoot = SceneObject.Find("UIRoot");
-        m_CanvasScaler = m_uiRoot?.GetComponent<CanvasScaler>();
+        uiRoot = SceneObject.Find("UIRoot");
+        canvasScaler = uiRoot?.GetComponent<CanvasScaler>();
         CalRealScreen();
         m_isInit = true;
     }
@@ -31,9 +31,9 @@ public sealed class SceneFitManager : BaseManager<SceneFitManager>
     /// <summary>Takes the size anew, after the window changed its own.</summary>
     public void CalRealScreen()
     {
-        if (EngineObject.Exists(m_uiRoot))
+        if (EngineObject.Exists(uiRoot))
         {
-            (m_realWidth, m_realHeight) = (UiRect.Of(m_uiRoot).Width, UiRect.Of(m_uiRoot).Height);
+            (m_realWidth, m_realHeight) = (UiRect.Of(uiRoot).Width, UiRect.Of(uiRoot).Height);
         }
     }
 
@@ -42,11 +42,11 @@ public sealed class SceneFitManager : BaseManager<SceneFitManager>
     /// </summary>
     public void SetMatchWidthOrHeight()
     {
-        if (EngineObject.Exists(m_CanvasScaler))
+        if (EngineObject.Exists(canvasScaler))
         {
-            m_CanvasScaler.MatchWidthOrHeight = m_deviceWidth / m_deviceHeight < 2 ? 1f : 0f;
+            canvasScaler.MatchWidthOrHeight = deviceWidth / deviceHeight < 2 ? 1f : 0f;
         }
     }
 
-    public override void Destroy() => (m_uiRoot, m_CanvasScaler) = (null, null);
+    public override void Destroy() => (uiRoot, canvasScaler) = (null, null);
 }

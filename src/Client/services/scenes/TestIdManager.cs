@@ -3,13 +3,13 @@ namespace FleetClient;
 /// <summary>Counts up from 1, for tests that need numbers of their own.</summary>
 public sealed class TestIdManager : BaseManager<TestIdManager>
 {
-    private int m_id;
+    private int id;
 
-    public void Init() => (m_id, m_isInit) = (0, true);
+    public void Init() => (id, m_isInit) = (0, true);
 
-    public int GetId() => ++m_id;
+    public int GetId() => ++id;
 
-    public void ResetId() => m_id = 0;
+    public void ResetId() => id = 0;
 
-    public override void Destroy() => (m_id, m_isInit) = (0, false);
+    public override void Destroy() => (id, m_isInit) = (0, false);
 }

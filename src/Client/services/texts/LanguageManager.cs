@@ -10,14 +10,14 @@ namespace FleetClient;
 /// </summary>
 public sealed class LanguageManager : BaseSingleton<LanguageManager>
 {
-    private bool m_isInitedText;
-    private bool m_isInitedUIComText;
+    private bool isInitedText;
+    private bool isInitedUIComText;
 
     /// <summary>A text, with {0}, {1} and so on replaced when there are arguments.</summary>
     /// <exception cref="FormatException">There are fewer arguments than the text asks for.</exception>
     public string GetText(int textIdDefine, params object?[] args)
     {
-        Load<TextCategory>(ref m_isInitedText);
+        Load<TextCategory>(ref isInitedText);
         return GetTextStringFormat(TextCategory.Instance?.Get(textIdDefine)?.content, args);
     }
 
@@ -30,14 +30,14 @@ public sealed class LanguageManager : BaseSingleton<LanguageManager>
     /// <summary>A text that stands on panels; false and an empty one when there is none of this number.</summary>
     public bool GetUIComText(int comTextId, out string content)
     {
-        Load<UIComTextCategory>(ref m_isInitedUIComText);
+        Load<UIComTextCategory>(ref isInitedUIComText);
         var row = UIComTextCategory.Instance?.Get(comTextId);
         content = row?.content ?? "";
         return row is not null;
     }
 
     /// <summary>Has the tables loaded again by the next who asks, after the player chose another language.</summary>
-    public override void Destroy() => (m_isInitedText, m_isInitedUIComText) = (false, false);
+    public override void Destroy() => (isInitedText, isInitedUIComText) = (false, false);
 
     /// <summary>Loads a table at the first request for it; one that fails is not tried again.</summary>
     private static void Load<T>(ref bool isRequested)

@@ -8,15 +8,15 @@ namespace FleetClient;
 /// </summary>
 public sealed class Timer
 {
-    private bool m_isDebug;
-    private float m_cumulativeTime;
-    private float m_delayTime;
-    private bool m_haveDelay;
-    private bool m_isDelayFinish;
-    private float m_totalTime;
-    private float m_intervalTime;
-    private float m_intervalTimeCT;
-    private Action<bool>? m_callBack;
+    private bool isDebug;
+    private float cumulativeTime;
+    private float delayTime;
+    private bool haveDelay;
+    private bool isDelayFinish;
+    private float totalTime;
+    private float intervalTime;
+    private float intervalTimeCT;
+    private Action<bool>? callBack;
 
     public Timer()
     {
@@ -25,7 +25,7 @@ public sealed class Timer
     public Timer(
         bool isDebug, string name, float delayTime, float totalTime, float intervalTime, Action<bool>? callBack)
     {
-        m_callBack = callBack;
+        this.callBack = callBack;
         Start(isDebug, name, delayTime, totalTime, intervalTime);
     }
 
@@ -40,20 +40,20 @@ public sealed class Timer
     /// <summary>How many calls a finite timer may still make.</summary>
     public int InvokeCBRestCount { get; set; }
 
-    public void Init(Action<bool>? callBack) => m_callBack = callBack;
+    public void Init(Action<bool>? callBack) => this.callBack = callBack;
 
     /// <summary>Starts from the beginning, with the callback that is there.</summary>
     public void Start(bool isDebug, string name, float delayTime, float totalTime, float intervalTime)
     {
-        (m_isDebug, Name, m_cumulativeTime, IsFinish) = (isDebug, name, 0f, false);
-        m_haveDelay = delayTime > 0f;
-        m_isDelayFinish = !m_haveDelay;
-        m_delayTime = delayTime;
+        (this.isDebug, Name, cumulativeTime, IsFinish) = (isDebug, name, 0f, false);
+        haveDelay = delayTime > 0f;
+        isDelayFinish = !haveDelay;
+        this.delayTime = delayTime;
         IsForever = totalTime < 0f;
-        m_totalTime = delayTime > totalTime && !IsForever ? delayTime : totalTime;
-        m_intervalTime = MathF.Max(intervalTime, 0f);
-        m_intervalTimeCT = 0f;
-        if (delayTime < 0f && IsForever && m_callBack is null)
+        this.totalTime = delayTime > totalTime && !IsForever ? delayTime : totalTime;
+        this.intervalTime = MathF.Max(intervalTime, 0f);
+        intervalTimeCT = 0f;
+        if (delayTime < 0f && IsForever && callBack is null)
         {
             IsFinish = true;
             return;
@@ -61,8 +61,8 @@ public sealed class Timer
 
         // In single precision on purpose: 5 / 0.1 is 50 here. An interval of 0 gives a count below 0, so no calls.
         InvokeCBRestCount = IsForever ? 0
-            : m_totalTime == delayTime ? 1
-            : Maths.ToInt(MathF.Floor((m_totalTime - delayTime) / intervalTime));
+            : this.totalTime == delayTime ? 1
+            : Maths.ToInt(MathF.Floor((this.totalTime - delayTime) / intervalTime));
     }
 
     /// <summary>Moves the timer on, with one repeated call at most; true when it has ended.</summary>
@@ -73,22 +73,22 @@ public sealed class Timer
             return true;
         }
 
-        m_cumulativeTime += deltaTime;
-        if (m_isDelayFinish)
+        cumulativeTime += deltaTime;
+        if (isDelayFinish)
         {
-            m_intervalTimeCT += deltaTime;
-            if (m_intervalTimeCT > m_intervalTime)
+            intervalTimeCT += deltaTime;
+            if (intervalTimeCT > intervalTime)
             {
-                m_intervalTimeCT -= m_intervalTime;
+                intervalTimeCT -= intervalTime;
                 Call();
             }
         }
-        else if (m_cumulativeTime > m_delayTime)
+        else if (cumulativeTime > delayTime)
         {
-            m_isDelayFinish = true;
+            isDelayFinish = true;
         }
 
-        if (!IsForever && !IsFinish && m_cumulativeTime >= m_totalTime)
+        if (!IsForever && !IsFinish && cumulativeTime >= totalTime)
         {
             End();
         }
@@ -98,11 +98,11 @@ public sealed class Timer
 
     public void Destroy()
     {
-        (m_cumulativeTime, m_delayTime, m_totalTime, m_intervalTime, m_intervalTimeCT) = (0f, 0f, 0f, 0f, 0f);
-        (InvokeCBRestCount, IsForever, m_isDelayFinish, IsFinish, Name, m_callBack) = (0, false, false, true, "", null);
+        (cumulativeTime, delayTime, totalTime, intervalTime, intervalTimeCT) = (0f, 0f, 0f, 0f, 0f);
+        (InvokeCBRestCount, IsForever, isDelayFinish, IsFinish, Name, callBack) = (0, false, false, true, "", null);
     }
 
-    public float GetRemainTimeFloat() => MathF.Max(m_totalTime - m_cumulativeTime, 0f);
+    public float GetRemainTimeFloat() => MathF.Max(totalTime - cumulativeTime, 0f);
 
     public int GetRemainTimeInt() => (int)MathF.Ceiling(GetRemainTimeFloat());
 
@@ -110,12 +110,12 @@ public sealed class Timer
     {
         if (IsForever)
         {
-            m_callBack?.Invoke(false);
+            callBack?.Invoke(false);
         }
         else if (InvokeCBRestCount >= 1)
         {
             InvokeCBRestCount--;
-            m_callBack?.Invoke(InvokeCBRestCount == 0);
+            callBack?.Invoke(InvokeCBRestCount == 0);
         }
     }
 
@@ -129,7 +129,7 @@ public sealed class Timer
         if (InvokeCBRestCount >= 1)
         {
             InvokeCBRestCount = 0;
-            m_callBack?.Invoke(true);
+            callBack?.Invoke(true);
         }
     }
 }

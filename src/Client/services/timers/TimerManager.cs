@@ -8,7 +8,7 @@ namespace FleetClient;
 /// </summary>
 public sealed class TimerManager : BaseManager<TimerManager>
 {
-    private readonly List<Timer> m_timers = [];
+    private readonly List<Timer> timers = [];
 
     public void Init() => m_isInit = true;
 
@@ -20,16 +20,16 @@ public sealed class TimerManager : BaseManager<TimerManager>
         }
 
         var deltaTime = Clock.Delta;
-        for (var i = m_timers.Count - 1; i >= 0; i--)
+        for (var i = timers.Count - 1; i >= 0; i--)
         {
             // Callbacks may have removed more than this one.
-            i = Math.Min(i, m_timers.Count - 1);
+            i = Math.Min(i, timers.Count - 1);
             if (i < 0)
             {
                 return;
             }
 
-            var timer = m_timers[i];
+            var timer = timers[i];
             try
             {
                 timer.Update(deltaTime);
@@ -41,7 +41,7 @@ public sealed class TimerManager : BaseManager<TimerManager>
 
             if (timer.IsFinish)
             {
-                m_timers.Remove(timer);
+                timers.Remove(timer);
             }
         }
     }
@@ -53,21 +53,21 @@ public sealed class TimerManager : BaseManager<TimerManager>
             return;
         }
 
-        if (m_timers.Contains(timer))
+        if (timers.Contains(timer))
         {
             Logger.LogErrorUnlimited(
                 $"Timer Manager Start : Duplication : HashCode({timer.GetHashCode()}) : Name({timer.Name})");
             return;
         }
 
-        m_timers.Add(timer);
+        timers.Add(timer);
     }
 
-    public void RemoveTimer(Timer timer) => m_timers.Remove(timer);
+    public void RemoveTimer(Timer timer) => timers.Remove(timer);
 
     public override void Destroy()
     {
-        m_timers.Clear();
+        timers.Clear();
         m_isInit = false;
     }
 }

@@ -6,16 +6,16 @@ namespace FleetClient;
 /// </summary>
 public sealed class TimerWraper : BaseTimerWraper
 {
-    private Timer? m_timer = new();
-    private bool m_finish = true;
+    private Timer? timer = new();
+    private bool finish = true;
 
-    public TimerWraper() => m_timer.Init(CallBack);
+    public TimerWraper() => timer.Init(CallBack);
 
     /// <summary>True before the first start and after the end, however the timer ended.</summary>
     public override bool Finish
     {
-        get => m_finish || m_timer is not { IsFinish: false };
-        set => m_finish = value;
+        get => finish || timer is not { IsFinish: false };
+        set => finish = value;
     }
 
     /// <summary>Calls with false every interval until it is stopped.</summary>
@@ -34,7 +34,7 @@ public sealed class TimerWraper : BaseTimerWraper
     public override void Start(
         bool isDebug, string name, float delayTime, float totalTime, float intervalTime, Action<bool>? callBack = null)
     {
-        if (m_timer is null)
+        if (timer is null)
         {
             return;
         }
@@ -46,15 +46,15 @@ public sealed class TimerWraper : BaseTimerWraper
         }
 
         m_callBack = callBack ?? m_callBack;
-        m_finish = false;
-        m_timer.Start(isDebug, name, delayTime, totalTime, intervalTime);
-        TimerManager.Instance.StartTimer(m_timer);
+        finish = false;
+        timer.Start(isDebug, name, delayTime, totalTime, intervalTime);
+        TimerManager.Instance.StartTimer(timer);
     }
 
     public override void Stop()
     {
         RemoveTimer();
-        m_finish = true;
+        finish = true;
     }
 
     /// <summary>Stops and forgets the callback; the handle can be started again.</summary>
@@ -69,22 +69,22 @@ public sealed class TimerWraper : BaseTimerWraper
     {
         base.Destroy();
         Stop();
-        m_timer?.Destroy();
-        m_timer = null;
+        timer?.Destroy();
+        timer = null;
     }
 
-    public float GetRemainTimeFloat() => m_timer?.GetRemainTimeFloat() ?? 0f;
+    public float GetRemainTimeFloat() => timer?.GetRemainTimeFloat() ?? 0f;
 
     /// <summary>The seconds left, rounded up.</summary>
-    public int GetRemainTimeInt() => m_timer?.GetRemainTimeInt() ?? 0;
+    public int GetRemainTimeInt() => timer?.GetRemainTimeInt() ?? 0;
 
     private void RemoveTimer()
     {
-        if (m_timer is not null)
+        if (timer is not null)
         {
             // Stopped by its own call, it makes no further one in this frame.
-            m_timer.IsFinish = true;
-            TimerManager.Instance.RemoveTimer(m_timer);
+            timer.IsFinish = true;
+            TimerManager.Instance.RemoveTimer(timer);
         }
     }
 
@@ -92,7 +92,7 @@ public sealed class TimerWraper : BaseTimerWraper
     {
         if (isOver)
         {
-            m_finish = true;
+            finish = true;
         }
 
         m_callBack?.Invoke(isOver);

@@ -6,8 +6,8 @@ namespace FleetClient;
 /// </summary>
 public static class UpdateTickQueueHandler
 {
-    private static readonly Dictionary<Action, object?> m_updateTickObjDict = [];
-    private static readonly Queue<Action> m_updateTickQueue = new();
+    private static readonly Dictionary<Action, object?> updateTickObjDict = [];
+    private static readonly Queue<Action> updateTickQueue = new();
     private static bool isInit;
 
     public static void Init() => isInit = true;
@@ -15,26 +15,26 @@ public static class UpdateTickQueueHandler
     /// <summary>Queues an action that isn't waiting yet. It only runs if its owner is still there.</summary>
     public static void AddTick(object? obj, Action action)
     {
-        if (isInit && m_updateTickObjDict.TryAdd(action, obj))
+        if (isInit && updateTickObjDict.TryAdd(action, obj))
         {
-            m_updateTickQueue.Enqueue(action);
+            updateTickQueue.Enqueue(action);
         }
     }
 
     /// <summary>Takes an action back. Its turn passes without another one running.</summary>
-    public static void DelTick(Action action) => m_updateTickObjDict.Remove(action);
+    public static void DelTick(Action action) => updateTickObjDict.Remove(action);
 
     public static void Update() => Tick();
 
     public static void Destroy()
     {
-        m_updateTickObjDict.Clear();
-        m_updateTickQueue.Clear();
+        updateTickObjDict.Clear();
+        updateTickQueue.Clear();
     }
 
     private static void Tick()
     {
-        if (!m_updateTickQueue.TryDequeue(out var action) || !m_updateTickObjDict.Remove(action, out var owner))
+        if (!updateTickQueue.TryDequeue(out var action) || !updateTickObjDict.Remove(action, out var owner))
         {
             return;
         }

@@ -10,13 +10,13 @@ namespace FleetClient;
 public sealed class LTDragComp(Action<Finger>? dragBeginCB, Action<Finger>? dragingCB, Action<Finger>? dragEndCB)
 {
     /// <summary>Pixels that a finger moves in one frame to count as dragging, squared.</summary>
-    private const float m_dragTVSqr = 10f;
+    private const float dragTVSqr = 10f;
 
-    private Action<Finger>? m_dragBeginCB = dragBeginCB;
-    private Action<Finger>? m_dragingCB = dragingCB;
-    private Action<Finger>? m_dragEndCB = dragEndCB;
-    private Finger? m_dragLeanFinger;
-    private Vector2 m_beginCcreenPosition;
+    private Action<Finger>? dragBeginCB = dragBeginCB;
+    private Action<Finger>? dragingCB = dragingCB;
+    private Action<Finger>? dragEndCB = dragEndCB;
+    private Finger? dragLeanFinger;
+    private Vector2 beginCcreenPosition;
 
     public DragStateEnum DragState { get; set; } = DragStateEnum.DragEnd;
 
@@ -27,15 +27,15 @@ public sealed class LTDragComp(Action<Finger>? dragBeginCB, Action<Finger>? drag
         {
             if (fingers is [{ WentDown: true } first])
             {
-                (m_dragLeanFinger, m_beginCcreenPosition) = (first, first.Position);
+                (dragLeanFinger, beginCcreenPosition) = (first, first.Position);
                 DragState = DragStateEnum.DragPrepare;
             }
         }
-        else if (fingers is not [var finger] || finger.Index != m_dragLeanFinger?.Index)
+        else if (fingers is not [var finger] || finger.Index != dragLeanFinger?.Index)
         {
             End();
         }
-        else if (finger.Delta.LengthSquared() >= m_dragTVSqr)
+        else if (finger.Delta.LengthSquared() >= dragTVSqr)
         {
             Move(finger);
         }
@@ -43,8 +43,8 @@ public sealed class LTDragComp(Action<Finger>? dragBeginCB, Action<Finger>? drag
 
     public void Destroy()
     {
-        (m_dragBeginCB, m_dragingCB, m_dragEndCB) = (null, null, null);
-        (m_dragLeanFinger, m_beginCcreenPosition, DragState) = (null, default, DragStateEnum.DragEnd);
+        (dragBeginCB, dragingCB, dragEndCB) = (null, null, null);
+        (dragLeanFinger, beginCcreenPosition, DragState) = (null, default, DragStateEnum.DragEnd);
     }
 
     private void Move(Finger finger)
@@ -52,27 +52,27 @@ public sealed class LTDragComp(Action<Finger>? dragBeginCB, Action<Finger>? drag
         if (DragState != DragStateEnum.DragPrepare)
         {
             DragState = DragStateEnum.Draging;
-            m_dragingCB?.Invoke(finger);
+            dragingCB?.Invoke(finger);
             return;
         }
 
         DragState = DragStateEnum.DragBegin;
-        if (m_dragBeginCB is not null)
+        if (dragBeginCB is not null)
         {
             // Told from where it came down, the next movement makes up for the way so far.
-            finger.Position = m_beginCcreenPosition;
-            m_dragBeginCB(finger);
+            finger.Position = beginCcreenPosition;
+            dragBeginCB(finger);
         }
     }
 
     private void End()
     {
         DragState = DragStateEnum.DragEnd;
-        if (m_dragLeanFinger is { } finger)
+        if (dragLeanFinger is { } finger)
         {
-            m_dragEndCB?.Invoke(finger);
+            dragEndCB?.Invoke(finger);
         }
 
-        m_dragLeanFinger = null;
+        dragLeanFinger = null;
     }
 }

@@ -6,7 +6,7 @@ namespace FleetClient;
 /// <summary>Lets the texture of its object slide along, and leaves the material as it is.</summary>
 public sealed class Offset : Component, IFrameUpdate
 {
-    private static readonly PropertyBlock s_MaterialPropertyBlock = new();
+    private static readonly PropertyBlock materialPropertyBlock = new();
     private static readonly PropertyId Texture = PropertyId.Of("_MainTex");
     private static readonly PropertyId ScaleAndOffset = PropertyId.Of("_MainTex_ST");
 
@@ -34,9 +34,9 @@ public sealed class Offset : Component, IFrameUpdate
         }
 
         var time = (float)Clock.Now;
-        rend.GetPropertyBlock(s_MaterialPropertyBlock);
-        s_MaterialPropertyBlock.SetVector(
+        rend.GetPropertyBlock(materialPropertyBlock);
+        materialPropertyBlock.SetVector(
             ScaleAndOffset, new Vector4(material.GetTextureScale(Texture), time * OffsetX, time * OffsetY));
-        rend.SetPropertyBlock(s_MaterialPropertyBlock);
+        rend.SetPropertyBlock(materialPropertyBlock);
     }
 }

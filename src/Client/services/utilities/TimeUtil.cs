@@ -5,14 +5,14 @@ public static class TimeUtil
 {
     private const long WaitMilliseconds = 10_000;
 
-    private static long m_startTimeStamp;
+    private static long startTimeStamp;
 
     public static long GetTimeStamp() => (long)Math.Round((DateTime.UtcNow - DateTime.UnixEpoch).TotalMilliseconds);
 
     /// <summary>Begins the ten seconds that <see cref="IsOverStartTimeStamp"/> asks for.</summary>
-    public static void InitStartTimeStamp() => m_startTimeStamp = GetTimeStamp();
+    public static void InitStartTimeStamp() => startTimeStamp = GetTimeStamp();
 
-    public static bool IsOverStartTimeStamp() => m_startTimeStamp + WaitMilliseconds < GetTimeStamp();
+    public static bool IsOverStartTimeStamp() => startTimeStamp + WaitMilliseconds < GetTimeStamp();
 
     /// <summary>The local time that many ticks of 100 ns after the beginning of 1970.</summary>
     public static DateTime GetDateTimeFrom1970Ticks(long timeStamp) =>

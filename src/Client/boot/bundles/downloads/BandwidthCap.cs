@@ -10,16 +10,16 @@ internal sealed class BandwidthCap(TimeProvider clock)
     private static readonly TimeSpan Window = TimeSpan.FromSeconds(1);
 
     private long windowStart = clock.GetTimestamp();
-    private long _bandWidth;
+    private long bandWidth;
 
     /// <summary>Counts what was read, then waits for the next second when this one's share is used up.</summary>
     /// <param name="limit">Bytes in a second; 0 for as many as come.</param>
     public async ValueTask CountAsync(int bytes, long limit, CancellationToken stop)
     {
-        _bandWidth += bytes;
+        bandWidth += bytes;
         while (clock.GetElapsedTime(windowStart) is var elapsed && elapsed < Window)
         {
-            if (limit <= 0 || _bandWidth < limit)
+            if (limit <= 0 || bandWidth < limit)
             {
                 return;
             }
@@ -29,6 +29,6 @@ internal sealed class BandwidthCap(TimeProvider clock)
         }
 
         windowStart = clock.GetTimestamp();
-        _bandWidth = 0;
+        bandWidth = 0;
     }
 }

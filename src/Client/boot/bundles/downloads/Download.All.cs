@@ -15,8 +15,8 @@ public sealed partial class Download
 
     /// <summary>The bytes that came off the line, ever.</summary>
     private static long received;
-    private static double _lastSampleTime;
-    private static long _lastTotalDownloadedBytes;
+    private static double lastSampleTime;
+    private static long lastTotalDownloadedBytes;
 
     /// <summary>Whether the player let downloads use the mobile network.</summary>
     public static bool Permit4gDownload { get; set; }

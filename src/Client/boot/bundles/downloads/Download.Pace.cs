@@ -22,16 +22,16 @@ public sealed partial class Download
         return IsDownloadPause;
     }
 
-    private static void BeginMeasure() => (TotalBandwidth, _lastTotalDownloadedBytes, _lastSampleTime) =
+    private static void BeginMeasure() => (TotalBandwidth, lastTotalDownloadedBytes, lastSampleTime) =
         (0, Interlocked.Read(ref received), Clock.RealNow);
 
     private static void Measure()
     {
-        if (Clock.RealNow - _lastSampleTime >= 1)
+        if (Clock.RealNow - lastSampleTime >= 1)
         {
             var total = Interlocked.Read(ref received);
-            TotalBandwidth = total - _lastTotalDownloadedBytes;
-            (_lastTotalDownloadedBytes, _lastSampleTime) = (total, Clock.RealNow);
+            TotalBandwidth = total - lastTotalDownloadedBytes;
+            (lastTotalDownloadedBytes, lastSampleTime) = (total, Clock.RealNow);
         }
     }
 }

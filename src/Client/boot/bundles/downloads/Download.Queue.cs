@@ -28,8 +28,8 @@ public sealed partial class Download
     public static void Retry(Download download)
     {
         download.Pause();
-        download._status = DownloadStatus.Wait;
-        download._retryTimes = 0;
+        download.state = DownloadStatus.Wait;
+        download.retryTimes = 0;
         Enqueue(download);
     }
 

@@ -22,11 +22,11 @@ public sealed partial class Download
         while (!stop.IsCancellationRequested)
         {
             var fault = await TryTransferAsync(stop);
-            Interlocked.Exchange(ref _downloadedBytes, info.KeptBytes);
+            Interlocked.Exchange(ref fileBytes, info.KeptBytes);
             if (downloadedBytes > most)
             {
                 // It gets on, however slowly.
-                (most, _retryTimes) = (downloadedBytes, 0);
+                (most, retryTimes) = (downloadedBytes, 0);
             }
 
             if (stop.IsCancellationRequested || fault is null || !CanRetry())
@@ -47,16 +47,16 @@ public sealed partial class Download
             if (!stop.IsCancellationRequested)
             {
                 error = fault ?? "";
-                _status = fault is null ? DownloadStatus.Success : DownloadStatus.Failed;
+                state = fault is null ? DownloadStatus.Success : DownloadStatus.Failed;
             }
         }
     }
 
     private bool CanRetry()
     {
-        if (retryEnabled && _retryTimes < MaxRetryTimes)
+        if (retryEnabled && retryTimes < MaxRetryTimes)
         {
-            _retryTimes++;
+            retryTimes++;
             return true;
         }
 
@@ -107,7 +107,7 @@ public sealed partial class Download
         while (!file.IsTooLong && await answer.ReadAsync(buffer, patience.Token) is > 0 and var count)
         {
             file.Write(buffer.AsSpan(0, count));
-            Interlocked.Exchange(ref _downloadedBytes, file.Length);
+            Interlocked.Exchange(ref fileBytes, file.Length);
             Interlocked.Add(ref received, count);
             await cap.CountAsync(count, BandwidthShare, patience.Token);
             patience.CancelAfter(Patience);

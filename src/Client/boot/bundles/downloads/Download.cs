@@ -9,10 +9,10 @@ namespace vorpack;
 public sealed partial class Download : IWait
 {
     private readonly Lock gate = new();
-    private volatile DownloadStatus _status = DownloadStatus.Wait;
+    private volatile DownloadStatus state = DownloadStatus.Wait;
     private CancellationTokenSource stop = new();
-    private int _retryTimes;
-    private long _downloadedBytes;
+    private int retryTimes;
+    private long fileBytes;
 
     /// <summary>Told once, when it has ended in whatever way.</summary>
     public Action<Download>? completed;
@@ -23,12 +23,12 @@ public sealed partial class Download : IWait
     private Download(DownloadInfo info)
     {
         this.info = info;
-        _downloadedBytes = info.KeptBytes;
+        fileBytes = info.KeptBytes;
     }
 
     public DownloadInfo info { get; }
 
-    public DownloadStatus status => _status;
+    public DownloadStatus status => state;
 
     /// <summary>What went wrong last.</summary>
     public string error { get; private set; } = "";
@@ -37,18 +37,18 @@ public sealed partial class Download : IWait
     public bool retryEnabled { get; set; } = true;
 
     /// <summary>The bytes of the file that are there, those of earlier times included.</summary>
-    public long downloadedBytes => Interlocked.Read(ref _downloadedBytes);
+    public long downloadedBytes => Interlocked.Read(ref fileBytes);
 
     public float progress => info.size > 0 ? (float)downloadedBytes / info.size : 0f;
 
-    public bool isDone => _status is DownloadStatus.Success or DownloadStatus.Failed or DownloadStatus.Canceled;
+    public bool isDone => state is DownloadStatus.Success or DownloadStatus.Failed or DownloadStatus.Canceled;
 
     /// <summary>Begins, or goes on after a pause. An earlier transfer into the same file is waited for.</summary>
     public void Start()
     {
-        if (_status == DownloadStatus.Wait)
+        if (state == DownloadStatus.Wait)
         {
-            _status = DownloadStatus.Progressing;
+            state = DownloadStatus.Progressing;
             stop = new CancellationTokenSource();
             var (before, token) = (Transfers.GetValueOrDefault(info.savePath, Task.CompletedTask), stop.Token);
             Transfers[info.savePath] = Task.Run(() => RunAsync(before, token), CancellationToken.None);
@@ -63,7 +63,7 @@ public sealed partial class Download : IWait
     public void Retry()
     {
         Pause();
-        _status = DownloadStatus.Wait;
+        state = DownloadStatus.Wait;
         Start();
     }
 
@@ -87,7 +87,7 @@ public sealed partial class Download : IWait
         {
             if (!isDone)
             {
-                (error, _status) = (reason, how);
+                (error, state) = (reason, how);
                 stop.CancelAsync();
             }
         }

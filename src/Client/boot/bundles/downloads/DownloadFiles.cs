@@ -3,7 +3,7 @@ namespace vorpack;
 /// <summary>Fetches a number of files, several at once, and tries failed ones again.</summary>
 public sealed class DownloadFiles : Operation
 {
-    private readonly IDownloadFilesHandler _handler = new DownloadFilesHandler();
+    private readonly IDownloadFilesHandler handler = new DownloadFilesHandler();
 
     /// <summary>Told in every frame until it is done.</summary>
     public Action<DownloadFiles>? updated;
@@ -17,24 +17,24 @@ public sealed class DownloadFiles : Operation
     public override void Start()
     {
         base.Start();
-        _handler.Start(this);
+        handler.Start(this);
     }
 
     /// <summary>Goes on after a failure with the files that are still missing.</summary>
     public void Retry()
     {
         status = OperationStatus.Processing;
-        _handler.Retry(this);
+        handler.Retry(this);
         Process(this);
     }
 
     public void Stop()
     {
-        _handler.Cancel(this);
+        handler.Cancel(this);
         Cancel();
     }
 
-    protected override void Update() => _handler.Update(this);
+    protected override void Update() => handler.Update(this);
 
     internal void Report(long bytes)
     {

@@ -8,9 +8,9 @@ namespace vorpack;
 /// </summary>
 public sealed class DownloadFilesHandler : IDownloadFilesHandler
 {
-    private readonly List<Download> _downloaded = [];
-    private readonly List<Download> _errors = [];
-    private readonly List<Download> _progressing = [];
+    private readonly List<Download> downloaded = [];
+    private readonly List<Download> errors = [];
+    private readonly List<Download> progressing = [];
     private double? nextPass;
     private long most;
 
@@ -27,13 +27,13 @@ public sealed class DownloadFilesHandler : IDownloadFilesHandler
 
     public void Update(DownloadFiles op)
     {
-        op.Report(_progressing.Concat(_downloaded).Concat(_errors).Sum(static download => download.downloadedBytes));
-        if (op.isDone || _progressing.Count > 0)
+        op.Report(progressing.Concat(downloaded).Concat(errors).Sum(static download => download.downloadedBytes));
+        if (op.isDone || progressing.Count > 0)
         {
             return;
         }
 
-        if (_errors.Count > 0 && Device.Reachability != Reachability.None)
+        if (errors.Count > 0 && Device.Reachability != Reachability.None)
         {
             nextPass ??= PlanNextPass(op);
             if (Clock.RealNow < nextPass)
@@ -41,21 +41,21 @@ public sealed class DownloadFilesHandler : IDownloadFilesHandler
                 return;
             }
 
-            Logger.I("error files:{0}, retry", _errors.Count);
+            Logger.I("error files:{0}, retry", errors.Count);
             Retry(op);
         }
 
-        if (_progressing.Count > 0)
+        if (progressing.Count > 0)
         {
             return;
         }
 
-        if (_errors.Count == 0)
+        if (errors.Count == 0)
         {
             Download.curErrorRetryTimes = 0;
         }
 
-        op.End(_errors.Count > 0 ? "部分文件下载失败。" : null);
+        op.End(errors.Count > 0 ? "部分文件下载失败。" : null);
     }
 
     public void Retry(DownloadFiles op)
@@ -63,23 +63,23 @@ public sealed class DownloadFilesHandler : IDownloadFilesHandler
         nextPass = null;
         if (Download.IsCanErrorRetry())
         {
-            DownloadInfo[] missing = [.. _errors.Select(static download => download.info)];
-            _errors.Clear();
+            DownloadInfo[] missing = [.. errors.Select(static download => download.info)];
+            errors.Clear();
             Fetch(missing);
         }
     }
 
     public void Cancel(DownloadFiles op)
     {
-        foreach (var download in _progressing)
+        foreach (var download in progressing)
         {
             Logger.W("Cancel Download {0}.", download.info.url);
             download.Leave(Sort);
         }
 
         // They are missing if the batch is asked to go on later.
-        _errors.AddRange(_progressing);
-        _progressing.Clear();
+        errors.AddRange(progressing);
+        progressing.Clear();
     }
 
     private double PlanNextPass(DownloadFiles op)
@@ -100,14 +100,14 @@ public sealed class DownloadFilesHandler : IDownloadFilesHandler
         {
             var download = Download.DownloadAsync(file, Sort);
             download.retryEnabled = false;
-            _progressing.Add(download);
+            progressing.Add(download);
         }
     }
 
     /// <summary>A file that somebody else has cancelled is missing like one that failed.</summary>
     private void Sort(Download download)
     {
-        _progressing.Remove(download);
-        (download.status == DownloadStatus.Success ? _downloaded : _errors).Add(download);
+        progressing.Remove(download);
+        (download.status == DownloadStatus.Success ? downloaded : errors).Add(download);
     }
 }

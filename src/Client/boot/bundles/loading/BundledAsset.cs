@@ -5,8 +5,8 @@ namespace vorpack;
 /// <summary>An asset in a bundle. All bundles that it needs are opened first.</summary>
 public sealed class BundledAsset : Asset
 {
-    private Dependencies? _dependencies;
-    private LoadRequest<EngineObject>? _request;
+    private Dependencies? dependencies;
+    private LoadRequest<EngineObject>? request;
     private LoadRequest<IReadOnlyList<EngineObject>>? parts;
 
     public static BundledAsset Create(string path, Type type) => new() { pathOrURL = path, type = type };
@@ -18,14 +18,14 @@ public sealed class BundledAsset : Asset
             return;
         }
 
-        if (_dependencies is null)
+        if (dependencies is null)
         {
             Finish("dependencies == null");
             return;
         }
 
-        _dependencies.LoadImmediate();
-        if (_dependencies.assetBundle is { } bundle)
+        dependencies.LoadImmediate();
+        if (dependencies.assetBundle is { } bundle)
         {
             Request(bundle);
             Take();
@@ -38,7 +38,7 @@ public sealed class BundledAsset : Asset
 
     protected override void OnLoad()
     {
-        _dependencies = Dependencies.Load(pathOrURL);
+        dependencies = Dependencies.Load(pathOrURL);
         status = LoadableStatus.DependentLoading;
     }
 
@@ -46,13 +46,13 @@ public sealed class BundledAsset : Asset
     {
         if (status == LoadableStatus.DependentLoading)
         {
-            progress = _dependencies!.progress * 0.5f;
-            if (!_dependencies.isDone)
+            progress = dependencies!.progress * 0.5f;
+            if (!dependencies.isDone)
             {
                 return;
             }
 
-            if (_dependencies.assetBundle is { } bundle)
+            if (dependencies.assetBundle is { } bundle)
             {
                 Request(bundle);
                 status = LoadableStatus.Loading;
@@ -64,8 +64,8 @@ public sealed class BundledAsset : Asset
         }
         else if (status == LoadableStatus.Loading)
         {
-            progress = 0.5f + (_request?.Progress ?? parts!.Progress) * 0.5f;
-            if (_request?.IsDone ?? parts!.IsDone)
+            progress = 0.5f + (request?.Progress ?? parts!.Progress) * 0.5f;
+            if (request?.IsDone ?? parts!.IsDone)
             {
                 Take();
             }
@@ -74,8 +74,8 @@ public sealed class BundledAsset : Asset
 
     protected override void OnUnload()
     {
-        _dependencies?.ReleaseIfLoaded();
-        (_dependencies, _request, parts, asset, subAssets) = (null, null, null, null, null);
+        dependencies?.ReleaseIfLoaded();
+        (dependencies, request, parts, asset, subAssets) = (null, null, null, null, null);
         base.OnUnload();
     }
 
@@ -87,7 +87,7 @@ public sealed class BundledAsset : Asset
         }
         else
         {
-            _request ??= bundle.LoadAsync(pathOrURL, type);
+            request ??= bundle.LoadAsync(pathOrURL, type);
         }
     }
 
@@ -101,12 +101,12 @@ public sealed class BundledAsset : Asset
         }
         else
         {
-            OnLoaded(_request!.Result);
+            OnLoaded(request!.Result);
         }
 
         if (error.Length > 0)
         {
-            _dependencies!.DiscardDamaged();
+            dependencies!.DiscardDamaged();
         }
     }
 }

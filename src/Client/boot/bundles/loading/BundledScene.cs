@@ -3,16 +3,16 @@ namespace vorpack;
 /// <summary>A scene in a bundle. All bundles that it needs are opened first and stay open with it.</summary>
 public sealed class BundledScene : Scene
 {
-    private Dependencies? _dependencies;
+    private Dependencies? dependencies;
 
     protected override void OnLoad()
     {
         PrepareToLoad();
-        _dependencies = Dependencies.Load(pathOrURL);
+        dependencies = Dependencies.Load(pathOrURL);
         status = LoadableStatus.DependentLoading;
         if (mustCompleteOnNextFrame)
         {
-            _dependencies.LoadImmediate();
+            dependencies.LoadImmediate();
             Begin();
         }
     }
@@ -25,8 +25,8 @@ public sealed class BundledScene : Scene
         }
         else if (status == LoadableStatus.DependentLoading)
         {
-            progress = _dependencies!.progress * 0.5f;
-            if (_dependencies.isDone)
+            progress = dependencies!.progress * 0.5f;
+            if (dependencies.isDone)
             {
                 Begin();
             }
@@ -35,14 +35,14 @@ public sealed class BundledScene : Scene
 
     protected override void OnUnload()
     {
-        _dependencies?.ReleaseIfLoaded();
-        _dependencies = null;
+        dependencies?.ReleaseIfLoaded();
+        dependencies = null;
         base.OnUnload();
     }
 
     private void Begin()
     {
-        if (_dependencies!.assetBundle is null)
+        if (dependencies!.assetBundle is null)
         {
             Finish("assetBundle == null");
             return;

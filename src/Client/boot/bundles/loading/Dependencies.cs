@@ -3,13 +3,13 @@ namespace vorpack;
 /// <summary>The bundle that holds an asset, and all others that the asset needs.</summary>
 public sealed class Dependencies : Loadable
 {
-    private readonly List<Bundle> _bundles = [];
+    private readonly List<Bundle> bundles = [];
 
     /// <summary>By the asset's path.</summary>
     public static Dictionary<string, Dependencies> Cache { get; } = [];
 
     /// <summary>The open bundle that holds the asset; none as soon as any of the bundles has failed.</summary>
-    public FleetEngine.Bundle? assetBundle => error.Length == 0 ? _bundles.FirstOrDefault()?.assetBundle : null;
+    public FleetEngine.Bundle? assetBundle => error.Length == 0 ? bundles.FirstOrDefault()?.assetBundle : null;
 
     public static Dependencies Load(string path)
     {
@@ -25,7 +25,7 @@ public sealed class Dependencies : Loadable
     /// <summary>Has those fetched again in which something is damaged. What is loaded of them stays usable.</summary>
     public void DiscardDamaged()
     {
-        foreach (var bundle in _bundles)
+        foreach (var bundle in bundles)
         {
             if (bundle.assetBundle is { IsDamaged: true })
             {
@@ -38,7 +38,7 @@ public sealed class Dependencies : Loadable
     {
         if (!isDone)
         {
-            _bundles.ForEach(static bundle => bundle.LoadImmediate());
+            bundles.ForEach(static bundle => bundle.LoadImmediate());
             Update();
         }
     }
@@ -51,10 +51,10 @@ public sealed class Dependencies : Loadable
             return;
         }
 
-        _bundles.Add(Bundle.LoadInternal(main!));
+        bundles.Add(Bundle.LoadInternal(main!));
         foreach (var dep in deps)
         {
-            _bundles.Add(Bundle.LoadInternal(dep));
+            bundles.Add(Bundle.LoadInternal(dep));
         }
     }
 
@@ -66,7 +66,7 @@ public sealed class Dependencies : Loadable
         }
 
         var sum = 0f;
-        foreach (var bundle in _bundles)
+        foreach (var bundle in bundles)
         {
             sum += bundle.progress;
             if (bundle.error.Length > 0)
@@ -77,7 +77,7 @@ public sealed class Dependencies : Loadable
 
             if (!bundle.isDone)
             {
-                progress = sum / _bundles.Count * 0.5f;
+                progress = sum / bundles.Count * 0.5f;
                 return;
             }
         }
@@ -87,8 +87,8 @@ public sealed class Dependencies : Loadable
 
     protected override void OnUnload()
     {
-        _bundles.ForEach(static bundle => bundle.ReleaseIfLoaded());
-        _bundles.Clear();
+        bundles.ForEach(static bundle => bundle.ReleaseIfLoaded());
+        bundles.Clear();
         Cache.Remove(pathOrURL);
     }
 }

@@ -6,21 +6,21 @@ namespace vorpack;
 /// <summary>A bundle that is fetched first.</summary>
 public class DownloadBundle : Bundle
 {
-    private Download? _download;
-    private LoadRequest<EngineBundle>? _request;
+    private Download? download;
+    private LoadRequest<EngineBundle>? request;
 
     /// <summary>Holds up the game until the file has come. Fails at once while downloads are paused.</summary>
     protected internal override void LoadImmediate()
     {
         while (!isDone)
         {
-            if (_request is not null)
+            if (request is not null)
             {
-                OnOpened(_request.Result);
+                OnOpened(request.Result);
             }
             else if (Download.IsDownloadPause)
             {
-                _download!.Leave(OnDownloaded);
+                download!.Leave(OnDownloaded);
                 Finish($"Downloads are paused, and {info.nameWithAppendHash} is missing.");
             }
             else
@@ -40,30 +40,30 @@ public class DownloadBundle : Bundle
             return;
         }
 
-        var fetched = _download?.progress ?? 1f;
-        progress = _request is null ? fetched * 0.5f : 0.5f + _request.Progress * 0.5f;
-        if (_request is { IsDone: true })
+        var fetched = download?.progress ?? 1f;
+        progress = request is null ? fetched * 0.5f : 0.5f + request.Progress * 0.5f;
+        if (request is { IsDone: true })
         {
-            OnOpened(_request.Result);
+            OnOpened(request.Result);
         }
     }
 
     protected override void OnUnused()
     {
-        if (_download is { isDone: false })
+        if (download is { isDone: false })
         {
-            _download.Leave(OnDownloaded);
+            download.Leave(OnDownloaded);
             Finish("User Cancelled!");
         }
     }
 
     protected void Fetch()
     {
-        _request = null;
-        _download = Download.DownloadAsync(Versions.GetDownloadInfo(info), OnDownloaded);
+        request = null;
+        download = Download.DownloadAsync(Versions.GetDownloadInfo(info), OnDownloaded);
     }
 
-    protected void Open(string path) => _request = OpenAsync(path);
+    protected void Open(string path) => request = OpenAsync(path);
 
     /// <param name="opened">None when the file can't be opened.</param>
     protected virtual void OnOpened(EngineBundle? opened) => OnLoaded(opened);

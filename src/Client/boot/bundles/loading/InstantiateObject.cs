@@ -5,10 +5,10 @@ namespace vorpack;
 /// <summary>Loads a template and makes an object from it. The template is held until the object is gone.</summary>
 public sealed class InstantiateObject : Operation
 {
-    private readonly string _path;
-    private Asset? _asset;
+    private readonly string path;
+    private Asset? asset;
 
-    private InstantiateObject(string path) => _path = path;
+    private InstantiateObject(string path) => this.path = path;
 
     public static List<InstantiateObject> AllObjects { get; } = [];
 
@@ -25,7 +25,7 @@ public sealed class InstantiateObject : Operation
     public override void Start()
     {
         base.Start();
-        _asset = Asset.LoadAsync(_path, typeof(SceneObject));
+        asset = Asset.LoadAsync(path, typeof(SceneObject));
         AllObjects.Add(this);
     }
 
@@ -43,8 +43,8 @@ public sealed class InstantiateObject : Operation
             result = null;
         }
 
-        _asset?.ReleaseIfLoaded();
-        _asset = null;
+        asset?.ReleaseIfLoaded();
+        asset = null;
     }
 
     /// <summary>Lets go of the templates of objects that the game has destroyed.</summary>
@@ -65,26 +65,26 @@ public sealed class InstantiateObject : Operation
 
     protected override void Update()
     {
-        if (_asset is null)
+        if (asset is null)
         {
             Finish("asset == null");
             return;
         }
 
-        progress = _asset.progress;
-        if (!_asset.isDone)
+        progress = asset.progress;
+        if (!asset.isDone)
         {
             return;
         }
 
-        if (_asset.error.Length == 0 && _asset.asset is SceneObject template)
+        if (asset.error.Length == 0 && asset.asset is SceneObject template)
         {
             result = SceneObject.Instantiate(template);
             Finish();
         }
         else
         {
-            Finish(_asset.error.Length > 0 ? _asset.error : "asset == null");
+            Finish(asset.error.Length > 0 ? asset.error : "asset == null");
         }
     }
 }

@@ -73,7 +73,7 @@ public abstract partial class Loadable
             }
 
             Unused.RemoveAt(i);
-            if (next._reference.unused)
+            if (next.reference.unused)
             {
                 next.Unload();
             }

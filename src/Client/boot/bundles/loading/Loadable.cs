@@ -8,9 +8,9 @@ namespace vorpack;
 /// </summary>
 public abstract partial class Loadable : IWait
 {
-    private readonly Reference _reference = new();
-    private int _startFrame;
-    private double _startTime;
+    private readonly Reference reference = new();
+    private int startFrame;
+    private double startTime;
 
     public LoadableStatus status { get; protected set; }
 
@@ -37,7 +37,7 @@ public abstract partial class Loadable : IWait
     /// <summary>The scene in which it was let go of.</summary>
     public string unloadScene { get; private set; } = "";
 
-    public int referenceCount => _reference.count;
+    public int referenceCount => reference.count;
 
     public bool isDone =>
         status is LoadableStatus.SuccessToLoad or LoadableStatus.FailedToLoad or LoadableStatus.Unloaded;
@@ -45,13 +45,13 @@ public abstract partial class Loadable : IWait
     /// <summary>Gives back one reference.</summary>
     public void Release()
     {
-        if (_reference.unused)
+        if (reference.unused)
         {
             return;
         }
 
-        _reference.Release();
-        if (_reference.unused)
+        reference.Release();
+        if (reference.unused)
         {
             Unused.Add(this);
             OnUnused();
@@ -87,12 +87,12 @@ public abstract partial class Loadable : IWait
     /// <summary>Takes a reference, and starts the load unless somebody else has.</summary>
     protected internal void Load()
     {
-        if (status != LoadableStatus.Wait && _reference.unused)
+        if (status != LoadableStatus.Wait && reference.unused)
         {
             Unused.Remove(this);
         }
 
-        _reference.Retain();
+        reference.Retain();
         Loading.Add(this);
         if (status != LoadableStatus.Wait)
         {
@@ -101,7 +101,7 @@ public abstract partial class Loadable : IWait
 
         loadScene = Scenes.Current.Name;
         Callbacks.Raise(onLoad, this);
-        (status, progress, _startTime, _startFrame) = (LoadableStatus.Loading, 0f, Clock.RealNow, Clock.Frame);
+        (status, progress, startTime, startFrame) = (LoadableStatus.Loading, 0f, Clock.RealNow, Clock.Frame);
         try
         {
             OnLoad();
@@ -149,8 +149,8 @@ public abstract partial class Loadable : IWait
     {
         if (elapsed == 0)
         {
-            elapsed = (float)((Clock.RealNow - _startTime) * 1000);
-            frames = Clock.Frame - _startFrame;
+            elapsed = (float)((Clock.RealNow - startTime) * 1000);
+            frames = Clock.Frame - startFrame;
         }
 
         if (status != LoadableStatus.FailedToLoad)

@@ -6,8 +6,8 @@ namespace vorpack;
 /// </summary>
 public sealed class RawAsset : Loadable
 {
-    private IRawAssetHandler? _handler;
-    private ManifestBundle? _info;
+    private IRawAssetHandler? handler;
+    private ManifestBundle? info;
 
     /// <summary>Told once each, when the load has ended, well or not.</summary>
     public Action<RawAsset>? completed;
@@ -21,9 +21,9 @@ public sealed class RawAsset : Loadable
     /// <summary>Where the file lies once it is loaded.</summary>
     public string savePath { get; private set; } = "";
 
-    public ulong offset => _handler?.offset ?? 0;
+    public ulong offset => handler?.offset ?? 0;
 
-    public long size => _info?.size ?? 0;
+    public long size => info?.size ?? 0;
 
     /// <exception cref="FileLoadException">No manifest lists the file.</exception>
     public static RawAsset LoadAsync(string filename) => LoadInternal(filename);
@@ -44,8 +44,8 @@ public sealed class RawAsset : Loadable
     {
         if (!isDone)
         {
-            _handler!.LoadImmediate();
-            Finish(_handler.error);
+            handler!.LoadImmediate();
+            Finish(handler.error);
         }
     }
 
@@ -63,7 +63,7 @@ public sealed class RawAsset : Loadable
             return;
         }
 
-        _info = record;
+        info = record;
         savePath = Downloader.GetDownloadDataPath(record.nameWithAppendHash);
         if (new FileInfo(savePath) is { Exists: true } file)
         {
@@ -76,22 +76,22 @@ public sealed class RawAsset : Loadable
             file.Delete();
         }
 
-        _handler = customHandler?.Invoke(record) ?? new RawAssetHandler(
+        handler = customHandler?.Invoke(record) ?? new RawAssetHandler(
             Versions.IsDownloaded(record, checkStreamingAssets: true)
                 ? PathManager.GetPlayerDataURL(record.nameWithAppendHash)
                 : Downloader.GetDownloadURL(record.nameWithAppendHash),
             record) { savePath = savePath };
-        _handler.Init();
+        handler.Init();
     }
 
     protected override void OnUpdate()
     {
         if (status == LoadableStatus.Loading)
         {
-            _handler!.Update();
-            if (_handler.isDone)
+            handler!.Update();
+            if (handler.isDone)
             {
-                Finish(_handler.error);
+                Finish(handler.error);
             }
         }
     }
@@ -102,7 +102,7 @@ public sealed class RawAsset : Loadable
 
     protected override void OnUnload()
     {
-        _handler?.Dispose();
+        handler?.Dispose();
         Cache.Remove(pathOrURL);
     }
 
@@ -129,7 +129,7 @@ public sealed class RawAsset : Loadable
         savePath = pathOrURL;
         if (new FileInfo(savePath) is { Exists: true } file)
         {
-            _info = new ManifestBundle { name = savePath, size = file.Length, isRaw = true };
+            info = new ManifestBundle { name = savePath, size = file.Length, isRaw = true };
             Finish();
         }
         else

@@ -7,7 +7,7 @@ namespace vorpack;
 /// </summary>
 public sealed class RawAssetHandler(string url, ManifestBundle record) : IRawAssetHandler
 {
-    private WebRequest? _request;
+    private WebRequest? request;
     private Task? work;
 
     public ulong offset { get; set; }
@@ -22,8 +22,8 @@ public sealed class RawAssetHandler(string url, ManifestBundle record) : IRawAss
 
     public void Init()
     {
-        _request = WebRequest.GetFile(url, Unchecked).Send();
-        work = Task.Run(() => Receive(_request));
+        request = WebRequest.GetFile(url, Unchecked).Send();
+        work = Task.Run(() => Receive(request));
     }
 
     public void LoadImmediate()
@@ -34,11 +34,11 @@ public sealed class RawAssetHandler(string url, ManifestBundle record) : IRawAss
 
     public void Update()
     {
-        error = _request is null ? "_request == null" : error;
+        error = request is null ? "_request == null" : error;
         isDone = work is null or { IsCompleted: true };
     }
 
-    public void Dispose() => _request?.Dispose();
+    public void Dispose() => request?.Dispose();
 
     private void Receive(WebRequest request)
     {

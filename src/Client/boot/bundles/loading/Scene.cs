@@ -8,7 +8,6 @@ namespace vorpack;
 /// </summary>
 public partial class Scene : Loadable
 {
-    private bool _allowSceneActivation = true;
     private SceneLoad? load;
 
     /// <summary>The main scene beside which this one was loaded.</summary>
@@ -30,16 +29,13 @@ public partial class Scene : Loadable
     /// <summary>Switch it off to have the scene ready, but not shown; it then counts as loaded.</summary>
     public bool allowSceneActivation
     {
-        get => _allowSceneActivation;
+        get;
         set
         {
-            _allowSceneActivation = value;
-            if (load is not null)
-            {
-                load.AllowActivation = value;
-            }
+            field = value;
+            load?.AllowActivation = value;
         }
-    }
+    } = true;
 
     /// <summary>Ends with the load, well or not.</summary>
     public Task Task => isDone ? Task.CompletedTask : Callbacks.Await(ref completed);
@@ -108,7 +104,7 @@ public partial class Scene : Loadable
     protected void LoadScene()
     {
         load = Scenes.LoadAsync(pathOrURL, loadSceneMode == LoadSceneMode.Additive);
-        allowSceneActivation = _allowSceneActivation;
+        load?.AllowActivation = allowSceneActivation;
         Follow(load);
         if (mustCompleteOnNextFrame)
         {

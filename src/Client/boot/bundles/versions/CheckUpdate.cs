@@ -6,9 +6,9 @@ namespace vorpack;
 /// </summary>
 public sealed class CheckUpdate : Operation
 {
-    private readonly List<BuildVersion> _changes = [];
-    private Download? _download;
-    private string _savePath = "";
+    private readonly List<BuildVersion> changes = [];
+    private Download? download;
+    private string savePath = "";
     private BuildVersions offered = new();
 
     public required string url { get; init; }
@@ -30,10 +30,10 @@ public sealed class CheckUpdate : Operation
             return;
         }
 
-        _savePath = PathManager.GetTemporaryPath($"server.{Versions.Filename}");
-        File.Delete(_savePath);
-        _download = Download.DownloadAsync(url, _savePath, hash: hash);
-        _download.retryEnabled = false;
+        savePath = PathManager.GetTemporaryPath($"server.{Versions.Filename}");
+        File.Delete(savePath);
+        download = Download.DownloadAsync(url, savePath, hash: hash);
+        download.retryEnabled = false;
     }
 
     /// <summary>
@@ -41,7 +41,7 @@ public sealed class CheckUpdate : Operation
     /// </summary>
     public DownloadFiles DownloadAsync()
     {
-        var download = Versions.DownloadAsync(_changes.Select(static version =>
+        var download = Versions.DownloadAsync(changes.Select(static version =>
             Versions.GetDownloadInfo(version.file, version.hash, version.size, fastVerify: true)));
         download.completed += ApplyWhenDone;
         return download;
@@ -62,36 +62,36 @@ public sealed class CheckUpdate : Operation
 
         var manifests = offered.data.Where(Versions.Changed).Select(Versions.ReadVersion).ToList();
         var place = Downloader.GetDownloadDataPath(Versions.Filename);
-        File.Copy(_savePath, $"{place}.new", overwrite: true);
+        File.Copy(savePath, $"{place}.new", overwrite: true);
         File.Move($"{place}.new", place, overwrite: true);
         manifests.ForEach(Versions.LoadVersion);
-        _changes.Clear();
+        changes.Clear();
     }
 
     protected override void Update()
     {
-        if (_download!.isDone)
+        if (download!.isDone)
         {
-            if (_download.status == DownloadStatus.Success)
+            if (download.status == DownloadStatus.Success)
             {
                 Compare();
             }
 
-            Finish(_download.error);
+            Finish(download.error);
         }
     }
 
     private void Compare()
     {
-        offered = BuildVersions.Read(_savePath);
+        offered = BuildVersions.Read(savePath);
         if (!IsNewer)
         {
             return;
         }
 
-        _changes.AddRange(offered.data.Where(static version => !Versions.Exist(version)));
-        downloadSize = _changes.Sum(static version => version.size);
-        if (_changes.Count == 0 && offered.timestamp != Versions.ReadDownloaded().timestamp)
+        changes.AddRange(offered.data.Where(static version => !Versions.Exist(version)));
+        downloadSize = changes.Sum(static version => version.size);
+        if (changes.Count == 0 && offered.timestamp != Versions.ReadDownloaded().timestamp)
         {
             // All came before, but the application ended too early, or the server went back to that content.
             ApplyChanges();

@@ -8,55 +8,55 @@ namespace vorpack;
 /// </summary>
 public sealed class InitializeVersions : Operation
 {
-    private readonly Queue<BuildVersion> _loading = [];
-    private readonly List<WebRequest> _operations = [];
-    private BuildVersions _local = new();
-    private string _savePath = "";
-    private Action _step = static () => { };
+    private readonly Queue<BuildVersion> loading = [];
+    private readonly List<WebRequest> operations = [];
+    private BuildVersions local = new();
+    private string savePath = "";
+    private Action step = static () => { };
     private int damaged;
     private bool hasRepaired;
 
     public override void Start()
     {
         base.Start();
-        _savePath = PathManager.GetTemporaryPath(Versions.Filename);
-        File.Delete(_savePath);
-        Copy(Versions.Filename, _savePath);
-        _step = LoadingLocalVersions;
+        savePath = PathManager.GetTemporaryPath(Versions.Filename);
+        File.Delete(savePath);
+        Copy(Versions.Filename, savePath);
+        step = LoadingLocalVersions;
     }
 
     protected override void Update()
     {
-        if (_operations.TrueForAll(static copy => copy.IsDone))
+        if (operations.TrueForAll(static copy => copy.IsDone))
         {
-            _operations.ForEach(static copy => copy.Dispose());
-            _operations.Clear();
-            _step();
+            operations.ForEach(static copy => copy.Dispose());
+            operations.Clear();
+            step();
         }
     }
 
     private void LoadingLocalVersions()
     {
-        _local = Utility.LoadScriptableObjectWithJson<BuildVersions>(_savePath);
-        foreach (var version in _local.data.Where(static version => !Versions.Exist(version)))
+        local = Utility.LoadScriptableObjectWithJson<BuildVersions>(savePath);
+        foreach (var version in local.data.Where(static version => !Versions.Exist(version)))
         {
             Copy(version.file, Downloader.GetDownloadDataPath(version.file));
         }
 
-        _step = LoadingServerVersions;
+        step = LoadingServerVersions;
     }
 
     private void LoadingServerVersions()
     {
         var names = new HashSet<string>();
         var server = Versions.ReadDownloaded();
-        if (server.timestamp > _local.timestamp && !Versions.OfflineMode)
+        if (server.timestamp > local.timestamp && !Versions.OfflineMode)
         {
             foreach (var version in server.data.Where(Versions.Exist))
             {
                 if (names.Add(version.name))
                 {
-                    _loading.Enqueue(version);
+                    loading.Enqueue(version);
                 }
                 else
                 {
@@ -65,14 +65,14 @@ public sealed class InitializeVersions : Operation
             }
         }
 
-        foreach (var version in _local.data.Where(version => names.Add(version.name)))
+        foreach (var version in local.data.Where(version => names.Add(version.name)))
         {
-            _loading.Enqueue(version);
+            loading.Enqueue(version);
         }
 
-        Versions.ReloadPlayerVersions(_local);
-        _step = UpdateLoading;
-        if (_loading.Count == 0)
+        Versions.ReloadPlayerVersions(local);
+        step = UpdateLoading;
+        if (loading.Count == 0)
         {
             Finish("找不到版本文件");
         }
@@ -80,7 +80,7 @@ public sealed class InitializeVersions : Operation
 
     private void UpdateLoading()
     {
-        while (_loading.TryDequeue(out var version))
+        while (loading.TryDequeue(out var version))
         {
             try
             {
@@ -102,7 +102,7 @@ public sealed class InitializeVersions : Operation
         if (damaged > 0 && !hasRepaired)
         {
             // Without the damaged files the package's own manifests take their place.
-            (damaged, hasRepaired, _step) = (0, true, LoadingLocalVersions);
+            (damaged, hasRepaired, step) = (0, true, LoadingLocalVersions);
             return;
         }
 
@@ -110,5 +110,5 @@ public sealed class InitializeVersions : Operation
     }
 
     private void Copy(string file, string path) =>
-        _operations.Add(WebRequest.GetFile(PathManager.GetPlayerDataURL(file), path).Send());
+        operations.Add(WebRequest.GetFile(PathManager.GetPlayerDataURL(file), path).Send());
 }

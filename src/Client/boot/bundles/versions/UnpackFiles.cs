@@ -8,8 +8,8 @@ namespace vorpack;
 /// </summary>
 public sealed class UnpackFiles : Operation
 {
-    private readonly byte[] _readBuffer = new byte[4096];
-    private volatile string _message = "";
+    private readonly byte[] readBuffer = new byte[4096];
+    private volatile string message = "";
     private volatile bool dirty;
     private volatile float done;
     private Task<string?>? work;
@@ -36,7 +36,7 @@ public sealed class UnpackFiles : Operation
         if (dirty)
         {
             dirty = false;
-            updated?.Invoke(_message, progress);
+            updated?.Invoke(message, progress);
         }
 
         if (work!.IsCompleted)
@@ -73,7 +73,7 @@ public sealed class UnpackFiles : Operation
                 : null;
             if (fault is null)
             {
-                (_message, dirty) = (Path.GetFileName(info.savePath), true);
+                (message, dirty) = (Path.GetFileName(info.savePath), true);
                 fault = await UnpackAsync(archive.BaseStream, info, cap);
             }
         }
@@ -91,10 +91,10 @@ public sealed class UnpackFiles : Operation
 
         using var file = new PartialFile(info);
         file.Restart();
-        while (Math.Min(_readBuffer.Length, info.size - file.Length) is > 0 and var left
-            && archive.Read(_readBuffer, 0, (int)left) is > 0 and var count)
+        while (Math.Min(readBuffer.Length, info.size - file.Length) is > 0 and var left
+            && archive.Read(readBuffer, 0, (int)left) is > 0 and var count)
         {
-            file.Write(_readBuffer.AsSpan(0, count));
+            file.Write(readBuffer.AsSpan(0, count));
             done = (float)archive.Position / archive.Length;
             await cap.CountAsync(count, MaxBandwidth, CancellationToken.None);
         }

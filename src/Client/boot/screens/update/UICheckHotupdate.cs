@@ -31,7 +31,7 @@ public sealed partial class UICheckHotupdate : Component, IFrameUpdate
 
     public CheckProgressInfo m_progressInfo;
 
-    private string m_stateTextFormat = "{0:0.00}兆/{1:0.00}兆";
+    private string stateTextFormat = "{0:0.00}兆/{1:0.00}兆";
 
     public void FrameUpdate()
     {
@@ -68,7 +68,7 @@ public sealed partial class UICheckHotupdate : Component, IFrameUpdate
         const double Megabyte = 1024 * 1024;
         ShowShare(m_progressInfo.m_progress);
         m_stateText.Text = string.Format(
-            CultureInfo.InvariantCulture, m_stateTextFormat,
+            CultureInfo.InvariantCulture, stateTextFormat,
             m_progressInfo.m_downloadedBytes / Megabyte, m_progressInfo.m_totalSize / Megabyte);
     }
 
@@ -83,7 +83,7 @@ public sealed partial class UICheckHotupdate : Component, IFrameUpdate
                 m_stateText.Text = LocalTextConfig.GetText(LocalTextDefine.StateCheckingRes);
                 break;
             case EHotupdateState.InHotUpdate:
-                m_stateTextFormat = "资源下载中：{0:0.00}兆/{1:0.00}兆";
+                stateTextFormat = "资源下载中：{0:0.00}兆/{1:0.00}兆";
                 RefreshProgress(isInit: true);
                 break;
             case EHotupdateState.HotUpdateFinish:
@@ -96,7 +96,7 @@ public sealed partial class UICheckHotupdate : Component, IFrameUpdate
 
     protected override void OnCreated()
     {
-        m_stateTextFormat = LocalTextConfig.GetText(LocalTextDefine.StateTextFormatDownloading);
+        stateTextFormat = LocalTextConfig.GetText(LocalTextDefine.StateTextFormatDownloading);
         m_appVersionText.Text = string.Format(
             LocalTextConfig.GetText(LocalTextDefine.AppVersionText),
             XmlSetting.Instance.version, Versions.ManifestsVersion);
