@@ -67,7 +67,7 @@ internal sealed class BattlePage : GalleryPage
             var trail = ship.Owner.AddComponent<TrailRenderer>();
             trail.SharedMaterial = material;
             (trail.Time, trail.StartWidth, trail.EndWidth) = (1.1f, 1.6f, 0.2f);
-            trail.Colors = new Gradient(team, team with { A = 0 });
+            trail.Colors = new FleetEngine.Gradient(team, team with { A = 0 });
         }
     }
 

@@ -95,7 +95,7 @@ internal sealed class PanelEffectsPage : UiPage
         sparks.Emission.RateOverTime = 46f;
         (sparks.Shape.Radius, sparks.Shape.Angle) = (170f, 8f);
         sparks.ColorOverLife.Enabled = true;
-        sparks.ColorOverLife.Colors = new Gradient(Color.White, Color.White with { A = 0f });
+        sparks.ColorOverLife.Colors = new FleetEngine.Gradient(Color.White, Color.White with { A = 0f });
 
         var front = card.Transform.GetChild(0).GetComponent<Canvas>()!;
         var amount = UiKit.Text(front, "× 250", 96f, TextAnchor.MiddleCenter);

@@ -44,19 +44,6 @@ public static partial class UtilCS
     public static void RegisterEvent<T>(bool isAdd, int eventId, Action<T> listener) =>
         new EventId<T>(eventId).Listen(listener, isAdd);
 
-    /// <inheritdoc cref="RegisterEvent(bool, int, Action)"/>
-    public static void RegisterEvent<T1, T2>(bool isAdd, int eventId, Action<T1, T2> listener)
-    {
-        if (isAdd)
-        {
-            EventManager.Instance.AddListener(eventId, listener);
-        }
-        else
-        {
-            EventManager.Instance.RemoveListener(eventId, listener);
-        }
-    }
-
     /// <summary>Adds or removes a listener for messages of one kind from the game server.</summary>
     public static void RegisterNetMsgEvent(bool isAdd, int protoId, Action<NetMsg> listener)
     {

@@ -82,8 +82,7 @@ public sealed class PanelLoadingTests : IDisposable
     public void ClicksAreKeptAwayWhilePanelsLoadOrMoveButNeverForLong()
     {
         var isBlocked = false;
-        EventManager.Instance.AddListener<WaitTypeEnum, bool>(
-            EventIdDefine.WaitType_Change, (_, isOn) => isBlocked = isOn);
+        NetworkEvents.ShowWaiting.Listen((_, isOn) => isBlocked = isOn);
         rig.Add(new UIManage { panelId = 301, layer = 1, needAlphaAnim = 1 });
 
         Ask(301);
@@ -97,7 +96,7 @@ public sealed class PanelLoadingTests : IDisposable
         rig.Shell.RunSeconds(0.3);
         Assert.False(isBlocked);
 
-        EventManager.Instance.TriggerEvent(EventIdDefine.UI_AnimPlayStart, 301);
+        UIEvents.AnimationStarted.Raise(301);
         rig.Shell.RunSeconds(4.9);
         Assert.True(isBlocked);
         rig.Shell.RunSeconds(0.5);

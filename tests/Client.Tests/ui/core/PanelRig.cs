@@ -6,20 +6,7 @@ namespace FleetClient.Tests.Ui;
 /// <summary>The managers of panels, below a UI root of their own, with made-up panels.</summary>
 internal sealed class PanelRig : IDisposable
 {
-    public PanelRig()
-    {
-        Define.NameLayers();
-        var camera = new SceneObject("UICamera").AddComponent<Camera>();
-        camera.CullingMask = 1 << Define.LayerIntUI;
-        var canvas = new SceneObject("UIRoot").AddComponent<Canvas>();
-        (canvas.Mode, canvas.Camera, canvas.Owner.Layer) = (CanvasMode.Camera, camera, Define.LayerIntUI);
-        FrameOptimizeManager.Instance.Init();
-        UIManageStorage.Instance.Init();
-        UIManagerBase.Instance.Init(canvas.Owner);
-        UIManagerCS.Instance.Init();
-        UIControlManager.Instance.Init();
-        Shell.Engine.AddSystem(FramePhase.Update, Update);
-    }
+    public PanelRig() => StartManagers(Shell.Engine);
 
     public ShellFixture Shell { get; } = new();
 
@@ -49,12 +36,32 @@ internal sealed class PanelRig : IDisposable
 
     public static bool IsInSight(PanelContainer panel) => panel.RootTran.Owner.Layer == Define.LayerIntUI;
 
-    public void Dispose()
+    public static void StartManagers(EngineHost engine)
+    {
+        Define.NameLayers();
+        var camera = new SceneObject("UICamera").AddComponent<Camera>();
+        camera.CullingMask = 1 << Define.LayerIntUI;
+        var canvas = new SceneObject("UIRoot").AddComponent<Canvas>();
+        (canvas.Mode, canvas.Camera, canvas.Owner.Layer) = (CanvasMode.Camera, camera, Define.LayerIntUI);
+        FrameOptimizeManager.Instance.Init();
+        UIManageStorage.Instance.Init();
+        UIManagerBase.Instance.Init(canvas.Owner);
+        UIManagerCS.Instance.Init();
+        UIControlManager.Instance.Init();
+        engine.AddSystem(FramePhase.Update, Update);
+    }
+
+    public static void StopManagers()
     {
         UIManagerCS.Instance.Destroy();
         UIManagerBase.Instance.Destroy();
         UIControlManager.Instance.Destroy();
         UIManageStorage.Instance.Destroy();
+    }
+
+    public void Dispose()
+    {
+        StopManagers();
         Shell.Dispose();
     }
 

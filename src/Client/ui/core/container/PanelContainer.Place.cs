@@ -11,9 +11,6 @@ public sealed partial class PanelContainer
     /// <summary>False while another panel covers this one.</summary>
     private bool m_isShowUIByFramework = true;
 
-    /// <summary>False while a picture is taken of what is behind the panel.</summary>
-    private bool isDrawn = true;
-
     /// <summary>
     /// Higher is in front. The canvases inside the panel keep their own offsets, 0 to 9, above it.
     /// </summary>
@@ -60,26 +57,22 @@ public sealed partial class PanelContainer
     /// <summary>
     /// Covers or uncovers the panel. It stays open and active, on a layer that nobody draws.
     /// </summary>
-    public void SetActiveByFramework(bool isShow) => ChangeSight(isShow, isDrawn);
-
-    /// <summary>Takes the panel out of one picture.</summary>
-    internal void SetDrawn(bool isShown)
+    public void SetActiveByFramework(bool isShow)
     {
-        if (EngineObject.Exists(m_rootGo))
+        if (isShow != m_isShowUIByFramework)
         {
-            effects.Show(isShown);
-            ChangeSight(m_isShowUIByFramework, isShown);
+            m_isShowUIByFramework = isShow;
+            m_rootGo.SetLayerWithChildren(isShow ? Define.LayerIntUI : Define.LayerIntDefault);
         }
     }
 
-    private void ChangeSight(bool isUncovered, bool isShown)
+    /// <summary>Takes the panel out of the pictures of a moment.</summary>
+    internal void SetDrawn(bool isDrawn)
     {
-        var wasInSight = m_isShowUIByFramework && isDrawn;
-        (m_isShowUIByFramework, isDrawn) = (isUncovered, isShown);
-        var isInSight = isUncovered && isShown;
-        if (isInSight != wasInSight)
+        if (EngineObject.Exists(m_rootGo))
         {
-            m_rootGo.SetLayerWithChildren(isInSight ? Define.LayerIntUI : Define.LayerIntDefault);
+            m_canvas.Enabled = isDrawn;
+            effects.Show(isDrawn);
         }
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class PanelContainer
 
     /// <summary>
     /// Where the panel stands. Setting one of the ways starts a transition; the owner sets the end when it is told that
-    /// it has ended. Every change is announced with <see cref="EventIdDefine.UI_StateChanged"/>.
+    /// it has ended. Every change is announced with <see cref="PanelEvents.StateChanged"/>.
     /// </summary>
     public UIState UIState
     {
@@ -91,8 +91,7 @@ public sealed partial class PanelContainer
         OnTweenGroupFinished?.Invoke(true);
     }
 
-    private void AnnounceState(UIState state) =>
-        EventManager.Instance.TriggerEvent(EventIdDefine.UI_StateChanged, PanelId, state);
+    private void AnnounceState(UIState state) => PanelEvents.StateChanged.Raise(PanelId, state);
 
     /// <summary>Panels that fade begin unseen.</summary>
     private CanvasGroup? AddCanvasGroup()

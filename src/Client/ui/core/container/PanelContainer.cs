@@ -6,6 +6,7 @@ namespace FleetClient;
 /// One opened panel: its object below the UI root, its place among the others, its mask, and its way in and out of
 /// sight. Its owner, a panel of the client or a script, sets the states and hears how far they have come.
 /// </summary>
+[Scripted]
 public sealed partial class PanelContainer
 {
     private readonly UIManageData m_uiManageData;
@@ -29,8 +30,8 @@ public sealed partial class PanelContainer
         effects = new PanelEffects(rootGo);
         mask = needMask ? new PanelMask(this) : null;
         m_safePadding = uiManageData.m_autoScreen ? rootGo.GetOrAddComponent<SafeArea>() : null;
-        SetAutoScreen(1f, isLeftRight: true);
-        SetAutoScreen(1f, isLeftRight: false);
+        SetAutoScreen(Player.Instance.autoScreenLeftRight / 100f, isLeftRight: true);
+        SetAutoScreen(Player.Instance.autoScreenTopBottom / 100f, isLeftRight: false);
 
         m_tweenGroupCtrl = rootGo.GetComponent<UITweenGroupController>();
         if (m_tweenGroupCtrl is not null)
@@ -96,6 +97,8 @@ public sealed partial class PanelContainer
 
         m_maskClickCB = null;
         mask?.Destroy();
+        RenderTexture.Release(m_tempRT);
+        m_tempRT = null;
         EngineObject.Destroy(m_rootGo);
     }
 

@@ -48,7 +48,7 @@ internal sealed class PanelTransition(
         }
 
         PlayTweens(isForward);
-        EventManager.Instance.TriggerEvent(EventIdDefine.UI_AnimPlayStart, panel.PanelId);
+        UIEvents.AnimationStarted.Raise(panel.PanelId);
     }
 
     public void Stop()
@@ -121,6 +121,6 @@ internal sealed class PanelTransition(
             panel.OnTweenGroupFinished?.Invoke(isForward);
         }
 
-        EventManager.Instance.TriggerEvent(EventIdDefine.UI_AnimPlayEnd, panel.PanelId);
+        UIEvents.AnimationEnded.Raise(panel.PanelId);
     }
 }

@@ -4,6 +4,7 @@ namespace FleetClient;
 /// The panels that the client's own code knows by name. Any other number is a panel as well, once it has a row in
 /// <see cref="Orv.Config.UIManage"/>.
 /// </summary>
+[Scripted]
 public enum PanelIdEnum
 {
     Battle = 1,

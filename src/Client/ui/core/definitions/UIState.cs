@@ -1,6 +1,7 @@
 namespace FleetClient;
 
 /// <summary>Where a panel stands between hidden and shown.</summary>
+[Scripted]
 public enum UIState
 {
     /// <summary>Made, but never shown.</summary>

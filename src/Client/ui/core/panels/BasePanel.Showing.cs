@@ -5,6 +5,7 @@ namespace FleetClient;
 // A panel's way in and out of sight.
 public abstract partial class BasePanel
 {
+    private PanelAnimator? m_anim;
     private Action? m_animCompletedCB;
     private Action<bool>? m_animHalfWayCB;
 
@@ -23,7 +24,7 @@ public abstract partial class BasePanel
     {
         if (!m_isForceCloseAnim)
         {
-            Go(UIState.ShowAnim, Show, cb);
+            Go(UIState.ShowAnim, Show, cb, ShowAnimCB);
         }
     }
 
@@ -37,7 +38,7 @@ public abstract partial class BasePanel
     public void HideAnim() => HideAnimWithCB(null);
 
     /// <summary>Hides the panel and calls back when it is gone, at once if it is already. It stays open.</summary>
-    public void HideAnimWithCB(Action? cb) => Go(UIState.HideAnim, Hide, cb);
+    public void HideAnimWithCB(Action? cb) => Go(UIState.HideAnim, Hide, cb, HideAnimCB);
 
     public void HideAnimHalfWayCB(Action<bool>? cb)
     {
@@ -93,7 +94,7 @@ public abstract partial class BasePanel
         }
     }
 
-    private void Go(UIState way, UIState end, Action? cb)
+    private void Go(UIState way, UIState end, Action? cb, Action animatorEnded)
     {
         if (m_panelContainer.UIState == end)
         {
@@ -102,7 +103,11 @@ public abstract partial class BasePanel
         }
 
         m_animCompletedCB = cb;
-        m_panelContainer.UIState = way;
+        if (m_panelContainer.UIState != way)
+        {
+            m_panelContainer.UIState = way;
+            m_anim?.Play(end.ToString(), animatorEnded);
+        }
     }
 
     private void CompleteAnim(bool isForward)
@@ -122,6 +127,16 @@ public abstract partial class BasePanel
         if (!isForward)
         {
             EndForceClose();
+        }
+    }
+
+    /// <summary>A panel that is asked for on its way out comes back.</summary>
+    private void CancelForceClose()
+    {
+        if (m_isForceCloseAnim)
+        {
+            (m_isForceCloseAnim, m_closedCB) = (false, null);
+            ShowAnimWithCB(null);
         }
     }
 

@@ -1,3 +1,5 @@
+using FleetEngine;
+
 namespace FleetClient;
 
 /// <summary>
@@ -24,6 +26,11 @@ public abstract partial class BasePanel
         m_panelContainer.OnLogicAnimHalfWay = PassHalfWay;
         m_panelContainer.OnTweenGroupFinished = OnTweenGroupFinished;
         m_panelContainer.OnBackTopView = BackTopView;
+        if (m_panelContainer.RootTran.GetComponent<Animator>() is { } animator)
+        {
+            m_anim = new PanelAnimator(animator);
+        }
+
         if (IsPlayAnimWhenOpen())
         {
             Appear();
@@ -39,7 +46,7 @@ public abstract partial class BasePanel
     /// <summary>The panel is asked for while it is open, or on its way out.</summary>
     public void ReOpen()
     {
-        (m_isForceCloseAnim, m_closedCB) = (false, null);
+        CancelForceClose();
         OnReOpen();
     }
 
@@ -52,6 +59,7 @@ public abstract partial class BasePanel
         m_panelContainer.OnBackTopView = null;
         AddListener(isAdd: false);
         RemoveClicks();
+        RemoveEffects();
         OnDestroy();
     }
 

@@ -1,3 +1,6 @@
+using System.Numerics;
+using FleetEngine;
+
 namespace FleetClient;
 
 /// <summary>
@@ -87,7 +90,7 @@ public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
         }
 
         UIManagerBase.Instance.ClosePanelContainer(id);
-        EventManager.Instance.TriggerEvent(EventIdDefine.UI_Close, id, UIManagerBase.Instance.IsIgnoreUI(id));
+        UIEvents.Closed.Raise(id, UIManagerBase.Instance.IsIgnoreUI(id));
     }
 
     public void CloseLua(int panelId)
@@ -102,6 +105,13 @@ public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
 
     /// <summary>The open panel of an id, if it is of this class.</summary>
     public T? GetPanel<T>(PanelIdEnum panelId) where T : BasePanel => Find((int)panelId) as T;
+
+    /// <summary>A point of the screen as a rectangle of the panels sees it.</summary>
+    public Vector2 ScreenPointToLocalPointInRectangle(UiRect rect, Vector2 screenPoint)
+    {
+        rect.TryGetLocalPoint(screenPoint, UIManagerBase.Instance.UICamera, out var local);
+        return local;
+    }
 
     /// <summary>The later ones first, as they may close themselves.</summary>
     public void Update()
@@ -164,6 +174,6 @@ public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
             panel.Init();
         }
 
-        EventManager.Instance.TriggerEvent(EventIdDefine.UI_Open, id, false, UIManagerBase.Instance.IsIgnoreUI(id));
+        UIEvents.Opened.Raise(id, false, UIManagerBase.Instance.IsIgnoreUI(id));
     }
 }

@@ -31,6 +31,5 @@ internal sealed class PanelWait
 
     public void Clear() => (waiting, byLoad, since) = (false, false, 0);
 
-    private void Tell() =>
-        EventManager.Instance.TriggerEvent(EventIdDefine.WaitType_Change, WaitTypeEnum.LoadUIRes, waiting);
+    private void Tell() => NetworkEvents.ShowWaiting.Raise(WaitTypeEnum.LoadUIRes, waiting);
 }

@@ -7,6 +7,7 @@ namespace FleetClient;
 /// Keeps the containers of all panels, the client's own and the scripts': what is open, in which order, and what covers
 /// what. Scripts open their panels here; the client's go through <see cref="UIManagerCS"/>.
 /// </summary>
+[Scripted]
 public sealed partial class UIManagerBase : BaseSingleton<UIManagerBase>
 {
     private bool m_isInit;
@@ -25,7 +26,7 @@ public sealed partial class UIManagerBase : BaseSingleton<UIManagerBase>
     {
         (m_uiRootGo, UICamera) = (rootGo, rootGo.GetComponent<Canvas>()?.Camera);
         m_isInit = true;
-        RegisterEvent(isAdd: true);
+        Listen(isAdd: true);
     }
 
     /// <summary>To be called once a frame.</summary>
@@ -48,7 +49,7 @@ public sealed partial class UIManagerBase : BaseSingleton<UIManagerBase>
         }
 
         m_isInit = false;
-        RegisterEvent(isAdd: false);
+        Listen(isAdd: false);
         DestroyPanels();
         m_openWaitData.Clear();
         (m_uiRootGo, UICamera) = (null, null);
@@ -89,12 +90,12 @@ public sealed partial class UIManagerBase : BaseSingleton<UIManagerBase>
         ? new Vector3(point.X * camera.PixelWidth, point.Y * camera.PixelHeight, point.Z)
         : point;
 
-    private void RegisterEvent(bool isAdd)
+    private void Listen(bool isAdd)
     {
-        UtilCS.RegisterEvent<int>(isAdd, EventIdDefine.UI_AnimPlayStart, OnEventUIAnimPlayStart);
-        UtilCS.RegisterEvent<int>(isAdd, EventIdDefine.UI_AnimPlayEnd, OnEventUIAnimPlayEnd);
-        UtilCS.RegisterEvent<int, UIState>(isAdd, EventIdDefine.UI_StateChanged, OnEventUIStatusChanged);
-        UtilCS.RegisterEvent<int, bool>(isAdd, EventIdDefine.UI_Close, OnEventUIClose);
-        UtilCS.RegisterEvent(isAdd, EventIdDefine.FadeInAndOut_CleaFinish, OnEventFadeInAndOut_CleaFinish);
+        UIEvents.AnimationStarted.Listen(OnEventUIAnimPlayStart, isAdd);
+        UIEvents.AnimationEnded.Listen(OnEventUIAnimPlayEnd, isAdd);
+        PanelEvents.StateChanged.Listen(OnEventUIStatusChanged, isAdd);
+        UIEvents.Closed.Listen(OnEventUIClose, isAdd);
+        UIEvents.IsClear.Listen(OnEventFadeInAndOut_CleaFinish, isAdd);
     }
 }

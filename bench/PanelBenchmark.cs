@@ -1,0 +1,113 @@
+using System.Numerics;
+using FleetEngine;
+using Orv.Config;
+
+namespace FleetClient.Bench;
+
+/// <summary>What the manager of panels adds to a panel's template, and what closed panels leave behind.</summary>
+public sealed class PanelBenchmark : IBenchmark
+{
+    private const int PanelId = 901;
+    private const int WidgetCount = 300;
+    private const int Openings = 100;
+
+    private static UIManagerBase Panels => UIManagerBase.Instance;
+
+    public void Run(ResultTable table)
+    {
+        using var folder = new TemporaryFolder();
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
+        var template = BuildTemplate();
+        using var asset = new MadeAsset("Assets/Panel.prefab", template, folder.Path);
+        var root = StartManagers(engine);
+
+        table.Ratio(
+            $"opening a panel of {WidgetCount} widgets, against instantiating its template", 1.3,
+            static () => Show(), () => SceneObject.Instantiate(template, root.Transform), 60, () =>
+            {
+                Panels.ClosePanelContainer(PanelId);
+                Clear(root);
+                engine.RunFrames(1);
+            });
+
+        OpenAndClose(engine);
+        var memory = GC.GetTotalMemory(forceFullCollection: true);
+        for (var i = 0; i < Openings; i++)
+        {
+            OpenAndClose(engine);
+        }
+
+        memory = GC.GetTotalMemory(forceFullCollection: true) - memory;
+        table.Add(
+            $"{Openings} openings and closings leave behind",
+            $"{root.Transform.ChildCount} objects, {Tweens.Count} tweens, {Math.Max(0, memory) / Openings} bytes each",
+            "0 objects, 0 tweens, 0 bytes");
+        Panels.Destroy();
+        UIManageStorage.Instance.Destroy();
+        EventManager.Instance.Destroy();
+    }
+
+    private static void OpenAndClose(EngineHost engine)
+    {
+        var panel = Show();
+        engine.RunFrames(20);
+        panel.UIState = UIState.HideAnim;
+        engine.RunFrames(20);
+        Panels.ClosePanelContainer(PanelId);
+        engine.RunFrames(2);
+    }
+
+    private static PanelContainer Show()
+    {
+        var panel = Panels.Open(PanelId)!;
+        panel.OnLogicAnimCompleted = isShown => panel.UIState = isShown ? UIState.Show : UIState.Hide;
+        panel.UIState = UIState.ShowAnim;
+        return panel;
+    }
+
+    private static SceneObject StartManagers(EngineHost engine)
+    {
+        var rows = new UIManageCategory();
+        rows.list.Add(new UIManage
+        {
+            panelId = PanelId, layer = 1, needAlphaAnim = 1, resNameFull = "Assets/Panel.prefab",
+        });
+        rows.EndInit();
+        EventManager.Instance.Init();
+        UIManageStorage.Instance.Init();
+        var root = UiKit.Canvas("UIRoot").Owner;
+        Panels.Init(root);
+        engine.AddSystem(FramePhase.Update, Panels.Update);
+        return root;
+    }
+
+    private static void Clear(SceneObject root)
+    {
+        for (var i = root.Transform.ChildCount - 1; i >= 0; i--)
+        {
+            EngineObject.DestroyNow(root.Transform.GetChild(i).Owner);
+        }
+    }
+
+    private static SceneObject BuildTemplate()
+    {
+        var template = SceneObject.CreateTemplate("panel");
+        template.AddComponent<Canvas>();
+        UiRect.Of(template).Fill();
+        for (var i = 0; i < WidgetCount; i++)
+        {
+            var place = new SceneObject($"widget {i}", template.Transform);
+            UiRect.Of(place).PlaceAt(Vector2.Zero, new Vector2(i % 20 * 100, i / 20 * 60), new Vector2(90f, 50f));
+            if (i % 3 == 0)
+            {
+                place.AddComponent<TextCus>().Text = "text";
+            }
+            else
+            {
+                place.AddComponent<ImageCus>();
+            }
+        }
+
+        return template;
+    }
+}

@@ -1,0 +1,97 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Colours a graphic across its width or height.</summary>
+public sealed class Gradient : Component, IMeshModifier
+{
+    /// <summary>The way the colours run.</summary>
+    public enum Type
+    {
+        Horizontal = 0,
+        Vertical = 1,
+    }
+
+    /// <summary>What becomes of the graphic's own colours.</summary>
+    public enum Blend
+    {
+        Override = 0,
+        Add = 1,
+        Multiply = 2,
+    }
+
+    [Authored]
+    public Type GradientType
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
+    [Authored]
+    public Blend BlendMode
+    {
+        get;
+        set => Change(ref field, value);
+    } = Blend.Multiply;
+
+    /// <summary>By how much of the way the colours are moved.</summary>
+    [Authored]
+    public float Offset
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
+    [Authored]
+    public FleetEngine.Gradient EffectGradient
+    {
+        get;
+        set => Change(ref field, value);
+    } = new(Color.Black, Color.White);
+
+    public void ModifyMesh(UiMesh mesh)
+    {
+        if (mesh.Count == 0 || GradientType is not (Type.Horizontal or Type.Vertical))
+        {
+            return;
+        }
+
+        var (min, max) = (float.MaxValue, float.MinValue);
+        foreach (ref readonly var vertex in mesh.Vertices)
+        {
+            min = MathF.Min(min, Along(vertex.Position));
+            max = MathF.Max(max, Along(vertex.Position));
+        }
+
+        // A graphic without extent shows the beginning.
+        var share = max > min ? 1f / (max - min) : 0f;
+        foreach (ref var vertex in mesh.Vertices)
+        {
+            var place = (Along(vertex.Position) - min) * share - Offset;
+            vertex.Color = BlendColor(vertex.Color, EffectGradient.Evaluate(place));
+        }
+    }
+
+    public Color BlendColor(Color colorA, Color colorB) => BlendMode switch
+    {
+        Blend.Add => new Color(colorA.R + colorB.R, colorA.G + colorB.G, colorA.B + colorB.B, colorA.A + colorB.A),
+        Blend.Multiply => new Color(
+            colorA.R * colorB.R, colorA.G * colorB.G, colorA.B * colorB.B, colorA.A * colorB.A),
+        _ => colorB,
+    };
+
+    protected override void OnEnabled() => Redraw();
+
+    protected override void OnDisabled() => Redraw();
+
+    private float Along(Vector3 position) => GradientType == Type.Horizontal ? position.X : position.Y;
+
+    private void Change<T>(ref T field, T value)
+    {
+        field = value;
+        Redraw();
+    }
+
+    private void Redraw() => GetComponent<Graphic>()?.MarkVerticesDirty();
+}

@@ -1,0 +1,166 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// An effect that stands in a panel itself, in front of it. It is loaded when it first plays, and goes wherever the
+/// panel goes in the order of panels.
+/// </summary>
+[Scripted]
+public sealed class UIBindEffect : MonoTriggerBase, IPanelEffect
+{
+    [Authored] public int m_resId;
+
+    [Authored] public string m_resName = "";
+
+    [Authored] public Vector3 m_Postion;
+
+    [Authored] public Vector3 m_scale = Vector3.One;
+
+    /// <summary>How far above its panel's canvas it lies, on top of its renderers' own places.</summary>
+    [Authored] public int m_order;
+
+    [Authored] public bool m_isLoadAsync = true;
+
+    /// <summary>Those that the template has switched on.</summary>
+    private readonly List<Renderer> m_rendererList = [];
+    private readonly List<ParticleSystem> m_psList = [];
+    private vorpack.Asset? template;
+    private bool m_isStartLoaded;
+    private bool m_needPlay;
+
+    /// <summary>The effect, once it is loaded.</summary>
+    public SceneObject? m_fxGo { get; private set; }
+
+    public override void DoPlay()
+    {
+        m_needPlay = true;
+        if (EngineObject.Exists(m_fxGo))
+        {
+            PlayParticleSystem();
+        }
+        else if (!m_isStartLoaded)
+        {
+            InitVFX();
+        }
+    }
+
+    public override void DoStop()
+    {
+        m_needPlay = false;
+        if (m_psList.Count > 0)
+        {
+            SetActive(false);
+            foreach (var system in m_psList)
+            {
+                system.Stop(withChildren: false);
+                system.Clear(withChildren: false);
+            }
+        }
+    }
+
+    public override void DoDestroy()
+    {
+        base.DoDestroy();
+        Destroy(m_fxGo);
+        template?.ReleaseIfLoaded();
+        m_psList.Clear();
+        (template, m_needPlay, m_isStartLoaded) = (null, false, false);
+    }
+
+    public void SetActive(bool active)
+    {
+        if (Exists(m_fxGo))
+        {
+            m_fxGo.Active = active;
+        }
+    }
+
+    public void CheckSortingLayer(int order)
+    {
+        if (!Exists(m_fxGo))
+        {
+            return;
+        }
+
+        foreach (var renderer in m_fxGo.GetComponentsInChildren<Renderer>(includeInactive: true))
+        {
+            var offset = renderer.SortOrder % UIManagerBase.Instance.PanelInterval;
+            renderer.SortOrder = order + m_order + Math.Max(offset, 1);
+        }
+    }
+
+    public void SetRendererEnable(bool enable)
+    {
+        foreach (var renderer in m_rendererList)
+        {
+            renderer.Enabled = enable;
+        }
+    }
+
+    private void InitVFX()
+    {
+        m_isStartLoaded = true;
+        if (m_resName.Length == 0)
+        {
+            Logger.LogErrorUnlimited("#doc # 策划请检查 异步加载 传入非法特效资源name = null 来源节点="
+                + TransformUtil.GetRootPath(Transform));
+        }
+        else if (m_isLoadAsync)
+        {
+            EffectLoadManger.Instance.LoadAssetAsync(m_resName, ResPathTypeEnum.UIEffect, OnLoadCompeleted);
+        }
+        else if (EffectLoadManger.Instance.LoadAsset(m_resName, ResPathTypeEnum.UIEffect) is { } loaded)
+        {
+            OnLoadCompeleted(loaded);
+        }
+    }
+
+    private void OnLoadCompeleted(vorpack.Asset loaded)
+    {
+        if (!Exists(this) || loaded.asset is not SceneObject original)
+        {
+            loaded.ReleaseIfLoaded();
+            return;
+        }
+
+        template = loaded;
+        m_fxGo = SceneObject.Instantiate(original, Transform);
+        m_fxGo.SetLayerWithChildren(Owner.Layer);
+        (m_fxGo.Transform.LocalPosition, m_fxGo.Transform.LocalScale) = (m_Postion, m_scale);
+        m_fxGo.Transform.LocalRotation = Quaternion.Identity;
+        m_fxGo.GetComponentsInChildren(m_rendererList, includeInactive: true);
+        m_rendererList.RemoveAll(static renderer => !renderer.Enabled);
+        FollowCanvas();
+        m_fxGo.GetComponentsInChildren(m_psList, includeInactive: true);
+        if (m_needPlay)
+        {
+            PlayParticleSystem();
+        }
+    }
+
+    private void FollowCanvas()
+    {
+        var canvas = Owner.GetComponentInParent<Canvas>(includeInactive: true);
+        if (canvas is not null)
+        {
+            CheckSortingLayer(canvas.SortingOrder);
+        }
+
+        SetRendererEnable(canvas is { Enabled: true });
+    }
+
+    private void PlayParticleSystem()
+    {
+        m_needPlay = false;
+        if (m_psList.Count > 0)
+        {
+            SetActive(true);
+            foreach (var system in m_psList)
+            {
+                system.Play(withChildren: false);
+            }
+        }
+    }
+}

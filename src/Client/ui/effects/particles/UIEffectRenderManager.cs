@@ -1,0 +1,134 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// Shows effects in pictures of panels, where they can be masked and covered like any other picture. Pictures of the
+/// same effect share it; one that nobody shows any more stays ready for a while.
+/// </summary>
+[Scripted]
+public sealed class UIEffectRenderManager : BaseManager<UIEffectRenderManager>
+{
+    private const double DESTROY_EFFECT_OBJ_TIMESCALE = 20;
+    private const int FramesBetweenSweeps = 5;
+    private const string MaterialName = "UISimpleAdditive_Mat";
+
+    private static readonly Vector3 farAway = new(-10000f);
+
+    /// <summary>All effects, shown or kept ready.</summary>
+    private readonly List<ShowEffectData> effects = [];
+
+    /// <summary>What each picture shows, by the picture's number.</summary>
+    private readonly Dictionary<int, ShowEffectData> m_riNowEffectDict = [];
+
+    /// <summary>Adds the picture's light to what is behind it; none while its asset is missing.</summary>
+    public Material? Material
+    {
+        get => field ??= ResManager.Instance.LoadAsset(
+            ResHelper.GetResPath(ResPathTypeEnum.UIMat, MaterialName), typeof(Material))?.asset as Material;
+        private set;
+    }
+
+    public void Init()
+    {
+        if (!EngineObject.Exists(m_rootGo))
+        {
+            CreateRootGO("EffectRenderRoot");
+            m_rootGo!.KeepAcrossScenes();
+            m_rootTran!.Position = farAway;
+        }
+
+        m_isInit = true;
+    }
+
+    /// <summary>Shows an effect in a picture, in place of one that it may show. The first to ask sets the size.</summary>
+    public void CreateEffect(string effectName, RawImageCus? rawImage, float effectScale)
+    {
+        if (!m_isInit || !EngineObject.Exists(rawImage))
+        {
+            return;
+        }
+
+        if (m_riNowEffectDict.TryGetValue(rawImage.InstanceId, out var present))
+        {
+            if (present.effectName == effectName)
+            {
+                return;
+            }
+
+            RemoveEffect(present.effectName, rawImage);
+        }
+
+        if ((Find(effectName) ?? NewShowEffectData(effectName, effectScale)) is { } effect)
+        {
+            effect.Get();
+            m_riNowEffectDict[rawImage.InstanceId] = effect;
+            (rawImage.Material, rawImage.Picture, rawImage.Enabled) = (Material, effect.renderTexture, true);
+        }
+    }
+
+    /// <summary>Ends what the picture shows, whatever its name, and hides the picture.</summary>
+    public void RemoveEffect(string effectName, RawImageCus? rawImage)
+    {
+        if (!m_isInit || rawImage is null)
+        {
+            return;
+        }
+
+        rawImage.Enabled = false;
+        if (m_riNowEffectDict.Remove(rawImage.InstanceId, out var effect))
+        {
+            effect.Release();
+            (rawImage.Picture, rawImage.Material) = (null, null);
+        }
+    }
+
+    public override void Update()
+    {
+        if (Clock.Frame % FramesBetweenSweeps != 0)
+        {
+            return;
+        }
+
+        for (var i = effects.Count - 1; i >= 0; i--)
+        {
+            if (effects[i] is { refCount: < 1 } idle && Clock.RealNow - idle.unuseTime >= DESTROY_EFFECT_OBJ_TIMESCALE)
+            {
+                effects.RemoveAt(i);
+                idle.Destroy();
+            }
+        }
+    }
+
+    public override void Destroy()
+    {
+        m_isInit = false;
+        effects.ForEach(static effect => effect.Destroy());
+        effects.Clear();
+        m_riNowEffectDict.Clear();
+        Material = null;
+        DestroyRootGO();
+    }
+
+    private ShowEffectData? Find(string effectName) => effects.Find(effect => effect.effectName == effectName);
+
+    private ShowEffectData? NewShowEffectData(string effectName, float effectScale)
+    {
+        var template = EffectLoadManger.Instance.LoadAsset(effectName, ResPathTypeEnum.UIEffect);
+        if (template?.asset is not SceneObject)
+        {
+            return null;
+        }
+
+        var slot = 1;
+        while (effects.Exists(effect => effect.Slot == slot))
+        {
+            slot++;
+        }
+
+        var effect = new ShowEffectData(effectName, template, m_rootTran!, slot, effectScale);
+        effects.Add(effect);
+        return effect;
+    }
+}

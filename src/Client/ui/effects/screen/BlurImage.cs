@@ -1,0 +1,125 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>A pane of frosted glass: a picture through which a blurred texture shines.</summary>
+[Scripted]
+public sealed class BlurImage : ImageCus, IFrameUpdate
+{
+    private const float Tolerance = 0.0001f;
+
+    private static readonly PropertyId blurTexId = PropertyId.Of("_BlurTex");
+    private static readonly PropertyId cropRegionId = PropertyId.Of("_CropRegion");
+
+    private readonly SharedValue vibrancyValue = new("_Vibrancy", 1f);
+    private readonly SharedValue brightnessValue = new("_Brightness", 0f);
+    private readonly SharedValue flattenValue = new("_Flatten", 0.1f);
+    private Material? m_imgMaterial;
+    private float m_spriteBlending = 0.65f;
+
+    /// <summary>How strong the colours behind it are.</summary>
+    public float vibrancy
+    {
+        get => vibrancyValue.Value;
+        set => vibrancyValue.Value = value;
+    }
+
+    public float brightness
+    {
+        get => brightnessValue.Value;
+        set => brightnessValue.Value = value;
+    }
+
+    /// <summary>How far everything behind it goes towards grey.</summary>
+    public float flatten
+    {
+        get => flattenValue.Value;
+        set => flattenValue.Value = value;
+    }
+
+    /// <summary>How much of its own picture lies over the texture.</summary>
+    public float spriteBlending
+    {
+        get => m_spriteBlending;
+        set => Change(ref m_spriteBlending, value);
+    }
+
+    /// <summary>The image's own.</summary>
+    public Material ImgMaterial => m_imgMaterial ??= new Material(Shader.Find("UI/BlurImage"));
+
+    /// <summary>Shows this texture, which is one of the whole screen, behind the picture.</summary>
+    public void SetMaterialTex(Texture tex)
+    {
+        ImgMaterial.SetTexture(blurTexId, tex);
+        ImgMaterial.SetVector(cropRegionId, new Vector4(0f, 0f, 1f, 1f));
+        MarkMaterialDirty();
+    }
+
+    /// <summary>The material and the values here follow each other, whichever was changed.</summary>
+    public void FrameUpdate()
+    {
+        if (vibrancyValue.Sync(Material, ImgMaterial) | brightnessValue.Sync(Material, ImgMaterial)
+            | flattenValue.Sync(Material, ImgMaterial))
+        {
+            MarkMaterialDirty();
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Material = ImgMaterial;
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        Canvas?.ExtraChannels |= CanvasChannels.Uv1;
+    }
+
+    protected override void Fill(UiMesh mesh)
+    {
+        base.Fill(mesh);
+        foreach (ref var vertex in mesh.Vertices)
+        {
+            vertex.Uv1 = new Vector4(m_spriteBlending, 0f, 0f, 0f);
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        DestroyNow(m_imgMaterial);
+    }
+
+    /// <summary>A number that may be changed here or in the material.</summary>
+    private sealed class SharedValue(string name, float start)
+    {
+        private readonly PropertyId id = PropertyId.Of(name);
+        private float old = start;
+
+        public float Value { get; set; } = start;
+
+        /// <returns>Whether the image's own material was changed.</returns>
+        public bool Sync(Material used, Material own)
+        {
+            var isWritten = false;
+            if (used.GetFloat(id) is var present && MathF.Abs(present - Value) > Tolerance)
+            {
+                isWritten = MathF.Abs(Value - old) > Tolerance;
+                if (isWritten)
+                {
+                    own.SetFloat(id, Value);
+                }
+                else
+                {
+                    Value = present;
+                }
+            }
+
+            old = Value;
+            return isWritten;
+        }
+    }
+}

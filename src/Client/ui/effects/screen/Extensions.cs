@@ -1,0 +1,52 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Short ways to draw over a whole picture and to compare parts of it.</summary>
+public static class Extensions
+{
+    /// <summary>Half the distance between 1 and the next number below it.</summary>
+    public const float EPSILON01 = 5.960464477539063e-08f;
+
+    private static readonly PropertyId mainTexture = PropertyId.Of("_MainTex");
+    private static Mesh? fullscreenTriangle;
+
+    /// <summary>One triangle that covers a picture: its corners run from -1 to 1 and beyond.</summary>
+    public static Mesh FullscreenTriangle
+    {
+        get
+        {
+            if (!EngineObject.Exists(fullscreenTriangle))
+            {
+                fullscreenTriangle = new Mesh("Fullscreen Triangle");
+                var corners = fullscreenTriangle.WriteVertices(3);
+                corners[0] = new Vertex(new Vector3(-1f, -1f, 0f), Color32.White, default);
+                corners[1] = new Vertex(new Vector3(-1f, 3f, 0f), Color32.White, new Vector2(0f, 2f));
+                corners[2] = new Vertex(new Vector3(3f, -1f, 0f), Color32.White, new Vector2(2f, 0f));
+                ((ReadOnlySpan<int>)[0, 1, 2]).CopyTo(fullscreenTriangle.WriteIndices(3));
+            }
+
+            return fullscreenTriangle;
+        }
+    }
+
+    /// <summary>Has a list draw a picture over another one, through a pass of a material.</summary>
+    public static void BlitFullscreenTriangle(
+        this CommandList cmd, PictureSource source, PictureSource destination, Material material, int pass)
+    {
+        cmd.SetGlobalTexture(mainTexture, source);
+        cmd.Draw(FullscreenTriangle, Matrix4x4.Identity, material, pass, destination);
+    }
+
+    public static bool QuickApproximate(float a, float b) => MathF.Abs(b - a) < EPSILON01;
+
+    public static bool Approximately(this Rect a, Rect b) => QuickApproximate(a.X, b.X) && QuickApproximate(a.Y, b.Y)
+        && QuickApproximate(a.Width, b.Width) && QuickApproximate(a.Height, b.Height);
+
+    /// <summary>Left, bottom, right, top.</summary>
+    public static Vector4 ToMinMaxVector(this Rect rect) => new(rect.Min, rect.Max.X, rect.Max.Y);
+
+    /// <summary>Left, bottom, width, height.</summary>
+    public static Vector4 ToVector4(this Rect rect) => new(rect.X, rect.Y, rect.Width, rect.Height);
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+using FleetEngine;
+using Orv;
+using Orv.Config;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>Runs the managers of panels on the sample game's content, with a root and a camera of their own.</summary>
+internal sealed class PanelShell : Component, IFrameUpdate, FleetEngine.ILateUpdate
+{
+    private ClientShell? shell;
+    private bool isReady;
+
+    /// <summary>Told when panels can be opened.</summary>
+    public event Action? Started;
+
+    public void FrameUpdate()
+    {
+        if (isReady)
+        {
+            Game.Update();
+            FrameOptimizeManager.Instance.Update();
+            UIManagerBase.Instance.Update();
+            UIManagerCS.Instance.Update();
+            UIEffectRenderManager.Instance.Update();
+        }
+    }
+
+    public void LateUpdate() => UIManagerCS.Instance.LateUpdate();
+
+    public void Stop()
+    {
+        if (isReady)
+        {
+            isReady = false;
+            UIManagerCS.Instance.Destroy();
+            UIManagerBase.Instance.Destroy();
+            UIControlManager.Instance.Destroy();
+            UIEffectRenderManager.Instance.Destroy();
+            UIManageStorage.Instance.Destroy();
+        }
+
+        shell?.Stop();
+    }
+
+    protected override void OnCreated()
+    {
+        shell = Owner.AddComponent<ClientShell>();
+        shell.Started += Start;
+    }
+
+    private void Start()
+    {
+        Game.Scene.GetOrAddComponent<TimerComponent>();
+        Game.Scene.GetOrAddComponent<ConfigComponent>().LoadConfig(typeof(UIManageCategory));
+        FrameOptimizeManager.Instance.Init();
+        UIManageStorage.Instance.Init();
+        UIManagerBase.Instance.Init(CreateRoot());
+        UIManagerCS.Instance.Init();
+        UIControlManager.Instance.Init();
+        UIEffectRenderManager.Instance.Init();
+        isReady = true;
+        Started?.Invoke();
+    }
+
+    private SceneObject CreateRoot()
+    {
+        var camera = new SceneObject("UICamera", Transform).AddComponent<Camera>();
+        camera.Transform.Position = new Vector3(0f, 0f, -30_000f);
+        (camera.CullingMask, camera.ClearMode, camera.Depth) = (1 << Define.LayerIntUI, ClearMode.Depth, 50f);
+        (camera.IsOrthographic, camera.OrthographicSize, camera.Far) = (true, 540f, 2000f);
+        var canvas = UiKit.Canvas("UIRoot", Transform);
+        (canvas.Mode, canvas.Camera, canvas.PlaneDistance) = (CanvasMode.Camera, camera, 1000f);
+        canvas.Owner.Layer = Define.LayerIntUI;
+        return canvas.Owner;
+    }
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using System.Text;
+using FleetEngine;
+using Orv.Config;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>Opens, raises and closes sample panels, as scripts do, and lists what is open.</summary>
+internal sealed class PanelStackList : Component, IFrameUpdate
+{
+    private readonly StringBuilder lines = new();
+    private UIManage[] samples = [];
+    private Label? stack;
+
+    private static UIManagerBase Panels => UIManagerBase.Instance;
+
+    public void Show(UIManage[] panels)
+    {
+        samples = panels;
+        var column = UiKit.Column(this, padding: 30f);
+        column.UiRect.Fill();
+        foreach (var sample in samples)
+        {
+            var row = UiKit.Row(column);
+            UiKit.Stretched(UiKit.Text(row, $"{sample.layer}  {sample.name}"));
+            UiKit.Sized(UiKit.Button(row, "▲", () => Raise(sample)), 90f, UiTheme.ControlHeight);
+            UiKit.Sized(UiKit.Button(row, "×", () => Close(sample.panelId)), 90f, UiTheme.ControlHeight);
+        }
+
+        stack = UiKit.Text(column, "", UiTheme.SmallSize);
+        Raise(samples[1]);
+    }
+
+    public void FrameUpdate()
+    {
+        lines.Clear();
+        foreach (var panel in Panels.GetAllPanelContainers().OrderByDescending(static panel => panel.SortingOrder))
+        {
+            var isSeen = panel.RootTran.Owner.Layer == Define.LayerIntUI;
+            lines.AppendLine($"{panel.SortingOrder,5}  {NameOf(panel)}  {panel.UIState}{(isSeen ? "" : "  (covered)")}");
+        }
+
+        stack?.Text = lines.ToString();
+    }
+
+    private void Raise(UIManage sample)
+    {
+        if (Panels.GetPanelCtrl(sample.panelId) is { IsActve: true })
+        {
+            Panels.ToTop(sample.panelId);
+            return;
+        }
+
+        Panels.OpenAsync(sample.panelId, panel =>
+        {
+            panel.OnLogicAnimCompleted = isShown => Settle(panel, isShown);
+            panel.SetMaskClickCallback(() => Close(panel.PanelId));
+            Fill(panel, sample);
+            panel.UIState = UIState.ShowAnim;
+        });
+    }
+
+    private static void Settle(PanelContainer panel, bool isShown)
+    {
+        panel.UIState = isShown ? UIState.Show : UIState.Hide;
+        if (!isShown)
+        {
+            Panels.ClosePanelContainer(panel.PanelId);
+        }
+    }
+
+    private void Fill(PanelContainer panel, UIManage sample)
+    {
+        var next = samples[(Array.IndexOf(samples, sample) + 1) % samples.Length];
+        var frame = panel.RootTran.GetComponent<PanelFrame>();
+        frame?.Title = sample.name!;
+        if (sample.fullScreen == 0 && frame?.Body is { } body)
+        {
+            UiRect.Of(body).AnchoredPosition += new Vector2(sample.panelId % 10 * 70f, sample.panelId % 10 * -36f);
+        }
+
+        Find<TextCus>(panel, "txtState")?.text = $"Layer {sample.layer}, order {panel.SortingOrder}";
+        if (Find<ButtonCus>(panel, "btnNext") is { } button)
+        {
+            button.Caption = next.name!;
+            button.Clicked += () => Raise(next);
+        }
+
+        Find<ButtonCus>(panel, "btnClose")?.Clicked += () => Close(panel.PanelId);
+        Find<ButtonCus>(panel, "btnBack")?.Clicked += () => Close(panel.PanelId);
+    }
+
+    private static T? Find<T>(PanelContainer panel, string name) where T : Component =>
+        panel.UIReference?.UIInfoDic.ContainsKey(name) == true ? panel.UIReference.GetComponentByName(name) as T : null;
+
+    private static void Close(int panelId)
+    {
+        if (Panels.GetPanelCtrl(panelId) is { IsActve: true } panel)
+        {
+            panel.UIState = UIState.HideAnim;
+        }
+    }
+
+    private string NameOf(PanelContainer panel) =>
+        samples.FirstOrDefault(sample => sample.panelId == panel.PanelId)?.name ?? $"{panel.PanelId}";
+}
