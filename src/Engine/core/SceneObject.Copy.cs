@@ -36,10 +36,12 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Takes over what is not a component's.</summary>
-    internal void TakeOver(SceneObject original)
+    /// <param name="original">Where it comes from.</param>
+    /// <param name="isOnCanvas">The copy is put on a canvas: what names no layer stays on that of its parent.</param>
+    internal void TakeOver(SceneObject original, bool isOnCanvas)
     {
         tag = original.tag;
-        layer = original.layer;
+        layer = isOnCanvas && original.layer == Layers.Default ? layer : original.layer;
         active = original.active;
         IsHidden = original.IsHidden;
         Transform.TakeOver(original.Transform);

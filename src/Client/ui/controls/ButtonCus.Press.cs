@@ -91,7 +91,7 @@ public partial class ButtonCus
     /// <summary>Finds the padding with which the smaller button takes pointers on as much of the screen.</summary>
     private void MeasurePadding()
     {
-        if (!m_isNeedScale || TargetGraphic is not { } graphic)
+        if (TargetGraphic is not { } graphic)
         {
             return;
         }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using FleetEngine;
 
 namespace FleetClient;
@@ -6,6 +7,7 @@ namespace FleetClient;
 /// The button of all panels. It clicks audibly, can rest for a moment after each click, shrinks under the finger
 /// without becoming harder to hit, and tells of long presses. A long press does not keep the click from coming.
 /// </summary>
+[Scripted]
 public partial class ButtonCus : Button, IFrameUpdate
 {
     /// <summary>The sound of every click, by its number in the table.</summary>
@@ -63,7 +65,11 @@ public partial class ButtonCus : Button, IFrameUpdate
     protected override void OnCreated()
     {
         base.OnCreated();
-        MeasurePadding();
+        if (m_isNeedScale)
+        {
+            UiRect.Of(this).MovePivot(new Vector2(0.5f));
+            MeasurePadding();
+        }
     }
 
     protected override void OnStarted()

@@ -1,6 +1,7 @@
 namespace FleetClient;
 
 /// <summary>Tells of a long press: true once the button was held long enough, false when it is let go of.</summary>
+[Scripted]
 public sealed class ButtonPressEvent
 {
     private Action<bool>? listeners;

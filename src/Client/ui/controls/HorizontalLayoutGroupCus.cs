@@ -3,4 +3,5 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>The panels' own row.</summary>
+[Scripted]
 public class HorizontalLayoutGroupCus : RowLayout;

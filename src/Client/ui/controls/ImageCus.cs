@@ -3,6 +3,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>The picture of all panels, with others to exchange it for and a grey look.</summary>
+[Scripted]
 public class ImageCus : Image
 {
     [Authored] public Sprite?[] m_swapSprites = [];

@@ -6,6 +6,7 @@ namespace FleetClient;
 /// The input field of all panels. Its limit counts widths: as many Chinese characters as it says, or twice as many
 /// Latin letters.
 /// </summary>
+[Scripted]
 public class InputFieldCus : InputField
 {
     /// <summary>The limit; none at 0 or below.</summary>

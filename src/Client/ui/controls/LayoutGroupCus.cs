@@ -3,4 +3,5 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>The panels' grid as references name it.</summary>
+[Scripted]
 public class LayoutGroupCus : GridLayout;

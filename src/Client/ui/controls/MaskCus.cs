@@ -3,4 +3,5 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>The panels' own mask.</summary>
+[Scripted]
 public class MaskCus : ShapeMask;

@@ -3,6 +3,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>The picture of all panels that shows a whole texture, with a grey look.</summary>
+[Scripted]
 public class RawImageCus : RawImage
 {
     public bool m_grey { get; private set; }

@@ -3,6 +3,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>The slider of all panels, which tells when dragging begins and ends, and of clicks.</summary>
+[Scripted]
 public class SliderCus : Slider, IBeginDragHandler, IEndDragHandler, IPointerClickHandler
 {
     /// <summary>Told with the value when dragging begins.</summary>

@@ -7,6 +7,7 @@ namespace FleetClient;
 /// The text of all panels. It comes from the table in the player's language unless code has written another one, can
 /// begin with a large letter and turn grey.
 /// </summary>
+[Scripted]
 public class TextCus : Label
 {
     /// <summary>Whether the first letters of <see cref="UpperText"/> are large.</summary>

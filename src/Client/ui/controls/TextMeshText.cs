@@ -4,6 +4,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>The second kind of text that references name; it is drawn like all others.</summary>
+[Scripted]
 public class TextMeshText : Label
 {
     [AllowNull]

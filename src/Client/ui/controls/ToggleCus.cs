@@ -4,6 +4,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>The switch of all panels: it clicks when it goes on, and can show and hide objects by its state.</summary>
+[Scripted]
 public class ToggleCus : Toggle
 {
     public enum ActiveEnum
@@ -103,6 +104,10 @@ public class ToggleCus : Toggle
         ValueChanged += ClickCallBack;
         m_isAwake = true;
         ViewState(IsOn);
+        if (m_isNeedScale)
+        {
+            UiRect.Of(this).MovePivot(new Vector2(0.5f));
+        }
     }
 
     protected override void OnDestroyed()

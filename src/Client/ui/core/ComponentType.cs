@@ -1,6 +1,9 @@
+using FleetClient;
+
 namespace CustomUI;
 
 /// <summary>What an entry of a panel's references yields. Templates and scripts know the values.</summary>
+[Scripted]
 public enum ComponentType
 {
     UIReference = 0,

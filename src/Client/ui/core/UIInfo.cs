@@ -4,6 +4,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>One named thing of a template: an object with the component to use on it, a number or a colour.</summary>
+[Scripted]
 public sealed class UIInfo
 {
     public string m_keyName = "";

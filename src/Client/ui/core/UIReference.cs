@@ -7,6 +7,7 @@ namespace FleetClient;
 /// The named things of a template, for the code and the scripts that run its panel. A name that is not there yields the
 /// neutral value of its kind.
 /// </summary>
+[Scripted]
 public sealed partial class UIReference : Component
 {
     [Authored] private List<UIInfo> m_uiInfoList = [];

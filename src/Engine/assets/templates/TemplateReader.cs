@@ -102,7 +102,9 @@ internal sealed class TemplateReader
                 thing.Tag = TextOf(value);
                 break;
             case "layer":
-                thing.MoveToLayer(TemplateValues.Layer(TextOf(value)));
+                thing.Layer = Layers.Find(TextOf(value)) is >= 0 and var layer
+                    ? layer
+                    : throw new FormatException($"there is no layer '{value}'");
                 break;
             case "active":
                 thing.Active = value.GetBoolean();

@@ -125,6 +125,14 @@ public sealed partial class UiRect : Component
         return this;
     }
 
+    /// <summary>Gives the object another pivot, about which it turns and grows, and leaves it where it is.</summary>
+    public void MovePivot(Vector2 to)
+    {
+        anchoredPosition += (to - pivot) * Size;
+        pivot = to;
+        Place();
+    }
+
     /// <summary>Stretches the object along one edge of its parent: for headers, bars and lines.</summary>
     /// <param name="edge">The middle of that edge, as a point of the parent.</param>
     /// <param name="distance">How far inside it begins.</param>

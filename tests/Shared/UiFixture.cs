@@ -1,6 +1,7 @@
 using System.Numerics;
+using FleetEngine;
 
-namespace FleetEngine.Tests;
+namespace FleetClient.Tests;
 
 /// <summary>A headless engine of 1000 x 500 pixels with a canvas, and fingers to press it with.</summary>
 internal sealed class UiFixture : IDisposable

@@ -1,0 +1,52 @@
+using CustomUI;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>What scripts get.</summary>
+public sealed partial class UIReference
+{
+    /// <summary>Fills a script's table with all entries, and with the object itself.</summary>
+    /// <param name="outTable">Entries stand in it under their names.</param>
+    /// <param name="isLog">Whether each entry is written to the log, for developers.</param>
+    public void GetTable(ScriptTable outTable, bool isLog)
+    {
+        outTable.Set("gameObject", Owner);
+        outTable.Set("transform", Transform);
+        outTable.Set("rectTransform", UiRect.Of(this));
+        for (var i = 0; i < m_uiInfoList.Count; i++)
+        {
+            var info = m_uiInfoList[i];
+            if (isLog)
+            {
+                Logger.LogErrorUnlimited($"ui info {i}, obj name:{info.m_go?.Name}, key:{info.m_keyName}");
+            }
+
+            Enter(outTable, info);
+        }
+    }
+
+    private void Enter(ScriptTable table, UIInfo info)
+    {
+        switch (info.m_type)
+        {
+            case ComponentType.ColorValue:
+                table.Set(info.m_keyName, info.m_color);
+                table.Set($"{info.m_keyName}Hex", Hex(info.m_color));
+                break;
+            case ComponentType.NumberValue:
+                table.Set(info.m_keyName, info.m_num);
+                break;
+            case var _ when Exists(info.m_go):
+                table.Set(info.m_keyName, info.GetComponent());
+                break;
+            default:
+                Logger.LogErrorUnlimited(
+                    $"UI Ref Table 报错：path = 【{Transform.Path}】, name =【{info.m_keyName}】, "
+                    + $"component = 【{info.m_componentName}】, m_go为null");
+                break;
+        }
+    }
+
+    private static string Hex(Color32 color) => $"{color.R:X2}{color.G:X2}{color.B:X2}{color.A:X2}";
+}

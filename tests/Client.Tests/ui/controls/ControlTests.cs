@@ -1,0 +1,90 @@
+using FleetEngine;
+
+namespace FleetClient.Tests.Ui;
+
+public sealed class ControlTests : IDisposable
+{
+    private readonly UiFixture ui = new();
+
+    public void Dispose() => ui.Dispose();
+
+    [Fact]
+    public void AToggleTellsOfWhatItWasSetToButNotOfWhatItIsInitialisedWith()
+    {
+        var toggle = Add<ToggleCus>();
+        (toggle.m_clickActive, toggle.Check) = (ToggleCus.ActiveEnum.Active, ui.Add<Image>("check", default));
+        var told = new List<bool>();
+        toggle.ValueChanged += told.Add;
+
+        toggle.InitSet(true);
+        Assert.True(toggle.Check.Owner.Active);
+        toggle.Set(true);
+        Assert.Empty(told);
+        toggle.Set(false);
+        Assert.False(toggle.Check.Owner.Active);
+        Assert.Equal([false], told);
+    }
+
+    [Theory]
+    [InlineData("abcdefghijk", "abcdefghij")]
+    [InlineData("第三舰队出击", "第三舰队出")]
+    [InlineData("????????", "?????")]
+    [InlineData("abcdefgh😀", "abcdefgh")]
+    [InlineData("abcdef😀g", "abcdef😀")]
+    public void TheLimitOfAnInputCountsWidths(string typed, string taken)
+    {
+        var input = Add<InputFieldCus>();
+        input.m_bytesNum = 5;
+        ui.Host.RunFrames();
+        input.BeginEdit();
+        ui.Input.Type(typed);
+        ui.Host.RunFrames();
+        Assert.Equal(taken, input.Text);
+    }
+
+    [Fact]
+    public void APictureIsExchangedOnlyForAnotherThatIsThere()
+    {
+        var image = Add<ImageCus>();
+        Sprite[] sprites = [NewSprite(), NewSprite()];
+        image.m_swapSprites = [.. sprites, null];
+        image.SwapSpriteByIndex(0);
+        Assert.Null(image.Sprite);
+        image.SwapSpriteByIndex(1);
+        image.SwapSpriteByIndex(2);
+        image.SwapSpriteByIndex(3);
+        Assert.Equal((sprites[1], 1), (image.Sprite, image.CurSwapSpriteIndex));
+    }
+
+    [Fact]
+    public void ATextCanBeginWithALargeLetter()
+    {
+        var text = Add<TextCus>();
+        text.m_isWordUpper = true;
+        text.UpperText = "Fleet";
+        Assert.Equal("<size=40>F</size>leet", text.text);
+        text.UpperText = "";
+        Assert.Equal("", text.text);
+    }
+
+    [Fact]
+    public void SymbolsScrollUpLineByLine()
+    {
+        var symbols = Add<SymbolText>();
+        var text = symbols.Owner.AddComponent<TextCus>();
+        (symbols.m_randSeed, symbols.m_maxNumPreLine) = (7, 30);
+        var shown = new List<string[]>();
+        for (var i = 0; i < 500; i++)
+        {
+            ui.Host.RunFrames();
+            shown.Add(text.text.TrimEnd('\n').Split('\n'));
+        }
+
+        Assert.Equal(3, shown.Max(static lines => lines.Length));
+        Assert.Equal(30, shown.Max(static lines => lines.Max(static line => line.Length)));
+    }
+
+    private T Add<T>() where T : Component, new() => ui.Add<T>("control", new Rect(0f, 0f, 100f, 40f));
+
+    private static Sprite NewSprite() => new(new Texture(new Picture(2, 2)));
+}
