@@ -8,6 +8,9 @@ public sealed partial class LuaManager
     private const string m_loadPathFormat = "Assets/Res/Lua/{0}.lua.txt";
     private const string AreaPrefix = "Module/";
 
+    /// <summary>Where the content has a module.</summary>
+    internal static string PathOf(string module) => string.Format(m_loadPathFormat, module);
+
     private static void AddModules(ScriptMachine machine)
     {
         machine.AddModule("rapidjson", nameof(RapidJson));
@@ -23,7 +26,7 @@ public sealed partial class LuaManager
         }
 
         InitFileModule(filePath);
-        var path = string.Format(m_loadPathFormat, filePath);
+        var path = PathOf(filePath);
         var handle = ResManager.Instance.LoadLuaAsset(path, typeof(TextAsset));
         var text = (handle?.asset as TextAsset)?.Bytes;
         handle?.Release();

@@ -101,7 +101,15 @@ internal static unsafe class ScriptFunctions
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int Write(nint state)
     {
-        Logger.Log(Lua.Text(state, 1));
-        return 0;
+        var call = new ScriptCall(state);
+        try
+        {
+            ScriptMachine.Of(state).Say(call.Read<string>(1, "What is printed"));
+            return 0;
+        }
+        catch (Exception error)
+        {
+            return call.Fail(error);
+        }
     }
 }

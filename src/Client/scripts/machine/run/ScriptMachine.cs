@@ -63,6 +63,9 @@ internal sealed partial class ScriptMachine : IDisposable
     /// <summary>Finds the text of a module and its name for error messages; without a text, why there is none.</summary>
     public Func<string, (byte[]? Text, string Name)> Read { get; init; } = static _ => (null, "there are no files");
 
+    /// <summary>Takes what scripts print.</summary>
+    public Action<string> Say { get; init; } = Logger.Log;
+
     public static ScriptMachine Of(nint state) => all[Lua.Extra(state)]!;
 
     /// <summary>Runs a text as a script.</summary>

@@ -60,7 +60,7 @@ internal sealed class JsonForm : ReferenceForm<JsonNode>
 
     private static object? Plain(JsonValue value) => value.GetValueKind() switch
     {
-        JsonValueKind.Number => value.TryGetValue(out long whole) ? whole : value.GetValue<double>(),
+        JsonValueKind.Number => value.TryGetValue(out long whole) ? (object)whole : value.GetValue<double>(),
         JsonValueKind.String => value.GetValue<string>(),
         JsonValueKind.True => true,
         JsonValueKind.False => false,

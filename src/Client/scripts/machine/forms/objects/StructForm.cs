@@ -3,8 +3,8 @@ using System.Reflection;
 namespace FleetClient;
 
 /// <summary>
-/// Other value types, such as rays and hits: tables with their public members. Those that can be set must be there when
-/// a script makes one.
+/// Other value types, such as rays and hits: tables with their public members. A script makes one by giving those that
+/// its longest constructor takes.
 /// </summary>
 internal sealed class StructForm<T> : ScriptForm<T> where T : struct
 {
@@ -14,8 +14,17 @@ internal sealed class StructForm<T> : ScriptForm<T> where T : struct
             .Where(static member => member.GetIndexParameters().Length == 0 && !member.PropertyType.IsByRefLike),
     ];
 
-    public override string Expects => $"table with {string.Join(
-        ", ", members.Where(static member => member.CanWrite).Select(static member => member.Name))}";
+    private static readonly ConstructorInfo? constructor =
+        typeof(T).GetConstructors().MaxBy(static one => one.GetParameters().Length);
+
+    /// <summary>The names and types of what the constructor takes.</summary>
+    private static readonly (string Name, ScriptForm Form)[] parts =
+    [
+        .. constructor?.GetParameters().Select(static part =>
+            ($"{char.ToUpperInvariant(part.Name![0])}{part.Name[1..]}", ScriptForms.Of(part.ParameterType))) ?? [],
+    ];
+
+    public override string Expects => $"table with {string.Join(", ", parts.Select(static part => part.Name))}";
 
     public override void Push(nint state, T value)
     {
@@ -32,28 +41,26 @@ internal sealed class StructForm<T> : ScriptForm<T> where T : struct
 
     public override bool TryRead(nint state, int index, out T value)
     {
-        object boxed = default(T);
         value = default;
-        if (Lua.Type(state, index) != LuaType.Table)
+        if (constructor is null || Lua.Type(state, index) != LuaType.Table)
         {
             return false;
         }
 
-        foreach (var member in members.Where(static member => member.CanWrite))
+        var values = new object?[parts.Length];
+        for (var i = 0; i < parts.Length; i++)
         {
-            Lua.Push(state, member.Name);
+            Lua.Push(state, parts[i].Name);
             Lua.RawGet(state, index);
-            var worked = ScriptForms.Of(member.PropertyType).TryReadBoxed(state, Lua.GetTop(state), out var part);
+            var worked = parts[i].Form.TryReadBoxed(state, Lua.GetTop(state), out values[i]);
             Lua.Pop(state);
             if (!worked)
             {
                 return false;
             }
-
-            member.SetValue(boxed, part);
         }
 
-        value = (T)boxed;
+        value = (T)constructor.Invoke(values);
         return true;
     }
 }

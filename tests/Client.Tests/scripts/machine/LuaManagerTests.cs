@@ -1,0 +1,129 @@
+namespace FleetClient.Tests;
+
+public sealed class LuaManagerTests : IDisposable
+{
+    private readonly ShellFixture shell = new();
+
+    public void Dispose()
+    {
+        LuaManager.Instance.Destroy();
+        XmlSetting.Instance.encryptLuaFile = false;
+        shell.Dispose();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ScriptsRunFromTheContentPlainOrScrambled(bool isScrambled)
+    {
+        XmlSetting.Instance.encryptLuaFile = isScrambled;
+        AddScripts(
+            isScrambled,
+            ("Main", """
+                Area = { kept = 1 }
+                require "Module/Bag/Main"
+                require "Module/Area/Main"
+                require "Module/Bag/Main"
+                Main = { calls = "" }
+                for _, name in ipairs { "Init", "Update", "LateUpdate", "Destroy" } do
+                  Main[name] = function(self) self.calls = self.calls .. name .. " " end
+                end
+                """),
+            ("Module/Bag/Main", "Bag.loaded = (Bag.loaded or 0) + 1"),
+            ("Module/Area/Main", "Area.seen = Area.kept"));
+        LuaManager.Instance.Init();
+        LuaManager.Instance.Init();
+        LuaManager.Instance.Update();
+        LuaManager.Instance.LateUpdate();
+        Assert.Equal("Init Update LateUpdate ", Global("Main").Get<string>("calls"));
+        Assert.Equal(1, Global("Bag").Get<int>("loaded"));
+        Assert.Equal(1, Global("Area").Get<int>("seen"));
+
+        var main = Global("Main");
+        LuaManager.Instance.Destroy();
+        Assert.Null(main.Get<string>("calls"));
+        LuaManager.Instance.Init();
+        Assert.Equal("Init ", Global("Main").Get<string>("calls"));
+    }
+
+    [Fact]
+    public void WithoutScriptsNothingAnswers()
+    {
+        LuaManager.Instance.CallLuaFun("CSharpCallLuaPort", "Logout");
+        LuaManager.Instance.Update();
+        Assert.Null(LuaManager.Instance.GetNewTable());
+        Assert.Null(LuaManager.Instance.GetFromGlobal<LuaMainInterface>("Main"));
+        Assert.Null(LuaManager.Instance.GetValueByCallLuaFun("Main", "Init"));
+    }
+
+    [Fact]
+    public void FunctionsAreCalledByName()
+    {
+        AddScripts(false, ("Main", "Sum = { add = function(a, b) last = { a + b } return a, b end }"));
+        LuaManager.Instance.Init();
+        LuaManager.Instance.CallLuaFun("Sum", "add", 2, 3L);
+        LuaManager.Instance.CallLuaFun("Sum", "missing");
+        Assert.Equal(5, Global("last").Get<int>(1));
+        Assert.Throws<ScriptException>(() => LuaManager.Instance.CallLuaFun("Missing", "add"));
+    }
+
+    [Theory]
+    [InlineData("\nerror('no')", "Main.lua:2: no")]
+    [InlineData("\nrequire 'Other'", "Main.lua:2: module 'Other' not found: there is no Assets/Res/Lua/Other.lua.txt")]
+    [InlineData("require 'ffi'", "Main.lua:1: module 'ffi' not found: this client comes without it")]
+    [InlineData("require 'Main'", "Main.lua:1: module 'Main' requires itself")]
+    [InlineData("if then", "Main.lua:1: unexpected symbol near 'then'")]
+    public void AFailedStartNamesFileAndLine(string text, string message)
+    {
+        AddScripts(false, ("Main", text));
+        Assert.Equal(message, Assert.Throws<ScriptException>(() => LuaManager.Instance.Init()).Message);
+        shell.TakeError("FileNotFoundException");
+        Assert.True(LuaManager.Instance.IsInit);
+        LuaManager.Instance.Update();
+    }
+
+    [Fact]
+    public void AnErrorInAFrameIsToldOnceAndTheNextFramesRun()
+    {
+        AddScripts(false, ("Main", """
+            count = { 0 }
+            local function idle() end
+            Main = { Init = idle, Destroy = idle, Update = function() count[1] = count[1] + 1 error("no") end }
+            """));
+        LuaManager.Instance.Init();
+        LuaManager.Instance.Update();
+        LuaManager.Instance.Update();
+        Assert.Equal(2, Global("count").Get<int>(1));
+        shell.ExpectError("Main.lua:3: no");
+    }
+
+    [Fact]
+    public void JsonAndMessagesAreTables()
+    {
+        AddScripts(false, ("Main", """
+            local json, pb = require "rapidjson", require "pb"
+            local value = json.decode('{"id":9007199254740993,"list":[1,2.5,null,"舰"],"no":false}')
+            local message = pb.decode("PB.C2SFightEnter", pb.encode("C2SFightEnter", { fightType = 2, battleId = 10001 }))
+            result = { json.encode(value), message.battleId, json.encode({ 1, { a = json.null } }) }
+            """));
+        LuaManager.Instance.Init();
+        Assert.Equal(
+            ["""{"id":9007199254740993,"list":[1,2.5,null,"舰"],"no":false}""", 10001, """[1,{"a":null}]"""],
+            Global("result").Values<object>().Select(static value => value is string text ? Sorted(text) : value));
+    }
+
+    /// <summary>Members in the order of their names, as tables have none.</summary>
+    private static string Sorted(string json) => System.Text.Json.Nodes.JsonNode.Parse(json) is
+        System.Text.Json.Nodes.JsonObject members
+        ? new System.Text.Json.Nodes.JsonObject(members.OrderBy(static one => one.Key)
+            .Select(static one => KeyValuePair.Create(one.Key, one.Value?.DeepClone())))
+            .ToJsonString(new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping })
+        : json;
+
+    private static ScriptTable Global(string name) => LuaManager.Instance.GetFromGlobal<ScriptTable>(name)!;
+
+    private void AddScripts(bool isScrambled, params (string Path, string Text)[] scripts) => shell.AddAssets(
+        scripts.Select(script => (
+            $"Assets/Res/Lua/{script.Path}.lua.txt",
+            isScrambled ? ScriptCipher.Encrypt(ShellFixture.Text(script.Text)) : ShellFixture.Text(script.Text))));
+}

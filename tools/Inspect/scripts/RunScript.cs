@@ -1,0 +1,39 @@
+using System.Text;
+
+namespace FleetClient.Inspect.Scripts;
+
+public sealed class RunScript : ICommand
+{
+    public string Name => "scripts run";
+
+    public string Arguments => "FILE|TEXT";
+
+    public string Summary => "Runs a script as the client would and prints what it says; \"require\" finds built content.";
+
+    public void Run(string[] arguments, TextWriter output)
+    {
+        if (arguments is not [var script])
+        {
+            throw new UsageException("Give one file, or one text such as \"print(1 + 1)\".");
+        }
+
+        var text = File.Exists(script) ? File.ReadAllBytes(script) : Encoding.UTF8.GetBytes(script);
+        using var machine = new ScriptMachine { Read = Read, Say = output.WriteLine };
+        try
+        {
+            machine.Run(text, File.Exists(script) ? $"@{script}" : "=text");
+        }
+        catch (ScriptException mistake)
+        {
+            throw new UsageException(mistake.Message);
+        }
+    }
+
+    private static (byte[]? Text, string Name) Read(string path)
+    {
+        var file = Path.Combine("out", "content", LuaManager.PathOf(path));
+        return File.Exists(file)
+            ? (File.ReadAllBytes(file), $"{path}.lua")
+            : (null, $"there is no {file}; \"dotnet run --project tools/ContentBuilder\" makes those that content/ has");
+    }
+}
