@@ -12,4 +12,7 @@ public static class AssetEndings
 
     /// <summary>Plain data of any class.</summary>
     public const string Data = ".asset";
+
+    /// <summary>A clip for <see cref="VideoPlayer"/>, described like other data.</summary>
+    public const string Video = ".mp4";
 }

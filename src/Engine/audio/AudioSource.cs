@@ -79,8 +79,26 @@ public sealed class AudioSource : Component
     /// <summary>False while paused.</summary>
     public bool IsPlaying => voice is not null && !isPaused && !IsOver;
 
-    /// <summary>Seconds into the clip; 0 when nothing plays.</summary>
-    public float Time => voice is null || IsOver ? 0f : (float)(Place % Seconds);
+    /// <summary>Seconds into the clip; 0 when nothing plays. Setting it then does nothing.</summary>
+    public float Time
+    {
+        get => voice is null || IsOver ? 0f : (float)(Place % Seconds);
+        set
+        {
+            if (voice is null || IsOver || value == Time)
+            {
+                return;
+            }
+
+            var wasPaused = isPaused;
+            Stop();
+            Begin(Math.Clamp(value, 0f, Seconds));
+            if (wasPaused)
+            {
+                Pause();
+            }
+        }
+    }
 
     internal bool IsOver => !loop && Place >= Seconds - Tolerance;
 
@@ -108,9 +126,7 @@ public sealed class AudioSource : Component
             return;
         }
 
-        (start, isPaused) = (Clock.UnscaledNow, false);
-        voice = new Voice(clip.Data) { IsLooping = loop };
-        Sounds.Begin(this, voice);
+        Begin(0);
     }
 
     public void Stop()
@@ -171,6 +187,13 @@ public sealed class AudioSource : Component
         var (left, right) = Hearing.Gains(this);
         voice.SetGain(left, right);
         return true;
+    }
+
+    private void Begin(double time)
+    {
+        (start, isPaused) = (Clock.UnscaledNow - time, false);
+        voice = new Voice(clip!.Data, time) { IsLooping = loop };
+        Sounds.Begin(this, voice);
     }
 
     private void Leave()

@@ -4,11 +4,12 @@ namespace FleetEngine;
 /// One playing of a clip. The main thread says how loud and whether it goes on; the thread of the sound device plays.
 /// Changes of loudness are spread over a block of samples, so that none is heard as a click.
 /// </summary>
-internal sealed class Voice(SoundData sound)
+/// <param name="start">Seconds into the clip at which it begins.</param>
+internal sealed class Voice(SoundData sound, double start = 0)
 {
     private readonly int channels = sound.Channels;
     private readonly short[] samples = sound.Samples;
-    private double place;
+    private double place = start * sound.Rate;
     private float left;
     private float right;
     private bool hasStarted;

@@ -2,7 +2,7 @@ namespace FleetEngine;
 
 /// <summary>
 /// The 32 layers of scene objects. Cameras, lights and rays choose by a mask with one bit for each. The engine names
-/// the first two; the application names its own at start.
+/// three; the application names its own at start.
 /// </summary>
 public static class Layers
 {
@@ -10,6 +10,9 @@ public static class Layers
 
     /// <summary>Rays pass through objects on this layer unless they ask for it.</summary>
     public const int IgnoreRays = 2;
+
+    /// <summary>What clips are made of while they play.</summary>
+    public const int Film = 31;
 
     public const int All = ~0;
 
@@ -19,6 +22,7 @@ public static class Layers
     {
         Names[Default] = "Default";
         Names[IgnoreRays] = "Ignore Raycast";
+        Names[Film] = "Film";
     }
 
     public static void Define(int layer, string name) => Names[layer] = name;

@@ -12,7 +12,8 @@ internal static class AssetLinks
     private static readonly JsonDocumentOptions Options =
         new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
-    private static readonly string[] Endings = [AssetEndings.Template, AssetEndings.Scene, ".mat", ".asset"];
+    private static readonly string[] Endings = 
+        [AssetEndings.Template, AssetEndings.Scene, AssetEndings.Material, AssetEndings.Data, AssetEndings.Video];
 
     public static IEnumerable<AssetLink> Find(string assetPath, byte[] content)
     {

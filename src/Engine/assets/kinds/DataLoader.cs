@@ -4,7 +4,7 @@ namespace FleetEngine;
 /// Assets that are plain data, such as settings and animations: <c>{ "ClassName": { "Member": 1 } }</c>. The class has
 /// a public constructor that takes the name.
 /// </summary>
-internal sealed class DataLoader() : AssetLoader<TemplateDocument, Asset>(AssetEndings.Data)
+internal sealed class DataLoader() : AssetLoader<TemplateDocument, Asset>(AssetEndings.Data, AssetEndings.Video)
 {
     public override bool Makes(Type type) => type.IsAssignableTo(typeof(Asset)) || base.Makes(type);
 

@@ -7,7 +7,8 @@ namespace FleetEngine;
 /// </summary>
 internal sealed class NeedFinder
 {
-    private static readonly string[] JsonEndings = [AssetEndings.Template, AssetEndings.Material, AssetEndings.Data];
+    private static readonly string[] JsonEndings = 
+        [AssetEndings.Template, AssetEndings.Material, AssetEndings.Data, AssetEndings.Video];
 
     private readonly HashSet<string> seen = [];
     private readonly List<(AssetStore Store, string Path)> found = [];

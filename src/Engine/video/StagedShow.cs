@@ -1,0 +1,49 @@
+namespace FleetEngine;
+
+/// <summary>
+/// The stage of a clip, beside whatever else is there: only its own camera sees it, and its lights fall on nothing else.
+/// </summary>
+internal sealed class StagedShow : VideoShow, IDrawScope
+{
+    private readonly SceneObject holder = new("Film") { Layer = Layers.Film, IsHidden = true };
+    private readonly TimelineDirector? director;
+
+    public StagedShow(SceneObject? stage)
+    {
+        holder.KeepAcrossScenes();
+        holder.DrawScope = this;
+        if (!EngineObject.Exists(stage))
+        {
+            return;
+        }
+
+        var copy = SceneObject.Instantiate(stage, holder.Transform);
+        copy.SetLayerWithChildren(Layers.Film);
+        copy.Active = true;
+        director = copy.GetComponent<TimelineDirector>();
+        Camera = copy.GetComponentInChildren<Camera>();
+        Camera?.CullingMask = 1 << Layers.Film;
+        foreach (var light in copy.GetComponentsInChildren<Light>())
+        {
+            light.CullingMask = 1 << Layers.Film;
+        }
+
+        Rest();
+    }
+
+    public Camera? Camera { get; }
+
+    public override void Draw(float time, RenderTexture target)
+    {
+        if (EngineObject.Exists(Camera) && EngineObject.Exists(director))
+        {
+            (Camera.Target, Camera.Enabled) = (target, true);
+            director.Time = time;
+            director.Evaluate();
+        }
+    }
+
+    public override void Rest() => Camera?.Enabled = false;
+
+    public override void Dispose() => EngineObject.Destroy(holder);
+}
