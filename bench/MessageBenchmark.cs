@@ -26,7 +26,7 @@ public sealed class MessageBenchmark : IBenchmark
     {
         var bytes = ProtobufNetUtil.Serialize((T)Filled(typeof(T), depth: 5));
         var times = Math.Max(1, 2_000_000 / bytes.Length);
-        table.Ratio($"decode {typeof(T).Name}, {bytes.Length:N0} bytes", 1.1,
+        table.Ratio($"decode {typeof(T).Name}, {bytes.Length:N0} bytes", 1.25, // lengths are checked first
             () => Repeat(times, () => ProtobufNetUtil.Deserialize<T>(bytes)),
             () => Repeat(times, () => Serializer.Deserialize<T>(new ReadOnlyMemory<byte>(bytes))));
     }

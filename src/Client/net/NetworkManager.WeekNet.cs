@@ -30,6 +30,14 @@ public sealed partial class NetworkManager
 
     public void ClearReceivedMsgId() => m_weekNetComp.ReceivedMsgIds.ClearReceivedMsgId();
 
+    /// <summary>Forgets the pushes of a session that has ended: the next one counts its own anew. Any thread.</summary>
+    internal void ForgetPushes()
+    {
+        LastPushIndex = 0;
+        ClearReceivedMsgId();
+        m_pushReplyComp.Forget();
+    }
+
     /// <summary>Has a push acknowledged. Any thread.</summary>
     public void AddPushMsgId(int msgId)
     {

@@ -28,7 +28,7 @@ public static class ProtobufNetUtil
         ArgumentNullException.ThrowIfNull(data);
         try
         {
-            return Serializer.Deserialize<T>(new ReadOnlyMemory<byte>(data));
+            return Decode<T>(data);
         }
         catch (Exception failure) when (IsMalformed(failure, typeof(T)))
         {
@@ -52,6 +52,13 @@ public static class ProtobufNetUtil
         return null;
     }
 
+    /// <summary>The message. Failures reach the caller: see <see cref="IsMalformed"/>. Any thread.</summary>
+    public static T Decode<T>(ReadOnlySpan<byte> data)
+    {
+        MessageShape.Of(typeof(T)).Check(data);
+        return Serializer.Deserialize<T>(data);
+    }
+
     /// <summary>
     /// Builds the reader of a message and of all it is made of. That takes a third of a second for the largest, so do
     /// it on another thread while something loads.
@@ -69,7 +76,7 @@ public static class ProtobufNetUtil
 
     /// <summary>Whether decoding this type failed because of the bytes, and not by a mistake of ours.</summary>
     public static bool IsMalformed(Exception failure, Type type) => failure
-        is ProtoException or EndOfStreamException or OverflowException
+        is ProtoException or InvalidDataException or EndOfStreamException or OverflowException
         // Also thrown for classes that are no messages.
         || (failure is InvalidOperationException && RuntimeTypeModel.Default.CanSerializeContractType(type));
 }

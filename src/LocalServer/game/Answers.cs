@@ -1,6 +1,5 @@
 using FleetEngine;
 using PB;
-using ProtoBuf;
 
 namespace FleetClient.LocalServer;
 
@@ -15,12 +14,12 @@ internal sealed class Answers
     /// <summary>For everybody who has a connection.</summary>
     public void AddForGuests<TRequest, TReply>(int protoId, Func<GameLine, TRequest, TReply?> answer)
         where TReply : class => answerers.Add(protoId, (line, _, body) =>
-            line is null ? null : Encode(answer(line, Serializer.Deserialize<TRequest>(body))));
+            line is null ? null : Encode(answer(line, ProtobufNetUtil.Decode<TRequest>(body))));
 
     /// <summary>For players only: anybody else is not answered, and may ask again after the login.</summary>
     public void Add<TRequest, TReply>(int protoId, Func<Player, TRequest, TReply?> answer)
         where TReply : class => answerers.Add(protoId, (_, player, body) =>
-            player is null ? null : Encode(answer(player, Serializer.Deserialize<TRequest>(body))));
+            player is null ? null : Encode(answer(player, ProtobufNetUtil.Decode<TRequest>(body))));
 
     /// <summary>The reply with its protocol id, or null. Without a feature a player is told so.</summary>
     public (int ProtoId, byte[] Body)? Find(GameLine? line, Player? player, int protoId, ReadOnlySpan<byte> body)

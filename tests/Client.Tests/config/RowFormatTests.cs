@@ -51,6 +51,17 @@ public sealed class RowFormatTests
     }
 
     [Fact]
+    public void ListsInPiecesAreReadInOneGo()
+    {
+        var bytes = Convert.FromHexString(string.Concat(Enumerable.Range(0, 20_000).Select(static i => $"480{i % 8}7001")));
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        var row = (Orv.Config.Battle)ProtobufHelper.FromBytes(typeof(Orv.Config.Battle), bytes, 0, bytes.Length)!;
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100 * bytes.Length);
+        Assert.Equal(Enumerable.Range(0, 20_000).Select(static i => i % 8), row.battleMapRI);
+        Assert.Equal(20_000, row.playerInitialPoint!.Length);
+    }
+
+    [Fact]
     public void AGridKeepsEachCellUnderANumberOfItsOwn()
     {
         var row = new LegionGveBigMap { Id = 1, rowId = 2, [1] = [7, 12], [80] = [-1] };

@@ -57,6 +57,29 @@ public sealed class ProtobufNetUtilTests : IDisposable
         Assert.DoesNotContain(host.Lines, line => line.Contains("115,101,99") || line.Contains("secret"));
     }
 
+    /// <summary>The serializer would first make room for the 268 MB that a member nobody knows says it has.</summary>
+    [Fact]
+    public void ALengthBeyondWhatHoldsItIsNeverBelieved()
+    {
+        var body = Convert.FromHexString("0A04089316" + "12FFFFFF7F" + "BA050305");
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Assert.Throws<InvalidDataException>(() => ProtobufNetUtil.Decode<S2CCheckSettle>(body));
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1_000_000);
+    }
+
+    /// <summary>What is added again and again must not be copied each time.</summary>
+    [Theory]
+    [InlineData("F83F01", typeof(S2CHeartBeat))] // unknown members
+    [InlineData("120105", typeof(LogAction))] // a text that comes again and again
+    public void AnyBodyTakesMemoryInProportion(string piece, Type message)
+    {
+        ProtobufNetUtil.WarmUp(message);
+        var body = Convert.FromHexString(string.Concat(Enumerable.Repeat(piece, 20_000)));
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        RuntimeTypeModel.Default.Deserialize(new ReadOnlyMemory<byte>(body), type: message);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100 * body.Length);
+    }
+
     [Fact]
     public void WarmingUpBuildsTheReadersOfAllThatAMessageIsMadeOf()
     {

@@ -23,6 +23,9 @@ public abstract class ConfigColumn
 /// <summary>What the format of a row class knows of its columns.</summary>
 internal abstract class ConfigColumn<TRow> : ConfigColumn
 {
+    /// <summary>Whether the row has a part of a list here already.</summary>
+    public abstract bool IsListUnderWay(TRow row);
+
     public abstract void Read(ref WireReader reader, WireKey key, TRow row);
 
     public abstract void Write(WireWriter writer, TRow row);
@@ -39,6 +42,8 @@ internal sealed class ConfigColumn<TRow, TValue, TFormat>(Func<TRow, TValue> get
     public override object? GetValue(IConfig row) => Get((TRow)row);
 
     public override void SetValue(IConfig row, object? value) => set((TRow)row, (TValue)value!);
+
+    public override bool IsListUnderWay(TRow row) => typeof(TValue).IsArray && Get(row) is not null;
 
     public override void Read(ref WireReader reader, WireKey key, TRow row) =>
         set(row, TFormat.Read(ref reader, key, Get(row)));

@@ -6,22 +6,22 @@ internal readonly struct Int32ListFormat : IValueFormat<int[]?>
     public static int[]? Read(ref WireReader reader, WireKey key, int[]? before)
     {
         var values = ListUnderWay<int>.From(before);
-        if (key.Type == WireType.Bytes)
+        do
         {
-            for (var packed = new WireReader(reader.ReadBytes()); !packed.AtEnd;)
+            if (key.Type == WireType.Bytes)
             {
-                values.Add((int)packed.ReadVarint());
+                for (var packed = new WireReader(reader.ReadBytes()); !packed.AtEnd;)
+                {
+                    values.Add((int)packed.ReadVarint());
+                }
             }
-        }
-        else
-        {
-            key.Require(WireType.Varint);
-            do
+            else
             {
+                key.Require(WireType.Varint);
                 values.Add((int)reader.ReadVarint());
             }
-            while (reader.TrySkipKey(key));
         }
+        while (reader.TryContinue(ref key));
 
         return values.Count == 0 ? null : values.ToArray();
     }
@@ -41,13 +41,13 @@ internal readonly struct StringListFormat : IValueFormat<string[]?>
 {
     public static string[]? Read(ref WireReader reader, WireKey key, string[]? before)
     {
-        key.Require(WireType.Bytes);
         var values = ListUnderWay<string>.From(before);
         do
         {
+            key.Require(WireType.Bytes);
             values.Add(reader.ReadString());
         }
-        while (reader.TrySkipKey(key));
+        while (reader.TryContinue(ref key));
         return values.ToArray();
     }
 

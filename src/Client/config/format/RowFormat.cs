@@ -30,24 +30,7 @@ internal sealed class RowFormat<TRow> : IRowFormat
     /// <summary>Reads the columns that the table is keyed by.</summary>
     public Func<TRow, int>[] Keys { get; }
 
-    public TRow Read(ReadOnlySpan<byte> bytes)
-    {
-        var row = new TRow();
-        var reader = new WireReader(bytes);
-        while (reader.TryReadKey(out var key))
-        {
-            if (key.Tag < byTag.Length && byTag[key.Tag] is { } column)
-            {
-                column.Read(ref reader, key, row);
-            }
-            else
-            {
-                reader.Skip(key);
-            }
-        }
-
-        return row;
-    }
+    public TRow Read(ReadOnlySpan<byte> bytes) => Read(bytes, isSorted: false);
 
     IConfig IRowFormat.Read(ReadOnlySpan<byte> bytes) => Read(bytes);
 
@@ -59,5 +42,29 @@ internal sealed class RowFormat<TRow> : IRowFormat
         {
             column.Write(writer, row);
         }
+    }
+
+    private TRow Read(ReadOnlySpan<byte> bytes, bool isSorted)
+    {
+        var row = new TRow();
+        var reader = new WireReader(bytes);
+        while (reader.TryReadKey(out var key))
+        {
+            if (key.Tag < byTag.Length && byTag[key.Tag] is { } column)
+            {
+                if (!isSorted && column.IsListUnderWay(row))
+                {
+                    return Read(FieldOrder.Sort(bytes), isSorted: true);
+                }
+
+                column.Read(ref reader, key, row);
+            }
+            else
+            {
+                reader.Skip(key);
+            }
+        }
+
+        return row;
     }
 }

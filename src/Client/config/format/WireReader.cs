@@ -12,6 +12,8 @@ internal ref struct WireReader(ReadOnlySpan<byte> bytes)
     private readonly ReadOnlySpan<byte> bytes = bytes;
     private int position;
 
+    public readonly int Position => position;
+
     public readonly bool AtEnd => position == bytes.Length;
 
     /// <summary>Reads the next field's key, or answers false at the end of the message.</summary>
@@ -27,12 +29,13 @@ internal ref struct WireReader(ReadOnlySpan<byte> bytes)
         return key.Tag > 0 ? true : throw Malformed("a field has the number 0");
     }
 
-    /// <summary>Steps over the next field's key if it is this one: the next element of an unpacked list.</summary>
-    public bool TrySkipKey(WireKey key)
+    /// <summary>Steps over the next field's key if it has this number, too: the list goes on.</summary>
+    public bool TryContinue(ref WireKey key)
     {
         var start = position;
-        if (TryReadKey(out var next) && next == key)
+        if (TryReadKey(out var next) && next.Tag == key.Tag)
         {
+            key = next;
             return true;
         }
 
@@ -40,7 +43,11 @@ internal ref struct WireReader(ReadOnlySpan<byte> bytes)
         return false;
     }
 
-    public ulong ReadVarint()
+    /// <summary>Most numbers, and nearly all keys, take one byte.</summary>
+    public ulong ReadVarint() =>
+        position < bytes.Length && bytes[position] < 0x80 ? bytes[position++] : ReadLongVarint();
+
+    private ulong ReadLongVarint()
     {
         ulong value = 0;
         for (var shift = 0; shift < 70; shift += 7)

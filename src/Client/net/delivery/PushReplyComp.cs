@@ -47,7 +47,10 @@ public sealed class PushReplyComp
         }
     }
 
-    public void Destroy()
+    public void Destroy() => Forget();
+
+    /// <summary>Acknowledges no more of what has come so far. Any thread.</summary>
+    public void Forget()
     {
         lock (gate)
         {

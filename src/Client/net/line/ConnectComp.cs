@@ -82,6 +82,7 @@ public sealed class ConnectComp
             Fail();
         }
 
+        m_reconnectComp.Update();
         CheckNetworkReachability();
     }
 

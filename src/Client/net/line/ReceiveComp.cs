@@ -43,9 +43,13 @@ public sealed class ReceiveComp(DeliverComp deliverComp)
                 }
             }
         }
-        catch (Exception failure)
+        catch (Exception failure) when (failure is SocketException or ObjectDisposedException)
         {
             Logger.LogWarnUnlimited($"NetworkLog Receive Begin : {failure}");
+        }
+        catch (Exception failure)
+        {
+            Logger.LogErrorUnlimited($"NetworkLog Receive : {failure}");
         }
     }
 
@@ -108,6 +112,13 @@ public sealed class ReceiveComp(DeliverComp deliverComp)
         // The place in the login queue is told again and again in answer to one request.
         if (protoId == ProtoIdDefine.LOGIN_QUEUE_INFO || !network.IsReceivedMsgId(msgId))
         {
+            // Pushes of the new session may be right behind this reply.
+            if (protoId == ProtoIdDefine.LOGIN_RECONNECT && SessionReturn.IsNewSession(frame.Body))
+            {
+                network.ForgetPushes();
+                network.IsReceivedMsgId(msgId);
+            }
+
             deliverComp.AddNetMsg(new NetMsg(msgId, protoId, frame.Body.ToArray()));
         }
     }

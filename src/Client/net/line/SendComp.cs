@@ -137,6 +137,11 @@ public sealed class SendComp
                 return;
             }
 
+            if (failure is not (SocketException or ObjectDisposedException))
+            {
+                Logger.LogErrorUnlimited($"NetworkLog Send : {failure}");
+            }
+
             if (isUnderWay)
             {
                 Logger.LogWarnUnlimited($"NetworkLog Send CB : Exception({failure})");

@@ -199,7 +199,7 @@ public sealed class LogAction : Extensible
     /// <summary>
     /// The encoded record that the type names: MoveData for AT_Move, and so on. Skip types that are not listed.
     /// </summary>
-    [ProtoMember(2)] public byte[]? data;
+    [ProtoMember(2, OverwriteList = true)] public byte[]? data;
 }
 
 /// <summary>All events of one step. Steps without events may be missing.</summary>
@@ -228,5 +228,5 @@ public sealed class LogData : Extensible
     [ProtoMember(3)] public List<LogFrame> frame = [];
     [ProtoMember(4, IsRequired = true)] public S2CFightEnter enterData = null!;
     /// <summary>The encoded S2CFightOver, to be delivered unchanged at the end.</summary>
-    [ProtoMember(5)] public byte[]? overBytes;
+    [ProtoMember(5, OverwriteList = true)] public byte[]? overBytes;
 }

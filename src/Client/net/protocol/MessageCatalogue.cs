@@ -11,7 +11,7 @@ public static class MessageCatalogue
 {
     private static readonly Lazy<Dictionary<string, Type>> types = new(() =>
         typeof(SimplePlayer).Assembly.GetTypes()
-            .Where(type => type.Namespace == typeof(SimplePlayer).Namespace && type.IsPublic)
+            .Where(type => type.Namespace == typeof(SimplePlayer).Namespace && type is { IsPublic: true, IsAbstract: false })
             .ToDictionary(type => type.Name));
 
     private static readonly Lazy<Dictionary<int, FieldInfo>> ids = new(() =>

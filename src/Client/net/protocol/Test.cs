@@ -35,7 +35,7 @@ public sealed class TestActionData3 : Extensible
 public sealed class TestAction1 : Extensible
 {
     [ProtoMember(1)] public TestActionType type;
-    [ProtoMember(2)] public byte[]? data;
+    [ProtoMember(2, OverwriteList = true)] public byte[]? data;
 }
 
 [ProtoContract]

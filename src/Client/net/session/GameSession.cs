@@ -48,6 +48,7 @@ internal sealed class GameSession : System.IDisposable
         }
 
         m_weekNetComp.ClearWeekNetData();
+        m_network.ForgetPushes();
         (m_s2cLogin, HaveLogin) = (null, false);
         m_network.SendMessage(ProtoIdDefine.LOGIN_LOGIN, new C2SLogin
         {

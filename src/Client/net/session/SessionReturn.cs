@@ -15,6 +15,19 @@ internal sealed class SessionReturn : IDisposable
         m_network.Hear<S2CReconnect>(ProtoIdDefine.LOGIN_RECONNECT, S2CReconnect);
     }
 
+    /// <summary>Whether the server's reply begins a session in the place of one it has forgotten. Any thread.</summary>
+    public static bool IsNewSession(ReadOnlySpan<byte> reply)
+    {
+        try
+        {
+            return ProtobufNetUtil.Decode<S2CReconnect>(reply).result == ReconnectResult.RELOGIN_SUCCESS;
+        }
+        catch (Exception failure) when (ProtobufNetUtil.IsMalformed(failure, typeof(S2CReconnect)))
+        {
+            return false; // its listener will say so
+        }
+    }
+
     /// <summary>Takes up the session on a new connection.</summary>
     public void C2SReconnect()
     {
@@ -72,6 +85,7 @@ internal sealed class SessionReturn : IDisposable
                 Refuse(reply.result);
                 break;
             default:
+                Logger.LogWarning($"A new session: no reply will come to what waited. {m_network.GetWaitingNetMsgIdString()}");
                 m_weekNetComp.ClearWeekNetData();
                 GoOn();
                 break;

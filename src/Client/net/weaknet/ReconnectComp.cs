@@ -10,6 +10,10 @@ public sealed class ReconnectComp
 {
     private readonly ConnectComp m_connectComp;
     private int m_canReconnectCount;
+    private double m_firstAttemptTime;
+
+    /// <summary>The attempt that waits for its time; none when null.</summary>
+    private (double Time, ConnectTypeEnum Type)? m_nextAttempt;
 
     public ReconnectComp(ConnectComp connectComp)
     {
@@ -22,6 +26,8 @@ public sealed class ReconnectComp
     /// <summary>Whether the last disconnect is to be followed by a new connection.</summary>
     public bool IsAutoReconnect { get; set; }
 
+    private bool IsDisconnected => m_connectComp.ConnectState is ConnectStateEnum.Disconnect or ConnectStateEnum.Failure;
+
     public void ResetCanReconnectCount() => m_canReconnectCount = NetworkDefaultData.m_protoReconnectCountMax;
 
     /// <summary>
@@ -30,18 +36,18 @@ public sealed class ReconnectComp
     /// </summary>
     public void Refresh()
     {
-        switch (m_connectComp.ConnectState)
+        if (IsDisconnected && IsAutoReconnect && m_nextAttempt is null)
         {
-            case ConnectStateEnum.Disconnect or ConnectStateEnum.Failure when IsAutoReconnect:
-                Reconnect(ConnectTypeEnum.ManualReconnect);
-                break;
-            case ConnectStateEnum.Success when !NetworkManager.Instance.IsWaitingNetMsg():
-                ResetCanReconnectCount();
-                NetworkEvents.ShowWaiting.Raise(WaitTypeEnum.ReconnectNoNet, false);
-                break;
+            Reconnect(ConnectTypeEnum.ManualReconnect);
+        }
+        else if (m_connectComp.ConnectState == ConnectStateEnum.Success && !NetworkManager.Instance.IsWaitingNetMsg())
+        {
+            ResetCanReconnectCount();
+            NetworkEvents.ShowWaiting.Raise(WaitTypeEnum.ReconnectNoNet, false);
         }
     }
 
+    /// <summary>Uses up one attempt, at once or when its time has come.</summary>
     public void Reconnect(ConnectTypeEnum connectType)
     {
         if (m_canReconnectCount <= 0)
@@ -52,8 +58,25 @@ public sealed class ReconnectComp
 
         var sign = Device.Reachability == Reachability.None ? WaitTypeEnum.ReconnectNoNet : WaitTypeEnum.ReconnectNet;
         NetworkEvents.ShowWaiting.Raise(sign, true);
-        m_canReconnectCount--;
-        m_connectComp.ConnectAgain(connectType);
+        var attempt = NetworkDefaultData.m_protoReconnectCountMax - m_canReconnectCount--;
+        m_firstAttemptTime = attempt == 0 ? Clock.RealNow : m_firstAttemptTime;
+        m_nextAttempt = (m_firstAttemptTime + EarliestStart(attempt), connectType);
+        Update();
+    }
+
+    /// <summary>Begins the attempt that is due.</summary>
+    public void Update()
+    {
+        if (m_nextAttempt is not { } next || (Clock.RealNow < next.Time && IsDisconnected && IsAutoReconnect))
+        {
+            return;
+        }
+
+        m_nextAttempt = null;
+        if (IsDisconnected && IsAutoReconnect)
+        {
+            m_connectComp.ConnectAgain(next.Type);
+        }
     }
 
     public void Destroy()
@@ -61,6 +84,18 @@ public sealed class ReconnectComp
         NetworkEvents.ConnectStateChanged.Listen(Refresh, isAdd: false);
         NetworkEvents.NothingWaits.Listen(Refresh, isAdd: false);
         ResetCanReconnectCount();
+    }
+
+    /// <summary>
+    /// Seconds after the first attempt. A server that refuses at once may be starting again: with growing pauses the
+    /// attempts last as long as those do that nobody answers.
+    /// </summary>
+    private static double EarliestStart(int attempt)
+    {
+        var last = NetworkDefaultData.m_protoReconnectCountMax - 1;
+        return attempt == 0
+            ? 0
+            : last * NetworkDefaultData.m_connect_ConnectTimeOutAdd * ((1 << attempt) - 1) / ((1 << last) - 1);
     }
 
     private static void GiveUp()

@@ -22,6 +22,9 @@ public sealed class WeekNetComp
     private Queue<int> m_matchedMsgIds = new();
     private double m_nextCheckTime = NoCheck;
 
+    /// <summary>Known only once the waiting requests have been given time for the new connection.</summary>
+    private bool m_isConnected;
+
     public WeekNetComp()
     {
         NetworkEvents.ConnectStateChanged.Listen(OnStateChange);
@@ -101,7 +104,7 @@ public sealed class WeekNetComp
     public void Update()
     {
         MatchReplies();
-        if (m_nextCheckTime != NoCheck && Clock.RealNow >= m_nextCheckTime)
+        if (m_nextCheckTime != NoCheck && Clock.RealNow >= m_nextCheckTime && m_isConnected)
         {
             CheckTimeOuts();
         }
@@ -150,7 +153,6 @@ public sealed class WeekNetComp
             m_receivedMsgIds.Clear();
         }
 
-        ReceivedMsgIds.ClearReceivedMsgId();
         m_waitingNetMsgDicByMsgId.Clear();
         m_waitingNetMsgs.Clear();
         StopWeekNetCheck();
@@ -160,6 +162,7 @@ public sealed class WeekNetComp
 
     private void OnStateChange()
     {
+        m_isConnected = NetworkManager.Instance.IsConnectSuccess();
         switch (NetworkManager.Instance.GetConnectState())
         {
             case NetworkDefine.ConnectStateEnum.Success:
@@ -217,10 +220,13 @@ public sealed class WeekNetComp
         }
     }
 
-    /// <summary>Youngest first. Runs in every frame from the first check on, until nothing waits.</summary>
+    /// <summary>
+    /// Oldest first, so that they arrive in their order. Runs in every frame from the first check on, until nothing waits,
+    /// but only while there is a connection to blame.
+    /// </summary>
     private void CheckTimeOuts()
     {
-        for (var i = m_waitingNetMsgs.Count - 1; i >= 0; i--)
+        for (var i = 0; i < m_waitingNetMsgs.Count; i++)
         {
             var request = m_waitingNetMsgs[i];
             if (Clock.RealNow < request.m_timeOut)

@@ -1,4 +1,3 @@
-using System.Net;
 using System.Net.Sockets;
 using FleetEngine;
 using static FleetClient.NetworkDefine;
@@ -102,16 +101,11 @@ public class ConnectionTests
     [Fact]
     public void AnAddressThatNeverAnswersFailsOnceAfterFiveSeconds()
     {
-        // A full queue of waiting connections lets further ones wait as a lost network does.
-        using var listener = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
-        listener.Bind(new IPEndPoint(IPAddress.Loopback, 0));
-        listener.Listen(0);
-        var port = ((IPEndPoint)listener.LocalEndPoint!).Port;
-        using var first = new TcpClient("127.0.0.1", port);
-
+        using var server = new RawServer(queue: 0);
+        server.StopAnswering();
         using var rig = new NetworkRig();
         var failures = rig.Listen(NetworkEvents.ConnectFailed);
-        rig.Client.Connect("127.0.0.1", port, ConnectServerTypeEnum.GameServer);
+        rig.Client.Connect("127.0.0.1", server.Port, ConnectServerTypeEnum.GameServer);
         rig.Pass(5);
         Assert.Equal(ConnectStateEnum.Connecting, rig.Client.GetConnectState());
         rig.Client.Connect("127.0.0.1", 1, ConnectServerTypeEnum.GameServer);
@@ -131,6 +125,19 @@ public class ConnectionTests
         rig.Client.Connect(host, port, ConnectServerTypeEnum.GameServer);
         rig.Until(() => rig.Client.GetConnectState() == ConnectStateEnum.Failure);
         rig.Host.ExpectError(error);
+    }
+
+    [Fact]
+    public void AFaultWhileReadingIsToldAndNotTakenForALostLine()
+    {
+        using var server = new RawServer();
+        using var rig = new NetworkRig();
+        using var line = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        line.Connect("127.0.0.1", server.Port);
+        server.Accept();
+        new ReceiveComp(deliverComp: null!).Init(line);
+        server.Send(Frame.ForTcp(1, Chat, []));
+        rig.Until(() => rig.Host.TakeError("NetworkLog Receive : System.NullReferenceException"));
     }
 
     [Fact]

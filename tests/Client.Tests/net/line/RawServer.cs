@@ -8,8 +8,10 @@ internal sealed class RawServer : IDisposable
 {
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
     private Socket? client;
+    private Socket? stopper;
 
-    public RawServer() => listener.Start();
+    /// <param name="queue">How many connections may wait to be accepted, above one.</param>
+    public RawServer(int queue = 100) => listener.Start(queue);
 
     public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
 
@@ -34,8 +36,16 @@ internal sealed class RawServer : IDisposable
 
     public bool HasNothingToRead => client!.Available == 0;
 
+    /// <summary>Lets further connections wait as a lost network does. Only for a server without a queue.</summary>
+    public void StopAnswering()
+    {
+        stopper = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        stopper.Connect(listener.LocalEndpoint);
+    }
+
     public void Dispose()
     {
+        stopper?.Dispose();
         client?.Dispose();
         listener.Dispose();
     }

@@ -32,8 +32,6 @@ public sealed class SessionTests : System.IDisposable
         Assert.Equal("指挥官7", Player.Instance.RoleInfo?.roleName);
         Assert.InRange(HeartBeatManager.Instance.ServerTpMsec, GameServer.Now - 60_000, GameServer.Now + 60_000);
 
-        // Another session may have left its number there, and then nothing would be waited for.
-        rig.Client.LastPushIndex = 0;
         var hello = rig.Hear(300);
         server.Do(() => server.Players.Find(7)!.Push(300, new S2CHeartBeat()));
         rig.Until(() => rig.Client.LastPushIndex == -1);
@@ -101,6 +99,72 @@ public sealed class SessionTests : System.IDisposable
         Assert.Equal(token, rig.Client.m_token);
         Assert.DoesNotContain(rig.Neighbours.Told, line => line.StartsWith("popup"));
         Assert.DoesNotContain(rig.Host.Lines, line => line.Contains(token));
+    }
+
+    [Fact]
+    public void AServerThatStartsAgainKeepsItsPlayers()
+    {
+        LogIn();
+        server.IsOpen = false;
+        NetworkEvents.Disconnect.Raise();
+        rig.Until(() => rig.Neighbours.Told[^1] == "tip 服务器连接失败");
+        rig.Pass(1, isAnswered: false);
+        server.IsOpen = true;
+        rig.Until(() => HeartBeatManager.Instance.IsCanSend, 0.125);
+        Assert.DoesNotContain(rig.Neighbours.Told, line => line.StartsWith("popup"));
+    }
+
+    [Fact]
+    public void ALoginWhoseReplyWasLostIsAskedForAgain()
+    {
+        server.Switches.IsSilent = true;
+        AskForLogin();
+        server.CutLines();
+        NetworkEvents.Disconnect.Raise();
+        rig.Until(rig.Client.IsConnectSuccess);
+        server.Switches.IsSilent = false;
+        rig.Until(() => rig.Client.m_haveLogin, 0.125);
+    }
+
+    [Fact]
+    public void APushRightBehindANewSessionIsNotTakenForOneOfTheOld()
+    {
+        using var raw = new RawServer();
+        var heard = rig.Hear(150);
+        rig.Connect(raw.Port);
+        raw.Accept();
+        rig.Client.m_haveLogin = true;
+        raw.Send(Frame.ForTcp(-1, 150, [1]));
+        rig.Until(() => heard.Count == 1);
+
+        NetworkEvents.Disconnect.Raise();
+        rig.Until(rig.Client.IsConnectSuccess);
+        raw.Accept();
+        rig.Host.RunFrames(2, 0);
+        var id = new ByteBuffer(raw.Read()[5..9]).ReadInt();
+        var reply = new S2CReconnect { result = ReconnectResult.RELOGIN_SUCCESS };
+        raw.Send(
+            Frame.ForTcp(id, ProtoIdDefine.LOGIN_RECONNECT, ProtobufNetUtil.Serialize(reply)),
+            Frame.ForTcp(-1, 150, [2]),
+            Frame.ForTcp(-1, 150, [2]),
+            Frame.ForTcp(-2, 150, [3]));
+        rig.Until(() => heard.Count == 3);
+        Assert.Equal([1, 2, 3], heard.Select(static msg => (int)msg.m_msgBodyBytes[0]));
+    }
+
+    [Fact]
+    public void ARefusedReturnIsTheEnd()
+    {
+        LogIn();
+        rig.Client.m_token = "wrong";
+        rig.Client.C2SSwitchFB(true);
+        server.CutLines();
+        NetworkEvents.Disconnect.Raise();
+        rig.Until(() => rig.Neighbours.Told[^1].StartsWith("popup"));
+        rig.Pass(60, isAnswered: false);
+        Assert.Equal("popup: TOKEN不匹配", Assert.Single(rig.Neighbours.Told, line => line.StartsWith("popup")));
+        Assert.False(rig.Client.IsWaitingNetMsg());
+        Assert.Equal(NetworkDefine.ConnectStateEnum.Disconnect, rig.Client.GetConnectState());
     }
 
     [Fact]

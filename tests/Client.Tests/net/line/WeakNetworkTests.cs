@@ -1,3 +1,4 @@
+using FleetEngine;
 using static FleetClient.NetworkDefine;
 
 namespace FleetClient.Tests.Net;
@@ -46,6 +47,37 @@ public class WeakNetworkTests
         Assert.Equal(["16.0"], lost);
         rig.Pass(0.125);
         Assert.Equal(["16.0", "20.0"], lost);
+    }
+
+    [Fact]
+    public void ANewRequestLeavesAReconnectTheTimeItHas()
+    {
+        using var server = new RawServer(queue: 0);
+        using var rig = new NetworkRig(resent: [Tracked], resentOften: [Repeatable]);
+        rig.Connect(server.Port);
+        server.Accept();
+        server.StopAnswering();
+        rig.Client.SendMessageForLua(Tracked, []);
+        var lost = rig.Listen(NetworkEvents.Disconnect);
+        rig.Pass(17);
+        rig.Client.SendMessageForLua(Repeatable, []);
+        rig.Pass(13);
+        Assert.Equal(["16.0"], lost);
+        Assert.DoesNotContain(rig.Neighbours.Told, static line => line.StartsWith("popup"));
+    }
+
+    [Fact]
+    public void RequestsAreSentAgainInTheirOrder()
+    {
+        using var server = new RawServer();
+        using var rig = new NetworkRig(resentOften: [Repeatable]);
+        rig.Connect(server.Port);
+        server.Accept();
+        rig.Client.SendMessageForLua(Repeatable, [1]);
+        rig.Client.SendMessageForLua(Repeatable, [2]);
+        var sent = new[] { server.Read(), server.Read() };
+        rig.Pass(4);
+        Assert.Equal(sent, [server.Read(), server.Read()]);
     }
 
     [Fact]
@@ -129,7 +161,8 @@ public class WeakNetworkTests
 
         var failures = rig.Listen(NetworkEvents.ConnectFailed);
         NetworkEvents.Disconnect.Raise();
-        rig.Until(() => rig.Neighbours.Told.Contains("popup: 网络异常"));
+        rig.Until(() => rig.Neighbours.Told.Contains("popup: 网络异常"), 0.125);
+        Assert.InRange(Clock.RealNow, 10, 15);
         rig.Pass(60);
         Assert.Equal(3, failures.Count);
         Assert.Equal(1, rig.Neighbours.Told.Count(line => line.StartsWith("popup")));
