@@ -10,10 +10,13 @@ namespace FleetClient.LocalServer;
 /// </summary>
 public sealed class GameServer : IDisposable
 {
+    private const int Second = 1000;
+
     private readonly Lock gate = new();
     private readonly Answers answers = new();
     private readonly HashSet<GameLine> lines = [];
     private readonly List<Action<Player, S2CLogin>> loginParts = [];
+    private readonly System.Threading.Timer seconds;
     private Socket? listener;
 
     /// <param name="port">0 takes a free one.</param>
@@ -27,6 +30,7 @@ public sealed class GameServer : IDisposable
         }
 
         IsOpen = true;
+        seconds = new System.Threading.Timer(_ => Tick(Now), null, Second, Second);
     }
 
     /// <summary>Told of every message that goes by, on the thread that handles it.</summary>
@@ -34,6 +38,9 @@ public sealed class GameServer : IDisposable
 
     /// <summary>Told, as a feature is, when a connection has ended.</summary>
     public event Action<GameLine>? Left;
+
+    /// <summary>Tells features the server's clock, once a second.</summary>
+    public event Action<long>? Ticked;
 
     public int Port { get; private set; }
 
@@ -96,6 +103,9 @@ public sealed class GameServer : IDisposable
         return login;
     }
 
+    /// <summary>Does what is due at a time. Happens by itself; tests need not wait for it.</summary>
+    public void Tick(long now) => Do(() => Ticked?.Invoke(now));
+
     /// <summary>Runs something between two messages.</summary>
     public void Do(Action action)
     {
@@ -124,6 +134,7 @@ public sealed class GameServer : IDisposable
 
     public void Dispose()
     {
+        seconds.Dispose();
         IsOpen = false;
         Kcp.Dispose();
     }

@@ -12,7 +12,9 @@ namespace FleetClient.LocalServer;
 public sealed class KcpEnd : IDisposable
 {
     private const int FlushMilliseconds = 10;
-    private const int LongestSilence = 6_000;
+
+    /// <summary>Longer than a client waits, which would go on with a channel that is no longer known.</summary>
+    private const int LongestSilence = 12_000;
 
     private readonly GameServer server;
     private readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);

@@ -9,9 +9,12 @@ public sealed class Player
 {
     private const int MostReplies = 256;
 
+    /// <summary>Milliseconds. The client gathers its receipts for one second.</summary>
+    private const int ReceiptTime = 4_000;
+
     private readonly Dictionary<int, byte[]> replies = [];
     private readonly Queue<int> replyOrder = new();
-    private readonly List<(int Number, byte[] Frame)> unconfirmed = [];
+    private readonly List<SentPush> unconfirmed = [];
     private readonly Dictionary<Type, object> parts = [];
     private int lastPush;
 
@@ -38,16 +41,29 @@ public sealed class Player
     }
 
     /// <summary>
-    /// Sends a message that nobody asked for, and again after a reconnect until the client confirms it.
+    /// Sends a message that nobody asked for, and again until the client confirms it.
     /// </summary>
     public void Push<T>(int protoId, T message)
     {
         var frame = Frame.ForTcp(--lastPush, protoId, ProtobufNetUtil.Serialize(message));
-        unconfirmed.Add((lastPush, frame));
+        unconfirmed.Add(new SentPush(lastPush, frame) { Time = GameServer.Now });
         Line?.Send(frame);
     }
 
     internal void Confirm(List<int> pushes) => unconfirmed.RemoveAll(push => pushes.Contains(push.Number));
+
+    /// <summary>Sends the pushes again that got lost on the way, as those do that arrive damaged.</summary>
+    internal void RepeatPushes(long now)
+    {
+        foreach (var push in unconfirmed)
+        {
+            if (now - push.Time > ReceiptTime)
+            {
+                push.Time = now;
+                Line?.Send(push.Frame);
+            }
+        }
+    }
 
     internal void Attach(GameLine? line)
     {
@@ -75,5 +91,11 @@ public sealed class Player
         {
             replies.Remove(replyOrder.Dequeue());
         }
+    }
+
+    private sealed record SentPush(int Number, byte[] Frame)
+    {
+        /// <summary>When it was sent last.</summary>
+        public long Time { get; set; }
     }
 }

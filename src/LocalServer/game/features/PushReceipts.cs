@@ -2,9 +2,18 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Forgets the pushes that have arrived.</summary>
+/// <summary>Forgets the pushes that have arrived, and repeats those that have not.</summary>
 internal sealed class PushReceipts : IGameFeature
 {
-    public void Join(GameServer server) => server.Hear<C2SPushReply>(
-        ProtoIdDefine.COMMON_PUSH_REPLY, (player, receipt) => player.Confirm(receipt.index));
+    public void Join(GameServer server)
+    {
+        server.Hear<C2SPushReply>(ProtoIdDefine.COMMON_PUSH_REPLY, (player, receipt) => player.Confirm(receipt.index));
+        server.Ticked += now =>
+        {
+            foreach (var player in server.Players.All)
+            {
+                player.RepeatPushes(now);
+            }
+        };
+    }
 }

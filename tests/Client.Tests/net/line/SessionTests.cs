@@ -168,6 +168,21 @@ public sealed class SessionTests : System.IDisposable
     }
 
     [Fact]
+    public void APushThatGotLostIsSentAgainByItself()
+    {
+        LogIn();
+        var heard = rig.Hear(150);
+        var isLost = false;
+        server.Seen += frame => isLost |= frame.Fate == FrameFate.Lost;
+        server.Switches.Loss = 1;
+        server.Do(() => server.Players.Find(7)!.Push(150, new S2CHeartBeat()));
+        rig.Until(() => isLost);
+        server.Switches.Loss = 0;
+        server.Tick(GameServer.Now + 5_000);
+        rig.Until(() => heard.Count > 0);
+    }
+
+    [Fact]
     public void WithoutItsSessionAPlayerGoesOnUnlessABattleWasRunning()
     {
         LogIn();

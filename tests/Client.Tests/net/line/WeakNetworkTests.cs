@@ -161,8 +161,13 @@ public class WeakNetworkTests
 
         var failures = rig.Listen(NetworkEvents.ConnectFailed);
         NetworkEvents.Disconnect.Raise();
-        rig.Until(() => rig.Neighbours.Told.Contains("popup: 网络异常"), 0.125);
-        Assert.InRange(Clock.RealNow, 10, 15);
+        while (!rig.Neighbours.Told.Contains("popup: 网络异常"))
+        {
+            rig.Until(() => rig.Client.GetConnectState() != ConnectStateEnum.Connecting);
+            rig.Pass(0.125, isAnswered: false);
+        }
+
+        Assert.InRange(Clock.RealNow, 10, 11);
         rig.Pass(60);
         Assert.Equal(3, failures.Count);
         Assert.Equal(1, rig.Neighbours.Told.Count(line => line.StartsWith("popup")));
