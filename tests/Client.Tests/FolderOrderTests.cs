@@ -24,10 +24,15 @@ public class FolderOrderTests
         AssertNone(files.Where(static file => PlaceOf(file) < 0).Select(static file => $"{Shown(file)} is in no known folder"));
 
         var client = Compile(files);
-        AssertNone(client.SyntaxTrees.AsParallel().SelectMany(file => Known(client.GetSemanticModel(file))
-            .Where(known => PlaceOf(known.File) > PlaceOf(file.FilePath))
-            .Distinct()
-            .Select(known => $"{Shown(file.FilePath)} knows {known.Name} of {Shown(known.File)}")));
+        AssertNone(order.SelectMany((folder, place) =>
+        {
+            var above = client.SyntaxTrees.Where(file => PlaceOf(file.FilePath) > place).SelectMany(Usable).ToHashSet();
+            return client.SyntaxTrees.Where(file => PlaceOf(file.FilePath) == place).AsParallel()
+                .SelectMany(file => Known(client.GetSemanticModel(file), above)
+                    .Where(known => PlaceOf(known.File) > place)
+                    .Distinct()
+                    .Select(known => $"{Shown(file.FilePath)} knows {known.Name} of {Shown(known.File)}"));
+        }));
     }
 
     private static void AssertNone(IEnumerable<string> faults)
@@ -54,9 +59,29 @@ public class FolderOrderTests
             libraries);
     }
 
-    /// <summary>What a file names that files of the client declare.</summary>
-    private static IEnumerable<(string Name, string File)> Known(SemanticModel file) =>
+    /// <summary>
+    /// The names by which others can begin to use a file: its types, and what may be an extension of other types.
+    /// </summary>
+    private static IEnumerable<string> Usable(SyntaxTree file) =>
+        from declared in file.GetRoot().DescendantNodes().OfType<MemberDeclarationSyntax>()
+        let name = declared switch
+        {
+            BaseTypeDeclarationSyntax type => type.Identifier.Text,
+            DelegateDeclarationSyntax type => type.Identifier.Text,
+            MethodDeclarationSyntax method when IsInStaticClass(method) => method.Identifier.Text,
+            PropertyDeclarationSyntax property when IsInStaticClass(property) => property.Identifier.Text,
+            _ => "",
+        }
+        where name.Length > 0
+        select name;
+
+    private static bool IsInStaticClass(MemberDeclarationSyntax member) =>
+        member.Ancestors().OfType<ClassDeclarationSyntax>().Any(static type => type.Modifiers.Any(SyntaxKind.StaticKeyword));
+
+    /// <summary>What a file really means by these names, and where that is declared.</summary>
+    private static IEnumerable<(string Name, string File)> Known(SemanticModel file, HashSet<string> names) =>
         from name in file.SyntaxTree.GetRoot().DescendantNodes().OfType<SimpleNameSyntax>()
+        where names.Contains(name.Identifier.Text) || names.Contains($"{name.Identifier.Text}Attribute")
         let found = file.GetSymbolInfo(name)
         let symbol = found.Symbol ?? found.CandidateSymbols.FirstOrDefault()
         where symbol is not (null or INamespaceSymbol)
