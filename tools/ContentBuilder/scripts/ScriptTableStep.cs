@@ -16,8 +16,9 @@ public sealed class ScriptTableStep : IContentStep
 
     public string Name => "scripts";
 
+    /// <summary>A table without rows is written as well, as the scripts ask for it; without any table there is nothing.</summary>
     public IEnumerable<ContentUnit> FindUnits(ContentFolders folders) =>
-        from record in Client.GetTypes()
+        from record in folders.FindBuilt(ConfigPath.Folder).Any() ? Client.GetTypes() : []
         where record.IsDefined(typeof(ScriptRowAttribute)) && record.Name.EndsWith(RecordEnding)
         let name = record.Name[..^RecordEnding.Length]
         from language in Languages.All
