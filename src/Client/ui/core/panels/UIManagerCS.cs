@@ -12,6 +12,9 @@ public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
     private readonly List<(int PanelId, BasePanel Panel)> m_basePanels = [];
     private bool m_isInit;
 
+    /// <summary>True from Init to Destroy.</summary>
+    public bool IsInit => m_isInit;
+
     public void Init() => m_isInit = true;
 
     public void Open(PanelIdEnum panelId, bool isAsync) => Open((int)panelId, isAsync);

@@ -16,6 +16,7 @@ public sealed partial class Main : Component, IFrameUpdate, FleetEngine.ILateUpd
     private bool isApplicationQuit;
     private SceneObject? uiRoot;
     private SceneObject? coolLaunchPanel;
+    private readonly FrameRateCounter frameRate = new();
 
     /// <summary>The present one; the last one once it has gone, none before the first.</summary>
     public static Main? Instance { get; private set; }
@@ -44,6 +45,9 @@ public sealed partial class Main : Component, IFrameUpdate, FleetEngine.ILateUpd
 
     public bool IsApplicationQuit => isApplicationQuit;
 
+    /// <summary>Frames a second, of the last half second.</summary>
+    public int GetCurrentFps() => (int)MathF.Round(frameRate.Rate);
+
     public void FrameUpdate()
     {
         ResManager.Instance.Update();
@@ -57,7 +61,9 @@ public sealed partial class Main : Component, IFrameUpdate, FleetEngine.ILateUpd
         if (m_haveInit)
         {
             UpdateManagers();
+            frameRate.Count(Clock.UnscaledDelta);
             FrameworkLoop.LogicUpdate();
+            UIEffectRenderManager.Instance.Update();
         }
     }
 
@@ -66,6 +72,11 @@ public sealed partial class Main : Component, IFrameUpdate, FleetEngine.ILateUpd
         if (isInitET)
         {
             FrameworkLoop.LateUpdate();
+        }
+
+        if (m_haveInit)
+        {
+            LateUpdateManagers();
         }
     }
 
@@ -99,18 +110,6 @@ public sealed partial class Main : Component, IFrameUpdate, FleetEngine.ILateUpd
     }
 
     protected override void OnDestroyed() => End();
-
-    private static void UpdateManagers()
-    {
-        FrameOptimizeManager.Instance.Update();
-        SceneFitManager.Instance.Update();
-        NetworkManager.Instance.Update();
-        EventManager.Instance.Update();
-        HeartBeatManager.Instance.Update();
-        TimerManager.Instance.Update();
-        GameSceneManager.Instance.Update();
-        UpdateTickQueueHandler.Update();
-    }
 
     private void SetIsForeground(bool isForeground)
     {

@@ -4,10 +4,13 @@ using Orv;
 
 namespace FleetClient;
 
-// The start-up over the first frame, and the teardown.
+// The start-up over the first frame, and the way to the end.
 public sealed partial class Main
 {
     private const string TitleScreenPath = "Assets/Res/Prefab/UI/Title/TitleScreen.prefab";
+
+    /// <summary>How far panels keep away from a notch until the player says otherwise, in percent.</summary>
+    private const int UsualNotchMargin = 50;
 
     protected override void OnStarted()
     {
@@ -15,10 +18,16 @@ public sealed partial class Main
         coolLaunchPanel = Find(uiRoot?.Transform, "CoolLaunch")?.Owner;
         UpdateTickQueueHandler.Init();
         (Instance, m_haveInit, Logger.SaveLog) = (this, false, true);
+        StatisticsManager.Instance.Record(StatisticsStepEnum.Launch, 0, "");
+        ScreenOptions.Orientations = ScreenOrientations.LandscapeLeft | ScreenOrientations.LandscapeRight;
+        ScreenOptions.NeverSleeps = true;
         ConnectPorts();
         XmlSetting.Instance.SetData(isStartGuide: true, canControlEnemySP: false, editorHotUpdateURL: "");
+        UIEffectRenderManager.Instance.Init();
         HttpRequestManager.Instance.Init();
+        FindNotch();
         Player.Instance.Init();
+        StatisticsManager.Instance.Record(StatisticsStepEnum.FirstInit, 1, "");
         StartRoutine(StartManagers());
     }
 
@@ -29,6 +38,15 @@ public sealed partial class Main
         Ports.Set(scripts: nothing, panels: nothing, account: nothing, battle: nothing);
     }
 
+    private static void FindNotch()
+    {
+        Player.Instance.isNotchScreen = App.ScreenWidth > App.SafeArea.Width + 1;
+        if (Player.Instance.isNotchScreen && !PlayerPrefsUtil.HasKey(PPDefine.PP_ScreenLR))
+        {
+            Player.Instance.autoScreenLeftRight = UsualNotchMargin;
+        }
+    }
+
     private IEnumerator StartManagers()
     {
         AppStart_Init.Failed += OnStartFailed;
@@ -36,24 +54,7 @@ public sealed partial class Main
         isInitET = true;
         yield return Wait.EndOfFrame;
 
-        FrameOptimizeManager.Instance.Init();
-        SceneFitManager.Instance.Init();
-        TestIdManager.Instance.Init();
-        EventManager.Instance.Init();
-        NetworkManager.Instance.Init();
-        EffectLoadManger.Instance.Init();
-        RegisterEvent(isAdd: true);
-        TimerWraperPool.Instance.Init();
-        TimerManager.Instance.Init();
-        AudioManager.Instance.Init(Transform.Parent!);
-        if (SceneObject.Find("Main")?.Transform.Find("Cameras/SceneCameraCtrl/SceneCamera") is { } camera)
-        {
-            SceneCameraManager.Instance.Init(camera);
-        }
-
-        HeartBeatManager.Instance.Init();
-        GameSceneManager.Instance.Init();
-        ShowTitle();
+        InitManagers();
         m_haveInit = true;
         vorpack.Asset.InitPersistentAssets();
     }
@@ -77,37 +78,19 @@ public sealed partial class Main
         if (m_haveInit)
         {
             m_haveInit = false;
-            RegisterEvent(isAdd: false);
-            Game.Close();
             EndManagers();
         }
 
+        EndFramework();
+    }
+
+    private void EndFramework()
+    {
         if (isInitET)
         {
             isInitET = false;
             FrameworkLoop.Stop();
         }
-    }
-
-    private static void EndManagers()
-    {
-        FrameOptimizeManager.Instance.Destroy();
-        SceneFitManager.Instance.Destroy();
-        TestIdManager.Instance.Destroy();
-        HttpRequestManager.Instance.Destroy();
-        SceneCameraManager.Instance.Destroy();
-        HeartBeatManager.Instance.Destroy();
-        GameSceneManager.Instance.Destroy();
-        EffectLoadManger.Instance.Destroy();
-        ResManager.Instance.Destroy();
-        Player.Instance.Destroy();
-        UpdateTickQueueHandler.Destroy();
-        AudioManager.Instance.Destroy();
-        NetworkManager.Instance.Destroy();
-        EventManager.Instance.Destroy();
-        TimerManager.Instance.Destroy();
-        TimerWraperPool.Instance.Destroy();
-        ClientMemory.Clear();
     }
 
     private void RegisterEvent(bool isAdd)

@@ -1,0 +1,142 @@
+using FleetEngine;
+using Orv;
+
+namespace FleetClient;
+
+// The orders in which all managers begin, run and end. They are load-bearing: a manager may need those above it.
+public sealed partial class Main
+{
+    /// <summary>At the end of the first frame.</summary>
+    private void InitManagers()
+    {
+        FrameOptimizeManager.Instance.Init();
+        SceneFitManager.Instance.Init();
+        TestIdManager.Instance.Init();
+        EventManager.Instance.Init();
+        NetworkManager.Instance.Init();
+        EffectLoadManger.Instance.Init();
+        RegisterEvent(isAdd: true);
+        TimerWraperPool.Instance.Init();
+        TimerManager.Instance.Init();
+        AudioManager.Instance.Init(Transform.Parent!);
+        StatisticsManager.Instance.Record(StatisticsStepEnum.FirstInit, 0, "");
+        if (SceneObject.Find("Main/Cameras/SceneCameraCtrl/SceneCamera")?.Transform is { } camera)
+        {
+            SceneCameraManager.Instance.Init(camera);
+        }
+
+        HeartBeatManager.Instance.Init();
+        GameSceneManager.Instance.Init();
+        UIManageStorage.Instance.Init();
+        UIManagerBase.Instance.Init(uiRoot!);
+        UIManagerCS.Instance.Init();
+        UIControlManager.Instance.Init();
+        ShowTitle();
+        Player.Instance.SetSettingData();
+    }
+
+    /// <summary>In every frame, behind the services that run from the first one on.</summary>
+    private static void UpdateManagers()
+    {
+        FrameOptimizeManager.Instance.Update();
+        SceneFitManager.Instance.Update();
+        NetworkManager.Instance.Update();
+        EventManager.Instance.Update();
+        HeartBeatManager.Instance.Update();
+        TimerManager.Instance.Update();
+        GameSceneManager.Instance.Update();
+        LuaManager.Instance.Update();
+        UIManagerBase.Instance.Update();
+        UIManagerCS.Instance.Update();
+        UpdateTickQueueHandler.Update();
+    }
+
+    /// <summary>When all else of a frame has been updated.</summary>
+    private static void LateUpdateManagers()
+    {
+        LuaManager.Instance.LateUpdate();
+        UIManagerCS.Instance.LateUpdate();
+    }
+
+    /// <summary>
+    /// Once for each start-up. The scripts' machine ends on the way back to the login only: a program that quits leaves
+    /// it alone.
+    /// </summary>
+    private void EndManagers()
+    {
+        RegisterEvent(isAdd: false);
+        Game.Close();
+        FrameOptimizeManager.Instance.Destroy();
+        SceneFitManager.Instance.Destroy();
+        TestIdManager.Instance.Destroy();
+        HttpRequestManager.Instance.Destroy();
+        SceneCameraManager.Instance.Destroy();
+        HeartBeatManager.Instance.Destroy();
+        GameSceneManager.Instance.Destroy();
+        ForgetScriptTables();
+        if (!isApplicationQuit)
+        {
+            EndScripts();
+        }
+
+        UIManagerCS.Instance.Destroy();
+        UIManagerBase.Instance.Destroy();
+        UIControlManager.Instance.Destroy();
+        EffectLoadManger.Instance.Destroy();
+        ResManager.Instance.Destroy();
+        Player.Instance.Destroy();
+        EndFramework();
+        UIEffectRenderManager.Instance.Destroy();
+        UpdateTickQueueHandler.Destroy();
+        AudioManager.Instance.Destroy();
+        NetworkManager.Instance.Destroy();
+        EventManager.Instance.Destroy();
+        TimerManager.Instance.Destroy();
+        TimerWraperPool.Instance.Destroy();
+        (uiRoot, coolLaunchPanel) = (null, null);
+        ClientMemory.Clear();
+    }
+
+    /// <summary>The next login brings new scripts, so every reader asks anew.</summary>
+    private static void ForgetScriptTables()
+    {
+        BattleStorage.Instance.Destroy();
+        BattleEnemyStorage.Instance.Destroy();
+        SpaceshipStorage.Instance.Destroy();
+        DeviceStorage.Instance.Destroy();
+        DeviceTypeWeaponStorage.Instance.Destroy();
+        DeviceTypeAuxiliaryStorage.Instance.Destroy();
+        DeviceSkillRenderStorage.Instance.Destroy();
+        SpaceshipLayerStorage.Instance.Destroy();
+        SpaceshipDefensePlanStorage.Instance.Destroy();
+        DamageTypeStorage.Instance.Destroy();
+        BuffStorage.Instance.Destroy();
+        UIManageStorage.Instance.Destroy();
+        BattleTaskCombineStorage.Instance.Destroy();
+        DroneStorage.Instance.Destroy();
+        DungeonTemplateStorage.Instance.Destroy();
+        BattleElementPlanStorage.Instance.Destroy();
+        BattleElementStorage.Instance.Destroy();
+        UIComTextStorage.Instance.Destroy();
+        TextStorage.Instance.Destroy();
+        CaptainSkillStorage.Instance.Destroy();
+        CaptainStorage.Instance.Destroy();
+        CaptainSkinStorage.Instance.Destroy();
+        HeadPortraitsStorage.Instance.Destroy();
+        DungeonSettingStorage.Instance.Destroy();
+        DungeonElementStorage.Instance.Destroy();
+        SpaceshipCharacterPlanStorage.Instance.Destroy();
+    }
+
+    private static void EndScripts()
+    {
+        try
+        {
+            LuaManager.Instance.Destroy();
+        }
+        catch (Exception error)
+        {
+            EngineLog.Error($"{error}");
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using FleetClient.Tests.Boot;
+using FleetEngine;
+
+namespace FleetClient.Tests.Root;
+
+/// <summary>The main object between the start and the end.</summary>
+public sealed class MainTests
+{
+    [Fact]
+    public void LosingTheFocusAndBeingPutAwayIsOneEvent()
+    {
+        using var rig = new StartRig();
+        rig.Until(() => StartRig.IsInGame);
+        var heard = new List<bool>();
+        CommonEvents.Paused.Listen(heard.Add, isAdd: true);
+        var window = (HeadlessWindow)rig.Host.Engine.Services.Window;
+
+        window.IsFocused = false;
+        rig.Host.RunFrames();
+        window.IsMinimized = true;
+        rig.Host.RunFrames();
+        Assert.Equal([true], heard);
+
+        (window.IsFocused, window.IsMinimized) = (true, false);
+        rig.Host.RunFrames();
+        Assert.Equal([true, false], heard);
+    }
+
+    [Fact]
+    public void ANotchMakesRoomUntilThePlayerSaysOtherwise()
+    {
+        using var rig = new StartRig();
+        App.SafeArea = new Rect(40, 0, 1200, 720);
+        rig.Until(() => StartRig.IsInGame);
+
+        Assert.True(Player.Instance.isNotchScreen);
+        Assert.Equal(50, Player.Instance.autoScreenLeftRight);
+
+        Player.Instance.autoScreenLeftRight = 20;
+        BackToLogin.Go(isLogout: false);
+        rig.Until(() => !StartRig.IsInGame);
+        rig.Until(() => StartRig.IsInGame);
+        Assert.Equal(20, Player.Instance.autoScreenLeftRight);
+    }
+}
