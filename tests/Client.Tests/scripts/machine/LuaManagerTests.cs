@@ -2,14 +2,9 @@ namespace FleetClient.Tests;
 
 public sealed class LuaManagerTests : IDisposable
 {
-    private readonly ShellFixture shell = new();
+    private readonly ScriptContent scripts = new();
 
-    public void Dispose()
-    {
-        LuaManager.Instance.Destroy();
-        XmlSetting.Instance.encryptLuaFile = false;
-        shell.Dispose();
-    }
+    public void Dispose() => scripts.Dispose();
 
     [Theory]
     [InlineData(false)]
@@ -17,7 +12,7 @@ public sealed class LuaManagerTests : IDisposable
     public void ScriptsRunFromTheContentPlainOrScrambled(bool isScrambled)
     {
         XmlSetting.Instance.encryptLuaFile = isScrambled;
-        AddScripts(
+        scripts.Add(
             isScrambled,
             ("Main", """
                 Area = { kept = 1 }
@@ -35,15 +30,15 @@ public sealed class LuaManagerTests : IDisposable
         LuaManager.Instance.Init();
         LuaManager.Instance.Update();
         LuaManager.Instance.LateUpdate();
-        Assert.Equal("Init Update LateUpdate ", Global("Main").Get<string>("calls"));
-        Assert.Equal(1, Global("Bag").Get<int>("loaded"));
-        Assert.Equal(1, Global("Area").Get<int>("seen"));
+        Assert.Equal("Init Update LateUpdate ", ScriptContent.Global("Main").Get<string>("calls"));
+        Assert.Equal(1, ScriptContent.Global("Bag").Get<int>("loaded"));
+        Assert.Equal(1, ScriptContent.Global("Area").Get<int>("seen"));
 
-        var main = Global("Main");
+        var main = ScriptContent.Global("Main");
         LuaManager.Instance.Destroy();
         Assert.Null(main.Get<string>("calls"));
         LuaManager.Instance.Init();
-        Assert.Equal("Init ", Global("Main").Get<string>("calls"));
+        Assert.Equal("Init ", ScriptContent.Global("Main").Get<string>("calls"));
     }
 
     [Fact]
@@ -59,11 +54,10 @@ public sealed class LuaManagerTests : IDisposable
     [Fact]
     public void FunctionsAreCalledByName()
     {
-        AddScripts(false, ("Main", "Sum = { add = function(a, b) last = { a + b } return a, b end }"));
-        LuaManager.Instance.Init();
+        scripts.Start("Sum = { add = function(a, b) last = { a + b } return a, b end }");
         LuaManager.Instance.CallLuaFun("Sum", "add", 2, 3L);
         LuaManager.Instance.CallLuaFun("Sum", "missing");
-        Assert.Equal(5, Global("last").Get<int>(1));
+        Assert.Equal(5, ScriptContent.Global("last").Get<int>(1));
         Assert.Throws<ScriptException>(() => LuaManager.Instance.CallLuaFun("Missing", "add"));
     }
 
@@ -75,9 +69,9 @@ public sealed class LuaManagerTests : IDisposable
     [InlineData("if then", "Main.lua:1: unexpected symbol near 'then'")]
     public void AFailedStartNamesFileAndLine(string text, string message)
     {
-        AddScripts(false, ("Main", text));
+        scripts.Add(false, ("Main", text));
         Assert.Equal(message, Assert.Throws<ScriptException>(() => LuaManager.Instance.Init()).Message);
-        shell.TakeError("FileNotFoundException");
+        scripts.Shell.TakeError("FileNotFoundException");
         Assert.True(LuaManager.Instance.IsInit);
         LuaManager.Instance.Update();
     }
@@ -85,31 +79,29 @@ public sealed class LuaManagerTests : IDisposable
     [Fact]
     public void AnErrorInAFrameIsToldOnceAndTheNextFramesRun()
     {
-        AddScripts(false, ("Main", """
+        scripts.Start("""
             count = { 0 }
             local function idle() end
             Main = { Init = idle, Destroy = idle, Update = function() count[1] = count[1] + 1 error("no") end }
-            """));
-        LuaManager.Instance.Init();
+            """);
         LuaManager.Instance.Update();
         LuaManager.Instance.Update();
-        Assert.Equal(2, Global("count").Get<int>(1));
-        shell.ExpectError("Main.lua:3: no");
+        Assert.Equal(2, ScriptContent.Global("count").Get<int>(1));
+        scripts.Shell.ExpectError("Main.lua:3: no");
     }
 
     [Fact]
     public void JsonAndMessagesAreTables()
     {
-        AddScripts(false, ("Main", """
+        scripts.Start("""
             local json, pb = require "rapidjson", require "pb"
             local value = json.decode('{"id":9007199254740993,"list":[1,2.5,null,"舰"],"no":false}')
             local message = pb.decode("PB.C2SFightEnter", pb.encode("C2SFightEnter", { fightType = 2, battleId = 10001 }))
             result = { json.encode(value), message.battleId, json.encode({ 1, { a = json.null } }) }
-            """));
-        LuaManager.Instance.Init();
+            """);
         Assert.Equal(
             ["""{"id":9007199254740993,"list":[1,2.5,null,"舰"],"no":false}""", 10001, """[1,{"a":null}]"""],
-            Global("result").Values<object>().Select(static value => value is string text ? Sorted(text) : value));
+            ScriptContent.Global("result").Values<object>().Select(static value => value is string text ? Sorted(text) : value));
     }
 
     /// <summary>Members in the order of their names, as tables have none.</summary>
@@ -119,11 +111,4 @@ public sealed class LuaManagerTests : IDisposable
             .Select(static one => KeyValuePair.Create(one.Key, one.Value?.DeepClone())))
             .ToJsonString(new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping })
         : json;
-
-    private static ScriptTable Global(string name) => LuaManager.Instance.GetFromGlobal<ScriptTable>(name)!;
-
-    private void AddScripts(bool isScrambled, params (string Path, string Text)[] scripts) => shell.AddAssets(
-        scripts.Select(script => (
-            $"Assets/Res/Lua/{script.Path}.lua.txt",
-            isScrambled ? ScriptCipher.Encrypt(ShellFixture.Text(script.Text)) : ShellFixture.Text(script.Text))));
 }

@@ -1,0 +1,90 @@
+using System.Numerics;
+
+namespace FleetClient;
+
+/// <summary>All that the client tells and asks the scripts, as their global table "CSharpCallLuaPort" has it.</summary>
+[ScriptPort]
+public interface CSharpCallLuaPortInterface
+{
+    // The session.
+    string? GetS2CProtoNameByProtoId(int protoId);
+    void RefreshNetDelay(int netDelayTime);
+    void LoginNetMsg(NetMsg? netMsg);
+    void LoginQuene(NetMsg? netMsg);
+    void Logout();
+    void TriggerEvent(int eventId, object?[] paramsData);
+    void CsInitComplete();
+
+    // Panels and scenes.
+    void OpenSettlement(bool isOpen);
+    void ShowModule(int moduleId, object?[] paramsData);
+    void CloseModule(int moduleId);
+    int GetCurrSceneId();
+    bool IsLoadFinish();
+    void SetScreenCameraActive(bool isActive);
+    void SetScreenCameraActiveByUI(bool isActive);
+    bool IsCurScenePrepaired();
+    string? GetCurSceneMaskFullPath();
+
+    // Settings.
+    bool IsOpenLens();
+    bool IsOpenAction();
+    bool IsOpenEmbattle();
+    bool IsShowLog();
+    bool IsInviteReject();
+    string? GetGameSettingValue(string keyName);
+    void OpenMap(bool isOpen);
+
+    // Battles.
+    BattleCameraShakeParam? GetBattleCameraShakeParam();
+    float GetBattleSelectSPRadius();
+    float GetBattleCameraRotationParam();
+    float GetBattleCameraZoomMin();
+    float GetBattleCameraZoomMax();
+    void FightReplayOver();
+    bool IsMainGuide();
+
+    // Dungeon maps.
+    int GetDungeonMapCellLength();
+    void SelectDEntity(int dEntityId);
+    int GetSelecetDEntityId();
+    int GetSelectTargetState();
+    int GetSelectMeFleetEI();
+    void SetMoveTarget(float toX, float toY, int targetEI);
+    void DFleetMove(int fleetEI, float toX, float toY, int targetEI);
+    void ClickGroundPos(Vector3 pos);
+    void DungeonDragBenin();
+    int GetToTargetEI();
+    Vector3 GetToTargetPos();
+    FleetOprStateEnum GetFleetMoveCtrlState(int dFleetEI);
+    int GetItemLoadTime(int defineId);
+    void UpdateFleetHP(int fleetEI, float hpPer);
+    int GetItemResVolume(int defineId);
+    int GetDungeonBuffValue(int buffType);
+    int GetKillMonsterTaskTargetId();
+    int GetTeleportRadius(int fleetEI);
+    void SetFleetOprState(int fleetEI, FleetOprStateEnum state);
+    string? GetMaxFleetCostShipId(int fleetId);
+
+    // Legion maps.
+    void OnSelectLegionEEntity(int entityId, bool isGalaxy, bool isDoubleClick);
+    void OnLegionEMapBlockUnlocking(bool isShowing);
+
+    // The player, and texts.
+    long GetRoleId();
+    string? GetRoleName();
+    string? GetLegionName();
+    string? GetOnlineArenaLvName(int levelId);
+    void AutoTriggerEvent(int eventId);
+    int GetEventLogicType(long eventId);
+    string? GetIconByDefineId(int defineId);
+
+    // Messages to the player.
+    void ShowFlutter(string msg);
+    void BoxMsgOpenSingle(string msg);
+    void OpenBoxMsg(string msg, Action? confirmCB, string? okText, int textAlignment, bool isAsync);
+    void OpenConfirmBoxMsg(
+        string msg, Action? confirmCB, string? okText, Action? cancelCB, string? noText, string? title,
+        int textAlignment, bool isAsync);
+    void ClickChatLink(string slink);
+}

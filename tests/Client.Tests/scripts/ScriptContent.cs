@@ -1,0 +1,28 @@
+namespace FleetClient.Tests;
+
+/// <summary>The client's shell with made-up scripts in its content.</summary>
+internal sealed class ScriptContent : IDisposable
+{
+    public ShellFixture Shell { get; } = new();
+
+    public void Dispose()
+    {
+        LuaManager.Instance.Destroy();
+        XmlSetting.Instance.encryptLuaFile = false;
+        Shell.Dispose();
+    }
+
+    public void Add(bool isScrambled, params (string Path, string Text)[] scripts) => Shell.AddAssets(
+        scripts.Select(script => (
+            LuaManager.PathOf(script.Path),
+            isScrambled ? ScriptCipher.Encrypt(ShellFixture.Text(script.Text)) : ShellFixture.Text(script.Text))));
+
+    /// <summary>Starts the scripts with this as their entry.</summary>
+    public void Start(string main)
+    {
+        Add(false, ("Main", main));
+        LuaManager.Instance.Init();
+    }
+
+    public static ScriptTable Global(string name) => LuaManager.Instance.GetFromGlobal<ScriptTable>(name)!;
+}
