@@ -36,12 +36,10 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Takes over what is not a component's.</summary>
-    /// <param name="original">Where it comes from.</param>
-    /// <param name="isOnCanvas">The copy is put on a canvas: what names no layer stays on that of its parent.</param>
-    internal void TakeOver(SceneObject original, bool isOnCanvas)
+    internal void TakeOver(SceneObject original)
     {
         tag = original.tag;
-        layer = isOnCanvas && original.layer == Layers.Default ? layer : original.layer;
+        layer = original.layer;
         active = original.active;
         IsHidden = original.IsHidden;
         Transform.TakeOver(original.Transform);

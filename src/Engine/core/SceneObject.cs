@@ -180,6 +180,21 @@ public sealed partial class SceneObject : EngineObject
         }
     }
 
+    /// <summary>Changes the layer of this object and of those below it that share it.</summary>
+    internal void MoveToLayer(int value)
+    {
+        var before = layer;
+        for (var i = 0; i < Transform.ChildCount; i++)
+        {
+            if (Transform.GetChild(i).Owner is var child && child.layer == before)
+            {
+                child.MoveToLayer(value);
+            }
+        }
+
+        Layer = value;
+    }
+
     public override string ToString() => IsGone ? "" : Transform.Path;
 
     internal void Remove(Component component) => components.Remove(component);

@@ -78,6 +78,29 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void WhatNamesNoLayerBelongsToThatOfItsPlace()
+    {
+        Add("Row.prefab", """
+            { "Camera": { "CullingMask": "Default, Ignore Raycast" }, "children": [{}, { "layer": "Water" }] }
+            """);
+        Add("Panel.prefab", """{ "children": [{ "template": "Row" }], "layer": "Ignore Raycast" }""");
+        Layers.Define(4, "Water");
+        var panel = SceneObject.Instantiate(Load<SceneObject>("Panel")).Transform;
+        Assert.Equal([2, 2, 2, 4], LayersOf(panel));
+        Assert.Equal(0b101, panel.GetChild(0).GetComponent<Camera>()!.CullingMask);
+
+        var row = SceneObject.Instantiate(Load<SceneObject>("Row"), panel.GetChild(0).GetChild(1)).Transform;
+        Assert.Equal([4, 4, 4], LayersOf(row));
+
+        // What lives in a scene already has its layer for a reason.
+        row.Owner.SetLayerWithChildren(Layers.Default);
+        Assert.Equal([0, 0, 0], LayersOf(SceneObject.Instantiate(row.Owner, panel).Transform));
+
+        static int[] LayersOf(Transform place) =>
+            [.. place.Owner.GetComponentsInChildren<Transform>(true).Select(static below => below.Owner.Layer)];
+    }
+
+    [Fact]
     public void AllMistakesAreToldWithTheirLines()
     {
         Add("Bad.prefab", """

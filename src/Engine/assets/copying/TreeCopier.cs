@@ -12,7 +12,14 @@ internal static class TreeCopier
         try
         {
             var copy = SceneObject.CreateDormant(original.Name, parent);
-            Make(original, copy, copy, isOnCanvas: parent is { Follower: UiRect });
+            Make(original, copy, copy);
+            if (parent is not null && copy.Layer == Layers.Default
+                && (!original.IsInScene || parent.Follower is UiRect))
+            {
+                // A template that names no layer belongs to that of the place it is put, and so does all on a canvas.
+                copy.MoveToLayer(parent.Owner.Layer);
+            }
+
             Fill(original);
             return copy;
         }
@@ -22,13 +29,10 @@ internal static class TreeCopier
         }
     }
 
-    /// <param name="original">The object to copy.</param>
-    /// <param name="copy">Its copy, still empty.</param>
     /// <param name="top">The copy as a whole, which may have been put below the original itself.</param>
-    /// <param name="isOnCanvas">It was put on a canvas.</param>
-    private static void Make(SceneObject original, SceneObject copy, SceneObject top, bool isOnCanvas)
+    private static void Make(SceneObject original, SceneObject copy, SceneObject top)
     {
-        copy.TakeOver(original, isOnCanvas);
+        copy.TakeOver(original);
         original.Twin = copy;
         original.Transform.Twin = copy.Transform;
         var next = 1;
@@ -50,7 +54,7 @@ internal static class TreeCopier
             var child = original.Transform.GetChild(i).Owner;
             if (EngineObject.Exists(child) && child != top)
             {
-                Make(child, new SceneObject(child.Name, copy.Transform), top, isOnCanvas);
+                Make(child, new SceneObject(child.Name, copy.Transform), top);
             }
         }
     }

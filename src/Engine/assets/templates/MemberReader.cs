@@ -47,7 +47,9 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
         var member = members.FirstOrDefault(member => member.Name == property.Name)
             ?? throw new FormatException($"{target.GetType().Name} has no '{property.Name}' to be set; it has "
                 + string.Join(", ", members.Select(static member => member.Name)));
-        var value = Read(property.Value, AuthoredMembers.TypeOf(member), holder);
+        var value = member.IsDefined(typeof(LayerMaskAttribute))
+            ? TemplateValues.LayerMask(property.Value)
+            : Read(property.Value, AuthoredMembers.TypeOf(member), holder);
         if (member is FieldInfo field)
         {
             field.SetValue(target, value);

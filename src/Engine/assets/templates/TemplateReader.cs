@@ -102,9 +102,7 @@ internal sealed class TemplateReader
                 thing.Tag = TextOf(value);
                 break;
             case "layer":
-                thing.Layer = Layers.Find(TextOf(value)) is >= 0 and var layer
-                    ? layer
-                    : throw new FormatException($"there is no layer '{value}'");
+                thing.MoveToLayer(TemplateValues.Layer(TextOf(value)));
                 break;
             case "active":
                 thing.Active = value.GetBoolean();

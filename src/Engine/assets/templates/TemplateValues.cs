@@ -65,6 +65,27 @@ internal static class TemplateValues
         }
     }
 
+    /// <summary>A number with one bit for each layer, or the names of the layers joined by commas.</summary>
+    public static int LayerMask(JsonElement value)
+    {
+        if (value.ValueKind == JsonValueKind.Number)
+        {
+            return value.GetInt32();
+        }
+
+        var mask = 0;
+        foreach (var name in value.GetString()!.Split(',', StringSplitOptions.TrimEntries))
+        {
+            mask |= 1 << Layer(name);
+        }
+
+        return mask;
+    }
+
+    /// <summary>The number of a layer.</summary>
+    public static int Layer(string name) =>
+        Layers.Find(name) is >= 0 and var layer ? layer : throw new FormatException($"there is no layer '{name}'");
+
     /// <summary>One number for all three sides, or three.</summary>
     public static Vector3 Vector(JsonElement value) =>
         value.ValueKind == JsonValueKind.Number ? new Vector3(value.GetSingle()) : new Vector3(Floats(value, 3));

@@ -54,6 +54,7 @@ public sealed partial class Camera : Component
     public float Far { get; set; } = 1000f;
 
     /// <summary>One bit for each layer that is drawn.</summary>
+    [LayerMask]
     public int CullingMask { get; set; } = Layers.All;
 
     public ClearMode ClearMode { get; set; }

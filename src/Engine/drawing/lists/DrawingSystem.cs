@@ -12,6 +12,7 @@ internal sealed partial class DrawingSystem : IDisposable
     private readonly DrawListPainter painter;
     private readonly SkyPainter sky;
     private int drawCalls;
+    private bool hasWindowPicture;
 
     public DrawingSystem(IGraphicsDevice device)
     {
@@ -53,6 +54,7 @@ internal sealed partial class DrawingSystem : IDisposable
         Pool.Tidy();
         WriteFrameGlobals();
         Camera.Arrange();
+        hasWindowPicture = false;
         for (var i = 0; i < Camera.All.Count; i++)
         {
             Render(Camera.All[i]);
@@ -73,11 +75,8 @@ internal sealed partial class DrawingSystem : IDisposable
 
         var target = Content.TargetOf(camera.Target);
         Device.SetTarget(target, area);
-        if (camera.ClearMode != ClearMode.Nothing)
-        {
-            Device.Clear(camera.ClearMode == ClearMode.Depth ? null : camera.Background, depth: true);
-        }
-
+        Clear(camera, isFirst: target == 0 && !hasWindowPicture);
+        hasWindowPicture |= target == 0;
         list.Begin(camera, camera.CullingMask, camera.WorldToClip, camera.Transform.Position, camera.Transform.Forward,
             area.Width, area.Height);
         Collect();
@@ -103,25 +102,26 @@ internal sealed partial class DrawingSystem : IDisposable
         list.Begin(null, Layers.All, toClip, default, Maths.Forward, width, height);
         Collect();
         Device.SetTarget(0, new PixelArea(0, 0, width, height));
-        Device.Clear(HasWindowCamera() ? null : Color.Black, depth: true);
+        Device.Clear(hasWindowPicture ? null : Color.Black, depth: true);
         if (list.Count > 0)
         {
             Paint();
         }
     }
 
-    /// <summary>Without one, the picture before would shine through.</summary>
-    private static bool HasWindowCamera()
+    /// <param name="isFirst">
+    /// Nothing of this frame is in the window yet; a camera that keeps what it finds would keep the frame before.
+    /// </param>
+    private void Clear(Camera camera, bool isFirst)
     {
-        for (var i = 0; i < Camera.All.Count; i++)
+        if (camera.ClearMode is ClearMode.Sky or ClearMode.Color)
         {
-            if (!EngineObject.Exists(Camera.All[i].Target))
-            {
-                return true;
-            }
+            Device.Clear(camera.Background, depth: true);
         }
-
-        return false;
+        else if (isFirst || camera.ClearMode == ClearMode.Depth)
+        {
+            Device.Clear(isFirst ? Color.Black : null, depth: true);
+        }
     }
 
     private void Collect()

@@ -24,6 +24,7 @@ public sealed class Light : Component
     public float Range { get; set; } = 10f;
 
     /// <summary>One bit for each layer whose objects it falls on.</summary>
+    [LayerMask]
     public int CullingMask { get; set; } = Layers.All;
 
     /// <summary>Kept for those who ask; light is not thrown back and casts no shadows or patterns here.</summary>
