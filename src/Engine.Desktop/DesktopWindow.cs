@@ -37,6 +37,8 @@ public sealed class DesktopWindow : IWindow
 
     public int Height => Raylib.GetRenderHeight();
 
+    public int RefreshRate => Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
+
     public bool IsFocused => Raylib.IsWindowFocused();
 
     public bool IsMinimized => Raylib.IsWindowMinimized();

@@ -67,8 +67,8 @@ public sealed partial class SceneObject
         components.Find(component => type.IsInstanceOfType(component) && Exists(component));
 
     /// <summary>A component by the name of its class, with or without the namespace.</summary>
-    public Component? GetComponent(string typeName) => components.Find(component =>
-        Exists(component) && (component.GetType().Name == typeName || component.GetType().FullName == typeName));
+    public Component? GetComponent(string typeName) =>
+        components.Find(component => Exists(component) && ObjectTypes.IsNamed(component.GetType(), typeName));
 
     /// <summary>Adds this object's components of a class to a list, in the order they were added.</summary>
     public void GetComponents<T>(List<T> results) where T : class

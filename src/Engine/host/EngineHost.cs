@@ -16,6 +16,7 @@ public sealed partial class EngineHost : IDisposable
 
     private readonly List<IDisposable> closing = [];
     private readonly SynchronizationContext? outerContext = SynchronizationContext.Current;
+    private GlyphAtlas? glyphs;
     private bool hasStarted;
 
     public EngineHost(EngineServices services)
@@ -69,6 +70,9 @@ public sealed partial class EngineHost : IDisposable
     internal DrawingSystem Drawing { get; }
 
     internal UiSystem Ui { get; }
+
+    /// <summary>All texts of this engine draw their letters from here.</summary>
+    internal GlyphAtlas Glyphs => glyphs ??= new GlyphAtlas();
 
     internal Graveyard Graveyard { get; } = new();
 

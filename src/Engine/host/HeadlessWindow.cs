@@ -7,6 +7,8 @@ public sealed class HeadlessWindow(int width = 1280, int height = 720) : IWindow
 
     public int Height { get; private set; } = height;
 
+    public int RefreshRate { get; set; } = 120;
+
     public bool IsFocused { get; set; } = true;
 
     public bool IsMinimized { get; set; }

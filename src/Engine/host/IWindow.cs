@@ -8,6 +8,9 @@ public interface IWindow : IDisposable
 
     int Height { get; }
 
+    /// <summary>Pictures that the screen shows in a second; 0 when nobody knows.</summary>
+    int RefreshRate { get; }
+
     bool IsFocused { get; }
 
     bool IsMinimized { get; }

@@ -3,10 +3,12 @@ namespace FleetEngine;
 /// <summary>The application as a whole: its life, its frame rate, its screen.</summary>
 public static class App
 {
+    private const int UsualFrameRate = 60;
+
     private static bool isPaused;
     private static bool isFocused = true;
     private static bool isQuitRequested;
-    private static int targetFrameRate = 60;
+    private static int targetFrameRate = UsualFrameRate;
     private static Rect? safeArea;
 
     /// <summary>True while there is an engine; tools also run parts of the client without one.</summary>
@@ -19,11 +21,13 @@ public static class App
 
     public static string ProductName => EngineHost.Current.Services.ProductName;
 
-    /// <summary>Frames per second to keep to, 30 to 60.</summary>
+    /// <summary>Frames per second to keep to, 30 to 60, or more where the screen shows more.</summary>
     public static int TargetFrameRate
     {
-        get => targetFrameRate;
-        set => targetFrameRate = Math.Clamp(value, 30, 60);
+        get => targetFrameRate <= UsualFrameRate
+            ? targetFrameRate
+            : Math.Clamp(EngineHost.Current.Window.RefreshRate, UsualFrameRate, targetFrameRate);
+        set => targetFrameRate = Math.Max(value, 30);
     }
 
     public static int ScreenWidth => EngineHost.Current.Window.Width;
@@ -65,7 +69,7 @@ public static class App
     internal static void Reset()
     {
         (isPaused, isFocused, isQuitRequested, IsQuitting) = (false, true, false, false);
-        (targetFrameRate, safeArea) = (60, null);
+        (targetFrameRate, safeArea) = (UsualFrameRate, null);
     }
 
     /// <summary>Passes on what happened to the window. A minimised window pauses the application.</summary>

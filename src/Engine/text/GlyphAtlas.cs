@@ -31,6 +31,7 @@ internal sealed class GlyphAtlas
     private readonly List<(int Bottom, int Height, int Used)> shelves = [];
     private byte[] coverage = [];
     private Color32[] pixels = [];
+    private Material? material;
     private int top;
 
     public GlyphAtlas()
@@ -41,6 +42,17 @@ internal sealed class GlyphAtlas
 
     /// <summary>Another one after the atlas has grown.</summary>
     public Texture Texture { get; private set; }
+
+    /// <summary>For texts outside canvases: the canvases' own material with the atlas as its texture.</summary>
+    public Material Material
+    {
+        get
+        {
+            material ??= new Material(Shader.Find("UI/Default"), "Text");
+            material.MainTexture = Texture;
+            return material;
+        }
+    }
 
     /// <summary>The middle of a white spot, as texture coordinates.</summary>
     public static Vector2 White => new(WhitePlace);

@@ -11,7 +11,8 @@ public sealed class TextGenerator
     private readonly UiMesh mesh = new();
 
     /// <summary>
-    /// Four for each visible character, no-break spaces and quads included; none for tags, spaces and line breaks.
+    /// Four for each visible character, clockwise from the upper left one, no-break spaces and quads included; none for
+    /// tags, spaces and line breaks.
     /// Positions count from the upper left corner of the text's rectangle, y upwards.
     /// </summary>
     public ReadOnlySpan<Vertex> Vertices => mesh.Vertices;
@@ -35,6 +36,6 @@ public sealed class TextGenerator
         mesh.Clear();
         TextLayout.Shared.Arrange(text, format, room);
         Size = TextLayout.Shared.Size;
-        TextMesher.Fill(mesh, TextLayout.Shared, Vector2.Zero, pixelsPerUnit, UiSystem.Current.Atlas);
+        TextMesher.Fill(mesh, TextLayout.Shared, Vector2.Zero, pixelsPerUnit, EngineHost.Current.Glyphs);
     }
 }

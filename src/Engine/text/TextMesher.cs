@@ -10,7 +10,9 @@ internal static class TextMesher
     /// <summary>Larger letters are drawn at this many pixels and stretched; nobody sees the difference.</summary>
     private const float MostPixels = 256f;
 
-    /// <param name="mesh">Gets a quad for each visible character.</param>
+    /// <param name="mesh">
+    /// Gets a quad for each visible character: its corners clockwise from the upper left one.
+    /// </param>
     /// <param name="layout">The text.</param>
     /// <param name="corner">The upper left corner of the text's rectangle.</param>
     /// <param name="scale">Pixels of the screen for each unit.</param>
@@ -40,7 +42,8 @@ internal static class TextMesher
         if (character.Item.IsQuad)
         {
             // Shows nothing by itself: the atlas is clear at its corner. Others draw something in its place.
-            mesh.AddQuad(
+            AddQuad(
+                mesh,
                 new Rect(corner.X + character.X, corner.Y + baseline / scale, character.Advance, style.Size),
                 default,
                 style.Color);
@@ -57,7 +60,7 @@ internal static class TextMesher
         var area = new Rect(
             corner.X + left / scale + picture.Left * unit, corner.Y + baseline / scale + picture.Bottom * unit,
             picture.Width * unit, picture.Height * unit);
-        mesh.AddQuad(area, picture.Uv, style.Color);
+        AddQuad(mesh, area, picture.Uv, style.Color);
         if (style.IsItalic)
         {
             var vertices = mesh.Vertices[^4..];
@@ -68,6 +71,12 @@ internal static class TextMesher
             }
         }
     }
+
+    private static void AddQuad(UiMesh mesh, Rect area, Vector4 uv, Color32 color) => mesh.AddQuad(
+        new Vertex(new Vector3(area.X, area.Y + area.Height, 0f), color, new Vector2(uv.X, uv.W)),
+        new Vertex(new Vector3(area.X + area.Width, area.Y + area.Height, 0f), color, new Vector2(uv.Z, uv.W)),
+        new Vertex(new Vector3(area.X + area.Width, area.Y, 0f), color, new Vector2(uv.Z, uv.Y)),
+        new Vertex(new Vector3(area.X, area.Y, 0f), color, new Vector2(uv.X, uv.Y)));
 
     private static void AddUnderlines(UiMesh mesh, TextLayout layout, Vector2 corner, float scale)
     {

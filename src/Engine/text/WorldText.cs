@@ -59,7 +59,7 @@ public sealed class WorldText : Renderer
 
     protected override void Draw(DrawList list)
     {
-        var item = NewItem(SharedMaterial ?? UiSystem.Current.TextMaterial, Transform.LocalToWorld);
+        var item = NewItem(SharedMaterial ?? EngineHost.Current.Glyphs.Material, Transform.LocalToWorld);
         item.SetMesh(Fill());
         list.Add(item);
     }
@@ -72,7 +72,7 @@ public sealed class WorldText : Renderer
 
     private Mesh Fill()
     {
-        var atlas = UiSystem.Current.Atlas;
+        var atlas = EngineHost.Current.Glyphs;
         mesh ??= new Mesh("World text");
         if (filledAtlas == atlas.Version)
         {

@@ -15,8 +15,6 @@ internal sealed class UiSystem : IDrawSource
     private readonly CanvasBuilder builder;
     private Material? defaultMaterial;
     private Material? maskMaterial;
-    private Material? textMaterial;
-    private GlyphAtlas? atlas;
 
     public UiSystem()
     {
@@ -33,20 +31,7 @@ internal sealed class UiSystem : IDrawSource
 
     public LayoutQueue Layout { get; } = new();
 
-    public GlyphAtlas Atlas => atlas ??= new GlyphAtlas();
-
     public Material DefaultMaterial => defaultMaterial ??= new Material(Shader.Find("UI/Default"));
-
-    /// <summary>For texts outside canvases: the default material with the atlas as its texture.</summary>
-    public Material TextMaterial
-    {
-        get
-        {
-            textMaterial ??= new Material(Shader.Find("UI/Default"), "Text");
-            textMaterial.MainTexture = Atlas.Texture;
-            return textMaterial;
-        }
-    }
 
     /// <summary>Draws the shapes of masks: only where a picture is at least half solid.</summary>
     public Material MaskMaterial => maskMaterial ??= new Material(Shader.Find("Hidden/UI/Mask"));
@@ -158,15 +143,15 @@ internal sealed class UiSystem : IDrawSource
         }
 
         Layout.Run();
-        for (var round = 0; round < MostRounds; round++)
+        for (var round = 0; canvases.Count > 0 && round < MostRounds; round++)
         {
-            var version = atlas?.Version;
+            var version = EngineHost.Current.Glyphs.Version;
             foreach (var canvas in canvases)
             {
                 canvas.Update(builder);
             }
 
-            if (atlas?.Version == version || version is null)
+            if (EngineHost.Current.Glyphs.Version == version)
             {
                 break;
             }

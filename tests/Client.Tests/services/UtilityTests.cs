@@ -64,6 +64,24 @@ public sealed class UtilityTests
         Assert.Equal(["begin 100", "drag 12", "end"], told);
     }
 
+    [Theory]
+    [InlineData(60)]
+    [InlineData(120)]
+    public void ADragBeginsAtTheSameSpeedOnEveryScreen(int rate)
+    {
+        using var host = TestHost.Create();
+        var steps = 0;
+        var drag = new LTDragComp(_ => steps++, _ => steps++, null);
+        host.Engine.AddSystem(FramePhase.Update, () => drag.Update(Fingers.All));
+        for (var i = 0; i < 6; i++)
+        {
+            host.Input.Touch(0, 100f + i * 240f / rate, 100f);
+            host.Engine.RunFrames(1, 1.0 / rate);
+        }
+
+        Assert.Equal(5, steps);
+    }
+
     [Fact]
     public void FoldersMoveWholeAndNeverIntoThemselves()
     {

@@ -101,6 +101,27 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void TheOrderOfKeysDoesNotMatter()
+    {
+        Add("Panel.prefab", """
+            {
+              "children": [
+                { "Slider": { "Value": 40, "Maximum": 100 } },
+                { "Dropdown": { "Value": 2, "Options": [{ "Text": "a" }, { "Text": "b" }, { "Text": "c" }] } },
+                { "Slider": { "Value": 40, "Maximum": 10 } },
+                { "RectTransform": { "OffsetMax": [30, 40], "OffsetMin": [10, 20], "Pivot": [0, 0] } }
+              ]
+            }
+            """);
+        var panel = SceneObject.Instantiate(SceneObject.Instantiate(Load<SceneObject>("Panel"))).Transform;
+        Assert.Equal(40f, panel.GetChild(0).GetComponent<Slider>()!.Value);
+        Assert.Equal(2, panel.GetChild(1).GetComponent<Dropdown>()!.Value);
+        Assert.Equal(10f, panel.GetChild(2).GetComponent<Slider>()!.Value);
+        var rect = Assert.IsType<UiRect>(panel.GetChild(3).Owner.GetComponent("RectTransform"));
+        Assert.Equal((new Vector2(10f, 20f), new Vector2(20f, 20f)), (rect.AnchoredPosition, rect.Size));
+    }
+
+    [Fact]
     public void AllMistakesAreToldWithTheirLines()
     {
         Add("Bad.prefab", """

@@ -189,6 +189,9 @@ public sealed class CanvasTests : IDisposable
         label.Text = "a <b>b</b>\u00A0<quad size=20 width=2 />\n<i>c</i>";
         ui.Host.RunFrames();
         Assert.Equal(5 * 4, label.Vertices.Length);
+        var corners = label.Vertices[..4].ToArray().Select(vertex => vertex.Position).ToArray();
+        Assert.True(corners[0].X == corners[3].X && corners[0].X < corners[1].X, "the first corner is on the left");
+        Assert.True(corners[0].Y == corners[1].Y && corners[0].Y > corners[3].Y, "the first corner is above");
 
         var counter = label.Owner.AddComponent<TriangleCounter>();
         label.MarkVerticesDirty();
@@ -209,7 +212,7 @@ public sealed class CanvasTests : IDisposable
     [Fact]
     public void AFullAtlasGrowsAndAllTextsAreMadeAnew()
     {
-        var atlas = UiSystem.Current.Atlas;
+        var atlas = EngineHost.Current.Glyphs;
         var label = ui.Add<Label>("text", new Rect(0f, 0f, 900f, 100f));
         label.Text = "舰队";
         ui.Host.RunFrames();

@@ -29,6 +29,21 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
+    public void APlainAreaKeepsItsSizeInARowUnlessItIsToGrow()
+    {
+        var row = ui.Add<RowLayout>("row", new Rect(0f, 0f, 500f, 100f));
+        var area = ui.Add<Image>("area", new Rect(0f, 0f, 60f, 30f), row).UiRect;
+        ui.Host.RunFrames();
+        Assert.Equal(new Vector2(60f, 30f), area.Size);
+
+        row.ExpandsWidth = true;
+        ui.Host.RunFrames();
+        row.UiRect.SetWidth(300f);
+        ui.Host.RunFrames();
+        Assert.Equal(new Vector2(300f, 30f), area.Size);
+    }
+
+    [Fact]
     public void ATextInAFittedColumnMakesItHigherWhenItWraps()
     {
         var column = Place(ui.Add<ColumnLayout>("column", default), 200f, 10f);

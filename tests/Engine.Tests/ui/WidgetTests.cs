@@ -30,6 +30,27 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void AButtonCanShowItsStatesByPictures()
+    {
+        Sprite own = Picture("own"), pressed = Picture("pressed"), disabled = Picture("disabled");
+        var image = ui.Add<Image>("button", new Rect(0f, 0f, 100f, 100f));
+        image.Sprite = own;
+        var button = image.Owner.AddComponent<Button>();
+        (button.Transition, button.Pictures) =
+            (StateTransition.Pictures, new StatePictures { Pressed = pressed, Disabled = disabled });
+        ui.Host.RunFrames();
+        ui.Touch(50f, 50f);
+        Assert.Same(pressed.Texture, image.Texture);
+        ui.Lift();
+        Assert.Same(own.Texture, image.Texture);
+        button.IsInteractable = false;
+        Assert.Same(disabled.Texture, image.Texture);
+        Assert.Same(own, image.Sprite);
+
+        static Sprite Picture(string name) => new(new Texture(8, 8, name));
+    }
+
+    [Fact]
     public void InAGroupTheOldToggleGoesOffBeforeTheNewOneIsOn()
     {
         var group = ui.Canvas.Owner.AddComponent<ToggleGroup>();

@@ -12,6 +12,9 @@ public sealed class LTDragComp(Action<Finger>? dragBeginCB, Action<Finger>? drag
     /// <summary>Pixels that a finger moves in one frame to count as dragging, squared.</summary>
     private const float dragTVSqr = 10f;
 
+    /// <summary>Shorter frames ask for less, or slow drags would be lost on fast screens.</summary>
+    private const float longestFrame = 1f / 60f;
+
     private Action<Finger>? dragBeginCB = dragBeginCB;
     private Action<Finger>? dragingCB = dragingCB;
     private Action<Finger>? dragEndCB = dragEndCB;
@@ -35,7 +38,7 @@ public sealed class LTDragComp(Action<Finger>? dragBeginCB, Action<Finger>? drag
         {
             End();
         }
-        else if (finger.Delta.LengthSquared() >= dragTVSqr)
+        else if (IsFast(finger))
         {
             Move(finger);
         }
@@ -45,6 +48,12 @@ public sealed class LTDragComp(Action<Finger>? dragBeginCB, Action<Finger>? drag
     {
         (dragBeginCB, dragingCB, dragEndCB) = (null, null, null);
         (dragLeanFinger, beginCcreenPosition, DragState) = (null, default, DragStateEnum.DragEnd);
+    }
+
+    private static bool IsFast(Finger finger)
+    {
+        var share = MathF.Min(1f, Clock.UnscaledDelta / longestFrame);
+        return finger.Delta.LengthSquared() >= dragTVSqr * share * share;
     }
 
     private void Move(Finger finger)

@@ -37,20 +37,15 @@ public partial class ButtonCus
     /// <summary>The padding while pressed.</summary>
     public Vector4 m_toPadding;
 
-    /// <summary>The pictures for <see cref="SetPress"/>: true and false.</summary>
-    [Authored]
-    public Sprite? PressedSprite { get; set; }
-
-    [Authored]
-    public Sprite? DisabledSprite { get; set; }
-
     public bool IsPress => m_isPress;
 
-    /// <summary>Gives a button that stands for a choice the look of being chosen, or not.</summary>
+    /// <summary>
+    /// Gives a button that stands for a choice the look of being chosen, its pressed picture, or not, its disabled one.
+    /// </summary>
     public void SetPress(bool isPress)
     {
         m_isPress = isPress;
-        Image?.Sprite = isPress ? PressedSprite : DisabledSprite;
+        Image?.Sprite = isPress ? Pictures.Pressed : Pictures.Disabled;
     }
 
     public void SetSelectionStateNormal() => ShowState(WidgetState.Normal, isInstant: false);

@@ -14,7 +14,7 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
     public void Fill(Component component, JsonElement source)
     {
         var members = AuthoredMembers.Marked(component.GetType());
-        foreach (var property in source.EnumerateObject())
+        foreach (var property in InOrder(source, members))
         {
             document.Read(property.Value, () =>
             {
@@ -35,12 +35,16 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
     public void Fill(object plain, JsonElement source, SceneObject? holder)
     {
         var members = AuthoredMembers.OfValue(plain.GetType());
-        foreach (var property in source.EnumerateObject())
+        foreach (var property in InOrder(source, members))
         {
             document.Place = property.Value;
             Set(plain, members, property, holder);
         }
     }
+
+    /// <summary>In the order of the class, as copies are filled in: that of the keys must not matter.</summary>
+    private static IEnumerable<JsonProperty> InOrder(JsonElement source, IReadOnlyList<MemberInfo> members) =>
+        source.EnumerateObject().OrderBy(property => members.TakeWhile(member => member.Name != property.Name).Count());
 
     private void Set(object target, IReadOnlyList<MemberInfo> members, JsonProperty property, SceneObject? holder)
     {

@@ -5,7 +5,9 @@ namespace FleetEngine;
 /// <summary>Finds classes of components and assets by name, in the engine and all assemblies that use it.</summary>
 internal static class ObjectTypes
 {
-    private static readonly Dictionary<string, Type?> ByName = [];
+    /// <summary>Scripts and stored names know the rectangle of a UI object by a name of its own.</summary>
+    private static readonly Dictionary<string, Type?> ByName = new() { ["RectTransform"] = typeof(UiRect) };
+
     private static readonly HashSet<Assembly> Searched = [];
 
     /// <summary>The class of this name, with or without its namespace; the engine's own go before all others.</summary>
@@ -29,6 +31,10 @@ internal static class ObjectTypes
             ? type
             : throw new FormatException($"there is no {typeof(TBase).Name} '{name}', or more than one");
     }
+
+    /// <summary>Whether a class goes by this name.</summary>
+    public static bool IsNamed(Type type, string name) =>
+        type.Name == name || type.FullName == name || ByName.GetValueOrDefault(name) == type;
 
     private static void SearchNewAssemblies()
     {

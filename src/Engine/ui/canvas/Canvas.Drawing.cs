@@ -39,8 +39,7 @@ public sealed partial class Canvas
     /// <summary>Makes mesh and steps anew if something changed.</summary>
     internal void Update(CanvasBuilder builder)
     {
-        var system = UiSystem.Current;
-        var (layers, atlas, scale) = (VisibleLayers, system.Atlas.Version, PixelsPerUnit);
+        var (layers, atlas, scale) = (VisibleLayers, EngineHost.Current.Glyphs.Version, PixelsPerUnit);
         if (!isDirty && layers == builtLayers && atlas == builtAtlas && scale == builtScale)
         {
             return;

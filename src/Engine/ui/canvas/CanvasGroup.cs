@@ -53,6 +53,9 @@ public sealed class CanvasGroup : Component
         MarkDirty();
     }
 
+    /// <summary>The opacity that the groups on an object and above it leave it, 0 to 1.</summary>
+    public static float AlphaOf(SceneObject thing) => Combine(thing.Transform).Alpha;
+
     /// <summary>What the groups on an object and above it come to.</summary>
     internal static (float Alpha, bool IsInteractable, bool BlocksRaycasts) Combine(Transform? place)
     {

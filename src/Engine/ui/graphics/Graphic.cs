@@ -63,7 +63,7 @@ public abstract class Graphic : Component
     public virtual Material DefaultMaterial => UiSystem.Current.DefaultMaterial;
 
     /// <summary>What the material's main texture shows for this graphic.</summary>
-    public virtual Texture Texture => UiSystem.Current.Atlas.Texture;
+    public virtual Texture Texture => EngineHost.Current.Glyphs.Texture;
 
     /// <summary>Takes pointer events and keeps them from what is behind.</summary>
     public bool IsRaycastTarget { get; set; } = true;

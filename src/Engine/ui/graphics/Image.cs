@@ -42,6 +42,20 @@ public class Image : Graphic, ILayoutElement
         }
     }
 
+    /// <summary>What a widget shows in place of the sprite while its state asks for it.</summary>
+    internal Sprite? StatePicture
+    {
+        get => Exists(field) ? field : null;
+        set
+        {
+            if (field != value)
+            {
+                field = value;
+                MarkAllDirty();
+            }
+        }
+    }
+
     public ImageKind Kind
     {
         get => kind;
@@ -87,10 +101,10 @@ public class Image : Graphic, ILayoutElement
     /// <summary>Pointers pass through where the sprite is less solid than this; 0 takes the whole rectangle.</summary>
     public float AlphaHitThreshold { get; set; }
 
-    public override Texture Texture => Sprite?.Texture ?? base.Texture;
+    public override Texture Texture => Shown?.Texture ?? base.Texture;
 
     /// <summary>The sprite's own size in units.</summary>
-    public Vector2 NativeSize => Sprite is { } shown
+    public Vector2 NativeSize => Shown is { } shown
         ? new Vector2(shown.Area.Width, shown.Area.Height) * (100f / shown.PixelsPerUnit)
         : UiRect.Size;
 
@@ -101,14 +115,15 @@ public class Image : Graphic, ILayoutElement
         UiRect.SizeDelta = NativeSize;
     }
 
+    /// <summary>A plain area has no size to prefer: layouts leave it its own.</summary>
     public LayoutNeeds Measure(int axis) =>
-        new(0f, Sprite is null ? 0f : axis == 0 ? NativeSize.X : NativeSize.Y, -1f);
+        Shown is null ? LayoutNeeds.None : new(0f, axis == 0 ? NativeSize.X : NativeSize.Y, -1f);
 
     protected override void Fill(UiMesh mesh)
     {
         Color32 tinted = Color;
         var area = UiRect.Rect;
-        if (Sprite is not { } shown)
+        if (Shown is not { } shown)
         {
             var white = new Vector4(GlyphAtlas.White, GlyphAtlas.White.X, GlyphAtlas.White.Y);
             ImageMesher.Fill(mesh, area, white, tinted, kind == ImageKind.Filled ? Filling : null);
@@ -132,7 +147,7 @@ public class Image : Graphic, ILayoutElement
 
     protected override bool IsHit(Vector2 localPoint)
     {
-        if (AlphaHitThreshold <= 0f || Sprite is not { } shown || shown.Texture.Pixels.Length == 0)
+        if (AlphaHitThreshold <= 0f || Shown is not { } shown || shown.Texture.Pixels.Length == 0)
         {
             return true;
         }
@@ -142,6 +157,8 @@ public class Image : Graphic, ILayoutElement
         var y = shown.Area.Y + Math.Clamp((int)(share.Y * shown.Area.Height), 0, shown.Area.Height - 1);
         return shown.Texture.Pixels[y * shown.Texture.Width + x].A >= AlphaHitThreshold * 255f;
     }
+
+    private Sprite? Shown => StatePicture ?? Sprite;
 
     private Filling Filling => new(fillKind, fillOrigin, fillAmount, fillsClockwise);
 

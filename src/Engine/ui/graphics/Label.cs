@@ -134,7 +134,7 @@ public class Label : Graphic, ILayoutElement
     }
 
     private protected override bool IsOutdated =>
-        filledAtlas != UiSystem.Current.Atlas.Version || filledScale != (Canvas?.PixelsPerUnit ?? 1f);
+        filledAtlas != EngineHost.Current.Glyphs.Version || filledScale != (Canvas?.PixelsPerUnit ?? 1f);
 
     internal override bool SnapsToPixels => true;
 
@@ -150,8 +150,8 @@ public class Label : Graphic, ILayoutElement
 
     protected override void Fill(UiMesh mesh)
     {
-        (filledAtlas, filledScale) = (UiSystem.Current.Atlas.Version, Canvas?.PixelsPerUnit ?? 1f);
-        TextMesher.Fill(mesh, Arrange(), TopLeft, filledScale, UiSystem.Current.Atlas);
+        (filledAtlas, filledScale) = (EngineHost.Current.Glyphs.Version, Canvas?.PixelsPerUnit ?? 1f);
+        TextMesher.Fill(mesh, Arrange(), TopLeft, filledScale, EngineHost.Current.Glyphs);
     }
 
     protected void Changed()

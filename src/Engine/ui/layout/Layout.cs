@@ -6,6 +6,13 @@ public static class Layout
     /// <summary>What the components of an object want together; nothing below zero.</summary>
     public static LayoutNeeds Measure(UiRect rect, int axis)
     {
+        TryMeasure(rect, axis, out var needs);
+        return needs;
+    }
+
+    /// <summary>The same; false when no component has an opinion.</summary>
+    internal static bool TryMeasure(UiRect rect, int axis, out LayoutNeeds together)
+    {
         var (minimum, preferred, flexible) = (new Wish(), new Wish(), new Wish());
         foreach (var element in rect.LayoutElements)
         {
@@ -15,7 +22,8 @@ public static class Layout
             flexible.Hear(needs.Flexible, element.LayoutPriority);
         }
 
-        return new LayoutNeeds(minimum.Value, MathF.Max(minimum.Value, preferred.Value), flexible.Value);
+        together = new LayoutNeeds(minimum.Value, MathF.Max(minimum.Value, preferred.Value), flexible.Value);
+        return minimum.WasHeard || preferred.WasHeard || flexible.WasHeard;
     }
 
     public static float PreferredWidth(UiRect rect) => Measure(rect, 0).Preferred;
@@ -35,6 +43,8 @@ public static class Layout
         private int priority = int.MinValue;
 
         public float Value;
+
+        public readonly bool WasHeard => priority > int.MinValue;
 
         public void Hear(float value, int from)
         {

@@ -20,7 +20,9 @@ public abstract class LineLayout(int lineAxis) : LayoutGroup
         set => Change(ref spacing, value);
     }
 
-    /// <summary>Whether children get a width at all, or keep their own.</summary>
+    /// <summary>
+    /// Whether children get a width at all, or keep their own. Those that want none in particular keep it as well.
+    /// </summary>
     public bool ControlsWidth
     {
         get => controlsWidth;
@@ -135,12 +137,13 @@ public abstract class LineLayout(int lineAxis) : LayoutGroup
 
     private LayoutNeeds NeedsOf(UiRect child, int axis)
     {
-        var needs = Controls(axis)
-            ? Layout.Measure(child, axis)
-            : new LayoutNeeds(child.Size[axis], child.Size[axis], 0f);
-        return axis == 0 ? expandsWidth ? Expand(needs) : needs : expandsHeight ? Expand(needs) : needs;
+        var expands = axis == 0 ? expandsWidth : expandsHeight;
+        if (!Controls(axis) || !Layout.TryMeasure(child, axis, out var needs) && !expands)
+        {
+            needs = new LayoutNeeds(child.Size[axis], child.Size[axis], 0f);
+        }
 
-        static LayoutNeeds Expand(LayoutNeeds needs) => needs with { Flexible = MathF.Max(needs.Flexible, 1f) };
+        return expands ? needs with { Flexible = MathF.Max(needs.Flexible, 1f) } : needs;
     }
 
     private bool Controls(int axis) => axis == 0 ? controlsWidth : controlsHeight;

@@ -88,6 +88,7 @@ public class Dropdown : Selectable, IPointerClickHandler
     protected override void OnEnabled()
     {
         base.OnEnabled();
+        value = Limit(value);
         RefreshShown();
     }
 
@@ -97,9 +98,11 @@ public class Dropdown : Selectable, IPointerClickHandler
         base.OnDisabled();
     }
 
+    private int Limit(int newValue) => Math.Clamp(newValue, 0, Math.Max(0, options.Count - 1));
+
     private void Set(int newValue, bool isSilent)
     {
-        newValue = Math.Clamp(newValue, 0, Math.Max(0, options.Count - 1));
+        newValue = IsSetUp ? Limit(newValue) : newValue;
         if (newValue == value)
         {
             return;

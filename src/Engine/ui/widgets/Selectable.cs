@@ -16,6 +16,27 @@ public enum StateTransition
 
     /// <summary>Tints the target graphic.</summary>
     Colors,
+
+    /// <summary>Shows another picture in the target image.</summary>
+    Pictures,
+}
+
+/// <summary>The pictures of a widget. Where one is missing the image shows its own.</summary>
+public record struct StatePictures
+{
+    public Sprite? Highlighted;
+    public Sprite? Pressed;
+    public Sprite? Selected;
+    public Sprite? Disabled;
+
+    public readonly Sprite? Of(WidgetState state) => state switch
+    {
+        WidgetState.Highlighted => Highlighted,
+        WidgetState.Pressed => Pressed,
+        WidgetState.Selected => Selected,
+        WidgetState.Disabled => Disabled,
+        _ => null,
+    };
 }
 
 /// <summary>The tints of a widget. They multiply the graphic's own colour.</summary>
@@ -53,6 +74,7 @@ public abstract class Selectable : Component,
     private bool isPointerDown;
     private bool isSelected;
     private StateColors colors = new();
+    private StatePictures pictures;
     private Graphic? targetGraphic;
 
     /// <summary>Told after a change of state; for looks that live outside the widget.</summary>
@@ -83,6 +105,17 @@ public abstract class Selectable : Component,
         set
         {
             colors = value;
+            Show(State, isInstant: true);
+        }
+    }
+
+    /// <summary>Shown by <see cref="StateTransition.Pictures"/>.</summary>
+    public StatePictures Pictures
+    {
+        get => pictures;
+        set
+        {
+            pictures = value;
             Show(State, isInstant: true);
         }
     }
@@ -124,12 +157,24 @@ public abstract class Selectable : Component,
         }
     }
 
+    /// <summary>
+    /// Set from the first time on which the widget is on. Until then values are taken as they come: their limits may
+    /// follow.
+    /// </summary>
+    protected bool IsSetUp { get; private set; }
+
     /// <summary>Whether being selected has a look of its own; most widgets only care where the pointer is.</summary>
     protected virtual bool ShowsSelection => false;
 
     /// <summary>Makes a state visible.</summary>
     protected virtual void ShowState(WidgetState state, bool isInstant)
     {
+        if (Transition == StateTransition.Pictures)
+        {
+            Image?.StatePicture = pictures.Of(state);
+            return;
+        }
+
         if (Transition != StateTransition.Colors || TargetGraphic is not { } graphic)
         {
             return;
@@ -150,7 +195,7 @@ public abstract class Selectable : Component,
 
     protected override void OnEnabled()
     {
-        (isPointerInside, isPointerDown) = (false, false);
+        (isPointerInside, isPointerDown, IsSetUp) = (false, false, true);
         Show(CanInteract ? WidgetState.Normal : WidgetState.Disabled, isInstant: true);
     }
 

@@ -81,6 +81,7 @@ public abstract class ValueBar : Selectable, IPotentialDragHandler, IDragHandler
     protected override void OnEnabled()
     {
         base.OnEnabled();
+        value = Limit(value);
         Show();
     }
 
@@ -126,7 +127,7 @@ public abstract class ValueBar : Selectable, IPotentialDragHandler, IDragHandler
 
     private void Set(float newValue, bool isSilent)
     {
-        newValue = float.IsFinite(newValue) ? Limit(newValue) : value;
+        newValue = !float.IsFinite(newValue) ? value : IsSetUp ? Limit(newValue) : newValue;
         if (newValue == value)
         {
             return;
