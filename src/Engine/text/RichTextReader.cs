@@ -17,12 +17,21 @@ internal readonly record struct TextItem(Rune Character, int Source, TextStyle S
 
 /// <summary>
 /// Reads a text with tags: b, i, u, size=N (or N%), color=NAME or #RRGGBB[AA], link=ID, and quad size=N width=FACTOR,
-/// which keeps a place free. A tag that is unknown or never closed stands in the text as it was typed. One reader
-/// serves many texts.
+/// which keeps a place free. A tag that is unknown or never closed stands in the text as it was typed. Whatever tags a
+/// text is made of, reading takes no longer than its length asks for. One reader serves many texts.
 /// </summary>
 internal sealed class RichTextReader
 {
-    private readonly List<(string Tag, TextStyle Before)> open = [];
+    private static readonly string[] Tags = ["b", "i", "u", "size", "color", "link"];
+    private static readonly string[] Closings = [.. Tags.Select(static tag => $"</{tag}>")];
+
+    private readonly List<(int Tag, TextStyle Before)> open = [];
+
+    /// <summary>How many of each tag are open.</summary>
+    private readonly int[] openCounts = new int[Tags.Length];
+
+    /// <summary>Where each tag is closed for the last time, found when it is first asked for.</summary>
+    private readonly int?[] lastClosings = new int?[Tags.Length];
 
     /// <summary>The ids of the links in the text just read; a style's link is an index here, -1 for none.</summary>
     public List<string> Links { get; } = [];
@@ -32,6 +41,8 @@ internal sealed class RichTextReader
         items.Clear();
         Links.Clear();
         open.Clear();
+        Array.Clear(openCounts);
+        Array.Clear(lastClosings);
         var style = new TextStyle(format.Size, format.Color, format.IsBold, format.IsItalic, false, -1);
         for (var i = 0; i < text.Length;)
         {
@@ -58,8 +69,8 @@ internal sealed class RichTextReader
     /// <returns>The length of the tag, 0 when it is none.</returns>
     private int ReadTag(string text, int start, ref TextStyle style, List<TextItem> items)
     {
-        var end = text.IndexOf('>', start + 1);
-        if (end < 0)
+        var end = text.AsSpan(start + 1).IndexOfAny('<', '>') + start + 1;
+        if (end == start || text[end] == '<')
         {
             return 0;
         }
@@ -80,12 +91,13 @@ internal sealed class RichTextReader
 
         var equals = inside.IndexOf('=');
         var value = equals < 0 ? default : inside[(equals + 1)..].Trim("\" ");
-        var tag = Known(equals < 0 ? inside : inside[..equals]);
-        if (tag is null || !IsClosed(text, end, tag) || Apply(tag, value, style) is not { } changed)
+        var tag = Find(equals < 0 ? inside : inside[..equals]);
+        if (tag < 0 || !IsClosed(text, end, tag) || Apply(Tags[tag], value, style) is not { } changed)
         {
             return 0;
         }
 
+        openCounts[tag]++;
         open.Add((tag, style));
         style = changed;
         return end - start + 1;
@@ -117,50 +129,40 @@ internal sealed class RichTextReader
         }
     }
 
+    /// <summary>Closes the tag with all that were opened within it.</summary>
     private bool Close(ReadOnlySpan<char> name, ref TextStyle style)
     {
-        for (var i = open.Count - 1; i >= 0; i--)
+        var tag = Find(name);
+        if (tag < 0 || openCounts[tag] == 0)
         {
-            if (name.Equals(open[i].Tag, StringComparison.OrdinalIgnoreCase))
-            {
-                style = open[i].Before;
-                open.RemoveRange(i, open.Count - i);
-                return true;
-            }
+            return false;
         }
 
-        return false;
+        for (var isFound = false; !isFound; open.RemoveAt(open.Count - 1))
+        {
+            (var last, style) = open[^1];
+            openCounts[last]--;
+            isFound = last == tag;
+        }
+
+        return true;
     }
 
-    private static string? Known(ReadOnlySpan<char> name)
+    private static int Find(ReadOnlySpan<char> name)
     {
-        foreach (var tag in (ReadOnlySpan<string>)["b", "i", "u", "size", "color", "link"])
+        for (var i = 0; i < Tags.Length; i++)
         {
-            if (name.Equals(tag, StringComparison.OrdinalIgnoreCase))
+            if (name.Equals(Tags[i], StringComparison.OrdinalIgnoreCase))
             {
-                return tag;
+                return i;
             }
         }
 
-        return null;
+        return -1;
     }
 
-    private static bool IsClosed(string text, int from, string tag)
-    {
-        for (var at = text.IndexOf("</", from, StringComparison.Ordinal);
-             at >= 0;
-             at = text.IndexOf("</", at + 2, StringComparison.Ordinal))
-        {
-            var rest = text.AsSpan(at + 2);
-            if (rest.Length > tag.Length && rest[tag.Length] == '>'
-                && rest.StartsWith(tag, StringComparison.OrdinalIgnoreCase))
-            {
-                return true;
-            }
-        }
-
-        return false;
-    }
+    private bool IsClosed(string text, int from, int tag) =>
+        (lastClosings[tag] ??= text.LastIndexOf(Closings[tag], StringComparison.OrdinalIgnoreCase)) > from;
 
     /// <summary>The number after "name=" in a tag with several values.</summary>
     private static float Attribute(ReadOnlySpan<char> inside, string name, float otherwise)

@@ -99,10 +99,8 @@ internal static class TextMesher
                 var size = first.Item.Style.Size;
                 var thickness = MathF.Max(1f, MathF.Round(size * scale * 0.06f)) / scale;
                 var y = MathF.Round((line.Baseline - size * 0.12f) * scale) / scale;
-                var white = GlyphAtlas.White;
-                mesh.AddQuad(
+                mesh.AddPlain(
                     new Rect(corner.X + first.X, corner.Y + y - thickness, end.X + end.Advance - first.X, thickness),
-                    new Vector4(white, white.X, white.Y),
                     first.Item.Style.Color);
             }
         }

@@ -34,6 +34,13 @@ public sealed class UiMesh
         new Vertex(new Vector3(area.X + area.Width, area.Y + area.Height, 0f), color, new Vector2(uv.Z, uv.W)),
         new Vertex(new Vector3(area.X + area.Width, area.Y, 0f), color, new Vector2(uv.Z, uv.Y)));
 
+    /// <summary>Adds an area without a picture, for graphics that show the texture of texts.</summary>
+    public void AddPlain(Rect area, Color32 color)
+    {
+        var white = GlyphAtlas.White;
+        AddQuad(area, new Vector4(white, white.X, white.Y), color);
+    }
+
     public void AddQuad(in Vertex a, in Vertex b, in Vertex c, in Vertex d)
     {
         if (IsTriangles)

@@ -154,6 +154,25 @@ public class Label : Graphic, ILayoutElement
         TextMesher.Fill(mesh, Arrange(), TopLeft, filledScale, EngineHost.Current.Glyphs);
     }
 
+    /// <summary>
+    /// Lists the characters of the mesh in the order of their quads. For heirs, right after they have filled it.
+    /// </summary>
+    protected static void ListShown(List<ShownCharacter> shown)
+    {
+        var layout = TextLayout.Shared;
+        shown.Clear();
+        for (var line = 0; line < layout.Lines.Length; line++)
+        {
+            foreach (ref readonly var character in layout.Characters[layout.Lines[line].Start..layout.Lines[line].End])
+            {
+                if (character.IsVisible)
+                {
+                    shown.Add(new ShownCharacter(character.Item.Source, line));
+                }
+            }
+        }
+    }
+
     protected void Changed()
     {
         measured = null;

@@ -1,0 +1,143 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace CustomText;
+
+/// <summary>
+/// Knows the sheets of small pictures for all texts below it, and has each sheet drawn once for all of them. Texts and
+/// sheets may move together for nothing.
+/// </summary>
+public sealed class InlineManager : Component, ILateUpdate
+{
+    private static readonly Dictionary<InlineText, MeshInfo> Nothing = [];
+
+    /// <summary>By the number of the sheet, then by the name of the picture.</summary>
+    private readonly Dictionary<int, Dictionary<string, SpriteInforGroup>> IndexSpriteInfo = [];
+
+    private readonly Dictionary<int, Dictionary<InlineText, MeshInfo>> _graphicMeshInfo = [];
+
+    /// <summary>One for each sheet.</summary>
+    [Authored]
+    public List<SpriteGraphic> _spriteGraphics = [];
+
+    /// <summary>How far pictures stand above the line that the letters stand on.</summary>
+    [Authored]
+    public float m_offsetY = -4f;
+
+    /// <summary>Reads the names in sheets that are new. The first of several with one name has it.</summary>
+    public void Initialize()
+    {
+        foreach (var graphic in _spriteGraphics)
+        {
+            graphic.Manager = this;
+            if (graphic.m_spriteAsset is not { } sheet || IndexSpriteInfo.ContainsKey(sheet.Id))
+            {
+                continue;
+            }
+
+            var groups = IndexSpriteInfo[sheet.Id] = [];
+            foreach (var group in sheet.ListSpriteGroup)
+            {
+                if (group.ListSpriteInfor is [var first, ..] && groups.TryAdd(group.Tag, group))
+                {
+                    sheet.UvOf(first);
+                }
+            }
+        }
+    }
+
+    /// <summary>Takes what a text shows of a sheet; none takes the text out.</summary>
+    /// <returns>Whether some picture lies wholly above the lower edge of the view.</returns>
+    public bool UpdateTextInfo(InlineText key, int id, IReadOnlyList<SpriteTagInfo>? value, bool visable)
+    {
+        const float LowerEdge = -4.67f;
+        var graphic = GraphicOf(id);
+        graphic?.MarkVerticesDirty();
+        if (value is null)
+        {
+            _graphicMeshInfo.GetValueOrDefault(id)?.Remove(key);
+            return false;
+        }
+
+        if (graphic is null)
+        {
+            return false;
+        }
+
+        var record = RecordOf(key, id);
+        record.visable = visable;
+        record.Vertices.Clear();
+        record.UVs.Clear();
+        var isInView = false;
+        for (var i = 0; i < value.Count; i++)
+        {
+            record.Vertices.AddRange(value[i].Corners);
+            record.UVs.AddRange(value[i].UVs);
+            isInView |= Array.TrueForAll(value[i].Pos, static corner => corner.Y >= LowerEdge);
+        }
+
+        return isInView;
+    }
+
+    internal SpriteInforGroup? Find(int id, string tag) =>
+        IndexSpriteInfo.TryGetValue(id, out var groups) ? groups.GetValueOrDefault(tag) : null;
+
+    internal Dictionary<InlineText, MeshInfo> RecordsOf(int id) => _graphicMeshInfo.GetValueOrDefault(id, Nothing);
+
+    /// <summary>A text that moved by itself, as the rows of a list do, takes its pictures along.</summary>
+    void ILateUpdate.LateUpdate()
+    {
+        foreach (var (id, texts) in _graphicMeshInfo)
+        {
+            if (texts.Count == 0 || GraphicOf(id) is not { } graphic)
+            {
+                continue;
+            }
+
+            var toGraphic = graphic.Transform.WorldToLocal;
+            foreach (var (text, record) in texts)
+            {
+                if (record.visable && HasMoved(text.Transform.LocalToWorld * toGraphic, record.Place))
+                {
+                    graphic.MarkVerticesDirty();
+                    break;
+                }
+            }
+        }
+    }
+
+    protected override void OnEnabled() => Initialize();
+
+    /// <summary>By more than what is lost in going through the world.</summary>
+    private static bool HasMoved(in Matrix4x4 now, in Matrix4x4 before) =>
+        MathF.Abs(now.M41 - before.M41) + MathF.Abs(now.M42 - before.M42) > 0.05f
+        || MathF.Abs(now.M11 - before.M11) + MathF.Abs(now.M12 - before.M12) > 1e-3f;
+
+    private SpriteGraphic? GraphicOf(int id)
+    {
+        foreach (var graphic in _spriteGraphics)
+        {
+            if (Exists(graphic) && graphic.m_spriteAsset?.Id == id)
+            {
+                return graphic;
+            }
+        }
+
+        return null;
+    }
+
+    private MeshInfo RecordOf(InlineText key, int id)
+    {
+        if (!_graphicMeshInfo.TryGetValue(id, out var texts))
+        {
+            _graphicMeshInfo.Add(id, texts = []);
+        }
+
+        if (!texts.TryGetValue(key, out var record))
+        {
+            texts.Add(key, record = new MeshInfo());
+        }
+
+        return record;
+    }
+}

@@ -1,0 +1,145 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace CustomText;
+
+/// <summary>Finds the places of pictures and links in the finished text and has them drawn.</summary>
+public partial class InlineText
+{
+    /// <summary>In shares of the letters' height.</summary>
+    private const float UnderlineHeight = 0.06f;
+    private const float UnderlineDistance = 0.05f;
+
+    private static readonly List<ShownCharacter> Shown = [];
+    private static readonly List<SpriteTagInfo> ofOneSheet = [];
+
+    /// <summary>The sheets that show something for this text.</summary>
+    private readonly List<int> _lastRenderIndexs = [];
+
+    protected override void Fill(UiMesh mesh)
+    {
+        base.Fill(mesh);
+        if (_spriteInfo.Count > 0 || _listHrefInfos.Count > 0)
+        {
+            ListShown(Shown);
+            PlacePictures(mesh);
+            PlaceLinks(mesh);
+        }
+
+        UpdateDrawSprite(visable: true);
+    }
+
+    private void PlacePictures(UiMesh mesh)
+    {
+        var next = 0;
+        for (var i = 0; i < _spriteInfo.Count; i++)
+        {
+            var picture = _spriteInfo[i];
+            next = FindShown(picture.Index / 4, next);
+            picture.NewIndex = next < Shown.Count && Shown[next].Source == picture.Index / 4 ? next * 4 : -1;
+            for (var corner = 0; corner < 4 && picture.NewIndex >= 0; corner++)
+            {
+                picture.Corners[corner] = mesh.Vertices[picture.NewIndex + corner].Position;
+                picture.Pos[corner] = Utility.TransformPoint2World(Transform, picture.Corners[corner]);
+            }
+        }
+    }
+
+    /// <summary>Finds what can be clicked, line by line, and draws a line below it.</summary>
+    private void PlaceLinks(UiMesh mesh)
+    {
+        var next = 0;
+        for (var i = 0; i < _listHrefInfos.Count; i++)
+        {
+            var link = _listHrefInfos[i];
+            link.Boxes.Clear();
+            next = FindShown(link.StartIndex / 4, next);
+            while (next < Shown.Count && Shown[next].Source * 4 < link.EndIndex)
+            {
+                var box = TakeLine(mesh, ref next, link.EndIndex);
+                link.Boxes.Add(box);
+                var y = box.Y - (UnderlineDistance + UnderlineHeight) * FontSize;
+                var line = new Rect(box.X, y, box.Width, UnderlineHeight * FontSize);
+                mesh.AddPlain(line, link.linkColor with { A = link.linkColor.A * Color.A });
+            }
+        }
+    }
+
+    /// <summary>What a link's words cover in one line.</summary>
+    private static Rect TakeLine(UiMesh mesh, ref int next, int endIndex)
+    {
+        var line = Shown[next].Line;
+        var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        for (; next < Shown.Count && Shown[next].Line == line && Shown[next].Source * 4 < endIndex; next++)
+        {
+            min = Vector3.Min(min, mesh.Vertices[next * 4].Position);
+            max = Vector3.Max(max, mesh.Vertices[next * 4 + 2].Position);
+        }
+
+        return new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
+    }
+
+    private static int FindShown(int source, int from)
+    {
+        while (from < Shown.Count && Shown[from].Source < source)
+        {
+            from++;
+        }
+
+        return from;
+    }
+
+    /// <summary>Tells the manager what the text shows of each sheet, and of which it shows nothing any more.</summary>
+    private void UpdateDrawSprite(bool visable)
+    {
+        for (var i = _lastRenderIndexs.Count - 1; i >= 0; i--)
+        {
+            if (!HasPictureOf(_lastRenderIndexs[i]))
+            {
+                InlineManager?.UpdateTextInfo(this, _lastRenderIndexs[i], null, visable);
+                _lastRenderIndexs.RemoveAt(i);
+            }
+        }
+
+        var isWhole = _spriteInfo.Count > 0 && !WrapsOrIsCut();
+        IsFirstLineEmoji = isWhole;
+        for (var i = 0; i < _spriteInfo.Count; i++)
+        {
+            if (!_lastRenderIndexs.Contains(_spriteInfo[i].Id))
+            {
+                _lastRenderIndexs.Add(_spriteInfo[i].Id);
+            }
+        }
+
+        foreach (var sheet in _lastRenderIndexs)
+        {
+            ofOneSheet.Clear();
+            for (var i = 0; i < _spriteInfo.Count; i++)
+            {
+                if (_spriteInfo[i].Id == sheet && _spriteInfo[i].NewIndex >= 0)
+                {
+                    ofOneSheet.Add(_spriteInfo[i]);
+                }
+            }
+
+            var isInView = InlineManager?.UpdateTextInfo(this, sheet, ofOneSheet, visable) == true;
+            IsFirstLineEmoji = isWhole || isInView;
+        }
+    }
+
+    private bool HasPictureOf(int sheet)
+    {
+        for (var i = 0; i < _spriteInfo.Count; i++)
+        {
+            if (_spriteInfo[i].Id == sheet)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    private bool WrapsOrIsCut() =>
+        (Wraps && PreferredWidth >= UiRect.SizeDelta.X) || (Cuts && PreferredHeight >= UiRect.SizeDelta.Y);
+}

@@ -1,0 +1,126 @@
+using System.Diagnostics.CodeAnalysis;
+using FleetEngine;
+
+namespace CustomText;
+
+/// <summary>
+/// A text with small pictures, <c>[0#smile]</c>, and links, <c>[-1#Replaylink={5,77}]</c>. Pictures need an
+/// <see cref="InlineManager"/> further up; what it doesn't know stays as typed. Spaces don't end lines.
+/// </summary>
+public partial class InlineText : Label, IPointerClickHandler
+{
+    private const char no_breaking_space = '\u00A0';
+
+    /// <summary>As assigned, with its marks. Copies begin with it, not with what was made of it.</summary>
+    [Authored]
+    private string _text = "";
+
+    private InlineManager? _inlineManager;
+
+    /// <summary>Told of a clicked link: "link=" and all behind it.</summary>
+    public Action<string>? OnHrefClick { get; set; }
+
+    /// <summary>The text has pictures, and they are in view where it wraps or is cut.</summary>
+    public bool IsFirstLineEmoji { get; private set; }
+
+    /// <summary>Reads what is drawn: the marks are replaced by tags.</summary>
+    [AllowNull]
+    public override string Text
+    {
+        get => base.Text;
+        set
+        {
+            value ??= "";
+            if (value != _text || value.Length == 0)
+            {
+                value = value.Replace(' ', no_breaking_space);
+                Show(value);
+            }
+
+            _text = value;
+            IsRaycastTarget = m_isHaveHerf;
+        }
+    }
+
+    /// <inheritdoc cref="Text"/>
+    [AllowNull]
+    public string text
+    {
+        get => Text;
+        set => Text = value;
+    }
+
+    public InlineManager? InlineManager
+    {
+        get
+        {
+            if (!Exists(_inlineManager))
+            {
+                _inlineManager = Transform.Parent?.Owner.GetComponentInParent<InlineManager>(includeInactive: true);
+                _inlineManager?.Initialize();
+            }
+
+            return _inlineManager;
+        }
+    }
+
+    protected string OriginalText => _text;
+
+    /// <summary>Nothing: scripts call it on texts that go back to a pool.</summary>
+    public virtual void ResetSelf()
+    {
+    }
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (!UiRect.TryGetLocalPoint(pointer.Position, pointer.PressCamera, out var point))
+        {
+            return;
+        }
+
+        for (var i = 0; i < _listHrefInfos.Count; i++)
+        {
+            if (_listHrefInfos[i].Boxes.Exists(box => box.Contains(point)))
+            {
+                OnHrefClick?.Invoke(_listHrefInfos[i].HrefValue);
+                return;
+            }
+        }
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        IsRich = true;
+        UpdateDrawSprite(visable: true);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        UpdateDrawSprite(visable: false);
+        IsFirstLineEmoji = false;
+    }
+
+    /// <summary>Only now is it sure to stand below its manager.</summary>
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        Show(_text);
+        IsRaycastTarget = m_isHaveHerf;
+    }
+
+    protected override void OnDestroyed()
+    {
+        _spriteInfo.Clear();
+        UpdateDrawSprite(visable: false);
+        base.OnDestroyed();
+    }
+
+    private void Show(string value)
+    {
+        base.Text = GetOutputText(value);
+        // Other links may have the same words.
+        Changed();
+    }
+}

@@ -1,0 +1,32 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace CustomText;
+
+/// <summary>Helpers of the texts with pictures and links.</summary>
+public static class Utility
+{
+    private static readonly Color Yellow = new(1f, 0.92156863f, 0.015686275f);
+
+    public static Vector3 TransformPoint2World(Transform transform, Vector3 point) => transform.TransformPoint(point);
+
+    public static Vector3 TransformWorld2Point(Transform transform, Vector3 point) =>
+        transform.InverseTransformPoint(point);
+
+    /// <summary>The colour of a link and its name in tags; it shows where the link leads.</summary>
+    public static Color GetLinkColor(string strLink, out string strColor)
+    {
+        var isReplay = TypeOf(strLink) == LinkType.Replay;
+        strColor = isReplay ? "yellow" : "white";
+        return isReplay ? Yellow : Color.White;
+    }
+
+    private static LinkType TypeOf(ReadOnlySpan<char> link)
+    {
+        var parameters = link[(link.IndexOf('{') + 1)..];
+        var end = parameters.IndexOfAny(',', '}');
+        return end >= 0 && parameters.Length < link.Length && int.TryParse(parameters[..end], out var type)
+            ? (LinkType)type
+            : LinkType.None;
+    }
+}
