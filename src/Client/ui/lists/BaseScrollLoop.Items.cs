@@ -1,0 +1,138 @@
+using System.Collections;
+using FleetEngine;
+using UITweening;
+
+namespace FleetClient;
+
+/// <summary>How items come into being: at once, or one at a time so that no frame takes long.</summary>
+public partial class BaseScrollLoop
+{
+    private const float ANIM_CREATE_ITEM_TIMESCALE = 0.0125f;
+    private const float NO_ANIM_CREATE_ITEM_TIMESCALE = 0.025f;
+    private const float FadeSeconds = 0.3f;
+
+    private readonly Queue<ItemBase> waitCreateItemQueue = [];
+    private readonly List<UITweener> tweeners = [];
+    private Routine? creation;
+    private bool asyncCreate;
+    private bool needPlayAnim;
+
+    /// <summary>Seconds of real time between two items.</summary>
+    private float showItemTimeScale;
+
+    /// <summary>How often the list was filled.</summary>
+    private int fillings;
+
+    /// <summary>Only what is made for the first filling shows how it comes.</summary>
+    public bool IsNeedPlayAnimWhenCreate => fillings <= 1;
+
+    public void StopCreate()
+    {
+        waitCreateItemQueue.Clear();
+        creation?.Stop();
+        creation = null;
+    }
+
+    public void StartCreate()
+    {
+        if (waitCreateItemQueue.Count > 0)
+        {
+            creation?.Stop();
+            creation = CoroutineDriver.Run(CreateInTurn());
+        }
+    }
+
+    private void InitCreation(bool asyncCreate, bool needPlayAnim, bool hasChildAnim)
+    {
+        (this.asyncCreate, this.needPlayAnim, fillings) = (asyncCreate, needPlayAnim, 0);
+        showItemTimeScale = needPlayAnim ? ANIM_CREATE_ITEM_TIMESCALE : NO_ANIM_CREATE_ITEM_TIMESCALE;
+        if (needPlayAnim && !hasChildAnim)
+        {
+            var tweener = m_item.GetComponentInChildren<UITweener>(includeInactive: true) ?? AddFade();
+            tweener.Delay = false;
+            m_item.GetOrAddComponent<CanvasGroup>();
+        }
+    }
+
+    private void CountFilling() => fillings++;
+
+    private UITweenAlpha AddFade()
+    {
+        var fade = m_item.AddComponent<UITweenAlpha>();
+        (fade.To, fade.Duration, fade.PlayAutomatically) = (1f, FadeSeconds, true);
+        return fade;
+    }
+
+    private void Create(ItemBase slot)
+    {
+        if (!asyncCreate)
+        {
+            CreatItem(slot);
+        }
+        else if (!waitCreateItemQueue.Contains(slot))
+        {
+            waitCreateItemQueue.Enqueue(slot);
+        }
+    }
+
+    private void CreatItem(ItemBase slot)
+    {
+        try
+        {
+            var item = SceneObject.Instantiate(m_item, m_contentTrans.Transform);
+            slot.m_self = UiRect.Of(item);
+            slot.m_self.PlaceAt(m_contentTrans.Pivot, default, m_gridGroup.CellSize);
+            m_createHandler?.Invoke(slot.index, item);
+            SetItemActive(slot);
+            if (needPlayAnim)
+            {
+                PlayTweeners(item);
+            }
+        }
+        catch (Exception error)
+        {
+            EngineLog.Exception(error, m_scrollRect.ToString());
+            StopCreate();
+        }
+    }
+
+    private void PlayTweeners(SceneObject item)
+    {
+        tweeners.Clear();
+        item.GetComponentsInChildren(tweeners, includeInactive: true);
+        foreach (var tweener in tweeners)
+        {
+            if (IsNeedPlayAnimWhenCreate)
+            {
+                tweener.Enabled = true;
+                tweener.InitValueToFROM();
+                tweener.PlayForward();
+            }
+            else
+            {
+                (tweener.Enabled, tweener.InitOnAwake, tweener.PlayAutomatically) = (false, false, false);
+                tweener.InitValueToTO();
+            }
+        }
+    }
+
+    private IEnumerator CreateInTurn()
+    {
+        var last = double.MinValue;
+        yield return null;
+        while (waitCreateItemQueue.Count > 0 && EngineObject.Exists(m_scrollRect) && EngineObject.Exists(m_item))
+        {
+            if (Clock.RealNow - last >= showItemTimeScale)
+            {
+                last = Clock.RealNow;
+                var slot = waitCreateItemQueue.Dequeue();
+                if (slot is { m_self: null, index: >= 0 })
+                {
+                    CreatItem(slot);
+                }
+            }
+
+            yield return null;
+        }
+    }
+}

@@ -1,0 +1,137 @@
+using System.Collections;
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>How a carousel comes to rest on an item, and jumps to one.</summary>
+public partial class ScrollRectCus
+{
+    public enum SnapState
+    {
+        None = 0,
+
+        /// <summary>Flung, and still fast.</summary>
+        Inertia = 1,
+
+        /// <summary>Gliding onto the nearest item.</summary>
+        Reverse = 2,
+    }
+
+    private const float snapReverseSpeed = 500f;
+
+    /// <summary>Units a second of a jump.</summary>
+    private const float _moveSpeed = 2000f;
+
+    private SnapState snapState;
+    private Vector2 snapTargetPos;
+    private Routine? autoMove;
+
+    /// <summary>Told of the item, counted from 0, on which the carousel has come to rest.</summary>
+    public Action<int>? OnScrollEndDrag { get; set; }
+
+    public void StartSnap()
+    {
+        if (isSnap && gridList.Count > 0)
+        {
+            snapState = SnapState.Inertia;
+        }
+    }
+
+    public void StartSnapReverse()
+    {
+        snapState = SnapState.Reverse;
+        StopMovement();
+        if (FindNearest() is >= 0 and var nearest && Content is { } content)
+        {
+            snapTargetPos = new Vector2(scrollHalfSize.X - gridCenterList[nearest].X, content.AnchoredPosition.Y);
+        }
+    }
+
+    public void EndSnap()
+    {
+        if (snapState == SnapState.None)
+        {
+            return;
+        }
+
+        StopMovement();
+        snapState = SnapState.None;
+        if (isScale)
+        {
+            UpdateScale();
+        }
+
+        OnScrollEndDrag?.Invoke(curSelectIndex);
+    }
+
+    public void BreakSnap() => snapState = SnapState.None;
+
+    public void UpdateSnapInertia()
+    {
+        if (MathF.Abs(Velocity.X) < snapReverseSpeed)
+        {
+            StartSnapReverse();
+        }
+    }
+
+    public void UpdateSnapReverse()
+    {
+        if (Content is not { } content)
+        {
+            return;
+        }
+
+        if (MathF.Abs(content.AnchoredPosition.X - snapTargetPos.X) < 1f)
+        {
+            content.AnchoredPosition = snapTargetPos;
+            EndSnap();
+            return;
+        }
+
+        content.AnchoredPosition = Maths.Lerp(content.AnchoredPosition, snapTargetPos, DecelerationRate);
+    }
+
+    /// <summary>Brings an item, counted from 1, to the middle.</summary>
+    public void JumpCenterByIndex(int index)
+    {
+        if (gridList.Count > 1 && Content is { } content)
+        {
+            StartAutoMove(
+                content.AnchoredPosition.X, -content.Width / (gridList.Count - 1) * (index - 1));
+        }
+    }
+
+    public void StartAutoMove(float beginX, float endX)
+    {
+        StopAutoMove();
+        autoMove = StartRoutine(MoveContent(beginX, endX));
+    }
+
+    public void StopAutoMove() => StopRoutine(autoMove);
+
+    private void StepSnap()
+    {
+        if (isInited && snapState == SnapState.Reverse)
+        {
+            UpdateSnapReverse();
+        }
+        else if (isInited && snapState == SnapState.Inertia)
+        {
+            UpdateSnapInertia();
+        }
+    }
+
+    private IEnumerator MoveContent(float beginX, float endX)
+    {
+        var duration = MathF.Abs(beginX - endX) / _moveSpeed;
+        for (var elapsed = 0f; elapsed < duration; elapsed += Clock.UnscaledDelta)
+        {
+            Content?.AnchoredPosition = new Vector2(Maths.Lerp(beginX, endX, elapsed / duration), 0f);
+            yield return null;
+        }
+
+        Content?.AnchoredPosition = new Vector2(endX, 0f);
+        StopMovement();
+    }
+}

@@ -1,0 +1,122 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// The panels' scroll view. In another one, it hands on the drags that run across its own direction. With
+/// <see cref="InitScaleItem"/> it becomes a carousel.
+/// </summary>
+public partial class ScrollRectCus : ScrollView, IFrameUpdate
+{
+    public enum Direction
+    {
+        Horizontal = 0,
+        Vertical = 1,
+    }
+
+    private ScrollRectCus? m_Parent;
+    private int m_curBeginDragPointerId;
+    private Direction m_BeginDragDirection;
+
+    /// <summary>Where the content was in the frame before; nowhere yet.</summary>
+    private System.Numerics.Vector2? lastPlace;
+
+    /// <summary>Told in each frame in which the content has moved.</summary>
+    public Action? OnScrollCB { get; set; }
+
+    /// <summary>Told when a drag begins in this view.</summary>
+    public Action? OnScrollStartDrag { get; set; }
+
+    private Direction m_Direction => IsHorizontal ? Direction.Horizontal : Direction.Vertical;
+
+    private bool IsForOuterView => Exists(m_Parent) && m_BeginDragDirection != m_Direction;
+
+    public void InitOnScrollCB(Action? onScrollCB) => OnScrollCB = onScrollCB;
+
+    public override void OnBeginDrag(PointerEvent pointer)
+    {
+        if (Exists(m_Parent))
+        {
+            m_BeginDragDirection = MathF.Abs(pointer.Delta.X) > MathF.Abs(pointer.Delta.Y)
+                ? Direction.Horizontal
+                : Direction.Vertical;
+        }
+
+        if (IsForOuterView)
+        {
+            UiEvents.Send<IBeginDragHandler>(m_Parent!.Owner, pointer, static (view, e) => view.OnBeginDrag(e));
+            return;
+        }
+
+        OnScrollStartDrag?.Invoke();
+        m_curBeginDragPointerId = pointer.PointerId;
+        BreakSnap();
+        base.OnBeginDrag(pointer);
+    }
+
+    public override void OnDrag(PointerEvent pointer)
+    {
+        if (IsForOuterView)
+        {
+            UiEvents.Send<IDragHandler>(m_Parent!.Owner, pointer, static (view, e) => view.OnDrag(e));
+        }
+        else if (pointer.PointerId == m_curBeginDragPointerId)
+        {
+            base.OnDrag(pointer);
+        }
+    }
+
+    public override void OnEndDrag(PointerEvent pointer)
+    {
+        if (IsForOuterView)
+        {
+            UiEvents.Send<IEndDragHandler>(m_Parent!.Owner, pointer, static (view, e) => view.OnEndDrag(e));
+        }
+        else if (pointer.PointerId == m_curBeginDragPointerId)
+        {
+            StartSnap();
+            base.OnEndDrag(pointer);
+        }
+    }
+
+    public override void OnWheel(PointerEvent pointer)
+    {
+        if (IsForOuterView)
+        {
+            UiEvents.Send<IWheelHandler>(m_Parent!.Owner, pointer, static (view, e) => view.OnWheel(e));
+        }
+        else
+        {
+            base.OnWheel(pointer);
+        }
+    }
+
+    void IFrameUpdate.FrameUpdate()
+    {
+        StepSnap();
+        if (Content is not { } content || content.AnchoredPosition == lastPlace)
+        {
+            return;
+        }
+
+        lastPlace = content.AnchoredPosition;
+        if (isInited)
+        {
+            UpdateSelection();
+        }
+
+        OnScrollCB?.Invoke();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        m_Parent = Transform.Parent?.Owner.GetComponentInParent<ScrollRectCus>(includeInactive: true);
+    }
+
+    protected override void OnDestroyed()
+    {
+        (OnSelectGridChanged, OnScrollCB) = (null, null);
+        base.OnDestroyed();
+    }
+}

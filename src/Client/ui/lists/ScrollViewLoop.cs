@@ -1,0 +1,13 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The list that scripts make.</summary>
+public sealed class ScrollViewLoop : BaseScrollLoop
+{
+    /// <inheritdoc cref="BaseScrollLoop.Init"/>
+    public ScrollViewLoop(
+        ScrollRectCus scrollRect, SceneObject item, Action<int, SceneObject>? createHandler,
+        Action<int, SceneObject>? dataHandler, bool asnycCreateItem, bool needPlayAnim, bool hasChildAnim) =>
+        Init(scrollRect, item, createHandler, dataHandler, asnycCreateItem, needPlayAnim, hasChildAnim);
+}

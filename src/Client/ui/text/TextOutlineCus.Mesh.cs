@@ -1,0 +1,122 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Makes room for the edges around each letter, and puts the shadow behind the text.</summary>
+public sealed partial class TextOutlineCus
+{
+    private static readonly List<Vertex> Letters = [];
+    private static readonly List<Vertex> Triangles = [];
+
+    public void ModifyMesh(UiMesh mesh)
+    {
+        Letters.Clear();
+        Triangles.Clear();
+        mesh.GetTriangles(Letters);
+        if (bUseShadow)
+        {
+            AddShadow();
+        }
+
+        var first = Triangles.Count;
+        Triangles.AddRange(Letters);
+        var text = CollectionsMarshal.AsSpan(Triangles)[first..];
+        _ProcessVertices(text, outlineWidth);
+        if (bUseTextGradient && textGradient is not null)
+        {
+            ApplyGradient(text, textGradient);
+        }
+
+        mesh.SetTriangles(Triangles);
+    }
+
+    private void AddShadow()
+    {
+        Triangles.AddRange(Letters);
+        var shadow = CollectionsMarshal.AsSpan(Triangles);
+        _ProcessVertices(shadow, shadowOutlineWidth);
+        Color32 color = shadowGradient?.ColorKeys is [var (_, first), ..] ? first : Color.Black;
+        foreach (ref var vertex in shadow)
+        {
+            vertex.Position += new Vector3(shadowOutlineOffset, 0f);
+            vertex.Color = bShadowAlphaStand ? color : Faded(color, vertex.Color.A);
+            vertex.Uv3.X = -1f;
+        }
+
+        if (bUseShadowGradient && shadowGradient is not null)
+        {
+            ApplyGradient(shadow, shadowGradient);
+        }
+    }
+
+    private static void _ProcessVertices(Span<Vertex> vertices, float width)
+    {
+        for (var i = 0; i + 2 < vertices.Length; i += 3)
+        {
+            Widen(vertices.Slice(i, 3), width);
+        }
+    }
+
+    /// <summary>
+    /// Moves the corners of a triangle outwards, and its texture coordinates with them, so that the letter stays as it
+    /// is; the corners of its part of the texture go along for the shader.
+    /// </summary>
+    private static void Widen(Span<Vertex> triangle, float width)
+    {
+        var (a, b, c) = (triangle[0], triangle[1], triangle[2]);
+        var middle = (Vector3.Min(a.Position, Vector3.Min(b.Position, c.Position))
+            + Vector3.Max(a.Position, Vector3.Max(b.Position, c.Position))) / 2f;
+        var min = Vector4.Min(a.Uv0, Vector4.Min(b.Uv0, c.Uv0));
+        var max = Vector4.Max(a.Uv0, Vector4.Max(b.Uv0, c.Uv0));
+
+        var (across, up) = (new Edge(a, b), new Edge(b, c));
+        if (!(MathF.Abs(across.Direction.X) > MathF.Abs(up.Direction.X)))
+        {
+            (across, up) = (up, across);
+        }
+
+        var (perX, perY) = (across.UvPerUnit(across.Way.X), up.UvPerUnit(up.Way.Y));
+        foreach (ref var corner in triangle)
+        {
+            var x = corner.Position.X > middle.X ? width : -width;
+            var y = corner.Position.Y > middle.Y ? width : -width;
+            corner.Position += new Vector3(x, y, 0f);
+            corner.Uv0 += new Vector4(perX * x + perY * y, 0f, 0f);
+            corner.Uv1 = new Vector4(min.X, min.Y, 0f, 0f);
+            corner.Uv2 = new Vector4(max.X, max.Y, 0f, 0f);
+        }
+    }
+
+    private static void ApplyGradient(Span<Vertex> vertices, Gradient gradient)
+    {
+        var (lowest, highest) = (float.MaxValue, float.MinValue);
+        foreach (ref readonly var vertex in vertices)
+        {
+            lowest = MathF.Min(lowest, vertex.Position.Y);
+            highest = MathF.Max(highest, vertex.Position.Y);
+        }
+
+        var height = MathF.Max(highest - lowest, 1e-5f);
+        foreach (ref var vertex in vertices)
+        {
+            vertex.Color = Faded(gradient.Evaluate((highest - vertex.Position.Y) / height), vertex.Color.A);
+        }
+    }
+
+    private static Color32 Faded(Color32 color, byte alpha) => color with { A = (byte)(alpha * color.A / 255) };
+
+    /// <summary>A side of a triangle, in units and in texture coordinates.</summary>
+    private readonly struct Edge(in Vertex from, in Vertex to)
+    {
+        public readonly Vector2 Way = new(to.Position.X - from.Position.X, to.Position.Y - from.Position.Y);
+        private readonly Vector2 uv = new(to.Uv0.X - from.Uv0.X, to.Uv0.Y - from.Uv0.Y);
+
+        public Vector2 Direction => Maths.Normalize(Way);
+
+        /// <summary>How the texture moves on for a unit to the right or up; nothing along a side without length.</summary>
+        public Vector2 UvPerUnit(float sign) =>
+            Way.Length() is > 1e-5f and var length ? uv / length * (sign > 0f ? 1f : -1f) : Vector2.Zero;
+    }
+}

@@ -1,0 +1,166 @@
+using System.Numerics;
+using CustomText;
+using CustomUI;
+using FleetEngine;
+
+namespace FleetClient.Tests;
+
+public sealed class InlineTextTests : IDisposable
+{
+    private const char Space = '\u00A0';
+
+    private readonly TestHost host = TestHost.Create();
+    private readonly Canvas canvas = new SceneObject("canvas").AddComponent<Canvas>();
+    private readonly InlineManager manager;
+    private readonly List<string> clicked = [];
+
+    public InlineTextTests()
+    {
+        manager = new SceneObject("chat", canvas.Transform).AddComponent<InlineManager>();
+        UiRect.Of(manager).Fill();
+    }
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void APictureTakesThePlaceOfItsMark()
+    {
+        var sheet = AddSheet(0);
+        var text = Add("Hi [0#smile]!");
+        Assert.Equal($"Hi{Space}<quad size=32 width=1 />!", text.text);
+        Assert.Equal($"Hi{Space}[0#smile]!", text.originalText);
+        host.RunFrames();
+        var place = Assert.Single(manager.RecordsOf(0)).Value;
+        Assert.Equal(32f, place.Vertices[2].X - place.Vertices[0].X, 1e-3f);
+        Assert.Equal(4, sheet.Count);
+        Assert.False(text.IsRaycastTarget);
+
+        // What moves by itself or is switched off takes its picture along.
+        var before = sheet[0];
+        text.UiRect.AnchoredPosition += new Vector2(0f, 50f);
+        host.RunFrames();
+        Assert.Equal(before + new Vector3(0f, 50f, 0f), sheet[0]);
+        text.Owner.Active = false;
+        host.RunFrames();
+        Assert.Empty(sheet);
+        text.Owner.Active = true;
+        host.RunFrames();
+        Assert.Equal(4, sheet.Count);
+
+        // One sheet after the other.
+        var other = AddSheet(1);
+        manager.Initialize();
+        text.text = "[1#smile][1#smile]";
+        host.RunFrames();
+        Assert.Equal((0, 8), (sheet.Count, other.Count));
+        EngineObject.Destroy(text.Owner);
+        host.RunFrames(2);
+        Assert.Empty(other);
+    }
+
+    [Fact]
+    public void LinksAreColouredAndToldWhenClicked()
+    {
+        var text = Add("Watch [-1#Replaylink={5,77}] or take [-3#Giftlink={1,2}][-3#it]");
+        Assert.Contains("<color=yellow>Replay</color>", text.text);
+        Assert.Contains("<color=white>Gift</color><color=white>it</color>", text.text);
+        Assert.True(text.IsRaycastTarget);
+        host.RunFrames();
+        ClickOn(text, "Replay");
+        ClickOn(text, "Gift");
+        ClickOn(text, "Watch");
+        Assert.Equal(["link={5,77}", "link={1,2}"], clicked);
+
+        // Words on two lines can be clicked on both.
+        text.text = "[-1#Replay\nReplaylink={5,1}]";
+        clicked.Clear();
+        host.RunFrames();
+        Click(text, new Vector2(20f, -15f));
+        Click(text, new Vector2(20f, -55f));
+        Click(text, new Vector2(20f, -95f));
+        Assert.Equal(["link={5,1}", "link={5,1}"], clicked);
+    }
+
+    [Theory]
+    [InlineData("[9#smile] [0#frown] [0#]")]
+    [InlineData("[99999999999999999999#smile][-99999999999999999999#x]")]
+    [InlineData("[0#[0#smile]")]
+    [InlineData("[x#smile] [#smile")]
+    [InlineData("[-#smile}")]
+    public void WhatIsNoProperMarkStaysAsTyped(string typed)
+    {
+        AddSheet(0);
+        var text = Add(typed);
+        host.RunFrames();
+        Assert.Equal(typed.Replace(' ', Space), text.text);
+        Assert.False(text.IsRaycastTarget);
+    }
+
+    [Fact]
+    public void PicturesStandRightAmongBrokenTags()
+    {
+        var sheet = AddSheet(0);
+        Add("<b>[#smile]");
+        host.RunFrames();
+        var broken = sheet[0].X;
+        Add("[#smile]").UiRect.AnchoredPosition = Vector2.Zero;
+        host.RunFrames();
+        Assert.True(broken > sheet[4].X + 30f);
+    }
+
+    /// <returns>The corners that the sheet last drew.</returns>
+    private List<Vector3> AddSheet(int id)
+    {
+        var graphic = new SceneObject("sheet", manager.Transform).AddComponent<SpriteGraphic>();
+        graphic.m_spriteAsset = new SpriteAsset("faces")
+        {
+            Id = id,
+            TexSource = new Texture(64, 64, "faces"),
+            ListSpriteGroup =
+            [
+                new SpriteInforGroup { Tag = "smile", ListSpriteInfor = [new() { Rect = new Rect(0, 0, 32, 32) }] },
+                new SpriteInforGroup { Tag = "frown" },
+            ],
+        };
+        manager._spriteGraphics.Add(graphic);
+        manager.Initialize();
+        return graphic.Owner.AddComponent<MeshWatcher>().Corners;
+    }
+
+    private RichText Add(string typed)
+    {
+        var text = new SceneObject("line", manager.Transform).AddComponent<RichText>();
+        text.Transform.SetAsFirstSibling();
+        text.UiRect.PlaceAt(new Vector2(0f, 1f), Vector2.Zero, new Vector2(1000f, 200f));
+        text.OnHrefClick = clicked.Add;
+        text.text = typed;
+        return text;
+    }
+
+    private void ClickOn(RichText text, string word)
+    {
+        var plain = System.Text.RegularExpressions.Regex.Replace(text.text, "<.*?>", "");
+        var width = TextGenerator.Measure(plain[..plain.IndexOf(word, StringComparison.Ordinal)], text.Format).X;
+        Click(text, new Vector2(width + 15f, -20f));
+    }
+
+    private void Click(RichText text, Vector2 fromCorner)
+    {
+        var place = text.UiRect.ToScreen(new Vector2(text.UiRect.Rect.X, text.UiRect.Rect.Max.Y) + fromCorner, null);
+        host.Input.Touch(0, place.X, place.Y);
+        host.RunFrames();
+        host.Input.Lift(0);
+        host.RunFrames();
+    }
+
+    private sealed class MeshWatcher : Component, IMeshModifier
+    {
+        public List<Vector3> Corners { get; } = [];
+
+        public void ModifyMesh(UiMesh mesh)
+        {
+            Corners.Clear();
+            Corners.AddRange(mesh.Vertices.ToArray().Select(static vertex => vertex.Position));
+        }
+    }
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient.Tests;
+
+public sealed class TextOutlineTests : IDisposable
+{
+    private readonly TestHost host = TestHost.Create();
+    private readonly TextOutlineCus outline;
+    private readonly UiMesh mesh = new();
+
+    public TextOutlineTests()
+    {
+        outline = new SceneObject("title").AddComponent<Label>().Owner.AddComponent<TextOutlineCus>();
+        mesh.AddQuad(new Rect(10f, 20f, 40f, 20f), new Vector4(0.2f, 0.4f, 0.6f, 0.5f), new Color32(9, 9, 9, 128));
+    }
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void LettersKeepTheirPlaceInLargerQuads()
+    {
+        outline.OutlineWidth = 4f;
+        outline.ModifyMesh(mesh);
+        Assert.Equal(6, mesh.Count);
+        var (corner, opposite) = (mesh.Vertices[0], mesh.Vertices[2]);
+        Assert.Equal(new Vector3(6f, 16f, 0f), corner.Position);
+        Assert.Equal(new Vector3(54f, 44f, 0f), opposite.Position);
+        // The texture moves on by 0.01 and 0.005 a unit.
+        Assert.Equal(0f, Vector4.Distance(new Vector4(0.16f, 0.38f, 0f, 0f), corner.Uv0), 1e-5f);
+        Assert.Equal(0f, Vector4.Distance(new Vector4(0.64f, 0.52f, 0f, 0f), opposite.Uv0), 1e-5f);
+        Assert.Equal((new Vector4(0.2f, 0.4f, 0f, 0f), new Vector4(0.6f, 0.5f, 0f, 0f)), (corner.Uv1, corner.Uv2));
+    }
+
+    [Fact]
+    public void TheShadowComesFirstAndGradientsRunFromTheTop()
+    {
+        (outline.BUseShadow, outline.ShadowGradient) = (true, new Gradient(Color.Green, Color.Green));
+        outline.ShadowOutlineOffset = new Vector2(3f, -3f);
+        (outline.BUseTextGradient, outline.TextGradient) = (true, new Gradient(Color.Red, Color.Blue));
+        outline.ModifyMesh(mesh);
+        Assert.Equal(12, mesh.Count);
+        var (shadow, bottom, top) = (mesh.Vertices[0], mesh.Vertices[6], mesh.Vertices[7]);
+        Assert.Equal((-1f, new Vector3(13f, 17f, 0f)), (shadow.Uv3.X, shadow.Position));
+        Assert.Equal(new Color32(0, 255, 0, 128), shadow.Color);
+        Assert.Equal((new Color32(0, 0, 255, 128), new Color32(255, 0, 0, 128)), (bottom.Color, top.Color));
+    }
+}
