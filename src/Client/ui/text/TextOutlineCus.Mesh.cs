@@ -89,7 +89,7 @@ public sealed partial class TextOutlineCus
         }
     }
 
-    private static void ApplyGradient(Span<Vertex> vertices, Gradient gradient)
+    private static void ApplyGradient(Span<Vertex> vertices, FleetEngine.Gradient gradient)
     {
         var (lowest, highest) = (float.MaxValue, float.MinValue);
         foreach (ref readonly var vertex in vertices)

@@ -12,13 +12,13 @@ public sealed partial class TextOutlineCus : Component, IMeshModifier
     public const string sOutlineShader = "UI/TextOutline";
 
     [Authored] private bool bUseTextGradient;
-    [Authored] private Gradient? textGradient;
+    [Authored] private FleetEngine.Gradient? textGradient;
     [Authored] private Color outlineColor = Color.White;
     [Authored] private float outlineWidth;
     [Authored] private bool bUseShadow;
     [Authored] private bool bShadowAlphaStand;
     [Authored] private bool bUseShadowGradient;
-    [Authored] private Gradient? shadowGradient;
+    [Authored] private FleetEngine.Gradient? shadowGradient;
     [Authored] private Color shadowOutlineColor = Color.White;
     [Authored] private Vector2 shadowOutlineOffset;
     [Authored] private float shadowOutlineWidth;
@@ -33,7 +33,7 @@ public sealed partial class TextOutlineCus : Component, IMeshModifier
     }
 
     /// <summary>From the top of the text to its bottom.</summary>
-    public Gradient? TextGradient
+    public FleetEngine.Gradient? TextGradient
     {
         get => textGradient;
         set => Change(ref textGradient, value);
@@ -71,7 +71,7 @@ public sealed partial class TextOutlineCus : Component, IMeshModifier
     }
 
     /// <summary>Its first colour is that of a plain shadow.</summary>
-    public Gradient? ShadowGradient
+    public FleetEngine.Gradient? ShadowGradient
     {
         get => shadowGradient;
         set => Change(ref shadowGradient, value);

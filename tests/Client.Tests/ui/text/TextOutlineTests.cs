@@ -35,9 +35,9 @@ public sealed class TextOutlineTests : IDisposable
     [Fact]
     public void TheShadowComesFirstAndGradientsRunFromTheTop()
     {
-        (outline.BUseShadow, outline.ShadowGradient) = (true, new Gradient(Color.Green, Color.Green));
+        (outline.BUseShadow, outline.ShadowGradient) = (true, new FleetEngine.Gradient(Color.Green, Color.Green));
         outline.ShadowOutlineOffset = new Vector2(3f, -3f);
-        (outline.BUseTextGradient, outline.TextGradient) = (true, new Gradient(Color.Red, Color.Blue));
+        (outline.BUseTextGradient, outline.TextGradient) = (true, new FleetEngine.Gradient(Color.Red, Color.Blue));
         outline.ModifyMesh(mesh);
         Assert.Equal(12, mesh.Count);
         var (shadow, bottom, top) = (mesh.Vertices[0], mesh.Vertices[6], mesh.Vertices[7]);
