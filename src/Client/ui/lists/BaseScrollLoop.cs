@@ -8,6 +8,7 @@ namespace FleetClient;
 /// the other and is filled anew. Cell size, spacing and padding are those of the grid on the view's content, whose
 /// anchors say which way the list grows. All entries look alike; handlers get an index and the item.
 /// </summary>
+[Scripted]
 public partial class BaseScrollLoop
 {
     private ScrollRectCus m_scrollRect = null!;

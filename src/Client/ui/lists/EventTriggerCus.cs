@@ -3,6 +3,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>An event trigger for things in a scroll view: the view hears of drags and the wheel first.</summary>
+[Scripted]
 public class EventTriggerCus : EventTrigger
 {
     private ScrollRectCus? m_scrollrect;

@@ -3,6 +3,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>Lets the scroll view beside it come to rest on whole pages of items.</summary>
+[Scripted]
 public class MyPageScrollRect : Component, IBeginDragHandler, IEndDragHandler, IFrameUpdate
 {
     /// <summary>Items that make a page.</summary>

@@ -6,6 +6,7 @@ namespace FleetClient;
 /// The panels' scroll view. In another one, it hands on the drags that run across its own direction. With
 /// <see cref="InitScaleItem"/> it becomes a carousel.
 /// </summary>
+[Scripted]
 public partial class ScrollRectCus : ScrollView, IFrameUpdate
 {
     public enum Direction

@@ -3,6 +3,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>The list that scripts make.</summary>
+[Scripted]
 public sealed class ScrollViewLoop : BaseScrollLoop
 {
     /// <inheritdoc cref="BaseScrollLoop.Init"/>

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using FleetClient;
 using FleetEngine;
 
 namespace CustomText;
@@ -7,6 +8,7 @@ namespace CustomText;
 /// A text with small pictures, <c>[0#smile]</c>, and links, <c>[-1#Replaylink={5,77}]</c>. Pictures need an
 /// <see cref="InlineManager"/> further up; what it doesn't know stays as typed. Spaces don't end lines.
 /// </summary>
+[Scripted]
 public partial class InlineText : Label, IPointerClickHandler
 {
     private const char no_breaking_space = '\u00A0';

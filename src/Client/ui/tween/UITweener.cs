@@ -1,3 +1,4 @@
+using FleetClient;
 using FleetEngine;
 
 namespace UITweening;
@@ -6,6 +7,7 @@ namespace UITweening;
 /// Moves one property of its object between two ends. It may play forward only while it stands at the start or runs
 /// back, and in reverse only the other way round; a play goes on from where the tweener stands.
 /// </summary>
+[Scripted]
 public abstract partial class UITweener : Component, IFrameUpdate
 {
     [Authored]

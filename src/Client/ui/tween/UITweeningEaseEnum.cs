@@ -1,6 +1,9 @@
+using FleetClient;
+
 namespace UITweening;
 
 /// <summary>How a tweener gets from its start to its end.</summary>
+[Scripted]
 public enum UITweeningEaseEnum
 {
     Curve = 0,

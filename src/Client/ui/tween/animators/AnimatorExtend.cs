@@ -3,6 +3,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>Lets animators tell when a clip has ended.</summary>
+[Scripted]
 public static class AnimatorExtend
 {
     /// <summary>From now on tells at the end of every clip, for each layer, its index and its state's hash.</summary>

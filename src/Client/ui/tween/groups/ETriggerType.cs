@@ -1,6 +1,7 @@
 namespace FleetClient;
 
 /// <summary>When a play-able component plays by itself.</summary>
+[Scripted]
 public enum ETriggerType
 {
     /// <summary>Once, when it starts.</summary>

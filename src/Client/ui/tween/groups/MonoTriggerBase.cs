@@ -4,6 +4,7 @@ using vorpack;
 namespace FleetClient;
 
 /// <summary>Something that plays forward, back, and tells when it has finished.</summary>
+[Scripted]
 public abstract class MonoTriggerBase : Component, IFrameUpdate
 {
     [Authored]

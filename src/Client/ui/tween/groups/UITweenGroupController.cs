@@ -8,6 +8,7 @@ namespace FleetClient;
 /// Plays the tweeners of several objects as one. A play ends with the tweener that takes longest, or by force when that
 /// one is a second late.
 /// </summary>
+[Scripted]
 public sealed partial class UITweenGroupController : MonoTriggerBase
 {
     private const float Patience = 1f;

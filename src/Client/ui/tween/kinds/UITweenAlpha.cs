@@ -1,8 +1,10 @@
+using FleetClient;
 using FleetEngine;
 
 namespace UITweening;
 
 /// <summary>Fades the object: all of it where it has a canvas group, else its own picture.</summary>
+[Scripted]
 public class UITweenAlpha : UITweenBetween<float>
 {
     private Graphic? _myImage;

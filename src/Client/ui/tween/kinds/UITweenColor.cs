@@ -1,8 +1,10 @@
+using FleetClient;
 using FleetEngine;
 
 namespace UITweening;
 
 /// <summary>Leads the object's picture from one colour to another the short way round the colour circle, opaque.</summary>
+[Scripted]
 public class UITweenColor : UITweenBetween<Color>
 {
     private Graphic? myImage;

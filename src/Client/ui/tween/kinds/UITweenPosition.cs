@@ -1,9 +1,11 @@
 using System.Numerics;
+using FleetClient;
 using FleetEngine;
 
 namespace UITweening;
 
 /// <summary>Moves the object on its canvas, or a physics body through the world.</summary>
+[Scripted]
 public class UITweenPosition : UITweenRect<Vector3>
 {
     [Authored]

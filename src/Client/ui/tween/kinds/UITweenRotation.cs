@@ -1,9 +1,11 @@
 using System.Numerics;
+using FleetClient;
 using FleetEngine;
 
 namespace UITweening;
 
 /// <summary>Turns the object between two rotations in degrees, never beyond them.</summary>
+[Scripted]
 public class UITweenRotation : UITweenRect<Vector3>
 {
     public Quaternion Value { get; set; } = Quaternion.Identity;

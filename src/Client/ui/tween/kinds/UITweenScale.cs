@@ -1,8 +1,10 @@
 using System.Numerics;
+using FleetClient;
 
 namespace UITweening;
 
 /// <summary>Stretches the object.</summary>
+[Scripted]
 public class UITweenScale : UITweenRect<Vector3>
 {
     public Vector3 Value { get; set; }

@@ -1,8 +1,10 @@
 using System.Numerics;
+using FleetClient;
 
 namespace UITweening;
 
 /// <summary>Changes the size of the object's rectangle beyond that of its anchors.</summary>
+[Scripted]
 public class UITweenSize : UITweenRect<Vector2>
 {
     public Vector2 Value { get; set; }
