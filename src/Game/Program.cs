@@ -20,15 +20,18 @@ if (!File.Exists(Path.Combine(package, CarriedAssets.PackageFile)))
     return 3;
 }
 
-// The servers start while the window opens.
-var starting = options.Server is null
-    ? Task.Run(() => new LocalServices(Path.Combine(package, "..", "server")))
-    : null;
 EngineServices services;
+Task<LocalServices>? starting = null;
 TrialFolder? installed = null;
 try
 {
     var folders = Folders.ForProduct("FleetClient", package);
+
+    // The servers start while the window opens.
+    var players = Path.Combine(folders.Persistent, "server", "players.txt");
+    starting = options.Server is null
+        ? Task.Run(() => new LocalServices(Path.Combine(package, "..", "server"), players))
+        : null;
     if (options.Trial is { IsFirstStart: true })
     {
         installed = new TrialFolder(folders, options.Trial);

@@ -7,9 +7,15 @@ public sealed class LocalServices : IDisposable
 {
     private const int KeyLength = 21;
 
+    private readonly Store store;
+
     /// <param name="contentFolder">The folder "server" of the built content.</param>
-    public LocalServices(string contentFolder)
+    /// <param name="playersFile">Keeps accounts and what they own; without one they end with the program.</param>
+    public LocalServices(string contentFolder, string? playersFile = null)
     {
+        store = new Store(playersFile);
+        Game = new GameServer(store: store);
+        Web.Logins.Game = Game;
         Web.Content.Folder = contentFolder;
 
         // Both ends are in this process, so the key need not be known to anybody else.
@@ -19,7 +25,7 @@ public sealed class LocalServices : IDisposable
 
     public LocalWeb Web { get; } = new();
 
-    public GameServer Game { get; } = new();
+    public GameServer Game { get; }
 
     /// <summary>Leads a client here.</summary>
     public LaunchSettings Launch { get; set; }
@@ -28,5 +34,6 @@ public sealed class LocalServices : IDisposable
     {
         Game.Dispose();
         Web.Dispose();
+        store.Dispose();
     }
 }

@@ -20,9 +20,12 @@ public sealed class GameServer : IDisposable
     private Socket? listener;
 
     /// <param name="port">0 takes a free one.</param>
-    public GameServer(int port = 0)
+    /// <param name="store">Keeps accounts and what players own; without one they end with the server.</param>
+    public GameServer(int port = 0, Store? store = null)
     {
         Port = port;
+        store ??= new Store();
+        (Accounts, Players) = (new Accounts(store), new Players(store));
         Kcp = new KcpEnd(this);
         foreach (var feature in Features.Make<IGameFeature>())
         {
@@ -46,7 +49,9 @@ public sealed class GameServer : IDisposable
 
     public Switches Switches { get; } = new();
 
-    public Players Players { get; } = new();
+    public Players Players { get; }
+
+    internal Accounts Accounts { get; }
 
     public KcpEnd Kcp { get; }
 
@@ -154,8 +159,12 @@ public sealed class GameServer : IDisposable
             if (line.Player?.FindReply(frame.MsgId) is { } known)
             {
                 line.Send(known);
+                return;
             }
-            else if (answers.Find(line, line.Player, frame.ProtoId, frame.Body) is { } reply)
+
+            var found = answers.Find(line, line.Player, frame.ProtoId, frame.Body);
+            line.Player?.Save(); // before anybody is told
+            if (found is { } reply)
             {
                 var answer = Frame.ForTcp(frame.MsgId, reply.ProtoId, reply.Body);
                 line.Player?.KeepReply(frame.MsgId, answer);

@@ -18,10 +18,18 @@ public sealed class Player
     private readonly Dictionary<Type, object> parts = [];
     private int lastPush;
 
-    internal Player(long accountId, string? token) =>
+    private readonly KeptParts kept;
+
+    internal Player(long accountId, Store store, string? token)
+    {
         (AccountId, Token) = (accountId, token ?? RandomNumberGenerator.GetHexString(32));
+        kept = new KeptParts(store, accountId);
+    }
 
     public long AccountId { get; }
+
+    /// <summary>When the session began.</summary>
+    public long Since { get; } = GameServer.Now;
 
     /// <summary>Proves at a reconnect who the player is.</summary>
     public string Token { get; }
@@ -29,7 +37,13 @@ public sealed class Player
     /// <summary>The connection; null while it is lost.</summary>
     public GameLine? Line { get; private set; }
 
-    /// <summary>What one feature knows about this player; made when it is first asked for.</summary>
+    /// <summary>
+    /// What the player owns for good. New players have what content/server/NewPlayer.json says under the name of the
+    /// class. Just change it: all changes of a message are written together before its reply leaves.
+    /// </summary>
+    public T Own<T>() where T : class, new() => kept.Get<T>();
+
+    /// <summary>What one feature knows about this player until the session ends; made when it is first asked for.</summary>
     public T Get<T>() where T : class, new()
     {
         if (!parts.TryGetValue(typeof(T), out var part))
@@ -49,6 +63,8 @@ public sealed class Player
         unconfirmed.Add(new SentPush(lastPush, frame) { Time = GameServer.Now });
         Line?.Send(frame);
     }
+
+    internal void Save() => kept.Save();
 
     internal void Confirm(List<int> pushes) => unconfirmed.RemoveAll(push => pushes.Contains(push.Number));
 

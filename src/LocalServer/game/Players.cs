@@ -3,12 +3,13 @@ using System.Security.Cryptography;
 namespace FleetClient.LocalServer;
 
 /// <summary>Who may come in, and who is in.</summary>
-public sealed class Players
+public sealed class Players(Store store)
 {
     private readonly Dictionary<long, string> tickets = [];
     private readonly Dictionary<long, string> tokens = [];
     private readonly Dictionary<long, Player> players = [];
     private int capacity = int.MaxValue;
+    private int ahead;
 
     internal event Action? CapacityChanged;
 
@@ -23,8 +24,25 @@ public sealed class Players
         }
     }
 
+    /// <summary>
+    /// How many others stand in the queue before everybody who comes now. Where this server has only one player, they
+    /// are made up.
+    /// </summary>
+    public int Ahead
+    {
+        get => ahead;
+        set
+        {
+            ahead = Math.Max(0, value);
+            CapacityChanged?.Invoke();
+        }
+    }
+
     /// <summary>Everybody who is logged in, connected or not.</summary>
     public IReadOnlyCollection<Player> All => players.Values;
+
+    /// <summary>Whether somebody may come in now.</summary>
+    public bool HasRoom => ahead == 0 && Connected < capacity;
 
     public int Connected => players.Values.Count(static player => player.Line is not null);
 
@@ -56,7 +74,7 @@ public sealed class Players
     /// <summary>Begins a session on a connection, in the place of the one before.</summary>
     internal Player Begin(long accountId, GameLine line, string? token = null)
     {
-        var player = new Player(accountId, token);
+        var player = new Player(accountId, store, token);
         (players[accountId], tokens[accountId]) = (player, player.Token);
         player.Attach(line);
         return player;
@@ -64,6 +82,7 @@ public sealed class Players
 
     internal void End(Player player)
     {
+        player.Save();
         player.Attach(null);
         players.Remove(player.AccountId);
         tokens.Remove(player.AccountId);

@@ -27,6 +27,7 @@ public sealed record Trial(string Name, string What, Action<LocalServices> Prepa
         new("old-application", "a newer application is needed", static local => Require(local.Web.Proxy, "1.10.0")),
         new("odd-version", "the needed version is no version", static local => Require(local.Web.Proxy, "1.0")),
         new("no-content", "no content server is named", static local => local.Web.Proxy.ContentAddress = ""),
+        .. LoginTrials.All,
     ];
 
     public static Trial? Find(string name) => All.FirstOrDefault(trial => trial.Name == name);

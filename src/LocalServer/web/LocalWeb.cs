@@ -27,6 +27,7 @@ public sealed class LocalWeb : IDisposable
         builder.Services.AddSingleton<IHostLifetime, OwnersLifetime>();
         builder.Services.AddSingleton(Content);
         builder.Services.AddSingleton(Proxy);
+        builder.Services.AddSingleton(Logins);
         application = builder.Build();
         foreach (var feature in Features.Make<IWebFeature>())
         {
@@ -46,6 +47,8 @@ public sealed class LocalWeb : IDisposable
     public ContentShelf Content { get; } = new();
 
     public ProxyDesk Proxy { get; } = new();
+
+    public LoginDesk Logins { get; } = new();
 
     public void Dispose() => Task.Run(() => application.DisposeAsync().AsTask()).Wait();
 

@@ -1,58 +1,20 @@
-using System.Net;
 using Microsoft.AspNetCore.Builder;
-using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
 using Microsoft.Extensions.DependencyInjection;
 
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Tells clients at their start which servers there are and whether they are new enough, and takes reports at the
-/// clusters' login sites.
+/// Tells clients at their start which servers there are and whether they are new enough, and what is on the notice
+/// board.
 /// </summary>
 internal sealed class LoginProxy : IWebFeature
 {
-    /// <summary>The answer to a request that was not signed with the right key.</summary>
-    private const int WrongSignature = 1;
-
     public void Map(IEndpointRouteBuilder routes)
     {
         var desk = routes.ServiceProvider.GetRequiredService<ProxyDesk>();
-        routes.MapPost(LocalWeb.ProxyPath, context => Answer(desk, context, DescribeServers));
-        routes.MapPost(LocalWeb.LoginPath, context => Answer(desk, context, static (_, _, _) => ""));
-    }
-
-    private static async Task Answer(
-        ProxyDesk desk, HttpContext context, Func<ProxyDesk, LoginRequestHttpDataFormat, string, object> answer)
-    {
-        using var reader = new StreamReader(context.Request.Body);
-        var request = Read(await reader.ReadToEndAsync());
-        await desk.Waits().WaitAsync(context.RequestAborted);
-        context.Response.StatusCode = desk.Status;
-        var server = $"{context.Request.Scheme}://{context.Request.Host}";
-        var text = request?.sign != MainLoader.CalcMD5(request?.data + desk.Key)
-            ? Orv.JsonHelper.ToJson(new LoginResponseHttpDataFormat<object> { code = WrongSignature })
-            : Orv.JsonHelper.ToJson(
-                new LoginResponseHttpDataFormat<object>(desk.Code, answer(desk, request!, server)));
-        await context.Response.WriteAsync(desk.Nonsense ?? text);
-        if (request is not null)
-        {
-            desk.Note(request);
-        }
-    }
-
-    /// <summary>Some requests come as forms, some as they are.</summary>
-    private static LoginRequestHttpDataFormat? Read(string body)
-    {
-        try
-        {
-            return Orv.JsonHelper.FromJson<LoginRequestHttpDataFormat>(
-                body.StartsWith('{') ? body : WebUtility.UrlDecode(body));
-        }
-        catch (System.Text.Json.JsonException)
-        {
-            return null;
-        }
+        routes.MapPost(LocalWeb.ProxyPath, context => SignedRequests.Answer(desk, context, (request, server) =>
+            new(0, request.cmd == LoginProxyId.Notice ? desk.Notices : DescribeServers(desk, request, server))));
     }
 
     private static S2CLoginProxyData DescribeServers(ProxyDesk desk, LoginRequestHttpDataFormat request, string server)

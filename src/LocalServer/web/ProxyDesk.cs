@@ -39,5 +39,8 @@ public sealed class ProxyDesk
     /// <summary>The names of the login clusters, which are numbered from 1.</summary>
     public IReadOnlyList<string> Clusters { get; set; } = ["猎户座", "天鹅座"];
 
+    /// <summary>What the notice board shows.</summary>
+    public IReadOnlyList<ClusterNotice> Notices { get; set; } = ServerContent.Read<List<ClusterNotice>>("Notices");
+
     internal void Note(LoginRequestHttpDataFormat request) => Asked?.Invoke(request);
 }

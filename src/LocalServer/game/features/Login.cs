@@ -8,7 +8,7 @@ namespace FleetClient.LocalServer;
 /// </summary>
 internal sealed class Login : IGameFeature
 {
-    private const int SecondsPerPlace = 30;
+    private const int SecondsPerPlace = 5;
 
     private readonly List<(GameLine Line, long AccountId)> queue = [];
     private GameServer server = null!;
@@ -27,7 +27,11 @@ internal sealed class Login : IGameFeature
             Remove(line);
             LetIn();
         };
-        server.Players.CapacityChanged += LetIn;
+        server.Players.CapacityChanged += () =>
+        {
+            TellPlaces();
+            LetIn();
+        };
     }
 
     private S2CLogin Enter(GameLine line, C2SLogin request)
@@ -42,7 +46,7 @@ internal sealed class Login : IGameFeature
             server.Kick(other, KickReason.ACCOUNT_CONFLICT);
         }
 
-        if (server.Players.Connected < server.Players.Capacity)
+        if (server.Players.HasRoom)
         {
             return server.Describe(server.Players.Begin(request.accountId, line));
         }
@@ -52,12 +56,15 @@ internal sealed class Login : IGameFeature
         return new S2CLogin { queueInfo = Describe(queue.Count) };
     }
 
-    private static LoginQueueInfo Describe(int place) =>
-        new() { loginQueueIdx = place, loginQueueTime = place * SecondsPerPlace, state = 1 };
+    private LoginQueueInfo Describe(int place)
+    {
+        place += server.Players.Ahead;
+        return new() { loginQueueIdx = place, loginQueueTime = place * SecondsPerPlace, state = 1 };
+    }
 
     private void LetIn()
     {
-        while (queue.Count > 0 && server.Players.Connected < server.Players.Capacity)
+        while (queue.Count > 0 && server.Players.HasRoom)
         {
             var (line, accountId) = queue[0];
             queue.RemoveAt(0);

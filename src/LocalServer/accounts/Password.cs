@@ -1,0 +1,25 @@
+using System.Security.Cryptography;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>What is kept of a password: enough to know it again, and slow to guess from.</summary>
+/// <param name="Rounds">How often it was hashed, so that later passwords may take more.</param>
+internal sealed record Password(string Salt, string Hash, int Rounds)
+{
+    private const int CurrentRounds = 210_000;
+    private const int SaltLength = 16;
+    private const int HashLength = 32;
+
+    public static Password From(string text)
+    {
+        var salt = RandomNumberGenerator.GetBytes(SaltLength);
+        return new Password(
+            Convert.ToBase64String(salt), Convert.ToBase64String(Compute(text, salt, CurrentRounds)), CurrentRounds);
+    }
+
+    public bool Is(string text) => CryptographicOperations.FixedTimeEquals(
+        Compute(text, Convert.FromBase64String(Salt), Rounds), Convert.FromBase64String(Hash));
+
+    private static byte[] Compute(string text, byte[] salt, int rounds) =>
+        Rfc2898DeriveBytes.Pbkdf2(text, salt, rounds, HashAlgorithmName.SHA512, HashLength);
+}

@@ -1,0 +1,45 @@
+namespace FleetClient.LocalServer;
+
+/// <summary>What a player owns, by class, and the store that outlives the program.</summary>
+internal sealed class KeptParts(Store store, long accountId)
+{
+    private readonly Dictionary<string, (object Part, string? Written)> parts = [];
+
+    /// <summary>The part, as it was kept or as new players get it.</summary>
+    public T Get<T>()
+        where T : class, new()
+    {
+        var name = $"player/{accountId}/{typeof(T).Name}";
+        if (!parts.TryGetValue(name, out var known))
+        {
+            var stored = store.Read<T>(name);
+            parts[name] = known = (stored ?? ServerContent.MakeNew<T>(), stored is null ? null : StoredJson.Write(stored));
+        }
+
+        return (T)known.Part;
+    }
+
+    /// <summary>Writes all that has changed, in one step.</summary>
+    public void Save()
+    {
+        var changes = new Dictionary<string, string>();
+        foreach (var (name, (part, written)) in parts)
+        {
+            var json = StoredJson.Write(part);
+            if (json != written)
+            {
+                changes[name] = json;
+            }
+        }
+
+        foreach (var (name, json) in changes)
+        {
+            parts[name] = (parts[name].Part, json);
+        }
+
+        if (changes.Count > 0)
+        {
+            store.Write(changes);
+        }
+    }
+}

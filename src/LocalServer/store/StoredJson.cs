@@ -1,0 +1,40 @@
+using System.Collections;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization.Metadata;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>Values as short JSON that people can read: what is 0, empty or absent is left out.</summary>
+internal static class StoredJson
+{
+    private static readonly JsonSerializerOptions Options = new()
+    {
+        IncludeFields = true,
+        AllowTrailingCommas = true,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        DefaultIgnoreCondition = System.Text.Json.Serialization.JsonIgnoreCondition.WhenWritingDefault,
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveOutEmptyLists } },
+    };
+
+    public static string Write(object value) => JsonSerializer.Serialize(value, value.GetType(), Options);
+
+    public static T? Read<T>(string json) => JsonSerializer.Deserialize<T>(json, Options);
+
+    /// <summary>The members of an object, each as JSON on its own.</summary>
+    public static IEnumerable<(string Name, string Json)> Members(ReadOnlyMemory<byte> json)
+    {
+        using var document = JsonDocument.Parse(
+            json, new JsonDocumentOptions { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip });
+        return [.. document.RootElement.EnumerateObject().Select(static member => (member.Name, member.Value.GetRawText()))];
+    }
+
+    private static void LeaveOutEmptyLists(JsonTypeInfo type)
+    {
+        foreach (var member in type.Properties.Where(static member => member.PropertyType.IsGenericType))
+        {
+            member.ShouldSerialize = static (_, value) => value is not null and not ICollection { Count: 0 };
+        }
+    }
+}

@@ -1,0 +1,75 @@
+using System.Net;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Routing;
+using Microsoft.Extensions.DependencyInjection;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>Where accounts log in and learn which game server lets them play. Reports on updates come here, too.</summary>
+internal sealed class LoginSite : IWebFeature
+{
+    private const int WrongPassword = 2;
+
+    /// <summary>What the client takes for a refusal without a reason.</summary>
+    private const int Refused = 2;
+    private const int Accepted = 1;
+
+    public void Map(IEndpointRouteBuilder routes)
+    {
+        var proxy = routes.ServiceProvider.GetRequiredService<ProxyDesk>();
+        var desk = routes.ServiceProvider.GetRequiredService<LoginDesk>();
+        routes.MapPost(LocalWeb.LoginPath, context => SignedRequests.Answer(proxy, context, (request, _) =>
+            request.cmd switch
+            {
+                LoginProxyId.LoginNoSDK => LogIn(desk, Read<C2SAuth>(request)),
+                LoginProxyId.LoginBySDK => LogIn(desk, Read<C2SSDKAuth>(request)),
+                _ => new(0, ""),
+            }));
+    }
+
+    private static T Read<T>(LoginRequestHttpDataFormat request)
+        where T : new() => Orv.JsonHelper.FromJson<T>(request.data) ?? new T();
+
+    private static LoginResponseHttpDataFormat<object> LogIn(LoginDesk desk, C2SAuth request) =>
+        LetIn(desk, request.accountName, request.accountName.Length > 0 && request.password.Length > 0
+            ? desk.Game?.Accounts.Enter(request.accountName, request.password)
+            : null);
+
+    /// <summary>The platform's word counts only with the token that it gave its user.</summary>
+    private static LoginResponseHttpDataFormat<object> LogIn(LoginDesk desk, C2SSDKAuth request) => LetIn(
+        desk,
+        request.userId,
+        request.token.Length > 0 && desk.PlatformTokens.GetValueOrDefault(request.userId) == request.token
+            ? desk.Game?.Accounts.Enter($"platform:{request.userId}")
+            : null);
+
+    private static LoginResponseHttpDataFormat<object> LetIn(LoginDesk desk, string name, long? accountId)
+    {
+        var answer = new AuthResult { accountName = name };
+        if (desk.IsDoubting || accountId is not { } id || desk.Game is not { } game)
+        {
+            return new(WrongPassword, answer);
+        }
+
+        answer.accountId = id;
+        answer.auth = desk.IsRefusing ? Refused : Accepted;
+        answer.accountBan = desk.IsBanning;
+        answer.loginwaylay = desk.HoldNotice.Length > 0;
+        answer.loginWaylayNotice = desk.HoldNotice;
+        if (!desk.IsRefusing && !desk.IsBanning && !answer.loginwaylay && !desk.HasNoServer)
+        {
+            if (!desk.GivesNoToken)
+            {
+                game.Do(() => answer.token = game.Players.Expect(id));
+            }
+
+            answer.loginNodeId = 1;
+            answer.optimalApp = new AppInfo
+            {
+                host = IPAddress.Loopback.ToString(), port = game.Port, serverTime = GameServer.Now,
+            };
+        }
+
+        return new(0, answer);
+    }
+}

@@ -1,0 +1,76 @@
+using FleetClient.LocalServer;
+
+namespace FleetClient.Tests.Server;
+
+public sealed class StoreTests : IDisposable
+{
+    private readonly TestHost host = TestHost.Create();
+
+    private string File => Path.Combine(host.Folders.Persistent, "players.txt");
+
+    public void Dispose() => host.Dispose();
+
+    /// <summary>Wherever a kill or a full disk cuts the file: every change before that is there, and none in part.</summary>
+    [Fact]
+    public void AFileCutAnywhereHoldsAllThatWasWholeAndGoesOn()
+    {
+        var ends = new List<long>();
+        using (var store = new Store(File))
+        {
+            for (var i = 1; i <= 5; i++)
+            {
+                store.Write([new("a", $"[{i}]"), new("名字", $"[\"{i}\\n\"]")]);
+                ends.Add(new FileInfo(File).Length);
+            }
+        }
+
+        var bytes = System.IO.File.ReadAllBytes(File);
+        for (var length = 0; length <= bytes.Length; length++)
+        {
+            System.IO.File.WriteAllBytes(File, bytes[..length]);
+            var whole = ends.Count(end => end - 1 <= length); // the line break may be missing
+            using (var store = new Store(File))
+            {
+                Assert.Equal(whole == 0 ? null : [whole], store.Read<int[]>("a"));
+                Assert.Equal(whole == 0 ? null : [$"{whole}\n"], store.Read<string[]>("名字"));
+                store.Write("b", new[] { length });
+            }
+
+            using var again = new Store(File);
+            Assert.Equal([length], again.Read<int[]>("b")!);
+            Assert.Equal(whole == 0 ? null : [whole], again.Read<int[]>("a"));
+        }
+    }
+
+    [Fact]
+    public void ADamagedLineCostsNothingButItself()
+    {
+        using (var store = new Store(File))
+        {
+            store.Write("a", new[] { 1 });
+            store.Write("b", new[] { 2 });
+            store.Write("c", new[] { 3 });
+        }
+
+        System.IO.File.WriteAllText(File, System.IO.File.ReadAllText(File).Replace("[2]", "[7]"));
+        using var damaged = new Store(File);
+        Assert.Equal(["a", "c"], damaged.Find("").Order());
+    }
+
+    [Fact]
+    public void AFileStaysSmallAndASecondGameLeavesItAlone()
+    {
+        var text = new string('x', 50_000);
+        for (var start = 0; start < 3; start++)
+        {
+            using var store = new Store(File);
+            Enumerable.Range(0, 20).ToList().ForEach(i => store.Write("a", new[] { text, $"{i}" }));
+            using var second = new Store(File);
+            second.Write("a", new[] { "lost" });
+        }
+
+        using var last = new Store(File);
+        Assert.Equal("19", last.Read<string[]>("a")![1]);
+        Assert.InRange(new FileInfo(File).Length, 0, 100_000);
+    }
+}
