@@ -98,6 +98,7 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
             return file is null ? throw new FormatException($"it is no {type.Name}")
                 : wantsComponent ? Part(file.Need<SceneObject>(text), type)
                 : type == typeof(Font) && !Path.HasExtension(text) ? Font.Named(text)
+                : type == typeof(Shader) && ShaderLibrary.Find(text) is { } shader ? shader
                 : Need(text, type);
         }
 

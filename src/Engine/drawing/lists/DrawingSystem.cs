@@ -57,7 +57,11 @@ internal sealed partial class DrawingSystem : IDisposable
         hasWindowPicture = false;
         for (var i = 0; i < Camera.All.Count; i++)
         {
-            Render(Camera.All[i]);
+            var camera = Camera.All[i];
+            Render(camera);
+
+            // One that has switched itself off has left the list.
+            i -= i < Camera.All.Count && Camera.All[i] == camera ? 0 : 1;
         }
 
         DebugLines.Forget();

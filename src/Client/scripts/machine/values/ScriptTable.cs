@@ -62,6 +62,26 @@ public sealed class ScriptTable : ScriptReference
             : throw ScriptMistake.Of(access.State, access.Table, "The table", form);
     }
 
+    /// <summary>All that it holds, in the table's own order.</summary>
+    /// <exception cref="ScriptException">A key or a value is of another kind.</exception>
+    public List<KeyValuePair<TKey, T>> Entries<TKey, T>()
+    {
+        var entries = new List<KeyValuePair<TKey, T>>();
+        using var access = new ScriptAccess(this);
+        if (access.IsOpen)
+        {
+            Lua.PushNil(access.State);
+            while (Lua.Next(access.State, access.Table) != 0)
+            {
+                var top = Lua.GetTop(access.State);
+                entries.Add(new(access.Read<TKey>(top - 1, "A key"), access.Read<T>(top, "A value")));
+                Lua.Pop(access.State);
+            }
+        }
+
+        return entries;
+    }
+
     /// <summary>All its values, in the table's own order.</summary>
     public List<T> Values<T>()
     {

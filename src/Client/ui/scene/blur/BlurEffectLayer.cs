@@ -1,0 +1,198 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// Blurs what the camera on its object draws: always, or once for a backdrop that then stands still and costs nothing.
+/// The picture goes down to ever smaller ones and up again.
+/// </summary>
+[Scripted]
+public class BlurEffectLayer : Component, IPictureEffect
+{
+    private const float BaseHeight = 1080f;
+
+    private static readonly PropertyId radiusId = "_Radius";
+    private static readonly PropertyId cropRegionId = "_CropRegion";
+
+    private enum Pass
+    {
+        Blur,
+        TakePart,
+    }
+
+    /// <summary>Every picture; else one only, for the raw image.</summary>
+    [Authored]
+    public bool m_isRuntimeBlur;
+
+    [Authored]
+    public Camera? m_camera;
+
+    [Authored]
+    public RawImage? m_rawImage;
+
+    /// <summary>Without one the picture stays as it is.</summary>
+    [Authored]
+    public Shader? m_efficientBlurShader;
+
+    /// <summary>0 to 8; each one more is smoother and slower.</summary>
+    [Authored]
+    public int BlurIterations = 3;
+
+    /// <summary>How far it blurs, at any cost alike.</summary>
+    [Authored]
+    public float strength = 4f;
+
+    /// <summary>How often the size is halved at most; fewer flicker less.</summary>
+    [Authored]
+    public int MaxDepth = 100;
+
+    [Authored]
+    public int downsample;
+
+    private Color m_colorRawImage;
+    private Material? blurMaterial;
+
+    public RenderTexture? renderBuffer { get; private set; }
+
+    /// <summary>Called once, after the next picture for the raw image.</summary>
+    public Action? completeAction { get; set; }
+
+    /// <summary>How often the size of the result is halved.</summary>
+    public int Downsample
+    {
+        get => downsample;
+        set => downsample = Math.Max(0, value);
+    }
+
+    public Material BlurMaterial => blurMaterial ??= new Material(m_efficientBlurShader!);
+
+    /// <summary>Takes a new picture for the raw image.</summary>
+    /// <param name="action">Called when it is there.</param>
+    /// <param name="isClearBlur">Whether the old one is hidden meanwhile.</param>
+    public void ResetMask(Action? action, bool isClearBlur)
+    {
+        if (Exists(m_rawImage) && isClearBlur)
+        {
+            m_rawImage.Color = m_rawImage.Color with { A = 0f };
+        }
+
+        completeAction = action;
+        m_camera?.Enabled = true;
+        Enabled = true;
+    }
+
+    /// <summary>Kept for those who call it; nothing has to be cleared.</summary>
+    public void ClearBlur()
+    {
+    }
+
+    public void OnPicture(RenderTexture source, RenderTexture? destination)
+    {
+        RenderTexture.Release(renderBuffer);
+        renderBuffer = null;
+        if (!Exists(m_efficientBlurShader) || !Exists(m_camera))
+        {
+            return;
+        }
+
+        renderBuffer = RenderTexture.Borrow(
+            m_camera.PixelWidth >> downsample, m_camera.PixelHeight >> downsample,
+            format: TextureFormat.R11G11B10Float);
+        renderBuffer.Name = $"{Owner.Name} Translucent Image Source";
+        Blur(source, new Rect(0f, 0f, 1f, 1f), renderBuffer);
+        Graphics.Copy(renderBuffer, destination);
+        if (!m_isRuntimeBlur)
+        {
+            ShowOnce(renderBuffer);
+        }
+    }
+
+    public void Blur(RenderTexture source, Rect sourceCropRegion, RenderTexture blurredTexture)
+    {
+        blurredTexture.Discard();
+        var radius = ScaleWithResolution(
+            strength, blurredTexture.Width * sourceCropRegion.Width, blurredTexture.Height * sourceCropRegion.Height);
+        var first = CreateTempRenderTextureFrom(blurredTexture, BlurIterations > 0 ? 1 : 0);
+        var filter = source.Filter;
+        source.Filter = TextureFilter.Bilinear;
+        ConfigMaterial(radius, ToMinMaxVector(sourceCropRegion));
+        Graphics.Copy(source, first, BlurMaterial, (int)Pass.TakePart);
+        for (var depth = 2; depth <= BlurIterations; depth++)
+        {
+            BlurAtDepth(depth, blurredTexture, ref first);
+        }
+
+        for (var depth = BlurIterations - 1; depth >= 1; depth--)
+        {
+            BlurAtDepth(depth, blurredTexture, ref first);
+        }
+
+        Graphics.Copy(first, blurredTexture, BlurMaterial, (int)Pass.Blur);
+        RenderTexture.Release(first);
+        source.Filter = filter;
+    }
+
+    /// <summary>Blurs into a picture of another size, which takes the place of the one before.</summary>
+    protected virtual void BlurAtDepth(int depth, RenderTexture baseTexture, ref RenderTexture target)
+    {
+        var next = CreateTempRenderTextureFrom(baseTexture, Math.Min(depth, MaxDepth));
+        Graphics.Copy(target, next, BlurMaterial, (int)Pass.Blur);
+        RenderTexture.Release(target);
+        target = next;
+    }
+
+    protected override void OnStarted()
+    {
+        if (!Exists(m_camera))
+        {
+            Enabled = false;
+            EngineLog.Error("m_camera == null");
+        }
+        else if (!Exists(m_rawImage))
+        {
+            (m_camera.Enabled, Enabled) = (false, false);
+            EngineLog.Error("m_rawImage == null");
+        }
+        else
+        {
+            m_colorRawImage = m_rawImage.Color with { A = 1f };
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        DestroyNow(blurMaterial);
+        RenderTexture.Release(renderBuffer);
+        renderBuffer = null;
+    }
+
+    /// <summary>A radius for 1080 lines, for a picture of another size.</summary>
+    internal static float ScaleWithResolution(float baseRadius, float width, float height) =>
+        baseRadius * Math.Clamp(MathF.Min(width, height) / BaseHeight, 0.5f, 2f);
+
+    private static RenderTexture CreateTempRenderTextureFrom(RenderTexture source, int downsampleFactor) =>
+        RenderTexture.Borrow(source.Width >> downsampleFactor, source.Height >> downsampleFactor, format: source.Format);
+
+    private static Vector4 ToMinMaxVector(Rect area) => new(area.X, area.Y, area.Max.X, area.Max.Y);
+
+    private void ConfigMaterial(float radius, Vector4 cropRegion)
+    {
+        BlurMaterial.SetFloat(radiusId, radius);
+        BlurMaterial.SetVector(cropRegionId, cropRegion);
+    }
+
+    private void ShowOnce(RenderTexture picture)
+    {
+        if (Exists(m_rawImage))
+        {
+            (m_rawImage.Picture, m_rawImage.Color) = (picture, m_colorRawImage);
+        }
+
+        m_camera!.Enabled = false;
+        var told = completeAction;
+        completeAction = null;
+        told?.Invoke();
+        Enabled = false;
+    }
+}

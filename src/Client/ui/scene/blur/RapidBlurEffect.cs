@@ -1,0 +1,76 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Takes one blurred picture of what the camera on its object draws, each time it is switched on.</summary>
+[Scripted]
+public sealed class RapidBlurEffect : Component, IPictureEffect
+{
+    private static readonly PropertyId spreadId = "_DownSampleValue";
+
+    private enum Pass
+    {
+        Shrink,
+        BlurUpwards,
+        BlurSideways,
+    }
+
+    [Authored]
+    public Shader? CurShader;
+
+    /// <summary>How often the size is halved.</summary>
+    [Authored]
+    public int DownSampleNum = 2;
+
+    [Authored]
+    public float BlurSpreadSize = 3f;
+
+    [Authored]
+    public int BlurIterations = 3;
+
+    private Material? curMaterial;
+
+    /// <summary>Gets the picture, and owns it from then on.</summary>
+    public RawImageCus? rawImage { get; set; }
+
+    public void ChangeEnabled() => Enabled = true;
+
+    public void OnPicture(RenderTexture source, RenderTexture? destination)
+    {
+        if (!Exists(rawImage) || !Exists(CurShader))
+        {
+            return;
+        }
+
+        var material = curMaterial ??= new Material(CurShader);
+        var share = 1f / (1 << DownSampleNum);
+        source.Filter = TextureFilter.Bilinear;
+        var picture = Next(null, Pass.Shrink, BlurSpreadSize * share);
+        for (var i = 0; i < BlurIterations; i++)
+        {
+            picture = Next(picture, Pass.BlurUpwards, BlurSpreadSize * share + i);
+            picture = Next(picture, Pass.BlurSideways, BlurSpreadSize * share + i);
+        }
+
+        rawImage.Picture = picture;
+        rawImage.Enabled = true;
+        rawImage.Transform.Parent?.Owner.Active = true;
+        Enabled = false;
+
+        RenderTexture Next(RenderTexture? from, Pass pass, float spread)
+        {
+            material.SetFloat(spreadId, spread);
+            var next = RenderTexture.Borrow(
+                source.Width >> DownSampleNum, source.Height >> DownSampleNum, format: source.Format);
+            Graphics.Copy(from ?? source, next, material, (int)pass);
+            RenderTexture.Release(from);
+            return next;
+        }
+    }
+
+    protected override void OnDisabled()
+    {
+        DestroyNow(curMaterial);
+        (curMaterial, rawImage) = (null, null);
+    }
+}

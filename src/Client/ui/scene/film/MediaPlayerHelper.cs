@@ -1,0 +1,91 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Plays a film of the content again and again in a picture, and tells the scripts of it.</summary>
+[Scripted]
+public sealed class MediaPlayerHelper : Component
+{
+    private const string Port = "CSharpCallLuaPort";
+
+    [Authored]
+    public string VideoPath = "Assets/Res/Video/";
+
+    /// <summary>What the scripts are told at the end of each pass.</summary>
+    [Authored]
+    public string videoName = "";
+
+    private VideoPlayer? videoPlayer;
+    private RawImageCus? rawImage;
+    private RenderTexture? screen;
+
+    public bool isInit { get; private set; }
+
+    /// <summary>Begins or goes on. The first film that was asked for stays.</summary>
+    public void Play(string fileName)
+    {
+        if (videoPlayer is null)
+        {
+            return;
+        }
+
+        videoPlayer.Clip ??= Orv.VorpackLoader.LoadAsset<VideoClip>(VideoPath + fileName);
+        videoPlayer.Play();
+        isInit = true;
+    }
+
+    /// <param name="pause">Kept for those who pass it; nothing asks it.</param>
+    public void Rewind(bool pause) => videoPlayer?.Play();
+
+    public void Pause()
+    {
+        videoPlayer?.Pause();
+        screen?.Discard();
+    }
+
+    public void Stop() => videoPlayer?.Stop();
+
+    protected override void OnCreated()
+    {
+        videoPlayer = GetComponent<VideoPlayer>();
+        rawImage = GetComponent<RawImageCus>();
+        if (videoPlayer is null || rawImage is null)
+        {
+            EngineLog.Error($"{Transform.Path} has no VideoPlayer or no RawImageCus for its film.");
+            return;
+        }
+
+        screen = new RenderTexture(App.ScreenWidth * 7 / 10, App.ScreenHeight * 7 / 10, hasDepth: true);
+        (videoPlayer.IsLooping, videoPlayer.Volume) = (true, PlayerPrefsUtil.GetBgmValue());
+        videoPlayer.Target = screen;
+        rawImage.Picture = screen;
+        videoPlayer.Started += VideoStart;
+        videoPlayer.LoopPointReached += VideoFinish;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Exists(videoPlayer))
+        {
+            videoPlayer.Started -= VideoStart;
+            videoPlayer.LoopPointReached -= VideoFinish;
+            videoPlayer.Target = null;
+        }
+
+        if (Exists(rawImage))
+        {
+            rawImage.Picture = null;
+        }
+
+        Destroy(screen);
+        videoPlayer = null;
+    }
+
+    private void VideoStart(VideoPlayer player)
+    {
+        rawImage!.Enabled = true;
+    }
+
+    private void VideoFinish(VideoPlayer player) =>
+        LuaManager.Instance.CallLuaFun(Port, "OnVideoPlayFinish", videoName);
+}

@@ -1,0 +1,97 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Draws rings and lines of the maps for scripts. Each object has one line, which a later call replaces.</summary>
+[Scripted]
+public static class DrawCircle
+{
+    private const int PointCount = 101;
+    private const int PointsOfOneMark = 50;
+    private const string MaterialFormat = "Assets/Res/Material/{0}.mat";
+
+    private static readonly string ovalMaterial = string.Format(MaterialFormat, "Map/Map_LineRender_0002_Mat");
+    private static readonly string lineMaterial = string.Format(MaterialFormat, "Map/MapBorder_Mat");
+    private static readonly PropertyId repeatId = "_RepeatX";
+    private static readonly PropertyId isReverseId = "_IsReverseInt";
+
+    /// <summary>A ring whose first point lies where the object's up axis leads.</summary>
+    public static void ToDrawCricel(Transform t, Vector3 center, float radius)
+    {
+        var up = t.Up * radius;
+        SetRing(GetLineRenderer(t, ""), angle =>
+            center + Vector3.Transform(up, Quaternion.CreateFromAxisAngle(Maths.Forward, angle)));
+    }
+
+    /// <param name="t">Gets the line.</param>
+    /// <param name="center">In the world.</param>
+    /// <param name="w">From the middle to its right end.</param>
+    /// <param name="h">From the middle to its top.</param>
+    public static void ToDrawOval(Transform t, Vector3 center, float w, float h)
+    {
+        var line = GetLineRenderer(t, ovalMaterial);
+        line.TextureMode = LineTextureMode.Tile;
+        (line.StartWidth, line.EndWidth) = (0.0005f, 0.0005f);
+        SetRing(line, angle => center + new Vector3(MathF.Cos(angle) * w, MathF.Sin(angle) * h, 0f));
+    }
+
+    /// <summary>Draws a line through some points on the child of this name, which is made if need be.</summary>
+    /// <param name="points">By whole numbers, which give their order.</param>
+    /// <param name="repeatCount">Marks on the line; below 0 one for about every 50 points.</param>
+    /// <param name="isReverse">Whether the marks wander back.</param>
+    public static void ToDrawLine(
+        Transform parent, string name, ScriptTable points, Color startColor, Color endColor, float startWidth,
+        float endWidth, float repeatCount, bool isReverse)
+    {
+        Vector3[] places = [.. points.Entries<int, Vector3>().OrderBy(static entry => entry.Key)
+            .Select(static entry => entry.Value)];
+        var line = GetLineRenderer(FindOrMake(parent, name), lineMaterial);
+        (line.StartWidth, line.EndWidth) = (startWidth, endWidth);
+        (line.StartColor, line.EndColor) = (startColor, endColor);
+        var block = new PropertyBlock();
+        block.SetFloat(repeatId, CountMarks(repeatCount, places.Length));
+        block.SetInt(isReverseId, isReverse ? 2 : 0);
+        line.SetPropertyBlock(block);
+        line.Points = places;
+    }
+
+    internal static float CountMarks(float wanted, int points) =>
+        wanted < 0f ? MathF.Max(1f, MathF.Round(points / (float)PointsOfOneMark)) : wanted;
+
+    private static Transform FindOrMake(Transform parent, string name)
+    {
+        for (var i = 0; i < parent.ChildCount; i++)
+        {
+            if (parent.GetChild(i) is var child && child.Name == name)
+            {
+                return child;
+            }
+        }
+
+        var made = new SceneObject(name).Transform;
+        TransformUtil.SetParent(made, parent);
+        return made;
+    }
+
+    private static LineRenderer GetLineRenderer(Transform transform, string materialPath)
+    {
+        var line = transform.Owner.GetOrAddComponent<LineRenderer>();
+        (line.StartWidth, line.EndWidth) = (0.1f, 0.1f);
+        line.StartColor = line.EndColor = new Color(1f, 1f, 1f, 0.3f);
+        transform.Owner.GetOrAddComponent<LineMaterial>().Use(line, materialPath);
+        return line;
+    }
+
+    /// <summary>The last point is the first one again.</summary>
+    private static void SetRing(LineRenderer line, Func<float, Vector3> place)
+    {
+        var points = new Vector3[PointCount];
+        for (var i = 0; i < PointCount; i++)
+        {
+            points[i] = place(i * MathF.Tau / (PointCount - 1));
+        }
+
+        line.Points = points;
+    }
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>A flat grid of thin lines around its object, the floor of battles and dungeon maps.</summary>
+[Scripted]
+public sealed class LSGridComp : Component
+{
+    private const float UnitLength = 100f;
+
+    /// <summary>Cells along x.</summary>
+    [Authored]
+    public int m_hNum = 100;
+
+    /// <summary>Cells along z.</summary>
+    [Authored]
+    public int m_vNum = 100;
+
+    [Authored]
+    public float m_borderWidth = 0.1f;
+
+    /// <summary>The size of a cell along x, set when the grid appears.</summary>
+    public int m_cellLength = 100;
+
+    /// <summary>The same along z.</summary>
+    public int m_cellWidth = 100;
+
+    public Mesh? m_mesh { get; private set; }
+
+    /// <summary>Makes the grid anew from the present numbers.</summary>
+    public void Create()
+    {
+        var (width, height) = (m_hNum * m_cellLength * 0.5f, m_vNum * m_cellWidth * 0.5f);
+        var half = m_borderWidth * 0.5f;
+        var mesh = new Mesh("grid");
+        var lines = m_hNum + 1 + m_vNum + 1;
+        var vertices = mesh.WriteVertices(4 * lines);
+        for (var i = 0; i <= m_hNum; i++)
+        {
+            var x = i * m_cellLength - width;
+            SetLine(vertices[(4 * i)..],
+                new(x - half, 0f, height), new(x + half, 0f, height),
+                new(x - half, 0f, -height), new(x + half, 0f, -height));
+        }
+
+        for (var i = 0; i <= m_vNum; i++)
+        {
+            var z = i * m_cellWidth - height;
+            SetLine(vertices[(4 * (m_hNum + 1 + i))..],
+                new(width, 0f, z + half), new(width, 0f, z - half),
+                new(-width, 0f, z + half), new(-width, 0f, z - half));
+        }
+
+        ReadOnlySpan<int> corners = [0, 1, 3, 0, 3, 2];
+        var indices = mesh.WriteIndices(6 * lines);
+        for (var i = 0; i < indices.Length; i++)
+        {
+            indices[i] = i / 6 * 4 + corners[i % 6];
+        }
+
+        Destroy(m_mesh);
+        m_mesh = mesh;
+        GetComponent<MeshFilter>()?.SharedMesh = mesh;
+    }
+
+    protected override void OnStarted()
+    {
+        m_cellLength = m_cellWidth = (int)MathF.Ceiling(BattleDefine.BFSCParam * UnitLength);
+        Create();
+    }
+
+    protected override void OnDestroyed() => Destroy(m_mesh);
+
+    private static void SetLine(Span<Vertex> vertices, params ReadOnlySpan<Vector3> corners)
+    {
+        for (var i = 0; i < corners.Length; i++)
+        {
+            vertices[i] = new Vertex
+            {
+                Position = corners[i], Normal = Maths.Up, Color = Color32.White, Uv0 = new Vector4(i % 2, i / 2, 0f, 0f),
+            };
+        }
+    }
+}

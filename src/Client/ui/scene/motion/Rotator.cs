@@ -1,0 +1,48 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Spins an object about its own axes.</summary>
+public sealed class Rotator : Component, IFrameUpdate
+{
+    /// <summary>Degrees in a second.</summary>
+    [Authored]
+    public float speed;
+
+    [Authored]
+    public bool ForwardX;
+
+    [Authored]
+    public bool ForwardY;
+
+    [Authored]
+    public bool ForwardZ;
+
+    [Authored]
+    public bool ReverseX;
+
+    [Authored]
+    public bool ReverseY;
+
+    [Authored]
+    public bool ReverseZ;
+
+    public void FrameUpdate()
+    {
+        Turn(ForwardX, Vector3.UnitX);
+        Turn(ForwardY, Vector3.UnitY);
+        Turn(ForwardZ, Vector3.UnitZ);
+        Turn(ReverseX, -Vector3.UnitX);
+        Turn(ReverseY, -Vector3.UnitY);
+        Turn(ReverseZ, -Vector3.UnitZ);
+    }
+
+    private void Turn(bool isWanted, Vector3 axis)
+    {
+        if (isWanted)
+        {
+            Transform.Rotate(axis, speed * Clock.Delta);
+        }
+    }
+}

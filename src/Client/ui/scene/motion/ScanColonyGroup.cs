@@ -1,0 +1,100 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Shows how the scan of a colony stands: ready, under way with the time that is left, or over.</summary>
+[Scripted]
+public sealed class ScanColonyGroup : Component, IFrameUpdate
+{
+    private const float ColumnWidth = 0.1f;
+
+    private static readonly PropertyId word = "_Word";
+
+    /// <summary>One for each digit of hours, minutes and seconds. Their texture shows 1 to 9, then 0.</summary>
+    [Authored]
+    public Renderer?[] m_group = [];
+
+    [Authored]
+    public SceneObject? scan;
+
+    [Authored]
+    public SceneObject? finish;
+
+    [Authored]
+    public SceneObject? ready;
+
+    private readonly int[] digits = new int[6];
+    private long endTime;
+    private long totalTime;
+    private long shownTime = -1;
+
+    /// <summary>Kept for scripts.</summary>
+    public float percent { get; set; }
+
+    public long m_beginTime { get; private set; }
+
+    /// <summary>Begins to count down. All times are seconds, the first two on the server's clock.</summary>
+    public void StartScan(long beginTime, long endTime, long totalTime)
+    {
+        SetTimes(beginTime, endTime, totalTime);
+        ready?.Active = false;
+    }
+
+    public void ScanReady()
+    {
+        SetTimes(0, 0, 0);
+        Show(isScanning: false, isFinished: false);
+        ready?.Active = true;
+    }
+
+    /// <summary>The result is shown elsewhere, so nothing is here.</summary>
+    public void ScanReport()
+    {
+        SetTimes(0, 0, 0);
+        Show(isScanning: false, isFinished: false);
+        ready?.Active = false;
+    }
+
+    public void FrameUpdate()
+    {
+        if (endTime == 0 || totalTime == 0)
+        {
+            return;
+        }
+
+        var remaining = endTime - HeartBeatManager.Instance.ServerTpSec;
+        Show(isScanning: remaining >= 0, isFinished: remaining < 0);
+        if (remaining >= 0 && remaining != shownTime)
+        {
+            shownTime = remaining;
+            ShowTime(remaining);
+        }
+    }
+
+    private void SetTimes(long begin, long end, long total) =>
+        (m_beginTime, endTime, totalTime, shownTime) = (begin, end, total, -1);
+
+    private void Show(bool isScanning, bool isFinished)
+    {
+        scan?.Active = isScanning;
+        finish?.Active = isFinished;
+    }
+
+    /// <summary>Whole days are left out.</summary>
+    private void ShowTime(long seconds)
+    {
+        ReadOnlySpan<long> parts = [seconds / 3600 % 24, seconds / 60 % 60, seconds % 60];
+        for (var i = 0; i < digits.Length; i++)
+        {
+            digits[i] = (int)(i % 2 == 0 ? parts[i / 2] / 10 : parts[i / 2] % 10);
+        }
+
+        for (var i = 0; i < m_group.Length; i++)
+        {
+            var digit = i < digits.Length ? digits[i] : 0;
+            var column = digit == 0 ? 9 : digit - 1;
+            m_group[i]?.Material?.SetTextureOffset(word, new Vector2(column * ColumnWidth, 0f));
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Makes a row of UI objects hop one after another, for ever.</summary>
+public sealed class UIBeatTween : Component
+{
+    private const float ShortestInterval = 0.1f;
+
+    /// <summary>Where they rest, as the anchored y.</summary>
+    [Authored]
+    public float m_beginY;
+
+    [Authored]
+    public float m_endY;
+
+    /// <summary>Seconds: a quarter of it each one waits, then it is half of it on each way.</summary>
+    [Authored]
+    public float m_intervalTime = ShortestInterval;
+
+    [Authored]
+    public UiRect[]? m_childTS;
+
+    private Tween? seq;
+
+    protected override void OnEnabled()
+    {
+        if (m_childTS is null)
+        {
+            Enabled = false;
+            return;
+        }
+
+        m_intervalTime = m_intervalTime > 0f ? m_intervalTime : ShortestInterval;
+        seq ??= MakeSequence(m_childTS);
+        seq.Play();
+    }
+
+    protected override void OnDisabled() => seq?.Pause();
+
+    protected override void OnDestroyed()
+    {
+        seq?.Kill();
+        (seq, m_childTS) = (null, null);
+    }
+
+    private Sequence MakeSequence(UiRect[] children)
+    {
+        var sequence = new Sequence();
+        foreach (var child in children)
+        {
+            sequence.AppendInterval(m_intervalTime * 0.25f)
+                .Append(child.AnchorMoveYTo(m_endY, m_intervalTime * 0.5f).SetEase(Ease.Linear))
+                .Append(child.AnchorMoveYTo(m_beginY, m_intervalTime * 0.5f).SetEase(Ease.Linear));
+        }
+
+        sequence.SetEase(Ease.Linear).SetLoops(-1);
+        return sequence;
+    }
+}

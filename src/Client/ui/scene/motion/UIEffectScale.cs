@@ -1,0 +1,26 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Makes the particles of an effect as large as the whole interface.</summary>
+public sealed class UIEffectScale : Component
+{
+    public enum ScaleType
+    {
+        None = 0,
+        ParticleSystemSize3D = 1,
+    }
+
+    [Authored]
+    public ScaleType m_scaleType;
+
+    protected override void OnStarted()
+    {
+        if (m_scaleType == ScaleType.ParticleSystemSize3D && SceneObject.Find("UIRoot") is { } root
+            && GetComponent<ParticleSystem>() is { } particles)
+        {
+            var size = UiRect.Of(root).Size;
+            (particles.Main.Size, particles.Main.SizeY) = (size.X, size.Y);
+        }
+    }
+}

@@ -1,0 +1,51 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Gives a model other materials at each level of quality. A level without any leaves them as they are.</summary>
+public sealed class MaterialModifier : Component
+{
+    [Authored]
+    public Material[] lowMaterials = [];
+
+    [Authored]
+    public Material[] midMaterials = [];
+
+    [Authored]
+    public Material[] highMaterials = [];
+
+    private MeshRenderer? meshRenderer;
+    private SkinnedMeshRenderer? skinnedMeshRenderer;
+    private HomeEarth? homeEarth;
+
+    /// <param name="sceneType">Not used; callers pass it.</param>
+    public void SetSceneMaterial(int sceneType)
+    {
+        if (meshRenderer is null && skinnedMeshRenderer is null)
+        {
+            return;
+        }
+
+        var materials = Player.Instance.QualityLevel switch
+        {
+            EQualityLevel.Low => lowMaterials,
+            EQualityLevel.Middle => midMaterials,
+            EQualityLevel.High => highMaterials,
+            _ => [],
+        };
+        if (materials.Length > 0)
+        {
+            meshRenderer?.SharedMaterials = materials;
+            skinnedMeshRenderer?.SharedMaterials = materials;
+        }
+
+        homeEarth?.UpdateEarthLv(0);
+    }
+
+    protected override void OnCreated()
+    {
+        meshRenderer = GetComponent<MeshRenderer>();
+        skinnedMeshRenderer = GetComponent<SkinnedMeshRenderer>();
+        homeEarth = GetComponent<HomeEarth>();
+    }
+}

@@ -1,0 +1,41 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Has a model of a ship drawn in a simpler way, unless the player's level of quality is the highest.</summary>
+public sealed class MeshRenderModifier : Component
+{
+    private const string originName = "ShipScan_Build";
+    private const string lowShaderName = "Spaceship/Spaceship_Blinnphong_UV2_FlowGlow_ShipScan_BuildAB_Low";
+
+    public void ModifierRenders()
+    {
+        var renderers = Owner.GetComponentsInChildren<SkinnedMeshRenderer>();
+        if (renderers.Length == 0 || Shader.Find(lowShaderName) is not { } lowShader)
+        {
+            return;
+        }
+
+        foreach (var renderer in renderers)
+        {
+            (renderer.Shadows, renderer.ReceivesShadows) = (ShadowMode.Off, false);
+            (renderer.UsesReflectionProbes, renderer.UsesLightProbes) = (false, false);
+            foreach (var material in renderer.Materials)
+            {
+                if (Exists(material) && material.Shader != lowShader && material.Shader.Name.Contains(originName))
+                {
+                    Logger.Log($"{Owner.Name} spaceship shader: {material.Shader.Name}");
+                    material.Shader = lowShader;
+                }
+            }
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        if (Player.Instance.QualityLevel != EQualityLevel.High)
+        {
+            ModifierRenders();
+        }
+    }
+}

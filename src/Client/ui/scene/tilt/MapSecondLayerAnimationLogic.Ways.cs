@@ -1,0 +1,40 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>What moves, and from where to where.</summary>
+public partial class MapSecondLayerAnimationLogic
+{
+    public SceneObject? bigPlanet { get; protected set; }
+
+    public Vector3 bigPlanetBeginPos { get; protected set; }
+
+    public Vector3 bigPlanetEndPos { get; protected set; }
+
+    public float bigPlanetBeginScale { get; protected set; }
+
+    public float bigPlanetEndScale { get; protected set; } = 1f;
+
+    public SceneObject? parentGo { get; protected set; }
+
+    public Vector2 parentBeginPos { get; protected set; }
+
+    public Vector2 parentEndPos { get; protected set; }
+
+    /// <summary>Kept for scripts, as the next one is: the parent turns with the device only.</summary>
+    public Vector3 parentBeginRatation { get; protected set; }
+
+    public Vector3 parentEndRatation { get; protected set; }
+
+    public SceneObject? cameraGo { get; protected set; }
+
+    /// <summary>Degrees.</summary>
+    public Vector3 cameraRotationBegin { get; protected set; }
+
+    public Vector3 cameraRotationEnd { get; protected set; }
+
+    public float cameraBeginZ { get; protected set; }
+
+    public float cameraEndZ { get; protected set; }
+}

@@ -1,0 +1,130 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// Takes a map to its second layer and back: the planet comes near, what is around it slides away and levels out, and
+/// the camera follows. Each object goes by the curves that it carries; one that is missing is left out.
+/// </summary>
+[Scripted]
+public partial class MapSecondLayerAnimationLogic : Component, IFrameUpdate
+{
+    /// <summary>Where the parent stands while it slides; before the first play it is at 0.</summary>
+    private const float ParentZ = 10f;
+
+    /// <summary>Seconds.</summary>
+    [Authored]
+    public float totalTime = 1.5f;
+
+    private MapSecondLayerAnimation? bigPlanetMSA;
+    private MapSecondLayerAnimation? parentMSA;
+    private MapSecondLayerAnimation? cameraMSA;
+    private Gyro? gyro;
+
+    public bool isForward { get; private set; } = true;
+
+    public bool isPlay { get; private set; }
+
+    /// <summary>Seconds since the play began.</summary>
+    public float palyTime { get; private set; }
+
+    public static float TeamLerp(float a, float b, float t) => a + (b - a) * Maths.Clamp01(t);
+
+    /// <summary>Kept for scripts; nothing has to be prepared.</summary>
+    public void BeforePlay()
+    {
+    }
+
+    public void PlayForward() => Play(forward: true);
+
+    public void PlayRevert() => Play(forward: false);
+
+    public void FrameUpdate()
+    {
+        if (!isPlay)
+        {
+            return;
+        }
+
+        palyTime += Clock.Delta;
+        if (palyTime <= totalTime)
+        {
+            var share = palyTime / totalTime;
+            Place(isForward ? share : 1f - share);
+        }
+        else
+        {
+            PlaceAt(isForward, ParentZ);
+            isPlay = false;
+        }
+    }
+
+    protected override void OnStarted()
+    {
+        gyro = GetComponent<Gyro>();
+        if (Exists(bigPlanet) && Exists(parentGo) && Exists(cameraGo))
+        {
+            bigPlanetMSA = bigPlanet.GetComponent<MapSecondLayerAnimation>();
+            parentMSA = parentGo.GetComponent<MapSecondLayerAnimation>();
+            cameraMSA = cameraGo.GetComponent<MapSecondLayerAnimation>();
+            PlaceAt(isEnd: false, parentZ: 0f);
+        }
+    }
+
+    protected override void OnDestroyed() => bigPlanet = null;
+
+    private void Play(bool forward) => (palyTime, isPlay, isForward) = (0f, true, forward);
+
+    private void Place(float t)
+    {
+        if (Exists(bigPlanet) && bigPlanetMSA is { } planet)
+        {
+            bigPlanet.Transform.LocalPosition = new Vector3(
+                TeamLerp(bigPlanetBeginPos.X, bigPlanetEndPos.X, planet.m_curvePosition_x.Evaluate(t)),
+                TeamLerp(bigPlanetBeginPos.Y, bigPlanetEndPos.Y, planet.m_curvePosition_y.Evaluate(t)),
+                TeamLerp(bigPlanetBeginPos.Z, bigPlanetEndPos.Z, planet.m_curvePosition_z.Evaluate(t)));
+            bigPlanet.Transform.LocalScale =
+                new Vector3(TeamLerp(bigPlanetBeginScale, bigPlanetEndScale, planet.m_curveScale.Evaluate(t)));
+        }
+
+        if (Exists(parentGo) && parentMSA is { } parent)
+        {
+            parentGo.Transform.LocalPosition = new Vector3(
+                TeamLerp(parentBeginPos.X, parentEndPos.X, parent.m_curvePosition_x.Evaluate(t)),
+                TeamLerp(parentBeginPos.Y, parentEndPos.Y, parent.m_curvePosition_y.Evaluate(t)), ParentZ);
+            parentGo.Transform.Rotation = Quaternion.Lerp(
+                gyro?.targetLocalRotation ?? Quaternion.Identity, Quaternion.Identity, t);
+        }
+
+        if (Exists(cameraGo) && cameraMSA is { } camera)
+        {
+            cameraGo.Transform.LocalPosition =
+                new Vector3(0f, 0f, TeamLerp(cameraBeginZ, cameraEndZ, camera.m_curvePosition_z.Evaluate(t)));
+            cameraGo.Transform.LocalEuler = new Vector3(
+                TeamLerp(cameraRotationBegin.X, cameraRotationEnd.X, camera.m_curveRotate_x.Evaluate(t)),
+                TeamLerp(cameraRotationBegin.Y, cameraRotationEnd.Y, camera.m_curveRotate_y.Evaluate(t)),
+                TeamLerp(cameraRotationBegin.Z, cameraRotationEnd.Z, camera.m_curveRotate_z.Evaluate(t)));
+        }
+    }
+
+    private void PlaceAt(bool isEnd, float parentZ)
+    {
+        if (Exists(bigPlanet))
+        {
+            bigPlanet.Transform.LocalPosition = isEnd ? bigPlanetEndPos : bigPlanetBeginPos;
+            bigPlanet.Transform.LocalScale = new Vector3(isEnd ? bigPlanetEndScale : bigPlanetBeginScale);
+        }
+
+        if (Exists(parentGo))
+        {
+            parentGo.Transform.LocalPosition = new Vector3(isEnd ? parentEndPos : parentBeginPos, parentZ);
+        }
+
+        if (Exists(cameraGo))
+        {
+            cameraGo.Transform.LocalPosition = new Vector3(0f, 0f, isEnd ? cameraEndZ : cameraBeginZ);
+            cameraGo.Transform.LocalEuler = isEnd ? cameraRotationEnd : cameraRotationBegin;
+        }
+    }
+}
