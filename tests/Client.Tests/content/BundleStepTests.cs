@@ -50,13 +50,13 @@ public sealed class BundleStepTests : System.IDisposable
         Assert.Equal(7, manifest.version);
         Assert.Equal(
             [
-                "assets_res_audio -", "assets_res_lua_data -", "assets_res_text -", "assets_res_ui assets_res_audio",
+                "assets_res_audio -", "assets_res_text -", "assets_res_ui assets_res_audio",
                 "Assets/Res/Film/Begin.txt -",
             ],
             manifest.bundles.Select(bundle => $"{bundle.name} "
                 + string.Join(',', bundle.deps.Select(index => manifest.bundles[index].name).DefaultIfEmpty("-"))));
 
-        var record = manifest.bundles[2];
+        var record = manifest.bundles[1];
         var asset = manifest.assets.Single(asset => asset.bundle == record.id);
         Assert.Equal(Note, $"{manifest.dirs[asset.dir]}/{asset.name}");
 
@@ -67,7 +67,7 @@ public sealed class BundleStepTests : System.IDisposable
         Assert.Equal("a note", Load(PathOf("server/" + file), BundleHeader.Length));
         Assert.Equal(record.size, new FileInfo(PathOf("server/" + file)).Length);
 
-        var raw = manifest.bundles[4];
+        var raw = manifest.bundles[3];
         Assert.True(raw.isRaw);
         Assert.Equal("raw", File.ReadAllText(PathOf("server/" + raw.GetFileName(manifest.bundleExtension))));
 
