@@ -44,6 +44,7 @@ public sealed class BuildSettingTests
 
     private static TestHost Carry(string settings) => TestHost.Create(folders =>
     {
+        XmlSetting.Instance.haveInit = false;
         var package = new BundleWriter();
         package.Add("setting.xml", ShellFixture.Text(settings));
         Directory.CreateDirectory(folders.Package);
