@@ -46,9 +46,10 @@ internal sealed class CallWriter(Source source, string target, bool isStatic)
 
     private IEnumerable<string> Conditions(IMethodSymbol overload)
     {
-        yield return $"count <= {Names.Number(Taken(overload) + First - 1)}";
+        var takesMore = overload.Parameters.Any(static one => one.IsParams);
+        yield return takesMore ? "true" : $"count <= {Names.Number(Taken(overload) + First - 1)}";
         var index = First;
-        foreach (var parameter in overload.Parameters.Where(static one => one.RefKind != RefKind.Out))
+        foreach (var parameter in overload.Parameters.Where(static one => one is { IsParams: false, RefKind: not RefKind.Out }))
         {
             var fits = $"call.Fits<{Names.Full(parameter.Type)}>({Names.Number(index)})";
             yield return parameter.IsOptional ? $"(count < {Names.Number(index)} || {fits})" : fits;
@@ -68,9 +69,12 @@ internal sealed class CallWriter(Source source, string target, bool isStatic)
                 continue;
             }
 
-            var usual = parameter.IsOptional || parameter.IsParams ? $", {Names.Usual(parameter)}" : "";
             var name = Names.Text($"'{parameter.Name}' of {(IsNew(method) ? method.ContainingType.Name : method.Name)}");
-            arguments.Add($"call.Read<{Names.Full(parameter.Type)}>({Names.Number(index++)}, {name}{usual})");
+            var (read, type) = parameter is { IsParams: true, Type: IArrayTypeSymbol array }
+                ? ("ReadRest", array.ElementType)
+                : ("Read", parameter.Type);
+            var usual = parameter.IsOptional ? $", {Names.Usual(parameter)}" : "";
+            arguments.Add($"call.{read}<{Names.Full(type)}>({Names.Number(index++)}, {name}{usual})");
         }
 
         var call = $"{target}({string.Join(", ", arguments)})";

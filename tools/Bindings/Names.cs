@@ -33,8 +33,7 @@ internal static class Names
     public static string Usual(IParameterSymbol parameter)
     {
         var type = Full(parameter.Type);
-        return parameter.IsParams ? "[]"
-            : parameter.ExplicitDefaultValue is not { } value ? $"default({type})"
+        return parameter.ExplicitDefaultValue is not { } value ? $"default({type})"
             : value is string text ? Text(text)
             : $"({type})({SymbolDisplay.FormatPrimitive(value, quoteStrings: true, useHexadecimalNumbers: false)})";
     }

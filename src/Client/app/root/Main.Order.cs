@@ -74,6 +74,7 @@ public sealed partial class Main
         HeartBeatManager.Instance.Destroy();
         GameSceneManager.Instance.Destroy();
         ForgetScriptTables();
+        CSharpCallLuaPort.Instance.Destroy();
         if (!isApplicationQuit)
         {
             EndScripts();

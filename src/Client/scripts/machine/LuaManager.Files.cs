@@ -5,11 +5,11 @@ namespace FleetClient;
 // Where modules come from: the content's bundles and nowhere else.
 public sealed partial class LuaManager
 {
-    private const string m_loadPathFormat = "Assets/Res/Lua/{0}.lua.txt";
+    private const string LoadPathFormat = "Assets/Res/Lua/{0}.lua.txt";
     private const string AreaPrefix = "Module/";
 
     /// <summary>Where the content has a module.</summary>
-    internal static string PathOf(string module) => string.Format(m_loadPathFormat, module);
+    internal static string PathOf(string module) => string.Format(LoadPathFormat, module);
 
     private static void AddModules(ScriptMachine machine)
     {

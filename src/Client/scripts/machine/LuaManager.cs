@@ -6,11 +6,9 @@ namespace FleetClient;
 /// </summary>
 public sealed partial class LuaManager : BaseManager<LuaManager>
 {
-    private const string MainName = "Main";
-
     private static readonly TimeSpan limitOfStart = TimeSpan.FromSeconds(10);
 
-    private LuaMainInterface? m_luaMainInterface;
+    private LuaMainInterface? main;
 
     /// <summary>The game server's reply to the login, kept for the scripts.</summary>
     public NetMsg? LoginNetMsg { get; set; }
@@ -39,8 +37,8 @@ public sealed partial class LuaManager : BaseManager<LuaManager>
         try
         {
             MyLuaEnv.Run(isForClearUselessRes ? "require 'MainForEditor'"u8 : "require 'Main'"u8, "=chunk");
-            m_luaMainInterface = isForClearUselessRes ? null : GetFromGlobal<LuaMainInterface>(MainName);
-            m_luaMainInterface?.Init();
+            main = isForClearUselessRes ? null : GetFromGlobal<LuaMainInterface>("Main");
+            main?.Init();
         }
         finally
         {
@@ -53,11 +51,11 @@ public sealed partial class LuaManager : BaseManager<LuaManager>
         if (m_isInit)
         {
             MyLuaEnv?.Tidy();
-            Run(static main => main.Update());
+            Run(static scripts => scripts.Update());
         }
     }
 
-    public override void LateUpdate() => Run(static main => main.LateUpdate());
+    public override void LateUpdate() => Run(static scripts => scripts.LateUpdate());
 
     public override void Destroy()
     {
@@ -66,8 +64,8 @@ public sealed partial class LuaManager : BaseManager<LuaManager>
             return;
         }
 
-        Run(static main => main.Destroy());
-        m_luaMainInterface = null;
+        Run(static scripts => scripts.Destroy());
+        main = null;
         m_isInit = false;
         MyLuaEnv?.Dispose();
         MyLuaEnv = null;
@@ -86,9 +84,9 @@ public sealed partial class LuaManager : BaseManager<LuaManager>
     {
         try
         {
-            if (m_luaMainInterface is { } main)
+            if (main is { } scripts)
             {
-                step(main);
+                step(scripts);
             }
         }
         catch (ScriptException error)

@@ -3,31 +3,31 @@ namespace FleetClient;
 // Battles.
 public sealed partial class CSharpCallLuaPort
 {
-    public bool IsOpenLens() => m_cSharpCallLuaInterface?.IsOpenLens() ?? false;
+    public bool IsOpenLens() => port?.IsOpenLens() ?? false;
 
-    public bool IsOpenAction() => m_cSharpCallLuaInterface?.IsOpenAction() ?? false;
+    public bool IsOpenAction() => port?.IsOpenAction() ?? false;
 
     /// <summary>Whether a battle shows its stage of preparation.</summary>
-    public bool IsOpenEmbattle() => m_cSharpCallLuaInterface?.IsOpenEmbattle() ?? true;
+    public bool IsOpenEmbattle() => port?.IsOpenEmbattle() ?? true;
 
     public BattleCameraShakeParam? GetBattleCameraShakeParam() =>
-        m_cSharpCallLuaInterface?.GetBattleCameraShakeParam();
+        port?.GetBattleCameraShakeParam();
 
-    public float GetBattleSelectSPRadius() => m_cSharpCallLuaInterface?.GetBattleSelectSPRadius() ?? 0f;
+    public float GetBattleSelectSPRadius() => port?.GetBattleSelectSPRadius() ?? 0f;
 
-    public float GetBattleCameraRotationParam() => m_cSharpCallLuaInterface?.GetBattleCameraRotationParam() ?? 0f;
+    public float GetBattleCameraRotationParam() => port?.GetBattleCameraRotationParam() ?? 0f;
 
-    public float GetBattleCameraZoomMin() => m_cSharpCallLuaInterface?.GetBattleCameraZoomMin() ?? 0f;
+    public float GetBattleCameraZoomMin() => port?.GetBattleCameraZoomMin() ?? 0f;
 
-    public float GetBattleCameraZoomMax() => m_cSharpCallLuaInterface?.GetBattleCameraZoomMax() ?? 0f;
+    public float GetBattleCameraZoomMax() => port?.GetBattleCameraZoomMax() ?? 0f;
 
-    public void FightReplayOver() => m_cSharpCallLuaInterface?.FightReplayOver();
+    public void FightReplayOver() => port?.FightReplayOver();
 
     /// <summary>Whether the first lessons run.</summary>
-    public bool IsMainGuide() => m_cSharpCallLuaInterface?.IsMainGuide() ?? false;
+    public bool IsMainGuide() => port?.IsMainGuide() ?? false;
 
-    public string? GetOnlineArenaLvName(int levelId) => m_cSharpCallLuaInterface?.GetOnlineArenaLvName(levelId);
+    public string? GetOnlineArenaLvName(int levelId) => port?.GetOnlineArenaLvName(levelId);
 
     /// <summary>The kind of play that an event is.</summary>
-    public int GetEventLogicType(long eventId) => m_cSharpCallLuaInterface?.GetEventLogicType(eventId) ?? 0;
+    public int GetEventLogicType(long eventId) => port?.GetEventLogicType(eventId) ?? 0;
 }

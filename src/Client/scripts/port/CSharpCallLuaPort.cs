@@ -7,15 +7,15 @@ namespace FleetClient;
 /// </summary>
 public sealed partial class CSharpCallLuaPort : BaseManager<CSharpCallLuaPort>
 {
-    private CSharpCallLuaPortInterface? m_cSharpCallLuaInterface;
+    private CSharpCallLuaPortInterface? port;
 
     /// <summary>Binds the scripts' table, if there is one.</summary>
     public void Init()
     {
-        m_cSharpCallLuaInterface ??=
+        port ??=
             LuaManager.Instance.GetFromGlobal<CSharpCallLuaPortInterface>(nameof(CSharpCallLuaPort));
-        m_isInit = m_cSharpCallLuaInterface is not null;
+        m_isInit = port is not null;
     }
 
-    public override void Destroy() => (m_cSharpCallLuaInterface, m_isInit) = (null, false);
+    public override void Destroy() => (port, m_isInit) = (null, false);
 }

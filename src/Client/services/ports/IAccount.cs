@@ -13,4 +13,7 @@ public interface IAccount
 
     /// <summary>Opens a page of the publisher, where the player is logged in already.</summary>
     void OpenWebPage(string url);
+
+    /// <summary>Asks the login site for its notices.</summary>
+    void FetchNotices();
 }

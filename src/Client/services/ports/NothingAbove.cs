@@ -76,6 +76,10 @@ public class NothingAbove : IScripts, IPanels, IAccount, IBattle
     {
     }
 
+    public virtual void FetchNotices()
+    {
+    }
+
     public virtual void ForgetEnterMessage()
     {
     }

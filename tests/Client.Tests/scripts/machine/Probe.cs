@@ -50,6 +50,8 @@ public class Probe(string name)
 
     public static string Describe(object? value) => $"{value?.GetType().Name ?? "null"} {value}";
 
+    public static int Count(string name, params object?[] more) => more.Length;
+
     public static void Break(string why) => throw new InvalidOperationException(why);
 
     public string Join(string[] parts, string between = "-") => Name + string.Join(between, parts);

@@ -19,6 +19,7 @@ public sealed class ScriptOfferTests : IDisposable
     [InlineData("Probe.Take(1, true)", "int 1 True")]
     [InlineData("select('#', Probe.Find(3))", "3")]
     [InlineData("(select(3, Probe.Find(3))).y", "-3.0")]
+    [InlineData("Probe.Count('a') .. Probe.Count('a', 1, nil, 3) .. Probe.Count('a', { 1, 2 })", "032")]
     [InlineData("Probe.Describe(7)", "Int32 7")]
     [InlineData("Probe.Describe(9007199254740993)", "Int64 9007199254740993")]
     [InlineData("Probe.Describe(nil)", "null ")]
@@ -72,6 +73,17 @@ public sealed class ScriptOfferTests : IDisposable
     [InlineData("Probe.Take({})", "No form of 'Take' takes these values")]
     public void MistakesNameTheScriptsLine(string text, string message) =>
         Assert.Equal($"test.lua:2: {message}", scripts.Fail($"\n{text}"));
+
+    [Fact]
+    public void EveryOfferOpensUnderANameOfItsOwn()
+    {
+        var names = ScriptOffers.Classes.Select(static offer => offer.Name).ToList();
+        Assert.Equal(names.Distinct(), names);
+        foreach (var name in names)
+        {
+            Assert.Equal($"test.lua:1: {name} has no 'nothing'", scripts.Fail($"local _ = {name}.nothing"));
+        }
+    }
 
     [Fact]
     public void ScriptsCatchErrorsOfTheClient()

@@ -26,6 +26,24 @@ internal readonly ref struct ScriptCall(nint state)
     public T Read<T>(int index, string name, T usual) =>
         Lua.Type(state, index) <= LuaType.Nil ? usual : Read<T>(index, name);
 
+    /// <summary>Reads all further arguments, given one by one or as one table.</summary>
+    public T[] ReadRest<T>(int index, string name)
+    {
+        var count = Lua.GetTop(state) - index + 1;
+        if (count == 1 && Lua.Type(state, index) == LuaType.Table)
+        {
+            return Read<T[]>(index, name);
+        }
+
+        var all = new T[Math.Max(count, 0)];
+        for (var i = 0; i < all.Length; i++)
+        {
+            all[i] = Read<T>(index + i, name);
+        }
+
+        return all;
+    }
+
     public bool Fits<T>(int index) => ScriptForm<T>.Of.Fits(state, index);
 
     /// <summary>How many arguments there are, without those at the end that are nil.</summary>

@@ -1,10 +1,6 @@
 -- Shows the client's classes to scripts.
 local client = ...
-local describe, drop, error, next, setmetatable = client.describe, client.drop, error, next, setmetatable
-
-local function unknown(class, name)
-  error(("%s has no '%s'"):format(class, tostring(name)), 3)
-end
+local describe, drop, unknown, next, setmetatable = client.describe, client.drop, client.unknown, next, setmetatable
 
 local kinds = { "method", "get", "set", "static", "staticGet", "staticSet" }
 local classes = {}

@@ -11,6 +11,7 @@ internal static unsafe class ScriptFunctions
         Add(state, "recover", &Recover);
         Add(state, "describe", &Describe);
         Add(state, "drop", &Drop);
+        Add(state, "unknown", &Unknown);
         Add(state, "read", &Read);
         Add(state, "stopToo", &StopToo);
         Add(state, "isNull", &IsNull);
@@ -57,6 +58,15 @@ internal static unsafe class ScriptFunctions
     {
         ScriptMachine.Of(state).Objects.Drop(*Lua.ToObject(state, 1));
         return 0;
+    }
+
+    /// <summary>Fails because a class hasn't got a member.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int Unknown(nint state)
+    {
+        ScriptForm<object?>.Of.TryRead(state, 1, out var name);
+        ScriptForm<object?>.Of.TryRead(state, 2, out var member);
+        return new ScriptCall(state).Fail(new ScriptException($"{name} has no '{member}'"));
     }
 
     /// <summary>The text of a module, or nil, and its name.</summary>

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace FleetClient;
 
 /// <summary>
@@ -87,6 +89,23 @@ internal sealed partial class ScriptMachine : IDisposable
             {
                 throw TakeError(State);
             }
+        }
+        finally
+        {
+            Leave(bottom);
+        }
+    }
+
+    /// <summary>Turns a text into a function that runs it.</summary>
+    /// <exception cref="ScriptException">It is no Lua.</exception>
+    public ScriptFunction Compile(string text, string name)
+    {
+        var bottom = Enter();
+        try
+        {
+            return Lua.Load(State, Encoding.UTF8.GetBytes(text), $"={name}")
+                ? References.ReadFunction(State, bottom + 1)
+                : throw TakeError(State);
         }
         finally
         {

@@ -1,0 +1,39 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>The scripts as the folders below them know them.</summary>
+internal sealed class ScriptHost : IScripts
+{
+    /// <summary>Starts the scripts. If they fail the player hears of it, with a way back to the login.</summary>
+    public void Start()
+    {
+        try
+        {
+            LuaManager.Instance.Init();
+        }
+        catch (ScriptException error)
+        {
+            Logger.LogErrorUnlimited(error.Message);
+            BackToLogin.Offer("大厅启动失败");
+        }
+    }
+
+    public void KeepLogin(NetMsg login) => LuaManager.Instance.LoginNetMsg = login;
+
+    public void ServerReady(S2CFightEnter? battle) => LuaCallFunc.S2CInitializedBack(battle);
+
+    public void Logout() => CSharpCallLuaPort.Instance.Logout();
+
+    public void ClearMemory() => LuaManager.Instance.ClearMemory();
+
+    public object? Compile(string text, string chunkName) => LuaManager.Instance.MyLuaEnv?.Compile(text, chunkName);
+
+    public string? NameOfMessage(int protoId) => CSharpCallLuaPort.Instance.IsInit
+        ? CSharpCallLuaPort.Instance.GetS2CProtoNameByProtoId(protoId) ?? ""
+        : null;
+
+    public void ShowNetDelay(int milliseconds) => CSharpCallLuaPort.Instance.RefreshNetDelay(milliseconds);
+
+    public bool IsShowLog() => CSharpCallLuaPort.Instance.IsShowLog();
+}

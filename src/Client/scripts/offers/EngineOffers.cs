@@ -1,0 +1,27 @@
+using FleetClient;
+using FleetEngine;
+
+// What scripts see of the engine. Members with type parameters have no form there: scripts name a component's class.
+[assembly: Offers(typeof(EngineObject), "InstanceId", "Name", "Exists", "Destroy")]
+[assembly: Offers(typeof(SceneObject), "Transform", "Tag", "Layer", "Active", "ActiveInHierarchy", "IsHidden",
+    "KeepAcrossScenes", "SetLayerWithChildren", "Find", "FindWithTag", "GetComponent")]
+[assembly: Offers(typeof(Component), "Owner", "Transform", "Enabled", "IsActiveAndEnabled")]
+[assembly: Offers(typeof(Transform))]
+[assembly: Offers(typeof(Camera))]
+[assembly: Offers(typeof(Light))]
+[assembly: Offers(typeof(Animator))]
+[assembly: Offers(typeof(ParticleSystem), "Play", "Stop", "Clear", "IsPlaying")]
+[assembly: Offers(typeof(TimelineDirector))]
+[assembly: Offers(typeof(Clock))]
+[assembly: Offers(typeof(Sprite))]
+[assembly: Offers(typeof(Texture))]
+
+// The interface and its tweens.
+[assembly: Offers(typeof(UiRect))]
+[assembly: Offers(typeof(Canvas), "SortingOrder", "OverridesSorting", "ScreenToUnits", "UnitsToScreen")]
+[assembly: Offers(typeof(CanvasGroup))]
+[assembly: Offers(typeof(Graphic), "Color", "Tint", "IsRaycastTarget")]
+[assembly: Offers(typeof(PointerEvent))]
+[assembly: Offers(typeof(Tween))]
+[assembly: Offers(typeof(Tweens), "To", "FromTo", "Kill")]
+[assembly: Offers(typeof(Ease))]

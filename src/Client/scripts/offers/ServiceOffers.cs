@@ -1,0 +1,37 @@
+using FleetClient;
+
+// What scripts see of the folders below them: what they use, not how it begins and ends.
+[assembly: Offers(typeof(EventManager), "Instance", "AddListener", "RemoveListener", "TriggerEvent")]
+[assembly: Offers(typeof(EventIdDefine))]
+[assembly: Offers(typeof(TimerWraperPool), "Instance", "Get", "Release")]
+[assembly: Offers(typeof(TimerWraper), "Finish", "StartForeverTimer", "Start", "Stop", "GetRemainTimeFloat",
+    "GetRemainTimeInt")]
+[assembly: Offers(typeof(AudioManager), "Instance", "PlayAudio", "PlayVoice", "RemoveByAudioId", "RemoveByVoiceId",
+    "StopBgm")]
+[assembly: Offers(typeof(LanguageManager), "Instance", "GetText", "GetTextStringFormat", "GetUIComText")]
+[assembly: Offers(typeof(TextIdDefine))]
+[assembly: Offers(typeof(Logger), "Log", "LogWarning", "LogError", "LogErrorUnlimited")]
+
+// The player.
+[assembly: Offers(typeof(Player), "Instance", "RoleInfo", "QualityLevel", "ChangeSetting", "GetSettingString",
+    "GetSettingInt", "GetSettingFloat")]
+[assembly: Offers(typeof(ESettingType))]
+[assembly: Offers(typeof(EQualityLevel))]
+
+// The game server.
+[assembly: Offers(typeof(NetworkManager), "Instance", "AddListener", "RemoveListener", "SendMessageForLua",
+    "IsWaitingProto", "IsConnectGameServer", "NetworkDelay_GetDelay")]
+[assembly: Offers(typeof(NetMsg), "m_msgId", "m_protoId", "m_msgBodyBytes")]
+[assembly: Offers(typeof(ProtoIdDefine))]
+[assembly: Offers(typeof(HeartBeatManager), "Instance", "ServerTpMsec", "ServerTpSec", "GetNetDelayTime")]
+
+// Assets and scenes. A type is something to pass on, nothing to look into.
+[assembly: Offers(typeof(ResManager), "Instance", "LoadAsset", "LoadAssetAsync", "LoadAsyncScene")]
+[assembly: Offers(typeof(ResHelper), "GetResPath")]
+[assembly: Offers(typeof(ResDefine))]
+[assembly: Offers(typeof(ResPathTypeEnum))]
+[assembly: Offers(typeof(vorpack.Loadable), "status", "error", "progress", "isDone", "Release")]
+[assembly: Offers(typeof(vorpack.Asset), "asset")]
+[assembly: Offers(typeof(vorpack.Scene), "sceneName", "allowSceneActivation")]
+[assembly: Offers(typeof(GameSceneManager), "Instance", "LoadSceneAsync", "GetProgress", "GetCurrSceneName")]
+[assembly: Offers(typeof(SceneCameraManager), "Instance", "m_camera", "EnableCamera")]

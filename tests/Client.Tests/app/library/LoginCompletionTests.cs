@@ -1,0 +1,70 @@
+using PB;
+using EVideoState = Orv.EVideoState;
+using GlobalDefine = Orv.GlobalDefine;
+
+namespace FleetClient.Tests;
+
+public sealed class LoginCompletionTests : IDisposable
+{
+    private const string Scripts = """
+        Main = { Init = function() end, Destroy = function() end }
+        heard = {}
+        CSharpCallLuaPort = {
+          LoginNetMsg = function(self, message) heard[#heard + 1] = "login " .. message.m_protoId end,
+          CsInitComplete = function() heard[#heard + 1] = "ready" end,
+          OnVideoPlayFinish = function(name) heard[#heard + 1] = name end,
+          Hear = function(text) heard[#heard + 1] = text end,
+        }
+        """;
+
+    private readonly ScriptContent scripts = new();
+    private readonly ScriptHost host = new();
+
+    public LoginCompletionTests() => UIEvents.CloseLoading.Listen(static () =>
+        LuaManager.Instance.CallLuaFun("CSharpCallLuaPort", "Hear", $"shown, bound {CSharpCallLuaPort.Instance.IsInit}"));
+
+    public void Dispose()
+    {
+        GlobalDefine.VideoState = EVideoState.None;
+        CSharpCallLuaPort.Instance.Destroy();
+        scripts.Dispose();
+    }
+
+    [Theory]
+    [InlineData(EVideoState.None, false, "shown, bound False|login 101|ready")]
+    [InlineData(EVideoState.None, true, "login 101|ready")]
+    [InlineData(EVideoState.BeginToBattle, false, "login 101|ready|Begin.mp4")]
+    public void TheServersYesEndsTheLoginInOrder(EVideoState film, bool hasBattle, string steps)
+    {
+        scripts.Add(false, ("Main", Scripts));
+        host.Start();
+        host.KeepLogin(new NetMsg(1, 101, []));
+        GlobalDefine.VideoState = film;
+        host.ServerReady(hasBattle ? new S2CFightEnter() : null);
+        Assert.Equal(steps, string.Join('|', ScriptContent.Global("heard").Values<string>()));
+        Assert.Equal(hasBattle, LuaCallFunc.IsBackToBattle());
+        Assert.Equal(EVideoState.None, GlobalDefine.VideoState);
+    }
+
+    [Fact]
+    public void AFailedStartIsToldWithAWayBack()
+    {
+        TopPopupInfo? told = null;
+        CommonEvents.ShowTopPopup.Listen(popup => told = popup);
+        scripts.Add(false, ("Main", "error('no lobby')"));
+        host.Start();
+        scripts.Shell.ExpectError("Main.lua:1: no lobby");
+        Assert.NotNull(told?.m_actionButtonOk);
+        Assert.Throws<InvalidOperationException>(() => host.ServerReady(null));
+        scripts.Shell.ExpectError("LoadingCompleteSync");
+    }
+
+    [Fact]
+    public void TextsOfScriptsAreCompiled()
+    {
+        Assert.Null(host.Compile("return 1", "chunk"));
+        scripts.Start(Scripts);
+        Assert.Equal([3], ((ScriptFunction)host.Compile("return 1 + 2", "chunk")!).Call()!);
+        Assert.StartsWith("chunk:1:", Assert.Throws<ScriptException>(() => host.Compile("return return", "chunk")).Message);
+    }
+}

@@ -1,0 +1,72 @@
+using FleetEngine;
+
+namespace FleetClient.Tests;
+
+public sealed class LuaCallFuncTests : IDisposable
+{
+    private readonly ScriptContent scripts = new();
+
+    public void Dispose() => scripts.Dispose();
+
+    [Fact]
+    public void ScriptsReachTheClient()
+    {
+        LoadingDefine.LoadingArgs? loading = null;
+        (int, bool)? raised = null;
+        UIEvents.OpenLoading.Listen(args => loading = args);
+        UIEvents.Closed.Listen((panel, isNote) => raised = (panel, isNote));
+        scripts.Start("""
+            local texts = LuaCallFunc.StringToLuaTable("舰ab")
+            answers = { #texts, texts[1], LuaCallFunc.StringToLuaTable("") == nil, LuaCallFunc.GetLEMapWorldVector3(1, 2).x,
+              #LuaCallFunc.GetLEMapFindPath(1, 2), LuaCallFunc.GetReprisalInfoById(3) == nil }
+            LuaCallFunc.OpenLoading(7, { 1 })
+            LuaCallFunc.OpenLoading(2, { 4, 5, 6 })
+            LuaCallFunc.TriggerEvent(104, 9, true)
+            LuaCallFunc.PlayParticleSystem(nil)
+            """);
+        Assert.Equal([3, "舰", true, 0.0, 0, true], ScriptContent.Global("answers").Values<object>());
+        Assert.Equal(LoadingDefine.ELoadingUpdate.EventCustom, loading!.update);
+        Assert.Equal([4, 5, 6], loading.loadingIds!);
+        Assert.Equal((9, true), raised);
+    }
+
+    [Theory]
+    [InlineData(EQualityLevel.Low, "Ship_Low")]
+    [InlineData(EQualityLevel.Middle, "Ship_Mid")]
+    [InlineData(EQualityLevel.High, "Ship")]
+    public void ShipsHaveAModelForEachQuality(EQualityLevel level, string name)
+    {
+        Player.Instance.QualityLevel = level;
+        Assert.Equal(name, LuaCallFunc.GetUISpaceShipQualityName("Ship"));
+    }
+
+    [Theory]
+    [InlineData(23, 3008)]
+    [InlineData(0, 3006)]
+    [InlineData(12, 3007)]
+    public void WhatAnObjectDrawsIsLiftedOverItsCanvas(int own, int lifted)
+    {
+        var canvas = new SceneObject("Panel").AddComponent<Canvas>();
+        canvas.SortingOrder = 3000;
+        var effect = new SceneObject("Effect", canvas.Transform);
+        var renderer = new SceneObject("Hidden", effect.Transform) { Active = false }.AddComponent<MeshRenderer>();
+        renderer.SortOrder = own;
+        LuaCallFunc.SetParticleSystemSortingOrder(effect, 5);
+        Assert.Equal(lifted, renderer.SortOrder);
+    }
+
+    [Theory]
+    [InlineData("Ship_1001_2(Clone)", true)]
+    [InlineData("Ship_1001_0", false)]
+    [InlineData("Ship_1001", false)]
+    public void OnlyShipsWithALightLevelAreLit(string model, bool isLit)
+    {
+        var stand = new SceneObject("Stand").AddComponent<SpaceShipLightComp>();
+        (stand.dirIntensity, stand.pointRange, stand.pointLightPos) = (2f, 7f, new(1, 2, 3));
+        var (sun, lamp) = (new SceneObject("Sun"), new SceneObject("Lamp"));
+        LuaCallFunc.SetUISpaceshipLight(new SceneObject(model), sun, lamp, stand.Transform);
+        Assert.Equal((stand.Transform, stand.Transform), (sun.Transform.Parent, lamp.Transform.Parent));
+        Assert.Equal(isLit, sun.GetComponent<Light>() is { Kind: LightKind.Directional, Intensity: 2f });
+        Assert.Equal(isLit, lamp.GetComponent<Light>() is { Kind: LightKind.Point, Range: 7f, Transform.LocalPosition.Z: 3f });
+    }
+}
