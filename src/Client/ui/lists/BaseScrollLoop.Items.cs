@@ -11,7 +11,7 @@ public partial class BaseScrollLoop
     private const float NO_ANIM_CREATE_ITEM_TIMESCALE = 0.025f;
     private const float FadeSeconds = 0.3f;
 
-    private readonly Queue<ItemBase> waitCreateItemQueue = [];
+    private readonly Queue<ItemBase> waiting = [];
     private readonly List<UITweener> tweeners = [];
     private Routine? creation;
     private bool asyncCreate;
@@ -28,14 +28,14 @@ public partial class BaseScrollLoop
 
     public void StopCreate()
     {
-        waitCreateItemQueue.Clear();
+        waiting.Clear();
         creation?.Stop();
         creation = null;
     }
 
     public void StartCreate()
     {
-        if (waitCreateItemQueue.Count > 0)
+        if (waiting.Count > 0)
         {
             creation?.Stop();
             creation = CoroutineDriver.Run(CreateInTurn());
@@ -48,9 +48,9 @@ public partial class BaseScrollLoop
         showItemTimeScale = needPlayAnim ? ANIM_CREATE_ITEM_TIMESCALE : NO_ANIM_CREATE_ITEM_TIMESCALE;
         if (needPlayAnim && !hasChildAnim)
         {
-            var tweener = m_item.GetComponentInChildren<UITweener>(includeInactive: true) ?? AddFade();
+            var tweener = item.GetComponentInChildren<UITweener>(includeInactive: true) ?? AddFade();
             tweener.Delay = false;
-            m_item.GetOrAddComponent<CanvasGroup>();
+            item.GetOrAddComponent<CanvasGroup>();
         }
     }
 
@@ -58,7 +58,7 @@ public partial class BaseScrollLoop
 
     private UITweenAlpha AddFade()
     {
-        var fade = m_item.AddComponent<UITweenAlpha>();
+        var fade = item.AddComponent<UITweenAlpha>();
         (fade.To, fade.Duration, fade.PlayAutomatically) = (1f, FadeSeconds, true);
         return fade;
     }
@@ -69,9 +69,9 @@ public partial class BaseScrollLoop
         {
             CreatItem(slot);
         }
-        else if (!waitCreateItemQueue.Contains(slot))
+        else if (!waiting.Contains(slot))
         {
-            waitCreateItemQueue.Enqueue(slot);
+            waiting.Enqueue(slot);
         }
     }
 
@@ -79,10 +79,10 @@ public partial class BaseScrollLoop
     {
         try
         {
-            var item = SceneObject.Instantiate(m_item, m_contentTrans.Transform);
+            var item = SceneObject.Instantiate(this.item, content.Transform);
             slot.m_self = UiRect.Of(item);
-            slot.m_self.PlaceAt(m_contentTrans.Pivot, default, m_gridGroup.CellSize);
-            m_createHandler?.Invoke(slot.index, item);
+            slot.m_self.PlaceAt(content.Pivot, default, grid.CellSize);
+            createHandler?.Invoke(slot.index, item);
             SetItemActive(slot);
             if (needPlayAnim)
             {
@@ -91,7 +91,7 @@ public partial class BaseScrollLoop
         }
         catch (Exception error)
         {
-            EngineLog.Exception(error, m_scrollRect.ToString());
+            EngineLog.Exception(error, scrollRect.ToString());
             StopCreate();
         }
     }
@@ -120,12 +120,12 @@ public partial class BaseScrollLoop
     {
         var last = double.MinValue;
         yield return null;
-        while (waitCreateItemQueue.Count > 0 && EngineObject.Exists(m_scrollRect) && EngineObject.Exists(m_item))
+        while (waiting.Count > 0 && EngineObject.Exists(scrollRect) && EngineObject.Exists(item))
         {
             if (Clock.RealNow - last >= showItemTimeScale)
             {
                 last = Clock.RealNow;
-                var slot = waitCreateItemQueue.Dequeue();
+                var slot = waiting.Dequeue();
                 if (slot is { m_self: null, index: >= 0 })
                 {
                     CreatItem(slot);

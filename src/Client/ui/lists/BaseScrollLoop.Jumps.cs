@@ -22,14 +22,14 @@ public partial class BaseScrollLoop
 
     /// <summary>Glides to the end after a moment, in which new entries can be seen coming.</summary>
     public void JumpToEndAnim(float animTime) =>
-        m_contentTrans.AnchorMoveTo(circle.ContentAt(circle.LargestOffset), animTime).SetDelay(JumpDelay);
+        content.AnchorMoveTo(circle.ContentAt(circle.LargestOffset), animTime).SetDelay(JumpDelay);
 
     public void JumpToPos(float x, float y) => JumpTo(new Vector2(x, y));
 
     private void JumpTo(Vector2 position)
     {
         ContentPosition = position;
-        m_scrollRect.StopMovement();
+        scrollRect.StopMovement();
         OnRefreshHandler(position);
     }
 }

@@ -11,18 +11,18 @@ namespace FleetClient;
 [Scripted]
 public partial class BaseScrollLoop
 {
-    private ScrollRectCus m_scrollRect = null!;
-    private UiRect m_contentTrans = null!;
-    private GridLayout m_gridGroup = null!;
-    private SceneObject m_item = null!;
+    private ScrollRectCus scrollRect = null!;
+    private UiRect content = null!;
+    private GridLayout grid = null!;
+    private SceneObject item = null!;
     private ScrollCircle circle = null!;
-    private Action<int, SceneObject>? m_createHandler;
-    private Action<int, SceneObject>? m_dataHandler;
+    private Action<int, SceneObject>? createHandler;
+    private Action<int, SceneObject>? dataHandler;
 
     /// <summary>The places; an entry always has the one of its index, counted round and round.</summary>
-    private readonly List<ItemBase> m_funcMap = [];
+    private readonly List<ItemBase> slots = [];
 
-    private int m_dataCount;
+    private int dataCount;
 
     /// <summary>The first line that has items.</summary>
     private int leadingLine;
@@ -32,12 +32,12 @@ public partial class BaseScrollLoop
 
     public Vector2 ContentPosition
     {
-        get => m_contentTrans.AnchoredPosition;
-        set => m_contentTrans.AnchoredPosition = value;
+        get => content.AnchoredPosition;
+        set => content.AnchoredPosition = value;
     }
 
     /// <summary>There are more entries than places.</summary>
-    private bool isRoll => m_funcMap.Count > 0 && m_dataCount >= circle.Count;
+    private bool isRoll => slots.Count > 0 && dataCount >= circle.Count;
 
     /// <param name="scrollRect">The view; it has a grid on its content.</param>
     /// <param name="item">What all items are copies of. It is switched off.</param>
@@ -50,13 +50,13 @@ public partial class BaseScrollLoop
         ScrollRectCus scrollRect, SceneObject item, Action<int, SceneObject>? createHandler,
         Action<int, SceneObject>? dataHandler, bool asyncCreate, bool needPlayAnim, bool hasChildAnim)
     {
-        (m_scrollRect, m_item, m_createHandler, m_dataHandler) = (scrollRect, item, createHandler, dataHandler);
-        m_contentTrans = scrollRect.Content
+        (this.scrollRect, this.item, this.createHandler, this.dataHandler) = (scrollRect, item, createHandler, dataHandler);
+        content = scrollRect.Content
             ?? throw new ArgumentException($"{scrollRect} has no content.", nameof(scrollRect));
-        m_contentTrans.AnchoredPosition = Vector2.Zero;
-        m_gridGroup = m_contentTrans.Owner.GetOrAddComponent<GridLayoutGroupCus>();
-        m_gridGroup.Enabled = false;
-        circle = new ScrollCircle(m_contentTrans, scrollRect.Viewport, m_gridGroup);
+        content.AnchoredPosition = Vector2.Zero;
+        grid = content.Owner.GetOrAddComponent<GridLayoutGroupCus>();
+        grid.Enabled = false;
+        circle = new ScrollCircle(content, scrollRect.Viewport, grid);
         (scrollRect.IsVertical, scrollRect.IsHorizontal) = (circle.IsVertical, !circle.IsVertical);
         scrollRect.Scrolled += OnRefreshHandler;
         item.Active = false;
@@ -70,9 +70,9 @@ public partial class BaseScrollLoop
     {
         StopCreate();
         CountFilling();
-        if (size != m_dataCount)
+        if (size != dataCount)
         {
-            m_dataCount = size;
+            dataCount = size;
             names = new string?[size];
             circle.SetLength(size);
         }
@@ -84,21 +84,21 @@ public partial class BaseScrollLoop
     public void Destroy()
     {
         StopCreate();
-        m_dataCount = 0;
-        m_funcMap.Clear();
-        m_scrollRect.RemoveAllListeners();
-        (m_createHandler, m_dataHandler) = (null, null);
+        dataCount = 0;
+        slots.Clear();
+        scrollRect.RemoveAllListeners();
+        (createHandler, dataHandler) = (null, null);
     }
 
-    public void CallEvent(int index, SceneObject item) => m_dataHandler?.Invoke(index, item);
+    public void CallEvent(int index, SceneObject item) => dataHandler?.Invoke(index, item);
 
     /// <summary>Moves the items along after the content has moved or the window has another size.</summary>
     public void OnRefreshHandler(Vector2 position)
     {
-        if (circle.WindowSize != m_scrollRect.Viewport.Size)
+        if (circle.WindowSize != scrollRect.Viewport.Size)
         {
-            circle = new ScrollCircle(m_contentTrans, m_scrollRect.Viewport, m_gridGroup);
-            circle.SetLength(m_dataCount);
+            circle = new ScrollCircle(content, scrollRect.Viewport, grid);
+            circle.SetLength(dataCount);
             Fill();
         }
         else if (isRoll && circle.LeadingLine(leadingLine) is var line && line != leadingLine)
@@ -110,9 +110,9 @@ public partial class BaseScrollLoop
 
     private void Fill()
     {
-        while (m_funcMap.Count < Math.Min(m_dataCount, circle.Count))
+        while (slots.Count < Math.Min(dataCount, circle.Count))
         {
-            m_funcMap.Add(new ItemBase());
+            slots.Add(new ItemBase());
         }
 
         leadingLine = isRoll ? circle.LeadingLine(leadingLine) : 0;
@@ -124,10 +124,10 @@ public partial class BaseScrollLoop
     private void Place(bool showsAll)
     {
         var first = leadingLine * circle.LineLength;
-        for (var index = first; index < first + m_funcMap.Count; index++)
+        for (var index = first; index < first + slots.Count; index++)
         {
-            var slot = m_funcMap[index % m_funcMap.Count];
-            var shown = index < m_dataCount ? index : -1;
+            var slot = slots[index % slots.Count];
+            var shown = index < dataCount ? index : -1;
             if (slot.index == shown && !showsAll)
             {
                 continue;
@@ -155,7 +155,7 @@ public partial class BaseScrollLoop
         }
 
         item.Owner.Active = true;
-        item.Owner.Name = names[slot.index] ??= $"{m_item.Name}{slot.index}";
+        item.Owner.Name = names[slot.index] ??= $"{this.item.Name}{slot.index}";
         slot.Apply();
         CallEvent(slot.index, item.Owner);
     }

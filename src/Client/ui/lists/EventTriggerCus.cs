@@ -6,11 +6,11 @@ namespace FleetClient;
 [Scripted]
 public class EventTriggerCus : EventTrigger
 {
-    private ScrollRectCus? m_scrollrect;
+    private ScrollRectCus? scrollrect;
 
     /// <summary>Looks for the nearest view; without one, the last one found goes on to be told.</summary>
     public void InitScrollRect() =>
-        m_scrollrect = Owner.GetComponentInParent<ScrollRectCus>(includeInactive: true) ?? m_scrollrect;
+        scrollrect = Owner.GetComponentInParent<ScrollRectCus>(includeInactive: true) ?? scrollrect;
 
     public override void OnPotentialDrag(PointerEvent pointer)
     {
@@ -47,9 +47,9 @@ public class EventTriggerCus : EventTrigger
         InitScrollRect();
 
         // A view on the same object hears of the event by itself.
-        if (Exists(m_scrollrect) && m_scrollrect.Owner != Owner)
+        if (Exists(scrollrect) && scrollrect.Owner != Owner)
         {
-            UiEvents.Send(m_scrollrect.Owner, pointer, call);
+            UiEvents.Send(scrollrect.Owner, pointer, call);
         }
     }
 }

@@ -17,16 +17,18 @@ internal sealed class ItemBase
 
     public bool m_IsActive = true;
 
-    private bool m_isShow = true;
+    private bool isShow = true;
 
     /// <summary>Puts the item in its place, or hides it by its scale, which is cheaper than to switch it off.</summary>
     public void Apply()
     {
-        m_self!.AnchoredPosition = new Vector2(m_localPosition.X, m_localPosition.Y);
-        if (m_IsActive != m_isShow)
+        // A button may have moved its pivot to its middle.
+        var toPivot = (m_self!.Pivot - m_self.AnchorMin) * m_self.Size;
+        m_self.AnchoredPosition = new Vector2(m_localPosition.X, m_localPosition.Y) + toPivot;
+        if (m_IsActive != isShow)
         {
-            m_isShow = m_IsActive;
-            m_self.Transform.LocalScale = m_isShow ? Vector3.One : Vector3.Zero;
+            isShow = m_IsActive;
+            m_self.Transform.LocalScale = isShow ? Vector3.One : Vector3.Zero;
         }
     }
 }

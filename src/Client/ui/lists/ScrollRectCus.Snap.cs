@@ -21,7 +21,7 @@ public partial class ScrollRectCus
     private const float snapReverseSpeed = 500f;
 
     /// <summary>Units a second of a jump.</summary>
-    private const float _moveSpeed = 2000f;
+    private const float moveSpeed = 2000f;
 
     private SnapState snapState;
     private Vector2 snapTargetPos;
@@ -124,7 +124,7 @@ public partial class ScrollRectCus
 
     private IEnumerator MoveContent(float beginX, float endX)
     {
-        var duration = MathF.Abs(beginX - endX) / _moveSpeed;
+        var duration = MathF.Abs(beginX - endX) / moveSpeed;
         for (var elapsed = 0f; elapsed < duration; elapsed += Clock.UnscaledDelta)
         {
             Content?.AnchoredPosition = new Vector2(Maths.Lerp(beginX, endX, elapsed / duration), 0f);

@@ -15,9 +15,9 @@ public partial class ScrollRectCus : ScrollView, IFrameUpdate
         Vertical = 1,
     }
 
-    private ScrollRectCus? m_Parent;
-    private int m_curBeginDragPointerId;
-    private Direction m_BeginDragDirection;
+    private ScrollRectCus? parent;
+    private int curBeginDragPointerId;
+    private Direction beginDragDirection;
 
     /// <summary>Where the content was in the frame before; nowhere yet.</summary>
     private System.Numerics.Vector2? lastPlace;
@@ -28,29 +28,29 @@ public partial class ScrollRectCus : ScrollView, IFrameUpdate
     /// <summary>Told when a drag begins in this view.</summary>
     public Action? OnScrollStartDrag { get; set; }
 
-    private Direction m_Direction => IsHorizontal ? Direction.Horizontal : Direction.Vertical;
+    private Direction direction => IsHorizontal ? Direction.Horizontal : Direction.Vertical;
 
-    private bool IsForOuterView => Exists(m_Parent) && m_BeginDragDirection != m_Direction;
+    private bool IsForOuterView => Exists(parent) && beginDragDirection != direction;
 
     public void InitOnScrollCB(Action? onScrollCB) => OnScrollCB = onScrollCB;
 
     public override void OnBeginDrag(PointerEvent pointer)
     {
-        if (Exists(m_Parent))
+        if (Exists(parent))
         {
-            m_BeginDragDirection = MathF.Abs(pointer.Delta.X) > MathF.Abs(pointer.Delta.Y)
+            beginDragDirection = MathF.Abs(pointer.Delta.X) > MathF.Abs(pointer.Delta.Y)
                 ? Direction.Horizontal
                 : Direction.Vertical;
         }
 
         if (IsForOuterView)
         {
-            UiEvents.Send<IBeginDragHandler>(m_Parent!.Owner, pointer, static (view, e) => view.OnBeginDrag(e));
+            UiEvents.Send<IBeginDragHandler>(parent!.Owner, pointer, static (view, e) => view.OnBeginDrag(e));
             return;
         }
 
         OnScrollStartDrag?.Invoke();
-        m_curBeginDragPointerId = pointer.PointerId;
+        curBeginDragPointerId = pointer.PointerId;
         BreakSnap();
         base.OnBeginDrag(pointer);
     }
@@ -59,9 +59,9 @@ public partial class ScrollRectCus : ScrollView, IFrameUpdate
     {
         if (IsForOuterView)
         {
-            UiEvents.Send<IDragHandler>(m_Parent!.Owner, pointer, static (view, e) => view.OnDrag(e));
+            UiEvents.Send<IDragHandler>(parent!.Owner, pointer, static (view, e) => view.OnDrag(e));
         }
-        else if (pointer.PointerId == m_curBeginDragPointerId)
+        else if (pointer.PointerId == curBeginDragPointerId)
         {
             base.OnDrag(pointer);
         }
@@ -71,9 +71,9 @@ public partial class ScrollRectCus : ScrollView, IFrameUpdate
     {
         if (IsForOuterView)
         {
-            UiEvents.Send<IEndDragHandler>(m_Parent!.Owner, pointer, static (view, e) => view.OnEndDrag(e));
+            UiEvents.Send<IEndDragHandler>(parent!.Owner, pointer, static (view, e) => view.OnEndDrag(e));
         }
-        else if (pointer.PointerId == m_curBeginDragPointerId)
+        else if (pointer.PointerId == curBeginDragPointerId)
         {
             StartSnap();
             base.OnEndDrag(pointer);
@@ -84,7 +84,7 @@ public partial class ScrollRectCus : ScrollView, IFrameUpdate
     {
         if (IsForOuterView)
         {
-            UiEvents.Send<IWheelHandler>(m_Parent!.Owner, pointer, static (view, e) => view.OnWheel(e));
+            UiEvents.Send<IWheelHandler>(parent!.Owner, pointer, static (view, e) => view.OnWheel(e));
         }
         else
         {
@@ -112,7 +112,7 @@ public partial class ScrollRectCus : ScrollView, IFrameUpdate
     protected override void OnCreated()
     {
         base.OnCreated();
-        m_Parent = Transform.Parent?.Owner.GetComponentInParent<ScrollRectCus>(includeInactive: true);
+        parent = Transform.Parent?.Owner.GetComponentInParent<ScrollRectCus>(includeInactive: true);
     }
 
     protected override void OnDestroyed()

@@ -7,6 +7,7 @@ namespace CustomText;
 /// Knows the sheets of small pictures for all texts below it, and has each sheet drawn once for all of them. Texts and
 /// sheets may move together for nothing.
 /// </summary>
+[ExecutionOrder(ExecutionOrderAttribute.AfterAll)]
 public sealed class InlineManager : Component, ILateUpdate
 {
     private static readonly Dictionary<InlineText, MeshInfo> Nothing = [];
@@ -14,7 +15,7 @@ public sealed class InlineManager : Component, ILateUpdate
     /// <summary>By the number of the sheet, then by the name of the picture.</summary>
     private readonly Dictionary<int, Dictionary<string, SpriteInforGroup>> IndexSpriteInfo = [];
 
-    private readonly Dictionary<int, Dictionary<InlineText, MeshInfo>> _graphicMeshInfo = [];
+    private readonly Dictionary<int, Dictionary<InlineText, MeshInfo>> graphicMeshInfo = [];
 
     /// <summary>One for each sheet.</summary>
     [Authored]
@@ -55,7 +56,7 @@ public sealed class InlineManager : Component, ILateUpdate
         graphic?.MarkVerticesDirty();
         if (value is null)
         {
-            _graphicMeshInfo.GetValueOrDefault(id)?.Remove(key);
+            graphicMeshInfo.GetValueOrDefault(id)?.Remove(key);
             return false;
         }
 
@@ -82,12 +83,12 @@ public sealed class InlineManager : Component, ILateUpdate
     internal SpriteInforGroup? Find(int id, string tag) =>
         IndexSpriteInfo.TryGetValue(id, out var groups) ? groups.GetValueOrDefault(tag) : null;
 
-    internal Dictionary<InlineText, MeshInfo> RecordsOf(int id) => _graphicMeshInfo.GetValueOrDefault(id, Nothing);
+    internal Dictionary<InlineText, MeshInfo> RecordsOf(int id) => graphicMeshInfo.GetValueOrDefault(id, Nothing);
 
     /// <summary>A text that moved by itself, as the rows of a list do, takes its pictures along.</summary>
     void ILateUpdate.LateUpdate()
     {
-        foreach (var (id, texts) in _graphicMeshInfo)
+        foreach (var (id, texts) in graphicMeshInfo)
         {
             if (texts.Count == 0 || GraphicOf(id) is not { } graphic)
             {
@@ -128,9 +129,9 @@ public sealed class InlineManager : Component, ILateUpdate
 
     private MeshInfo RecordOf(InlineText key, int id)
     {
-        if (!_graphicMeshInfo.TryGetValue(id, out var texts))
+        if (!graphicMeshInfo.TryGetValue(id, out var texts))
         {
-            _graphicMeshInfo.Add(id, texts = []);
+            graphicMeshInfo.Add(id, texts = []);
         }
 
         if (!texts.TryGetValue(key, out var record))

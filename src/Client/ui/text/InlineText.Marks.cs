@@ -7,19 +7,19 @@ namespace CustomText;
 /// <summary>How marks become tags, and what is remembered of them.</summary>
 public partial class InlineText
 {
-    private static readonly StringBuilder _textBuilder = new();
+    private static readonly StringBuilder textBuilder = new();
 
-    private readonly ReusedList<SpriteTagInfo> _spriteInfo = new();
-    private readonly ReusedList<HrefInfo> _listHrefInfos = new();
+    private readonly ReusedList<SpriteTagInfo> pictures = new();
+    private readonly ReusedList<HrefInfo> links = new();
 
-    private bool m_isHaveHerf => _listHrefInfos.Count > 0;
+    private bool HasLinks => links.Count > 0;
 
     /// <summary>The text with a free place for each known picture and coloured words for each link.</summary>
     private string GetOutputText(string input)
     {
-        _spriteInfo.Clear();
-        _listHrefInfos.Clear();
-        _textBuilder.Clear();
+        pictures.Clear();
+        links.Clear();
+        textBuilder.Clear();
         var (used, from) = (0, 0);
         while (InlineTag.TryFind(input, from, out var tag))
         {
@@ -31,40 +31,40 @@ public partial class InlineText
 
             if (number < 0)
             {
-                _textBuilder.Append(input, used, tag.Start - used);
+                textBuilder.Append(input, used, tag.Start - used);
                 AddLink(-(long)number, input[tag.Name], input[tag.Link]);
                 used = tag.End;
             }
             else if (InlineManager?.Find(number, input[tag.Name]) is { } picture)
             {
-                _textBuilder.Append(input, used, tag.Start - used);
+                textBuilder.Append(input, used, tag.Start - used);
                 AddPicture(number, picture);
                 used = tag.End;
             }
         }
 
-        return used == 0 ? input : _textBuilder.Append(input, used, input.Length - used).ToString();
+        return used == 0 ? input : textBuilder.Append(input, used, input.Length - used).ToString();
     }
 
     private void AddLink(long id, string name, string value)
     {
-        var link = _listHrefInfos.Add();
+        var link = links.Add();
         link.linkColor = Utility.GetLinkColor(value, out var colorName);
-        _textBuilder.Append("<color=").Append(colorName).Append('>');
-        link.StartIndex = 4 * _textBuilder.Length;
-        _textBuilder.Append(name);
-        link.EndIndex = 4 * _textBuilder.Length - 1;
-        _textBuilder.Append("</color>");
+        textBuilder.Append("<color=").Append(colorName).Append('>');
+        link.StartIndex = 4 * textBuilder.Length;
+        textBuilder.Append(name);
+        link.EndIndex = 4 * textBuilder.Length - 1;
+        textBuilder.Append("</color>");
         (link.Id, link.Name, link.HrefValue) = ((int)Math.Min(id, int.MaxValue), name, value);
         link.Boxes.Clear();
     }
 
     private void AddPicture(int sheet, SpriteInforGroup picture)
     {
-        var place = _spriteInfo.Add();
-        (place.Index, place.NewIndex, place.Id, place.Tag) = (4 * _textBuilder.Length, -1, sheet, picture.Tag);
+        var place = pictures.Add();
+        (place.Index, place.NewIndex, place.Id, place.Tag) = (4 * textBuilder.Length, -1, sheet, picture.Tag);
         place.Size = new Vector2(picture.Size * picture.Width, picture.Size);
         place.UVs = picture.ListSpriteInfor[0].Uv;
-        _textBuilder.Append(CultureInfo.InvariantCulture, $"<quad size={picture.Size} width={picture.Width} />");
+        textBuilder.Append(CultureInfo.InvariantCulture, $"<quad size={picture.Size} width={picture.Width} />");
     }
 }

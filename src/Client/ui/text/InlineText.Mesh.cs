@@ -11,15 +11,15 @@ public partial class InlineText
     private const float UnderlineDistance = 0.05f;
 
     private static readonly List<ShownCharacter> Shown = [];
-    private static readonly List<SpriteTagInfo> ofOneSheet = [];
+    private static readonly List<SpriteTagInfo> OfOneSheet = [];
 
     /// <summary>The sheets that show something for this text.</summary>
-    private readonly List<int> _lastRenderIndexs = [];
+    private readonly List<int> shownSheets = [];
 
     protected override void Fill(UiMesh mesh)
     {
         base.Fill(mesh);
-        if (_spriteInfo.Count > 0 || _listHrefInfos.Count > 0)
+        if (pictures.Count > 0 || links.Count > 0)
         {
             ListShown(Shown);
             PlacePictures(mesh);
@@ -32,9 +32,9 @@ public partial class InlineText
     private void PlacePictures(UiMesh mesh)
     {
         var next = 0;
-        for (var i = 0; i < _spriteInfo.Count; i++)
+        for (var i = 0; i < pictures.Count; i++)
         {
-            var picture = _spriteInfo[i];
+            var picture = pictures[i];
             next = FindShown(picture.Index / 4, next);
             picture.NewIndex = next < Shown.Count && Shown[next].Source == picture.Index / 4 ? next * 4 : -1;
             for (var corner = 0; corner < 4 && picture.NewIndex >= 0; corner++)
@@ -49,9 +49,9 @@ public partial class InlineText
     private void PlaceLinks(UiMesh mesh)
     {
         var next = 0;
-        for (var i = 0; i < _listHrefInfos.Count; i++)
+        for (var i = 0; i < links.Count; i++)
         {
-            var link = _listHrefInfos[i];
+            var link = links[i];
             link.Boxes.Clear();
             next = FindShown(link.StartIndex / 4, next);
             while (next < Shown.Count && Shown[next].Source * 4 < link.EndIndex)
@@ -72,8 +72,11 @@ public partial class InlineText
         var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         for (; next < Shown.Count && Shown[next].Line == line && Shown[next].Source * 4 < endIndex; next++)
         {
-            min = Vector3.Min(min, mesh.Vertices[next * 4].Position);
-            max = Vector3.Max(max, mesh.Vertices[next * 4 + 2].Position);
+            foreach (ref readonly var corner in mesh.Vertices.Slice(next * 4, 4))
+            {
+                min = Vector3.Min(min, corner.Position);
+                max = Vector3.Max(max, corner.Position);
+            }
         }
 
         return new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y);
@@ -92,46 +95,46 @@ public partial class InlineText
     /// <summary>Tells the manager what the text shows of each sheet, and of which it shows nothing any more.</summary>
     private void UpdateDrawSprite(bool visable)
     {
-        for (var i = _lastRenderIndexs.Count - 1; i >= 0; i--)
+        for (var i = shownSheets.Count - 1; i >= 0; i--)
         {
-            if (!HasPictureOf(_lastRenderIndexs[i]))
+            if (!HasPictureOf(shownSheets[i]))
             {
-                InlineManager?.UpdateTextInfo(this, _lastRenderIndexs[i], null, visable);
-                _lastRenderIndexs.RemoveAt(i);
+                InlineManager?.UpdateTextInfo(this, shownSheets[i], null, visable);
+                shownSheets.RemoveAt(i);
             }
         }
 
-        var isWhole = _spriteInfo.Count > 0 && !WrapsOrIsCut();
+        var isWhole = pictures.Count > 0 && !WrapsOrIsCut();
         IsFirstLineEmoji = isWhole;
-        for (var i = 0; i < _spriteInfo.Count; i++)
+        for (var i = 0; i < pictures.Count; i++)
         {
-            if (!_lastRenderIndexs.Contains(_spriteInfo[i].Id))
+            if (!shownSheets.Contains(pictures[i].Id))
             {
-                _lastRenderIndexs.Add(_spriteInfo[i].Id);
+                shownSheets.Add(pictures[i].Id);
             }
         }
 
-        foreach (var sheet in _lastRenderIndexs)
+        foreach (var sheet in shownSheets)
         {
-            ofOneSheet.Clear();
-            for (var i = 0; i < _spriteInfo.Count; i++)
+            OfOneSheet.Clear();
+            for (var i = 0; i < pictures.Count; i++)
             {
-                if (_spriteInfo[i].Id == sheet && _spriteInfo[i].NewIndex >= 0)
+                if (pictures[i].Id == sheet && pictures[i].NewIndex >= 0)
                 {
-                    ofOneSheet.Add(_spriteInfo[i]);
+                    OfOneSheet.Add(pictures[i]);
                 }
             }
 
-            var isInView = InlineManager?.UpdateTextInfo(this, sheet, ofOneSheet, visable) == true;
+            var isInView = InlineManager?.UpdateTextInfo(this, sheet, OfOneSheet, visable) == true;
             IsFirstLineEmoji = isWhole || isInView;
         }
     }
 
     private bool HasPictureOf(int sheet)
     {
-        for (var i = 0; i < _spriteInfo.Count; i++)
+        for (var i = 0; i < pictures.Count; i++)
         {
-            if (_spriteInfo[i].Id == sheet)
+            if (pictures[i].Id == sheet)
             {
                 return true;
             }

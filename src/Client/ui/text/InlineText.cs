@@ -17,7 +17,7 @@ public partial class InlineText : Label, IPointerClickHandler
     [Authored]
     private string _text = "";
 
-    private InlineManager? _inlineManager;
+    private InlineManager? inlineManager;
 
     /// <summary>Told of a clicked link: "link=" and all behind it.</summary>
     public Action<string>? OnHrefClick { get; set; }
@@ -40,7 +40,7 @@ public partial class InlineText : Label, IPointerClickHandler
             }
 
             _text = value;
-            IsRaycastTarget = m_isHaveHerf;
+            IsRaycastTarget = HasLinks;
         }
     }
 
@@ -56,13 +56,13 @@ public partial class InlineText : Label, IPointerClickHandler
     {
         get
         {
-            if (!Exists(_inlineManager))
+            if (!Exists(inlineManager))
             {
-                _inlineManager = Transform.Parent?.Owner.GetComponentInParent<InlineManager>(includeInactive: true);
-                _inlineManager?.Initialize();
+                inlineManager = Transform.Parent?.Owner.GetComponentInParent<InlineManager>(includeInactive: true);
+                inlineManager?.Initialize();
             }
 
-            return _inlineManager;
+            return inlineManager;
         }
     }
 
@@ -80,11 +80,11 @@ public partial class InlineText : Label, IPointerClickHandler
             return;
         }
 
-        for (var i = 0; i < _listHrefInfos.Count; i++)
+        for (var i = 0; i < links.Count; i++)
         {
-            if (_listHrefInfos[i].Boxes.Exists(box => box.Contains(point)))
+            if (links[i].Boxes.Exists(box => box.Contains(point)))
             {
-                OnHrefClick?.Invoke(_listHrefInfos[i].HrefValue);
+                OnHrefClick?.Invoke(links[i].HrefValue);
                 return;
             }
         }
@@ -109,12 +109,12 @@ public partial class InlineText : Label, IPointerClickHandler
     {
         base.OnStarted();
         Show(_text);
-        IsRaycastTarget = m_isHaveHerf;
+        IsRaycastTarget = HasLinks;
     }
 
     protected override void OnDestroyed()
     {
-        _spriteInfo.Clear();
+        pictures.Clear();
         UpdateDrawSprite(visable: false);
         base.OnDestroyed();
     }

@@ -30,14 +30,14 @@ public sealed class SpriteAsset(string name) : Asset(name)
     [Authored]
     public List<SpriteInforGroup> ListSpriteGroup { get; set; } = [];
 
-    /// <summary>The texture coordinates of a picture, corner by corner.</summary>
+    /// <summary>The texture coordinates of a picture, with its corners in the order of those of letters.</summary>
     internal Vector2[] UvOf(SpriteInfor picture)
     {
         if (picture.Uv.Length != 4)
         {
             var size = TexSource is { } sheet ? new Vector2(sheet.Width, sheet.Height) : Vector2.One;
             var (min, max) = (picture.Rect.Min / size, picture.Rect.Max / size);
-            picture.Uv = [min, new Vector2(min.X, max.Y), max, new Vector2(max.X, min.Y)];
+            picture.Uv = [new Vector2(min.X, max.Y), max, new Vector2(max.X, min.Y), min];
         }
 
         return picture.Uv;

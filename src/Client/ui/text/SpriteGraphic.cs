@@ -9,10 +9,10 @@ namespace CustomText;
 /// </summary>
 public sealed class SpriteGraphic : Graphic
 {
-    private const string _defaultShader = "Hidden/UI/Emoji";
+    private const string defaultShader = "Hidden/UI/Emoji";
     private const string Animated = "EMOJI_ANIMATION";
 
-    private Material? _defaultMater;
+    private Material? defaultMater;
 
     [Authored]
     public SpriteAsset? m_spriteAsset;
@@ -23,7 +23,7 @@ public sealed class SpriteGraphic : Graphic
     public override Texture Texture => m_spriteAsset?.TexSource ?? base.Texture;
 
     public override Material DefaultMaterial => m_spriteAsset is { } sheet
-        ? _defaultMater ??= MakeMaterial(sheet)
+        ? defaultMater ??= MakeMaterial(sheet)
         : base.DefaultMaterial;
 
     protected override void Fill(UiMesh mesh)
@@ -49,7 +49,7 @@ public sealed class SpriteGraphic : Graphic
 
     private static Material MakeMaterial(SpriteAsset sheet)
     {
-        var material = new Material(Shader.Find(_defaultShader));
+        var material = new Material(Shader.Find(defaultShader));
         if (!sheet.IsStatic)
         {
             material.EnableKeyword(Animated);

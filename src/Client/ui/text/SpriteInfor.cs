@@ -14,6 +14,6 @@ public sealed class SpriteInfor
     /// <summary>The same as shares of the sheet.</summary>
     public Rect DrawTexCoord { get; set; }
 
-    /// <summary>The corners in the order of a quad; worked out from <see cref="Rect"/> where there are none.</summary>
+    /// <summary>The corners, clockwise from the upper left one; without any, those of <see cref="Rect"/>.</summary>
     public Vector2[] Uv { get; set; } = [];
 }

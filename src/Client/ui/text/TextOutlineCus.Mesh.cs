@@ -23,7 +23,7 @@ public sealed partial class TextOutlineCus
         var first = Triangles.Count;
         Triangles.AddRange(Letters);
         var text = CollectionsMarshal.AsSpan(Triangles)[first..];
-        _ProcessVertices(text, outlineWidth);
+        ProcessVertices(text, outlineWidth);
         if (bUseTextGradient && textGradient is not null)
         {
             ApplyGradient(text, textGradient);
@@ -36,7 +36,7 @@ public sealed partial class TextOutlineCus
     {
         Triangles.AddRange(Letters);
         var shadow = CollectionsMarshal.AsSpan(Triangles);
-        _ProcessVertices(shadow, shadowOutlineWidth);
+        ProcessVertices(shadow, shadowOutlineWidth);
         Color32 color = shadowGradient?.ColorKeys is [var (_, first), ..] ? first : Color.Black;
         foreach (ref var vertex in shadow)
         {
@@ -51,7 +51,7 @@ public sealed partial class TextOutlineCus
         }
     }
 
-    private static void _ProcessVertices(Span<Vertex> vertices, float width)
+    private static void ProcessVertices(Span<Vertex> vertices, float width)
     {
         for (var i = 0; i + 2 < vertices.Length; i += 3)
         {

@@ -107,7 +107,7 @@ public sealed partial class TextOutlineCus : Component, IMeshModifier
 
         graphic.Material = material = new Material(Shader.Find(sOutlineShader));
         SetShaderChannels(graphic);
-        _Refresh();
+        Refresh();
     }
 
     protected override void OnEnabled() => Graphic?.MarkVerticesDirty();
@@ -136,10 +136,10 @@ public sealed partial class TextOutlineCus : Component, IMeshModifier
     private void Change<T>(ref T field, T value)
     {
         field = value;
-        _Refresh();
+        Refresh();
     }
 
-    private void _Refresh()
+    private void Refresh()
     {
         if (material is not null)
         {

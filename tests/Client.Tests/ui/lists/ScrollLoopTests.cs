@@ -37,7 +37,7 @@ public sealed class ScrollLoopTests : IDisposable
         Assert.Equal(18, filled.Count);
         ScrollTo(111f);
         Assert.Equal([18, 19], filled[18..]);
-        Assert.Equal(new Vector2(310f, -10f - 9 * 110f), Item("item19").AnchoredPosition);
+        Assert.Equal(new Vector2(310f, -10f - 9 * 110f), Corner("item19"));
         ScrollTo(101f);
         ScrollTo(99f);
         Assert.Equal([0, 1], filled[20..]);
@@ -96,7 +96,7 @@ public sealed class ScrollLoopTests : IDisposable
         var index = view.IsVertical ? 10 : 5;
         index = mode == ScrollMode.RightToLeft ? index + perLine : index;
         Assert.Equal(new Vector2(x, y) + new Vector2(mode == ScrollMode.RightToLeft ? -20f : 0f, 0f),
-            Item($"item{index}").AnchoredPosition);
+            Corner($"item{index}"));
         list.JumpToIndex(500);
         Assert.Contains(500, filled);
         Assert.Equal(500 / perLine, list.GetStartIndex());
@@ -137,7 +137,14 @@ public sealed class ScrollLoopTests : IDisposable
     }
 
     private ScrollViewLoop MakeList(bool isAsync = false, bool isAnimated = false) =>
-        new(view, item, (_, _) => created++, (index, _) => filled.Add(index), isAsync, isAnimated, hasChildAnim: false);
+        new(view, item, Count, (index, _) => filled.Add(index), isAsync, isAnimated, hasChildAnim: false);
+
+    private void Count(int index, SceneObject made)
+    {
+        created++;
+        // As buttons do that shrink about their middle.
+        UiRect.Of(made).Pivot = new Vector2(0.5f);
+    }
 
     private void Anchor(Vector2 min, Vector2 max)
     {
@@ -154,6 +161,10 @@ public sealed class ScrollLoopTests : IDisposable
 
     private List<UiRect> Items() =>
         [.. view.Content!.Owner.GetComponentsInChildren<UiRect>().Where(static one => one.Name.StartsWith("item"))];
+
+    /// <summary>The corner that the list grows from, as the content sees it.</summary>
+    private Vector2 Corner(string name) =>
+        Item(name) is var one ? one.AnchoredPosition - one.Size * (one.Pivot - one.AnchorMin) : default;
 
     private UiRect Item(string name) => Items().First(one => one.Name == name);
 }

@@ -10,11 +10,11 @@ namespace FleetClient;
 /// </summary>
 public sealed partial class UITweenGroupController
 {
-    public bool IsHasTweenNode(string keyName) => m_tweenerDic.ContainsKey(keyName);
+    public bool IsHasTweenNode(string keyName) => tweenerDic.ContainsKey(keyName);
 
     /// <summary>The transform that carries the tweeners of this name.</summary>
     public Transform? TryGetTweenerTransformByName(string keyName) =>
-        m_tweenerDic.TryGetValue(keyName, out var tweeners) && tweeners.Count > 0 ? tweeners[0].Transform : null;
+        tweenerDic.TryGetValue(keyName, out var tweeners) && tweeners.Count > 0 ? tweeners[0].Transform : null;
 
     public void SetDuration(string? keyName, int index, float duration)
     {
@@ -33,7 +33,7 @@ public sealed partial class UITweenGroupController
         if (TryGetSingleTweenerByIndex(keyName, index, out var tweener))
         {
             SetDelay(tweener, delayTime);
-            FindLongest(m_tweenerList);
+            FindLongest(tweenerList);
         }
     }
 
@@ -42,7 +42,7 @@ public sealed partial class UITweenGroupController
         if (TryGetTweeners(keyName, out var tweeners))
         {
             tweeners.ForEach(tweener => SetDelay(tweener, delayTime));
-            FindLongest(m_tweenerList);
+            FindLongest(tweenerList);
         }
     }
 
@@ -97,7 +97,7 @@ public sealed partial class UITweenGroupController
     private bool TryGetTweeners(string? keyName, out List<UITweener> tweeners)
     {
         keyName = string.IsNullOrEmpty(keyName) ? Name : keyName;
-        if (m_tweenerDic.TryGetValue(keyName, out tweeners!))
+        if (tweenerDic.TryGetValue(keyName, out tweeners!))
         {
             return true;
         }

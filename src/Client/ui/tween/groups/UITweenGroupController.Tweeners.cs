@@ -10,16 +10,16 @@ public sealed partial class UITweenGroupController
     public List<SceneObject> m_tweenerObjList = [];
 
     /// <summary>Only grows: tweeners of an object that was taken out go on playing with the group.</summary>
-    private readonly List<UITweener> m_tweenerList = [];
+    private readonly List<UITweener> tweenerList = [];
 
     /// <summary>By the names of their objects, in the order of the components.</summary>
-    private readonly Dictionary<string, List<UITweener>> m_tweenerDic = [];
+    private readonly Dictionary<string, List<UITweener>> tweenerDic = [];
 
-    private float m_tweenerMaxTimes;
-    private UITweener? m_maxTimeTweenr;
+    private float tweenerMaxTimes;
+    private UITweener? maxTimeTweenr;
 
     /// <summary>Seconds that a play takes, delays included.</summary>
-    public float TweenerMaxTimes => m_tweenerMaxTimes;
+    public float TweenerMaxTimes => tweenerMaxTimes;
 
     /// <summary>Adds the tweeners of one more object.</summary>
     public void AddTweenObj(SceneObject? go)
@@ -59,7 +59,7 @@ public sealed partial class UITweenGroupController
                 continue;
             }
 
-            var tweeners = m_tweenerDic[thing.Name] = [];
+            var tweeners = tweenerDic[thing.Name] = [];
             thing.GetComponents(tweeners);
             gathered.AddRange(tweeners);
         }
@@ -67,9 +67,9 @@ public sealed partial class UITweenGroupController
         foreach (var tweener in gathered)
         {
             tweener.WakeOutside();
-            if (!m_tweenerList.Contains(tweener))
+            if (!tweenerList.Contains(tweener))
             {
-                m_tweenerList.Add(tweener);
+                tweenerList.Add(tweener);
             }
         }
 
@@ -82,14 +82,14 @@ public sealed partial class UITweenGroupController
     /// <summary>The first of those that take longest leads the group; false when there is none.</summary>
     private bool FindLongest(List<UITweener> tweeners)
     {
-        m_tweenerMaxTimes = float.MinValue;
+        tweenerMaxTimes = float.MinValue;
         UITweener? longest = null;
         foreach (var tweener in tweeners)
         {
             var time = tweener.Duration + (tweener.Delay ? tweener.DelayDuration : 0f);
-            if (Exists(tweener) && time > m_tweenerMaxTimes)
+            if (Exists(tweener) && time > tweenerMaxTimes)
             {
-                (longest, m_tweenerMaxTimes) = (tweener, time);
+                (longest, tweenerMaxTimes) = (tweener, time);
             }
         }
 
@@ -103,13 +103,13 @@ public sealed partial class UITweenGroupController
 
     private void SetMaxTweener(UITweener tweener)
     {
-        if (Exists(m_maxTimeTweenr))
+        if (Exists(maxTimeTweenr))
         {
-            m_maxTimeTweenr.RemoveOnFinish(OnFinished, isPersistent: true);
-            m_maxTimeTweenr.RemoveOnHalfWay(OnHalfWay, isPersistent: true);
+            maxTimeTweenr.RemoveOnFinish(OnFinished, isPersistent: true);
+            maxTimeTweenr.RemoveOnHalfWay(OnHalfWay, isPersistent: true);
         }
 
-        m_maxTimeTweenr = tweener;
+        maxTimeTweenr = tweener;
         tweener.AddOnFinish(OnFinished, isPersistent: true);
         tweener.AddOnHalfWay(OnHalfWay, isPersistent: true);
     }

@@ -21,16 +21,16 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
     private Action<bool>? onHalfWayCallback;
 
     /// <summary>Real time; none while no play is watched.</summary>
-    private double? m_playStartTime;
+    private double? playStartTime;
 
-    private bool m_isPlayFarward;
-    private bool m_isPlayReverse;
+    private bool isPlayFarward;
+    private bool isPlayReverse;
 
-    public bool IsPlaying() => m_isPlayFarward || m_isPlayReverse;
+    public bool IsPlaying() => isPlayFarward || isPlayReverse;
 
-    public bool IsPlayFarward() => m_isPlayFarward;
+    public bool IsPlayFarward() => isPlayFarward;
 
-    public bool IsPlayReverse() => m_isPlayReverse;
+    public bool IsPlayReverse() => isPlayReverse;
 
     /// <summary>Puts all tweeners to their start.</summary>
     public void InitFrom() => InitValue(isFrom: true);
@@ -40,11 +40,11 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
 
     public void InitValue(bool isFrom)
     {
-        for (var i = 0; i < m_tweenerList.Count; i++)
+        for (var i = 0; i < tweenerList.Count; i++)
         {
-            if (IsThere(m_tweenerList[i]))
+            if (IsThere(tweenerList[i]))
             {
-                Snap(m_tweenerList[i], isFrom);
+                Snap(tweenerList[i], isFrom);
             }
         }
 
@@ -69,11 +69,11 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
     /// <summary>Holds all tweeners where they are; the next play goes on from there.</summary>
     public override void DoStop()
     {
-        for (var i = 0; i < m_tweenerList.Count; i++)
+        for (var i = 0; i < tweenerList.Count; i++)
         {
-            if (IsThere(m_tweenerList[i]))
+            if (IsThere(tweenerList[i]))
             {
-                m_tweenerList[i].PauseTween();
+                tweenerList[i].PauseTween();
             }
         }
 
@@ -82,13 +82,13 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
 
     public override void DoUpdate()
     {
-        if (m_playStartTime is not { } start || m_tweenerMaxTimes <= 0f
-            || Clock.RealNow - start < m_tweenerMaxTimes + Patience)
+        if (playStartTime is not { } start || tweenerMaxTimes <= 0f
+            || Clock.RealNow - start < tweenerMaxTimes + Patience)
         {
             return;
         }
 
-        var isPlayForward = m_isPlayFarward;
+        var isPlayForward = isPlayFarward;
         if (IsPlaying())
         {
             DoStop();
@@ -109,9 +109,9 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
     private void Play(bool forward)
     {
         var (isAccepted, isWatched) = (false, false);
-        for (var i = 0; i < m_tweenerList.Count; i++)
+        for (var i = 0; i < tweenerList.Count; i++)
         {
-            var tweener = m_tweenerList[i];
+            var tweener = tweenerList[i];
             if (!IsThere(tweener))
             {
                 continue;
@@ -126,8 +126,8 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
             isWatched |= tweener.LoopType == UITweeningLoopTypeEnum.Once;
         }
 
-        m_playStartTime = isWatched ? Clock.RealNow : null;
-        (m_isPlayFarward, m_isPlayReverse) = (forward, !forward);
+        playStartTime = isWatched ? Clock.RealNow : null;
+        (isPlayFarward, isPlayReverse) = (forward, !forward);
         if (!isAccepted)
         {
             OnFinished(forward);
@@ -146,14 +146,14 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
         }
     }
 
-    private void Rest() => (m_playStartTime, m_isPlayFarward, m_isPlayReverse) = (null, false, false);
+    private void Rest() => (playStartTime, isPlayFarward, isPlayReverse) = (null, false, false);
 
     /// <summary>The longest tweener has arrived.</summary>
     private void OnFinished()
     {
         if (IsPlaying())
         {
-            OnFinished(m_isPlayFarward);
+            OnFinished(isPlayFarward);
         }
     }
 
@@ -161,7 +161,7 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
     {
         if (IsPlaying())
         {
-            Callbacks.Raise(onHalfWayCallback, m_isPlayFarward);
+            Callbacks.Raise(onHalfWayCallback, isPlayFarward);
         }
     }
 

@@ -7,31 +7,31 @@ namespace UITweening;
 [Scripted]
 public class UITweenAlpha : UITweenBetween<float>
 {
-    private Graphic? _myImage;
-    private CanvasGroup? _myCanvasGroup;
+    private Graphic? myImage;
+    private CanvasGroup? myCanvasGroup;
 
     public float Value { get; set; }
 
     protected override float Shown
     {
-        get => Exists(_myImage) ? _myImage.Color.A : _myCanvasGroup?.Alpha ?? 0f;
+        get => Exists(myImage) ? myImage.Color.A : myCanvasGroup?.Alpha ?? 0f;
         set
         {
-            if (Exists(_myImage))
+            if (Exists(myImage))
             {
-                _myImage.Color = _myImage.Color with { A = value };
+                myImage.Color = myImage.Color with { A = value };
             }
-            else if (Exists(_myCanvasGroup))
+            else if (Exists(myCanvasGroup))
             {
-                _myCanvasGroup.Alpha = value;
+                myCanvasGroup.Alpha = value;
             }
         }
     }
 
     public override void Wake()
     {
-        _myImage = GetComponent<Graphic>();
-        _myCanvasGroup = GetComponent<CanvasGroup>();
+        myImage = GetComponent<Graphic>();
+        myCanvasGroup = GetComponent<CanvasGroup>();
         base.Wake();
     }
 
@@ -39,9 +39,9 @@ public class UITweenAlpha : UITweenBetween<float>
 
     public override void PlayAnim()
     {
-        if (Exists(_myCanvasGroup))
+        if (Exists(myCanvasGroup))
         {
-            _myCanvasGroup.Alpha = Value;
+            myCanvasGroup.Alpha = Value;
         }
         else
         {

@@ -11,7 +11,7 @@ public class UITweenPosition : UITweenRect<Vector3>
     [Authored]
     public bool UseRigidbody;
 
-    private RigidBody? _myRigidbody;
+    private RigidBody? myRigidbody;
 
     public Vector3 Value { get; set; }
 
@@ -25,7 +25,7 @@ public class UITweenPosition : UITweenRect<Vector3>
     {
         if (UseRigidbody)
         {
-            _myRigidbody = GetComponent<RigidBody>() ?? AddKinematicBody();
+            myRigidbody = GetComponent<RigidBody>() ?? AddKinematicBody();
             if (GetComponent<Collider>() is null)
             {
                 Owner.AddComponent<BoxCollider>();
@@ -44,9 +44,9 @@ public class UITweenPosition : UITweenRect<Vector3>
         {
             Shown = Value;
         }
-        else if (Exists(_myRigidbody))
+        else if (Exists(myRigidbody))
         {
-            _myRigidbody.Position = Value;
+            myRigidbody.Position = Value;
         }
     }
 

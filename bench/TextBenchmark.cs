@@ -1,0 +1,33 @@
+using CustomUI;
+using FleetEngine;
+
+namespace FleetClient.Bench;
+
+/// <summary>What players could write to hold others up: texts made of broken marks and tags, at two lengths.</summary>
+public sealed class TextBenchmark : IBenchmark
+{
+    private const int Length = 20_000;
+
+    public void Run(ResultTable table)
+    {
+        using var folder = new TemporaryFolder();
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
+        var text = new SceneObject("Line", UiKit.Canvas("Chat").Transform).AddComponent<RichText>();
+        foreach (var piece in (ReadOnlySpan<string>)["<", "<b>", "<b></i>", "[0#", "[-9#x]", "[1[#a]", "<size=9></size>"])
+        {
+            var (once, twice) = (Repeat(piece, Length), Repeat(piece, Length * 2));
+            table.Ratio($"twice as many '{piece}' in a text", 2.5, () => Read(text, twice), () => Read(text, once));
+        }
+    }
+
+    /// <summary>All are closed at the very end, which is the worst place.</summary>
+    private static string Repeat(string piece, int length) =>
+        string.Concat(Enumerable.Repeat(piece, length / piece.Length)) + "</b>]>";
+
+    private static void Read(RichText text, string typed)
+    {
+        text.text = "";
+        text.text = typed;
+        _ = text.PreferredWidth;
+    }
+}

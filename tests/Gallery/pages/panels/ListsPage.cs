@@ -1,0 +1,88 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>A list of 1,000 rows with a window's worth of items, a carousel, and pages to leaf through.</summary>
+internal sealed class ListsPage : SamplePage
+{
+    private static readonly string[] Classes = ["护卫舰 Frigate", "驱逐舰 Destroyer", "巡洋舰 Cruiser", "航母 Carrier"];
+
+    private static readonly Color[] Tones = [UiTheme.Accent, UiTheme.Attention, UiTheme.Enemy, UiTheme.Text];
+
+    public override string Title => "Panels: lists";
+
+    public override int Order => 31;
+
+    protected override void Open(Canvas canvas)
+    {
+        var parts = Show(canvas, "Lists");
+        AddRegister(parts);
+        AddCarousel(parts);
+        AddPages(parts);
+    }
+
+    private static void AddRegister(UIReference parts)
+    {
+        var view = parts.Transform.FindDeep("list")!.GetComponent<ScrollRectCus>()!;
+        var grid = view.Content!.GetComponent<GridLayoutGroupCus>()!;
+        grid.CellSize = grid.CellSize with { X = view.Viewport.Width };
+        var item = view.Transform.FindDeep("tempItem")!.Owner;
+        var list = new ScrollViewLoop(view, item, null, Fill, asnycCreateItem: true, needPlayAnim: true, false);
+        list.SetCount(1000);
+        OnClick(parts, "btnTop", () => list.JumpToIndex(0));
+        OnClick(parts, "btnMiddle", () => list.JumpToIndex(499));
+        OnClick(parts, "btnEnd", () => list.JumpToEndAnim(0.6f));
+    }
+
+    private static void Fill(int index, SceneObject row)
+    {
+        row.GetComponent<ButtonCus>()!.Caption = $"{index + 1}　Vessel {(index + 1) * 7919 % 10007:0000}";
+        row.Transform.FindDeep("Value")!.GetComponent<TextCus>()!.Text = Classes[index % Classes.Length];
+    }
+
+    private static void AddCarousel(UIReference parts)
+    {
+        var view = parts.Transform.FindDeep("cards")!.GetComponent<ScrollRectCus>()!;
+        var size = new Vector2(view.Viewport.Width * 0.42f, view.Viewport.Height);
+        view.Content!.SetHeight(size.Y);
+        for (var i = 0; i < 8; i++)
+        {
+            AddCard(view.Content, Classes[i % Classes.Length], Tones[i % Tones.Length]).SetSize(size);
+        }
+
+        var text = (TextCus)parts.GetComponentByName("txtCard")!;
+        text.Text = "1 / 8";
+        view.InitScaleItem(place => text.Text = $"{place} / 8");
+        view.JumpCenterByIndex(3);
+    }
+
+    private static void AddPages(UIReference parts)
+    {
+        var view = parts.Transform.FindDeep("pages")!.GetComponent<ScrollRectCus>()!;
+        var size = view.Viewport.Size;
+        view.Content!.SetSize(size with { X = size.X * 4f });
+        for (var i = 0; i < 4; i++)
+        {
+            AddCard(view.Content, $"第 {i + 1} 页 Page {i + 1}", Tones[i])
+                .PlaceAt(Vector2.Zero, new Vector2(size.X * i + 10f, 0f), size with { X = size.X - 20f });
+        }
+
+        var text = (TextCus)parts.GetComponentByName("txtPage")!;
+        var pages = view.GetComponent<MyPageScrollRectHelper>()!;
+        pages.SetPageCallBack(page => text.Text = $"{page} / 4");
+        pages.SetPage(1f);
+    }
+
+    private static UiRect AddCard(Component parent, string title, Color tone)
+    {
+        var card = new SceneObject(title, parent.Transform).AddComponent<PanelShape>();
+        (card.Color, card.LowerColor) = (Color.Lerp(UiTheme.Space, tone, 0.3f), Color.Lerp(UiTheme.Space, tone, 0.12f));
+        (card.Border, card.Cuts, card.IsRaycastTarget) = (tone with { A = 0.8f }, UiTheme.PanelCuts, false);
+        UiKit.Text(card, title, UiTheme.BodySize, TextAnchor.MiddleCenter).UiRect.Fill(16f, 16f, 16f, 16f);
+        return card.UiRect;
+    }
+
+    private static void OnClick(UIReference parts, string name, Action act) =>
+        ((ButtonCus)parts.GetComponentByName(name)!).Clicked += act;
+}

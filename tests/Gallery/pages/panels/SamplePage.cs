@@ -1,0 +1,46 @@
+using System.Numerics;
+using FleetEngine;
+using Asset = vorpack.Asset;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>A page that shows templates of the sample game as panels would be shown.</summary>
+internal abstract class SamplePage : GalleryPage
+{
+    private ClientShell? shell;
+
+    public sealed override void Open(SceneObject root)
+    {
+        SpaceScenery.AddCamera(root.Transform, new Vector3(0f, 0f, -100f), Vector3.Zero);
+        var canvas = UiKit.Canvas("Canvas", root.Transform);
+        if (!ClientShell.HasContent)
+        {
+            ClientShell.AskForContent(canvas);
+            return;
+        }
+
+        shell = root.AddComponent<ClientShell>();
+        shell.Started += () => Open(canvas);
+    }
+
+    public sealed override void Close()
+    {
+        shell?.Stop();
+        shell = null;
+    }
+
+    protected abstract void Open(Canvas canvas);
+
+    /// <summary>Opens a template as a panel would be: it comes in with its tweens.</summary>
+    protected static UIReference Show(Canvas canvas, string name)
+    {
+        var panel = SceneObject.Instantiate(Load($"Samples/{name}"), canvas.Transform);
+        var group = panel.GetComponent<UITweenGroupController>()!;
+        group.InitFrom();
+        group.PlayForward();
+        return panel.GetComponent<UIReference>()!;
+    }
+
+    protected static SceneObject Load(string name) =>
+        (SceneObject)Asset.Load($"Assets/Res/Prefab/UI/{name}.prefab", typeof(SceneObject))!.asset!;
+}
