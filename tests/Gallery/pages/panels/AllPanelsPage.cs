@@ -6,6 +6,17 @@ namespace FleetClient.Gallery.Pages;
 /// <summary>Opens every panel that the client has itself, through its own template and row of the table.</summary>
 internal sealed class AllPanelsPage : GalleryPage
 {
+    private static readonly ClusterNotice[] notices =
+    [
+        Notice("game", "远航季开启 Season of the Far Reach", "New_Season", """
+            御夫座之门已经打开。所有舰队可以进入外环星域，占领信标，并为殖民地带回稀有矿石。
+
+            The Auriga Gate is open. Fleets may enter the outer ring, hold its beacons and bring rare ore home.
+            """),
+        Notice("game", "维护公告 Maintenance", "", "服务器将于周四凌晨维护两小时。\nThe servers rest for two hours on Thursday."),
+        Notice("game", "平衡调整 Changes to weapons", "", "轨道炮射程提高百分之五。\nRail guns reach five per cent farther."),
+    ];
+
     private PanelShell? shell;
 
     public override string Title => "Panels: all of the client";
@@ -36,7 +47,9 @@ internal sealed class AllPanelsPage : GalleryPage
     private static void AddButtons(Canvas canvas)
     {
         var list = UiKit.List(canvas);
-        UiRect.Of(list).SetAnchors(new Vector2(0f, 0f), new Vector2(0.2f, 1f));
+        var place = UiRect.Of(list);
+        place.SetAnchors(new Vector2(0f, 0f), new Vector2(0.22f, 1f));
+        (place.OffsetMin, place.OffsetMax) = (new Vector2(20f, 40f), new Vector2(0f, -40f));
         foreach (var id in UIDefine.PanelInstanceFuncDict.Keys.Order())
         {
             UiKit.Button(list.Content!, $"{id} {(PanelIdEnum)id}", () => Toggle(id));
@@ -51,7 +64,17 @@ internal sealed class AllPanelsPage : GalleryPage
         }
         else
         {
+            if (panelId == (int)PanelIdEnum.NoticePanel)
+            {
+                UIControlManager.Instance.GetUICtrl(PanelIdEnum.NoticePanel)?.SetParm(notices);
+            }
+
             UIManagerCS.Instance.Open(panelId, isAsync: true);
         }
     }
+
+    private static ClusterNotice Notice(string type, string title, string picture, string text) => new()
+    {
+        noticeType = type, title1 = title, title2 = title, backgroundPicture = picture, content = text,
+    };
 }

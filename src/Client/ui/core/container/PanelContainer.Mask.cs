@@ -5,19 +5,19 @@ namespace FleetClient;
 // What lies behind the panel's content.
 public sealed partial class PanelContainer
 {
-    private Action? m_maskClickCB;
-    private RenderTexture? m_tempRT;
+    private Action? maskClicked;
+    private RenderTexture? blurCopy;
 
     /// <summary>A script's image for pictures that it takes of the screen itself.</summary>
     public BlurImage? m_blurImage { get; set; }
 
     /// <summary>Says what a click beside the panel does.</summary>
-    public void SetMaskClickCallback(Action? cb) => m_maskClickCB = cb;
+    public void SetMaskClickCallback(Action? cb) => maskClicked = cb;
 
     /// <inheritdoc cref="SetMaskClickCallback"/>
     public void SetMaskClickLuaFunction(Action? luaFunction) => SetMaskClickCallback(luaFunction);
 
-    public void MaskClickCallback() => m_maskClickCB?.Invoke();
+    public void MaskClickCallback() => maskClicked?.Invoke();
 
     /// <summary>Shows a copy of a picture in <see cref="m_blurImage"/>, in the tint of the panel's settings.</summary>
     public void SetBlurTexture(Texture tex)
@@ -27,13 +27,13 @@ public sealed partial class PanelContainer
             return;
         }
 
-        if (Color.TryParse(m_uiManageData.m_maskColor, out var tint))
+        if (Color.TryParse(Settings.m_maskColor, out var tint))
         {
             m_blurImage.Color = tint;
         }
 
-        m_tempRT ??= RenderTexture.Borrow(tex.Width, tex.Height);
-        Graphics.Copy(tex, m_tempRT);
-        m_blurImage.SetMaterialTex(m_tempRT);
+        blurCopy ??= RenderTexture.Borrow(tex.Width, tex.Height);
+        Graphics.Copy(tex, blurCopy);
+        m_blurImage.SetMaterialTex(blurCopy);
     }
 }

@@ -5,11 +5,11 @@ namespace FleetClient;
 // The panel's place among the others, and whether those above leave it in sight.
 public sealed partial class PanelContainer
 {
-    private float m_waitCloseTime;
+    private float secondsClosed;
     private int sortingOrder;
 
     /// <summary>False while another panel covers this one.</summary>
-    private bool m_isShowUIByFramework = true;
+    private bool isUncovered = true;
 
     /// <summary>
     /// Higher is in front. The canvases inside the panel keep their own offsets, 0 to 9, above it.
@@ -20,8 +20,8 @@ public sealed partial class PanelContainer
         set
         {
             sortingOrder = value;
-            m_canvas.SortingOrder = value;
-            SetChildrenCanvarsSortingOrder(m_rootGo.Transform);
+            canvas.SortingOrder = value;
+            SetChildrenCanvarsSortingOrder(root.Transform);
             effects.Sort(value);
         }
     }
@@ -38,20 +38,20 @@ public sealed partial class PanelContainer
         }
     }
 
-    public void SetActive(bool active) => m_rootGo.Active = active;
+    public void SetActive(bool active) => root.Active = active;
 
     /// <summary>Opens the panel again, or puts it away for its cache time.</summary>
     public void SetActiveCache(bool active)
     {
-        m_waitCloseTime = 0f;
+        secondsClosed = 0f;
         SetActive(active);
     }
 
     /// <summary>To be called once a frame while the panel is put away; true when its time is over.</summary>
     public bool UpdateCloseTime()
     {
-        m_waitCloseTime += Clock.Delta;
-        return m_waitCloseTime > CacheTime;
+        secondsClosed += Clock.Delta;
+        return secondsClosed > CacheTime;
     }
 
     /// <summary>
@@ -59,19 +59,19 @@ public sealed partial class PanelContainer
     /// </summary>
     public void SetActiveByFramework(bool isShow)
     {
-        if (isShow != m_isShowUIByFramework)
+        if (isShow != isUncovered)
         {
-            m_isShowUIByFramework = isShow;
-            m_rootGo.SetLayerWithChildren(isShow ? Define.LayerIntUI : Define.LayerIntDefault);
+            isUncovered = isShow;
+            root.SetLayerWithChildren(isShow ? Define.LayerIntUI : Define.LayerIntDefault);
         }
     }
 
     /// <summary>Takes the panel out of the pictures of a moment.</summary>
     internal void SetDrawn(bool isDrawn)
     {
-        if (EngineObject.Exists(m_rootGo))
+        if (EngineObject.Exists(root))
         {
-            m_canvas.Enabled = isDrawn;
+            canvas.Enabled = isDrawn;
             effects.Show(isDrawn);
         }
     }

@@ -6,8 +6,7 @@ namespace FleetClient;
 // The panel's way between hidden and shown.
 public sealed partial class PanelContainer
 {
-    private UIState m_uiState;
-    private CanvasGroup? m_canvasGroup;
+    private CanvasGroup? canvasGroup;
 
     /// <summary>
     /// Where the panel stands. Setting one of the ways starts a transition; the owner sets the end when it is told that
@@ -15,26 +14,26 @@ public sealed partial class PanelContainer
     /// </summary>
     public UIState UIState
     {
-        get => m_uiState;
+        get;
         set
         {
-            if (m_uiState != value)
+            if (field != value)
             {
-                var before = m_uiState;
-                m_uiState = value;
+                var before = field;
+                field = value;
                 ChangeUIState(value, before);
             }
         }
     }
 
-    public bool IsUIState(UIState state) => m_uiState == state;
+    public bool IsUIState(UIState state) => UIState == state;
 
     public bool IsHasTopRootTween() => topRoot is not null;
 
     /// <summary>Tells the panel that it is the one on top again.</summary>
     public void BackTopView()
     {
-        if (m_uiState == Show)
+        if (UIState == Show)
         {
             topRoot?.ComeBack();
         }
@@ -45,7 +44,7 @@ public sealed partial class PanelContainer
     /// <summary>Follows a panel further up that steps aside or comes back.</summary>
     public void UpdateTopRootTweenPlayState()
     {
-        if (m_uiState == Show)
+        if (UIState == Show)
         {
             topRoot?.Follow();
         }
@@ -76,16 +75,16 @@ public sealed partial class PanelContainer
 
     private void ShowAtOnce()
     {
-        if (m_canvasGroup is not null)
+        if (canvasGroup is not null)
         {
-            m_canvasGroup.Alpha = 1f;
+            canvasGroup.Alpha = 1f;
         }
 
         OnLogicAnimCompleted?.Invoke(true);
-        if (m_tweenGroupCtrl is not null)
+        if (tweens is not null)
         {
             topRoot?.Prepare(isForward: true);
-            m_tweenGroupCtrl.InitTo();
+            tweens.InitTo();
         }
 
         OnTweenGroupFinished?.Invoke(true);
@@ -98,10 +97,10 @@ public sealed partial class PanelContainer
     {
         if (NeedAlphaAnim == 1)
         {
-            m_canvasGroup = m_rootGo.GetOrAddComponent<CanvasGroup>();
-            m_canvasGroup.Alpha = 0f;
+            canvasGroup = root.GetOrAddComponent<CanvasGroup>();
+            canvasGroup.Alpha = 0f;
         }
 
-        return m_canvasGroup;
+        return canvasGroup;
     }
 }

@@ -9,11 +9,10 @@ namespace FleetClient;
 [Scripted]
 public sealed partial class PanelContainer
 {
-    private readonly UIManageData m_uiManageData;
-    private readonly SceneObject m_rootGo;
-    private readonly Canvas m_canvas;
-    private readonly SafeArea? m_safePadding;
-    private readonly UITweenGroupController? m_tweenGroupCtrl;
+    private readonly SceneObject root;
+    private readonly Canvas canvas;
+    private readonly SafeArea? safePadding;
+    private readonly UITweenGroupController? tweens;
     private readonly TopRootTween? topRoot;
     private readonly PanelTransition transition;
     private readonly PanelEffects effects;
@@ -22,26 +21,26 @@ public sealed partial class PanelContainer
     /// <summary>Puts an instance of a panel's template below the UI root.</summary>
     public PanelContainer(UIManageData uiManageData, Transform uiRoot, SceneObject rootGo)
     {
-        (m_uiManageData, m_rootGo) = (uiManageData, rootGo);
-        rootGo.Transform.SetParentAndReset(uiRoot);
-        m_canvas = rootGo.GetOrAddComponent<Canvas>();
-        m_canvas.OverridesSorting = true;
-        UIReference = rootGo.GetComponent<UIReference>();
-        effects = new PanelEffects(rootGo);
+        (Settings, root) = (uiManageData, rootGo);
+        root.Transform.SetParentAndReset(uiRoot);
+        canvas = root.GetOrAddComponent<Canvas>();
+        canvas.OverridesSorting = true;
+        UIReference = root.GetComponent<UIReference>();
+        effects = new PanelEffects(root);
         mask = needMask ? new PanelMask(this) : null;
-        m_safePadding = uiManageData.m_autoScreen ? rootGo.GetOrAddComponent<SafeArea>() : null;
+        safePadding = Settings.m_autoScreen ? root.GetOrAddComponent<SafeArea>() : null;
         SetAutoScreen(Player.Instance.autoScreenLeftRight / 100f, isLeftRight: true);
         SetAutoScreen(Player.Instance.autoScreenTopBottom / 100f, isLeftRight: false);
 
-        m_tweenGroupCtrl = rootGo.GetComponent<UITweenGroupController>();
-        if (m_tweenGroupCtrl is not null)
+        tweens = root.GetComponent<UITweenGroupController>();
+        if (tweens is not null)
         {
-            m_tweenGroupCtrl.onFinishCallback += OnTweenGroupCtrlFinishCallback;
-            m_tweenGroupCtrl.InitFrom();
-            topRoot = TopRootTween.Of(m_tweenGroupCtrl);
+            tweens.onFinishCallback += OnTweenGroupCtrlFinishCallback;
+            tweens.InitFrom();
+            topRoot = TopRootTween.Of(tweens);
         }
 
-        transition = new PanelTransition(this, AddCanvasGroup(), m_tweenGroupCtrl, topRoot, effects);
+        transition = new PanelTransition(this, AddCanvasGroup(), tweens, topRoot, effects);
     }
 
     /// <summary>Called when the panel is fully there (true) or gone (false).</summary>
@@ -55,68 +54,68 @@ public sealed partial class PanelContainer
     /// <summary>Called when the panel is the one on top again.</summary>
     public Action? OnBackTopView { get; set; }
 
-    internal UIManageData Settings => m_uiManageData;
+    internal UIManageData Settings { get; }
 
-    public int PanelId => m_uiManageData.m_panelId;
+    public int PanelId => Settings.m_panelId;
 
-    public bool needMask => m_uiManageData.m_mask == 1;
+    public bool needMask => Settings.m_mask == 1;
 
-    public bool FullScreen => m_uiManageData.m_fullScreen == 1;
+    public bool FullScreen => Settings.m_fullScreen == 1;
 
-    public int NeedAlphaAnim => m_uiManageData.m_needAlphaAnim;
+    public int NeedAlphaAnim => Settings.m_needAlphaAnim;
 
-    public List<int>? CoinIds => m_uiManageData.m_coinIds;
+    public List<int>? CoinIds => Settings.m_coinIds;
 
     /// <summary>Seconds for which the closed panel stays ready.</summary>
-    public int CacheTime => m_uiManageData.m_cacheTime;
+    public int CacheTime => Settings.m_cacheTime;
 
-    public int Layer => m_uiManageData.m_layer;
+    public int Layer => Settings.m_layer;
 
-    public Transform RootTran => m_rootGo.Transform;
+    public Transform RootTran => root.Transform;
 
     public UIReference? UIReference { get; }
 
-    public SceneObject? MaskGO => mask?.m_maskGo;
+    public SceneObject? MaskGO => mask?.Root;
 
     /// <summary>Open, be it in sight or not.</summary>
-    public bool IsActve => m_rootGo.Active;
+    public bool IsActve => root.Active;
 
     public bool IsOpen() => IsActve;
 
-    public bool IsRootGoNull() => !EngineObject.Exists(m_rootGo);
+    public bool IsRootGoNull() => !EngineObject.Exists(root);
 
     public void Destroy()
     {
         transition.Stop();
         (OnLogicAnimCompleted, OnLogicAnimHalfWay, OnTweenGroupFinished) = (null, null, null);
-        if (m_tweenGroupCtrl is not null)
+        if (tweens is not null)
         {
-            m_tweenGroupCtrl.Stop();
-            m_tweenGroupCtrl.onFinishCallback -= OnTweenGroupCtrlFinishCallback;
+            tweens.Stop();
+            tweens.onFinishCallback -= OnTweenGroupCtrlFinishCallback;
         }
 
-        m_maskClickCB = null;
+        maskClicked = null;
         mask?.Destroy();
-        RenderTexture.Release(m_tempRT);
-        m_tempRT = null;
-        EngineObject.Destroy(m_rootGo);
+        RenderTexture.Release(blurCopy);
+        blurCopy = null;
+        EngineObject.Destroy(root);
     }
 
     /// <summary>Changes how much of a notch the panel keeps clear of, 0 to 1.</summary>
     public void SetAutoScreen(float val, bool isLeftRight)
     {
-        if (m_safePadding is null)
+        if (safePadding is null)
         {
             return;
         }
 
         if (isLeftRight)
         {
-            m_safePadding.HorizontalInfluence = val;
+            safePadding.HorizontalInfluence = val;
         }
         else
         {
-            m_safePadding.VerticalInfluence = val;
+            safePadding.VerticalInfluence = val;
         }
     }
 

@@ -5,13 +5,13 @@ namespace FleetClient;
 /// <summary>All effects in a panel, looked up each time, as some come later than the panel.</summary>
 internal sealed class PanelEffects(SceneObject root)
 {
-    private readonly List<IPanelEffect> m_bindEffects = [];
+    private readonly List<IPanelEffect> effects = [];
 
     /// <inheritdoc cref="IPanelEffect.CheckSortingLayer"/>
     public void Sort(int order)
     {
         Collect();
-        foreach (var effect in m_bindEffects)
+        foreach (var effect in effects)
         {
             effect.CheckSortingLayer(order);
         }
@@ -21,7 +21,7 @@ internal sealed class PanelEffects(SceneObject root)
     public void Show(bool isShown)
     {
         Collect();
-        foreach (var effect in m_bindEffects)
+        foreach (var effect in effects)
         {
             effect.SetRendererEnable(isShown);
         }
@@ -29,10 +29,10 @@ internal sealed class PanelEffects(SceneObject root)
 
     private void Collect()
     {
-        m_bindEffects.Clear();
+        effects.Clear();
         if (EngineObject.Exists(root))
         {
-            root.GetComponentsInChildren(m_bindEffects, includeInactive: true);
+            root.GetComponentsInChildren(effects, includeInactive: true);
         }
     }
 }

@@ -9,8 +9,8 @@ namespace FleetClient;
 /// </summary>
 internal sealed class PanelMask
 {
-    private const string m_maskBlurPath = "Assets/Res/Prefab/UI/Common/MaskBlur.prefab";
-    private const string m_maskPath = "Assets/Res/Prefab/UI/Common/Mask.prefab";
+    private const string BlurredPath = "Assets/Res/Prefab/UI/Common/MaskBlur.prefab";
+    private const string PlainPath = "Assets/Res/Prefab/UI/Common/Mask.prefab";
 
     /// <summary>Milliseconds until the screen is taken, and until it is sure to have been.</summary>
     private const int TimeToCapture = 1;
@@ -20,40 +20,34 @@ internal sealed class PanelMask
     private static readonly PanelIdEnum[] notes = [PanelIdEnum.Notify, PanelIdEnum.RewardNotify];
 
     private readonly PanelContainer panel;
-    private readonly vorpack.Asset? m_maskAR;
-    private ButtonCus? button;
+    private readonly vorpack.Asset? asset;
 
     public PanelMask(PanelContainer panel)
     {
         this.panel = panel;
         var isBlurred = UIManagerBase.Instance.IsWillBeTopPanelId(panel.PanelId);
-        m_maskAR = ResManager.Instance.LoadAsset(isBlurred ? m_maskBlurPath : m_maskPath, ResDefine.RT_GameObject);
-        if (m_maskAR?.asset is not SceneObject template)
+        asset = ResManager.Instance.LoadAsset(isBlurred ? BlurredPath : PlainPath, ResDefine.RT_GameObject);
+        if (asset?.asset is not SceneObject template)
         {
             return;
         }
 
-        m_maskGo = SceneObject.Instantiate(template, panel.RootTran);
-        m_maskGo.Name = isBlurred ? "MaskBlur" : "Mask";
-        m_maskGo.Transform.SetAsFirstSibling();
-        button = m_maskGo.GetComponent<ButtonCus>();
-        if (button is not null)
-        {
-            button.Clicked += panel.MaskClickCallback;
-        }
-
-        if (m_maskGo.GetComponent<IBackdrop>() is { } backdrop)
+        Root = SceneObject.Instantiate(template, panel.RootTran);
+        Root.Name = isBlurred ? "MaskBlur" : "Mask";
+        Root.Transform.SetAsFirstSibling();
+        Root.GetComponent<ButtonCus>()?.Clicked += panel.MaskClickCallback;
+        if (Root.GetComponent<IBackdrop>() is { } backdrop)
         {
             CaptureScreen(backdrop).Coroutine();
         }
     }
 
-    public SceneObject? m_maskGo { get; private set; }
+    public SceneObject? Root { get; private set; }
 
     public void Destroy()
     {
-        m_maskAR?.ReleaseIfLoaded();
-        m_maskGo = null;
+        asset?.ReleaseIfLoaded();
+        Root = null;
     }
 
     /// <summary>Takes the screen without the panel itself and without what lies over all panels.</summary>
@@ -64,7 +58,7 @@ internal sealed class PanelMask
         if (TimerComponent.Instance is { } clock)
         {
             await clock.WaitAsync(TimeToCapture);
-            if (EngineObject.Exists(m_maskGo))
+            if (EngineObject.Exists(Root))
             {
                 backdrop.Enabled = true;
                 backdrop.Capture();

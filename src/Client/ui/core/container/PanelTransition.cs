@@ -7,7 +7,7 @@ namespace FleetClient;
 /// takes over from where the one before it stands.
 /// </summary>
 internal sealed class PanelTransition(
-    PanelContainer panel, CanvasGroup? m_canvasGroup, UITweenGroupController? m_tweenGroupCtrl, TopRootTween? topRoot,
+    PanelContainer panel, CanvasGroup? canvasGroup, UITweenGroupController? tweens, TopRootTween? topRoot,
     PanelEffects effects)
 {
     private const float LongTime = 0.5f;
@@ -16,17 +16,17 @@ internal sealed class PanelTransition(
     /// <summary>What is hidden isn't quite at 0.</summary>
     private const float Hidden = 0.0001f;
 
-    private Tween? m_animSequence;
+    private Tween? running;
 
     /// <summary>How far a transition along tweens has come; its length need not be theirs.</summary>
-    private float m_logicAnimData;
+    private float shown;
 
     /// <summary>When half of the running transition is over; none once that has been told.</summary>
-    private double? m_logicAnimHalfWayEndTime;
-    private bool m_isHideEffect;
+    private double? halfWay;
+    private bool hasSwitchedEffects;
 
     /// <summary>The panel has nothing that moves: it is there, or gone, at once.</summary>
-    public bool IsInstant => m_canvasGroup is null && m_tweenGroupCtrl is null;
+    public bool IsInstant => canvasGroup is null && tweens is null;
 
     public void Play(bool isForward)
     {
@@ -34,17 +34,17 @@ internal sealed class PanelTransition(
         var isSlow = isForward && panel.Layer <= 0;
         var length = isSlow ? LongTime : ShortTime;
         var end = isForward ? 1f : Hidden;
-        if (m_canvasGroup is not null)
+        if (canvasGroup is not null)
         {
-            m_isHideEffect = false;
+            hasSwitchedEffects = false;
             Run(isForward, 0f, length, Ease.InCubic,
-                Tweens.To(() => m_canvasGroup.Alpha, alpha => Fade(alpha, isForward), end, length));
+                Tweens.To(() => canvasGroup.Alpha, alpha => Fade(alpha, isForward), end, length));
         }
         else
         {
-            length = MathF.Max(length, MathF.Min(m_tweenGroupCtrl!.TweenerMaxTimes, LongTime));
+            length = MathF.Max(length, MathF.Min(tweens!.TweenerMaxTimes, LongTime));
             Run(isForward, isSlow ? ShortTime : 0f, length, Ease.Linear,
-                Tweens.To(() => m_logicAnimData, progress => Progress(progress, isForward), end, length));
+                Tweens.To(() => shown, progress => Progress(progress, isForward), end, length));
         }
 
         PlayTweens(isForward);
@@ -53,44 +53,44 @@ internal sealed class PanelTransition(
 
     public void Stop()
     {
-        m_animSequence?.Kill();
-        m_animSequence = null;
+        running?.Kill();
+        running = null;
     }
 
     private void Run(bool isForward, float delay, float length, Ease ease, Tween tween)
     {
-        m_logicAnimHalfWayEndTime = Clock.RealNow + length * 0.5f;
-        m_animSequence = new Sequence().AppendInterval(delay).Append(tween)
+        halfWay = Clock.RealNow + length * 0.5f;
+        running = new Sequence().AppendInterval(delay).Append(tween)
             .SetEase(ease).SetClock(TweenClock.Real).OnComplete(() => Complete(isForward));
     }
 
     private void PlayTweens(bool isForward)
     {
-        if (m_tweenGroupCtrl is null)
+        if (tweens is null)
         {
             return;
         }
 
-        m_tweenGroupCtrl.Stop();
+        tweens.Stop();
         topRoot?.Prepare(isForward);
         if (isForward)
         {
-            m_tweenGroupCtrl.PlayForward();
+            tweens.PlayForward();
         }
         else
         {
-            m_tweenGroupCtrl.PlayRevert();
+            tweens.PlayRevert();
         }
     }
 
     private void Fade(float alpha, bool isForward)
     {
-        m_canvasGroup!.Alpha = alpha;
+        canvasGroup!.Alpha = alpha;
 
         // Effects can't fade: they come and go when the panel is half there.
-        if (!m_isHideEffect && (isForward ? alpha > 0.5f : alpha < 0.5f))
+        if (!hasSwitchedEffects && (isForward ? alpha > 0.5f : alpha < 0.5f))
         {
-            m_isHideEffect = true;
+            hasSwitchedEffects = true;
             effects.Show(isForward);
         }
 
@@ -99,24 +99,24 @@ internal sealed class PanelTransition(
 
     private void Progress(float progress, bool isForward)
     {
-        m_logicAnimData = progress;
+        shown = progress;
         CheckHalfWay(isForward);
     }
 
     private void CheckHalfWay(bool isForward)
     {
-        if (Clock.RealNow >= m_logicAnimHalfWayEndTime)
+        if (Clock.RealNow >= halfWay)
         {
-            m_logicAnimHalfWayEndTime = null;
+            halfWay = null;
             panel.OnLogicAnimHalfWay?.Invoke(isForward);
         }
     }
 
     private void Complete(bool isForward)
     {
-        m_animSequence = null;
+        running = null;
         panel.OnLogicAnimCompleted?.Invoke(isForward);
-        if (m_tweenGroupCtrl is null)
+        if (tweens is null)
         {
             panel.OnTweenGroupFinished?.Invoke(isForward);
         }

@@ -6,21 +6,21 @@ namespace FleetClient;
 /// </summary>
 internal sealed class TopRootTween
 {
-    private const string TWEEN_NODE_TOPROOT = "TopRoot";
-    private const float TOPROOT_FORWARD_DELAY_TIEM = 0.2f;
+    private const string NodeName = "TopRoot";
+    private const float DelayToCome = 0.2f;
 
     /// <summary>Seconds of the node's tweens when it comes; it steps aside at once.</summary>
-    private static readonly float[] TOPROOT_REVERT_TWEENER_VALUE_DICT = [0.45f, 0.35f];
+    private static readonly float[] durations = [0.45f, 0.35f];
 
-    private readonly UITweenGroupController m_topRootTweenGroupCtrl;
+    private readonly UITweenGroupController tweens;
 
-    private TopRootTween(UITweenGroupController group) => m_topRootTweenGroupCtrl = group;
+    private TopRootTween(UITweenGroupController group) => tweens = group;
 
     /// <summary>None when the panel has no such object.</summary>
     public static TopRootTween? Of(UITweenGroupController panelTweens)
     {
-        if (!panelTweens.IsHasTweenNode(TWEEN_NODE_TOPROOT)
-            || panelTweens.TryGetTweenerTransformByName(TWEEN_NODE_TOPROOT) is not { } node)
+        if (!panelTweens.IsHasTweenNode(NodeName)
+            || panelTweens.TryGetTweenerTransformByName(NodeName) is not { } node)
         {
             return null;
         }
@@ -46,7 +46,7 @@ internal sealed class TopRootTween
         else
         {
             SetTimes(0f, isInstant: isForward);
-            m_topRootTweenGroupCtrl.InitTo();
+            tweens.InitTo();
         }
 
         manager.IsTopRootTweenPlayForward = isForward;
@@ -57,9 +57,9 @@ internal sealed class TopRootTween
     {
         if (!UIManagerBase.Instance.IsTopRootTweenPlayForward)
         {
-            m_topRootTweenGroupCtrl.Stop();
+            tweens.Stop();
             PrepareToCome();
-            m_topRootTweenGroupCtrl.PlayForward();
+            tweens.PlayForward();
         }
     }
 
@@ -68,27 +68,26 @@ internal sealed class TopRootTween
     {
         if (UIManagerBase.Instance.IsTopRootTweenPlayForward)
         {
-            m_topRootTweenGroupCtrl.InitTo();
+            tweens.InitTo();
         }
         else
         {
-            m_topRootTweenGroupCtrl.InitFrom();
+            tweens.InitFrom();
         }
     }
 
     private void PrepareToCome()
     {
-        SetTimes(TOPROOT_FORWARD_DELAY_TIEM, isInstant: false);
-        m_topRootTweenGroupCtrl.InitFrom();
+        SetTimes(DelayToCome, isInstant: false);
+        tweens.InitFrom();
     }
 
     private void SetTimes(float delay, bool isInstant)
     {
-        m_topRootTweenGroupCtrl.SetAllDelayDuration(TWEEN_NODE_TOPROOT, delay);
-        for (var i = 0; i < TOPROOT_REVERT_TWEENER_VALUE_DICT.Length; i++)
+        tweens.SetAllDelayDuration(NodeName, delay);
+        for (var i = 0; i < durations.Length; i++)
         {
-            m_topRootTweenGroupCtrl.SetDuration(
-                TWEEN_NODE_TOPROOT, i, isInstant ? 0f : TOPROOT_REVERT_TWEENER_VALUE_DICT[i]);
+            tweens.SetDuration(NodeName, i, isInstant ? 0f : durations[i]);
         }
     }
 }

@@ -6,18 +6,16 @@ namespace FleetClient;
 /// </summary>
 public abstract class BaseCtrl
 {
-    private bool m_isInit;
-
-    public bool IsInit => m_isInit;
+    public bool IsInit { get; private set; }
 
     /// <summary>Called once, with the parameters of whoever asked for it first.</summary>
-    public virtual void Init(params object?[] objects) => m_isInit = true;
+    public virtual void Init(params object?[] objects) => IsInit = true;
 
     public virtual void Update()
     {
     }
 
-    public virtual void Destroy() => m_isInit = false;
+    public virtual void Destroy() => IsInit = false;
 
     /// <summary>A parameter for the panel. Controllers override the forms that they understand.</summary>
     public virtual void SetParm<T1>(T1 t1)

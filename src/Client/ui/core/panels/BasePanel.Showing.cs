@@ -5,13 +5,13 @@ namespace FleetClient;
 // A panel's way in and out of sight.
 public abstract partial class BasePanel
 {
-    private PanelAnimator? m_anim;
-    private Action? m_animCompletedCB;
-    private Action<bool>? m_animHalfWayCB;
+    private PanelAnimator? animator;
+    private Action? completed;
+    private Action<bool>? halfWay;
 
     /// <summary>The panel closes as soon as it is hidden, and refuses to be shown until then.</summary>
-    private bool m_isForceCloseAnim;
-    private Action? m_closedCB;
+    private bool isClosing;
+    private Action? closed;
 
     public bool IsShow() => m_panelContainer.UIState is Show or UIState.ShowAnim;
 
@@ -22,7 +22,7 @@ public abstract partial class BasePanel
     /// <summary>Shows the panel and calls back when it is fully there, at once if it is already.</summary>
     public void ShowAnimWithCB(Action? cb)
     {
-        if (!m_isForceCloseAnim)
+        if (!isClosing)
         {
             Go(UIState.ShowAnim, Show, cb, ShowAnimCB);
         }
@@ -31,7 +31,7 @@ public abstract partial class BasePanel
     /// <summary>Shows the panel and calls back when it is half way there.</summary>
     public void ShowAnimHalfWayCB(Action<bool>? cb)
     {
-        m_animHalfWayCB = cb;
+        halfWay = cb;
         ShowAnimWithCB(null);
     }
 
@@ -42,7 +42,7 @@ public abstract partial class BasePanel
 
     public void HideAnimHalfWayCB(Action<bool>? cb)
     {
-        m_animHalfWayCB = cb;
+        halfWay = cb;
         HideAnimWithCB(null);
     }
 
@@ -52,8 +52,8 @@ public abstract partial class BasePanel
     /// <summary>Hides the panel, closes it, and calls back then.</summary>
     public void ForceCloseAnim(Action? cb)
     {
-        m_isForceCloseAnim = true;
-        m_closedCB += cb;
+        isClosing = true;
+        closed += cb;
         HideAnimWithCB(null);
         if (m_panelContainer.UIState == Hide)
         {
@@ -102,11 +102,11 @@ public abstract partial class BasePanel
             return;
         }
 
-        m_animCompletedCB = cb;
+        completed = cb;
         if (m_panelContainer.UIState != way)
         {
             m_panelContainer.UIState = way;
-            m_anim?.Play(end.ToString(), animatorEnded);
+            animator?.Play(end.ToString(), animatorEnded);
         }
     }
 
@@ -121,9 +121,9 @@ public abstract partial class BasePanel
             HideAnimCB();
         }
 
-        var completed = m_animCompletedCB;
-        m_animCompletedCB = null;
-        completed?.Invoke();
+        var called = completed;
+        completed = null;
+        called?.Invoke();
         if (!isForward)
         {
             EndForceClose();
@@ -133,29 +133,29 @@ public abstract partial class BasePanel
     /// <summary>A panel that is asked for on its way out comes back.</summary>
     private void CancelForceClose()
     {
-        if (m_isForceCloseAnim)
+        if (isClosing)
         {
-            (m_isForceCloseAnim, m_closedCB) = (false, null);
+            (isClosing, closed) = (false, null);
             ShowAnimWithCB(null);
         }
     }
 
     private void EndForceClose()
     {
-        if (m_isForceCloseAnim)
+        if (isClosing)
         {
-            var closed = m_closedCB;
-            (m_isForceCloseAnim, m_closedCB) = (false, null);
+            var called = closed;
+            (isClosing, closed) = (false, null);
             ForceClose();
-            closed?.Invoke();
+            called?.Invoke();
         }
     }
 
     private void PassHalfWay(bool isForward)
     {
-        var passed = m_animHalfWayCB;
-        m_animHalfWayCB = null;
-        passed?.Invoke(isForward);
+        var called = halfWay;
+        halfWay = null;
+        called?.Invoke(isForward);
     }
 
     private void BackTopView()

@@ -5,12 +5,15 @@ namespace FleetClient;
 // How a panel gets at its widgets.
 public abstract partial class BasePanel
 {
-    private readonly List<(Button Button, Action Handler)> clicks = [];
+    private readonly List<Action> connections = [];
+
+    /// <summary>Where the panel looks for its widgets: those that its template names, unless it says otherwise.</summary>
+    protected UIReference? Widgets { get; set; }
 
     /// <summary>The widget that the template has under this name; none, with a line in the log, without it.</summary>
     protected T? Find<T>(string name) where T : class
     {
-        if (UIReference?.GetComponentByName(name) is T widget)
+        if (Widgets?.GetComponentByName(name) is T widget)
         {
             return widget;
         }
@@ -26,17 +29,41 @@ public abstract partial class BasePanel
         if (Find<Button>(name) is { } button)
         {
             button.Clicked += handler;
-            clicks.Add((button, handler));
+            connections.Add(() => button.Clicked -= handler);
         }
     }
 
-    private void RemoveClicks()
+    /// <summary>Has something done whenever a toggle goes on, for as long as the panel lives.</summary>
+    protected void OnSwitchedOn(Toggle? toggle, Action handler)
     {
-        foreach (var (button, handler) in clicks)
+        if (toggle is not null)
         {
-            button.Clicked -= handler;
+            toggle.ValueChanged += Hear;
+            connections.Add(() => toggle.ValueChanged -= Hear);
         }
 
-        clicks.Clear();
+        void Hear(bool isOn)
+        {
+            if (isOn)
+            {
+                handler();
+            }
+        }
+    }
+
+    /// <summary>Has the values of a slider handled for as long as the panel lives.</summary>
+    protected void OnMoved(Slider? slider, Action<float> handler)
+    {
+        if (slider is not null)
+        {
+            slider.ValueChanged += handler;
+            connections.Add(() => slider.ValueChanged -= handler);
+        }
+    }
+
+    private void Disconnect()
+    {
+        connections.ForEach(static disconnect => disconnect());
+        connections.Clear();
     }
 }

@@ -10,7 +10,8 @@ public abstract partial class BasePanel
 {
     private bool isDestroyed;
 
-    protected BasePanel(PanelContainer panelContainer) => m_panelContainer = panelContainer;
+    protected BasePanel(PanelContainer panelContainer) =>
+        (m_panelContainer, Widgets) = (panelContainer, panelContainer.UIReference);
 
     /// <summary>The widgets that the template names.</summary>
     public UIReference? UIReference => m_panelContainer.UIReference;
@@ -26,9 +27,9 @@ public abstract partial class BasePanel
         m_panelContainer.OnLogicAnimHalfWay = PassHalfWay;
         m_panelContainer.OnTweenGroupFinished = OnTweenGroupFinished;
         m_panelContainer.OnBackTopView = BackTopView;
-        if (m_panelContainer.RootTran.GetComponent<Animator>() is { } animator)
+        if (m_panelContainer.RootTran.GetComponent<Animator>() is { } found)
         {
-            m_anim = new PanelAnimator(animator);
+            animator = new PanelAnimator(found);
         }
 
         if (IsPlayAnimWhenOpen())
@@ -58,7 +59,7 @@ public abstract partial class BasePanel
         m_panelContainer.OnTweenGroupFinished = null;
         m_panelContainer.OnBackTopView = null;
         AddListener(isAdd: false);
-        RemoveClicks();
+        Disconnect();
         RemoveEffects();
         OnDestroy();
     }

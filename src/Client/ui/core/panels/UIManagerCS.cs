@@ -10,12 +10,12 @@ namespace FleetClient;
 public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
 {
     private readonly List<(int PanelId, BasePanel Panel)> m_basePanels = [];
-    private bool m_isInit;
+    private bool isInit;
 
     /// <summary>True from Init to Destroy.</summary>
-    public bool IsInit => m_isInit;
+    public bool IsInit => isInit;
 
-    public void Init() => m_isInit = true;
+    public void Init() => isInit = true;
 
     public void Open(PanelIdEnum panelId, bool isAsync) => Open((int)panelId, isAsync);
 
@@ -43,7 +43,7 @@ public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
 
     public void OpenCS(PanelIdEnum panelId, bool isAsync)
     {
-        if (!m_isInit)
+        if (!isInit)
         {
             return;
         }
@@ -67,7 +67,7 @@ public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
 
     public void Close(int panelId)
     {
-        if (!m_isInit)
+        if (!isInit)
         {
             return;
         }
@@ -141,12 +141,12 @@ public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
 
     public override void Destroy()
     {
-        if (!m_isInit)
+        if (!isInit)
         {
             return;
         }
 
-        m_isInit = false;
+        isInit = false;
         var panels = m_basePanels.ToArray();
         m_basePanels.Clear();
         foreach (var (_, panel) in panels)

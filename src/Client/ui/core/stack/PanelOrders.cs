@@ -10,19 +10,19 @@ internal sealed class PanelOrders
     public const int PanelInterval = 10;
 
     /// <summary>The open panels of each layer.</summary>
-    private readonly Dictionary<int, List<PanelContainer>> m_pcsDicByLayer = [];
+    private readonly Dictionary<int, List<PanelContainer>> openPanels = [];
 
     /// <summary>The highest order that each layer has given out.</summary>
-    private readonly Dictionary<int, int> m_maxSortOrderByLyaer = [];
+    private readonly Dictionary<int, int> highest = [];
 
     /// <summary>What is kept for panels on their way to being opened, by panel.</summary>
-    private readonly SortedDictionary<int, (int Layer, int Order)> m_sortOrderbyPanelId = [];
+    private readonly SortedDictionary<int, (int Layer, int Order)> reserved = [];
 
     public void Join(PanelContainer panel)
     {
-        if (!m_pcsDicByLayer.TryGetValue(panel.Layer, out var open))
+        if (!openPanels.TryGetValue(panel.Layer, out var open))
         {
-            m_pcsDicByLayer[panel.Layer] = open = [];
+            openPanels[panel.Layer] = open = [];
         }
 
         if (!open.Contains(panel))
@@ -31,17 +31,17 @@ internal sealed class PanelOrders
         }
     }
 
-    public void Leave(PanelContainer panel) => m_pcsDicByLayer.GetValueOrDefault(panel.Layer)?.Remove(panel);
+    public void Leave(PanelContainer panel) => openPanels.GetValueOrDefault(panel.Layer)?.Remove(panel);
 
     /// <summary>Keeps the next order of a layer for a panel, in place of one that it may have.</summary>
-    public void Reserve(int panelId, int layer) => m_sortOrderbyPanelId[panelId] = (layer, GetNewSortOrder(layer));
+    public void Reserve(int panelId, int layer) => reserved[panelId] = (layer, GetNewSortOrder(layer));
 
     public int? ReservedFor(int panelId) =>
-        m_sortOrderbyPanelId.TryGetValue(panelId, out var kept) ? kept.Order : null;
+        reserved.TryGetValue(panelId, out var kept) ? kept.Order : null;
 
-    public void Forget(int panelId) => m_sortOrderbyPanelId.Remove(panelId);
+    public void Forget(int panelId) => reserved.Remove(panelId);
 
-    public int? HighestOf(int layer) => m_maxSortOrderByLyaer.TryGetValue(layer, out var order) ? order : null;
+    public int? HighestOf(int layer) => highest.TryGetValue(layer, out var order) ? order : null;
 
     public int GetNewSortOrder(int layer)
     {
@@ -56,26 +56,26 @@ internal sealed class PanelOrders
 
     public void Clear()
     {
-        m_pcsDicByLayer.Clear();
-        m_maxSortOrderByLyaer.Clear();
-        m_sortOrderbyPanelId.Clear();
+        openPanels.Clear();
+        highest.Clear();
+        reserved.Clear();
     }
 
     private void Renumber(int layer)
     {
         var next = layer * LayerInterval;
-        foreach (var panel in m_pcsDicByLayer.GetValueOrDefault(layer) ?? [])
+        foreach (var panel in openPanels.GetValueOrDefault(layer) ?? [])
         {
             panel.SortingOrder = Math.Min(next, LastOf(layer));
             next += PanelInterval;
         }
 
-        m_maxSortOrderByLyaer[layer] = next - PanelInterval;
-        foreach (var (panelId, kept) in m_sortOrderbyPanelId.ToArray())
+        highest[layer] = next - PanelInterval;
+        foreach (var (panelId, kept) in reserved.ToArray())
         {
             if (kept.Layer == layer)
             {
-                m_sortOrderbyPanelId[panelId] = (layer, TakeOrShare(layer));
+                reserved[panelId] = (layer, TakeOrShare(layer));
             }
         }
     }
@@ -83,7 +83,7 @@ internal sealed class PanelOrders
     private int? TryTake(int layer)
     {
         var next = HighestOf(layer) + PanelInterval ?? layer * LayerInterval;
-        return next > LastOf(layer) ? null : m_maxSortOrderByLyaer[layer] = next;
+        return next > LastOf(layer) ? null : highest[layer] = next;
     }
 
     /// <summary>A layer with 100 panels has room for no more: the last place has to do for all others.</summary>

@@ -8,23 +8,23 @@ namespace FleetClient;
 /// </summary>
 internal sealed class PanelTemplates
 {
-    private readonly Dictionary<int, vorpack.Asset> m_assetRequestCacheDic = [];
+    private readonly Dictionary<int, vorpack.Asset> held = [];
 
     /// <summary>The paths of templates that wait for their instance.</summary>
-    private readonly List<string> m_preLoadGOAssetIds = [];
-    private readonly Dictionary<string, SceneObject> m_preLoadGODict = [];
+    private readonly List<string> wanted = [];
+    private readonly Dictionary<string, SceneObject> ready = [];
 
-    public bool HasPrepared => m_preLoadGODict.Count > 0;
+    public bool HasPrepared => ready.Count > 0;
 
     public void Keep(int panelId, vorpack.Asset template)
     {
         Release(panelId);
-        m_assetRequestCacheDic[panelId] = template;
+        held[panelId] = template;
     }
 
     public void Release(int panelId)
     {
-        if (m_assetRequestCacheDic.Remove(panelId, out var template))
+        if (held.Remove(panelId, out var template))
         {
             template.Release();
         }
@@ -33,31 +33,31 @@ internal sealed class PanelTemplates
     /// <summary>Has an instance made ahead of time.</summary>
     public void Prepare(string path)
     {
-        if (!m_preLoadGOAssetIds.Contains(path))
+        if (!wanted.Contains(path))
         {
-            m_preLoadGOAssetIds.Add(path);
+            wanted.Add(path);
         }
     }
 
     /// <summary>Makes the next instance, if its panel is still asked for.</summary>
     public void TickPreLoadGO(Transform uiRoot, List<LoadUIInfo> loads)
     {
-        if (m_preLoadGOAssetIds is not [var path, ..])
+        if (wanted is not [var path, ..])
         {
             return;
         }
 
-        m_preLoadGOAssetIds.RemoveAt(0);
+        wanted.RemoveAt(0);
         if (loads.Find(load => load.assetRequest?.pathOrURL == path) is { assetRequest.asset: SceneObject template })
         {
-            m_preLoadGODict[path] = Make(template, uiRoot, isActive: false);
+            ready[path] = Make(template, uiRoot, isActive: false);
         }
     }
 
     /// <summary>The instance made ahead, or a new one; none when the template could not be loaded.</summary>
     public SceneObject? InstantiateGO(vorpack.Asset? handle, Transform uiRoot)
     {
-        if (handle is not null && m_preLoadGODict.Remove(handle.pathOrURL, out var prepared))
+        if (handle is not null && ready.Remove(handle.pathOrURL, out var prepared))
         {
             prepared.Active = true;
             return prepared;
@@ -66,13 +66,13 @@ internal sealed class PanelTemplates
         return handle?.asset is SceneObject template ? Make(template, uiRoot, isActive: true) : null;
     }
 
-    public void NotPrepare(string path) => m_preLoadGOAssetIds.Remove(path);
+    public void NotPrepare(string path) => wanted.Remove(path);
 
     /// <summary>Destroys the instance that was made ahead, for a panel that is no longer wanted.</summary>
     public void DropPrepared(string path)
     {
         NotPrepare(path);
-        if (m_preLoadGODict.Remove(path, out var prepared))
+        if (ready.Remove(path, out var prepared))
         {
             EngineObject.Destroy(prepared);
         }
@@ -80,19 +80,19 @@ internal sealed class PanelTemplates
 
     public void Clear()
     {
-        m_preLoadGOAssetIds.Clear();
-        foreach (var prepared in m_preLoadGODict.Values)
+        wanted.Clear();
+        foreach (var prepared in ready.Values)
         {
             EngineObject.Destroy(prepared);
         }
 
-        m_preLoadGODict.Clear();
-        foreach (var template in m_assetRequestCacheDic.Values)
+        ready.Clear();
+        foreach (var template in held.Values)
         {
             template.Release();
         }
 
-        m_assetRequestCacheDic.Clear();
+        held.Clear();
     }
 
     private static SceneObject Make(SceneObject template, Transform uiRoot, bool isActive)

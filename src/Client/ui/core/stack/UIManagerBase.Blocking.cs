@@ -3,43 +3,43 @@ namespace FleetClient;
 // Clicks wait while panels load or move.
 public sealed partial class UIManagerBase
 {
-    private readonly PanelWait m_openWaitData = new();
+    private readonly PanelWait wait = new();
 
     /// <summary>The panel that comes into sight or goes out of it.</summary>
-    private PanelContainer? m_animPanelContainer;
+    private PanelContainer? movingPanel;
 
-    public bool IsTopUIAnimPlaying() => m_animPanelContainer is not null;
+    public bool IsTopUIAnimPlaying() => movingPanel is not null;
 
     private void CheckBlockClick()
     {
-        if (m_animPanelContainer is not null || m_loadingARs.Count > 0)
+        if (movingPanel is not null || loads.Count > 0)
         {
-            m_openWaitData.Begin(isLoad: m_animPanelContainer is null);
+            wait.Begin(isLoad: movingPanel is null);
         }
         else
         {
-            m_openWaitData.End();
+            wait.End();
         }
     }
 
     /// <summary>A panel whose end never came must not lock the player out.</summary>
     private void TickBlockClick()
     {
-        if (FrameOptimizeManager.Instance.m_is16Frame && m_openWaitData.IsOverdue)
+        if (FrameOptimizeManager.Instance.m_is16Frame && wait.IsOverdue)
         {
-            if (!m_openWaitData.byLoad)
+            if (!wait.byLoad)
             {
-                m_animPanelContainer = null;
+                movingPanel = null;
             }
 
-            m_openWaitData.End();
+            wait.End();
         }
     }
 
     private void OnEventUIAnimPlayStart(int panelId)
     {
-        m_animPanelContainer = GetPanelCtrl(panelId);
-        if (m_animPanelContainer is not null)
+        movingPanel = GetPanelCtrl(panelId);
+        if (movingPanel is not null)
         {
             CheckBlockClick();
         }
@@ -47,9 +47,9 @@ public sealed partial class UIManagerBase
 
     private void OnEventUIAnimPlayEnd(int panelId)
     {
-        if (m_animPanelContainer?.PanelId == panelId)
+        if (movingPanel?.PanelId == panelId)
         {
-            m_animPanelContainer = null;
+            movingPanel = null;
             CheckBlockClick();
         }
     }

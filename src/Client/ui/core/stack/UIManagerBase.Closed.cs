@@ -3,14 +3,14 @@ namespace FleetClient;
 // Closed panels stay ready for their cache time, and all of them end.
 public sealed partial class UIManagerBase
 {
-    private readonly List<PanelContainer> m_cacheClosePanelContainers = [];
+    private readonly List<PanelContainer> closedPanels = [];
 
     /// <summary>Opens a panel that exists already, put away or in sight.</summary>
     private PanelContainer? ReopenPanel(int panelId)
     {
         if (FindLiving(panelId) is { } panel)
         {
-            m_cacheClosePanelContainers.Remove(panel);
+            closedPanels.Remove(panel);
             AddPanelContainer(panel);
             SetPanelSortingOrder(panelId, isOpen: false);
             panel.SetActiveCache(true);
@@ -28,7 +28,7 @@ public sealed partial class UIManagerBase
             return GetPanelCtrl(panelId);
         }
 
-        if (!m_cacheClosePanelContainers.Remove(panel))
+        if (!closedPanels.Remove(panel))
         {
             RemovePanelContainer(panel);
         }
@@ -39,11 +39,11 @@ public sealed partial class UIManagerBase
 
     private void TickCacheClose()
     {
-        for (var i = m_cacheClosePanelContainers.Count - 1; i >= 0; i--)
+        for (var i = closedPanels.Count - 1; i >= 0; i--)
         {
-            if (m_cacheClosePanelContainers[i] is var panel && panel.UpdateCloseTime())
+            if (closedPanels[i] is var panel && panel.UpdateCloseTime())
             {
-                m_cacheClosePanelContainers.RemoveAt(i);
+                closedPanels.RemoveAt(i);
                 DestroyPanel(panel);
             }
         }
@@ -51,31 +51,31 @@ public sealed partial class UIManagerBase
 
     private void DestroyPanel(PanelContainer panel)
     {
-        m_panelContainerDic.Remove(panel.PanelId);
+        panels.Remove(panel.PanelId);
         panel.Destroy();
         templates.Release(panel.PanelId);
     }
 
     private void DestroyPanels()
     {
-        foreach (var panel in m_panelContainerDic.Values.ToArray())
+        foreach (var panel in panels.Values.ToArray())
         {
             DestroyPanel(panel);
         }
 
-        foreach (var load in m_loadingARs)
+        foreach (var load in loads)
         {
             load.assetRequest!.ReleaseIfLoaded();
             Orv.ReferencePool.Release(load);
         }
 
-        m_loadingARs.Clear();
-        m_cacheClosePanelContainers.Clear();
-        m_panelContainers.Clear();
-        m_panelSortedContainers.Clear();
+        loads.Clear();
+        closedPanels.Clear();
+        openPanels.Clear();
+        stack.Clear();
         maskPanels.Clear();
         templates.Clear();
         orders.Clear();
-        (m_animPanelContainer, m_fullScreenUINums) = (null, 0);
+        (movingPanel, fullScreenCount) = (null, 0);
     }
 }

@@ -3,7 +3,7 @@ namespace FleetClient;
 // Full-screen panels cover what lies below them, the scene included, once they are fully there.
 public sealed partial class UIManagerBase
 {
-    private int m_fullScreenUINums;
+    private int fullScreenCount;
 
     /// <summary>Which way the top parts of panels have gone last; the next panel below follows a change.</summary>
     public bool IsTopRootTweenPlayForward
@@ -14,7 +14,7 @@ public sealed partial class UIManagerBase
             if (field != value)
             {
                 field = value;
-                m_panelSortedContainers.Skip(1).FirstOrDefault(static panel => panel.IsHasTopRootTween())
+                stack.Skip(1).FirstOrDefault(static panel => panel.IsHasTopRootTween())
                     ?.UpdateTopRootTweenPlayState();
             }
         }
@@ -27,7 +27,7 @@ public sealed partial class UIManagerBase
 
     private void OnEventUIStatusChanged(int panelId, UIState state)
     {
-        if (m_fullScreenUINums < 1 || state is UIState.Hide or UIState.None
+        if (fullScreenCount < 1 || state is UIState.Hide or UIState.None
             || GetPanelCtrl(panelId) is not { FullScreen: true } panel)
         {
             return;
@@ -39,7 +39,7 @@ public sealed partial class UIManagerBase
             return;
         }
 
-        foreach (var other in m_panelSortedContainers)
+        foreach (var other in stack)
         {
             if (other == panel)
             {
@@ -76,7 +76,7 @@ public sealed partial class UIManagerBase
     private void ShowStack(Func<PanelContainer, bool, bool> isBack)
     {
         var isFirst = true;
-        foreach (var panel in m_panelSortedContainers.ToArray())
+        foreach (var panel in stack.ToArray())
         {
             panel.SetActiveByFramework(true);
             if (!panel.IsActve)

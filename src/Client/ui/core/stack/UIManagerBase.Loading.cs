@@ -9,7 +9,7 @@ public sealed partial class UIManagerBase
     private readonly PanelTemplates templates = new();
 
     /// <summary>The panels whose templates are on their way, in the order in which they were asked for.</summary>
-    private readonly List<LoadUIInfo> m_loadingARs = [];
+    private readonly List<LoadUIInfo> loads = [];
 
     /// <inheritdoc cref="LoadPC"/>
     public PanelContainer? Open(int panelId) => LoadPC(panelId);
@@ -62,7 +62,7 @@ public sealed partial class UIManagerBase
 
         var load = ReferencePool.Acquire<LoadUIInfo>();
         (load.uiManageData, load.assetRequest, load.cb) = (settings, handle, cb);
-        m_loadingARs.Add(load);
+        loads.Add(load);
         CheckBlockClick();
     }
 
@@ -71,11 +71,11 @@ public sealed partial class UIManagerBase
     {
         if (FindLoad(panelId) is { } load)
         {
-            m_loadingARs.Remove(load);
+            loads.Remove(load);
             templates.NotPrepare(load.assetRequest!.pathOrURL);
             load.assetRequest.ReleaseIfLoaded();
             ReferencePool.Release(load);
-            if (m_loadingARs.Count == 0)
+            if (loads.Count == 0)
             {
                 CheckBlockClick();
             }
@@ -87,12 +87,12 @@ public sealed partial class UIManagerBase
 
     /// <summary>The loading screen waits for this: all that was asked for below it is open.</summary>
     public bool IsCompeletedOpenAllUIDuringLoading() =>
-        !IsOpenLoading() || m_loadingARs.Count == 0 && !templates.HasPrepared;
+        !IsOpenLoading() || loads.Count == 0 && !templates.HasPrepared;
 
     /// <summary>The settings of a panel that is to be opened, for which a place is kept now.</summary>
     private UIManageData? Expect(int panelId)
     {
-        if (!m_isInit)
+        if (!isInit)
         {
             return null;
         }
@@ -109,7 +109,7 @@ public sealed partial class UIManagerBase
     }
 
     private LoadUIInfo? FindLoad(int panelId) =>
-        m_loadingARs.Find(load => load.uiManageData!.m_panelId == panelId);
+        loads.Find(load => load.uiManageData!.m_panelId == panelId);
 
     private void LoadAssetAsyncCB(vorpack.Asset handle)
     {
@@ -126,15 +126,15 @@ public sealed partial class UIManagerBase
             return;
         }
 
-        var next = m_loadingARs.FindLastIndex(static load => load.assetRequest!.isDone);
+        var next = loads.FindLastIndex(static load => load.assetRequest!.isDone);
         if (next >= 0)
         {
-            var load = m_loadingARs[next];
-            m_loadingARs.RemoveAt(next);
+            var load = loads[next];
+            loads.RemoveAt(next);
             templates.NotPrepare(load.assetRequest!.pathOrURL);
             OpenAsyncCB(load);
         }
-        else if (m_loadingARs.Count == 0)
+        else if (loads.Count == 0)
         {
             CheckBlockClick();
         }
@@ -172,10 +172,10 @@ public sealed partial class UIManagerBase
         {
             handle?.ReleaseIfLoaded();
         }
-        else if (templates.InstantiateGO(handle, m_uiRootGo!.Transform) is { } rootGo)
+        else if (templates.InstantiateGO(handle, root!.Transform) is { } rootGo)
         {
             templates.Keep(id, handle!);
-            m_panelContainerDic[id] = panel = new PanelContainer(settings, m_uiRootGo.Transform, rootGo);
+            panels[id] = panel = new PanelContainer(settings, root.Transform, rootGo);
         }
         else
         {

@@ -8,21 +8,21 @@ public sealed partial class UIManagerBase
     private readonly PanelOrders orders = new();
 
     /// <summary>All that are open, those opened last at the end.</summary>
-    private readonly List<PanelContainer> m_panelContainers = [];
+    private readonly List<PanelContainer> openPanels = [];
 
     /// <summary>The stack: all that are open except overlays, the topmost first.</summary>
-    private readonly List<PanelContainer> m_panelSortedContainers = [];
+    private readonly List<PanelContainer> stack = [];
 
     /// <summary>All that exist, open or put away.</summary>
-    private readonly Dictionary<int, PanelContainer> m_panelContainerDic = [];
+    private readonly Dictionary<int, PanelContainer> panels = [];
 
     /// <summary>The open panels that have a mask, those opened last at the end.</summary>
     public List<PanelContainer> maskPanels { get; } = [];
 
-    public List<PanelContainer> GetAllPanelContainers() => m_panelContainers;
+    public List<PanelContainer> GetAllPanelContainers() => openPanels;
 
     /// <summary>The topmost panel, overlays aside; 0 without one.</summary>
-    public int GetTopPanelId() => m_panelSortedContainers.Find(static panel => panel.IsActve)?.PanelId ?? 0;
+    public int GetTopPanelId() => stack.Find(static panel => panel.IsActve)?.PanelId ?? 0;
 
     public bool IsTopPanelId(int panelId) => GetTopPanelId() == panelId;
 
@@ -40,7 +40,7 @@ public sealed partial class UIManagerBase
         }
 
         var top = GetTopPanelId();
-        return top == 0 || top == panelId || order > m_panelContainerDic[top].SortingOrder;
+        return top == 0 || top == panelId || order > panels[top].SortingOrder;
     }
 
     /// <summary>Puts an open panel in front of all others of its layer.</summary>
@@ -70,7 +70,7 @@ public sealed partial class UIManagerBase
     /// <summary>Closes a panel: at once, or for its cache time only.</summary>
     public void ClosePanelContainer(int panelId)
     {
-        if (!m_isInit)
+        if (!isInit)
         {
             return;
         }
@@ -81,7 +81,7 @@ public sealed partial class UIManagerBase
             return;
         }
 
-        if (!m_panelContainers.Contains(panel))
+        if (!openPanels.Contains(panel))
         {
             return;
         }
@@ -93,7 +93,7 @@ public sealed partial class UIManagerBase
         }
         else
         {
-            m_cacheClosePanelContainers.Add(panel);
+            closedPanels.Add(panel);
             panel.SetActiveCache(false);
         }
 
@@ -104,7 +104,7 @@ public sealed partial class UIManagerBase
     }
 
     private void SortStack() =>
-        m_panelSortedContainers.Sort(static (one, other) => other.SortingOrder.CompareTo(one.SortingOrder));
+        stack.Sort(static (one, other) => other.SortingOrder.CompareTo(one.SortingOrder));
 
     private void AddPanelContainer(PanelContainer panel)
     {
@@ -113,22 +113,22 @@ public sealed partial class UIManagerBase
             Logger.LogErrorUnlimited(string.Format(RetiredPanel, panel.PanelId, panel.Settings.m_resNameFull));
         }
 
-        if (m_panelContainers.Count > 0 && m_panelContainers[^1] == panel)
+        if (openPanels.Count > 0 && openPanels[^1] == panel)
         {
             return;
         }
 
-        if (!m_panelContainers.Remove(panel))
+        if (!openPanels.Remove(panel))
         {
             if (!IsIgnoreUI(panel.PanelId))
             {
-                m_panelSortedContainers.Add(panel);
+                stack.Add(panel);
             }
 
-            m_fullScreenUINums += panel.FullScreen ? 1 : 0;
+            fullScreenCount += panel.FullScreen ? 1 : 0;
         }
 
-        m_panelContainers.Add(panel);
+        openPanels.Add(panel);
         if (panel.needMask)
         {
             maskPanels.Remove(panel);
@@ -140,10 +140,10 @@ public sealed partial class UIManagerBase
 
     private void RemovePanelContainer(PanelContainer panel)
     {
-        m_panelContainers.Remove(panel);
-        m_panelSortedContainers.Remove(panel);
+        openPanels.Remove(panel);
+        stack.Remove(panel);
         maskPanels.Remove(panel);
-        m_fullScreenUINums -= panel.FullScreen ? 1 : 0;
+        fullScreenCount -= panel.FullScreen ? 1 : 0;
         orders.Leave(panel);
         OnEventUIAnimPlayEnd(panel.PanelId);
     }

@@ -10,8 +10,8 @@ namespace FleetClient;
 [Scripted]
 public sealed partial class UIManagerBase : BaseSingleton<UIManagerBase>
 {
-    private bool m_isInit;
-    private SceneObject? m_uiRootGo;
+    private bool isInit;
+    private SceneObject? root;
 
     /// <summary>The camera that draws all panels.</summary>
     public Camera? UICamera { get; set; }
@@ -24,41 +24,41 @@ public sealed partial class UIManagerBase : BaseSingleton<UIManagerBase>
     /// <param name="uiMaskRoot">Taken and not used.</param>
     public void Init(SceneObject rootGo, SceneObject? uiMaskRoot = null)
     {
-        (m_uiRootGo, UICamera) = (rootGo, rootGo.GetComponent<Canvas>()?.Camera);
-        m_isInit = true;
+        (root, UICamera) = (rootGo, rootGo.GetComponent<Canvas>()?.Camera);
+        isInit = true;
         Listen(isAdd: true);
     }
 
     /// <summary>To be called once a frame.</summary>
     public void Update()
     {
-        if (m_isInit)
+        if (isInit)
         {
             TickBlockClick();
             TickLoadingArs();
-            templates.TickPreLoadGO(m_uiRootGo!.Transform, m_loadingARs);
+            templates.TickPreLoadGO(root!.Transform, loads);
             TickCacheClose();
         }
     }
 
     public override void Destroy()
     {
-        if (!m_isInit)
+        if (!isInit)
         {
             return;
         }
 
-        m_isInit = false;
+        isInit = false;
         Listen(isAdd: false);
         DestroyPanels();
-        m_openWaitData.Clear();
-        (m_uiRootGo, UICamera) = (null, null);
+        wait.Clear();
+        (root, UICamera) = (null, null);
     }
 
     /// <summary>Whether a panel is there, be it open or put away for its cache time.</summary>
-    public bool IsOpen(int panelId) => m_panelContainerDic.ContainsKey(panelId);
+    public bool IsOpen(int panelId) => panels.ContainsKey(panelId);
 
-    public PanelContainer? GetPanelCtrl(int panelId) => m_panelContainerDic.GetValueOrDefault(panelId);
+    public PanelContainer? GetPanelCtrl(int panelId) => panels.GetValueOrDefault(panelId);
 
     /// <summary>Whether the client has this panel itself; all others are the scripts'.</summary>
     public bool IsCSPanel(int panelId) => UIDefine.PanelInstanceFuncDict.ContainsKey(panelId);
@@ -78,7 +78,7 @@ public sealed partial class UIManagerBase : BaseSingleton<UIManagerBase>
     /// <summary>Passes on how much of a notch all panels keep clear of, 0 to 1.</summary>
     public void SetAutoScreen(float val, bool isLeftRight)
     {
-        foreach (var panel in m_panelContainerDic.Values)
+        foreach (var panel in panels.Values)
         {
             panel.SetAutoScreen(val, isLeftRight);
         }

@@ -24,23 +24,23 @@ public sealed class UIBindEffect : MonoTriggerBase, IPanelEffect
     [Authored] public bool m_isLoadAsync = true;
 
     /// <summary>Those that the template has switched on.</summary>
-    private readonly List<Renderer> m_rendererList = [];
-    private readonly List<ParticleSystem> m_psList = [];
+    private readonly List<Renderer> renderers = [];
+    private readonly List<ParticleSystem> systems = [];
     private vorpack.Asset? template;
-    private bool m_isStartLoaded;
-    private bool m_needPlay;
+    private bool isStartLoaded;
+    private bool needPlay;
 
     /// <summary>The effect, once it is loaded.</summary>
     public SceneObject? m_fxGo { get; private set; }
 
     public override void DoPlay()
     {
-        m_needPlay = true;
+        needPlay = true;
         if (EngineObject.Exists(m_fxGo))
         {
             PlayParticleSystem();
         }
-        else if (!m_isStartLoaded)
+        else if (!isStartLoaded)
         {
             InitVFX();
         }
@@ -48,11 +48,11 @@ public sealed class UIBindEffect : MonoTriggerBase, IPanelEffect
 
     public override void DoStop()
     {
-        m_needPlay = false;
-        if (m_psList.Count > 0)
+        needPlay = false;
+        if (systems.Count > 0)
         {
             SetActive(false);
-            foreach (var system in m_psList)
+            foreach (var system in systems)
             {
                 system.Stop(withChildren: false);
                 system.Clear(withChildren: false);
@@ -65,8 +65,8 @@ public sealed class UIBindEffect : MonoTriggerBase, IPanelEffect
         base.DoDestroy();
         Destroy(m_fxGo);
         template?.ReleaseIfLoaded();
-        m_psList.Clear();
-        (template, m_needPlay, m_isStartLoaded) = (null, false, false);
+        systems.Clear();
+        (template, needPlay, isStartLoaded) = (null, false, false);
     }
 
     public void SetActive(bool active)
@@ -93,7 +93,7 @@ public sealed class UIBindEffect : MonoTriggerBase, IPanelEffect
 
     public void SetRendererEnable(bool enable)
     {
-        foreach (var renderer in m_rendererList)
+        foreach (var renderer in renderers)
         {
             renderer.Enabled = enable;
         }
@@ -101,7 +101,7 @@ public sealed class UIBindEffect : MonoTriggerBase, IPanelEffect
 
     private void InitVFX()
     {
-        m_isStartLoaded = true;
+        isStartLoaded = true;
         if (m_resName.Length == 0)
         {
             Logger.LogErrorUnlimited("#doc # 策划请检查 异步加载 传入非法特效资源name = null 来源节点="
@@ -130,11 +130,11 @@ public sealed class UIBindEffect : MonoTriggerBase, IPanelEffect
         m_fxGo.SetLayerWithChildren(Owner.Layer);
         (m_fxGo.Transform.LocalPosition, m_fxGo.Transform.LocalScale) = (m_Postion, m_scale);
         m_fxGo.Transform.LocalRotation = Quaternion.Identity;
-        m_fxGo.GetComponentsInChildren(m_rendererList, includeInactive: true);
-        m_rendererList.RemoveAll(static renderer => !renderer.Enabled);
+        m_fxGo.GetComponentsInChildren(renderers, includeInactive: true);
+        renderers.RemoveAll(static renderer => !renderer.Enabled);
         FollowCanvas();
-        m_fxGo.GetComponentsInChildren(m_psList, includeInactive: true);
-        if (m_needPlay)
+        m_fxGo.GetComponentsInChildren(systems, includeInactive: true);
+        if (needPlay)
         {
             PlayParticleSystem();
         }
@@ -153,11 +153,11 @@ public sealed class UIBindEffect : MonoTriggerBase, IPanelEffect
 
     private void PlayParticleSystem()
     {
-        m_needPlay = false;
-        if (m_psList.Count > 0)
+        needPlay = false;
+        if (systems.Count > 0)
         {
             SetActive(true);
-            foreach (var system in m_psList)
+            foreach (var system in systems)
             {
                 system.Play(withChildren: false);
             }

@@ -10,7 +10,7 @@ namespace FleetClient;
 [Scripted]
 public sealed class UIEffectRenderManager : BaseManager<UIEffectRenderManager>
 {
-    private const double DESTROY_EFFECT_OBJ_TIMESCALE = 20;
+    private const double SecondsToKeep = 20;
     private const int FramesBetweenSweeps = 5;
     private const string MaterialName = "UISimpleAdditive_Mat";
 
@@ -20,7 +20,7 @@ public sealed class UIEffectRenderManager : BaseManager<UIEffectRenderManager>
     private readonly List<ShowEffectData> effects = [];
 
     /// <summary>What each picture shows, by the picture's number.</summary>
-    private readonly Dictionary<int, ShowEffectData> m_riNowEffectDict = [];
+    private readonly Dictionary<int, ShowEffectData> shownIn = [];
 
     /// <summary>Adds the picture's light to what is behind it; none while its asset is missing.</summary>
     public Material? Material
@@ -50,7 +50,7 @@ public sealed class UIEffectRenderManager : BaseManager<UIEffectRenderManager>
             return;
         }
 
-        if (m_riNowEffectDict.TryGetValue(rawImage.InstanceId, out var present))
+        if (shownIn.TryGetValue(rawImage.InstanceId, out var present))
         {
             if (present.effectName == effectName)
             {
@@ -63,7 +63,7 @@ public sealed class UIEffectRenderManager : BaseManager<UIEffectRenderManager>
         if ((Find(effectName) ?? NewShowEffectData(effectName, effectScale)) is { } effect)
         {
             effect.Get();
-            m_riNowEffectDict[rawImage.InstanceId] = effect;
+            shownIn[rawImage.InstanceId] = effect;
             (rawImage.Material, rawImage.Picture, rawImage.Enabled) = (Material, effect.renderTexture, true);
         }
     }
@@ -77,7 +77,7 @@ public sealed class UIEffectRenderManager : BaseManager<UIEffectRenderManager>
         }
 
         rawImage.Enabled = false;
-        if (m_riNowEffectDict.Remove(rawImage.InstanceId, out var effect))
+        if (shownIn.Remove(rawImage.InstanceId, out var effect))
         {
             effect.Release();
             (rawImage.Picture, rawImage.Material) = (null, null);
@@ -93,7 +93,7 @@ public sealed class UIEffectRenderManager : BaseManager<UIEffectRenderManager>
 
         for (var i = effects.Count - 1; i >= 0; i--)
         {
-            if (effects[i] is { refCount: < 1 } idle && Clock.RealNow - idle.unuseTime >= DESTROY_EFFECT_OBJ_TIMESCALE)
+            if (effects[i] is { refCount: < 1 } idle && Clock.RealNow - idle.unuseTime >= SecondsToKeep)
             {
                 effects.RemoveAt(i);
                 idle.Destroy();
@@ -106,7 +106,7 @@ public sealed class UIEffectRenderManager : BaseManager<UIEffectRenderManager>
         m_isInit = false;
         effects.ForEach(static effect => effect.Destroy());
         effects.Clear();
-        m_riNowEffectDict.Clear();
+        shownIn.Clear();
         Material = null;
         DestroyRootGO();
     }

@@ -15,8 +15,7 @@ public sealed class BlurImage : ImageCus, IFrameUpdate
     private readonly SharedValue vibrancyValue = new("_Vibrancy", 1f);
     private readonly SharedValue brightnessValue = new("_Brightness", 0f);
     private readonly SharedValue flattenValue = new("_Flatten", 0.1f);
-    private Material? m_imgMaterial;
-    private float m_spriteBlending = 0.65f;
+    private Material? imgMaterial;
 
     /// <summary>How strong the colours behind it are.</summary>
     public float vibrancy
@@ -41,12 +40,12 @@ public sealed class BlurImage : ImageCus, IFrameUpdate
     /// <summary>How much of its own picture lies over the texture.</summary>
     public float spriteBlending
     {
-        get => m_spriteBlending;
-        set => Change(ref m_spriteBlending, value);
-    }
+        get;
+        set => Change(ref field, value);
+    } = 0.65f;
 
     /// <summary>The image's own.</summary>
-    public Material ImgMaterial => m_imgMaterial ??= new Material(Shader.Find("UI/BlurImage"));
+    public Material ImgMaterial => imgMaterial ??= new Material(Shader.Find("UI/BlurImage"));
 
     /// <summary>Shows this texture, which is one of the whole screen, behind the picture.</summary>
     public void SetMaterialTex(Texture tex)
@@ -83,14 +82,14 @@ public sealed class BlurImage : ImageCus, IFrameUpdate
         base.Fill(mesh);
         foreach (ref var vertex in mesh.Vertices)
         {
-            vertex.Uv1 = new Vector4(m_spriteBlending, 0f, 0f, 0f);
+            vertex.Uv1 = new Vector4(spriteBlending, 0f, 0f, 0f);
         }
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        DestroyNow(m_imgMaterial);
+        DestroyNow(imgMaterial);
     }
 
     /// <summary>A number that may be changed here or in the material.</summary>

@@ -36,12 +36,12 @@ public sealed partial class StaticBluredScreen
     private CommandList CreateCommands()
     {
         var list = new CommandList(BufferName);
-        list.Borrow(screenCopy, _camera!.PixelWidth, _camera.PixelHeight, m_FilterMode);
+        list.Borrow(screenCopy, camera!.PixelWidth, camera.PixelHeight, m_FilterMode);
         list.Copy(PictureSource.Current, PictureSource.Borrowed(screenCopy));
-        list.SetGlobalVector(effectFactor, new Vector4(0f, 0f, m_Blur, 1f));
+        list.SetGlobalVector(effectFactor, new Vector4(0f, 0f, blur, 1f));
         if (m_EffectMaterial is null)
         {
-            list.Copy(PictureSource.Borrowed(screenCopy), _rt!);
+            list.Copy(PictureSource.Borrowed(screenCopy), picture!);
             list.Return(screenCopy);
             return list;
         }
@@ -49,7 +49,7 @@ public sealed partial class StaticBluredScreen
         BorrowStep(list, 0);
         list.Copy(PictureSource.Borrowed(screenCopy), PictureSource.Borrowed(steps[0]), m_EffectMaterial);
         list.Return(screenCopy);
-        list.SetGlobalVector(effectFactor, new Vector4(0f, 0f, m_Blur, 0f));
+        list.SetGlobalVector(effectFactor, new Vector4(0f, 0f, blur, 0f));
         Blur(list);
         return list;
     }
@@ -69,7 +69,7 @@ public sealed partial class StaticBluredScreen
                 PictureSource.Borrowed(steps[last]), PictureSource.Borrowed(steps[1 - last]), m_EffectMaterial);
         }
 
-        list.Copy(PictureSource.Borrowed(steps[last]), _rt!);
+        list.Copy(PictureSource.Borrowed(steps[last]), picture!);
         list.Return(steps[0]);
         list.Return(steps[1]);
     }

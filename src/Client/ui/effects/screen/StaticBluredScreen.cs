@@ -10,21 +10,20 @@ namespace FleetClient;
 /// </summary>
 public sealed partial class StaticBluredScreen : RawImage, IBackdrop
 {
-    private float m_Blur = 1f;
-    private Camera? _camera;
-    private RenderTexture? _rt;
+    private Camera? camera;
+    private RenderTexture? picture;
 
     /// <summary>The picture before, which is shown until the new one is there.</summary>
-    private RenderTexture? _rtToRelease;
-    private CommandList? _buffer;
+    private RenderTexture? oldPicture;
+    private CommandList? commands;
 
     /// <summary>How far each pass spreads, 0 to 4.</summary>
     [Authored]
     public float blur
     {
-        get => m_Blur;
-        set => m_Blur = Math.Clamp(value, 0f, 4f);
-    }
+        get;
+        set => field = Math.Clamp(value, 0f, 4f);
+    } = 1f;
 
     /// <summary>Kept with the template; the effect material alone decides how it blurs.</summary>
     [Authored]
@@ -53,27 +52,27 @@ public sealed partial class StaticBluredScreen : RawImage, IBackdrop
 
     public Material? effectMaterial => m_EffectMaterial;
 
-    public RenderTexture? capturedTexture => _rt;
+    public RenderTexture? capturedTexture => picture;
 
     /// <summary>Takes what is drawn in this frame and shows it from its end on.</summary>
     public void Capture()
     {
-        _camera = FindCamera();
-        if (_camera is null)
+        camera = FindCamera();
+        if (camera is null)
         {
             return;
         }
 
         PrepareTexture();
-        if (_buffer is null)
+        if (commands is null)
         {
-            _buffer = CreateCommands();
-            _camera.AddCommands(_buffer);
+            commands = CreateCommands();
+            camera.AddCommands(commands);
         }
 
         if (Canvas?.Root is { } canvas)
         {
-            canvas.StartRoutine(_CoUpdateTextureOnNextFrame());
+            canvas.StartRoutine(ShowAtEndOfFrame());
             if (m_KeepCanvasSize)
             {
                 UiRect.SetSize(canvas.UiRect.Size);
@@ -82,7 +81,7 @@ public sealed partial class StaticBluredScreen : RawImage, IBackdrop
     }
 
     /// <summary>Forgets the picture.</summary>
-    public void Release() => _Release(releaseRT: true);
+    public void Release() => Release(releaseRT: true);
 
     protected override void Fill(UiMesh mesh)
     {
@@ -101,7 +100,7 @@ public sealed partial class StaticBluredScreen : RawImage, IBackdrop
     /// <summary>The screen's size, or about so many times less in powers of two.</summary>
     internal Vector2 GetDesamplingSize(DesamplingRate rate)
     {
-        var (width, height) = (_camera!.PixelWidth, _camera.PixelHeight);
+        var (width, height) = (camera!.PixelWidth, camera.PixelHeight);
         return rate == DesamplingRate.None
             ? new Vector2(width, height)
             : new Vector2(NearestPowerOfTwo(width / (int)rate), NearestPowerOfTwo(height / (int)rate));
@@ -112,42 +111,42 @@ public sealed partial class StaticBluredScreen : RawImage, IBackdrop
     private void PrepareTexture()
     {
         var size = GetDesamplingSize(m_DesamplingRate);
-        if (Exists(_rt) && (_rt.Width, _rt.Height) != ((int)size.X, (int)size.Y))
+        if (Exists(picture) && (picture.Width, picture.Height) != ((int)size.X, (int)size.Y))
         {
-            Destroy(_rtToRelease);
-            (_rtToRelease, _rt) = (_rt, null);
+            Destroy(oldPicture);
+            (oldPicture, picture) = (picture, null);
         }
 
-        _rt ??= new RenderTexture((int)size.X, (int)size.Y, name: BufferName)
+        picture ??= new RenderTexture((int)size.X, (int)size.Y, name: BufferName)
         {
             Filter = m_FilterMode,
             Wrap = TextureWrap.Clamp,
         };
     }
 
-    private IEnumerator _CoUpdateTextureOnNextFrame()
+    private IEnumerator ShowAtEndOfFrame()
     {
         yield return Wait.EndOfFrame;
         if (Exists(this))
         {
-            _Release(releaseRT: false);
-            Picture = _rt;
+            Release(releaseRT: false);
+            Picture = picture;
         }
     }
 
-    private void _Release(bool releaseRT)
+    private void Release(bool releaseRT)
     {
         if (releaseRT)
         {
             Picture = null;
-            Destroy(_rt);
-            _rt = null;
+            Destroy(picture);
+            picture = null;
         }
 
-        _camera?.RemoveCommands(_buffer);
-        _buffer = null;
-        Destroy(_rtToRelease);
-        _rtToRelease = null;
+        camera?.RemoveCommands(commands);
+        commands = null;
+        Destroy(oldPicture);
+        oldPicture = null;
     }
 
     private static int NearestPowerOfTwo(int value)

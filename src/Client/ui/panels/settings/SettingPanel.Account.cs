@@ -1,0 +1,47 @@
+using FleetEngine;
+using Orv;
+
+namespace FleetClient;
+
+// What leads out of the settings, and what only the scripts know.
+public sealed partial class SettingPanel
+{
+    private const string ScriptPort = "CSharpCallLuaPort";
+
+    /// <summary>Where players are asked what they think.</summary>
+    public static string QuestionnairePage { get; set; } = "https://fleet.example/questionnaire";
+
+    private void AddButtons()
+    {
+        OnClick("BtnQuit", static () => BackToLogin.Go(isLogout: true));
+        OnClick("BtnBackToLogin", static () => BackToLogin.Go(isLogout: false));
+        OnClick("BtnReporter", static () => MainLoader.Instance?.IsCloseDebugger = false);
+        OnClick("BtnQuestionnaire", static () => Ports.Account.OpenWebPage(QuestionnairePage));
+        OnClick("BtnQuorvexLogin", static () => QuorvexSdk.Instance.Login(null));
+        OnClick("BtnQuorvexAccountCenter", static () => QuorvexSdk.Instance.AccountCenter());
+        AddPage("BtnQuorvexLicense", "License");
+        AddPage("BtnQuorvexPrivacy", "Privacy");
+        AddPage("BtnPrivacyCollection", "PrivacyCollection");
+        AddPage("BtnThirdpartyCollection", "ThirdpartyCollection");
+        Find<Transform>("OtherButtons")?.Owner.Active = GlobalDefine.IsEnableQuorvexSDK;
+    }
+
+    private void AddPage(string button, string page) =>
+        OnClick(button, () => QuorvexSdk.Instance.Start(page, "", ""));
+
+    /// <summary>Whether invitations are turned down is kept by the scripts, which run in the game only.</summary>
+    private void AddInvitations()
+    {
+        var isInGame = SettingCtrl.Instance?.IsInGame() == true;
+        Find<Transform>("Invite")?.Owner.Active = isInGame;
+        ToggleCus? accepts = Find<ToggleCus>("tglInvite0"), rejects = Find<ToggleCus>("tglInvite1");
+        if (isInGame)
+        {
+            var isRejecting = LuaManager.Instance.GetValueByCallLuaFun(ScriptPort, "IsInviteReject") is [true];
+            Show([accepts, rejects], isRejecting ? 1 : 0);
+        }
+
+        OnSwitchedOn(rejects, () => LuaManager.Instance.CallLuaFun(ScriptPort, "ChangeInviteSet", true, rejects, accepts));
+        OnSwitchedOn(accepts, static () => LuaManager.Instance.CallLuaFun(ScriptPort, "ChangeInviteSet", false));
+    }
+}

@@ -1,0 +1,70 @@
+using System.Globalization;
+
+namespace FleetClient;
+
+/// <summary>
+/// The player's settings. Each change counts at once and is kept by <see cref="Player"/>; the panel itself keeps none.
+/// </summary>
+[NativePanel(PanelIdEnum.Setting, typeof(SettingCtrl))]
+public sealed partial class SettingPanel : BasePanelSingleton<SettingPanel>
+{
+    private static Player Settings => Player.Instance;
+
+    public SettingPanel(PanelContainer container)
+        : base(container)
+    {
+        OnClick("btnClose", () => Exit());
+        Widgets = Find<UIReference>("rootSetting");
+        AddVolume("sliderBgm", "TextBgmAdjust", ESettingType.Bgm, AudioMixerTypeEnum.Bgm);
+        AddVolume("sliderSound", "TextSoundAdjust", ESettingType.Sound, AudioMixerTypeEnum.Sound);
+        AddMargin();
+        AddFrameRates();
+        AddQualities();
+        AddSwitch("tglTranscribe", ESettingType.Transcribe);
+        AddSwitch("tglAction", ESettingType.Action);
+        AddSwitch("tglChallenge", ESettingType.Challenge);
+        AddSwitch("tglEmbattle", ESettingType.Embattle);
+        AddSwitch("tglOpening", ESettingType.Opening);
+        AddPair("tglBloom", Settings.BloomStatus != 0, static isOn => Settings.BloomStatus = isOn ? 1 : 0);
+        AddPair("tglVoice", Settings.GetVoiceLanguageType() == VoiceLanguageTypeEnum.CN, SetVoice);
+        AddInvitations();
+        AddButtons();
+    }
+
+    private void AddVolume(string slider, string text, ESettingType type, AudioMixerTypeEnum mixer)
+    {
+        var shown = Find<TextCus>(text);
+        var control = Find<SliderCus>(slider);
+        var stored = Settings.GetSettingFloat(type) * 100f;
+        control?.SetSilently(stored);
+        shown?.text = Percent(stored);
+        OnMoved(control, value =>
+        {
+            shown?.text = Percent(value);
+            Settings.ChangeSetting(type, (value / 100f).ToString("0.00", CultureInfo.InvariantCulture));
+            AudioManager.Instance.SetVolume(mixer, value / 100f);
+        });
+    }
+
+    private void AddMargin()
+    {
+        var slider = Find<SliderCus>("sliderScreenRL");
+        slider?.SetSilently(Settings.autoScreenLeftRight);
+        OnMoved(slider, static value =>
+        {
+            Settings.autoScreenLeftRight = (int)value;
+            UIManagerBase.Instance.SetAutoScreen(value / 100f, isLeftRight: true);
+        });
+    }
+
+    private void AddSwitch(string name, ESettingType type) =>
+        AddPair(name, Settings.GetSettingInt(type) != 0, isOn => Settings.ChangeSetting(type, isOn ? "1" : "0"));
+
+    private static void SetVoice(bool isChinese)
+    {
+        Settings.ChangeSetting(ESettingType.Voice, isChinese ? "1" : "2");
+        Settings.GetVoiceLanguageType(isRefresh: true);
+    }
+
+    private static string Percent(float value) => string.Create(CultureInfo.InvariantCulture, $"{value:0.##}%");
+}

@@ -1,0 +1,42 @@
+using FleetClient.Tests.Boot;
+using FleetEngine;
+using Orv;
+using Orv.Config;
+using vorpack;
+
+namespace FleetClient.Tests.Ui;
+
+/// <summary>The managers of panels on the sample game's own content.</summary>
+public sealed class ContentRig : System.IDisposable
+{
+    public ContentRig()
+    {
+        Host.RunFrames();
+        ResManager.Instance.Init();
+        Host.Until(static () => ResManager.Instance.IsInit);
+        Orv.Game.EventSystem.Add(typeof(Orv.Game).Assembly);
+        Orv.Game.Scene.GetOrAddComponent<ConfigComponent>().LoadConfig(typeof(UIManageCategory));
+        Player.Instance.Init();
+        EventManager.Instance.Init();
+        PanelRig.StartManagers(Host.Engine);
+    }
+
+    public TestHost Host { get; } = TestHost.Create(static folders => new EngineServices
+    {
+        Folders = folders with { Package = SampleContent.Package },
+        StartHooks = [Define.NameLayers, BundleLibrary.Start],
+    });
+
+    /// <summary>A widget of an open panel, by the name of its object.</summary>
+    public static T Find<T>(PanelIdEnum panel, string name) where T : class =>
+        UIManagerBase.Instance.GetPanelCtrl((int)panel)!.RootTran.FindDeep(name)!.GetComponent<T>()!;
+
+    public void Dispose()
+    {
+        PanelRig.StopManagers();
+        EventManager.Instance.Destroy();
+        ResManager.Instance.Destroy();
+        Versions.Clear();
+        Host.Dispose();
+    }
+}
