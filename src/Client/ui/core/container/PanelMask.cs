@@ -21,6 +21,7 @@ internal sealed class PanelMask
 
     private readonly PanelContainer panel;
     private readonly vorpack.Asset? asset;
+    private vorpack.Asset? picture;
 
     public PanelMask(PanelContainer panel)
     {
@@ -36,7 +37,11 @@ internal sealed class PanelMask
         Root.Name = isBlurred ? "MaskBlur" : "Mask";
         Root.Transform.SetAsFirstSibling();
         Root.GetComponent<ButtonCus>()?.Clicked += panel.MaskClickCallback;
-        if (Root.GetComponent<IBackdrop>() is { } backdrop)
+        if (!isBlurred)
+        {
+            ShowScenePicture(Root);
+        }
+        else if (Root.GetComponent<IBackdrop>() is { } backdrop)
         {
             CaptureScreen(backdrop).Coroutine();
         }
@@ -47,7 +52,25 @@ internal sealed class PanelMask
     public void Destroy()
     {
         asset?.ReleaseIfLoaded();
+        picture?.ReleaseIfLoaded();
         Root = null;
+    }
+
+    /// <summary>The scripts may have a picture for what is behind panels in the present scene.</summary>
+    private void ShowScenePicture(SceneObject mask)
+    {
+        var path = CSharpCallLuaPort.Instance.GetCurSceneMaskFullPath();
+        if (string.IsNullOrEmpty(path) || mask.GetComponent<RawImageCus>() is not { } image)
+        {
+            return;
+        }
+
+        picture = ResManager.Instance.LoadAsset(path, typeof(Texture));
+        if (picture?.asset is Texture texture)
+        {
+            (image.Picture, image.Color) = (texture, Color.White);
+            image.UiRect.Fill();
+        }
     }
 
     /// <summary>Takes the screen without the panel itself and without what lies over all panels.</summary>

@@ -9,7 +9,7 @@ namespace FleetClient;
 /// </summary>
 public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
 {
-    private readonly List<(int PanelId, BasePanel Panel)> m_basePanels = [];
+    private readonly List<(int PanelId, BasePanel Panel)> panels = [];
     private bool isInit;
 
     /// <summary>True from Init to Destroy.</summary>
@@ -59,9 +59,8 @@ public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
         }
     }
 
-    public void OpenLua(int panelId, object?[] paramsData)
-    {
-    }
+    public void OpenLua(int panelId, object?[] paramsData) =>
+        CSharpCallLuaPort.Instance.ShowModule(panelId, paramsData);
 
     public void Close(PanelIdEnum panelId) => Close((int)panelId);
 
@@ -88,17 +87,17 @@ public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
         var id = (int)panelId;
         if (Find(id) is { } panel)
         {
-            m_basePanels.RemoveAll(entry => entry.Panel == panel);
+            panels.RemoveAll(entry => entry.Panel == panel);
             panel.Destroy();
         }
 
         UIManagerBase.Instance.ClosePanelContainer(id);
-        UIEvents.Closed.Raise(id, UIManagerBase.Instance.IsIgnoreUI(id));
+        var isOverlay = UIManagerBase.Instance.IsIgnoreUI(id);
+        UIEvents.Closed.Raise(id, isOverlay);
+        CSharpCallLuaPort.Instance.TriggerEvent(EventIdDefine.UI_Close, id, isOverlay);
     }
 
-    public void CloseLua(int panelId)
-    {
-    }
+    public void CloseLua(int panelId) => CSharpCallLuaPort.Instance.CloseModule(panelId);
 
     public bool IsOpen(PanelIdEnum panelId) => IsOpen((int)panelId);
 
@@ -119,22 +118,22 @@ public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
     /// <summary>The later ones first, as they may close themselves.</summary>
     public void Update()
     {
-        for (var i = m_basePanels.Count - 1; i >= 0; i--)
+        for (var i = panels.Count - 1; i >= 0; i--)
         {
-            if (i < m_basePanels.Count)
+            if (i < panels.Count)
             {
-                m_basePanels[i].Panel.Update();
+                panels[i].Panel.Update();
             }
         }
     }
 
     public void LateUpdate()
     {
-        for (var i = m_basePanels.Count - 1; i >= 0; i--)
+        for (var i = panels.Count - 1; i >= 0; i--)
         {
-            if (i < m_basePanels.Count)
+            if (i < panels.Count)
             {
-                m_basePanels[i].Panel.LateUpdate();
+                panels[i].Panel.LateUpdate();
             }
         }
     }
@@ -147,15 +146,15 @@ public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
         }
 
         isInit = false;
-        var panels = m_basePanels.ToArray();
-        m_basePanels.Clear();
-        foreach (var (_, panel) in panels)
+        var open = panels.ToArray();
+        panels.Clear();
+        foreach (var (_, panel) in open)
         {
             panel.Destroy();
         }
     }
 
-    private BasePanel? Find(int panelId) => m_basePanels.Find(entry => entry.PanelId == panelId).Panel;
+    private BasePanel? Find(int panelId) => panels.Find(entry => entry.PanelId == panelId).Panel;
 
     private void LoadDoneCB(PanelContainer? container)
     {
@@ -173,10 +172,12 @@ public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
             }
 
             var panel = create(container);
-            m_basePanels.Add((id, panel));
+            panels.Add((id, panel));
             panel.Init();
         }
 
-        UIEvents.Opened.Raise(id, false, UIManagerBase.Instance.IsIgnoreUI(id));
+        var isOverlay = UIManagerBase.Instance.IsIgnoreUI(id);
+        UIEvents.Opened.Raise(id, false, isOverlay);
+        CSharpCallLuaPort.Instance.TriggerEvent(EventIdDefine.UI_Open, id, false, isOverlay);
     }
 }

@@ -4,21 +4,25 @@ namespace FleetClient;
 public sealed partial class UIManagerBase
 {
     private int fullScreenCount;
+    private bool isTopRootForward;
 
     /// <summary>Which way the top parts of panels have gone last; the next panel below follows a change.</summary>
     public bool IsTopRootTweenPlayForward
     {
-        get;
+        get => isTopRootForward;
         set
         {
-            if (field != value)
+            if (isTopRootForward != value)
             {
-                field = value;
+                isTopRootForward = value;
                 stack.Skip(1).FirstOrDefault(static panel => panel.IsHasTopRootTween())
                     ?.UpdateTopRootTweenPlayState();
             }
         }
     }
+
+    /// <summary>Has the next panel begin as if none had stepped aside, without telling those that are open.</summary>
+    public void EnterFightClose(bool isLogin) => isTopRootForward = false;
 
     /// <summary>The order below which the loading screen, or a fade that is under way, covers all; else 0.</summary>
     public int GetLoadingSortingOrder() => GetPanelCtrl((int)PanelIdEnum.Loading)?.SortingOrder ?? 0;
@@ -34,6 +38,11 @@ public sealed partial class UIManagerBase
         }
 
         var covers = state == UIState.Show;
+        if (fullScreenCount == 1)
+        {
+            CSharpCallLuaPort.Instance.SetScreenCameraActiveByUI(!covers);
+        }
+
         if (IsIgnoreUI(panelId))
         {
             return;

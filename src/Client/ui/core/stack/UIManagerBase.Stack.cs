@@ -143,7 +143,11 @@ public sealed partial class UIManagerBase
         openPanels.Remove(panel);
         stack.Remove(panel);
         maskPanels.Remove(panel);
-        fullScreenCount -= panel.FullScreen ? 1 : 0;
+        if (panel.FullScreen && --fullScreenCount < 1)
+        {
+            CSharpCallLuaPort.Instance.SetScreenCameraActiveByUI(true);
+        }
+
         orders.Leave(panel);
         OnEventUIAnimPlayEnd(panel.PanelId);
     }

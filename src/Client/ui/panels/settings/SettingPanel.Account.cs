@@ -37,8 +37,7 @@ public sealed partial class SettingPanel
         ToggleCus? accepts = Find<ToggleCus>("tglInvite0"), rejects = Find<ToggleCus>("tglInvite1");
         if (isInGame)
         {
-            var isRejecting = LuaManager.Instance.GetValueByCallLuaFun(ScriptPort, "IsInviteReject") is [true];
-            Show([accepts, rejects], isRejecting ? 1 : 0);
+            Show([accepts, rejects], CSharpCallLuaPort.Instance.IsInviteReject() ? 1 : 0);
         }
 
         OnSwitchedOn(rejects, () => LuaManager.Instance.CallLuaFun(ScriptPort, "ChangeInviteSet", true, rejects, accepts));
