@@ -11,14 +11,16 @@ public sealed class ContentRig : System.IDisposable
 {
     public ContentRig()
     {
-        Host.RunFrames();
-        ResManager.Instance.Init();
-        Host.Until(static () => ResManager.Instance.IsInit);
-        Orv.Game.EventSystem.Add(typeof(Orv.Game).Assembly);
-        Orv.Game.Scene.GetOrAddComponent<ConfigComponent>().LoadConfig(typeof(UIManageCategory));
-        Player.Instance.Init();
-        EventManager.Instance.Init();
-        PanelRig.StartManagers(Host.Engine);
+        try
+        {
+            Start();
+        }
+        catch
+        {
+            // Nobody else would close the engine, and all later tests need one of their own.
+            Dispose();
+            throw;
+        }
     }
 
     public TestHost Host { get; } = TestHost.Create(static folders => new EngineServices
@@ -34,9 +36,22 @@ public sealed class ContentRig : System.IDisposable
     public void Dispose()
     {
         PanelRig.StopManagers();
+        Orv.Game.Close();
         EventManager.Instance.Destroy();
         ResManager.Instance.Destroy();
         Versions.Clear();
         Host.Dispose();
+    }
+
+    private void Start()
+    {
+        Host.RunFrames();
+        ResManager.Instance.Init();
+        Host.Until(static () => ResManager.Instance.IsInit);
+        Orv.Game.EventSystem.Add(typeof(Orv.Game).Assembly);
+        Orv.Game.Scene.GetOrAddComponent<ConfigComponent>().LoadConfig(typeof(UIManageCategory));
+        Player.Instance.Init();
+        EventManager.Instance.Init();
+        PanelRig.StartManagers(Host.Engine);
     }
 }
