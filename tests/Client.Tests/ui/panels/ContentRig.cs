@@ -37,6 +37,8 @@ public sealed class ContentRig : System.IDisposable
     {
         PanelRig.StopManagers();
         Orv.Game.Close();
+        TimerManager.Instance.Destroy();
+        TimerWraperPool.Instance.Destroy();
         EventManager.Instance.Destroy();
         ResManager.Instance.Destroy();
         Versions.Clear();
@@ -52,6 +54,9 @@ public sealed class ContentRig : System.IDisposable
         Orv.Game.Scene.GetOrAddComponent<ConfigComponent>().LoadConfig(typeof(UIManageCategory));
         Player.Instance.Init();
         EventManager.Instance.Init();
+        TimerWraperPool.Instance.Init();
+        TimerManager.Instance.Init();
+        Host.Engine.AddSystem(FramePhase.Update, TimerManager.Instance.Update);
         PanelRig.StartManagers(Host.Engine);
     }
 }

@@ -1,0 +1,147 @@
+using FleetEngine;
+using Orv;
+
+namespace FleetClient;
+
+/// <summary>
+/// A film over the whole screen, with subtitles. Two quick taps bring a button for a moment that skips the rest.
+/// </summary>
+[NativePanel(PanelIdEnum.VideoPanel, typeof(VideoCtrl))]
+public sealed class VideoPanel : BasePanelSingleton<VideoPanel>
+{
+    private const string VideoPath = "Assets/Res/Video/";
+
+    private readonly VideoPlayer? videoPlayer;
+    private readonly RawImageCus? rawImage;
+    private readonly TextCus? subtitle;
+    private readonly ButtonCus? buttonClose;
+    private readonly TweenAnimation? closeTween;
+    private readonly VideoCtrl ctrl;
+    private vorpack.Asset? clip;
+    private SceneSound? sceneSound;
+    private Subtitles? subtitles;
+
+    /// <summary>Taps until the button comes, and how long the last one that counted is ago.</summary>
+    private int clickNum;
+    private float tempTime;
+    private bool isOver;
+
+    public VideoPanel(PanelContainer container)
+        : base(container)
+    {
+        ctrl = VideoCtrl.CreateInstance();
+        rawImage = Find<RawImageCus>("VideoPlayer");
+        videoPlayer = rawImage?.GetComponent<VideoPlayer>();
+        subtitle = Find<TextCus>("Text");
+        buttonClose = Find<ButtonCus>("ButtonClose");
+        closeTween = Find<TextCus>("txtClose")?.GetComponent<TweenAnimation>();
+        closeTween?.Completed += HideCloseButton;
+        OnClick("Button", OnClickBtn);
+        OnClick("ButtonClose", VideoFinish);
+        Game.Scene.GetComponent<ConfigComponent>()?.LoadConfig(typeof(Orv.Config.SubtitleCategory));
+    }
+
+    protected override void AddListener(bool isAdd) => CommonEvents.Paused.Listen(OnPaused, isAdd);
+
+    protected override void OnInit()
+    {
+        sceneSound = new SceneSound();
+        subtitles = new Subtitles(subtitle, ctrl.GetSubtitleGroup());
+        if (ctrl.GetAssetName().Length > 0)
+        {
+            clip = ResManager.Instance.LoadAsset(VideoPath + ctrl.GetAssetName(), typeof(VideoClip));
+        }
+
+        if (videoPlayer is null || rawImage is null)
+        {
+            return;
+        }
+
+        videoPlayer.Started += VideoStart;
+        videoPlayer.LoopPointReached += OnEnd;
+        (videoPlayer.Volume, videoPlayer.IsLooping) = (PlayerPrefsUtil.GetBgmValue(), ctrl.IsLoop());
+        videoPlayer.Target = new RenderTexture(App.ScreenWidth * 7 / 10, App.ScreenHeight * 7 / 10, hasDepth: true);
+        rawImage.Picture = videoPlayer.Target;
+        videoPlayer.Clip = clip?.asset as VideoClip;
+        videoPlayer.Play();
+    }
+
+    protected override void OnUpdate() => tempTime += Clock.Delta;
+
+    protected override void OnDestroy()
+    {
+        closeTween?.Completed -= HideCloseButton;
+        if (videoPlayer is not null)
+        {
+            videoPlayer.Started -= VideoStart;
+            videoPlayer.LoopPointReached -= OnEnd;
+            videoPlayer.Stop();
+            EngineObject.Destroy(videoPlayer.Target);
+            (videoPlayer.Target, videoPlayer.Clip, rawImage!.Picture) = (null, null, null);
+        }
+
+        subtitles?.End();
+        clip?.ReleaseIfLoaded();
+        UIControlManager.Instance.ClearCtrl(PanelIdEnum.VideoPanel);
+        if (UIManagerCS.Instance.IsOpen(PanelIdEnum.Login))
+        {
+            sceneSound?.GiveBack();
+        }
+    }
+
+    /// <summary>Until its first picture comes there is nothing to be seen.</summary>
+    private void VideoStart(VideoPlayer player) => rawImage?.Enabled = true;
+
+    private void OnEnd(VideoPlayer player)
+    {
+        if (!player.IsLooping)
+        {
+            VideoFinish();
+        }
+    }
+
+    private void VideoFinish()
+    {
+        if (GlobalDefine.VideoState == EVideoState.BeginToBattle && !isOver)
+        {
+            isOver = true;
+            OpeningTransfer.Begin().Coroutine();
+        }
+
+        if (ctrl.IsAutoClose())
+        {
+            VideoCtrl.CloseVideo();
+        }
+    }
+
+    private void OnPaused(bool isPause)
+    {
+        if (!isPause)
+        {
+            videoPlayer?.Play();
+        }
+    }
+
+    private void OnClickBtn()
+    {
+        if (tempTime > 1f)
+        {
+            (tempTime, clickNum) = (0f, 1);
+        }
+
+        UIEvents.VideoClicked.Raise();
+        if (--clickNum < 0)
+        {
+            ShowCloseButton();
+        }
+    }
+
+    /// <summary>The button is there for as long as its caption's animation takes.</summary>
+    private void ShowCloseButton()
+    {
+        buttonClose?.Owner.Active = true;
+        closeTween?.Restart();
+    }
+
+    private void HideCloseButton() => buttonClose?.Owner.Active = false;
+}
