@@ -22,10 +22,17 @@ internal sealed class MessageShape
 
     private MessageShape(Type message)
     {
-        var members = message.GetFields()
-            .Select(member => (member.GetCustomAttribute<ProtoMemberAttribute>()?.Tag, MessageCatalogue.ElementType(member)))
-            .Where(static member => member is (not null, { IsClass: true } type) && type.Namespace == typeof(PB.S2CLogin).Namespace)
-            .ToDictionary(static member => member.Item1!.Value, static member => member.Item2);
+        var members = new Dictionary<int, Type>();
+        foreach (var member in message.GetFields())
+        {
+            var type = MessageCatalogue.ElementType(member);
+            if (type.IsClass && type.Namespace == message.Namespace
+                && member.GetCustomAttribute<ProtoMemberAttribute>() is { Tag: var number })
+            {
+                members.Add(number, type);
+            }
+        }
+
         parts = new Lazy<MessageShape>?[members.Count == 0 ? 0 : members.Keys.Max() + 1];
         foreach (var (number, type) in members)
         {
@@ -35,7 +42,7 @@ internal sealed class MessageShape
 
     public static MessageShape Of(Type message) => shapes.GetOrAdd(message, static type => new MessageShape(type));
 
-    /// <summary>Fails with an <see cref="InvalidDataException"/> where something is longer than what holds it.</summary>
+    /// <summary>Fails with an <see cref="InvalidDataException"/> where a part is longer than what holds it.</summary>
     public void Check(ReadOnlySpan<byte> body, int depth = 0)
     {
         if (depth > Deepest)

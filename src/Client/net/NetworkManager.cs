@@ -98,7 +98,9 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
     /// <summary>Whether the device is online, in whatever way.</summary>
     public bool IsNetworkReachability() => FleetEngine.Device.Reachability != Reachability.None;
 
-    /// <summary>Tells a listener of every message of a kind, or no longer. An unreadable one ends the session.</summary>
+    /// <summary>
+    /// Tells a listener of every message of a kind, or no longer. One that can't be read ends the session.
+    /// </summary>
     public void Hear<T>(int protoId, Action<T> listener, bool isAdd = true)
         where T : class
     {

@@ -45,6 +45,15 @@ public sealed class GameServer : IDisposable
     /// <summary>Tells features the server's clock, once a second.</summary>
     public event Action<long>? Ticked;
 
+    /// <summary>Told of every request of a player that was answered and not refused, by its protocol id.</summary>
+    public event Action<Player, int>? Answered;
+
+    /// <summary>How long minors may play.</summary>
+    public TimeSpan MinorsTime { get; set; } = TimeSpan.FromHours(1);
+
+    /// <summary>Whether everybody who comes finds a battle under way.</summary>
+    public bool ResumesFights { get; set; }
+
     public int Port { get; private set; }
 
     public Switches Switches { get; } = new();
@@ -163,6 +172,11 @@ public sealed class GameServer : IDisposable
             }
 
             var found = answers.Find(line, line.Player, frame.ProtoId, frame.Body);
+            if (line.Player is { } player && found?.ProtoId == frame.ProtoId)
+            {
+                Answered?.Invoke(player, frame.ProtoId);
+            }
+
             line.Player?.Save(); // before anybody is told
             if (found is { } reply)
             {

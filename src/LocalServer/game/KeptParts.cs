@@ -13,7 +13,8 @@ internal sealed class KeptParts(Store store, long accountId)
         if (!parts.TryGetValue(name, out var known))
         {
             var stored = store.Read<T>(name);
-            parts[name] = known = (stored ?? ServerContent.MakeNew<T>(), stored is null ? null : StoredJson.Write(stored));
+            known = stored is null ? (ServerContent.MakeNew<T>(), null) : (stored, StoredJson.Write(stored));
+            parts[name] = known;
         }
 
         return (T)known.Part;

@@ -43,7 +43,7 @@ public sealed class Player
     /// </summary>
     public T Own<T>() where T : class, new() => kept.Get<T>();
 
-    /// <summary>What one feature knows about this player until the session ends; made when it is first asked for.</summary>
+    /// <summary>What one feature knows about this player until the session ends; made when first asked for.</summary>
     public T Get<T>() where T : class, new()
     {
         if (!parts.TryGetValue(typeof(T), out var part))

@@ -1,7 +1,8 @@
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// The files of content/server, which are built into this program: what is told to players and what new ones get.
+/// The files of content/server and some tables, which are built into this program: what players are told and get, and
+/// what their battles are made of.
 /// </summary>
 internal static class ServerContent
 {

@@ -27,7 +27,8 @@ internal static class StoredJson
     {
         using var document = JsonDocument.Parse(
             json, new JsonDocumentOptions { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip });
-        return [.. document.RootElement.EnumerateObject().Select(static member => (member.Name, member.Value.GetRawText()))];
+        var members = document.RootElement.EnumerateObject();
+        return [.. members.Select(static member => (member.Name, member.Value.GetRawText()))];
     }
 
     private static void LeaveOutEmptyLists(JsonTypeInfo type)

@@ -20,7 +20,16 @@ internal static class LoginTrials
         new("queue", "it is full for half a minute", static local => FormQueue(local.Game)),
         new("kicked", "it closes after half a minute", static local => Kick(local.Game, KickReason.SERVER_SHUTDOWN)),
         new("replaced", "somebody else logs in then", static local => Kick(local.Game, KickReason.ACCOUNT_CONFLICT)),
+        new("resumed-battle", "a battle is under way", static local => local.Game.ResumesFights = true),
+        new("minor", "the player's time is nearly up", static local => LimitTime(local)),
     ];
+
+    private static void LimitTime(LocalServices local)
+    {
+        const int WarningSeconds = 600;
+        local.Web.Proxy.GuardsMinors = true;
+        local.Game.MinorsTime = TimeSpan.FromSeconds(WarningSeconds + 30);
+    }
 
     /// <summary>The server is deaf until somebody has asked for a login.</summary>
     private static void LoseAnswer(GameServer game)

@@ -28,7 +28,10 @@ internal sealed class LoginProxy : IWebFeature
                 name = name,
                 loginSite = server + LocalWeb.LoginPath,
                 env = environment,
-                properties = new() { ["language"] = "1", ["auth.nosdk"] = "true" },
+                properties = new()
+                {
+                    ["language"] = "1", ["auth.nosdk"] = "true", ["antiAddiction"] = desk.GuardsMinors ? "1" : "0",
+                },
             })],
             environmentData = new LoginEnvironment
             {

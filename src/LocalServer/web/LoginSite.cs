@@ -5,7 +5,7 @@ using Microsoft.Extensions.DependencyInjection;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Where accounts log in and learn which game server lets them play. Reports on updates come here, too.</summary>
+/// <summary>Where accounts log in and learn which game server lets them play. Takes reports on updates, too.</summary>
 internal sealed class LoginSite : IWebFeature
 {
     private const int WrongPassword = 2;

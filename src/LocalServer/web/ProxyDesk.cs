@@ -39,6 +39,9 @@ public sealed class ProxyDesk
     /// <summary>The names of the login clusters, which are numbered from 1.</summary>
     public IReadOnlyList<string> Clusters { get; set; } = ["猎户座", "天鹅座"];
 
+    /// <summary>Whether the clusters limit the play time of minors.</summary>
+    public bool GuardsMinors { get; set; }
+
     /// <summary>What the notice board shows.</summary>
     public IReadOnlyList<ClusterNotice> Notices { get; set; } = ServerContent.Read<List<ClusterNotice>>("Notices");
 

@@ -10,7 +10,7 @@ public sealed class StoreTests : IDisposable
 
     public void Dispose() => host.Dispose();
 
-    /// <summary>Wherever a kill or a full disk cuts the file: every change before that is there, and none in part.</summary>
+    /// <summary>Wherever a kill or a full disk cuts the file: all changes before that are there, none in part.</summary>
     [Fact]
     public void AFileCutAnywhereHoldsAllThatWasWholeAndGoesOn()
     {

@@ -85,7 +85,8 @@ internal sealed class SessionReturn : IDisposable
                 Refuse(reply.result);
                 break;
             default:
-                Logger.LogWarning($"A new session: no reply will come to what waited. {m_network.GetWaitingNetMsgIdString()}");
+                var waiting = m_network.GetWaitingNetMsgIdString();
+                Logger.LogWarning($"A new session: no reply will come to what waited. {waiting}");
                 m_weekNetComp.ClearWeekNetData();
                 GoOn();
                 break;

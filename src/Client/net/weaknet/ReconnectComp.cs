@@ -26,7 +26,8 @@ public sealed class ReconnectComp
     /// <summary>Whether the last disconnect is to be followed by a new connection.</summary>
     public bool IsAutoReconnect { get; set; }
 
-    private bool IsDisconnected => m_connectComp.ConnectState is ConnectStateEnum.Disconnect or ConnectStateEnum.Failure;
+    private bool IsDisconnected =>
+        m_connectComp.ConnectState is ConnectStateEnum.Disconnect or ConnectStateEnum.Failure;
 
     public void ResetCanReconnectCount() => m_canReconnectCount = NetworkDefaultData.m_protoReconnectCountMax;
 

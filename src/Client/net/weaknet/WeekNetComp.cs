@@ -221,8 +221,8 @@ public sealed class WeekNetComp
     }
 
     /// <summary>
-    /// Oldest first, so that they arrive in their order. Runs in every frame from the first check on, until nothing waits,
-    /// but only while there is a connection to blame.
+    /// Oldest first, so that they arrive in their order. Runs in every frame from the first check on, until nothing
+    /// waits, but only while there is a connection to blame.
     /// </summary>
     private void CheckTimeOuts()
     {

@@ -6,15 +6,12 @@ namespace FleetClient.LocalServer;
 internal sealed class Role : IGameFeature
 {
     private const int LongestName = 16;
+    private const int LongestSignature = 60;
 
     public void Join(GameServer server)
     {
-        server.AtLogin((player, login) =>
-        {
-            login.guideInfo = new NoviceGuideInfo();
-            login.roleInfo = Of(player);
-        });
-        server.Answer<C2SRoleRename, S2CRoleRename>(ProtoIdDefine.ROLE_RENAME, (player, request) =>
+        server.AtLogin(static (player, login) => login.roleInfo = Of(player));
+        server.Answer<C2SRoleRename, S2CRoleRename>(ProtoIdDefine.ROLE_RENAME, static (player, request) =>
         {
             if (string.IsNullOrWhiteSpace(request.name) || request.name.Length > LongestName)
             {
@@ -23,15 +20,44 @@ internal sealed class Role : IGameFeature
 
             return new S2CRoleRename { name = Of(player).roleName = request.name };
         });
-        server.Answer<C2SSwitchFB, S2CSwitchFB>(ProtoIdDefine.ROLE_SWITCH_FB, (_, _) => new S2CSwitchFB());
+        server.Answer<C2SRoleSignature, S2CRoleSignature>(ProtoIdDefine.ROLE_SIGNATURE, static (player, request) =>
+        {
+            if (request.signature?.Length > LongestSignature)
+            {
+                throw new Refusal("签名太长。");
+            }
+
+            return new S2CRoleSignature { signature = Of(player).signature = request.signature };
+        });
+        server.Answer<C2SRoleSetIcon, S2CRoleSetIcon>(
+            ProtoIdDefine.ROLE_SET_ICON,
+            static (player, request) => new S2CRoleSetIcon { iconId = Of(player).iconId = request.iconId });
+        server.Answer<C2SRoleSetFrame, S2CRoleSetFrame>(
+            ProtoIdDefine.ROLE_SET_FRAME,
+            static (player, request) => new S2CRoleSetFrame { frameId = Of(player).frameId = request.frameId });
+        server.Answer<C2SSwitchFB, S2CSwitchFB>(ProtoIdDefine.ROLE_SWITCH_FB, static (_, _) => new S2CSwitchFB());
+    }
+
+    /// <summary>The player as others see one.</summary>
+    public static SimplePlayer Describe(Player player)
+    {
+        var role = Of(player);
+        return new SimplePlayer
+        {
+            accountId = role.accountId, roleId = role.roleId, shortId = role.shortId, roleName = role.roleName,
+            frameId = role.frameId, iconId = role.iconId, level = role.level, exp = role.exp,
+            signature = role.signature,
+            isOnline = player.Line is not null,
+        };
     }
 
     private static RoleInfo Of(Player player)
     {
-        var role = player.Get<RoleInfo>();
+        var role = player.Own<RoleInfo>();
         if (role.roleId == 0)
         {
-            (role.accountId, role.roleId, role.level) = (player.AccountId, player.AccountId, 1);
+            role.accountId = role.roleId = player.AccountId;
+            role.shortId = $"{player.AccountId}";
             role.roleName = $"指挥官{player.AccountId}";
         }
 

@@ -1,0 +1,42 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>Gives captains their seats on ships.</summary>
+internal sealed class Captains : IGameFeature
+{
+    public void Join(GameServer server) =>
+        server.Answer<C2SSetCaptain, S2CSetCaptain>(ProtoIdDefine.SPACESHIP_SET_CAPTAIN, Seat);
+
+    /// <summary>Captain 0 leaves the seat empty. One who sits elsewhere leaves that seat.</summary>
+    private static S2CSetCaptain Seat(Player player, C2SSetCaptain request)
+    {
+        var bag = player.Own<BagInfo>();
+        var ship = Ships.Find(player, request.spaceshipId);
+        var seat = ship.captainPos.Find(seat => seat.id == request.posId) ?? throw new Refusal("没有这个席位。");
+        var captain = bag.captain.Find(captain => captain.id == request.captainId);
+        if (captain is null && request.captainId != 0)
+        {
+            throw new Refusal("没有这位舰长。");
+        }
+
+        var changed = bag.captain.FindAll(one =>
+            one == captain || (one.spaceshipId == ship.id && one.posId == seat.id));
+        foreach (var place in bag.spaceship.SelectMany(static one => one.captainPos))
+        {
+            place.captainId = place.captainId == request.captainId ? 0 : place.captainId;
+        }
+
+        changed.ForEach(static one => (one.spaceshipId, one.posId) = (0, 0));
+        seat.captainId = request.captainId;
+        if (captain is not null)
+        {
+            (captain.spaceshipId, captain.posId) = (ship.id, seat.id);
+        }
+
+        player.Push(ProtoIdDefine.CAPTAIN_UPDATE_CAPTAINS, new S2CUpdateCaptains { captain = changed });
+        player.Push(
+            ProtoIdDefine.SPACESHIP_UPDATE_SPACESHIPS, new S2CUpdateSpaceships { spaceship = [.. bag.spaceship] });
+        return new S2CSetCaptain { spaceshipId = ship.id, posId = seat.id, captainId = seat.captainId };
+    }
+}

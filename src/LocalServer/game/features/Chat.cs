@@ -1,0 +1,72 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>Passes on what players say, to everybody or to one of them. Keeps the last words while it runs.</summary>
+internal sealed class Chat : IGameFeature
+{
+    private const int LongestText = 200;
+    private const int MostKept = 100;
+
+    private readonly List<ChatInfo> said = [];
+    private GameServer server = null!;
+    private long lastId;
+
+    public void Join(GameServer server)
+    {
+        this.server = server;
+        server.Answer<C2SSendMsg, S2CSendMsg>(ProtoIdDefine.CHAT_SEND_MSG, Send);
+        server.Answer<C2SGetList, S2CGetList>(ProtoIdDefine.CHAT_GET_LIST, (_, request) => new S2CGetList
+        {
+            channelMessage =
+            [
+                .. request.chatType.Where(static type => type != ChatType.PRIVY_CHAT).Select(type => new ChannelMessage
+                {
+                    channel = new ChatChannel { chatType = type },
+                    chatInfo = said.FindAll(chat => chat.chatType == type),
+                }),
+            ],
+        });
+        server.Answer<C2SGetPrivies, S2CGetPrivies>(ProtoIdDefine.CHAT_GET_PRIVIES, (player, _) => new S2CGetPrivies
+        {
+            channel = new ChatChannel { chatType = ChatType.PRIVY_CHAT },
+            chat = said.FindAll(chat => chat.chatType == ChatType.PRIVY_CHAT && Concerns(chat, player)),
+        });
+        server.Answer<C2SPriviesRead, S2CPriviesRead>(ProtoIdDefine.CHAT_PRIVIES_READ, static (_, request) =>
+            new S2CPriviesRead { roleId = request.roleId, time = (int)(GameServer.Now / 1000) });
+    }
+
+    private static bool Concerns(ChatInfo chat, Player player) => chat.chatType != ChatType.PRIVY_CHAT
+        || chat.receiverId == player.AccountId || chat.sender.roleId == player.AccountId;
+
+    private S2CSendMsg Send(Player player, C2SSendMsg request)
+    {
+        var text = request.content?.Trim() ?? "";
+        if (text.Length is 0 or > LongestText)
+        {
+            throw new Refusal("消息长度不合适。");
+        }
+
+        var chat = new ChatInfo
+        {
+            id = ++lastId,
+            chatType = request.chatType,
+            sender = Role.Describe(player),
+            receiverId = request.receiverId,
+            content = text,
+            time = GameServer.Now,
+            visible = true,
+        };
+        said.Add(chat);
+        said.RemoveRange(0, Math.Max(0, said.Count - MostKept));
+        foreach (var listener in server.Players.All.Where(listener => Concerns(chat, listener)))
+        {
+            listener.Push(ProtoIdDefine.CHAT_PUSH_MSG, new S2CPushMsg { chat = { chat } });
+        }
+
+        return new S2CSendMsg
+        {
+            channel = new ChatChannel { chatType = request.chatType, lastSendTime = (int)(GameServer.Now / 1000) },
+        };
+    }
+}

@@ -1,0 +1,86 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// Brings players into battles, which their clients run, and takes the result. A battle that nobody has ended goes on
+/// at the next login, while the server runs.
+/// </summary>
+internal sealed class Fights : IGameFeature
+{
+    private const int Victory = 1;
+
+    private static readonly List<MissionRow> Missions = ServerContent.Read<List<MissionRow>>("Missions");
+
+    /// <summary>By account, as battles outlive sessions.</summary>
+    private readonly Dictionary<long, S2CFightEnter> underWay = [];
+
+    public void Join(GameServer server)
+    {
+        server.AtLogin(static (player, login) =>
+            login.galaxyMission = player.Own<S2CGalaxyUpdateMissions>().missionInfo);
+        server.Answer<C2SFightEnter, S2CFightEnter>(
+            ProtoIdDefine.FIGHT_ENTER,
+            (player, request) => underWay[player.AccountId] = FightBuilder.Build(player, request));
+        server.Answer<C2SFightOver, S2CFightOver>(ProtoIdDefine.FIGHT_OVER, End);
+        server.Answer<C2SInitialized, S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, (player, _) =>
+        {
+            if (server.ResumesFights && !underWay.ContainsKey(player.AccountId))
+            {
+                underWay[player.AccountId] =
+                    FightBuilder.Build(player, new C2SFightEnter { battleId = Missions[0].missionId });
+            }
+
+            return new S2CInitialized { fightReenterData = underWay.GetValueOrDefault(player.AccountId) };
+        });
+    }
+
+    private S2CFightOver End(Player player, C2SFightOver result)
+    {
+        underWay.Remove(player.AccountId, out var fight);
+        var over = new S2CFightOver
+        {
+            winner = result.winner,
+            useTime = result.useTime,
+            lastMissionType = result.lastMissionType,
+            endCameraTargetEI = result.endCameraTargetEI,
+            shipEndData = result.shipEndData,
+            fightPlayer = fight?.player ?? [],
+        };
+        if (fight is not null && result.winner == Victory)
+        {
+            over.awardItem = Finish(player, fight.battleId);
+        }
+
+        return over;
+    }
+
+    /// <summary>Pays for a mission and opens the next one. Won again, it pays again and opens nothing.</summary>
+    private static List<AwardItem> Finish(Player player, int missionId)
+    {
+        const int Done = (int)GalaxyMissionState.GMS_Done;
+        var missions = player.Own<S2CGalaxyUpdateMissions>().missionInfo;
+        if (Missions.Find(row => row.missionId == missionId) is not { } mission)
+        {
+            return [];
+        }
+
+        Bag.Give(player, mission.award);
+        if (missions.Find(info => info.missionId == missionId) is { state: not Done } known)
+        {
+            known.state = Done;
+            var changed = new S2CGalaxyUpdateMissions { missionInfo = { known } };
+            if (mission.next != 0 && !missions.Exists(info => info.missionId == mission.next))
+            {
+                missions.Add(new GalaxyMissionInfo { missionId = mission.next });
+                changed.missionInfo.Add(missions[^1]);
+            }
+
+            player.Push(ProtoIdDefine.GALAXY_UPDATE_MISSIONS, changed);
+        }
+
+        return mission.award;
+    }
+
+    private sealed record MissionRow(int missionId, int next, List<AwardItem> award);
+}

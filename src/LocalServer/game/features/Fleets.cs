@@ -1,0 +1,55 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>Which ships fly together, and which fleet is the one in use.</summary>
+internal sealed class Fleets : IGameFeature
+{
+    private const int MostShips = 6;
+    private const int LongestName = 12;
+
+    public void Join(GameServer server)
+    {
+        server.AtLogin(static (player, login) => login.fleet = player.Own<S2CUpdateFleets>().fleet);
+        server.Answer<C2SSaveFleets, S2CSaveFleets>(ProtoIdDefine.FLEET_SAVE_FLEETS, Save);
+        server.Answer<C2SRenameFleet, S2CRenameFleet>(ProtoIdDefine.FLEET_RENAME_FLEET, (player, request) =>
+        {
+            if (string.IsNullOrWhiteSpace(request.name) || request.name.Length > LongestName)
+            {
+                throw new Refusal("名字不合适。");
+            }
+
+            return new S2CRenameFleet { id = request.id, name = Find(player, request.id).name = request.name };
+        });
+        server.Answer<C2SFleetSetUsing, S2CFleetSetUsing>(ProtoIdDefine.FLEET_SET_USING, (player, request) =>
+        {
+            var id = Find(player, request.id).id;
+            player.Own<S2CUpdateFleets>().usedFleetId = player.Own<RoleInfo>().usedFleet = id;
+            return new S2CFleetSetUsing { id = id };
+        });
+    }
+
+    /// <summary>The player's fleet with this number, or a refusal.</summary>
+    public static FleetInfo Find(Player player, int id) =>
+        player.Own<S2CUpdateFleets>().fleet.Find(fleet => fleet.id == id) ?? throw new Refusal("没有这支舰队。");
+
+    private static S2CSaveFleets Save(Player player, C2SSaveFleets request)
+    {
+        foreach (var wanted in request.fleet)
+        {
+            var ships = wanted.pos.FindAll(static place => place.spaceshipId != 0);
+            if (ships.Count > MostShips || ships.DistinctBy(static place => place.spaceshipId).Count() != ships.Count)
+            {
+                throw new Refusal("舰队编成不正确。");
+            }
+
+            ships.ForEach(place => Ships.Find(player, place.spaceshipId));
+            Find(player, wanted.id);
+        }
+
+        // Only now, so that a refusal changes nothing.
+        request.fleet.ForEach(wanted => Find(player, wanted.id).pos = wanted.pos);
+        player.Push(ProtoIdDefine.FLEET_UPDATE_FLEETS, player.Own<S2CUpdateFleets>());
+        return new S2CSaveFleets();
+    }
+}

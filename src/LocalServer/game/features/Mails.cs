@@ -1,0 +1,67 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>The player's mails and what is attached to them.</summary>
+internal sealed class Mails : IGameFeature
+{
+    private const int Read = 1;
+    private const int Taken = 2;
+
+    public void Join(GameServer server)
+    {
+        server.AtLogin(static (player, login) => login.mailList = player.Own<S2CGetMailList>());
+        server.Answer<C2SGetMailList, S2CGetMailList>(
+            ProtoIdDefine.MAIL_GET_LIST, static (player, _) => player.Own<S2CGetMailList>());
+        server.Answer<C2SReadMail, S2CReadMail>(ProtoIdDefine.MAIL_READ_MAIL, static (player, request) =>
+        {
+            var mail = Find(player, request.id);
+            mail.status = Math.Max(mail.status, Read);
+            return new S2CReadMail { id = mail.id };
+        });
+        server.Answer<C2SGetAppendixes, S2CGetAppendixes>(
+            ProtoIdDefine.MAIL_GET_APPENDIXES, static (player, request) => new S2CGetAppendixes
+            {
+                id = request.id, awardItem = Take(player, Find(player, request.id)),
+            });
+        server.Answer<C2SGetAllAppendixes, S2CGetAllAppendixes>(
+            ProtoIdDefine.MAIL_GET_ALL_APPENDIXES, static (player, _) =>
+            {
+                var mails = player.Own<S2CGetMailList>().mail.FindAll(HasMore);
+                return new S2CGetAllAppendixes
+                {
+                    successId = [.. mails.Select(static mail => mail.id)],
+                    awardItem = [.. mails.SelectMany(mail => Take(player, mail))],
+                };
+            });
+        server.Answer<C2SDeleteMail, S2CDeleteMail>(ProtoIdDefine.MAIL_DELETE_MAIL, static (player, request) =>
+        {
+            player.Own<S2CGetMailList>().mail.Remove(Find(player, request.id));
+            return new S2CDeleteMail { id = request.id };
+        });
+        server.Answer<C2SDeleteAllMail, S2CDeleteAllMail>(ProtoIdDefine.MAIL_DELETE_ALL_MAIL, static (player, _) =>
+        {
+            var mails = player.Own<S2CGetMailList>().mail;
+            var done = mails.FindAll(static mail => mail.status != 0 && !HasMore(mail));
+            mails.RemoveAll(done.Contains);
+            return new S2CDeleteAllMail { id = [.. done.Select(static mail => mail.id)] };
+        });
+    }
+
+    private static bool HasMore(MailInfo mail) => mail.appendixes.Count > 0 && mail.status != Taken;
+
+    private static MailInfo Find(Player player, long id) =>
+        player.Own<S2CGetMailList>().mail.Find(mail => mail.id == id) ?? throw new Refusal("邮件不存在。");
+
+    private static List<AwardItem> Take(Player player, MailInfo mail)
+    {
+        if (!HasMore(mail))
+        {
+            throw new Refusal("附件已经领取。");
+        }
+
+        mail.status = Taken;
+        Bag.Give(player, mail.appendixes);
+        return mail.appendixes;
+    }
+}

@@ -1,0 +1,82 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>Counts what players do for their tasks, and pays. Daily tasks begin anew each day.</summary>
+internal sealed class Tasks : IGameFeature
+{
+    private static readonly List<TaskRow> Rows = ServerContent.Read<List<TaskRow>>("Tasks");
+
+    public void Join(GameServer server)
+    {
+        server.AtLogin(static (player, login) => login.taskData = Refresh(player));
+        server.Answered += Count;
+        server.Answer<C2STaskGetPrize, S2CTaskGetPrize>(ProtoIdDefine.TASK_GET_PRIZE, Pay);
+    }
+
+    /// <summary>Adds the tasks that are new, and those of a new day.</summary>
+    private static S2CUpdateTasks Refresh(Player player)
+    {
+        var tasks = player.Own<S2CUpdateTasks>();
+        var now = GameServer.Now / 1000;
+        foreach (var type in Rows.Select(static row => row.type).Distinct())
+        {
+            var meta = tasks.metaData.Find(meta => meta.type == type);
+            if (meta is null)
+            {
+                tasks.metaData.Add(meta = new TaskMetaData { type = type });
+            }
+
+            if (type == TaskType.Daily && meta.nextRefreshTime <= now)
+            {
+                meta.nextRefreshTime = (int)new DateTimeOffset(DateTime.Today.AddDays(1)).ToUnixTimeSeconds();
+                tasks.task.RemoveAll(task => Find(task.taskId)?.type == type);
+            }
+        }
+
+        var added = Rows.Where(row => !tasks.task.Exists(task => task.taskId == row.taskId));
+        tasks.task.AddRange([.. added.Select(static row =>
+            new TaskInfo { taskId = row.taskId, state = EntryState.Accepted, schedule = { new TaskSchedule() } })]);
+        return tasks;
+    }
+
+    private static void Count(Player player, int protoId)
+    {
+        var message = MessageCatalogue.NameOf(protoId);
+        var changed = new S2CUpdateTasks();
+        foreach (var task in player.Own<S2CUpdateTasks>().task)
+        {
+            if (task.state == EntryState.Accepted && Find(task.taskId) is { } row && row.message == message)
+            {
+                task.state = ++task.schedule[0].value >= row.count ? EntryState.Completed : task.state;
+                changed.task.Add(task);
+            }
+        }
+
+        if (changed.task.Count > 0)
+        {
+            player.Push(ProtoIdDefine.TASK_UPDATE_TASKS, changed);
+        }
+    }
+
+    private static S2CTaskGetPrize Pay(Player player, C2STaskGetPrize request)
+    {
+        var done = player.Own<S2CUpdateTasks>().task.FindAll(task =>
+            task.state == EntryState.Completed && request.taskId.Contains(task.taskId));
+        if (done.Count == 0)
+        {
+            throw new Refusal("任务尚未完成。");
+        }
+
+        done.ForEach(static task => task.state = EntryState.Terminated);
+        var award = done.SelectMany(static task => Find(task.taskId)?.award ?? []).ToList();
+        Bag.Give(player, award);
+        player.Push(ProtoIdDefine.TASK_UPDATE_TASKS, new S2CUpdateTasks { task = done });
+        return new S2CTaskGetPrize { award = award };
+    }
+
+    private static TaskRow? Find(int taskId) => Rows.Find(row => row.taskId == taskId);
+
+    /// <param name="message">What is counted: an answered message, by its name in ProtoIdDefine.</param>
+    private sealed record TaskRow(int taskId, TaskType type, string message, int count, List<AwardItem> award);
+}

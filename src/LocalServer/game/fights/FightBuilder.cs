@@ -1,0 +1,157 @@
+using System.Security.Cryptography;
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>Makes the message that brings a player into a battle which the client runs by itself.</summary>
+internal sealed class FightBuilder
+{
+    private const int Enemy = 0; // nobody's role
+    private const int Unit = 100; // positions travel in hundredths
+
+    private readonly S2CFightEnter fight;
+    private int lastEntity;
+
+    private FightBuilder(S2CFightEnter fight) => this.fight = fight;
+
+    /// <summary>The battle of a row with a fleet of the player's, or a refusal.</summary>
+    public static S2CFightEnter Build(Player player, C2SFightEnter request)
+    {
+        var battle = FightTables.Battles.Find(row => row.battleId == request.battleId) ?? throw new Refusal("没有这场战斗。");
+        var usual = player.Own<S2CUpdateFleets>().usedFleetId;
+        var fleet = Fleets.Find(player, request.fleetId == 0 ? usual : request.fleetId);
+        var ships = fleet.pos.Where(static place => place.spaceshipId != 0).OrderBy(static place => place.id)
+            .Select(place => Ships.Find(player, place.spaceshipId)).ToList();
+        if (ships.Count == 0)
+        {
+            throw new Refusal("舰队中没有战舰。");
+        }
+
+        var me = Role.Describe(player);
+        var builder = new FightBuilder(new S2CFightEnter
+        {
+            fightType = request.fightType == 0 ? FightType.PVE : request.fightType,
+            battleId = battle.battleId,
+            fleetId = fleet.id,
+            roomId = GameServer.Now,
+            nettingMode = (int)FightNetting.FNM_StandAlone,
+            player =
+            {
+                new FightPlayer { @base = me, campId = (int)CampId.FriendPlayer, isLeader = true },
+                new FightPlayer { @base = new SimplePlayer { roleId = Enemy }, campId = (int)CampId.EnemyRobot },
+            },
+            master = new Master { masterId = me.roleId },
+            leaderId = me.roleId,
+            eventId = request.eventId,
+            seed = RandomNumberGenerator.GetInt32(1, int.MaxValue),
+        });
+        builder.AddMissions(battle);
+        builder.AddOwn(player, ships, battle);
+        builder.AddEnemies(battle);
+        builder.fight.maxEntityId = builder.lastEntity;
+        return builder.fight;
+    }
+
+    private static XYZPos Vector(int[] point, int aside = 0) =>
+        new() { xyz = [point[0] * Unit, point[1] * Unit, (point[2] + aside) * Unit] };
+
+    private void AddMissions(FightTables.BattleRow battle)
+    {
+        foreach (var rule in battle.targetMissionParams.Concat(battle.endMissionParams))
+        {
+            fight.mission.Add(new Mission { index = fight.mission.Count, type = (MissionType)rule[0] });
+        }
+    }
+
+    /// <summary>The ships stand in a line across the way they look.</summary>
+    private void AddOwn(Player player, List<Spaceship> ships, FightTables.BattleRow battle)
+    {
+        const int Distance = 100;
+        var bag = player.Own<BagInfo>();
+        for (var i = 0; i < ships.Count; i++)
+        {
+            var ship = ships[i];
+            var row = FightTables.Ship(ship.defineId) ?? throw new Refusal($"没有战舰 {ship.defineId}。");
+            var devices = ship.layerGrid.Select(grid => bag.device.Find(device => device.id == grid.deviceId))
+                .OfType<Device>().Select(static device => (device.defineId, device.id));
+            var added = Add(row, devices, player.AccountId, CampId.FriendPlayer);
+            added.@base!.pos = Vector(battle.playerInitialPoint, ((ships.Count - 1) * Distance / 2) - (i * Distance));
+            added.@base.direction = Vector(battle.playerInitialDirection);
+            (added.uid, added.name, added.level) = (ship.id, ship.name, ship.level);
+            added.selfDiscipline = ship.selfDiscipline;
+            added.extra = new ShipExtra { layerGrid = ship.layerGrid, captainPos = ship.captainPos };
+            if (bag.captain.Find(captain => captain.spaceshipId == ship.id) is { } captain)
+            {
+                added.captain.Add(new FightCaptain
+                {
+                    @base = NewObject(added.@base.entityId, captain.id, CampId.FriendPlayer, []),
+                    star = captain.star,
+                    level = captain.level,
+                    skillGroupId = captain.id,
+                    posId = captain.posId,
+                    skin = captain.usedSkin,
+                });
+            }
+        }
+    }
+
+    /// <summary>The first group is there from the beginning, the others come later.</summary>
+    private void AddEnemies(FightTables.BattleRow battle)
+    {
+        foreach (var enemy in FightTables.Enemies.Where(enemy => enemy.enemyPlanId == battle.enemyPlanId))
+        {
+            if (FightTables.Ship(enemy.spaceshipId) is not { } row)
+            {
+                continue;
+            }
+
+            var ship = Add(row, row.muzzleInfo.Select(static device => (device, 0L)), Enemy, CampId.EnemyRobot);
+            ship.@base!.pos = Vector(enemy.spaceshipPosition);
+            ship.@base.direction = Vector(enemy.spaceshipDirection);
+            ship.@base.visible = enemy.groupId <= 1;
+            (ship.level, ship.groupId, ship.groupOrder) = (1, enemy.groupId, enemy.spaceshipOrder);
+        }
+    }
+
+    private FightShip Add(
+        FightTables.ShipRow row, IEnumerable<(int DefineId, long Uid)> devices, long owner, CampId camp)
+    {
+        var ship = new FightShip { @base = NewObject(owner, row.spaceShipId, camp, ShipStats.Of(row)) };
+        var id = ship.@base.entityId;
+        foreach (var part in new[] { ShipPart.SP_Forward, ShipPart.SP_Back, ShipPart.SP_Left, ShipPart.SP_Right })
+        {
+            ship.part.Add(new FightShipPart { entityId = ++lastEntity, part = part });
+        }
+
+        foreach (var (defineId, uid) in devices)
+        {
+            if (FightTables.Device(defineId) is { } device)
+            {
+                ship.device.Add(new FightDevice
+                {
+                    @base = NewObject(id, defineId, camp, ShipStats.Of(device)),
+                    extra = new DeviceExtra { uid = uid, level = 1, gridId = ship.device.Count + 1 },
+                });
+            }
+        }
+
+        for (var i = 0; i < row.muzzleNum; i++)
+        {
+            ship.muzzle.Add(new FightMuzzle { entityId = ++lastEntity });
+        }
+
+        ship.shield = new FightShield { @base = NewObject(id, 0, camp, []) };
+        fight.ship.Add(ship);
+        return ship;
+    }
+
+    private FightObject NewObject(long owner, int defineId, CampId camp, List<PB.Attribute> stats) => new()
+    {
+        ownerId = owner,
+        entityId = ++lastEntity,
+        defineId = defineId,
+        campId = (int)camp,
+        visible = true,
+        attrs = stats,
+    };
+}

@@ -1,0 +1,198 @@
+using FleetClient.LocalServer;
+using FleetClient.Tests.Net;
+using Orv.Config;
+using PB;
+
+namespace FleetClient.Tests.Server;
+
+/// <summary>What a player finds in the lobby, asked for over the real line.</summary>
+public sealed class LobbyTests : IDisposable
+{
+    private readonly NetworkRig rig = new();
+    private readonly string file;
+    private Store store;
+    private GameServer server;
+    private S2CLogin login = null!;
+
+    public LobbyTests()
+    {
+        file = Path.Combine(rig.Host.Folders.Persistent, "players.txt");
+        store = new Store(file);
+        server = new GameServer(store: store);
+        rig.Client.Hear<S2CLogin>(ProtoIdDefine.LOGIN_LOGIN, reply => login = reply);
+        Enter();
+    }
+
+    public void Dispose()
+    {
+        rig.Dispose();
+        server.Dispose();
+        store.Dispose();
+    }
+
+    /// <summary>Everything that content/server names is there, and all that hangs together does so both ways.</summary>
+    [Fact]
+    public void ANewPlayersFleetIsSound()
+    {
+        var bag = login.bagInfo!;
+        Assert.All(bag.spaceship, ship => Assert.True(Exists("Spaceship", "spaceShipId", ship.defineId)));
+        Assert.All(bag.device, device => Assert.True(Exists("Device", "deviceId", device.defineId)));
+        Assert.All(bag.captain, captain => Assert.True(Exists("Captain", "captainId", captain.id)));
+        Assert.All(bag.currency, currency => Assert.True(Exists("Currency", "currencyId", currency.defineId)));
+        foreach (var ship in bag.spaceship)
+        {
+            var fitted = bag.device.Where(device => device.spaceshipId == ship.id).OrderBy(static one => one.gridId);
+            var grids = ship.layerGrid.Select(static (grid, i) => (grid.deviceId, i + 1));
+            Assert.Equal(
+                fitted.Select(static device => (device.id, device.gridId)),
+                grids.Where(static grid => grid.deviceId != 0));
+            var crew = bag.captain.Where(captain => captain.spaceshipId == ship.id);
+            var seats = ship.captainPos.Where(static seat => seat.captainId != 0);
+            Assert.Equal(
+                crew.Select(static captain => (captain.posId, captain.id)),
+                seats.Select(static seat => (seat.id, seat.captainId)));
+        }
+
+        var ships = login.fleet.Single(fleet => fleet.id == login.roleInfo!.usedFleet).pos;
+        Assert.All(ships, place => Assert.Contains(bag.spaceship, ship => ship.id == place.spaceshipId));
+        Assert.NotEmpty(login.taskData!.task);
+        Assert.NotEmpty(login.mailList!.mail);
+    }
+
+    [Fact]
+    public void ChangesOutliveTheServerAndRefusalsChangeNothing()
+    {
+        var fleet = new FleetInfo { id = 2, name = "", pos = { new FleetPos { id = 1, spaceshipId = 4 } } };
+        Ask<S2CSaveFleets>(ProtoIdDefine.FLEET_SAVE_FLEETS, new C2SSaveFleets { fleet = { fleet } });
+        fleet.pos.Add(new FleetPos { id = 2, spaceshipId = 999 });
+        Assert.Equal("没有这艘战舰。", Refuse(ProtoIdDefine.FLEET_SAVE_FLEETS, new C2SSaveFleets { fleet = { fleet } }));
+        Ask<S2CSpaceshipRename>(
+            ProtoIdDefine.SPACESHIP_RENAME, new C2SSpaceshipRename { spaceshipId = 1, newName = "Vega" });
+        Ask<S2CGetAppendixes>(ProtoIdDefine.MAIL_GET_APPENDIXES, new C2SGetAppendixes { id = 1 });
+        Assert.Equal("附件已经领取。", Refuse(ProtoIdDefine.MAIL_GET_APPENDIXES, new C2SGetAppendixes { id = 1 }));
+
+        // From here on nothing is written, as after a kill.
+        store.Dispose();
+        Leave();
+        server.Dispose();
+        server = new GameServer(store: store = new Store(file));
+        Enter();
+        Assert.Equal("Vega", login.bagInfo!.spaceship[0].name);
+        Assert.Equal([4], login.fleet[1].pos.Select(static place => place.spaceshipId));
+        Assert.Equal(3000, login.bagInfo.currency[0].num);
+    }
+
+    [Fact]
+    public void DevicesAndCaptainsAreInOnePlaceEach()
+    {
+        var drag = Ask<S2CDragDeviceInGrid>(
+            ProtoIdDefine.SPACESHIP_DRAG_DEVICE_IN_GRID,
+            new C2SDragDeviceInGrid { spaceshipId = 1, deviceId = 4, row = 1, col = 1 });
+        Assert.Equal([1, 4], drag.changedDevices.Select(static device => device.id));
+        Ask<S2CSetCaptain>(
+            ProtoIdDefine.SPACESHIP_SET_CAPTAIN, new C2SSetCaptain { spaceshipId = 1, posId = 1, captainId = 3002 });
+        Leave();
+        Enter();
+        ANewPlayersFleetIsSound();
+        Assert.Equal(
+            [(4, 3002), (0, 0)],
+            login.bagInfo!.spaceship.Take(2).Select(static ship =>
+                ((int)ship.layerGrid[0].deviceId, ship.captainPos[0].captainId)));
+    }
+
+    [Fact]
+    public void AWonMissionPaysOpensTheNextOneAndCountsForTasks()
+    {
+        var fight = Ask<S2CFightEnter>(
+            ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = 10001 });
+        var entities = fight.ship.SelectMany(static ship => ship.part.Select(static part => part.entityId)
+            .Concat(ship.device.Select(static device => device.@base!.entityId)).Append(ship.@base!.entityId)).ToList();
+        Assert.Equal(entities.Count, entities.Distinct().Count());
+        Assert.InRange(entities.Max(), 1, fight.maxEntityId);
+        Assert.Equal(3, fight.ship.Count(static ship => ship.@base!.campId == (int)CampId.FriendPlayer));
+        Assert.Contains(fight.ship, static ship => ship.@base!.campId == (int)CampId.EnemyRobot);
+        Assert.All(fight.ship, static ship => Assert.Equal(4, ship.part.Count));
+
+        // A battle that was left alone is offered again.
+        Leave();
+        Enter();
+        Assert.Equal(10001, FightUnderWay()?.battleId);
+        var over = Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 });
+        Assert.Equal(200, over.awardItem.Single().num);
+        Assert.Equal(300, Ask<S2CTaskGetPrize>(
+            ProtoIdDefine.TASK_GET_PRIZE, new C2STaskGetPrize { taskId = { 1 } }).award.Single().num);
+        Leave();
+        Enter();
+        Assert.Equal(
+            [(10001, 1), (10002, 0)],
+            login.galaxyMission.Select(static mission => (mission.missionId, mission.state)));
+        Assert.Null(FightUnderWay());
+    }
+
+    [Theory]
+    [InlineData("11010519491231002X", 1)]
+    [InlineData("110105194912310021", 0)]
+    [InlineData("", 0)]
+    public void AnIdentityCardIsCheckedAndNeverKept(string card, int expected)
+    {
+        var reply = Ask<S2CAntiAddictionAuth>(
+            ProtoIdDefine.ANTI_ADDICTION_AUTH, new C2SAntiAddictionAuth { name = "Vega Lin", idCard = card });
+        Assert.Equal((expected, expected == 0), (reply.authenticated, reply.errorMsg is not null));
+        store.Dispose();
+        Assert.DoesNotContain("Vega Lin", File.ReadAllText(file));
+    }
+
+    private static bool Exists(string table, string key, int id) => File
+        .ReadAllText(Path.Combine(Repository.Root, "content", "tables", $"{table}.json")).Contains($"\"{key}\": {id}");
+
+    private S2CFightEnter? FightUnderWay() =>
+        Ask<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized()).fightReenterData;
+
+    private void Enter()
+    {
+        server.Do(() => rig.Neighbours.LoginToken = server.Players.Expect(7));
+        rig.Connect(server.Port);
+        rig.Client.C2SLogin();
+        rig.Until(() => rig.Client.m_haveLogin);
+    }
+
+    private void Leave()
+    {
+        NetworkEvents.DisconnectForGood.Raise();
+        rig.Host.RunFrames(2, 0);
+    }
+
+    private T Ask<T>(int protoId, object request)
+        where T : class
+    {
+        T? answer = null;
+        void Hear(T reply) => answer = reply;
+        rig.Client.Hear<T>(protoId, Hear);
+        Send(protoId, request);
+        rig.Until(() => answer is not null);
+        rig.Client.Hear<T>(protoId, Hear, isAdd: false);
+        return answer!;
+    }
+
+    private string? Refuse(int protoId, object request)
+    {
+        S2CResult? result = null;
+        void Hear(S2CResult reply) => result = reply;
+        rig.Client.Hear<S2CResult>(ProtoIdDefine.COMMON_RESULT, Hear);
+        Send(protoId, request);
+        rig.Until(() => result is not null);
+        rig.Client.Hear<S2CResult>(ProtoIdDefine.COMMON_RESULT, Hear, isAdd: false);
+        return result!.message;
+    }
+
+    private void Send(int protoId, object request)
+    {
+        // Answers from 200 on wait for this.
+        if (protoId != ProtoIdDefine.LOGIN_INITIALIZED)
+        {
+            rig.Client.C2SInitialized();
+        }
+
+        rig.Client.SendMessageForLua(protoId, ProtobufNetUtil.Serialize(request));
+    }
+}
