@@ -6,6 +6,11 @@ namespace FleetClient;
 internal static class GreyLook
 {
     /// <summary>Each graphic gets a material of its own, so switch rarely.</summary>
-    public static void Set(Graphic graphic, bool grey) =>
-        graphic.Material = grey ? new Material(Shader.Find("UI/ImageGrey")) : null;
+    public static void Set(Graphic graphic, bool grey)
+    {
+        graphic.Material = grey
+            ? new Material(Shader.Find("UI/ImageGrey"))
+            : graphic.GetComponent<TextOutlineCus>()?.Look;
+        graphic.MarkVerticesDirty();
+    }
 }

@@ -12,6 +12,12 @@ public sealed partial class TextOutlineCus
 
     public void ModifyMesh(UiMesh mesh)
     {
+        if (Graphic?.Material != material)
+        {
+            // Grey texts are drawn by another shader, which would show what lies around each letter in the texture.
+            return;
+        }
+
         Letters.Clear();
         Triangles.Clear();
         mesh.GetTriangles(Letters);

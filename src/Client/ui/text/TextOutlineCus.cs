@@ -95,6 +95,9 @@ public sealed partial class TextOutlineCus : Component, IMeshModifier
         set => Change(ref shadowOutlineWidth, value);
     }
 
+    /// <summary>What the text is to be drawn with; none while the component is off.</summary>
+    internal Material? Look => IsActiveAndEnabled ? material : null;
+
     private Graphic? Graphic => GetComponent<Graphic>();
 
     protected override void OnStarted()
@@ -105,23 +108,25 @@ public sealed partial class TextOutlineCus : Component, IMeshModifier
             return;
         }
 
-        graphic.Material = material = new Material(Shader.Find(sOutlineShader));
+        material = new Material(Shader.Find(sOutlineShader));
         SetShaderChannels(graphic);
         Refresh();
+        ShowLook();
     }
 
-    protected override void OnEnabled() => Graphic?.MarkVerticesDirty();
+    protected override void OnEnabled() => ShowLook();
 
-    protected override void OnDisabled() => Graphic?.MarkVerticesDirty();
+    protected override void OnDisabled() => ShowLook();
 
-    protected override void OnDestroyed()
+    protected override void OnDestroyed() => Destroy(material);
+
+    private void ShowLook()
     {
-        if (Graphic is { } graphic && graphic.Material == material)
+        if (Graphic is { } graphic && material is not null)
         {
-            graphic.Material = null;
+            graphic.Material = Look;
+            graphic.MarkVerticesDirty();
         }
-
-        Destroy(material);
     }
 
     /// <summary>The shader reads each letter's own part of the texture from there.</summary>

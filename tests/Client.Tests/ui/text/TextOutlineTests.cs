@@ -11,7 +11,8 @@ public sealed class TextOutlineTests : IDisposable
 
     public TextOutlineTests()
     {
-        outline = new SceneObject("title").AddComponent<Label>().Owner.AddComponent<TextOutlineCus>();
+        outline = new SceneObject("title").AddComponent<TextCus>().Owner.AddComponent<TextOutlineCus>();
+        host.RunFrames();
         mesh.AddQuad(new Rect(10f, 20f, 40f, 20f), new Vector4(0.2f, 0.4f, 0.6f, 0.5f), new Color32(9, 9, 9, 128));
     }
 
@@ -30,6 +31,21 @@ public sealed class TextOutlineTests : IDisposable
         Assert.Equal(0f, Vector4.Distance(new Vector4(0.16f, 0.38f, 0f, 0f), corner.Uv0), 1e-5f);
         Assert.Equal(0f, Vector4.Distance(new Vector4(0.64f, 0.52f, 0f, 0f), opposite.Uv0), 1e-5f);
         Assert.Equal((new Vector4(0.2f, 0.4f, 0f, 0f), new Vector4(0.6f, 0.5f, 0f, 0f)), (corner.Uv1, corner.Uv2));
+    }
+
+    [Fact]
+    public void AGreyTextHasNoEdgeAndGetsItBack()
+    {
+        var text = outline.GetComponent<TextCus>()!;
+        text.SetGrey(true);
+        outline.ModifyMesh(mesh);
+        Assert.Equal(4, mesh.Count);
+        text.SetGrey(false);
+        outline.ModifyMesh(mesh);
+        Assert.Equal(6, mesh.Count);
+        Assert.Equal(TextOutlineCus.sOutlineShader, text.Material.Name);
+        outline.Enabled = false;
+        Assert.Equal(text.DefaultMaterial, text.Material);
     }
 
     [Fact]
