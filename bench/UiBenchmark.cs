@@ -1,5 +1,6 @@
 using System.Numerics;
 using FleetEngine;
+using FleetEngine.Desktop;
 
 namespace FleetClient.Bench;
 
@@ -11,6 +12,12 @@ public sealed class UiBenchmark : IBenchmark
     private const int Count = 1000;
 
     public void Run(ResultTable table)
+    {
+        Measure(table);
+        MeasureWindow(table);
+    }
+
+    private static void Measure(ResultTable table)
     {
         using var folder = new TemporaryFolder();
         using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
@@ -51,6 +58,39 @@ public sealed class UiBenchmark : IBenchmark
                 target[i].Position = Vector3.Transform(source[i].Position, place);
             }
         });
+    }
+
+    /// <summary>The same in a window, if there is one: what a panel costs that nobody touches, and one in motion.</summary>
+    private static void MeasureWindow(ResultTable table)
+    {
+        using var folder = new TemporaryFolder();
+        DesktopWindow window;
+        try
+        {
+            window = new DesktopWindow("UI", 1280, 720, smoothsEdges: false);
+        }
+        catch (NoDisplayException)
+        {
+            table.Add("the same in a window", "skipped: there is no display");
+            return;
+        }
+
+        using var engine = new EngineHost(new EngineServices
+        {
+            Folders = Folders.Below(folder.Path), Window = window, Graphics = new DesktopGraphics(),
+        });
+        var texts = Fill(UiKit.Canvas("canvas"));
+        var shift = 1f;
+        table.Ratio("the same in a window with 50 texts moving, against standing still", 1.1, () =>
+        {
+            shift = -shift;
+            for (var i = 0; i < 50; i++)
+            {
+                texts[i * 20].UiRect.AnchoredPosition += new Vector2(shift, 0f);
+            }
+
+            engine.RunFrames(1);
+        }, () => engine.RunFrames(1));
     }
 
     private static List<Label> Fill(Canvas canvas)

@@ -6,7 +6,10 @@ namespace FleetEngine;
 /// <summary>The tree of transforms: parents, ordered children and paths.</summary>
 public sealed partial class Transform
 {
-    private readonly List<Transform> children = [];
+    /// <summary>Shared by all that have no children; most have none, and passes over the tree are quicker so.</summary>
+    private static readonly List<Transform> None = [];
+
+    private List<Transform> children = None;
 
     public Transform? Parent { get; private set; }
 
@@ -143,6 +146,7 @@ public sealed partial class Transform
         }
         else
         {
+            parent.children = parent.children == None ? [] : parent.children;
             parent.children.Add(this);
             parent.Follower?.ChildrenChanged();
         }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace FleetEngine;
 
@@ -82,7 +83,12 @@ public sealed partial class Transform : Component
 
     public Vector3 Position
     {
-        get => LocalToWorld.Translation;
+        get
+        {
+            Update();
+            return localToWorld.Translation;
+        }
+
         set => LocalPosition = Parent is null ? value : Parent.InverseTransformPoint(value);
     }
 
@@ -288,19 +294,22 @@ public sealed partial class Transform : Component
         isRotationStale = true;
         hasChanged = true;
         PlaceChanged?.Invoke();
-        for (var i = 0; i < children.Count; i++)
+        foreach (var child in CollectionsMarshal.AsSpan(children))
         {
-            children[i].Invalidate();
+            child.Invalidate();
         }
     }
 
     private void Update()
     {
-        if (!isStale)
+        if (isStale)
         {
-            return;
+            Compose();
         }
+    }
 
+    private void Compose()
+    {
         isStale = false;
         if (Parent is { } parent)
         {

@@ -5,7 +5,11 @@ namespace FleetEngine;
 /// <summary>A glyph as a text places it.</summary>
 /// <param name="Face">Null for the plain box that stands for a character without any font.</param>
 /// <param name="IsThickened">The bold face lacks the character; the regular one is drawn fatter.</param>
-internal readonly record struct FontGlyph(FontFace? Face, int Index, float Advance, bool IsThickened);
+internal readonly record struct FontGlyph(FontFace? Face, int Index, float Advance, bool IsThickened)
+{
+    /// <summary>False for what has not been looked up.</summary>
+    public bool IsKnown => Face is not null || Advance > 0f;
+}
 
 /// <summary>
 /// A font: a regular face and, where there is one, a bold face. Characters that neither has are shown as the font's
@@ -19,6 +23,8 @@ public sealed class Font : Asset
     private static readonly Dictionary<string, Font> Known = [];
 
     private readonly HashSet<int> reported = [];
+    private readonly GlyphTable regularGlyphs = new();
+    private readonly GlyphTable boldGlyphs = new();
     private readonly FontFace? regular;
     private readonly FontFace? bold;
 
@@ -67,7 +73,18 @@ public sealed class Font : Asset
         FontFace.Read(regular) ?? throw new FormatException($"The font '{name}' can't be read."),
         bold is null ? null : FontFace.Read(bold));
 
-    internal FontGlyph Find(Rune character, bool isBold)
+    internal ref readonly FontGlyph Find(Rune character, bool isBold)
+    {
+        ref var glyph = ref (isBold ? boldGlyphs : regularGlyphs)[character.Value];
+        if (!glyph.IsKnown)
+        {
+            glyph = Choose(character, isBold);
+        }
+
+        return ref glyph;
+    }
+
+    private FontGlyph Choose(Rune character, bool isBold)
     {
         if (regular is null)
         {

@@ -22,9 +22,9 @@ internal sealed unsafe class FontFace
 
     private readonly StbTrueType.stbtt_fontinfo info;
     private readonly float unit;
-    private readonly FaceGlyph?[] latin = new FaceGlyph?[LastKerned];
-    private readonly Dictionary<int, FaceGlyph> others = [];
-    private readonly Dictionary<(int, int), float> kerning = [];
+
+    /// <summary>By the left letter, then by the right one; not a number until it is asked for.</summary>
+    private readonly float[]?[] kerning = new float[]?[LastKerned];
 
     private FontFace(StbTrueType.stbtt_fontinfo info)
     {
@@ -56,17 +56,10 @@ internal sealed unsafe class FontFace
 
     public FaceGlyph Find(Rune character)
     {
-        if (character.Value < LastKerned)
-        {
-            return latin[character.Value] ??= Measure(character.Value);
-        }
-
-        if (!others.TryGetValue(character.Value, out var glyph))
-        {
-            others[character.Value] = glyph = Measure(character.Value);
-        }
-
-        return glyph;
+        int advance, bearing;
+        var glyph = StbTrueType.stbtt_FindGlyphIndex(info, character.Value);
+        StbTrueType.stbtt_GetGlyphHMetrics(info, glyph, &advance, &bearing);
+        return new FaceGlyph(glyph, advance * unit);
     }
 
     /// <summary>What two neighbouring glyphs move closer (negative) or apart, in ems. Only Latin letters do.</summary>
@@ -77,13 +70,20 @@ internal sealed unsafe class FontFace
             return 0f;
         }
 
-        if (!kerning.TryGetValue((left.Value, right.Value), out var value))
+        ref var value = ref (kerning[left.Value] ??= NewRow())[right.Value];
+        if (float.IsNaN(value))
         {
             value = StbTrueType.stbtt_GetGlyphKernAdvance(info, Find(left).Index, Find(right).Index) * unit;
-            kerning[(left.Value, right.Value)] = value;
         }
 
         return value;
+    }
+
+    private static float[] NewRow()
+    {
+        var row = new float[LastKerned];
+        Array.Fill(row, float.NaN);
+        return row;
     }
 
     /// <summary>The pixels a glyph covers, relative to its origin on the baseline, y down.</summary>
@@ -107,13 +107,5 @@ internal sealed unsafe class FontFace
             StbTrueType.stbtt_MakeGlyphBitmapSubpixel(
                 info, target, width, height, stride, scale, scale, shift, 0f, glyph);
         }
-    }
-
-    private FaceGlyph Measure(int character)
-    {
-        int advance, bearing;
-        var glyph = StbTrueType.stbtt_FindGlyphIndex(info, character);
-        StbTrueType.stbtt_GetGlyphHMetrics(info, glyph, &advance, &bearing);
-        return new FaceGlyph(glyph, advance * unit);
     }
 }

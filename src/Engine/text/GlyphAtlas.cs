@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 namespace FleetEngine;
 
@@ -26,8 +28,7 @@ internal sealed class GlyphAtlas
     /// </summary>
     private const int Gap = 2;
 
-    private readonly Dictionary<(int Face, int Glyph, int Size, int Shift, bool IsThickened), GlyphPicture> pictures =
-        [];
+    private readonly Dictionary<ulong, GlyphPicture> pictures = [];
     private readonly List<(int Bottom, int Height, int Used)> shelves = [];
     private byte[] coverage = [];
     private Color32[] pixels = [];
@@ -63,20 +64,28 @@ internal sealed class GlyphAtlas
     /// <param name="glyph">What to draw.</param>
     /// <param name="pixelsPerEm">The size on the screen.</param>
     /// <param name="shift">The part of a pixel by which the glyph stands right of a whole one, in quarters.</param>
-    public GlyphPicture Find(FontGlyph glyph, float pixelsPerEm, int shift)
+    /// <returns>Good until the next glyph is looked for.</returns>
+    public ref readonly GlyphPicture Find(in FontGlyph glyph, float pixelsPerEm, int shift)
     {
         // Sixteenths of a pixel are finer than anyone sees and keep one size in one place.
         var size = (int)MathF.Round(pixelsPerEm * 16f);
-        var key = (glyph.Face?.Number ?? 0, glyph.Index, size, shift, glyph.IsThickened);
-        if (!pictures.TryGetValue(key, out var picture))
+        var key = KeyOf(glyph, size, shift);
+        ref var picture = ref CollectionsMarshal.GetValueRefOrNullRef(pictures, key);
+        if (Unsafe.IsNullRef(ref picture))
         {
-            pictures[key] = picture = Draw(glyph, size / 16f, shift / 4f);
+            pictures[key] = Draw(glyph, size / 16f, shift / 4f);
+            picture = ref CollectionsMarshal.GetValueRefOrNullRef(pictures, key);
         }
 
-        return picture;
+        return ref picture;
     }
 
-    private GlyphPicture Draw(FontGlyph glyph, float pixelsPerEm, float shift)
+    /// <summary>From the lowest bit on: 16 for the glyph, 2 for the shift, 1 for its weight, 24 for the size.</summary>
+    private static ulong KeyOf(in FontGlyph glyph, int size, int shift) =>
+        (ulong)(glyph.Face?.Number ?? 0) << 43 | (ulong)size << 19 | (glyph.IsThickened ? 1UL << 18 : 0UL)
+        | (ulong)shift << 16 | (ushort)glyph.Index;
+
+    private GlyphPicture Draw(in FontGlyph glyph, float pixelsPerEm, float shift)
     {
         var extra = glyph.IsThickened ? Math.Max(1, (int)MathF.Round(pixelsPerEm * FontMetrics.Thickening)) : 0;
         var box = glyph.Face?.Box(glyph.Index, pixelsPerEm, shift) ?? BoxOfNoFont(pixelsPerEm);

@@ -8,10 +8,18 @@ namespace FleetEngine;
 internal record struct TextStyle(float Size, Color32 Color, bool IsBold, bool IsItalic, bool IsUnderlined, int Link);
 
 /// <summary>A character of a text without its tags, or the room that a "quad" tag keeps free.</summary>
-/// <param name="Source">Where it stands in the text as written.</param>
-/// <param name="QuadWidth">For a quad, its width in units; below zero for characters.</param>
-internal readonly record struct TextItem(Rune Character, int Source, TextStyle Style, float QuadWidth)
+internal readonly struct TextItem(Rune character, int source, in TextStyle style, float quadWidth)
 {
+    public readonly Rune Character = character;
+
+    /// <summary>Where it stands in the text as written.</summary>
+    public readonly int Source = source;
+
+    public readonly TextStyle Style = style;
+
+    /// <summary>For a quad, its width in units; below zero for characters.</summary>
+    public readonly float QuadWidth = quadWidth;
+
     public bool IsQuad => QuadWidth >= 0f;
 }
 
@@ -52,7 +60,9 @@ internal sealed class RichTextReader
                 continue;
             }
 
-            if (Rune.DecodeFromUtf16(text.AsSpan(i), out var character, out var used) != OperationStatus.Done)
+            var used = 1;
+            if (!Rune.TryCreate(text[i], out var character)
+                && Rune.DecodeFromUtf16(text.AsSpan(i), out character, out used) != OperationStatus.Done)
             {
                 character = Rune.ReplacementChar;
             }

@@ -7,8 +7,14 @@ namespace FleetEngine;
 /// <summary>
 /// A character in its place; x from the left and the baseline from the top of the rectangle, upwards positive.
 /// </summary>
-internal record struct PlacedCharacter(TextItem Item, FontGlyph Glyph, float Advance, float X, float Baseline)
+internal struct PlacedCharacter
 {
+    public TextItem Item;
+    public FontGlyph Glyph;
+    public float Advance;
+    public float X;
+    public float Baseline;
+
     /// <summary>Has a place in the mesh: everything but spaces, tabs and line breaks.</summary>
     public readonly bool IsVisible => Item.IsQuad || !LineBreaks.IsInvisible(Item.Character);
 }
@@ -71,83 +77,90 @@ internal sealed partial class TextLayout
 
     private void Measure(in TextFormat format)
     {
-        foreach (var item in items)
+        CollectionsMarshal.SetCount(characters, items.Count);
+        var all = CollectionsMarshal.AsSpan(characters);
+        var read = CollectionsMarshal.AsSpan(items);
+        for (var i = 0; i < all.Length; i++)
         {
-            if (item.IsQuad)
+            ref readonly var item = ref read[i];
+            ref var placed = ref all[i];
+            placed.Item = item;
+            if (item.IsQuad || item.Character.Value is '\n' or 0x200B)
             {
-                characters.Add(new PlacedCharacter(item, default, item.QuadWidth, 0f, 0f));
+                placed.Glyph = default;
+                placed.Advance = MathF.Max(item.QuadWidth, 0f);
                 continue;
             }
 
             var size = item.Style.Size;
-            if (item.Character.Value is '\n' or 0x200B)
-            {
-                characters.Add(new PlacedCharacter(item, default, 0f, 0f, 0f));
-                continue;
-            }
-
             var isTab = item.Character.Value == '\t';
-            var glyph = format.Font.Find(isTab ? new Rune(' ') : item.Character, item.Style.IsBold);
-            if (characters.Count > 0 && characters[^1] is { Glyph.Face: { } face, Item: var before }
-                && face == glyph.Face && before.Style.Size == size)
+            placed.Glyph = format.Font.Find(isTab ? new Rune(' ') : item.Character, item.Style.IsBold);
+            placed.Advance = placed.Glyph.Advance * (isTab ? FontMetrics.TabSpaces : 1) * size;
+            if (i > 0 && placed.Glyph.Face is { } face && face == all[i - 1].Glyph.Face
+                && all[i - 1].Item.Style.Size == size)
             {
-                var kerning = face.Kerning(before.Character, item.Character) * size;
-                characters[^1] = characters[^1] with { Advance = characters[^1].Advance + kerning };
+                all[i - 1].Advance += face.Kerning(all[i - 1].Item.Character, item.Character) * size;
             }
-
-            var width = isTab ? glyph.Advance * FontMetrics.TabSpaces : glyph.Advance;
-            characters.Add(new PlacedCharacter(item, glyph, width * size, 0f, 0f));
         }
     }
 
     private void Break(in TextFormat format, float width)
     {
         var start = 0;
-        var breakAt = 0;
         var x = 0f;
-        for (var i = 0; i < characters.Count; i++)
+        var all = Characters;
+        for (var i = 0; i < all.Length; i++)
         {
-            var character = characters[i].Item.Character;
+            var character = all[i].Item.Character;
             if (character.Value == '\n')
             {
                 Close(format, start, i + 1);
-                (start, breakAt, x) = (i + 1, i + 1, 0f);
+                (start, x) = (i + 1, 0f);
                 continue;
             }
 
-            if (i > start && LineBreaks.IsAllowed(characters[i - 1].Item.Character, character))
+            if (i > start && x + all[i].Advance > width + Tolerance && !LineBreaks.IsSpace(character))
             {
-                breakAt = i;
-            }
-
-            if (i > start && x + characters[i].Advance > width + Tolerance && !LineBreaks.IsSpace(character))
-            {
-                var end = breakAt > start ? breakAt : i;
+                var end = LastBreak(start, i);
                 Close(format, start, end);
                 x = 0f;
                 for (var moved = end; moved < i; moved++)
                 {
-                    x += characters[moved].Advance;
+                    x += all[moved].Advance;
                 }
 
-                (start, breakAt) = (end, end);
+                start = end;
             }
 
-            x += characters[i].Advance;
+            x += all[i].Advance;
         }
 
-        Close(format, start, characters.Count);
+        Close(format, start, all.Length);
+    }
+
+    /// <summary>The last place up to a character at which its line may end; there if it may nowhere.</summary>
+    private int LastBreak(int start, int to)
+    {
+        for (var i = to; i > start; i--)
+        {
+            if (LineBreaks.IsAllowed(characters[i - 1].Item.Character, characters[i].Item.Character))
+            {
+                return i;
+            }
+        }
+
+        return to;
     }
 
     private void Close(in TextFormat format, int start, int end)
     {
         var size = 0f;
         var (x, width) = (0f, 0f);
-        for (var i = start; i < end; i++)
+        foreach (ref readonly var character in Characters[start..end])
         {
-            size = MathF.Max(size, characters[i].Item.Style.Size);
-            x += characters[i].Advance;
-            if (!LineBreaks.IsSpace(characters[i].Item.Character))
+            size = MathF.Max(size, character.Item.Style.Size);
+            x += character.Advance;
+            if (!LineBreaks.IsSpace(character.Item.Character))
             {
                 width = x;
             }
@@ -186,16 +199,14 @@ internal sealed partial class TextLayout
     private void Place(Vector2 room)
     {
         var down = (int)anchor / 3 * 0.5f * (Size.Y - room.Y);
-        for (var line = 0; line < lines.Count; line++)
+        foreach (ref var line in CollectionsMarshal.AsSpan(lines))
         {
-            var place = lines[line];
-            (place.Top, place.Bottom, place.Baseline) = (place.Top + down, place.Bottom + down, place.Baseline + down);
-            lines[line] = place;
-            var x = (int)anchor % 3 * 0.5f * (room.X - place.Width);
-            for (var i = place.Start; i < place.End; i++)
+            (line.Top, line.Bottom, line.Baseline) = (line.Top + down, line.Bottom + down, line.Baseline + down);
+            var x = (int)anchor % 3 * 0.5f * (room.X - line.Width);
+            foreach (ref var character in CollectionsMarshal.AsSpan(characters)[line.Start..line.End])
             {
-                characters[i] = characters[i] with { X = x, Baseline = place.Baseline };
-                x += characters[i].Advance;
+                (character.X, character.Baseline) = (x, line.Baseline);
+                x += character.Advance;
             }
         }
     }

@@ -38,7 +38,7 @@ internal static class TextMesher
     private static void AddCharacter(
         UiMesh mesh, in PlacedCharacter character, Vector2 corner, float baseline, float scale, GlyphAtlas atlas)
     {
-        var style = character.Item.Style;
+        ref readonly var style = ref character.Item.Style;
         if (character.Item.IsQuad)
         {
             // Shows nothing by itself: the atlas is clear at its corner. Others draw something in its place.
@@ -56,7 +56,7 @@ internal static class TextMesher
         var shift = isWide ? 0 : (int)((x - left) * 4f);
         var pixels = MathF.Min(style.Size * scale, MostPixels);
         var unit = style.Size / pixels;
-        var picture = atlas.Find(character.Glyph, pixels, shift);
+        ref readonly var picture = ref atlas.Find(character.Glyph, pixels, shift);
         var area = new Rect(
             corner.X + left / scale + picture.Left * unit, corner.Y + baseline / scale + picture.Bottom * unit,
             picture.Width * unit, picture.Height * unit);
@@ -72,11 +72,15 @@ internal static class TextMesher
         }
     }
 
-    private static void AddQuad(UiMesh mesh, Rect area, Vector4 uv, Color32 color) => mesh.AddQuad(
-        new Vertex(new Vector3(area.X, area.Y + area.Height, 0f), color, new Vector2(uv.X, uv.W)),
-        new Vertex(new Vector3(area.X + area.Width, area.Y + area.Height, 0f), color, new Vector2(uv.Z, uv.W)),
-        new Vertex(new Vector3(area.X + area.Width, area.Y, 0f), color, new Vector2(uv.Z, uv.Y)),
-        new Vertex(new Vector3(area.X, area.Y, 0f), color, new Vector2(uv.X, uv.Y)));
+    private static void AddQuad(UiMesh mesh, Rect area, Vector4 uv, Color32 color)
+    {
+        var (right, top) = (area.X + area.Width, area.Y + area.Height);
+        var corners = mesh.AddCorners(4);
+        corners[0].Set(area.X, top, color, uv.X, uv.W);
+        corners[1].Set(right, top, color, uv.Z, uv.W);
+        corners[2].Set(right, area.Y, color, uv.Z, uv.Y);
+        corners[3].Set(area.X, area.Y, color, uv.X, uv.Y);
+    }
 
     private static void AddUnderlines(UiMesh mesh, TextLayout layout, Vector2 corner, float scale)
     {

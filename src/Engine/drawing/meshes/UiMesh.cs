@@ -9,21 +9,17 @@ namespace FleetEngine;
 /// </summary>
 public sealed class UiMesh
 {
-    private readonly List<Vertex> vertices = [];
+    private Vertex[] vertices = [];
 
-    public int Count => vertices.Count;
+    public int Count { get; private set; }
 
     /// <summary>True when three vertices make a triangle instead of four a quad.</summary>
     public bool IsTriangles { get; private set; }
 
     /// <summary>All vertices, to be read and changed in place until some are added or removed.</summary>
-    public Span<Vertex> Vertices => CollectionsMarshal.AsSpan(vertices);
+    public Span<Vertex> Vertices => vertices.AsSpan(0, Count);
 
-    public void Clear()
-    {
-        vertices.Clear();
-        IsTriangles = false;
-    }
+    public void Clear() => (Count, IsTriangles) = (0, false);
 
     /// <summary>Adds an upright rectangle.</summary>
     /// <param name="area">Where it is.</param>
@@ -50,22 +46,15 @@ public sealed class UiMesh
             return;
         }
 
-        vertices.Add(a);
-        vertices.Add(b);
-        vertices.Add(c);
-        vertices.Add(d);
+        var quad = AddCorners(4);
+        (quad[0], quad[1], quad[2], quad[3]) = (a, b, c, d);
     }
 
     public void AddTriangle(in Vertex a, in Vertex b, in Vertex c)
     {
-        vertices.Add(a);
-        vertices.Add(b);
-        vertices.Add(c);
-        if (!IsTriangles)
-        {
-            // A quad with a corner twice: its second triangle has no area.
-            vertices.Add(c);
-        }
+        // Among quads, one with a corner twice: its second triangle has no area.
+        var corners = AddCorners(IsTriangles ? 3 : 4);
+        (corners[0], corners[1], corners[2], corners[^1]) = (a, b, c, c);
     }
 
     /// <summary>Adds the mesh to a list as triangles, so six vertices for each quad.</summary>
@@ -73,11 +62,11 @@ public sealed class UiMesh
     {
         if (IsTriangles)
         {
-            triangles.AddRange(vertices);
+            triangles.AddRange(Vertices);
             return;
         }
 
-        for (var i = 0; i + 3 < vertices.Count; i += 4)
+        for (var i = 0; i + 3 < Count; i += 4)
         {
             triangles.Add(vertices[i]);
             triangles.Add(vertices[i + 1]);
@@ -91,9 +80,23 @@ public sealed class UiMesh
     /// <summary>Replaces the mesh by triangles; vertices that make no whole triangle are not drawn.</summary>
     public void SetTriangles(List<Vertex> triangles)
     {
-        vertices.Clear();
-        vertices.AddRange(triangles);
+        Clear();
+        CollectionsMarshal.AsSpan(triangles).CopyTo(AddCorners(triangles.Count));
         IsTriangles = true;
+    }
+
+    /// <summary>Adds some corners, all clear, to be filled in where they lie: copies of them cost more than they.</summary>
+    internal Span<Vertex> AddCorners(int count)
+    {
+        if (vertices.Length < Count + count)
+        {
+            Array.Resize(ref vertices, Math.Max(Count + count, vertices.Length * 2));
+        }
+
+        var added = vertices.AsSpan(Count, count);
+        added.Clear();
+        Count += count;
+        return added;
     }
 
     /// <summary>Adds the corners of quads or triangles to a mesh.</summary>

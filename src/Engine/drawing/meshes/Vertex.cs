@@ -27,4 +27,12 @@ public struct Vertex
 
     public Vertex(Vector3 position, Vector3 normal, Vector2 uv)
         : this(position, Color32.White, uv) => Normal = normal;
+
+    /// <summary>Fills in a corner of a flat picture where it lies; the rest of it is clear already.</summary>
+    internal void Set(float x, float y, Color32 color, float u, float v)
+    {
+        Position = new Vector3(x, y, 0f);
+        Color = color;
+        Uv0 = new Vector4(u, v, 0f, 0f);
+    }
 }

@@ -178,8 +178,10 @@ internal sealed class CanvasBuilder
     private void Flush()
     {
         var look = -1;
-        foreach (ref readonly var element in sorter.Sort())
+        var elements = sorter.Elements;
+        foreach (var place in sorter.Sort())
         {
+            ref readonly var element = ref elements[place];
             var first = indexCount;
             Write(element);
             if (element.Look == look)
@@ -204,11 +206,28 @@ internal sealed class CanvasBuilder
         if (!Contains(element.Clip, element.Bounds))
         {
             clipper.Clip(source, isTriangles, element.ToCanvas, element.Clip);
+            element.Graphic.Written = default;
             WriteVertices(clipper.Result, false, Matrix4x4.Identity, element.Tint);
-            return;
         }
+        else if (IsWritten(element))
+        {
+            vertexCount += source.Length;
+            indexCount = UiMesh.WriteIndices(mesh, indexCount, vertexCount - source.Length, source.Length, isTriangles);
+        }
+        else
+        {
+            WriteVertices(source, isTriangles, element.ToCanvas, element.Tint);
+        }
+    }
 
-        WriteVertices(source, isTriangles, element.ToCanvas, element.Tint);
+    /// <summary>Whether the mesh still holds a graphic, at this very place, from the last time it was made.</summary>
+    private bool IsWritten(in CanvasElement element)
+    {
+        var now = new WrittenGraphic(canvas, canvas.BuildCount, vertexCount, element.Graphic.MeshVersion,
+            canvas.ExtraChannels, element.ToCanvas, element.Tint);
+        var before = element.Graphic.Written;
+        element.Graphic.Written = now;
+        return before == now with { Build = now.Build - 1 };
     }
 
     private void WriteVertices(ReadOnlySpan<Vertex> source, bool isTriangles, in Matrix4x4 place, Color tint)

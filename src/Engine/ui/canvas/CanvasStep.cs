@@ -10,6 +10,13 @@ internal readonly record struct CanvasStep(
 /// <param name="Clip">What of the canvas it could cover, in the canvas's units.</param>
 internal readonly record struct HitTarget(Graphic? Graphic, Rect Clip, Canvas? Inner = null);
 
+/// <summary>Where and how a graphic was last written into a canvas's mesh.</summary>
+/// <param name="Build">The canvas's number of that time.</param>
+/// <param name="First">Its first vertex there.</param>
+/// <param name="Version">The graphic's own mesh.</param>
+internal readonly record struct WrittenGraphic(
+    Canvas? Canvas, int Build, int First, int Version, CanvasChannels Channels, Matrix4x4 ToCanvas, Color Tint);
+
 /// <summary>A graphic on its way into a canvas's mesh.</summary>
 internal struct CanvasElement
 {

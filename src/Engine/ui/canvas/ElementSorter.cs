@@ -14,7 +14,7 @@ internal sealed class ElementSorter
     private const int ManyCells = 48;
 
     private readonly List<CanvasElement> elements = [];
-    private readonly List<CanvasElement> sorted = [];
+    private readonly List<int> order = [];
     private readonly List<ulong> keys = [];
     private readonly Dictionary<(Material, Texture, Mask), int> looks = [];
     private readonly int[] heads = new int[Cells * Cells];
@@ -24,34 +24,27 @@ internal sealed class ElementSorter
 
     public void Add(in CanvasElement element) => elements.Add(element);
 
-    public void Clear()
-    {
-        elements.Clear();
-        sorted.Clear();
-    }
+    public void Clear() => elements.Clear();
 
-    /// <summary>The elements in the order in which they are to be drawn.</summary>
-    public ReadOnlySpan<CanvasElement> Sort()
+    public ReadOnlySpan<CanvasElement> Elements => CollectionsMarshal.AsSpan(elements);
+
+    /// <summary>The numbers of the elements in the order in which they are to be drawn.</summary>
+    public ReadOnlySpan<int> Sort()
     {
         var all = CollectionsMarshal.AsSpan(elements);
-        if (all.Length == 0)
-        {
-            return all;
-        }
-
+        order.Clear();
         looks.Clear();
         for (var i = 0; i < all.Length; i++)
         {
             all[i].Look = LookOf(all[i]);
         }
 
-        if (looks.Count == 1)
+        keys.Clear();
+        if (looks.Count > 1)
         {
-            return all;
+            FindDepths(all);
         }
 
-        FindDepths(all);
-        keys.Clear();
         for (var i = 0; i < all.Length; i++)
         {
             keys.Add((ulong)all[i].Depth << 44 | (ulong)all[i].Look << 24 | (uint)i);
@@ -60,10 +53,10 @@ internal sealed class ElementSorter
         keys.Sort();
         foreach (var key in keys)
         {
-            sorted.Add(all[(int)(key & 0xFFFFFF)]);
+            order.Add((int)(key & 0xFFFFFF));
         }
 
-        return CollectionsMarshal.AsSpan(sorted);
+        return CollectionsMarshal.AsSpan(order);
     }
 
     private int LookOf(in CanvasElement element)

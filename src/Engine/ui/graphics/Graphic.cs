@@ -83,6 +83,12 @@ public abstract class Graphic : Component
 
     internal bool IsTriangles { get; private set; }
 
+    /// <summary>Moves on with each new mesh.</summary>
+    internal int MeshVersion { get; private set; }
+
+    /// <summary>Kept by the canvas, which leaves what is in its mesh already as it is.</summary>
+    internal WrittenGraphic Written { get; set; }
+
     /// <summary>What the mesh covers, in the object's own units.</summary>
     internal Rect MeshArea { get; private set; }
 
@@ -213,6 +219,7 @@ public abstract class Graphic : Component
             }
         }
 
+        MeshVersion++;
         (vertexCount, IsTriangles) = (scratch.Count, scratch.IsTriangles);
         if (vertices.Length < vertexCount)
         {

@@ -1,0 +1,57 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient.Bench;
+
+/// <summary>
+/// 1,000 changing texts of 30 characters, against the least that any text needs: each character looked up and written as
+/// a small quad, without wrapping, tags or kerning.
+/// </summary>
+public sealed class TextLayoutBenchmark : IBenchmark
+{
+    private const int Count = 1000;
+
+    public void Run(ResultTable table)
+    {
+        using var folder = new TemporaryFolder();
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
+        var texts = Enumerable.Range(0, Count * 2)
+            .Select(static i => $"{i % 1000:000} 第三舰队抵达前线 Fleet arrives now").ToArray();
+        var characters = texts.SelectMany(static text => text).Distinct()
+            .ToDictionary(static character => character, static character => new Vector4(character % 30));
+        var quads = new FlatVertex[texts[0].Length * 4];
+        var generator = new TextGenerator();
+        var format = new TextFormat { Size = 24f };
+        var turn = 0;
+        table.Ratio("1,000 changing texts of 30 characters laid out, against bare quads", null, () =>
+        {
+            turn = Count - turn;
+            foreach (var text in texts.AsSpan(turn, Count))
+            {
+                generator.Generate(text, format, new Vector2(400f, 60f));
+            }
+        }, () =>
+        {
+            turn = Count - turn;
+            foreach (var text in texts.AsSpan(turn, Count))
+            {
+                Write(text, characters, quads);
+            }
+        });
+        table.Allocation("one text laid out", () => generator.Generate(texts[0], format, new Vector2(400f, 60f)));
+    }
+
+    private static void Write(string text, Dictionary<char, Vector4> characters, FlatVertex[] quads)
+    {
+        var x = 0f;
+        for (var i = 0; i < text.Length; i++)
+        {
+            var glyph = characters[text[i]];
+            quads[i * 4] = new FlatVertex(new Vector3(x, 24f, 0f), Color32.White, glyph);
+            quads[i * 4 + 1] = new FlatVertex(new Vector3(x + glyph.X, 24f, 0f), Color32.White, glyph);
+            quads[i * 4 + 2] = new FlatVertex(new Vector3(x + glyph.X, 0f, 0f), Color32.White, glyph);
+            quads[i * 4 + 3] = new FlatVertex(new Vector3(x, 0f, 0f), Color32.White, glyph);
+            x += glyph.X;
+        }
+    }
+}
