@@ -28,7 +28,10 @@ public static class Input
     public static string TypedText { get; private set; } = "";
 
     /// <summary>The pull of gravity in the device's own axes; a device without the sensor lies flat.</summary>
-    public static Vector3 Acceleration => Reading.Acceleration;
+    public static Vector3 Acceleration => AccelerationOverride ?? Reading.Acceleration;
+
+    /// <summary>Takes the sensor's place, for trying out what it moves.</summary>
+    public static Vector3? AccelerationOverride { get; set; }
 
     public static Quaternion Attitude => Reading.Attitude;
 

@@ -197,5 +197,5 @@ public static class EventIdDefine
     public const int Reprisal_Map_Node_Update_Boss = 50608; // int
 
     // Other.
-    public const int IndustryVideoStartPlay = 50700; // unused
+    public const int IndustryVideoStartPlay = 50700; // string: for scripts
 }

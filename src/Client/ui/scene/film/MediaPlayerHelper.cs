@@ -6,8 +6,6 @@ namespace FleetClient;
 [Scripted]
 public sealed class MediaPlayerHelper : Component
 {
-    private const string Port = "CSharpCallLuaPort";
-
     [Authored]
     public string VideoPath = "Assets/Res/Video/";
 
@@ -84,8 +82,9 @@ public sealed class MediaPlayerHelper : Component
     private void VideoStart(VideoPlayer player)
     {
         rawImage!.Enabled = true;
+        CSharpCallLuaPort.Instance.TriggerEvent(EventIdDefine.IndustryVideoStartPlay, player.Clip!.Name);
     }
 
     private void VideoFinish(VideoPlayer player) =>
-        LuaManager.Instance.CallLuaFun(Port, "OnVideoPlayFinish", videoName);
+        LuaManager.Instance.CallLuaFun(nameof(CSharpCallLuaPort), "OnVideoPlayFinish", videoName);
 }

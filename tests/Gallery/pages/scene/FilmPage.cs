@@ -1,0 +1,53 @@
+using FleetEngine;
+using Orv;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>The opening film in a picture, to be paused, wound and looped.</summary>
+internal sealed class FilmPage : GalleryPage
+{
+    private const string Film = "Assets/Res/Video/Begin.mp4";
+
+    private ClientShell? shell;
+
+    public override string Title => "Film";
+
+    public override int Order => 46;
+
+    public override void Open(SceneObject root)
+    {
+        var canvas = UiKit.Canvas("Canvas", root.Transform);
+        if (!ClientShell.HasContent)
+        {
+            ClientShell.AskForContent(canvas);
+            return;
+        }
+
+        shell = root.AddComponent<ClientShell>();
+        shell.Started += () => Show(canvas);
+    }
+
+    public override void Close()
+    {
+        shell?.Stop();
+        shell = null;
+    }
+
+    private static void Show(Canvas canvas)
+    {
+        var picture = new SceneObject("Picture", canvas.Transform).AddComponent<RawImage>();
+        picture.UiRect.Fill();
+        var player = picture.Owner.AddComponent<VideoPlayer>();
+        player.Target = new RenderTexture(App.ScreenWidth, App.ScreenHeight, hasDepth: true);
+        picture.Picture = player.Target;
+        player.Clip = VorpackLoader.LoadAsset<VideoClip>(Film);
+        player.Play();
+
+        var row = UiKit.Row(canvas);
+        row.UiRect.SetAnchors(new(0.3f, 0.02f), new(0.7f, 0.09f));
+        UiKit.Button(row, "<<", () => player.Time -= 5f);
+        UiKit.Button(row, "Play", player.Play);
+        UiKit.Button(row, "Pause", player.Pause);
+        UiKit.Button(row, ">>", () => player.Time += 5f);
+    }
+}
