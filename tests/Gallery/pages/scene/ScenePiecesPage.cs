@@ -52,7 +52,7 @@ internal sealed class ScenePiecesPage : GalleryPage
         UiKit.Button(row, "Back", map.PlayRevert);
         UiKit.Button(row, "Lights", () => earth.UpdateEarthLv(earth.m_earthLv % 4 + 1));
         UiKit.Button(row, "Scan 10 s", () => scan.StartScan(Now, Now + 10, 10));
-        UiKit.Button(row, "Scan 3 h", () => scan.StartScan(Now, Now + 12345, 12345));
+        UiKit.Button(row, "Ready", scan.ScanReady);
     }
 
     private static long Now => HeartBeatManager.Instance.ServerTpSec;
@@ -63,6 +63,8 @@ internal sealed class ScenePiecesPage : GalleryPage
         var camera = SpaceScenery.AddCamera(parent.Transform).Owner;
         SpaceScenery.AddLight(root);
         var planet = SpaceScenery.AddPlanet(root, default, 1f, new PlanetRecipe { Seed = 8 }).Owner;
+        root.Find("air")!.SetParentAndReset(planet.Transform);
+        planet.Transform.GetChild(0).LocalScale = new(1.12f);
         foreach (var thing in (SceneObject[])[parent, camera, planet])
         {
             var ways = thing.AddComponent<MapSecondLayerAnimation>();
@@ -125,7 +127,7 @@ internal sealed class ScenePiecesPage : GalleryPage
             return digit;
         })];
         (scan.scan, scan.ready, scan.finish) = (clock, AddSign("ready", "#4FC8FF"), AddSign("finish", "#FFB547"));
-        scan.ScanReady();
+        scan.StartScan(Now, Now + 12345, 12345);
         return scan;
 
         SceneObject AddSign(string name, string color)
