@@ -1,13 +1,10 @@
 using FleetEngine;
-using Orv;
 
 namespace FleetClient.Gallery.Pages;
 
 /// <summary>The opening film in a picture, to be paused, wound and looped.</summary>
 internal sealed class FilmPage : GalleryPage
 {
-    private const string Film = "Assets/Res/Video/Begin.mp4";
-
     private ClientShell? shell;
 
     public override string Title => "Film";
@@ -35,13 +32,12 @@ internal sealed class FilmPage : GalleryPage
 
     private static void Show(Canvas canvas)
     {
-        var picture = new SceneObject("Picture", canvas.Transform).AddComponent<RawImage>();
+        var picture = new SceneObject("Picture", canvas.Transform).AddComponent<RawImageCus>();
         picture.UiRect.Fill();
+        picture.Enabled = false;
         var player = picture.Owner.AddComponent<VideoPlayer>();
-        player.Target = new RenderTexture(App.ScreenWidth, App.ScreenHeight, hasDepth: true);
-        picture.Picture = player.Target;
-        player.Clip = VorpackLoader.LoadAsset<VideoClip>(Film);
-        player.Play();
+        var film = picture.Owner.AddComponent<MediaPlayerHelper>();
+        film.Play("Begin.mp4");
 
         var row = UiKit.Row(canvas);
         row.UiRect.SetAnchors(new(0.3f, 0.02f), new(0.7f, 0.09f));

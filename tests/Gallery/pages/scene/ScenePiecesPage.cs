@@ -53,6 +53,7 @@ internal sealed class ScenePiecesPage : GalleryPage
         UiKit.Button(row, "Lights", () => earth.UpdateEarthLv(earth.m_earthLv % 4 + 1));
         UiKit.Button(row, "Scan 10 s", () => scan.StartScan(Now, Now + 10, 10));
         UiKit.Button(row, "Ready", scan.ScanReady);
+        UiKit.Button(row, "Blur", AddBackdrop(canvas, root.Find("view")!.GetChild(0).Owner.GetComponent<Camera>()!));
     }
 
     private static long Now => HeartBeatManager.Instance.ServerTpSec;
@@ -136,6 +137,28 @@ internal sealed class ScenePiecesPage : GalleryPage
                 new Material(Shader.Find("Scene/Plain")) { Color = Color.Hex(color) });
             return sign.Owner;
         }
+    }
+
+    /// <summary>What freezes the view and lets it go on.</summary>
+    private static Action AddBackdrop(Canvas canvas, Camera camera)
+    {
+        var picture = new SceneObject("Backdrop", canvas.Transform).AddComponent<RawImage>();
+        picture.UiRect.Fill();
+        picture.Transform.SetAsFirstSibling();
+        picture.IsRaycastTarget = false;
+        var blur = camera.Owner.AddComponent<BlurEffectLayer>();
+        (blur.m_camera, blur.m_rawImage) = (camera, picture);
+        blur.m_efficientBlurShader = Shader.Find("Hidden/PyramidBlur");
+        (picture.Enabled, blur.Enabled) = (false, false);
+        return () =>
+        {
+            picture.Enabled = !picture.Enabled;
+            camera.Enabled = true;
+            if (picture.Enabled)
+            {
+                blur.ResetMask(null, isClearBlur: true);
+            }
+        };
     }
 
     private static void AddMovingTexts(Canvas canvas)

@@ -50,7 +50,6 @@ public class BlurEffectLayer : Component, IPictureEffect
     [Authored]
     public int downsample;
 
-    private Color m_colorRawImage;
     private Material? blurMaterial;
 
     public RenderTexture? renderBuffer { get; private set; }
@@ -154,10 +153,6 @@ public class BlurEffectLayer : Component, IPictureEffect
             (m_camera.Enabled, Enabled) = (false, false);
             EngineLog.Error("m_rawImage == null");
         }
-        else
-        {
-            m_colorRawImage = m_rawImage.Color with { A = 1f };
-        }
     }
 
     protected override void OnDestroyed()
@@ -186,7 +181,7 @@ public class BlurEffectLayer : Component, IPictureEffect
     {
         if (Exists(m_rawImage))
         {
-            (m_rawImage.Picture, m_rawImage.Color) = (picture, m_colorRawImage);
+            (m_rawImage.Picture, m_rawImage.Color) = (picture, m_rawImage.Color with { A = 1f });
         }
 
         m_camera!.Enabled = false;
