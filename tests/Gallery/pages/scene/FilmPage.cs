@@ -3,34 +3,13 @@ using FleetEngine;
 namespace FleetClient.Gallery.Pages;
 
 /// <summary>The opening film in a picture, to be paused, wound and looped.</summary>
-internal sealed class FilmPage : GalleryPage
+internal sealed class FilmPage : ClientPage
 {
-    private ClientShell? shell;
-
     public override string Title => "Film";
 
     public override int Order => 46;
 
-    public override void Open(SceneObject root)
-    {
-        var canvas = UiKit.Canvas("Canvas", root.Transform);
-        if (!ClientShell.HasContent)
-        {
-            ClientShell.AskForContent(canvas);
-            return;
-        }
-
-        shell = root.AddComponent<ClientShell>();
-        shell.Started += () => Show(canvas);
-    }
-
-    public override void Close()
-    {
-        shell?.Stop();
-        shell = null;
-    }
-
-    private static void Show(Canvas canvas)
+    protected override void Show(Transform root, Canvas canvas)
     {
         var picture = new SceneObject("Picture", canvas.Transform).AddComponent<RawImageCus>();
         picture.UiRect.Fill();

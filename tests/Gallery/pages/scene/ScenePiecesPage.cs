@@ -7,39 +7,25 @@ namespace FleetClient.Gallery.Pages;
 /// What scenes are put together from: the way between two layers of a map, which sways with the mouse, lines, a grid,
 /// lights on the home planet, the clock of a scan, and small things that move by themselves.
 /// </summary>
-internal sealed class ScenePiecesPage : GalleryPage
+internal sealed class ScenePiecesPage : ClientPage
 {
-    private ClientShell? shell;
     private ScriptMachine? scripts;
 
     public override string Title => "Scene pieces";
 
     public override int Order => 47;
 
-    public override void Open(SceneObject root)
-    {
-        var canvas = UiKit.Canvas("Canvas", root.Transform);
-        if (!ClientShell.HasContent)
-        {
-            ClientShell.AskForContent(canvas);
-            return;
-        }
-
-        scripts = new ScriptMachine();
-        shell = root.AddComponent<ClientShell>();
-        shell.Started += () => Show(root.Transform, canvas);
-    }
-
     public override void Close()
     {
         Input.AccelerationOverride = null;
-        shell?.Stop();
         scripts?.Dispose();
-        (shell, scripts) = (null, null);
+        scripts = null;
+        base.Close();
     }
 
-    private void Show(Transform root, Canvas canvas)
+    protected override void Show(Transform root, Canvas canvas)
     {
+        scripts = new ScriptMachine();
         var (map, earth) = AddMap(root);
         AddLines(root);
         var scan = AddScan(root);

@@ -7,43 +7,24 @@ namespace FleetClient.Gallery.Pages;
 /// The client's services on the sample game's content: music that cross-fades, sounds and queued voices with their
 /// volumes, a scene that loads, and texts in both languages.
 /// </summary>
-internal sealed class ServicesPage : GalleryPage
+internal sealed class ServicesPage : ClientPage
 {
-    private ClientShell? shell;
-
     public override string Title => "Client services";
 
     public override int Order => 45;
 
-    public override void Open(SceneObject root)
+    protected override void Show(Transform root, Canvas canvas)
     {
         AddCamera(root);
-        var canvas = UiKit.Canvas("Canvas", root.Transform);
-        if (!ClientShell.HasContent)
-        {
-            ClientShell.AskForContent(canvas);
-            return;
-        }
-
-        shell = root.AddComponent<ClientShell>();
-        shell.Started += () =>
-        {
-            Place(canvas, 0f, 0.36f).AddComponent<SoundPanel>();
-            Place(canvas, 0.36f, 0.62f, bottom: 0.38f).AddComponent<SourcesPanel>();
-            Place(canvas, 0.62f, 1f).AddComponent<TextsPanel>();
-        };
-    }
-
-    public override void Close()
-    {
-        shell?.Stop();
-        shell = null;
+        Place(canvas, 0f, 0.36f).AddComponent<SoundPanel>();
+        Place(canvas, 0.36f, 0.62f, bottom: 0.38f).AddComponent<SourcesPanel>();
+        Place(canvas, 0.62f, 1f).AddComponent<TextsPanel>();
     }
 
     /// <summary>Looks at the scene through the gap between the panels.</summary>
-    private static void AddCamera(SceneObject root)
+    private static void AddCamera(Transform root)
     {
-        var camera = new SceneObject("Camera", root.Transform).AddComponent<Camera>();
+        var camera = new SceneObject("Camera", root).AddComponent<Camera>();
         (camera.Background, camera.FieldOfView, camera.Near, camera.Far) = (UiTheme.Space, 38f, 1f, 20_000f);
         camera.Transform.Position = new Vector3(0f, 60f, -330f);
         camera.Transform.Euler = new Vector3(2f, 0f, 0f);

@@ -1,0 +1,31 @@
+using FleetEngine;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>A page that needs the client's services and the sample game's content.</summary>
+internal abstract class ClientPage : GalleryPage
+{
+    private ClientShell? shell;
+
+    public sealed override void Open(SceneObject root)
+    {
+        var canvas = UiKit.Canvas("Canvas", root.Transform);
+        if (!ClientShell.HasContent)
+        {
+            ClientShell.AskForContent(canvas);
+            return;
+        }
+
+        shell = root.AddComponent<ClientShell>();
+        shell.Started += () => Show(root.Transform, canvas);
+    }
+
+    public override void Close()
+    {
+        shell?.Stop();
+        shell = null;
+    }
+
+    /// <summary>Builds the page once all services can be used.</summary>
+    protected abstract void Show(Transform root, Canvas canvas);
+}
