@@ -11,8 +11,10 @@ public static class ScreenOptions
 
     public static bool NeverSleeps { get; set; }
 
-    /// <summary>The height that an on-screen keyboard covers: none, keys are real here.</summary>
-    public static int KeyboardHeight => 0;
+    /// <summary>
+    /// The pixels that an on-screen keyboard covers: none, as keys are real here, unless a developer tries one.
+    /// </summary>
+    public static int KeyboardHeight { get; set; }
 
     /// <summary>Draws only every so many frames, while all else goes on in each. 1 draws them all.</summary>
     public static int DrawEvery
@@ -27,5 +29,6 @@ public static class ScreenOptions
     public static void SetResolution(int width, int height) =>
         EngineHost.Current.Window.Resize(Math.Max(width, 1), Math.Max(height, 1));
 
-    internal static void Reset() => (Orientations, NeverSleeps, drawEvery) = (ScreenOrientations.Any, false, 1);
+    internal static void Reset() =>
+        (Orientations, NeverSleeps, KeyboardHeight, drawEvery) = (ScreenOrientations.Any, false, 0, 1);
 }

@@ -35,7 +35,7 @@ public sealed partial class Main
     private static void ConnectPorts()
     {
         var nothing = new NothingAbove();
-        Ports.Set(scripts: new ScriptHost(), panels: nothing, account: nothing, battle: nothing);
+        Ports.Set(scripts: new ScriptHost(), panels: new PanelPort(), account: nothing, battle: nothing);
     }
 
     private static void FindNotch()

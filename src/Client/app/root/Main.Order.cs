@@ -31,7 +31,11 @@ public sealed partial class Main
         UIManagerBase.Instance.Init(uiRoot!);
         UIManagerCS.Instance.Init();
         UIControlManager.Instance.Init();
+        TopPopupManager.Instance.Init();
+        UIManagerCS.Instance.Open(PanelIdEnum.WaitingPanel, isAsync: true);
+        UIManagerCS.Instance.Open(PanelIdEnum.Notify, isAsync: true);
         ShowTitle();
+        LoadingMgr.Instance.Init();
         Player.Instance.SetSettingData();
     }
 
@@ -94,6 +98,8 @@ public sealed partial class Main
         EventManager.Instance.Destroy();
         TimerManager.Instance.Destroy();
         TimerWraperPool.Instance.Destroy();
+        LoadingMgr.Instance.Destroy();
+        TopPopupManager.Instance.Destroy();
         (uiRoot, coolLaunchPanel) = (null, null);
         ClientMemory.Clear();
     }

@@ -53,6 +53,7 @@ public sealed class ContentRig : System.IDisposable
         Orv.Game.EventSystem.Add(typeof(Orv.Game).Assembly);
         Orv.Game.Scene.GetOrAddComponent<ConfigComponent>().LoadConfig(typeof(UIManageCategory));
         Player.Instance.Init();
+        XmlSetting.Instance.SetLoginServerData([new ClusterData { id = 1, loginSite = "http://127.0.0.1:1/" }]);
         EventManager.Instance.Init();
         TimerWraperPool.Instance.Init();
         TimerManager.Instance.Init();

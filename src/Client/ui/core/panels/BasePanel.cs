@@ -8,10 +8,14 @@ namespace FleetClient;
 /// </summary>
 public abstract partial class BasePanel
 {
+    private readonly NetDelayUIComp netDelay;
     private bool isDestroyed;
 
-    protected BasePanel(PanelContainer panelContainer) =>
+    protected BasePanel(PanelContainer panelContainer)
+    {
         (m_panelContainer, Widgets) = (panelContainer, panelContainer.UIReference);
+        netDelay = new NetDelayUIComp(UIReference);
+    }
 
     /// <summary>The widgets that the template names.</summary>
     public UIReference? UIReference => m_panelContainer.UIReference;
@@ -61,6 +65,7 @@ public abstract partial class BasePanel
         AddListener(isAdd: false);
         Disconnect();
         RemoveEffects();
+        netDelay.Destroy();
         OnDestroy();
     }
 

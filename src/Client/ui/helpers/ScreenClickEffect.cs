@@ -1,0 +1,81 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Plays a short effect wherever the player touches the screen, except while a scene loads.</summary>
+public sealed class ScreenClickEffect : Component, IFrameUpdate
+{
+    private const int MostShown = 7;
+
+    /// <summary>What is copied for each touch.</summary>
+    [Authored] public SceneObject? m_effectSample;
+
+    /// <summary>Seconds for which an effect is shown.</summary>
+    [Authored] public float m_lifeTime = 1f;
+
+    /// <summary>The effects stand below it.</summary>
+    [Authored] public UiRect? m_root;
+
+    /// <summary>The camera that draws them.</summary>
+    [Authored] public Camera? m_renderCamera;
+
+    private readonly Queue<SceneObject> pool = new(10);
+
+    /// <summary>What is shown, oldest first.</summary>
+    private readonly List<EffectData> activatedList = [];
+
+    private static bool IsAllowShowEffect => GameSceneManager.Instance.GetCurrSceneAssetRequest() is not { isDone: false };
+
+    void IFrameUpdate.FrameUpdate()
+    {
+        if (Clock.Frame % 3 != 0)
+        {
+            return;
+        }
+
+        var isAllowed = IsAllowShowEffect;
+        for (var i = activatedList.Count - 1; i >= 0; i--)
+        {
+            if (!isAllowed || Clock.Now - activatedList[i].CreateTime > m_lifeTime)
+            {
+                activatedList[i].Go.Active = false;
+                pool.Enqueue(activatedList[i].Go);
+                activatedList.RemoveAt(i);
+            }
+        }
+    }
+
+    protected override void OnStarted()
+    {
+        if (!Exists(m_effectSample))
+        {
+            Enabled = false;
+            return;
+        }
+
+        m_effectSample.Active = false;
+        Fingers.WentDown += OnFingerTap;
+    }
+
+    protected override void OnDestroyed() => Fingers.WentDown -= OnFingerTap;
+
+    private void OnFingerTap(Finger finger) => PlayFX(finger.Position);
+
+    private void PlayFX(Vector2 position)
+    {
+        if (!IsAllowShowEffect || activatedList.Count >= MostShown || !Exists(m_effectSample) || !Exists(m_root)
+            || !m_root.TryGetLocalPoint(position, m_renderCamera, out var place))
+        {
+            return;
+        }
+
+        var effect = pool.TryDequeue(out var idle) ? idle : SceneObject.Instantiate(m_effectSample, m_root.Transform);
+        activatedList.Add(new EffectData(effect, Clock.Now));
+        UiRect.Of(effect).AnchoredPosition3D = new Vector3(place, -1f);
+        effect.Transform.LocalScale = Vector3.One;
+        effect.Active = true;
+    }
+
+    private readonly record struct EffectData(SceneObject Go, double CreateTime);
+}

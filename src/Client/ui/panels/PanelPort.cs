@@ -1,0 +1,21 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>What lies below the panels reaches them through this.</summary>
+public sealed class PanelPort : IPanels
+{
+    /// <summary>Dropped while the toasts' panel is not open.</summary>
+    public void ShowToast(string text) => NotifyPanel.Instance?.ShowTips(text);
+
+    public void OpenLoginQueue(LoginQueueInfo place) =>
+        UIManagerCS.Instance.Open(PanelIdEnum.LoginQueue, isAsync: false, place);
+
+    public void CloseLoginQueue() => UIManagerCS.Instance.Close(PanelIdEnum.LoginQueue);
+
+    public void PlayOpeningFilm() => VideoCtrl.PlayVideo(
+        "Begin.mp4", cb: null, desc: "", isLoop: false, cilckNumShowClose: 1, isAutoClose: true, isNewOpening: true,
+        subtitleGroup: 0);
+
+    public void CloseNoticeBoard() => UIManagerCS.Instance.Close(PanelIdEnum.NoticePanel);
+}

@@ -1,0 +1,20 @@
+namespace FleetClient;
+
+/// <summary>Opens and closes the loading screen for whoever asks by event.</summary>
+public sealed class LoadingMgr : BaseSingleton<LoadingMgr>
+{
+    public void Init() => Listen(isAdd: true);
+
+    public void OpenLoading(LoadingDefine.LoadingArgs args) =>
+        UIManagerCS.Instance.Open(PanelIdEnum.Loading, isAsync: false, args);
+
+    public void CloseLoading() => UIManagerCS.Instance.Close(PanelIdEnum.Loading);
+
+    public override void Destroy() => Listen(isAdd: false);
+
+    private void Listen(bool isAdd)
+    {
+        UIEvents.OpenLoading.Listen(OpenLoading, isAdd);
+        UIEvents.CloseLoading.Listen(CloseLoading, isAdd);
+    }
+}

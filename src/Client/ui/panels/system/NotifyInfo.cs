@@ -1,0 +1,41 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>One toast, used again and again.</summary>
+internal sealed class NotifyInfo
+{
+    /// <summary>What the background is larger than the text.</summary>
+    private static readonly Vector2 margin = new(40f, 22f);
+
+    private readonly TextMeshText? txtContent;
+    private readonly UiRect? rectRoot;
+
+    public NotifyInfo(SceneObject tipObj)
+    {
+        this.tipObj = tipObj;
+        var parts = tipObj.GetComponent<UIReference>();
+        txtContent = parts?.GetComponentByName("TextNotify") as TextMeshText;
+        rectRoot = parts?.GetComponentByName("RootRT") as UiRect;
+    }
+
+    public SceneObject tipObj { get; }
+
+    /// <summary>Shows a text on a background of its size.</summary>
+    public void Show(string text)
+    {
+        tipObj.Active = true;
+        if (txtContent is not null)
+        {
+            txtContent.Text = text;
+            rectRoot?.SetSize(new Vector2(txtContent.PreferredWidth, txtContent.PreferredHeight) + margin);
+        }
+    }
+
+    public void Reset()
+    {
+        UIUtil.SetGoActive(tipObj, false);
+        txtContent?.Text = "";
+    }
+}

@@ -1,0 +1,28 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The line below a lost connection, which tells in turn of trying and of failing.</summary>
+internal sealed class ReconnectStatus(TextCus? text)
+{
+    private const string text_01 = "连接中";
+    private const string text_02 = "无法连接服务器，请稍后尝试";
+    private const double changeIntervalTime_01 = 5;
+    private const double changeIntervalTime_02 = 1;
+
+    private bool flag;
+
+    /// <summary>The real time of the next change.</summary>
+    private double changeTime;
+
+    /// <summary>To be called on every frame.</summary>
+    public void Update()
+    {
+        if (Clock.RealNow > changeTime)
+        {
+            flag = !flag;
+            text?.Text = flag ? text_01 : text_02;
+            changeTime = Clock.RealNow + (flag ? changeIntervalTime_01 : changeIntervalTime_02);
+        }
+    }
+}

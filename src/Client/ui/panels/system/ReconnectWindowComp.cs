@@ -1,0 +1,31 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The window within the waiting panel that tells of a lost connection and leads back to the login.</summary>
+internal sealed class ReconnectWindowComp
+{
+    internal const string Content = "与服务器断开连接，正在重新连接";
+
+    private readonly SceneObject? root;
+    private readonly ButtonCus? btnConfirm;
+    private readonly ReconnectStatus status;
+
+    /// <param name="parts">Those of the window itself.</param>
+    public ReconnectWindowComp(UIReference? parts)
+    {
+        root = parts?.Owner;
+        btnConfirm = parts?.GetComponentByName("BtnConfirm") as ButtonCus;
+        status = new ReconnectStatus(parts?.GetComponentByName("TextRemainTime") as TextCus);
+        (parts?.GetComponentByName("TextContent") as TextCus)?.Text = Content;
+        btnConfirm?.Clicked += Leave;
+    }
+
+    public void ShowOrHide(bool isShow) => UIUtil.SetGoActive(root, isShow);
+
+    public void Update() => status.Update();
+
+    public void Destroy() => btnConfirm?.Clicked -= Leave;
+
+    private static void Leave() => BackToLogin.Go(isLogout: false);
+}

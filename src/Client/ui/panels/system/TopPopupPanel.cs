@@ -1,0 +1,105 @@
+namespace FleetClient;
+
+/// <summary>Asks the player one thing after another, and closes when nothing is left to ask.</summary>
+[NativePanel(PanelIdEnum.TopPopupPanel)]
+public sealed class TopPopupPanel : BasePanelSingleton<TopPopupPanel>
+{
+    private const string usualTitle = "提<size=90>示</size>";
+    private const int cancelText = 102101;
+    private const int okText = 102102;
+
+    private readonly UITweenGroupController? tweenGroup;
+    private readonly TextCus? titleText;
+    private readonly TextCus? contentText;
+    private readonly ButtonCus? buttonCancle;
+    private readonly ButtonCus? buttonOk;
+    private readonly TextCus? buttonCancleText;
+    private readonly TextCus? buttonOkText;
+
+    /// <summary>What waits for its answer; none once that has been given.</summary>
+    private TopPopupInfo? infoShowing;
+
+    public TopPopupPanel(PanelContainer container)
+        : base(container)
+    {
+        tweenGroup = Find<UITweenGroupController>("TweenGroup");
+        titleText = Find<TextCus>("TitleText");
+        contentText = Find<TextCus>("ContentText");
+        buttonCancle = Find<ButtonCus>("BtnCancle");
+        buttonOk = Find<ButtonCus>("BtnOk");
+        buttonCancleText = Find<TextCus>("BtnCancleText");
+        buttonOkText = Find<TextCus>("BtnOkText");
+        OnClick("BtnCancle", () => Answer(infoShowing?.m_actionButtonCancle));
+        OnClick("BtnOk", () => Answer(infoShowing?.m_actionButtonOk));
+    }
+
+    protected override void OnInit() => TryShow();
+
+    protected override void AddListener(bool isAdd)
+    {
+        tweenGroup?.onFinishCallback -= OnTweenGroupFinishedCB;
+        if (isAdd)
+        {
+            tweenGroup?.onFinishCallback += OnTweenGroupFinishedCB;
+        }
+    }
+
+    protected override void OnMaskClickCallback()
+    {
+    }
+
+    protected override void OnDestroy() => infoShowing = null;
+
+    private void TryShow()
+    {
+        if (TopPopupManager.Instance.GetNextTopPopupInfo() is { } info)
+        {
+            ShowTips(info);
+        }
+        else
+        {
+            Exit();
+        }
+    }
+
+    private void ShowTips(TopPopupInfo info)
+    {
+        infoShowing = info;
+        titleText?.Text = string.IsNullOrEmpty(info.m_titleText) ? usualTitle : info.m_titleText;
+        contentText?.Text = info.m_contentText;
+
+        var canCancel = info.m_actionButtonCancle is not null;
+        UIUtil.SetGoActive(buttonCancle?.Owner, canCancel);
+        UIUtil.SetGoActive(buttonOk?.Owner, !canCancel || info.m_actionButtonOk is not null);
+        buttonCancleText?.Text = info.m_buttonCancleText ?? LanguageManager.Instance.GetText(cancelText);
+        buttonOkText?.Text = info.m_buttonOkText ?? LanguageManager.Instance.GetText(okText);
+        tweenGroup?.PlayForward();
+    }
+
+    /// <summary>The first click answers; what is pressed while the message leaves counts for nothing.</summary>
+    private void Answer(Action? action)
+    {
+        if (infoShowing is null)
+        {
+            return;
+        }
+
+        infoShowing = null;
+        try
+        {
+            action?.Invoke();
+        }
+        finally
+        {
+            tweenGroup?.PlayRevert();
+        }
+    }
+
+    private void OnTweenGroupFinishedCB(bool isForward)
+    {
+        if (!isForward)
+        {
+            TryShow();
+        }
+    }
+}

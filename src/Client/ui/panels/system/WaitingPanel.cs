@@ -1,0 +1,103 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// Keeps the player's fingers away while something is under way, and says so when it takes longer than a moment. It
+/// hears the reasons as events and is open for as long as the client runs.
+/// </summary>
+[NativePanel(PanelIdEnum.WaitingPanel)]
+public sealed class WaitingPanel : BasePanelSingleton<WaitingPanel>
+{
+    /// <summary>Seconds of waiting before the sign comes.</summary>
+    private const float showRotateDelayTime = 1f;
+
+    private readonly SceneObject? container;
+    private readonly SceneObject? rotateContainer;
+    private readonly SceneObject? bgGO;
+    private readonly ReconnectWindowComp reconnectWindowComp;
+    private readonly HashSet<WaitTypeEnum> waitTypes = [];
+    private readonly TimerWraper showRotateTW;
+
+    public WaitingPanel(PanelContainer panelContainer)
+        : base(panelContainer)
+    {
+        container = Find<UiRect>("NoTouch")?.Owner;
+        rotateContainer = Find<UiRect>("RotateContainer")?.Owner;
+        bgGO = Find<UiRect>("bg")?.Owner;
+        reconnectWindowComp = new ReconnectWindowComp(Find<UIReference>("ReconnectWindowUIRef"));
+        showRotateTW = TimerWraperPool.Instance.Get(_ => ShowSign());
+        Refresh();
+    }
+
+    protected override void AddListener(bool isAdd)
+    {
+        NetworkEvents.ShowWaiting.Listen(OnWaitTypeChange, isAdd);
+        NetworkEvents.ClearWaiting.Listen(OnWaitTypeClear, isAdd);
+    }
+
+    protected override void OnUpdate() => reconnectWindowComp.Update();
+
+    protected override void OnDestroy()
+    {
+        reconnectWindowComp.Destroy();
+        waitTypes.Clear();
+        TimerWraperPool.Instance.Release(showRotateTW);
+    }
+
+    private void OnWaitTypeChange(WaitTypeEnum waitType, bool isAdd)
+    {
+        if (isAdd ? waitTypes.Add(waitType) : waitTypes.Remove(waitType))
+        {
+            Refresh();
+        }
+    }
+
+    private void OnWaitTypeClear()
+    {
+        waitTypes.Clear();
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        var isLost = waitTypes.Contains(WaitTypeEnum.ReconnectNoNet);
+        UIUtil.SetGoActive(container, waitTypes.Count > 0);
+        reconnectWindowComp.ShowOrHide(isLost);
+        if (isLost || waitTypes.Count == 0 || waitTypes is { Count: 1 } && waitTypes.Contains(WaitTypeEnum.LoadUIRes))
+        {
+            HideRotate();
+            UIUtil.SetGoActive(bgGO, isLost);
+        }
+        else if (waitTypes.Contains(WaitTypeEnum.ReconnectNet))
+        {
+            ShowSign();
+        }
+        else
+        {
+            ShowRotate();
+        }
+    }
+
+    private void ShowSign()
+    {
+        UIUtil.SetGoActive(rotateContainer, true);
+        UIUtil.SetGoActive(bgGO, true);
+    }
+
+    /// <summary>Has the sign come in a moment, unless it is there.</summary>
+    private void ShowRotate()
+    {
+        if (rotateContainer is { Active: false })
+        {
+            showRotateTW.Stop();
+            showRotateTW.Start(isDebug: false, nameof(WaitingPanel), showRotateDelayTime);
+        }
+    }
+
+    private void HideRotate()
+    {
+        showRotateTW.Stop();
+        UIUtil.SetGoActive(rotateContainer, false);
+    }
+}

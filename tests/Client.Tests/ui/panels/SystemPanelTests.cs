@@ -1,0 +1,164 @@
+using System.Numerics;
+using FleetEngine;
+using Orv;
+using Orv.Config;
+
+namespace FleetClient.Tests.Ui;
+
+/// <summary>Toasts, questions, waiting, fades and the loading screen, on their own templates.</summary>
+public sealed class SystemPanelTests : System.IDisposable
+{
+    private readonly ContentRig rig = new();
+    private readonly TestHost host;
+
+    public SystemPanelTests()
+    {
+        host = rig.Host;
+        Game.Scene.GetOrAddComponent<ConfigComponent>().LoadConfig(typeof(LoadingCategory));
+        TopPopupManager.Instance.Init();
+        LoadingMgr.Instance.Init();
+    }
+
+    public void Dispose()
+    {
+        LoadingMgr.Instance.Destroy();
+        TopPopupManager.Instance.Destroy();
+        rig.Dispose();
+    }
+
+    [Fact]
+    public void ToastsBeginOneAfterTheOtherEvenWhileTimeStandsStill()
+    {
+        var root = Open(PanelIdEnum.Notify);
+        Clock.Scale = 0f;
+        foreach (var text in (string[])["a", "b", "c"])
+        {
+            NotifyPanel.Instance!.ShowTips(text);
+        }
+
+        var begins = new List<int>();
+        for (var frame = 0; frame < 90; frame++)
+        {
+            if (Shown() > 0 && begins.Count < Shown())
+            {
+                begins.Add(frame);
+            }
+
+            host.RunFrames();
+        }
+
+        Assert.Equal([0, 12, 24], begins.Select(static frame => (frame + 1) / 12 * 12));
+        Assert.Equal(0, Shown());
+
+        int Shown() => Children(root).Count(static child => child.Active);
+    }
+
+    [Fact]
+    public void AMessageThatComesWhileTheLastOneLeavesIsShownToo()
+    {
+        var answers = 0;
+        Ask("first", () => answers++);
+        host.RunFrames(30);
+        Press("BtnOk");
+        Press("BtnOk");
+        host.RunFrames(5);
+        Assert.Equal(1, answers);
+        host.Until(() => UIManagerBase.Instance.GetPanelCtrl((int)PanelIdEnum.TopPopupPanel)!.UIState == UIState.HideAnim);
+        Ask("second", () => answers++);
+        host.RunFrames(60);
+        Assert.Equal("second", Part<TextCus>(PanelIdEnum.TopPopupPanel, "ContentText").Text);
+        Press("BtnOk");
+        host.RunFrames(60);
+        Assert.Equal(2, answers);
+        Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.TopPopupPanel));
+    }
+
+    [Fact]
+    public void TheWaitingSignComesAfterAMomentAndTheWindowOnlyWithoutNetwork()
+    {
+        Open(PanelIdEnum.WaitingPanel);
+        Assert.Equal("", Shown());
+        Change(WaitTypeEnum.WeekNet, true, 30);
+        Assert.Equal("NoTouch", Shown());
+        host.RunFrames(40);
+        Assert.Equal("NoTouch bg RotateContainer", Shown());
+        Change(WaitTypeEnum.ReconnectNoNet, true, 1);
+        Assert.Equal("NoTouch bg ReconnectWindowUIRef", Shown());
+        Change(WaitTypeEnum.ReconnectNoNet, false, 1);
+        Change(WaitTypeEnum.ReconnectNet, true, 1);
+        Assert.Equal("NoTouch bg RotateContainer", Shown());
+        NetworkEvents.ClearWaiting.Raise();
+        Assert.Equal("", Shown());
+        Change(WaitTypeEnum.LoadUIRes, true, 0);
+        Assert.Equal("NoTouch", Shown());
+
+        string Shown() => string.Join(' ', ((string[])["NoTouch", "bg", "RotateContainer", "ReconnectWindowUIRef"])
+            .Where(name => Part<Component>(PanelIdEnum.WaitingPanel, name).Owner.Active));
+
+        void Change(WaitTypeEnum reason, bool isAdd, int frames)
+        {
+            NetworkEvents.ShowWaiting.Raise(reason, isAdd);
+            host.RunFrames(frames);
+        }
+    }
+
+    [Fact]
+    public void AFadeToClearTakesThePlaceOfOneToBlack()
+    {
+        var told = new List<string>();
+        UIEvents.IsBlack.Listen(() => told.Add("black"), isAdd: true);
+        UIEvents.IsClear.Listen(() => told.Add("clear"), isAdd: true);
+        FadeInAndOutPanel.SetSceneToBlack(0f);
+        Assert.Equal(["black"], told);
+        FadeInAndOutPanel.SetSceneToClear(0.5f);
+        host.RunFrames(20);
+        Assert.True(FadeInAndOutPanel.IsFading());
+        host.RunFrames(20);
+        Assert.Equal(["black", "clear"], told);
+        Assert.False(FadeInAndOutPanel.IsFading());
+        FadeInAndOutPanel.SetSceneToBlack(0.5f);
+        host.RunFrames(10);
+        FadeInAndOutPanel.SetSceneToClear(0.1f);
+        host.RunFrames(60);
+        Assert.Equal(["black", "clear", "clear"], told);
+    }
+
+    [Fact]
+    public void LoadingNeverGoesBackAndEndsAtAHundred()
+    {
+        UIEvents.OpenLoading.Raise(new LoadingDefine.LoadingArgs { loadingIds = [1] });
+        Assert.Equal("1%", Value());
+        UIEvents.UpdateLoading.Raise(30);
+        UIEvents.UpdateLoading.Raise(20);
+        host.RunFrames(30);
+        Assert.Equal("30%", Value());
+        Assert.Equal(LoadingCategory.Instance!.Get(1)!.loadingTitle, Part<TextCus>(PanelIdEnum.Loading, "txtTitle").Text);
+        UIEvents.RefreshLoading.Raise(100);
+        Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.Loading));
+
+        UIEvents.OpenLoading.Raise(new LoadingDefine.LoadingArgs());
+        Assert.Equal(Vector3.Zero, Part<UiRect>(PanelIdEnum.Loading, "ContentRoot").Transform.LocalScale);
+        UIEvents.UpdateLoading.Raise(100);
+        host.RunFrames(20);
+        Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.Loading));
+
+        static string Value() => Part<TextCus>(PanelIdEnum.Loading, "TxtValue").Text;
+    }
+
+    private static Transform Open(PanelIdEnum id)
+    {
+        UIManagerCS.Instance.Open(id, isAsync: false);
+        return UIManagerBase.Instance.GetPanelCtrl((int)id)!.RootTran;
+    }
+
+    private static T Part<T>(PanelIdEnum id, string name) where T : class =>
+        (T)(object)UIManagerBase.Instance.GetPanelCtrl((int)id)!.UIReference!.GetComponentByName(name)!;
+
+    private static void Press(string button) => Part<ButtonCus>(PanelIdEnum.TopPopupPanel, button).Click();
+
+    private static void Ask(string text, Action answer) =>
+        CommonEvents.ShowTopPopup.Raise(new TopPopupInfo { m_contentText = text, m_actionButtonOk = answer });
+
+    private static IEnumerable<SceneObject> Children(Transform root) =>
+        Enumerable.Range(0, root.ChildCount).Select(i => root.GetChild(i).Owner);
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>
+/// The pictures of the loading screen as scenes. "Save all" photographs them into the content, where they are stored.
+/// </summary>
+internal sealed class PosterPage : GalleryPage
+{
+    private const int Width = 1688;
+    private const int Height = 780;
+
+    private static readonly string[] Names = ["001", "002", "003", "004", "005", "024"];
+
+    private SceneObject? stage;
+
+    public override string Title => "Loading pictures";
+
+    public override int Order => 48;
+
+    public override void Open(SceneObject root)
+    {
+        stage = new SceneObject("Stage", root.Transform);
+        Posters.Build(Names[0], stage.Transform);
+        var canvas = UiKit.Canvas("Canvas", root.Transform);
+        var row = UiKit.Row(canvas);
+        row.UiRect.PlaceAt(Vector2.Zero, new Vector2(60f, 30f), new Vector2(1500f, UiTheme.ControlHeight));
+        foreach (var name in Names)
+        {
+            UiKit.Button(row, name, () => Show(root, name));
+        }
+
+        UiKit.Button(row, "Save all", () => SaveAll(root), UiTheme.Attention);
+    }
+
+    private Camera Show(SceneObject root, string name)
+    {
+        EngineObject.DestroyNow(stage);
+        stage = new SceneObject("Stage", root.Transform);
+        return Posters.Build(name, stage.Transform);
+    }
+
+    private void SaveAll(SceneObject root) => root.GetOrAddComponent<HitArea>().StartRoutine(Save(root));
+
+    private System.Collections.IEnumerator Save(SceneObject root)
+    {
+        var target = new RenderTexture(Width, Height, hasDepth: true, samples: 4);
+        foreach (var name in Names)
+        {
+            Show(root, name).Target = target;
+            for (var frame = 0; frame < 5; frame++)
+            {
+                yield return null;
+            }
+
+            yield return Wait.EndOfFrame;
+            target.Read().Save($"content/Assets/Res/Texture/UI/Loading/Loading_Tex_{name}.png");
+            EngineLog.Info($"Saved {name}");
+        }
+
+        Show(root, Names[0]);
+        EngineObject.Destroy(target);
+    }
+}

@@ -1,0 +1,140 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>The scenes of the loading pictures. Their lower left corner stays calm, as words stand there.</summary>
+internal static class Posters
+{
+    private static readonly HullRecipe Cruiser = new();
+
+    private static readonly HullRecipe Flagship = new()
+    {
+        Length = 96, Width = 22, Height = 12, Wings = 6, Sweep = 22, Decks = 4, Engines = 3, Turrets = 3, IsForked = true,
+    };
+
+    private static readonly HullRecipe Frigate = new()
+    {
+        Length = 30, Width = 8, Height = 5, Wings = 7, Sweep = 9, Decks = 1, Turrets = 1, Engines = 1,
+    };
+
+    /// <summary>Builds one of them and answers its camera.</summary>
+    public static Camera Build(string name, Transform root)
+    {
+        var camera = name switch
+        {
+            "001" => SettingOut(root),
+            "002" => Contact(root),
+            "003" => Battle(root),
+            "004" => GoingHome(root),
+            "005" => Exploring(root),
+            _ => Quiet(root),
+        };
+        camera.Owner.AddComponent<PostProcessing>();
+        return camera;
+    }
+
+    private static Camera SettingOut(Transform root)
+    {
+        var camera = SpaceScenery.AddCamera(root, new Vector3(-130, 26, -170), new Vector3(70, 24, 60));
+        SpaceScenery.AddPlanet(root, new Vector3(1500, 520, 2300), 1000f, Cool(4));
+        Ships.Add(root, Flagship, Ships.Own, new Vector3(10, 0, 10), 58);
+        Ships.Add(root, Cruiser, Ships.Own, new Vector3(110, 22, 60), 58);
+        Ships.Add(root, Cruiser, Ships.Own, new Vector3(30, 34, 130), 58);
+        for (var i = 0; i < 7; i++)
+        {
+            var place = new Vector3(120 + i * 34, 40 + i % 3 * 16, 160 + i % 2 * 70 + i * 18);
+            Ships.Add(root, Frigate, Ships.Own, place, 58);
+        }
+
+        return camera;
+    }
+
+    private static Camera Contact(Transform root)
+    {
+        var camera = SpaceScenery.AddCamera(root, new Vector3(-118, 34, -92), new Vector3(46, 22, 90));
+        SpaceScenery.AddPlanet(root, new Vector3(2300, 900, 1500), 620f, Warm(11));
+        Ships.Add(root, Cruiser, Ships.Own, new Vector3(-6, 2, 4), 40);
+        Ships.Add(root, Frigate, Ships.Own, new Vector3(34, 14, 6), 40);
+        for (var i = 0; i < 5; i++)
+        {
+            Ships.Add(root, i == 2 ? Cruiser : Frigate, Ships.Enemy,
+                new Vector3(130 + i * 46, 40 + i % 2 * 14, 330 - i * 26), 205);
+        }
+
+        return camera;
+    }
+
+    private static Camera Battle(Transform root)
+    {
+        var camera = SpaceScenery.AddCamera(root, new Vector3(-120, 70, -210), new Vector3(36, 14, 20));
+        SpaceScenery.AddPlanet(root, new Vector3(-1500, 900, 2600), 800f, new PlanetRecipe { Seed = 8 });
+        Vector3[] own = [new(-70, 0, -20), new(-40, 18, 60), new(-6, 8, -70), new(-100, 26, 110), new(-10, 34, 130)];
+        Vector3[] enemy = [new(130, 10, 40), new(150, 30, 120), new(170, -6, -30), new(110, 40, 190), new(210, 22, 70)];
+        for (var i = 0; i < own.Length; i++)
+        {
+            Ships.Add(root, i == 0 ? Flagship : i % 2 == 0 ? Frigate : Cruiser, Ships.Own, own[i], 72);
+            Ships.Add(root, i == 1 ? Flagship : i % 2 == 0 ? Cruiser : Frigate, Ships.Enemy, enemy[i], 250);
+            if (i % 2 == 0)
+            {
+                Fire(root, own[i], enemy[i], Ships.Own);
+            }
+            else
+            {
+                Fire(root, enemy[i], own[i], Ships.Enemy);
+            }
+        }
+
+        return camera;
+    }
+
+    private static Camera GoingHome(Transform root)
+    {
+        var camera = SpaceScenery.AddCamera(root, new Vector3(-110, 44, -150), new Vector3(60, 40, 70));
+        SpaceScenery.AddPlanet(root, new Vector3(900, 420, 2200), 820f, Warm(5));
+        Ships.Add(root, Cruiser, Ships.Own, new Vector3(46, 26, 40), 28);
+        Ships.Add(root, Frigate, Ships.Own, new Vector3(96, 44, 70), 28);
+        Ships.Add(root, Frigate, Ships.Own, new Vector3(20, 50, 120), 28);
+        return camera;
+    }
+
+    private static Camera Exploring(Transform root)
+    {
+        var camera = SpaceScenery.AddCamera(root, new Vector3(-60, 30, -110), new Vector3(60, 34, 60));
+        SpaceScenery.AddPlanet(root, new Vector3(420, 330, 1500), 250f, Cool(21));
+        SpaceScenery.AddPlanet(root, new Vector3(1500, 380, 2100), 420f, Warm(9));
+        SpaceScenery.AddPlanet(root, new Vector3(-500, 700, 2600), 130f, new PlanetRecipe { Seed = 14 });
+        Ships.Add(root, Frigate, Ships.Own, new Vector3(26, 24, 6), 36);
+        return camera;
+    }
+
+    private static Camera Quiet(Transform root)
+    {
+        var camera = SpaceScenery.AddCamera(root, new Vector3(-70, 20, -190), new Vector3(40, 34, 60));
+        SpaceScenery.AddPlanet(root, new Vector3(500, -1500, 3200), 2300f, Cool(6));
+        Ships.Add(root, Flagship, Ships.Own, new Vector3(80, 46, 60), 76);
+        return camera;
+    }
+
+    /// <summary>Darker than usual, as bloom adds to it.</summary>
+    private static PlanetRecipe Cool(int seed) => new()
+    {
+        Seed = seed, DeepSea = Color.Hex("#061A30"), Shore = Color.Hex("#123F52"), Ice = Color.Hex("#7E95A8"),
+    };
+
+    private static PlanetRecipe Warm(int seed) => new()
+    {
+        Seed = seed, Sea = 0.25f, DeepSea = Color.Hex("#24110A"), Shore = Color.Hex("#4C2412"),
+        Plain = Color.Hex("#6E4122"), Height = Color.Hex("#8C6A42"), Ice = Color.Hex("#A08D74"),
+    };
+
+    private static void Fire(Transform root, Vector3 from, Vector3 to, Color color)
+    {
+        var beam = new SceneObject("beam", root).AddComponent<LineRenderer>();
+        beam.SharedMaterial = new Material(Shader.Find("Battle/Beam"));
+        beam.PointCount = 2;
+        beam.SetPoints([from + new Vector3(0, 4, 0), to]);
+        (beam.StartWidth, beam.EndWidth, beam.StartColor, beam.EndColor) = (3.4f, 3.4f, color, color);
+        beam.TextureMode = LineTextureMode.Tile;
+    }
+}
