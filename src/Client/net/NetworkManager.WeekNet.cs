@@ -4,38 +4,38 @@ namespace FleetClient;
 public sealed partial class NetworkManager
 {
     /// <inheritdoc cref="WeekNetComp.CanSend"/>
-    public bool CanSend(int protoId) => m_weekNetComp.CanSend(protoId);
+    public bool CanSend(int protoId) => weekNetComp.CanSend(protoId);
 
     /// <inheritdoc cref="WeekNetComp.IsNeedWait"/>
-    public bool IsNeedWait(int protoId) => m_weekNetComp.IsNeedWait(protoId);
+    public bool IsNeedWait(int protoId) => weekNetComp.IsNeedWait(protoId);
 
     /// <inheritdoc cref="WeekNetComp.RecordWaitingBackNetMsg"/>
-    public void RecordWaitingBackNetMsg(NetMsg request) => m_weekNetComp.RecordWaitingBackNetMsg(request);
+    public void RecordWaitingBackNetMsg(NetMsg request) => weekNetComp.RecordWaitingBackNetMsg(request);
 
     /// <inheritdoc cref="WeekNetComp.OnReviceMsgId"/>
-    public void OnReviceMsgId(int msgId) => m_weekNetComp.OnReviceMsgId(msgId);
+    public void OnReviceMsgId(int msgId) => weekNetComp.OnReviceMsgId(msgId);
 
-    public bool IsWaitingNetMsg() => m_weekNetComp.IsWaitingNetMsg();
+    public bool IsWaitingNetMsg() => weekNetComp.IsWaitingNetMsg();
 
-    public Dictionary<int, NetMsg> GetWaitingNetMsgDicByMsgId() => m_weekNetComp.GetWaitingNetMsgDicByMsgId();
+    public Dictionary<int, NetMsg> GetWaitingNetMsgDicByMsgId() => weekNetComp.GetWaitingNetMsgDicByMsgId();
 
     /// <inheritdoc cref="WeekNetComp.GetWaitingNetMsgIdString"/>
-    public string GetWaitingNetMsgIdString() => m_weekNetComp.GetWaitingNetMsgIdString();
+    public string GetWaitingNetMsgIdString() => weekNetComp.GetWaitingNetMsgIdString();
 
     /// <inheritdoc cref="WeekNetComp.IsWaiting"/>
-    public bool IsWaitingProto(int protoId) => m_weekNetComp.IsWaiting(protoId);
+    public bool IsWaitingProto(int protoId) => weekNetComp.IsWaiting(protoId);
 
     /// <summary>Whether a message with this number has come before. Asking counts as its coming. Any thread.</summary>
-    public bool IsReceivedMsgId(int msgId) => !m_weekNetComp.ReceivedMsgIds.RecordReceivedMsgId(msgId);
+    public bool IsReceivedMsgId(int msgId) => !weekNetComp.ReceivedMsgIds.RecordReceivedMsgId(msgId);
 
-    public void ClearReceivedMsgId() => m_weekNetComp.ReceivedMsgIds.ClearReceivedMsgId();
+    public void ClearReceivedMsgId() => weekNetComp.ReceivedMsgIds.ClearReceivedMsgId();
 
     /// <summary>Forgets the pushes of a session that has ended: the next one counts its own anew. Any thread.</summary>
     internal void ForgetPushes()
     {
         LastPushIndex = 0;
         ClearReceivedMsgId();
-        m_pushReplyComp.Forget();
+        pushReplyComp.Forget();
     }
 
     /// <summary>Has a push acknowledged. Any thread.</summary>
@@ -43,7 +43,7 @@ public sealed partial class NetworkManager
     {
         if (m_isInit)
         {
-            m_pushReplyComp.AddPushMsgId(msgId);
+            pushReplyComp.AddPushMsgId(msgId);
         }
     }
 }

@@ -11,20 +11,20 @@ namespace FleetClient;
 /// </summary>
 public sealed partial class NetworkManager : BaseManager<NetworkManager>
 {
-    private PushReplyComp m_pushReplyComp = null!;
-    private WeekNetComp m_weekNetComp = null!;
-    private DeliverComp m_deliverComp = null!;
-    private TcpClientSocket m_tcpClientSocket = null!;
-    private KcpClientSocket m_kcpClientSocket = null!;
-    private GameSession? m_session;
+    private PushReplyComp pushReplyComp = null!;
+    private WeekNetComp weekNetComp = null!;
+    private DeliverComp deliverComp = null!;
+    private TcpClientSocket tcpClientSocket = null!;
+    private KcpClientSocket kcpClientSocket = null!;
+    private GameSession? session;
     private Dictionary<long, KcpMsg>? kcpMsgs;
-    private volatile int m_lastPushIndex;
+    private volatile int lastPushIndex;
 
     /// <summary>Message id of the last push that arrived: negative, or 0 before the first.</summary>
     public int LastPushIndex
     {
-        get => m_lastPushIndex;
-        set => m_lastPushIndex = value;
+        get => lastPushIndex;
+        set => lastPushIndex = value;
     }
 
     public void Init()
@@ -35,14 +35,14 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
         }
 
         // Their order is that of their listeners.
-        m_pushReplyComp = new PushReplyComp();
-        m_weekNetComp = new WeekNetComp();
-        m_deliverComp = new DeliverComp();
-        m_tcpClientSocket = new TcpClientSocket(m_deliverComp);
-        m_kcpClientSocket = new KcpClientSocket(m_deliverComp);
+        pushReplyComp = new PushReplyComp();
+        weekNetComp = new WeekNetComp();
+        deliverComp = new DeliverComp();
+        tcpClientSocket = new TcpClientSocket(deliverComp);
+        kcpClientSocket = new KcpClientSocket(deliverComp);
         kcpMsgs = KcpMsgCategory.Instance?.GetAll();
         m_isInit = true;
-        m_session = new GameSession(this, m_weekNetComp, m_deliverComp);
+        session = new GameSession(this, weekNetComp, deliverComp);
 
         // Ahead of the first login, whose reply would hold up the game while its readers are built.
         System.Threading.Tasks.Task.Run(static () => ProtobufNetUtil.WarmUp(typeof(S2CLogin)));
@@ -52,10 +52,10 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
     {
         if (m_isInit)
         {
-            m_pushReplyComp.Update();
-            m_tcpClientSocket.m_connectComp.Update();
-            m_deliverComp.Update();
-            m_weekNetComp.Update();
+            pushReplyComp.Update();
+            tcpClientSocket.m_connectComp.Update();
+            deliverComp.Update();
+            weekNetComp.Update();
         }
     }
 
@@ -63,7 +63,7 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
     {
         if (m_isInit)
         {
-            m_kcpClientSocket.Update();
+            kcpClientSocket.Update();
         }
     }
 
@@ -74,26 +74,26 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
             return;
         }
 
-        m_session?.Dispose();
-        m_session = null;
-        m_tcpClientSocket.Destroy();
-        m_kcpClientSocket.Destroy();
-        m_pushReplyComp.Destroy();
-        m_deliverComp.Destroy();
-        m_weekNetComp.Destroy();
+        session?.Dispose();
+        session = null;
+        tcpClientSocket.Destroy();
+        kcpClientSocket.Destroy();
+        pushReplyComp.Destroy();
+        deliverComp.Destroy();
+        weekNetComp.Destroy();
         kcpMsgs = null;
         m_isInit = false;
     }
 
     public void Connect(string ip, int port, ConnectServerTypeEnum type) =>
-        m_tcpClientSocket.m_connectComp.Connect(ip, port, type, ConnectTypeEnum.None);
+        tcpClientSocket.m_connectComp.Connect(ip, port, type, ConnectTypeEnum.None);
 
-    public ConnectStateEnum GetConnectState() => m_tcpClientSocket.m_connectComp.ConnectState;
+    public ConnectStateEnum GetConnectState() => tcpClientSocket.m_connectComp.ConnectState;
 
     public bool IsConnectSuccess() => GetConnectState() == ConnectStateEnum.Success;
 
     public bool IsConnectGameServer() =>
-        m_tcpClientSocket.m_connectComp.ConnectServerType == ConnectServerTypeEnum.GameServer;
+        tcpClientSocket.m_connectComp.ConnectServerType == ConnectServerTypeEnum.GameServer;
 
     /// <summary>Whether the device is online, in whatever way.</summary>
     public bool IsNetworkReachability() => FleetEngine.Device.Reachability != Reachability.None;
@@ -111,11 +111,11 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
 
         if (isAdd)
         {
-            m_deliverComp.m_deliverManager.AddListener(protoId, listener);
+            deliverComp.m_deliverManager.AddListener(protoId, listener);
         }
         else
         {
-            m_deliverComp.m_deliverManager.RemoveListener(protoId, listener);
+            deliverComp.m_deliverManager.RemoveListener(protoId, listener);
         }
     }
 
@@ -127,7 +127,7 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
     {
         if (m_isInit)
         {
-            m_deliverComp.m_deliverManager.AddListener(protoId, listener);
+            deliverComp.m_deliverManager.AddListener(protoId, listener);
         }
     }
 
@@ -135,7 +135,7 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
     {
         if (m_isInit)
         {
-            m_deliverComp.m_deliverManager.RemoveListener(protoId, listener);
+            deliverComp.m_deliverManager.RemoveListener(protoId, listener);
         }
     }
 
@@ -144,7 +144,7 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
     /// </summary>
     public void SendMessage<T>(int protoId, T message)
     {
-        if (m_kcpClientSocket.IsUsable && kcpMsgs?.ContainsKey(protoId) == true)
+        if (kcpClientSocket.IsUsable && kcpMsgs?.ContainsKey(protoId) == true)
         {
             SendMessageByKcp(protoId, message);
         }
@@ -155,22 +155,22 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
     }
 
     public void SendMessageByKcp<T>(int protoId, T message) =>
-        m_kcpClientSocket.SendMessage(protoId, ProtobufNetUtil.Serialize(message));
+        kcpClientSocket.SendMessage(protoId, ProtobufNetUtil.Serialize(message));
 
-    public void SendMessageForLua(int protoId, byte[] body) => m_tcpClientSocket.m_sendComp.SendMessage(protoId, body);
+    public void SendMessageForLua(int protoId, byte[] body) => tcpClientSocket.m_sendComp.SendMessage(protoId, body);
 
     /// <summary>Delivers a message as if it had been received.</summary>
     public void AddNetMsg(NetMsg msg)
     {
         if (m_isInit)
         {
-            m_deliverComp.AddNetMsg(msg);
+            deliverComp.AddNetMsg(msg);
         }
     }
 
-    public void CreateKcp(string host, int port, int conv) => m_kcpClientSocket.InitKcp(host, port, conv);
+    public void CreateKcp(string host, int port, int conv) => kcpClientSocket.InitKcp(host, port, conv);
 
-    public void DisconnectKcp() => m_kcpClientSocket.Dispose();
+    public void DisconnectKcp() => kcpClientSocket.Dispose();
 
     /// <summary>Opens the battle channel anew, if there is an online battle.</summary>
     public void RecreateKcp()
@@ -183,7 +183,7 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
     }
 
     /// <summary>The battle channel has proved to be alive.</summary>
-    public void SyncTime(FightTime time) => m_kcpClientSocket.SyncTime(time);
+    public void SyncTime(FightTime time) => kcpClientSocket.SyncTime(time);
 
     /// <summary>How long a heartbeat takes there and back, in milliseconds.</summary>
     public int NetworkDelay_GetDelay() => HeartBeatManager.Instance.GetNetDelayTime();

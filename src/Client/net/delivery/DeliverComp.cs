@@ -10,9 +10,9 @@ public sealed class DeliverComp
     private const int FirstFeatureProtoId = 200;
 
     private readonly Lock gate = new(); // re-entered by listeners that add messages
-    private readonly Queue<NetMsg> m_netMsgs = new();
-    private readonly Queue<NetMsg> m_cacheNetMsgs = new();
-    private bool m_isCanDeliveCacheNetMsg;
+    private readonly Queue<NetMsg> netMsgs = new();
+    private readonly Queue<NetMsg> cacheNetMsgs = new();
+    private bool isCanDeliveCacheNetMsg;
 
     public DeliverManager m_deliverManager { get; private set; } = new();
 
@@ -21,9 +21,9 @@ public sealed class DeliverComp
     {
         lock (gate)
         {
-            var isImmediate = m_isCanDeliveCacheNetMsg
+            var isImmediate = isCanDeliveCacheNetMsg
                 || msg.m_protoId is < FirstFeatureProtoId or ProtoIdDefine.ROLE_SWITCH_FB;
-            (isImmediate ? m_netMsgs : m_cacheNetMsgs).Enqueue(msg);
+            (isImmediate ? netMsgs : cacheNetMsgs).Enqueue(msg);
         }
     }
 
@@ -32,7 +32,7 @@ public sealed class DeliverComp
     {
         lock (gate)
         {
-            m_isCanDeliveCacheNetMsg = true;
+            isCanDeliveCacheNetMsg = true;
         }
     }
 
@@ -47,7 +47,7 @@ public sealed class DeliverComp
                 {
                     Deliver();
                 }
-                while (m_netMsgs.Count > 0);
+                while (netMsgs.Count > 0);
             }
             catch (Exception failure)
             {
@@ -60,12 +60,12 @@ public sealed class DeliverComp
 
     private void Deliver()
     {
-        while (m_netMsgs.TryDequeue(out var msg))
+        while (netMsgs.TryDequeue(out var msg))
         {
             m_deliverManager.TriggerEvent(msg.m_protoId, msg);
         }
 
-        while (m_isCanDeliveCacheNetMsg && m_cacheNetMsgs.TryDequeue(out var msg))
+        while (isCanDeliveCacheNetMsg && cacheNetMsgs.TryDequeue(out var msg))
         {
             NetworkEvents.Received.Raise(msg);
             m_deliverManager.TriggerEvent(msg.m_protoId, msg);
@@ -76,9 +76,9 @@ public sealed class DeliverComp
     {
         lock (gate)
         {
-            m_netMsgs.Clear();
-            m_cacheNetMsgs.Clear();
-            m_isCanDeliveCacheNetMsg = false;
+            netMsgs.Clear();
+            cacheNetMsgs.Clear();
+            isCanDeliveCacheNetMsg = false;
             m_deliverManager = new DeliverManager();
         }
     }

@@ -4,10 +4,10 @@ namespace FleetClient;
 public sealed class DeliverManager
 {
     /// <summary>Replaced as a whole at every change, so that listeners may come and go while one is told.</summary>
-    private readonly Dictionary<int, Listener[]> m_eventListenerDic = [];
+    private readonly Dictionary<int, Listener[]> eventListenerDic = [];
 
     /// <summary>Kinds that nobody needs to listen to.</summary>
-    private readonly HashSet<int> m_dontLogNoListenerDic = [ProtoIdDefine.FIGHT_UP_RAPID_DATA];
+    private readonly HashSet<int> dontLogNoListenerDic = [ProtoIdDefine.FIGHT_UP_RAPID_DATA];
 
     /// <summary>Takes a listener for the record, which is called twice when it is added twice.</summary>
     public void AddListener(int protoId, Action<NetMsg> listener) => Add(protoId, new Listener(listener, listener));
@@ -24,7 +24,7 @@ public sealed class DeliverManager
 
     public void RemoveListener(int protoId, Delegate listener)
     {
-        if (!m_eventListenerDic.TryGetValue(protoId, out var listeners))
+        if (!eventListenerDic.TryGetValue(protoId, out var listeners))
         {
             throw new InvalidOperationException($"DeliverManager.RemoveListener : protoId({protoId}) no listener");
         }
@@ -32,11 +32,11 @@ public sealed class DeliverManager
         var last = Array.FindLastIndex(listeners, known => known.Owner.Equals(listener));
         if (last >= 0 && listeners.Length == 1)
         {
-            m_eventListenerDic.Remove(protoId);
+            eventListenerDic.Remove(protoId);
         }
         else if (last >= 0)
         {
-            m_eventListenerDic[protoId] = [.. listeners[..last], .. listeners[(last + 1)..]];
+            eventListenerDic[protoId] = [.. listeners[..last], .. listeners[(last + 1)..]];
         }
     }
 
@@ -45,7 +45,7 @@ public sealed class DeliverManager
     /// </summary>
     public void TriggerEvent(int protoId, NetMsg msg)
     {
-        if (m_eventListenerDic.TryGetValue(protoId, out var listeners))
+        if (eventListenerDic.TryGetValue(protoId, out var listeners))
         {
             try
             {
@@ -71,13 +71,13 @@ public sealed class DeliverManager
     }
 
     private void Add(int protoId, Listener listener) =>
-        m_eventListenerDic[protoId] = [.. m_eventListenerDic.GetValueOrDefault(protoId) ?? [], listener];
+        eventListenerDic[protoId] = [.. eventListenerDic.GetValueOrDefault(protoId) ?? [], listener];
 
     /// <summary>A message that neither client nor scripts know means that the session can't be trusted.</summary>
     private void ReportNoListener(int protoId)
     {
         Logger.LogWarnUnlimited($"Deliver Trigger Event : no listener : protoId({protoId})");
-        if (!m_dontLogNoListenerDic.Contains(protoId)
+        if (!dontLogNoListenerDic.Contains(protoId)
             && Ports.Scripts.NameOfMessage(protoId) is "")
         {
             Logger.LogErrorUnlimited($"Deliver Trigger Event : can not find proto : protoId({protoId})");

@@ -6,24 +6,24 @@ namespace FleetClient;
 /// <summary>Tells the server about once a second which of its pushes have arrived.</summary>
 public sealed class PushReplyComp
 {
-    private const float m_nextSendTimeTV = 1f;
+    private const float nextSendTimeTV = 1f;
 
     private readonly Lock gate = new();
-    private readonly C2SPushReply m_c2sPushReply = new();
-    private readonly HashSet<int> m_pushMsgIds = [];
-    private float m_nextSendTime;
+    private readonly C2SPushReply c2sPushReply = new();
+    private readonly HashSet<int> pushMsgIds = [];
+    private float nextSendTime;
 
     /// <summary>Any thread.</summary>
     public void AddPushMsgId(int msgId)
     {
         lock (gate)
         {
-            if (m_pushMsgIds.Count == 0)
+            if (pushMsgIds.Count == 0)
             {
-                m_nextSendTime = m_nextSendTimeTV;
+                nextSendTime = nextSendTimeTV;
             }
 
-            m_pushMsgIds.Add(msgId);
+            pushMsgIds.Add(msgId);
         }
     }
 
@@ -31,18 +31,18 @@ public sealed class PushReplyComp
     {
         lock (gate)
         {
-            if (m_pushMsgIds.Count == 0)
+            if (pushMsgIds.Count == 0)
             {
                 return;
             }
 
-            m_nextSendTime -= Clock.UnscaledDelta;
-            if (m_nextSendTime <= 0)
+            nextSendTime -= Clock.UnscaledDelta;
+            if (nextSendTime <= 0)
             {
-                m_c2sPushReply.index.Clear();
-                m_c2sPushReply.index.AddRange(m_pushMsgIds);
-                m_pushMsgIds.Clear();
-                NetworkManager.Instance.SendMessage(ProtoIdDefine.COMMON_PUSH_REPLY, m_c2sPushReply);
+                c2sPushReply.index.Clear();
+                c2sPushReply.index.AddRange(pushMsgIds);
+                pushMsgIds.Clear();
+                NetworkManager.Instance.SendMessage(ProtoIdDefine.COMMON_PUSH_REPLY, c2sPushReply);
             }
         }
     }
@@ -54,8 +54,8 @@ public sealed class PushReplyComp
     {
         lock (gate)
         {
-            m_pushMsgIds.Clear();
-            m_nextSendTime = 0;
+            pushMsgIds.Clear();
+            nextSendTime = 0;
         }
     }
 }

@@ -9,36 +9,36 @@ namespace FleetClient;
 /// </summary>
 public sealed class HttpRequest
 {
-    private const double m_overTime = 15;
+    private const double overTime = 15;
 
-    private readonly string m_url;
-    private readonly HttpRequestTypeEnum m_httpRequestType;
-    private readonly bool m_isCheckNet;
-    private readonly Action<HttpRequestResultTypeEnum, WebRequest>? m_endCB;
-    private string m_postData = "";
-    private WebRequest? m_uwr;
-    private double m_beginTime = -1;
+    private readonly string url;
+    private readonly HttpRequestTypeEnum httpRequestType;
+    private readonly bool isCheckNet;
+    private readonly Action<HttpRequestResultTypeEnum, WebRequest>? endCB;
+    private string postData = "";
+    private WebRequest? uwr;
+    private double beginTime = -1;
 
     /// <summary>Gets what stands at an address.</summary>
     public HttpRequest(string url, Action<HttpRequestResultTypeEnum, WebRequest>? endCB) =>
-        (m_url, m_endCB) = (url, endCB);
+        (this.url, this.endCB) = (url, endCB);
 
     /// <summary>Posts a text as a form.</summary>
     /// <param name="isCheckNet">The job only tries the network, so the player sees nothing of it.</param>
     public HttpRequest(
         string url, string postData, bool isCheckNet, Action<HttpRequestResultTypeEnum, WebRequest>? endCB)
         : this(url, endCB) =>
-        (m_httpRequestType, m_postData, m_isCheckNet) = (HttpRequestTypeEnum.Post, postData, isCheckNet);
+        (httpRequestType, this.postData, this.isCheckNet) = (HttpRequestTypeEnum.Post, postData, isCheckNet);
 
     public HttpRequestStateEnum HttpRequestState { get; private set; }
 
     public void Start()
     {
-        m_uwr = m_httpRequestType == HttpRequestTypeEnum.Post
-            ? WebRequest.PostForm(m_url, m_postData)
-            : WebRequest.Get(m_url);
-        m_uwr.Send();
-        m_beginTime = Clock.Now;
+        uwr = httpRequestType == HttpRequestTypeEnum.Post
+            ? WebRequest.PostForm(url, postData)
+            : WebRequest.Get(url);
+        uwr.Send();
+        beginTime = Clock.Now;
         HttpRequestState = HttpRequestStateEnum.Running;
         ShowWaiting(true);
     }
@@ -46,9 +46,9 @@ public sealed class HttpRequest
     /// <summary>Looks how far the request is.</summary>
     public void Update()
     {
-        if (m_uwr is { IsDone: true })
+        if (uwr is { IsDone: true })
         {
-            InvokeEndCB(m_uwr.Error switch
+            InvokeEndCB(uwr.Error switch
             {
                 "" => HttpRequestResultTypeEnum.Success,
                 WebRequest.NoConnection => HttpRequestResultTypeEnum.OverTime,
@@ -61,7 +61,7 @@ public sealed class HttpRequest
         }
     }
 
-    public bool IsOverTime() => Clock.Now > m_beginTime + m_overTime;
+    public bool IsOverTime() => Clock.Now > beginTime + overTime;
 
     /// <summary>Ends the job and tells its owner, who may use the request during the call only.</summary>
     public void InvokeEndCB(HttpRequestResultTypeEnum result)
@@ -71,24 +71,24 @@ public sealed class HttpRequest
             : HttpRequestStateEnum.Failure;
         try
         {
-            m_endCB?.Invoke(result, m_uwr!);
+            endCB?.Invoke(result, uwr!);
         }
         finally
         {
-            m_uwr?.Dispose();
+            uwr?.Dispose();
             ShowWaiting(false);
         }
     }
 
     public void Destroy()
     {
-        m_uwr?.Dispose();
-        (m_uwr, m_postData, m_beginTime) = (null, "", -1);
+        uwr?.Dispose();
+        (uwr, postData, beginTime) = (null, "", -1);
     }
 
     private void ShowWaiting(bool isShown)
     {
-        if (!m_isCheckNet)
+        if (!isCheckNet)
         {
             NetworkEvents.ShowWaiting.Raise(WaitTypeEnum.HttpRequest, isShown);
         }

@@ -8,10 +8,10 @@ namespace FleetClient;
 /// </summary>
 public sealed class HttpRequestManager : BaseManager<HttpRequestManager>
 {
-    private const int m_curMaxRunCount = 5;
+    private const int curMaxRunCount = 5;
 
-    private readonly Queue<HttpRequest> m_waitHttpRequests = new();
-    private readonly List<HttpRequest> m_curHttpRequests = [];
+    private readonly Queue<HttpRequest> waitHttpRequests = new();
+    private readonly List<HttpRequest> curHttpRequests = [];
 
     public void Init() => m_isInit = true;
 
@@ -22,49 +22,49 @@ public sealed class HttpRequestManager : BaseManager<HttpRequestManager>
             return;
         }
 
-        for (var i = m_curHttpRequests.Count - 1; i >= 0; i--)
+        for (var i = curHttpRequests.Count - 1; i >= 0; i--)
         {
-            var job = m_curHttpRequests[i];
+            var job = curHttpRequests[i];
             if (job.HttpRequestState == HttpRequestStateEnum.Running)
             {
                 job.Update();
             }
             else
             {
-                m_curHttpRequests.RemoveAt(i);
+                curHttpRequests.RemoveAt(i);
                 job.Destroy();
             }
         }
 
-        while (m_curHttpRequests.Count < m_curMaxRunCount && m_waitHttpRequests.TryDequeue(out var next))
+        while (curHttpRequests.Count < curMaxRunCount && waitHttpRequests.TryDequeue(out var next))
         {
             next.Start();
-            m_curHttpRequests.Add(next);
+            curHttpRequests.Add(next);
         }
     }
 
     public override void Destroy()
     {
-        foreach (var job in m_waitHttpRequests.Concat(m_curHttpRequests))
+        foreach (var job in waitHttpRequests.Concat(curHttpRequests))
         {
             job.Destroy();
         }
 
-        m_waitHttpRequests.Clear();
-        m_curHttpRequests.Clear();
+        waitHttpRequests.Clear();
+        curHttpRequests.Clear();
         m_isInit = false;
     }
 
     public void AsyncGet(string url, Action<HttpRequestResultTypeEnum, WebRequest>? endCB) =>
-        m_waitHttpRequests.Enqueue(new HttpRequest(url, endCB));
+        waitHttpRequests.Enqueue(new HttpRequest(url, endCB));
 
     /// <summary>Posts a text as a form.</summary>
     public void AsyncPost(string url, string postData, Action<HttpRequestResultTypeEnum, WebRequest>? endCB) =>
-        m_waitHttpRequests.Enqueue(new HttpRequest(url, postData, isCheckNet: false, endCB));
+        waitHttpRequests.Enqueue(new HttpRequest(url, postData, isCheckNet: false, endCB));
 
     /// <summary>Tries whether a host can be reached, without a sign to the player.</summary>
     public void CheckNet(string url, Action<HttpRequestResultTypeEnum, WebRequest>? endCB) =>
-        m_waitHttpRequests.Enqueue(new HttpRequest(url, "", isCheckNet: true, endCB));
+        waitHttpRequests.Enqueue(new HttpRequest(url, "", isCheckNet: true, endCB));
 
     /// <summary>Gets a file unless it is there already, in which case the callback comes at once.</summary>
     public void AsyncGetAdnSave(string url, string path, Action<HttpRequestResultTypeEnum, string>? endCB)
@@ -106,5 +106,5 @@ public sealed class HttpRequestManager : BaseManager<HttpRequestManager>
     }
 
     /// <summary>How many jobs run or wait.</summary>
-    public int GetAllRequestCount() => m_curHttpRequests.Count + m_waitHttpRequests.Count;
+    public int GetAllRequestCount() => curHttpRequests.Count + waitHttpRequests.Count;
 }

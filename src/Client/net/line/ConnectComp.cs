@@ -10,26 +10,26 @@ namespace FleetClient;
 /// </summary>
 public sealed class ConnectComp
 {
-    private const double m_checkNetworkReachabilityIntervalTime = 2;
+    private const double checkNetworkReachabilityIntervalTime = 2;
 
-    private readonly TcpClientSocket m_tcpClientSocket;
-    private readonly ReconnectComp m_reconnectComp;
-    private ConnectAttempt? m_attempt;
-    private Socket? m_socket;
-    private ConnectTypeEnum m_connectType;
-    private ConnectStateEnum m_connectState = ConnectStateEnum.Disconnect;
-    private bool m_isServerOnThisDevice;
-    private string m_lastIP = "";
-    private int m_lastPort;
-    private double m_connectTimeOut;
-    private double m_nextCheckNetworkReachabilityTime;
+    private readonly TcpClientSocket tcpClientSocket;
+    private readonly ReconnectComp reconnectComp;
+    private ConnectAttempt? attempt;
+    private Socket? socket;
+    private ConnectTypeEnum connectType;
+    private ConnectStateEnum connectState = ConnectStateEnum.Disconnect;
+    private bool isServerOnThisDevice;
+    private string lastIP = "";
+    private int lastPort;
+    private double connectTimeOut;
+    private double nextCheckNetworkReachabilityTime;
 
     public ConnectComp(TcpClientSocket tcpClientSocket)
     {
-        m_tcpClientSocket = tcpClientSocket;
+        this.tcpClientSocket = tcpClientSocket;
 
         // It hears of a new state before this component does.
-        m_reconnectComp = new ReconnectComp(this);
+        reconnectComp = new ReconnectComp(this);
         NetworkEvents.ConnectStateChanged.Listen(OnStateChange);
         NetworkEvents.DisconnectForGood.Listen(DisconnectForGood);
         NetworkEvents.Disconnect.Listen(DisconnectForNow);
@@ -37,12 +37,12 @@ public sealed class ConnectComp
 
     public ConnectStateEnum ConnectState
     {
-        get => m_connectState;
+        get => connectState;
         private set
         {
-            if (m_connectState != value)
+            if (connectState != value)
             {
-                m_connectState = value;
+                connectState = value;
                 NetworkEvents.ConnectStateChanged.RaiseSoon();
             }
         }
@@ -60,29 +60,29 @@ public sealed class ConnectComp
             return;
         }
 
-        (m_lastIP, m_lastPort, ConnectServerType, m_connectType) = (ip, port, serverType, connectType);
+        (lastIP, lastPort, ConnectServerType, this.connectType) = (ip, port, serverType, connectType);
         ConnectState = ConnectStateEnum.Connecting;
-        m_attempt = new ConnectAttempt(ip, port);
-        m_connectTimeOut = Clock.RealNow + NetworkDefaultData.m_connect_ConnectTimeOutAdd;
+        attempt = new ConnectAttempt(ip, port);
+        connectTimeOut = Clock.RealNow + NetworkDefaultData.m_connect_ConnectTimeOutAdd;
     }
 
     /// <summary>Connects once more to where the last connection went.</summary>
     public void ConnectAgain(ConnectTypeEnum connectType) =>
-        Connect(m_lastIP, m_lastPort, ConnectServerTypeEnum.GameServer, connectType);
+        Connect(lastIP, lastPort, ConnectServerTypeEnum.GameServer, connectType);
 
     public void Update()
     {
-        if (m_attempt is { IsCompleted: true })
+        if (attempt is { IsCompleted: true })
         {
-            Complete(m_attempt);
+            Complete(attempt);
         }
-        else if (m_attempt is not null && Clock.RealNow > m_connectTimeOut)
+        else if (attempt is not null && Clock.RealNow > connectTimeOut)
         {
             Close();
             Fail();
         }
 
-        m_reconnectComp.Update();
+        reconnectComp.Update();
         CheckNetworkReachability();
     }
 
@@ -92,16 +92,16 @@ public sealed class ConnectComp
         NetworkEvents.DisconnectForGood.Listen(DisconnectForGood, isAdd: false);
         NetworkEvents.Disconnect.Listen(DisconnectForNow, isAdd: false);
         Close();
-        m_reconnectComp.Destroy();
+        reconnectComp.Destroy();
     }
 
     private void Complete(ConnectAttempt attempt)
     {
-        m_attempt = null;
+        this.attempt = null;
         try
         {
-            m_socket = attempt.Take();
-            m_isServerOnThisDevice = attempt.IsToThisDevice;
+            socket = attempt.Take();
+            isServerOnThisDevice = attempt.IsToThisDevice;
         }
         catch (UnknownHostException failure)
         {
@@ -116,14 +116,14 @@ public sealed class ConnectComp
             Logger.LogErrorUnlimited($"Start Connect : ({failure.Message})");
         }
 
-        if (m_socket is null)
+        if (socket is null)
         {
             Fail();
             return;
         }
 
         ConnectState = ConnectStateEnum.Success;
-        m_tcpClientSocket.Use(m_socket);
+        tcpClientSocket.Use(socket);
     }
 
     private void Fail()
@@ -139,23 +139,23 @@ public sealed class ConnectComp
             return;
         }
 
-        if (m_connectType != ConnectTypeEnum.None)
+        if (connectType != ConnectTypeEnum.None)
         {
-            m_connectType = ConnectTypeEnum.None;
+            connectType = ConnectTypeEnum.None;
             NetworkManager.Instance.C2SReconnect();
         }
 
-        m_nextCheckNetworkReachabilityTime = Clock.RealNow + m_checkNetworkReachabilityIntervalTime;
+        nextCheckNetworkReachabilityTime = Clock.RealNow + checkNetworkReachabilityIntervalTime;
     }
 
     private void CheckNetworkReachability()
     {
-        if (ConnectState != ConnectStateEnum.Success || Clock.RealNow < m_nextCheckNetworkReachabilityTime)
+        if (ConnectState != ConnectStateEnum.Success || Clock.RealNow < nextCheckNetworkReachabilityTime)
         {
             return;
         }
 
-        m_nextCheckNetworkReachabilityTime = Clock.RealNow + m_checkNetworkReachabilityIntervalTime;
+        nextCheckNetworkReachabilityTime = Clock.RealNow + checkNetworkReachabilityIntervalTime;
         if (IsNetworkNeeded() && Device.Reachability == Reachability.None)
         {
             NetworkEvents.Disconnect.Raise();
@@ -163,7 +163,7 @@ public sealed class ConnectComp
     }
 
     /// <summary>A server on this device needs none, unless somebody tries out how it is without one.</summary>
-    private bool IsNetworkNeeded() => !m_isServerOnThisDevice || Device.ReachabilityOverride is not null;
+    private bool IsNetworkNeeded() => !isServerOnThisDevice || Device.ReachabilityOverride is not null;
 
     private void DisconnectForNow() => Disconnect(isAutoReconnect: true);
 
@@ -171,16 +171,16 @@ public sealed class ConnectComp
 
     private void Disconnect(bool isAutoReconnect)
     {
-        m_reconnectComp.IsAutoReconnect = isAutoReconnect;
+        reconnectComp.IsAutoReconnect = isAutoReconnect;
         Close();
     }
 
     private void Close()
     {
-        m_tcpClientSocket.Drop();
-        m_attempt?.Dispose();
-        m_socket?.Dispose();
-        (m_attempt, m_socket) = (null, null);
+        tcpClientSocket.Drop();
+        attempt?.Dispose();
+        socket?.Dispose();
+        (attempt, socket) = (null, null);
         ConnectState = ConnectStateEnum.Disconnect;
     }
 }

@@ -10,7 +10,7 @@ namespace FleetClient;
 public sealed class ReceiveComp(DeliverComp deliverComp)
 {
     private readonly Lock replacing = new();
-    private volatile Socket? m_socket;
+    private volatile Socket? socket;
 
     /// <summary>
     /// Reads a new connection from its beginning, or none. What is left of the old one no longer counts.
@@ -19,7 +19,7 @@ public sealed class ReceiveComp(DeliverComp deliverComp)
     {
         lock (replacing)
         {
-            m_socket = socket;
+            this.socket = socket;
         }
 
         if (socket is not null)
@@ -56,7 +56,7 @@ public sealed class ReceiveComp(DeliverComp deliverComp)
     /// <summary>False when the connection is of no further use.</summary>
     private bool HandleFrames(Socket socket, FrameStream stream)
     {
-        while (m_socket == socket && stream.TryTake(out var bytes))
+        while (this.socket == socket && stream.TryTake(out var bytes))
         {
             if (!Frame.TryRead(bytes, out var frame))
             {
@@ -71,7 +71,7 @@ public sealed class ReceiveComp(DeliverComp deliverComp)
             EndSession(socket);
         }
 
-        return !stream.IsBroken && m_socket == socket;
+        return !stream.IsBroken && this.socket == socket;
     }
 
     /// <summary>Nothing is said about a connection that has been replaced: it would end the new one.</summary>
@@ -79,7 +79,7 @@ public sealed class ReceiveComp(DeliverComp deliverComp)
     {
         lock (replacing)
         {
-            if (m_socket == socket)
+            if (this.socket == socket)
             {
                 NetworkManager.EndSessionWithError();
             }

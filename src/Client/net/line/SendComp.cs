@@ -8,13 +8,13 @@ namespace FleetClient;
 /// </summary>
 public sealed class SendComp
 {
-    private readonly MsgIdComp m_msgIdComp = new();
-    private readonly Lock m_sendLock = new();
-    private readonly Queue<byte[]> m_sendQueue = new();
-    private Socket? m_socket;
+    private readonly MsgIdComp msgIdComp = new();
+    private readonly Lock sendLock = new();
+    private readonly Queue<byte[]> sendQueue = new();
+    private Socket? socket;
 
     /// <summary>Bytes handed to the socket by the send under way; 0 when there is none.</summary>
-    private int m_sendSize;
+    private int sendSize;
 
     public SendComp() =>
         NetworkEvents.ReplyIsLate.Listen(SendAgain);
@@ -22,11 +22,11 @@ public sealed class SendComp
     /// <summary>Takes a new connection, or none. What was still to be sent on the old one is dropped.</summary>
     internal void Init(Socket? socket)
     {
-        lock (m_sendLock)
+        lock (sendLock)
         {
-            m_socket = socket;
-            m_sendSize = 0;
-            m_sendQueue.Clear();
+            this.socket = socket;
+            sendSize = 0;
+            sendQueue.Clear();
         }
     }
 
@@ -37,13 +37,13 @@ public sealed class SendComp
     public void SendMessage(int protoId, byte[] body)
     {
         var network = NetworkManager.Instance;
-        if ((protoId == ProtoIdDefine.ROLE_SWITCH_FB && m_socket is null)
+        if ((protoId == ProtoIdDefine.ROLE_SWITCH_FB && socket is null)
             || (protoId != ProtoIdDefine.COMMON_HEART_BEAT && !network.CanSend(protoId)))
         {
             return;
         }
 
-        var msgId = m_msgIdComp.Get();
+        var msgId = msgIdComp.Get();
         var frame = Frame.ForTcp(msgId, protoId, body);
         if (network.IsNeedWait(protoId))
         {
@@ -56,7 +56,7 @@ public sealed class SendComp
     public void Destroy()
     {
         NetworkEvents.ReplyIsLate.Listen(SendAgain, isAdd: false);
-        m_msgIdComp.Reset();
+        msgIdComp.Reset();
     }
 
     private void SendAgain(NetMsg request) => Send(request.m_msgBodyBytes);
@@ -64,21 +64,21 @@ public sealed class SendComp
     private void Send(byte[] frame)
     {
         Socket? socket;
-        lock (m_sendLock)
+        lock (sendLock)
         {
-            socket = m_socket;
+            socket = this.socket;
             if (socket is null || frame.Length == 0)
             {
                 return;
             }
 
-            if (m_sendSize != 0)
+            if (sendSize != 0)
             {
-                m_sendQueue.Enqueue(frame);
+                sendQueue.Enqueue(frame);
                 return;
             }
 
-            m_sendSize = frame.Length;
+            sendSize = frame.Length;
         }
 
         _ = SendExecute(socket, frame);
@@ -110,17 +110,17 @@ public sealed class SendComp
 
     private bool TakeNext(Socket socket, out byte[] frame)
     {
-        lock (m_sendLock)
+        lock (sendLock)
         {
             frame = [];
-            if (m_socket != socket)
+            if (this.socket != socket)
             {
                 return false;
             }
 
-            var hasNext = m_sendQueue.TryDequeue(out var next);
+            var hasNext = sendQueue.TryDequeue(out var next);
             frame = next ?? frame;
-            m_sendSize = frame.Length;
+            sendSize = frame.Length;
             return hasNext;
         }
     }
@@ -130,9 +130,9 @@ public sealed class SendComp
     /// </summary>
     private void Fail(Socket socket, bool isUnderWay, Exception failure)
     {
-        lock (m_sendLock)
+        lock (sendLock)
         {
-            if (m_socket != socket)
+            if (this.socket != socket)
             {
                 return;
             }

@@ -12,24 +12,24 @@ namespace FleetClient;
 /// </summary>
 internal sealed class GameSession : System.IDisposable
 {
-    private readonly C2SSwitchFB m_c2sSwitchFB = new();
-    private readonly NetworkManager m_network;
-    private readonly WeekNetComp m_weekNetComp;
-    private readonly DeliverComp m_deliverComp;
-    private readonly SessionReturn m_return;
-    private readonly SessionEnd m_end;
-    private S2CLogin? m_s2cLogin;
+    private readonly C2SSwitchFB c2sSwitchFB = new();
+    private readonly NetworkManager network;
+    private readonly WeekNetComp weekNetComp;
+    private readonly DeliverComp deliverComp;
+    private readonly SessionReturn wayBack;
+    private readonly SessionEnd end;
+    private S2CLogin? s2cLogin;
 
     /// <summary>Whether the log switch has been taken from the scripts.</summary>
     private bool isInitLua;
 
     public GameSession(NetworkManager network, WeekNetComp weekNetComp, DeliverComp deliverComp)
     {
-        (m_network, m_weekNetComp, m_deliverComp) = (network, weekNetComp, deliverComp);
-        m_return = new SessionReturn(network, this, weekNetComp);
-        m_end = new SessionEnd(network, this);
+        (this.network, this.weekNetComp, this.deliverComp) = (network, weekNetComp, deliverComp);
+        wayBack = new SessionReturn(network, this, weekNetComp);
+        end = new SessionEnd(network, this);
         CommonEvents.Paused.Listen(C2SSwitchFB);
-        m_network.AddListener(ProtoIdDefine.LOGIN_LOGIN, S2CLogin);
+        this.network.AddListener(ProtoIdDefine.LOGIN_LOGIN, S2CLogin);
         ListenAll(isAdd: true);
     }
 
@@ -41,16 +41,16 @@ internal sealed class GameSession : System.IDisposable
     /// <inheritdoc cref="NetworkManager.C2SLogin"/>
     public void C2SLogin()
     {
-        if (m_weekNetComp.IsWaiting(ProtoIdDefine.LOGIN_LOGIN))
+        if (weekNetComp.IsWaiting(ProtoIdDefine.LOGIN_LOGIN))
         {
             NetworkManager.EndSessionWithError();
             return;
         }
 
-        m_weekNetComp.ClearWeekNetData();
-        m_network.ForgetPushes();
-        (m_s2cLogin, HaveLogin) = (null, false);
-        m_network.SendMessage(ProtoIdDefine.LOGIN_LOGIN, new C2SLogin
+        weekNetComp.ClearWeekNetData();
+        network.ForgetPushes();
+        (s2cLogin, HaveLogin) = (null, false);
+        network.SendMessage(ProtoIdDefine.LOGIN_LOGIN, new C2SLogin
         {
             accountId = Ports.Account.AccountId,
             token = Ports.Account.Token,
@@ -59,7 +59,7 @@ internal sealed class GameSession : System.IDisposable
     }
 
     /// <inheritdoc cref="SessionReturn.C2SReconnect"/>
-    public void C2SReconnect() => m_return.C2SReconnect();
+    public void C2SReconnect() => wayBack.C2SReconnect();
 
     /// <inheritdoc cref="NetworkManager.EnterGame"/>
     public void EnterGame()
@@ -77,17 +77,17 @@ internal sealed class GameSession : System.IDisposable
     /// <inheritdoc cref="NetworkManager.C2SSwitchFB"/>
     public void C2SSwitchFB(bool isPause)
     {
-        m_c2sSwitchFB.state = isPause ? 0 : 1;
-        m_network.SendMessage(ProtoIdDefine.ROLE_SWITCH_FB, m_c2sSwitchFB);
+        c2sSwitchFB.state = isPause ? 0 : 1;
+        network.SendMessage(ProtoIdDefine.ROLE_SWITCH_FB, c2sSwitchFB);
     }
 
     public void Dispose()
     {
         CommonEvents.Paused.Listen(C2SSwitchFB, isAdd: false);
-        m_network.RemoveListener(ProtoIdDefine.LOGIN_LOGIN, S2CLogin);
+        network.RemoveListener(ProtoIdDefine.LOGIN_LOGIN, S2CLogin);
         ListenAll(isAdd: false);
-        m_return.Dispose();
-        m_end.Dispose();
+        wayBack.Dispose();
+        end.Dispose();
     }
 
     private static void S2CResult(S2CResult result) =>
@@ -113,9 +113,9 @@ internal sealed class GameSession : System.IDisposable
 
     private void ListenAll(bool isAdd)
     {
-        m_network.Hear<S2CResult>(ProtoIdDefine.COMMON_RESULT, S2CResult, isAdd);
-        m_network.Hear<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, S2CInitialized, isAdd);
-        m_network.Hear<S2CSwitchFB>(ProtoIdDefine.ROLE_SWITCH_FB, S2CSwitchFB, isAdd);
+        network.Hear<S2CResult>(ProtoIdDefine.COMMON_RESULT, S2CResult, isAdd);
+        network.Hear<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, S2CInitialized, isAdd);
+        network.Hear<S2CSwitchFB>(ProtoIdDefine.ROLE_SWITCH_FB, S2CSwitchFB, isAdd);
     }
 
     private void S2CLogin(NetMsg msg)
@@ -132,7 +132,7 @@ internal sealed class GameSession : System.IDisposable
             return;
         }
 
-        m_s2cLogin = login;
+        s2cLogin = login;
         if (login.queueInfo is { state: 1 } place)
         {
             Ports.Panels.OpenLoginQueue(place);
@@ -154,12 +154,12 @@ internal sealed class GameSession : System.IDisposable
     {
         ConfigComponent.Instance!.LoadConfig(typeof(GuideBookCategory));
         var first = GuideBookCategory.Instance?.GetAll().FirstOrDefault(static step => step.Value.Id == 1).Key ?? 0;
-        return m_s2cLogin?.guideInfo?.step == first;
+        return s2cLogin?.guideInfo?.step == first;
     }
 
     private void S2CInitialized(S2CInitialized reply)
     {
         Ports.Scripts.ServerReady(reply.fightReenterData);
-        m_deliverComp.OpenGate();
+        deliverComp.OpenGate();
     }
 }

@@ -5,20 +5,20 @@ namespace FleetClient;
 /// <summary>Tells the player why the session has ended. Main thread.</summary>
 internal sealed class SessionEnd : IDisposable
 {
-    private readonly NetworkManager m_network;
-    private readonly GameSession m_session;
+    private readonly NetworkManager network;
+    private readonly GameSession session;
 
     public SessionEnd(NetworkManager network, GameSession session)
     {
-        (m_network, m_session) = (network, session);
-        m_network.Hear<S2CKick>(ProtoIdDefine.LOGIN_KICK, S2CKick);
+        (this.network, this.session) = (network, session);
+        this.network.Hear<S2CKick>(ProtoIdDefine.LOGIN_KICK, S2CKick);
         NetworkEvents.ShowError.Listen(ShowErrorMsgBox);
         NetworkEvents.ConnectFailed.Listen(ShowConnectFail);
     }
 
     public void Dispose()
     {
-        m_network.Hear<S2CKick>(ProtoIdDefine.LOGIN_KICK, S2CKick, isAdd: false);
+        network.Hear<S2CKick>(ProtoIdDefine.LOGIN_KICK, S2CKick, isAdd: false);
         NetworkEvents.ShowError.Listen(ShowErrorMsgBox, isAdd: false);
         NetworkEvents.ConnectFailed.Listen(ShowConnectFail, isAdd: false);
     }
@@ -29,14 +29,14 @@ internal sealed class SessionEnd : IDisposable
 
     private void S2CKick(S2CKick kick)
     {
-        if (m_session.HaveLogin)
+        if (session.HaveLogin)
         {
             var isLogout = kick.reason == KickReason.ACCOUNT_CONFLICT;
             BackToLogin.Offer(Describe(kick.reason), isLogout);
         }
 
         NetworkEvents.DisconnectForGood.Raise();
-        if (m_session.HaveLogin)
+        if (session.HaveLogin)
         {
             Ports.Battle.ForgetEnterMessage();
         }

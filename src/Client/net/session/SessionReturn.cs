@@ -5,14 +5,14 @@ namespace FleetClient;
 /// <summary>Takes the session up on a new connection, where the server still knows it. Main thread.</summary>
 internal sealed class SessionReturn : IDisposable
 {
-    private readonly NetworkManager m_network;
-    private readonly GameSession m_session;
-    private readonly WeekNetComp m_weekNetComp;
+    private readonly NetworkManager network;
+    private readonly GameSession session;
+    private readonly WeekNetComp weekNetComp;
 
     public SessionReturn(NetworkManager network, GameSession session, WeekNetComp weekNetComp)
     {
-        (m_network, m_session, m_weekNetComp) = (network, session, weekNetComp);
-        m_network.Hear<S2CReconnect>(ProtoIdDefine.LOGIN_RECONNECT, S2CReconnect);
+        (this.network, this.session, this.weekNetComp) = (network, session, weekNetComp);
+        this.network.Hear<S2CReconnect>(ProtoIdDefine.LOGIN_RECONNECT, S2CReconnect);
     }
 
     /// <summary>Whether the server's reply begins a session in the place of one it has forgotten. Any thread.</summary>
@@ -34,22 +34,22 @@ internal sealed class SessionReturn : IDisposable
         NetworkEvents.StartHeartBeat.Raise(false);
 
         // One that got lost with another connection would keep this one from being sent.
-        m_weekNetComp.ForgetWaiting(m_session.HaveLogin ? ProtoIdDefine.LOGIN_RECONNECT : ProtoIdDefine.LOGIN_LOGIN);
-        if (!m_session.HaveLogin)
+        weekNetComp.ForgetWaiting(session.HaveLogin ? ProtoIdDefine.LOGIN_RECONNECT : ProtoIdDefine.LOGIN_LOGIN);
+        if (!session.HaveLogin)
         {
-            m_session.C2SLogin();
+            session.C2SLogin();
             return;
         }
 
-        m_network.SendMessage(ProtoIdDefine.LOGIN_RECONNECT, new C2SReconnect
+        network.SendMessage(ProtoIdDefine.LOGIN_RECONNECT, new C2SReconnect
         {
             accountId = Ports.Account.AccountId,
-            lastPushIndex = m_network.LastPushIndex,
-            token = m_session.Token,
+            lastPushIndex = network.LastPushIndex,
+            token = session.Token,
         });
     }
 
-    public void Dispose() => m_network.Hear<S2CReconnect>(ProtoIdDefine.LOGIN_RECONNECT, S2CReconnect, isAdd: false);
+    public void Dispose() => network.Hear<S2CReconnect>(ProtoIdDefine.LOGIN_RECONNECT, S2CReconnect, isAdd: false);
 
     private static void HideWaiting(WaitTypeEnum kind) =>
         NetworkEvents.ShowWaiting.Raise(kind, false);
@@ -78,29 +78,29 @@ internal sealed class SessionReturn : IDisposable
                 HideWaiting(WaitTypeEnum.ReconnectNet);
                 HideWaiting(WaitTypeEnum.ReconnectNoNet);
                 GoOn();
-                m_network.RecreateKcp();
+                network.RecreateKcp();
                 break;
             case ReconnectResult.RELOGIN_SUCCESS when !CanGoOnAnew():
             case not ReconnectResult.RELOGIN_SUCCESS:
                 Refuse(reply.result);
                 break;
             default:
-                var waiting = m_network.GetWaitingNetMsgIdString();
+                var waiting = network.GetWaitingNetMsgIdString();
                 Logger.LogWarning($"A new session: no reply will come to what waited. {waiting}");
-                m_weekNetComp.ClearWeekNetData();
+                weekNetComp.ClearWeekNetData();
                 GoOn();
                 break;
         }
     }
 
     /// <summary>The server has forgotten the session and begun another one, in which a battle can't go on.</summary>
-    private bool CanGoOnAnew() => !m_network.IsWaitingProto(ProtoIdDefine.FIGHT_ENTER)
+    private bool CanGoOnAnew() => !network.IsWaitingProto(ProtoIdDefine.FIGHT_ENTER)
         && !Ports.Battle.IsEntered && !Ports.Battle.IsGuide;
 
     /// <summary>Nothing may go on asking: it would bring the connection back, and the refusal with it.</summary>
     private void Refuse(ReconnectResult result)
     {
-        m_weekNetComp.ClearWeekNetData();
+        weekNetComp.ClearWeekNetData();
         BackToLogin.Offer(Describe(result));
         NetworkEvents.DisconnectForGood.Raise();
     }

@@ -12,20 +12,20 @@ public sealed class HeartBeatManager : BaseManager<HeartBeatManager>
     private const double NoTimeOut = -1;
     private const int DelayBeforeInit = 100;
 
-    private readonly C2SHeartBeat m_c2sHeartBeat = new();
-    private float m_deltaTimeAdd;
-    private long m_serverTpMsec;
-    private NetDelayComp m_netDelayComp = new();
+    private readonly C2SHeartBeat c2sHeartBeat = new();
+    private float deltaTimeAdd;
+    private long serverTpMsec;
+    private NetDelayComp netDelayComp = new();
 
     /// <summary>
     /// The server's clock in milliseconds; between its messages it moves on with the game's scaled time.
     /// </summary>
     public long ServerTpMsec
     {
-        get => m_serverTpMsec + (long)(m_deltaTimeAdd * 1000.0);
+        get => serverTpMsec + (long)(deltaTimeAdd * 1000.0);
         set
         {
-            m_serverTpMsec = value;
+            serverTpMsec = value;
             ResetDeltaTimeAdd();
         }
     }
@@ -51,7 +51,7 @@ public sealed class HeartBeatManager : BaseManager<HeartBeatManager>
         }
 
         m_isInit = true;
-        m_netDelayComp = new NetDelayComp();
+        netDelayComp = new NetDelayComp();
         ServerTpMsec = 0;
         NetworkEvents.ConnectStateChanged.Listen(OnStateChange);
         NetworkEvents.StartHeartBeat.Listen(OnStart);
@@ -100,13 +100,13 @@ public sealed class HeartBeatManager : BaseManager<HeartBeatManager>
     public void SetServerTpMsec(long value) => ServerTpMsec = value;
 
     /// <summary>How long the last heartbeat took there and back, in milliseconds.</summary>
-    public int GetNetDelayTime() => m_isInit ? m_netDelayComp.m_netDelayTime : DelayBeforeInit;
+    public int GetNetDelayTime() => m_isInit ? netDelayComp.m_netDelayTime : DelayBeforeInit;
 
     public void ResetHeartBeatTimeOutData() => HeartbeatTimeOut = NoTimeOut;
 
-    public void ResetDeltaTimeAdd() => m_deltaTimeAdd = 0;
+    public void ResetDeltaTimeAdd() => deltaTimeAdd = 0;
 
-    public void UpdateDeltaTimeAdd() => m_deltaTimeAdd += Clock.Delta;
+    public void UpdateDeltaTimeAdd() => deltaTimeAdd += Clock.Delta;
 
     private void OnStateChange()
     {
@@ -128,14 +128,14 @@ public sealed class HeartBeatManager : BaseManager<HeartBeatManager>
     {
         NextSendHeartBeatTime = Clock.RealNow + NetworkDefaultData.HeartbeatInterval;
         HeartbeatTimeOut = Clock.RealNow + NetworkDefaultData.HeartbeatTimeOutTV;
-        m_netDelayComp.OnSend();
-        NetworkManager.Instance.SendMessage(ProtoIdDefine.COMMON_HEART_BEAT, m_c2sHeartBeat);
+        netDelayComp.OnSend();
+        NetworkManager.Instance.SendMessage(ProtoIdDefine.COMMON_HEART_BEAT, c2sHeartBeat);
     }
 
     private void S2CHeartBeat(S2CHeartBeat reply)
     {
         ServerTpMsec = reply.serverTime;
         ResetHeartBeatTimeOutData();
-        m_netDelayComp.OnReceive();
+        netDelayComp.OnReceive();
     }
 }

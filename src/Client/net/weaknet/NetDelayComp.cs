@@ -5,18 +5,18 @@ namespace FleetClient;
 /// <summary>Measures how long a heartbeat takes there and back. Main thread.</summary>
 public sealed class NetDelayComp
 {
-    private const int m_maxNetDelayTime = 460;
+    private const int maxNetDelayTime = 460;
 
-    private double m_heatBeatSendTime;
+    private double heatBeatSendTime;
 
     /// <summary>Milliseconds; what is longer than the largest one shown counts as that.</summary>
     public int m_netDelayTime { get; private set; }
 
-    public void OnSend() => m_heatBeatSendTime = Clock.RealNow;
+    public void OnSend() => heatBeatSendTime = Clock.RealNow;
 
     public void OnReceive()
     {
-        var delay = (int)Math.Min(m_maxNetDelayTime, (Clock.RealNow - m_heatBeatSendTime) * 1000);
+        var delay = (int)Math.Min(maxNetDelayTime, (Clock.RealNow - heatBeatSendTime) * 1000);
         if (delay != m_netDelayTime)
         {
             m_netDelayTime = delay;

@@ -6,24 +6,24 @@ public sealed class ReceivedMsgIds
     private const int Most = 50_000;
 
     private readonly Lock gate = new();
-    private readonly HashSet<int> m_receivedMsgIdDic = [];
+    private readonly HashSet<int> receivedMsgIdDic = [];
 
     /// <summary>Whether the number is new, which it then no longer is. A full set begins anew.</summary>
     public bool RecordReceivedMsgId(int msgId)
     {
         lock (gate)
         {
-            if (m_receivedMsgIdDic.Contains(msgId))
+            if (receivedMsgIdDic.Contains(msgId))
             {
                 return false;
             }
 
-            if (m_receivedMsgIdDic.Count > Most)
+            if (receivedMsgIdDic.Count > Most)
             {
-                m_receivedMsgIdDic.Clear();
+                receivedMsgIdDic.Clear();
             }
 
-            return m_receivedMsgIdDic.Add(msgId);
+            return receivedMsgIdDic.Add(msgId);
         }
     }
 
@@ -31,7 +31,7 @@ public sealed class ReceivedMsgIds
     {
         lock (gate)
         {
-            m_receivedMsgIdDic.Clear();
+            receivedMsgIdDic.Clear();
         }
     }
 }

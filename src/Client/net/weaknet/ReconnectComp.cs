@@ -8,16 +8,16 @@ namespace FleetClient;
 /// </summary>
 public sealed class ReconnectComp
 {
-    private readonly ConnectComp m_connectComp;
-    private int m_canReconnectCount;
-    private double m_firstAttemptTime;
+    private readonly ConnectComp connectComp;
+    private int canReconnectCount;
+    private double firstAttemptTime;
 
     /// <summary>The attempt that waits for its time; none when null.</summary>
-    private (double Time, ConnectTypeEnum Type)? m_nextAttempt;
+    private (double Time, ConnectTypeEnum Type)? nextAttempt;
 
     public ReconnectComp(ConnectComp connectComp)
     {
-        m_connectComp = connectComp;
+        this.connectComp = connectComp;
         ResetCanReconnectCount();
         NetworkEvents.ConnectStateChanged.Listen(Refresh);
         NetworkEvents.NothingWaits.Listen(Refresh);
@@ -27,9 +27,9 @@ public sealed class ReconnectComp
     public bool IsAutoReconnect { get; set; }
 
     private bool IsDisconnected =>
-        m_connectComp.ConnectState is ConnectStateEnum.Disconnect or ConnectStateEnum.Failure;
+        connectComp.ConnectState is ConnectStateEnum.Disconnect or ConnectStateEnum.Failure;
 
-    public void ResetCanReconnectCount() => m_canReconnectCount = NetworkDefaultData.m_protoReconnectCountMax;
+    public void ResetCanReconnectCount() => canReconnectCount = NetworkDefaultData.m_protoReconnectCountMax;
 
     /// <summary>
     /// Does what the state of the connection asks for. The attempts are only restored once every request has its reply,
@@ -37,11 +37,11 @@ public sealed class ReconnectComp
     /// </summary>
     public void Refresh()
     {
-        if (IsDisconnected && IsAutoReconnect && m_nextAttempt is null)
+        if (IsDisconnected && IsAutoReconnect && nextAttempt is null)
         {
             Reconnect(ConnectTypeEnum.ManualReconnect);
         }
-        else if (m_connectComp.ConnectState == ConnectStateEnum.Success && !NetworkManager.Instance.IsWaitingNetMsg())
+        else if (connectComp.ConnectState == ConnectStateEnum.Success && !NetworkManager.Instance.IsWaitingNetMsg())
         {
             ResetCanReconnectCount();
             NetworkEvents.ShowWaiting.Raise(WaitTypeEnum.ReconnectNoNet, false);
@@ -51,7 +51,7 @@ public sealed class ReconnectComp
     /// <summary>Uses up one attempt, at once or when its time has come.</summary>
     public void Reconnect(ConnectTypeEnum connectType)
     {
-        if (m_canReconnectCount <= 0)
+        if (canReconnectCount <= 0)
         {
             GiveUp();
             return;
@@ -59,24 +59,24 @@ public sealed class ReconnectComp
 
         var sign = Device.Reachability == Reachability.None ? WaitTypeEnum.ReconnectNoNet : WaitTypeEnum.ReconnectNet;
         NetworkEvents.ShowWaiting.Raise(sign, true);
-        var attempt = NetworkDefaultData.m_protoReconnectCountMax - m_canReconnectCount--;
-        m_firstAttemptTime = attempt == 0 ? Clock.RealNow : m_firstAttemptTime;
-        m_nextAttempt = (m_firstAttemptTime + EarliestStart(attempt), connectType);
+        var attempt = NetworkDefaultData.m_protoReconnectCountMax - canReconnectCount--;
+        firstAttemptTime = attempt == 0 ? Clock.RealNow : firstAttemptTime;
+        nextAttempt = (firstAttemptTime + EarliestStart(attempt), connectType);
         Update();
     }
 
     /// <summary>Begins the attempt that is due.</summary>
     public void Update()
     {
-        if (m_nextAttempt is not { } next || (Clock.RealNow < next.Time && IsDisconnected && IsAutoReconnect))
+        if (nextAttempt is not { } next || (Clock.RealNow < next.Time && IsDisconnected && IsAutoReconnect))
         {
             return;
         }
 
-        m_nextAttempt = null;
+        nextAttempt = null;
         if (IsDisconnected && IsAutoReconnect)
         {
-            m_connectComp.ConnectAgain(next.Type);
+            connectComp.ConnectAgain(next.Type);
         }
     }
 

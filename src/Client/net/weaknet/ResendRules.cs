@@ -8,13 +8,13 @@ internal sealed class ResendRules
     /// <summary>
     /// The kinds that are sent again, and whether a second may go out before the first has its reply.
     /// </summary>
-    private readonly Dictionary<int, bool> m_waitBackAndResendCmdDic = [];
+    private readonly Dictionary<int, bool> waitBackAndResendCmdDic = [];
 
     public ResendRules()
     {
         foreach (var row in WeekNetCategory.Instance?.list ?? [])
         {
-            if (!m_waitBackAndResendCmdDic.TryAdd(row.protoId, row.canMultiSend == 1))
+            if (!waitBackAndResendCmdDic.TryAdd(row.protoId, row.canMultiSend == 1))
             {
                 Logger.LogErrorUnlimited($"WeekNet : already exist : protoId({row.protoId})");
             }
@@ -24,10 +24,10 @@ internal sealed class ResendRules
     /// <summary>Whether requests of this kind are remembered until their reply comes.</summary>
     public bool IsNeedWait(int protoId) => ClientState.IsAllResend
         ? NotWeekNetCategory.Instance?.Contain(protoId) != true
-        : m_waitBackAndResendCmdDic.ContainsKey(protoId);
+        : waitBackAndResendCmdDic.ContainsKey(protoId);
 
     /// <summary>Whether one may be sent while another of its kind waits.</summary>
     public bool CanMultiSend(int protoId) => ClientState.IsAllResend
         ? CanMultiSendProtoCategory.Instance?.Contain(protoId) == true
-        : m_waitBackAndResendCmdDic.GetValueOrDefault(protoId);
+        : waitBackAndResendCmdDic.GetValueOrDefault(protoId);
 }

@@ -8,22 +8,22 @@ namespace FleetClient;
 /// </summary>
 public sealed class WeekNetComp
 {
-    private const double m_nextCheckTimeInterval = 0.5;
+    private const double nextCheckTimeInterval = 0.5;
     private const double NoCheck = -1;
 
     /// <summary>A login takes the server long, and must not happen twice.</summary>
     private const float LoginTimeOut = 15f;
 
     private readonly ResendRules rules = new();
-    private readonly Dictionary<int, NetMsg> m_waitingNetMsgDicByMsgId = [];
-    private readonly List<NetMsg> m_waitingNetMsgs = [];
-    private readonly Lock m_receivedMsgIdsLock = new();
-    private Queue<int> m_receivedMsgIds = new();
-    private Queue<int> m_matchedMsgIds = new();
-    private double m_nextCheckTime = NoCheck;
+    private readonly Dictionary<int, NetMsg> waitingNetMsgDicByMsgId = [];
+    private readonly List<NetMsg> waitingNetMsgs = [];
+    private readonly Lock receivedMsgIdsLock = new();
+    private Queue<int> receivedMsgIds = new();
+    private Queue<int> matchedMsgIds = new();
+    private double nextCheckTime = NoCheck;
 
     /// <summary>Known only once the waiting requests have been given time for the new connection.</summary>
-    private bool m_isConnected;
+    private bool isConnected;
 
     public WeekNetComp()
     {
@@ -40,7 +40,7 @@ public sealed class WeekNetComp
     /// <summary>Whether a request of this kind has no reply yet.</summary>
     public bool IsWaiting(int protoId)
     {
-        foreach (var request in m_waitingNetMsgs)
+        foreach (var request in waitingNetMsgs)
         {
             if (request.m_protoId == protoId)
             {
@@ -54,14 +54,14 @@ public sealed class WeekNetComp
     /// <summary>Whether a request of this kind may go out now.</summary>
     public bool CanSend(int protoId) => !IsWaiting(protoId) || rules.CanMultiSend(protoId);
 
-    public bool IsWaitingNetMsg() => m_waitingNetMsgs.Count > 0;
+    public bool IsWaitingNetMsg() => waitingNetMsgs.Count > 0;
 
-    public Dictionary<int, NetMsg> GetWaitingNetMsgDicByMsgId() => m_waitingNetMsgDicByMsgId;
+    public Dictionary<int, NetMsg> GetWaitingNetMsgDicByMsgId() => waitingNetMsgDicByMsgId;
 
     /// <summary>The kinds of all waiting requests for people to read; empty when there is none.</summary>
-    public string GetWaitingNetMsgIdString() => m_waitingNetMsgs.Count == 0
+    public string GetWaitingNetMsgIdString() => waitingNetMsgs.Count == 0
         ? ""
-        : "protoId : " + string.Concat(m_waitingNetMsgs.Select(static request => $"{request.m_protoId},"));
+        : "protoId : " + string.Concat(waitingNetMsgs.Select(static request => $"{request.m_protoId},"));
 
     /// <summary>Remembers a request, whose record holds the whole frame, as sent just now.</summary>
     public void RecordWaitingBackNetMsg(NetMsg request)
@@ -72,9 +72,9 @@ public sealed class WeekNetComp
         }
 
         GiveFullPatience(request);
-        m_waitingNetMsgDicByMsgId[request.m_msgId] = request;
-        m_waitingNetMsgs.Add(request);
-        if (m_nextCheckTime == NoCheck)
+        waitingNetMsgDicByMsgId[request.m_msgId] = request;
+        waitingNetMsgs.Add(request);
+        if (nextCheckTime == NoCheck)
         {
             ScheduleCheck();
         }
@@ -85,32 +85,32 @@ public sealed class WeekNetComp
     /// <summary>Forgets the requests of a kind, in whose place a new one goes.</summary>
     public void ForgetWaiting(int protoId)
     {
-        foreach (var request in m_waitingNetMsgs.FindAll(request => request.m_protoId == protoId))
+        foreach (var request in waitingNetMsgs.FindAll(request => request.m_protoId == protoId))
         {
-            m_waitingNetMsgDicByMsgId.Remove(request.m_msgId);
-            m_waitingNetMsgs.Remove(request);
+            waitingNetMsgDicByMsgId.Remove(request.m_msgId);
+            waitingNetMsgs.Remove(request);
         }
     }
 
     /// <summary>A message with this number has arrived. Any thread.</summary>
     public void OnReviceMsgId(int msgId)
     {
-        lock (m_receivedMsgIdsLock)
+        lock (receivedMsgIdsLock)
         {
-            m_receivedMsgIds.Enqueue(msgId);
+            receivedMsgIds.Enqueue(msgId);
         }
     }
 
     public void Update()
     {
         MatchReplies();
-        if (m_nextCheckTime != NoCheck && Clock.RealNow >= m_nextCheckTime && m_isConnected)
+        if (nextCheckTime != NoCheck && Clock.RealNow >= nextCheckTime && isConnected)
         {
             CheckTimeOuts();
         }
     }
 
-    public void StopWeekNetCheck() => m_nextCheckTime = NoCheck;
+    public void StopWeekNetCheck() => nextCheckTime = NoCheck;
 
     /// <summary>Forgets all requests; a new session begins.</summary>
     public void ClearWeekNetData()
@@ -148,26 +148,26 @@ public sealed class WeekNetComp
 
     private void Forget()
     {
-        lock (m_receivedMsgIdsLock)
+        lock (receivedMsgIdsLock)
         {
-            m_receivedMsgIds.Clear();
+            receivedMsgIds.Clear();
         }
 
-        m_waitingNetMsgDicByMsgId.Clear();
-        m_waitingNetMsgs.Clear();
+        waitingNetMsgDicByMsgId.Clear();
+        waitingNetMsgs.Clear();
         StopWeekNetCheck();
     }
 
-    private void ScheduleCheck() => m_nextCheckTime = Clock.RealNow + m_nextCheckTimeInterval;
+    private void ScheduleCheck() => nextCheckTime = Clock.RealNow + nextCheckTimeInterval;
 
     private void OnStateChange()
     {
-        m_isConnected = NetworkManager.Instance.IsConnectSuccess();
+        isConnected = NetworkManager.Instance.IsConnectSuccess();
         switch (NetworkManager.Instance.GetConnectState())
         {
             case NetworkDefine.ConnectStateEnum.Success:
                 // A request that used up the old connection must not end the new one before the server has said a word.
-                m_waitingNetMsgs.FindAll(static request => request.m_canResendCount <= 0).ForEach(RestartTimeOut);
+                waitingNetMsgs.FindAll(static request => request.m_canResendCount <= 0).ForEach(RestartTimeOut);
                 ScheduleCheck();
                 break;
             case NetworkDefine.ConnectStateEnum.Disconnect:
@@ -181,10 +181,10 @@ public sealed class WeekNetComp
     {
         // Otherwise the request for this very reconnect, whose reply is just being read, would go out again.
         MatchReplies();
-        if (m_waitingNetMsgs.Count > 0)
+        if (waitingNetMsgs.Count > 0)
         {
             ShowWaiting(WaitTypeEnum.WeekNet, true);
-            foreach (var request in m_waitingNetMsgs)
+            foreach (var request in waitingNetMsgs)
             {
                 GiveFullPatience(request);
                 Resend(request);
@@ -196,14 +196,14 @@ public sealed class WeekNetComp
 
     private void MatchReplies()
     {
-        lock (m_receivedMsgIdsLock)
+        lock (receivedMsgIdsLock)
         {
-            (m_receivedMsgIds, m_matchedMsgIds) = (m_matchedMsgIds, m_receivedMsgIds);
+            (receivedMsgIds, matchedMsgIds) = (matchedMsgIds, receivedMsgIds);
         }
 
-        while (m_matchedMsgIds.TryDequeue(out var msgId))
+        while (matchedMsgIds.TryDequeue(out var msgId))
         {
-            if (m_waitingNetMsgDicByMsgId.Remove(msgId, out var request))
+            if (waitingNetMsgDicByMsgId.Remove(msgId, out var request))
             {
                 Release(request);
             }
@@ -212,8 +212,8 @@ public sealed class WeekNetComp
 
     private void Release(NetMsg request)
     {
-        m_waitingNetMsgs.Remove(request);
-        if (m_waitingNetMsgs.Count == 0)
+        waitingNetMsgs.Remove(request);
+        if (waitingNetMsgs.Count == 0)
         {
             NetworkEvents.NothingWaits.Raise();
             ShowWaiting(WaitTypeEnum.WeekNet, false);
@@ -226,9 +226,9 @@ public sealed class WeekNetComp
     /// </summary>
     private void CheckTimeOuts()
     {
-        for (var i = 0; i < m_waitingNetMsgs.Count; i++)
+        for (var i = 0; i < waitingNetMsgs.Count; i++)
         {
-            var request = m_waitingNetMsgs[i];
+            var request = waitingNetMsgs[i];
             if (Clock.RealNow < request.m_timeOut)
             {
                 continue;
@@ -246,7 +246,7 @@ public sealed class WeekNetComp
             Resend(request);
         }
 
-        if (m_waitingNetMsgs.Count == 0)
+        if (waitingNetMsgs.Count == 0)
         {
             StopWeekNetCheck();
         }
