@@ -4,7 +4,7 @@ using System.Text;
 
 namespace FleetClient.Bench;
 
-/// <summary>Calls between scripts and client, against a bare function that Lua knows nothing but the address of.</summary>
+/// <summary>Calls between scripts and client, against a bare function of which Lua knows the address.</summary>
 public sealed unsafe class ScriptBenchmark : IBenchmark
 {
     private const int Calls = 100_000;
@@ -23,16 +23,17 @@ public sealed unsafe class ScriptBenchmark : IBenchmark
         machine.Run(Encoding.UTF8.GetBytes($$"""
             Echo = { Echo = function(self, value) return value end }
             local function times(body)
-              return load("local c = counter for i = 1, {{Calls}} do " .. body .. " end")
+              return load("local c, add = counter, counter.Add for i = 1, {{Calls}} do " .. body .. " end")
             end
             Turns = {
               bare = times("Bare(i)"), static = times("ScriptCounter.Next(i)"), method = times("c:Add(i)"),
+              kept = times("add(c, i)"),
               read = times("local v = c.Value"), write = times("c.Value = i"), text = times("c:Name('fleet')"),
             }
             """), "=bench");
         var turns = machine.GetGlobal<ScriptTable>("Turns")!;
         var bare = turns.Get<Action>("bare")!;
-        foreach (var name in (string[])["static", "method", "read", "write", "text"])
+        foreach (var name in (string[])["static", "kept", "method", "read", "write", "text"])
         {
             var turn = turns.Get<Action>(name)!;
             table.Ratio($"script to client, {name}, {Calls:N0} calls", 2, turn, bare);

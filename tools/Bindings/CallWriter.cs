@@ -25,7 +25,8 @@ internal sealed class CallWriter(Source source, string target, bool isStatic)
             source.Line("}");
         }
 
-        source.Line($"throw new ScriptException({Names.Text($"No form of '{overloads[0].Name}' takes these values")});");
+        var mistake = Names.Text($"No form of '{overloads[0].Name}' takes these values");
+        source.Line($"throw new ScriptException({mistake});");
     }
 
     /// <summary>How many values a script gives, without the object itself.</summary>
@@ -49,7 +50,8 @@ internal sealed class CallWriter(Source source, string target, bool isStatic)
         var takesMore = overload.Parameters.Any(static one => one.IsParams);
         yield return takesMore ? "true" : $"count <= {Names.Number(Taken(overload) + First - 1)}";
         var index = First;
-        foreach (var parameter in overload.Parameters.Where(static one => one is { IsParams: false, RefKind: not RefKind.Out }))
+        foreach (var parameter in overload.Parameters.Where(
+            static one => one is { IsParams: false, RefKind: not RefKind.Out }))
         {
             var fits = $"call.Fits<{Names.Full(parameter.Type)}>({Names.Number(index)})";
             yield return parameter.IsOptional ? $"(count < {Names.Number(index)} || {fits})" : fits;
@@ -69,7 +71,8 @@ internal sealed class CallWriter(Source source, string target, bool isStatic)
                 continue;
             }
 
-            var name = Names.Text($"'{parameter.Name}' of {(IsNew(method) ? method.ContainingType.Name : method.Name)}");
+            var place = IsNew(method) ? method.ContainingType.Name : method.Name;
+            var name = Names.Text($"'{parameter.Name}' of {place}");
             var (read, type) = parameter is { IsParams: true, Type: IArrayTypeSymbol array }
                 ? ("ReadRest", array.ElementType)
                 : ("Read", parameter.Type);

@@ -20,14 +20,16 @@ internal sealed class MemberList
         var seen = new HashSet<string>();
         for (var type = offer.Type; type is not null && !IsEnd(type, marked); type = type.BaseType)
         {
-            All.AddRange(type.GetMembers().Where(member => IsChosen(member) && IsUsable(member) && seen.Add(Shape(member))));
+            Add(type.GetMembers());
         }
 
         if (offer.Type.TypeKind == TypeKind.Interface)
         {
-            All.AddRange(offer.Type.AllInterfaces.SelectMany(static face => face.GetMembers())
-                .Where(member => IsChosen(member) && IsUsable(member) && seen.Add(Shape(member))));
+            Add(offer.Type.AllInterfaces.SelectMany(static face => face.GetMembers()));
         }
+
+        void Add(IEnumerable<ISymbol> members) => All.AddRange(
+            members.Where(member => IsChosen(member) && IsUsable(member) && seen.Add(Shape(member))));
     }
 
     public List<ISymbol> All { get; } = [];
@@ -61,8 +63,9 @@ internal sealed class MemberList
 
     private static bool IsUsable(ISymbol member) => IsPublic(member) && member switch
     {
-        IMethodSymbol method => method is { MethodKind: MethodKind.Ordinary, IsGenericMethod: false, RefKind: RefKind.None }
-            && !method.IsImplicitlyDeclared && !IsOfEveryObject(method)
+        IMethodSymbol method => method.MethodKind == MethodKind.Ordinary
+            && method is { IsGenericMethod: false, RefKind: RefKind.None, IsImplicitlyDeclared: false }
+            && !IsOfEveryObject(method)
             && (method.ReturnsVoid || IsUsable(method.ReturnType)) && method.Parameters.All(IsUsable),
         IPropertySymbol property => property is { IsIndexer: false, RefKind: RefKind.None } && IsUsable(property.Type),
         IFieldSymbol field => IsUsable(field.Type),
@@ -74,7 +77,8 @@ internal sealed class MemberList
         parameter.RefKind is RefKind.None or RefKind.In or RefKind.Out && IsUsable(parameter.Type);
 
     private static bool IsUsable(ITypeSymbol type) =>
-        type is { IsRefLikeType: false, TypeKind: not (TypeKind.Pointer or TypeKind.FunctionPointer or TypeKind.TypeParameter) }
+        !type.IsRefLikeType
+        && type.TypeKind is not (TypeKind.Pointer or TypeKind.FunctionPointer or TypeKind.TypeParameter)
         && (type is not IArrayTypeSymbol array || array.Rank == 1 && IsUsable(array.ElementType));
 
     private static bool IsOfEveryObject(IMethodSymbol method) => method.Name is "Equals" or "GetHashCode" or "ToString"

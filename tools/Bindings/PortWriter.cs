@@ -11,7 +11,8 @@ internal static class PortWriter
     {
         var source = new Source();
         source.Line("namespace FleetClient;");
-        source.Line($"internal sealed class {ClassName(port)}(ScriptTable table) : ScriptPort(table), {Names.Full(port)}");
+        source.Line($"internal sealed class {ClassName(port)}(ScriptTable table)");
+        source.Line($"    : ScriptPort(table), {Names.Full(port)}");
         source.Line("{");
         var operations = port.AllInterfaces.Insert(0, port).SelectMany(static face => face.GetMembers())
             .OfType<IMethodSymbol>().Where(static method => method is { IsStatic: false, IsAbstract: true });

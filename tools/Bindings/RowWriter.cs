@@ -32,7 +32,8 @@ internal static class RowWriter
         source.Line("}");
         var values = members.Select(static member =>
             $"({Names.Full(member.Type)})row.Read<{Names.Full(member.ReadAs)}>(key_{member.Key})");
-        source.Line($"static {name} global::FleetClient.IScriptRow<{name}>.Read(global::FleetClient.ScriptRowReader row) =>");
+        source.Line($"static {name} global::FleetClient.IScriptRow<{name}>");
+        source.Line("    .Read(global::FleetClient.ScriptRowReader row) =>");
         source.Line($"    new {name}({string.Join(", ", values)});");
         source.Line("}");
         return source.ToString();
@@ -41,9 +42,11 @@ internal static class RowWriter
     private static IEnumerable<(ISymbol Member, string Key, ITypeSymbol Type, ITypeSymbol ReadAs)> ReadMembers(
         INamedTypeSymbol row)
     {
-        foreach (var member in row.GetMembers().Where(static member => !member.IsStatic && !member.IsImplicitlyDeclared))
+        foreach (var member in row.GetMembers().Where(
+            static member => member is { IsStatic: false, IsImplicitlyDeclared: false }))
         {
-            var mark = member.GetAttributes().FirstOrDefault(static data => data.AttributeClass?.Name == "ScriptKeyAttribute");
+            var mark = member.GetAttributes().FirstOrDefault(
+                static data => data.AttributeClass?.Name == "ScriptKeyAttribute");
             var type = (member as IFieldSymbol)?.Type ?? (member as IPropertySymbol)?.Type;
             if (type is null || mark is null && !IsSetOnce(member) || mark?.ConstructorArguments[0].IsNull == true)
             {

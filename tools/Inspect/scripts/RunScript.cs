@@ -8,7 +8,7 @@ public sealed class RunScript : ICommand
 
     public string Arguments => "FILE|TEXT";
 
-    public string Summary => "Runs a script as the client would and prints what it says; \"require\" finds built content.";
+    public string Summary => "Runs a script as the client would and prints what it says. Its modules are the built content.";
 
     public void Run(string[] arguments, TextWriter output)
     {
@@ -34,6 +34,6 @@ public sealed class RunScript : ICommand
         var file = Path.Combine("out", "content", LuaManager.PathOf(path));
         return File.Exists(file)
             ? (File.ReadAllBytes(file), $"{path}.lua")
-            : (null, $"there is no {file}; \"dotnet run --project tools/ContentBuilder\" makes those that content/ has");
+            : (null, $"there is no {file}; \"dotnet run --project tools/ContentBuilder\" makes those of content/");
     }
 }

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Engine functions under one fixed list of arguments, for scripts that can't tell their forms apart.</summary>
+/// <summary>Engine functions under one fixed list of arguments, as scripts can't tell their forms apart.</summary>
 [Scripted]
 public static class LuaCallOverrideLose
 {

@@ -34,7 +34,7 @@ public sealed partial class LuaManager
             : (XmlSetting.Instance.encryptLuaFile ? ScriptCipher.Decrypt([.. text]) : text, $"{filePath}.lua");
     }
 
-    /// <summary>The modules of an area find a global table of its name: "Module/Bag/Main" makes sure of "Bag".</summary>
+    /// <summary>An area's modules find a global table of its name: "Module/Bag/Main" makes sure of "Bag".</summary>
     private void InitFileModule(string filePath)
     {
         var parts = filePath.Split('/');

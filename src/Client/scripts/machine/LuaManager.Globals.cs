@@ -25,7 +25,7 @@ public sealed partial class LuaManager
         return table.Get<ScriptFunction>(funcName);
     }
 
-    /// <summary>Calls a function of a global table; nothing happens while no scripts run or when it is missing.</summary>
+    /// <summary>Calls a function of a global table, if scripts run and the table has it.</summary>
     /// <exception cref="ScriptException">There is no such table, or the function failed.</exception>
     public void CallLuaFun(string className, string funName, params ReadOnlySpan<object?> arguments) =>
         GetFunction(className, funName)?.Call(arguments);

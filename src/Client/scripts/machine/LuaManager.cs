@@ -16,7 +16,7 @@ public sealed partial class LuaManager : BaseManager<LuaManager>
     internal ScriptMachine? MyLuaEnv { get; private set; }
 
     /// <summary>Starts the scripts, unless they run already.</summary>
-    /// <param name="isForClearUselessRes">Runs the module for developers' tools instead, which has no main object.</param>
+    /// <param name="isForClearUselessRes">Runs the module of developers' tools, which has no main object.</param>
     /// <exception cref="ScriptException">The entry module failed; what it defined until then stays.</exception>
     public void Init(bool isForClearUselessRes = false)
     {

@@ -20,8 +20,8 @@ public sealed class LoginCompletionTests : IDisposable
     private readonly ScriptContent scripts = new();
     private readonly ScriptHost host = new();
 
-    public LoginCompletionTests() => UIEvents.CloseLoading.Listen(static () =>
-        LuaManager.Instance.CallLuaFun("CSharpCallLuaPort", "Hear", $"shown, bound {CSharpCallLuaPort.Instance.IsInit}"));
+    public LoginCompletionTests() => UIEvents.CloseLoading.Listen(static () => LuaManager.Instance.CallLuaFun(
+        "CSharpCallLuaPort", "Hear", $"shown, bound {CSharpCallLuaPort.Instance.IsInit}"));
 
     public void Dispose()
     {
@@ -65,6 +65,7 @@ public sealed class LoginCompletionTests : IDisposable
         Assert.Null(host.Compile("return 1", "chunk"));
         scripts.Start(Scripts);
         Assert.Equal([3], ((ScriptFunction)host.Compile("return 1 + 2", "chunk")!).Call()!);
-        Assert.StartsWith("chunk:1:", Assert.Throws<ScriptException>(() => host.Compile("return return", "chunk")).Message);
+        var mistake = Assert.Throws<ScriptException>(() => host.Compile("return return", "chunk"));
+        Assert.StartsWith("chunk:1:", mistake.Message);
     }
 }

@@ -17,8 +17,8 @@ public sealed class LuaCallFuncTests : IDisposable
         UIEvents.Closed.Listen((panel, isNote) => raised = (panel, isNote));
         scripts.Start("""
             local texts = LuaCallFunc.StringToLuaTable("舰ab")
-            answers = { #texts, texts[1], LuaCallFunc.StringToLuaTable("") == nil, LuaCallFunc.GetLEMapWorldVector3(1, 2).x,
-              #LuaCallFunc.GetLEMapFindPath(1, 2), LuaCallFunc.GetReprisalInfoById(3) == nil }
+            answers = { #texts, texts[1], LuaCallFunc.StringToLuaTable("") == nil,
+              LuaCallFunc.GetLEMapWorldVector3(1, 2).x, #LuaCallFunc.GetLEMapFindPath(1, 2), LuaCallFunc.GetReprisalInfoById(3) == nil }
             LuaCallFunc.OpenLoading(7, { 1 })
             LuaCallFunc.OpenLoading(2, { 4, 5, 6 })
             LuaCallFunc.TriggerEvent(104, 9, true)
@@ -67,6 +67,7 @@ public sealed class LuaCallFuncTests : IDisposable
         LuaCallFunc.SetUISpaceshipLight(new SceneObject(model), sun, lamp, stand.Transform);
         Assert.Equal((stand.Transform, stand.Transform), (sun.Transform.Parent, lamp.Transform.Parent));
         Assert.Equal(isLit, sun.GetComponent<Light>() is { Kind: LightKind.Directional, Intensity: 2f });
-        Assert.Equal(isLit, lamp.GetComponent<Light>() is { Kind: LightKind.Point, Range: 7f, Transform.LocalPosition.Z: 3f });
+        Assert.Equal(isLit, lamp.GetComponent<Light>() is { Kind: LightKind.Point, Range: 7f });
+        Assert.Equal(isLit, lamp.Transform.LocalPosition == stand.pointLightPos);
     }
 }

@@ -96,13 +96,14 @@ public sealed class LuaManagerTests : IDisposable
         scripts.Start("""
             local json, pb = require "rapidjson", require "pb"
             local value = json.decode('{"id":9007199254740993,"list":[1,2.5,null,"舰"],"no":false}')
-            local message = pb.decode("PB.C2SFightEnter", pb.encode("C2SFightEnter", { fightType = 2, battleId = 10001 }))
+            local bytes = pb.encode("C2SFightEnter", { fightType = 2, battleId = 10001 })
+            local message = pb.decode("PB.C2SFightEnter", bytes)
             result = { json.encode(value), message.battleId, json.encode({ 1, { a = json.null } }),
               pb.nameOf(pb.idOf("C2SFightEnter")) }
             """);
-        Assert.Equal(
-            ["""{"id":9007199254740993,"list":[1,2.5,null,"舰"],"no":false}""", 10001, """[1,{"a":null}]""", "S2CFightEnter"],
-            ScriptContent.Global("result").Values<object>().Select(static value => value is string and ['{', ..] and var text ? Sorted(text) : value));
+        var result = ScriptContent.Global("result").Values<object>();
+        Assert.Equal("""{"id":9007199254740993,"list":[1,2.5,null,"舰"],"no":false}""", Sorted((string)result[0]));
+        Assert.Equal([10001, """[1,{"a":null}]""", "S2CFightEnter"], result[1..]);
     }
 
     /// <summary>Members in the order of their names, as tables have none.</summary>

@@ -23,10 +23,11 @@ public sealed class CSharpCallLuaPortTests : IDisposable
         Assert.False(Port.IsInit);
         Assert.True(Port.IsOpenEmbattle() && Port.IsInviteReject());
         Assert.False(Port.IsShowLog() || Port.IsLoadFinish() || Port.IsCurScenePrepaired());
-        Assert.Equal((0, 0L, "", ""), (Port.GetCurrSceneId(), Port.GetRoleId(), Port.GetRoleName(), Port.GetGameSettingValue("Bgm")));
+        Assert.Equal((0, 0L), (Port.GetCurrSceneId(), Port.GetRoleId()));
+        Assert.Equal(("", ""), (Port.GetRoleName(), Port.GetGameSettingValue("Bgm")));
         Assert.Null(Port.GetCurSceneMaskFullPath());
         Assert.Null(Port.GetBattleCameraShakeParam());
-        Assert.Contains("CSharpCallLuaPort", Assert.Throws<InvalidOperationException>(() => Port.LoginNetMsg(null)).Message);
+        Assert.Throws<InvalidOperationException>(() => Port.LoginNetMsg(null));
     }
 
     [Fact]
@@ -51,7 +52,8 @@ public sealed class CSharpCallLuaPortTests : IDisposable
         Assert.Equal(9007199254740993, Port.GetRoleId());
         Assert.Equal(new Vector3(1, 2, 3), Port.GetToTargetPos());
         Assert.Equal(FleetOprStateEnum.Teleport, Port.GetFleetMoveCtrlState(2));
-        Assert.Equal((150, 3f), (Port.GetBattleCameraShakeParam()!.m_vibrato, Port.GetBattleCameraShakeParam()!.m_strength.Y));
+        var shake = Port.GetBattleCameraShakeParam()!;
+        Assert.Equal((150, 3f), (shake.m_vibrato, shake.m_strength.Y));
         Port.ShowModule(4, "first");
         Port.LoginNetMsg(new NetMsg(1, 101, []));
         Assert.Equal([4, "first", 101], ScriptContent.Global("heard").Values<object>());

@@ -15,7 +15,7 @@ public static partial class LuaCallFunc
 
     public static void ShowTips(string tips) => Ports.Panels.ShowToast(tips);
 
-    /// <summary>Opens the loading screen with one of these rows of its table; an unknown way to update opens none.</summary>
+    /// <summary>Opens the loading screen with one of these rows of its table, if the way to update exists.</summary>
     public static void OpenLoading(int loadingUpdate, ScriptTable? loadingIds)
     {
         var update = (LoadingDefine.ELoadingUpdate)loadingUpdate;

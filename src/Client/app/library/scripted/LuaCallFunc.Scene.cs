@@ -52,7 +52,9 @@ public static partial class LuaCallFunc
 
     public static int GetSceneCullingMask() => Define.SceneCullingMask;
 
-    /// <summary>The id of the selected control while the first finger has just gone down on one, or just up; else 0.</summary>
+    /// <summary>
+    /// The id of the selected control while the first finger has just gone down on one, or just up; else 0.
+    /// </summary>
     public static int GetPointerOverObjID(bool down)
     {
         var finger = Fingers.All.Count > 0 ? Fingers.All[0] : null;

@@ -24,7 +24,8 @@ public static partial class LuaCallFunc
     /// Moves two lights to a ship's stand and sets them as the stand says, unless the model's name, such as
     /// "Ship_1001_2", gives it no light of its own.
     /// </summary>
-    public static void SetUISpaceshipLight(SceneObject? model, SceneObject? dirObj, SceneObject? pointObj, Transform? parent)
+    public static void SetUISpaceshipLight(
+        SceneObject? model, SceneObject? dirObj, SceneObject? pointObj, Transform? parent)
     {
         pointObj?.Transform.SetParent(parent);
         dirObj?.Transform.SetParent(parent);

@@ -8,7 +8,10 @@ namespace FleetClient;
 [Scripted]
 public static class RapidJson
 {
-    private static readonly JsonSerializerOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonSerializerOptions plain = new()
+    {
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
 
     /// <summary>Stands for null, as a table can't hold nil.</summary>
     public static readonly object @null = new();

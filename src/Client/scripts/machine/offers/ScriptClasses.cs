@@ -41,8 +41,9 @@ internal sealed class ScriptClasses
     public void PushDescription(nint state, int number)
     {
         var offer = number > 0 ? offers[number - 1] : null;
+        var above = offer?.Type.BaseType is { } ancestor ? Find(ancestor) : 0;
         Lua.Push(state, offer?.Name ?? "An object that is not offered");
-        ScriptForm<int?>.Of.Push(state, offer?.Type.BaseType is { } above && Find(above) is > 0 and var near ? near : null);
+        ScriptForm<int?>.Of.Push(state, above > 0 ? above : null);
         Lua.NewTable(state, 0, 0);
         offer?.Describe(new ScriptMembers(state));
     }
@@ -53,8 +54,11 @@ internal sealed class ScriptClasses
         if (!numbers.TryGetValue(type, out var number))
         {
             number = type.BaseType is { } above ? Find(above) : 0;
-            number = number != 0 ? number
-                : type.GetInterfaces().Select(face => numbers.GetValueOrDefault(face)).FirstOrDefault(static n => n != 0);
+            foreach (var face in number == 0 ? type.GetInterfaces() : [])
+            {
+                number = Math.Max(number, numbers.GetValueOrDefault(face));
+            }
+
             numbers.Add(type, number);
         }
 

@@ -6,7 +6,7 @@ namespace FleetClient;
 
 /// <summary>
 /// Stops a call into the scripts that runs for too long or takes too much memory. Lua asks here after a number of its
-/// instructions; the error itself is raised by a function of Lua, which takes this one's place for the next instruction.
+/// instructions; the error itself is raised by a function of Lua, which takes this one's place for the next one.
 /// </summary>
 internal sealed unsafe class ScriptBudget(ScriptMachine machine)
 {

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace FleetClient;
 
-/// <summary>The client's own functions for the Lua files beside this: they keep classes and the sandbox going.</summary>
+/// <summary>The client's own functions for the machine's Lua files, which need them for classes and sandbox.</summary>
 internal static unsafe class ScriptFunctions
 {
     public static void AddTo(nint state)

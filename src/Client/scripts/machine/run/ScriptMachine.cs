@@ -62,7 +62,7 @@ internal sealed partial class ScriptMachine : IDisposable
 
     public ScriptBudget Budget { get; }
 
-    /// <summary>Finds the text of a module and its name for error messages; without a text, why there is none.</summary>
+    /// <summary>Finds a module's text and its name for error messages; without a text, why there is none.</summary>
     public Func<string, (byte[]? Text, string Name)> Read { get; init; } = static _ => (null, "there are no files");
 
     /// <summary>Takes what scripts print.</summary>

@@ -5,7 +5,7 @@ namespace FleetClient;
 /// <param name="name">What the table is, for error messages.</param>
 internal readonly ref struct ScriptRowReader(nint state, int index, string name)
 {
-    /// <exception cref="ScriptException">The value is of another kind, or missing where the type has no null.</exception>
+    /// <exception cref="ScriptException">It is of another kind, or missing where the type has no null.</exception>
     public T Read<T>(ScriptName key)
     {
         ScriptMachine.Of(state).Names.Push(state, key);

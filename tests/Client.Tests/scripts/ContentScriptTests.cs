@@ -1,0 +1,43 @@
+using PB;
+
+namespace FleetClient.Tests;
+
+/// <summary>The content's own scripts, as they stand in the repository.</summary>
+public sealed class ContentScriptTests : IDisposable
+{
+    private readonly TestHost host = TestHost.Create();
+    private readonly ScriptMachine machine = new()
+    {
+        Read = static path => (
+            File.ReadAllBytes(Path.Combine(Repository.Root, "content", LuaManager.PathOf(path))), path),
+    };
+
+    public void Dispose()
+    {
+        machine.Dispose();
+        host.Dispose();
+    }
+
+    [Fact]
+    public void TheyOfferAllThatTheClientCalls()
+    {
+        machine.AddModule("pb", nameof(ProtoBuffers));
+        machine.Run("require 'Main'"u8, "=test");
+        AssertHas("Main", Operations<LuaMainInterface>());
+        AssertHas("CSharpCallLuaPort", Operations<CSharpCallLuaPortInterface>());
+        AssertHas("CSharpCallLuaPort", ["OnVideoPlayFinish", "ChangeInviteSet"]);
+
+        var port = machine.GetGlobal<CSharpCallLuaPortInterface>("CSharpCallLuaPort")!;
+        Assert.Equal(0, port.GetRoleId());
+        port.LoginNetMsg(new NetMsg(1, 101, ProtobufNetUtil.Serialize(
+            new S2CLogin { roleInfo = new RoleInfo { roleId = 9007199254740993, roleName = "舰长" } })));
+        Assert.Equal((9007199254740993, "舰长", ""), (port.GetRoleId(), port.GetRoleName(), port.GetLegionName()));
+        Assert.Equal(("S2CFightEnter", ""), (port.GetS2CProtoNameByProtoId(2001), port.GetS2CProtoNameByProtoId(-5)));
+        Assert.Equal(25, port.GetBattleCameraShakeParam()!.m_randomness);
+    }
+
+    private static IEnumerable<string> Operations<T>() => typeof(T).GetMethods().Select(static method => method.Name);
+
+    private void AssertHas(string table, IEnumerable<string> functions) => Assert.All(
+        functions, name => Assert.IsType<ScriptFunction>(machine.GetGlobal<ScriptTable>(table)!.Get<object>(name)));
+}
