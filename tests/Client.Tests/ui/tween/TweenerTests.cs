@@ -61,6 +61,21 @@ public sealed class TweenerTests : IDisposable
     }
 
     [Fact]
+    public void ACopyGoesOnLikeItsOriginalAndTellsNobody()
+    {
+        var tweener = Make<UITweenPosition>();
+        tweener.To = new Vector3(100f, 0f, 0f);
+        tweener.AddOnFinish(Note("finish"), isPersistent: true).PlayForward();
+        host.RunFrames(3, 0.25);
+        var copy = SceneObject.Instantiate(tweener.Owner).GetComponent<UITweenPosition>()!;
+        host.RunFrames(1, 0.25);
+        Assert.Equal((75f, 75f), (Place(tweener), Place(copy)));
+        host.RunFrames(3, 0.25);
+        Assert.Equal((100f, false), (Place(copy), copy.IsPlaying));
+        Assert.Equal(["finish"], calls);
+    }
+
+    [Fact]
     public void LoopsJumpAndPingPongsTurnWithoutAnEnd()
     {
         var loop = Make<UITweenPosition>();
