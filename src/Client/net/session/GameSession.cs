@@ -16,7 +16,7 @@ internal sealed class GameSession : System.IDisposable
     private readonly NetworkManager network;
     private readonly WeekNetComp weekNetComp;
     private readonly DeliverComp deliverComp;
-    private readonly SessionReturn wayBack;
+    private readonly SessionReturn comeback;
     private readonly SessionEnd end;
     private S2CLogin? s2cLogin;
 
@@ -26,7 +26,7 @@ internal sealed class GameSession : System.IDisposable
     public GameSession(NetworkManager network, WeekNetComp weekNetComp, DeliverComp deliverComp)
     {
         (this.network, this.weekNetComp, this.deliverComp) = (network, weekNetComp, deliverComp);
-        wayBack = new SessionReturn(network, this, weekNetComp);
+        comeback = new SessionReturn(network, this, weekNetComp);
         end = new SessionEnd(network, this);
         CommonEvents.Paused.Listen(C2SSwitchFB);
         this.network.AddListener(ProtoIdDefine.LOGIN_LOGIN, S2CLogin);
@@ -59,7 +59,7 @@ internal sealed class GameSession : System.IDisposable
     }
 
     /// <inheritdoc cref="SessionReturn.C2SReconnect"/>
-    public void C2SReconnect() => wayBack.C2SReconnect();
+    public void C2SReconnect() => comeback.C2SReconnect();
 
     /// <inheritdoc cref="NetworkManager.EnterGame"/>
     public void EnterGame()
@@ -86,7 +86,7 @@ internal sealed class GameSession : System.IDisposable
         CommonEvents.Paused.Listen(C2SSwitchFB, isAdd: false);
         network.RemoveListener(ProtoIdDefine.LOGIN_LOGIN, S2CLogin);
         ListenAll(isAdd: false);
-        wayBack.Dispose();
+        comeback.Dispose();
         end.Dispose();
     }
 
