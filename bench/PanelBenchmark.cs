@@ -30,13 +30,10 @@ public sealed class PanelBenchmark : IBenchmark
                 engine.RunFrames(1);
             });
 
-        OpenAndClose(engine);
+        // The first ones fill pools and lists, which stay.
+        OpenAndClose(engine, 3 * Openings);
         var memory = GC.GetTotalMemory(forceFullCollection: true);
-        for (var i = 0; i < Openings; i++)
-        {
-            OpenAndClose(engine);
-        }
-
+        OpenAndClose(engine, Openings);
         memory = GC.GetTotalMemory(forceFullCollection: true) - memory;
         table.Add(
             $"{Openings} openings and closings leave behind",
@@ -47,14 +44,17 @@ public sealed class PanelBenchmark : IBenchmark
         EventManager.Instance.Destroy();
     }
 
-    private static void OpenAndClose(EngineHost engine)
+    private static void OpenAndClose(EngineHost engine, int times)
     {
-        var panel = Show();
-        engine.RunFrames(20);
-        panel.UIState = UIState.HideAnim;
-        engine.RunFrames(20);
-        Panels.ClosePanelContainer(PanelId);
-        engine.RunFrames(2);
+        for (var i = 0; i < times; i++)
+        {
+            var panel = Show();
+            engine.RunFrames(20);
+            panel.UIState = UIState.HideAnim;
+            engine.RunFrames(20);
+            Panels.ClosePanelContainer(PanelId);
+            engine.RunFrames(2);
+        }
     }
 
     private static PanelContainer Show()

@@ -9,20 +9,42 @@ public sealed class PanelTransitionTests : IDisposable
 
     public void Dispose() => rig.Dispose();
 
+    /// <summary>The base layer is slow, and waits a moment where tweens move it. Long tweens don't hold a panel up.</summary>
     [Theory]
-    [InlineData(0, 1, 0.5)]
-    [InlineData(1, 1, 0.25)]
-    public void APanelFadesFasterOnHigherLayersAndOutAlways(int layer, int fades, double seconds)
+    [InlineData(0, null, 0.5)]
+    [InlineData(1, null, 0.25)]
+    [InlineData(0, 0.8, 0.75)]
+    [InlineData(1, 0.8, 0.5)]
+    [InlineData(1, 0.1, 0.25)]
+    public void APanelTakesItsTimeToComeByLayerAndByTweens(int layer, double? tween, double seconds)
     {
-        rig.Add(new UIManage { panelId = 301, layer = layer, needAlphaAnim = fades });
+        rig.Shell.AddAssets(("Assets/Moving.prefab", ShellFixture.Text(
+            $$"""
+            {
+              "UITweenScale": { "Duration": {{tween ?? 1}} },
+              "UITweenGroupController": { "m_triggerType": "Command", "m_tweenerObjList": ["."] },
+            }
+            """)));
+        rig.Add(new UIManage
+        {
+            panelId = 301, layer = layer, needAlphaAnim = tween is null ? 1 : 0,
+            resNameFull = tween is null ? null : "Assets/Moving.prefab",
+        });
         var panel = PanelRig.Show(301);
-        var halves = new List<bool>();
-        panel.OnLogicAnimHalfWay = halves.Add;
         rig.Shell.RunSeconds(seconds - 0.03);
         Assert.Equal(UIState.ShowAnim, panel.UIState);
         rig.Shell.RunSeconds(0.06);
         Assert.Equal(UIState.Show, panel.UIState);
+    }
 
+    [Fact]
+    public void AHiddenPanelIsNearlyClearAndEachWayTellsOfItsMiddleOnce()
+    {
+        rig.Add(new UIManage { panelId = 301, layer = 1, needAlphaAnim = 1 });
+        var panel = PanelRig.Show(301);
+        var halves = new List<bool>();
+        panel.OnLogicAnimHalfWay = halves.Add;
+        rig.Shell.RunSeconds(0.3);
         panel.UIState = UIState.HideAnim;
         rig.Shell.RunSeconds(0.22);
         Assert.Equal(UIState.HideAnim, panel.UIState);

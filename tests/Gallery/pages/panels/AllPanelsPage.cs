@@ -62,14 +62,23 @@ internal sealed class AllPanelsPage : GalleryPage
         {
             UIManagerCS.Instance.Close(panelId);
         }
+        else if (panelId == (int)PanelIdEnum.VideoPanel)
+        {
+            VideoCtrl.PlayVideo("Begin.mp4", null, "", false, 1, true, false, 1);
+        }
         else
         {
-            if (panelId == (int)PanelIdEnum.NoticePanel)
-            {
-                UIControlManager.Instance.GetUICtrl(PanelIdEnum.NoticePanel)?.SetParm(notices);
-            }
-
+            Prepare(panelId);
             UIManagerCS.Instance.Open(panelId, isAsync: true);
+        }
+    }
+
+    /// <summary>Gives a panel something to show that others would bring.</summary>
+    private static void Prepare(int panelId)
+    {
+        if (panelId == (int)PanelIdEnum.NoticePanel)
+        {
+            UIControlManager.Instance.GetUICtrl(PanelIdEnum.NoticePanel)?.SetParm(notices);
         }
     }
 
