@@ -25,7 +25,11 @@ public sealed partial class UIManagerBase
     public void EnterFightClose(bool isLogin) => isTopRootForward = false;
 
     /// <summary>The order below which the loading screen, or a fade that is under way, covers all; else 0.</summary>
-    public int GetLoadingSortingOrder() => GetPanelCtrl((int)PanelIdEnum.Loading)?.SortingOrder ?? 0;
+    public int GetLoadingSortingOrder()
+    {
+        var cover = FadeInAndOutPanel.IsFading() ? PanelIdEnum.FadeInAndOutPanel : PanelIdEnum.Loading;
+        return GetPanelCtrl((int)cover)?.SortingOrder ?? 0;
+    }
 
     public bool IsOpenLoading() => GetLoadingSortingOrder() > 0;
 
