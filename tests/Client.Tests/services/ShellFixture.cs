@@ -73,7 +73,10 @@ public sealed class ShellFixture : IDisposable
     }
 
     /// <summary>Adds a bundle to the content, as if it had been downloaded.</summary>
-    public void AddAssets(params IEnumerable<(string Path, byte[] Content)> assets)
+    public void AddAssets(params IEnumerable<(string Path, byte[] Content)> assets) => AddBundle(assets);
+
+    /// <summary>The same for any engine whose bundle library has started.</summary>
+    public static void AddBundle(IEnumerable<(string Path, byte[] Content)> assets)
     {
         var group = $"group{Versions.GetVersionCount()}";
         var manifest = new Manifest { bundles = [new ManifestBundle { name = group }] };

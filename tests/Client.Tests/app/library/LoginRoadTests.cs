@@ -1,0 +1,46 @@
+using FleetClient.LocalServer;
+using FleetClient.Tests.Net;
+using vorpack;
+
+namespace FleetClient.Tests;
+
+/// <summary>The whole way from the game server's yes to the scripts, with the content's own scripts.</summary>
+public sealed class LoginRoadTests : IDisposable
+{
+    private readonly GameServer server = new();
+    private readonly NetworkRig rig = new(resent: [ProtoIdDefine.LOGIN_LOGIN]);
+
+    public LoginRoadTests()
+    {
+        Ports.Set(new ScriptHost(), rig.Neighbours, rig.Neighbours, rig.Neighbours);
+        BundleLibrary.Start();
+        var content = Path.Combine(Repository.Root, "content");
+        var scripts = Directory.GetFiles(Path.Combine(content, "Assets/Res/Lua"), "*", SearchOption.AllDirectories);
+        ShellFixture.AddBundle(scripts.Select(file => (Path.GetRelativePath(content, file), File.ReadAllBytes(file))));
+    }
+
+    public void Dispose()
+    {
+        CSharpCallLuaPort.Instance.Destroy();
+        LuaManager.Instance.Destroy();
+        rig.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void EachLoginStartsScriptsThatKnowThePlayer()
+    {
+        for (var login = 1; login <= 3; login++)
+        {
+            server.Do(() => rig.Neighbours.LoginToken = server.Players.Expect(7));
+            rig.Connect(server.Port);
+            rig.Client.C2SLogin();
+            rig.Until(() => CSharpCallLuaPort.Instance.IsInit);
+            Assert.Equal(Player.Instance.RoleInfo!.roleId, CSharpCallLuaPort.Instance.GetRoleId());
+
+            CSharpCallLuaPort.Instance.Destroy();
+            LuaManager.Instance.Destroy();
+            rig.Client.m_haveLogin = false;
+        }
+    }
+}
