@@ -12,7 +12,8 @@ public abstract partial class UITweener
             return;
         }
 
-        clampedValue = UITweeningUtilities.GetSample(CurDuration, Duration, Ease, UsedCurve);
+        var curve = Ease == UITweeningEaseEnum.Shake ? ShakeAnimationCurve : CustomAnimationCurve;
+        clampedValue = UITweeningUtilities.GetSample(CurDuration, Duration, Ease, curve);
         SetValue(clampedValue);
         PlayAnim();
         Tell(ref nonPersistent_onUpdate, ref persistent_onUpdate);
@@ -28,13 +29,6 @@ public abstract partial class UITweener
 
         Advance();
     }
-
-    private Curve? UsedCurve => Ease switch
-    {
-        UITweeningEaseEnum.Curve => CustomAnimationCurve,
-        UITweeningEaseEnum.Shake => ShakeAnimationCurve,
-        _ => null,
-    };
 
     private bool HasArrived => Direction switch
     {
@@ -56,6 +50,11 @@ public abstract partial class UITweener
 
     private void TurnAtEnds()
     {
+        if (CurDuration > 0f && CurDuration < Duration)
+        {
+            return;
+        }
+
         var isForward = Direction == UITweeningDirection.Forward;
         if (LoopType == UITweeningLoopTypeEnum.PingPong)
         {
