@@ -55,6 +55,9 @@ public sealed class LobbyTests : IDisposable
 
         var ships = login.fleet.Single(fleet => fleet.id == login.roleInfo!.usedFleet).pos;
         Assert.All(ships, place => Assert.Contains(bag.spaceship, ship => ship.id == place.spaceshipId));
+        var stats = Ask<S2CSpaceshipUpdateAttrs>(
+            ProtoIdDefine.SPACESHIP_UPDATE_ATTRS, new C2SSpaceshipUpdateAttrs { id = { 1 } }).spaceshipAttrs.Single().attrs;
+        Assert.Contains(stats, static stat => (stat.id, stat.value) == (1101, 900)); // the hull
         Assert.NotEmpty(login.taskData!.task);
         Assert.NotEmpty(login.mailList!.mail);
     }

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Names the player's ships and fits devices to their grids.</summary>
+/// <summary>Names and describes the player's ships, and fits devices to their grids.</summary>
 internal sealed class Ships : IGameFeature
 {
     private const int LongestName = 12;
@@ -10,6 +10,11 @@ internal sealed class Ships : IGameFeature
     public void Join(GameServer server)
     {
         server.Answer<C2SSpaceshipRename, S2CSpaceshipRename>(ProtoIdDefine.SPACESHIP_RENAME, Rename);
+        server.Answer<C2SSpaceshipUpdateAttrs, S2CSpaceshipUpdateAttrs>(
+            ProtoIdDefine.SPACESHIP_UPDATE_ATTRS, static (player, request) => new S2CSpaceshipUpdateAttrs
+            {
+                spaceshipAttrs = [.. request.id.Select(id => Describe(Find(player, id)))],
+            });
         server.Answer<C2SDragDeviceInGrid, S2CDragDeviceInGrid>(ProtoIdDefine.SPACESHIP_DRAG_DEVICE_IN_GRID, Drag);
         server.Answer<C2SUnloadDevice, S2CUnloadDevice>(ProtoIdDefine.SPACESHIP_UNLOAD_DEVICE, (player, request) =>
         {
@@ -36,6 +41,11 @@ internal sealed class Ships : IGameFeature
     /// <summary>The player's ship with this number, or a refusal.</summary>
     public static Spaceship Find(Player player, long id) =>
         player.Own<BagInfo>().spaceship.Find(ship => ship.id == id) ?? throw new Refusal("没有这艘战舰。");
+
+    private static SpaceshipAttrs Describe(Spaceship ship) => new()
+    {
+        id = ship.id, attrs = FightTables.Ship(ship.defineId) is { } row ? ShipStats.Of(row) : [],
+    };
 
     private static S2CSpaceshipRename Rename(Player player, C2SSpaceshipRename request)
     {

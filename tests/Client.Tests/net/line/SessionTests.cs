@@ -110,7 +110,13 @@ public sealed class SessionTests : System.IDisposable
         rig.Until(() => rig.Neighbours.Told[^1] == "tip 服务器连接失败");
         rig.Pass(1, isAnswered: false);
         server.IsOpen = true;
-        rig.Until(() => HeartBeatManager.Instance.IsCanSend, 0.125);
+        while (!rig.Client.IsConnectSuccess())
+        {
+            rig.Pass(0.125, isAnswered: false);
+            rig.Until(() => rig.Client.GetConnectState() != NetworkDefine.ConnectStateEnum.Connecting);
+        }
+
+        rig.Until(() => HeartBeatManager.Instance.IsCanSend);
         Assert.DoesNotContain(rig.Neighbours.Told, line => line.StartsWith("popup"));
     }
 
@@ -120,10 +126,9 @@ public sealed class SessionTests : System.IDisposable
         server.Switches.IsSilent = true;
         AskForLogin();
         server.CutLines();
-        NetworkEvents.Disconnect.Raise();
-        rig.Until(rig.Client.IsConnectSuccess);
         server.Switches.IsSilent = false;
-        rig.Until(() => rig.Client.m_haveLogin, 0.125);
+        NetworkEvents.Disconnect.Raise();
+        rig.Until(() => rig.Client.m_haveLogin);
     }
 
     [Fact]
