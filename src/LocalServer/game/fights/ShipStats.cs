@@ -1,5 +1,3 @@
-using PB;
-
 namespace FleetClient.LocalServer;
 
 /// <summary>What ships and devices can do, as numbers that the client knows by their ids.</summary>
