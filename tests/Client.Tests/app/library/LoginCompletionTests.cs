@@ -20,8 +20,12 @@ public sealed class LoginCompletionTests : IDisposable
     private readonly ScriptContent scripts = new();
     private readonly ScriptHost host = new();
 
-    public LoginCompletionTests() => UIEvents.CloseLoading.Listen(static () => LuaManager.Instance.CallLuaFun(
-        "CSharpCallLuaPort", "Hear", $"shown, bound {CSharpCallLuaPort.Instance.IsInit}"));
+    public LoginCompletionTests()
+    {
+        GlobalDefine.VideoState = EVideoState.None;
+        UIEvents.CloseLoading.Listen(static () => LuaManager.Instance.CallLuaFun(
+            "CSharpCallLuaPort", "Hear", $"shown, bound {CSharpCallLuaPort.Instance.IsInit}"));
+    }
 
     public void Dispose()
     {

@@ -12,6 +12,7 @@ public sealed class LoginRoadTests : IDisposable
 
     public LoginRoadTests()
     {
+        Orv.GlobalDefine.VideoState = Orv.EVideoState.None;
         Ports.Set(new ScriptHost(), rig.Neighbours, rig.Neighbours, rig.Neighbours);
         BundleLibrary.Start();
         var content = Path.Combine(Repository.Root, "content");
