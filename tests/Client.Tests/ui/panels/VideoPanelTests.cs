@@ -39,7 +39,6 @@ public sealed class VideoPanelTests : System.IDisposable
         Assert.Equal((1, LoadingDefine.ELoadingUpdate.EventCustom), (closed, loading!.update));
         Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.VideoPanel));
         rig.Host.Until(() => scripts.Starts == 1);
-        rig.Host.TakeError("FileNotFoundException Assets/Res/Video/Begin.mp4");
     }
 
     private sealed class Scripts : NothingAbove
