@@ -145,6 +145,27 @@ public sealed class SystemPanelTests : System.IDisposable
         static string Value() => Part<TextCus>(PanelIdEnum.Loading, "TxtValue").Text;
     }
 
+    [Theory]
+    [InlineData(57, 3)]
+    [InlineData(90, 3)]
+    [InlineData(100, 2)]
+    [InlineData(120, 2)]
+    [InlineData(200, 1)]
+    public void TheNetworkDelayIsShownByBarsWhereAPanelHasAPlaceForIt(int milliseconds, int bars)
+    {
+        var panel = new SceneObject("panel").AddComponent<UIReference>();
+        var place = new SceneObject("NetDelayRoot", panel.Transform).AddComponent<ImageCus>();
+        panel.Names = ["NetDelayRoot"];
+        var sign = new NetDelayUIComp(panel);
+        NetworkEvents.NetDelayChanged.Raise(milliseconds);
+
+        var parts = place.Owner.GetComponentInChildren<UIReference>()!;
+        Assert.Equal($"{milliseconds}ms", ((TextCus)parts.GetComponentByName("TextSignal")!).Text);
+        Assert.Equal(bars, place.Owner.GetComponentsInChildren<ImageCus>().Count(bar => bar != place && bar.Color.A > 0f));
+        sign.Destroy();
+        Assert.Equal(0, place.Transform.ChildCount);
+    }
+
     private static Transform Open(PanelIdEnum id)
     {
         UIManagerCS.Instance.Open(id, isAsync: false);

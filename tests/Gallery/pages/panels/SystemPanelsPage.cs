@@ -63,7 +63,7 @@ internal sealed class SystemPanelsPage : GalleryPage
     {
         var list = UiKit.List(canvas);
         var rect = UiRect.Of(list);
-        rect.SetAnchors(Vector2.Zero, new Vector2(0.2f, 1f));
+        rect.SetAnchors(new Vector2(0.8f, 0f), Vector2.One);
         (rect.OffsetMin, rect.OffsetMax) = (new Vector2(20f), new Vector2(-20f));
         void Add(string text, Action clicked) => UiKit.Button(list.Content!, text, clicked);
 
