@@ -28,6 +28,7 @@ public sealed partial class Main
         HeartBeatManager.Instance.Init();
         GameSceneManager.Instance.Init();
         UIManageStorage.Instance.Init();
+        AntiAddictionManager2.Instance.Init();
         UIManagerBase.Instance.Init(uiRoot!);
         UIManagerCS.Instance.Init();
         UIControlManager.Instance.Init();
@@ -50,6 +51,7 @@ public sealed partial class Main
         TimerManager.Instance.Update();
         GameSceneManager.Instance.Update();
         LuaManager.Instance.Update();
+        AntiAddictionManager2.Instance.Update();
         UIManagerBase.Instance.Update();
         UIManagerCS.Instance.Update();
         UpdateTickQueueHandler.Update();
@@ -79,6 +81,7 @@ public sealed partial class Main
         GameSceneManager.Instance.Destroy();
         ForgetScriptTables();
         CSharpCallLuaPort.Instance.Destroy();
+        AntiAddictionManager2.Instance.Destroy();
         if (!isApplicationQuit)
         {
             EndScripts();

@@ -12,6 +12,8 @@ public sealed class AllPanelsTests : IDisposable
     [Fact]
     public void EveryPanelOpensAndClosesThroughItsOwnTemplate()
     {
+        // Without time left its panel would close itself.
+        AntiAddictionManager2.Instance.RefreshData(new() { remainOnlineTime = 600 });
         foreach (var id in UIDefine.PanelInstanceFuncDict.Keys.Where(UIManageCategory.Instance!.Contain).Order())
         {
             UIManagerCS.Instance.Open(id, isAsync: false);

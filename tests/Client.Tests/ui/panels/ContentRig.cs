@@ -26,6 +26,7 @@ public sealed class ContentRig : System.IDisposable
     public TestHost Host { get; } = TestHost.Create(static folders => new EngineServices
     {
         Folders = folders with { Package = SampleContent.Package },
+        FirstScene = null,
         StartHooks = [Define.NameLayers, BundleLibrary.Start],
     });
 

@@ -80,6 +80,10 @@ internal sealed class AllPanelsPage : GalleryPage
         {
             UIControlManager.Instance.GetUICtrl(PanelIdEnum.NoticePanel)?.SetParm(notices);
         }
+        else if (panelId == (int)PanelIdEnum.AntiAddictionRemainTimePanel)
+        {
+            AntiAddictionManager2.Instance.RefreshData(new() { remainOnlineTime = 599 });
+        }
     }
 
     private static ClusterNotice Notice(string type, string title, string picture, string text) => new()

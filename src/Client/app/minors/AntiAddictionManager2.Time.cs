@@ -1,0 +1,79 @@
+using static FleetClient.AuthenticationStateEnum;
+
+namespace FleetClient;
+
+// The time that is left to play. All times are the server's, in milliseconds.
+public sealed partial class AntiAddictionManager2
+{
+    private const long CheckInterval = 10_000;
+    private const long WarningTime = 600_000;
+
+    private const string TimeIsUp =
+        "    您当前为<color=yellow>未成年账号</color>，已被纳入防沉迷系统。根据国家新闻出版署《关于防止未成年人沉迷网络游戏的通知》，"
+        + "《关于进一步严格管理切实防止未成年人沉迷网络游戏通知》，网络游戏仅可在周五、周六、周日和法定节假日每日20时至21时向未成年人提供"
+        + "60分钟网络游戏服务。当前时间段<color=yellow>无法游玩</color>，请合理安排时间。";
+
+    private long remainEndTime;
+    private long nextCheckTime;
+
+    /// <summary>Warning and notice are given once in a session, even when the server grants more time later.</summary>
+    private bool wasWarned;
+    private bool wasToldOfEnd;
+
+    private static long Now => HeartBeatManager.Instance.ServerTpMsec;
+
+    /// <summary>Looks at the time now and then, except in battles and before the first scene.</summary>
+    public override void Update()
+    {
+        if (m_isInit && GetAuthenticationState() != None && Now >= nextCheckTime && !Ports.Battle.IsEntered
+            && GameSceneManager.Instance.GetCurrSceneName().Length > 0)
+        {
+            nextCheckTime = Now + CheckInterval;
+            CheckGameTime();
+        }
+    }
+
+    /// <summary>Warns a player whose time is nearly up, and ends the session of one without any.</summary>
+    public void CheckGameTime()
+    {
+        if (!IsActive)
+        {
+            return;
+        }
+
+        if (!wasWarned && !IsInGameTime(WarningTime))
+        {
+            wasWarned = true;
+            UIManagerCS.Instance.OpenCS(PanelIdEnum.AntiAddictionRemainTimePanel, isAsync: true);
+        }
+        else if (!wasToldOfEnd && !IsInGameTime(0))
+        {
+            wasToldOfEnd = true;
+            BackToLogin.Offer(TimeIsUp);
+        }
+    }
+
+    /// <summary>
+    /// With 0: whether there is time left. With more: false only within that many milliseconds before the end, not
+    /// behind it.
+    /// </summary>
+    public bool IsInGameTime(long remainTimeTV)
+    {
+        if (!IsActive || GetAuthenticationState() is None or Adult)
+        {
+            return true;
+        }
+
+        return remainTimeTV < 1
+            ? Now < remainEndTime
+            : Now < remainEndTime - remainTimeTV || Now >= remainEndTime;
+    }
+
+    /// <summary>Keeps the warning from being given if it is due.</summary>
+    public void CheckRemainTimeTV() => wasWarned |= !IsInGameTime(WarningTime);
+
+    /// <summary>The milliseconds that are left, never below 0.</summary>
+    public long GetRemainTime() => Math.Max(remainEndTime - Now, 0);
+
+    private void ForgetTime() => (remainEndTime, nextCheckTime, wasWarned, wasToldOfEnd) = (0, 0, false, false);
+}

@@ -1,0 +1,34 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>How much minors may pay, by their age. Amounts are hundredths of a yuan, texts tell whole ones.</summary>
+internal static class MinorsPayments
+{
+    private const string TooYoung = "根据国家相关规定，不可向8岁以下的玩家提供付费服务。";
+
+    /// <summary>Why a payment is refused; none when it is allowed.</summary>
+    public static string? Refuse(AntiAddictionInfo limits, int price) => limits.age switch
+    {
+        < 8 => TooYoung,
+        < 16 => Refuse(limits, price, "8~16岁的玩家"),
+        < 18 => Refuse(limits, price, "16岁以上的未成年玩家"),
+        _ => null,
+    };
+
+    private static string? Refuse(AntiAddictionInfo limits, int price, string who)
+    {
+        if (price > limits.oncePayLimit)
+        {
+            return Explain(limits, $"{who}单次", limits.oncePayLimit);
+        }
+
+        return (long)price + limits.monthPayMoney > limits.monthPayLimit
+            ? Explain(limits, $"{who}月累计", limits.monthPayLimit)
+            : null;
+    }
+
+    private static string Explain(AntiAddictionInfo limits, string what, int limit) =>
+        $"根据国家相关规定，{what}付费不可大于<color=#FF6969FF>{limit / 100}元</color>。\n\n"
+        + $"当月剩余可付费金额:<color=#FF6969FF>{(limits.monthPayLimit - limits.monthPayMoney) / 100}元</color>";
+}
