@@ -20,7 +20,7 @@ public sealed partial class Main
         TimerManager.Instance.Init();
         AudioManager.Instance.Init(Transform.Parent!);
         StatisticsManager.Instance.Record(StatisticsStepEnum.FirstInit, 0, "");
-        if (SceneObject.Find("Main/Cameras/SceneCameraCtrl/SceneCamera")?.Transform is { } camera)
+        if (SceneObject.Find("Main/Cameras/SceneCameraCtrl")?.Transform.Find("SceneCamera") is { } camera)
         {
             SceneCameraManager.Instance.Init(camera);
         }

@@ -4,7 +4,8 @@ using FleetEngine;
 // What scripts see of the engine. Members with type parameters have no form there: scripts name a component's class.
 [assembly: Offers(typeof(EngineObject), "InstanceId", "Name", "Exists", "Destroy")]
 [assembly: Offers(typeof(SceneObject), "Transform", "Tag", "Layer", "Active", "ActiveInHierarchy", "IsHidden",
-    "KeepAcrossScenes", "SetLayerWithChildren", "Find", "FindWithTag", "GetComponent")]
+    "KeepAcrossScenes", "SetLayerWithChildren", "Find", "FindWithTag", "GetComponent",
+    "Instantiate")]
 [assembly: Offers(typeof(Component), "Owner", "Transform", "Enabled", "IsActiveAndEnabled")]
 [assembly: Offers(typeof(Transform))]
 [assembly: Offers(typeof(Camera))]

@@ -17,12 +17,14 @@ public static class ProtoBuffers
     public static object decode(string type, byte[] data) =>
         RuntimeTypeModel.Default.Deserialize(new ReadOnlyMemory<byte>(data), type: Find(type));
 
-    /// <summary>The protocol id under which the client sends a message.</summary>
-    /// <exception cref="ScriptException">It sends none of this name.</exception>
+    /// <summary>The protocol id under which a message travels, to the server or from it.</summary>
+    /// <exception cref="ScriptException">None does by this name.</exception>
     public static int idOf(string type) =>
-        MessageCatalogue.Ids.FirstOrDefault(id => MessageCatalogue.FromClient(id)?.Name == type) is not 0 and var id
+        MessageCatalogue.Ids.FirstOrDefault(id =>
+            MessageCatalogue.FromClient(id)?.Name == type || MessageCatalogue.FromServer(id)?.Name == type)
+            is not 0 and var id
             ? id
-            : throw new ScriptException($"The client sends no '{type}'");
+            : throw new ScriptException($"No '{type}' is ever sent");
 
     /// <summary>The message that the server sends under a protocol id; none when there is no such id.</summary>
     public static string? nameOf(int protoId) => MessageCatalogue.FromServer(protoId)?.Name;

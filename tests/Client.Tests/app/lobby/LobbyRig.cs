@@ -1,0 +1,74 @@
+using System.Text;
+using FleetClient.Tests.Boot;
+using Orv.Config;
+
+namespace FleetClient.Tests.Lobby;
+
+/// <summary>The whole game with a player who has just logged in, so that the content's own lobby runs.</summary>
+internal sealed class LobbyRig : NothingAbove, IDisposable
+{
+    private readonly StartRig game = new();
+    private string? token;
+
+    public LobbyRig()
+    {
+        try
+        {
+            LogIn();
+        }
+        catch
+        {
+            // Nobody else would close the engine, and all later tests need one of their own.
+            Dispose();
+            throw;
+        }
+    }
+
+    public override long AccountId => 7;
+
+    public override string? Token => token;
+
+    /// <summary>Panels that scripts draw.</summary>
+    public static IEnumerable<int> Panels => UIManageCategory.Instance!.GetAll().Values
+        .Select(static row => row.panelId).Where(static id => Ask($"has({id})"));
+
+    public static bool IsShown(int panelId) =>
+        UIManagerBase.Instance.GetPanelCtrl(panelId) is { IsActve: true, UIState: UIState.Show };
+
+    public static bool IsShown(PanelIdEnum panel) => IsShown((int)panel);
+
+    public static T Find<T>(PanelIdEnum panel, string name) where T : class =>
+        UIManagerBase.Instance.GetPanelCtrl((int)panel)!.RootTran.FindDeep(name)!.GetComponent<T>()!;
+
+    public void Until(Func<bool> condition) => game.Until(condition, 1.0 / 60.0);
+
+    public void Dispose()
+    {
+        // A program that quits leaves the scripts alone.
+        CSharpCallLuaPort.Instance.Destroy();
+        LuaManager.Instance.Destroy();
+        game.Dispose();
+        Ports.Set(new NothingAbove());
+        XmlSetting.Instance.m_isStartGuide = true;
+    }
+
+    private static bool Ask(string question)
+    {
+        LuaManager.Instance.MyLuaEnv!.Run(
+            Encoding.UTF8.GetBytes($"Answer = {{ yes = require('Core/Panels').{question} }}"), "=test");
+        return LuaManager.Instance.GetFromGlobal<ScriptTable>("Answer")!.Get<bool>("yes");
+    }
+
+    private void LogIn()
+    {
+        game.Until(static () => StartRig.IsInGame && NotifyPanel.Instance is not null);
+        XmlSetting.Instance.m_isStartGuide = false;
+        Ports.Set(new ScriptHost(), new PanelPort(), this, this);
+        game.Local.Game.Do(() => token = game.Local.Game.Players.Expect(AccountId));
+        NetworkManager.Instance.Connect(
+            "127.0.0.1", game.Local.Game.Port, NetworkDefine.ConnectServerTypeEnum.GameServer);
+        Until(NetworkManager.Instance.IsConnectSuccess);
+        NetworkManager.Instance.C2SLogin();
+        Until(static () => IsShown(PanelIdEnum.Home));
+    }
+}
