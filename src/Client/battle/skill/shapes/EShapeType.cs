@@ -1,0 +1,3 @@
+namespace FleetClient;
+
+public enum EShapeType { Sphere = 0, Box = 1 }

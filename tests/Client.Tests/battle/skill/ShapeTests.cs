@@ -1,0 +1,71 @@
+using System.Numerics;
+using FleetEngine;
+using PB;
+
+namespace FleetClient.Tests.Battle;
+
+/// <summary>What touches what in the battle world, and how messages write places.</summary>
+public sealed class ShapeTests
+{
+    [Theory]
+    [InlineData(1f, 0f, true)]
+    [InlineData(1.0001f, 0f, false)]
+    [InlineData(1.2f, 45f, true)]
+    [InlineData(1.2072f, 45f, false)]
+    public void BoxesTouchWithTheirFacesAndCorners(float distance, float turn, bool expected)
+    {
+        var turned = Box(new Vector3(distance, 0, 0), turn);
+
+        Assert.Equal(expected, Box(Vector3.Zero).Intersects(turned));
+        Assert.Equal(expected, turned.Intersects((CollisionShape)Box(Vector3.Zero)));
+    }
+
+    /// <summary>Only a direction upright on an edge of both parts these two.</summary>
+    [Fact]
+    public void EdgesThatCrossInTheAirPartTwoBoxes()
+    {
+        var beam = new BoxShape(new Vector3(10, 1, 1), default, Quaternion.Identity, default);
+        beam.UpdateShape(Vector3.Zero, Maths.Euler(45, 0, 0));
+        var other = new BoxShape(new Vector3(1, 1, 10), default, Quaternion.Identity, default);
+
+        other.UpdateShape(new Vector3(0, 1.42f, 0), Maths.Euler(0, 0, 45));
+        Assert.False(beam.Intersects(other));
+        other.UpdateShape(new Vector3(0, 1.41f, 0), Maths.Euler(0, 0, 45));
+        Assert.True(beam.Intersects(other));
+    }
+
+    [Fact]
+    public void ASphereTouchesABoxButNotAnotherSphere()
+    {
+        var box = Box(Vector3.Zero);
+        Assert.True(box.Intersects(new SphereShape(1, new Vector3(1.5f, 0, 0), default)));
+        Assert.False(Box(Vector3.Zero, 45).Intersects(new SphereShape(1, new Vector3(1.3f, 0, 1.3f), default)));
+        Assert.False(new SphereShape(1, default, default).Intersects(new SphereShape(1, new Vector3(2, 0, 0), default)));
+        Assert.False(box.Intersects((CollisionShape?)null));
+    }
+
+    [Fact]
+    public void AShapeOffItsUnitTurnsWithIt()
+    {
+        var box = new BoxShape(Vector3.One, default, Quaternion.Identity, new Vector3(0, 0, 10));
+        box.UpdateShape(Vector3.Zero, Maths.Euler(0, 90, 0));
+        Assert.True(Vector3.Distance(new Vector3(10, 0, 0), box.GetShapePos()) < 0.0001f);
+    }
+
+    [Fact]
+    public void MessagesCountPlacesInHundredths()
+    {
+        Assert.Equal([123, 0, 200], PositionHelper.ToXYZPos(new Vector3(1.239f, -0.005f, 2)).xyz);
+        Assert.Equal(new Vector3(1.23f, 0, 0), PositionHelper.ToVector3(new XYZPos { xyz = [123] }));
+        Assert.Equal(90f, PositionHelper.Vector3ToAngle360(Vector3.UnitZ, Vector3.UnitX), 0.001f);
+        Assert.Equal(270f, PositionHelper.Vector3ToAngle360(Vector3.UnitX, Vector3.UnitZ), 0.001f);
+        Assert.Equal(default, PositionHelper.GetVector3ToQuaternion(Vector3.One, Vector3.One));
+    }
+
+    private static BoxShape Box(Vector3 at, float turn = 0)
+    {
+        var box = new BoxShape(Vector3.One, default, Quaternion.Identity, default);
+        box.UpdateShape(at, Maths.Euler(0, turn, 0));
+        return box;
+    }
+}
