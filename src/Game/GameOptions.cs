@@ -8,7 +8,7 @@ internal sealed record GameOptions
 {
     public static string Usage { get; } = $"""
         usage: FleetClient.Game [--no-splash] [--headless] [--measure] [--seconds N] [--screenshot FILE] [--server URL]
-                                [--try WHAT]
+                                [--try WHAT] [--tour FOLDER]
           --no-splash        begins with the login scene
           --headless         runs without a window
           --measure          leaves when the game is there, and tells how long that took
@@ -16,6 +16,7 @@ internal sealed record GameOptions
           --screenshot FILE  saves the last picture as a PNG file before it leaves
           --server URL       asks this login proxy instead of one on this machine; {KeyVariable}
                              holds the key that it knows
+          --tour FOLDER      plays by itself as a new player, and saves a picture of each station
           --try WHAT         has something go differently:
         {string.Join('\n', Trial.All.Select(static trial => $"      {trial.Name,-16} {trial.What}"))}
         """;
@@ -36,6 +37,9 @@ internal sealed record GameOptions
     public string? Server { get; private set; }
 
     public Trial? Trial { get; private set; }
+
+    /// <summary>Where the pictures of a tour go.</summary>
+    public string? Tour { get; private set; }
 
     /// <summary>Null when the words make no sense.</summary>
     public static GameOptions? Read(string[] words)
@@ -74,6 +78,9 @@ internal sealed record GameOptions
                 return true;
             case "--server":
                 Server = value;
+                return true;
+            case "--tour":
+                Tour = value;
                 return true;
             case "--try":
                 Trial = Trial.Find(value);

@@ -23,9 +23,15 @@ if (!File.Exists(Path.Combine(package, CarriedAssets.PackageFile)))
 EngineServices services;
 Task<LocalServices>? starting = null;
 TrialFolder? installed = null;
+Tour? tour = null;
 try
 {
     var folders = Folders.ForProduct("FleetClient", package);
+    if (options.Tour is { } pictures)
+    {
+        tour = new Tour(pictures);
+        folders = tour.GiveFolders(folders);
+    }
 
     // The servers start while the window opens.
     var players = Path.Combine(folders.Persistent, "server", "players.txt");
@@ -41,6 +47,7 @@ try
     services = options.IsHeadless
         ? new EngineServices { Folders = folders, ProductName = Name }
         : DesktopServices.Create(folders, Name);
+    services = tour?.GiveHands(services) ?? services;
 }
 catch (NoDisplayException error)
 {
@@ -73,6 +80,7 @@ if (options.Measures)
     engine.AddSystem(FramePhase.Destruction, StartMeasure.Step);
 }
 
+tour?.Begin(engine);
 engine.RunRealTime(options.Seconds);
 if (options.Screenshot is { } file)
 {
@@ -81,4 +89,4 @@ if (options.Screenshot is { } file)
     engine.RunFrames(1);
 }
 
-return 0;
+return tour is { HasSucceeded: false } ? 1 : 0;

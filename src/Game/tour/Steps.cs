@@ -1,0 +1,16 @@
+namespace FleetClient.Game;
+
+/// <summary>
+/// What stations are made of. Things on the screen are named as in their templates, with as much of the path as tells
+/// them apart: "btnClose", "SettingPanel/btnClose".
+/// </summary>
+internal static class Steps
+{
+    /// <summary>Waits until this is in sight, stands still and nothing covers it.</summary>
+    public static Func<Visitor, Task> See(string name) => visitor => visitor.See(name);
+
+    public static Func<Visitor, Task> Press(string name) => visitor => visitor.Press(name);
+
+    /// <summary>Fills in a field.</summary>
+    public static Func<Visitor, Task> Write(string name, string text) => visitor => visitor.Write(name, text);
+}

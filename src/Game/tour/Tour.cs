@@ -1,0 +1,93 @@
+using System.Globalization;
+using FleetEngine;
+
+namespace FleetClient.Game;
+
+/// <summary>
+/// The game plays itself, as a new player would, and saves a picture at each station. It quits at the end, or where it
+/// gets stuck.
+/// </summary>
+internal sealed class Tour
+{
+    private readonly string folder;
+    private readonly Visitor visitor = new();
+    private string? picture;
+
+    /// <summary>Makes the folder ready: pictures and player of an earlier tour go.</summary>
+    public Tour(string folder)
+    {
+        this.folder = Directory.CreateDirectory(folder).FullName;
+        foreach (var old in Directory.EnumerateFiles(this.folder, "??-*.png"))
+        {
+            File.Delete(old);
+        }
+
+        if (Directory.Exists(PlayerFolder))
+        {
+            Directory.Delete(PlayerFolder, recursive: true);
+        }
+    }
+
+    public bool HasSucceeded { get; private set; }
+
+    private string PlayerFolder => Path.Combine(folder, "player");
+
+    /// <summary>The tour's player is nobody who has played before.</summary>
+    public Folders GiveFolders(Folders usual) =>
+        Folders.Below(PlayerFolder) with { Package = usual.Package };
+
+    public EngineServices GiveHands(EngineServices services) => services with { Input = visitor.Input };
+
+    public void Begin(EngineHost engine)
+    {
+        engine.AddSystem(FramePhase.EndOfFrame, SavePicture);
+        _ = Travel();
+    }
+
+    private async Task Travel()
+    {
+        var number = 0;
+        foreach (var station in Road.Stations)
+        {
+            number++;
+            var name = string.Create(CultureInfo.InvariantCulture, $"{number:00}-{station.Name}");
+            try
+            {
+                foreach (var step in station.Steps)
+                {
+                    await step(visitor);
+                }
+            }
+            catch (Exception failure)
+            {
+                var reason = failure is StuckException ? failure.Message : $"{failure}";
+                Console.Error.WriteLine($"The tour is stuck on its way to station {name}: {reason}");
+                await Photograph($"{name}-stuck");
+                App.Quit();
+                return;
+            }
+
+            await Photograph(name);
+        }
+
+        Console.WriteLine($"The tour has seen {number} stations in {Clock.RealNow:0} s. Their pictures are in {folder}");
+        HasSucceeded = true;
+        App.Quit();
+    }
+
+    private async Task Photograph(string name)
+    {
+        picture = Path.Combine(folder, $"{name}.png");
+        await Wait.NextFrame();
+    }
+
+    /// <summary>The picture is whole at the end of a frame, before it is shown.</summary>
+    private void SavePicture()
+    {
+        if (picture is not null)
+        {
+            Graphics.ReadScreen().Save(picture);
+            picture = null;
+        }
+    }
+}
