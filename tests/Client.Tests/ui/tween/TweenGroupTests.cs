@@ -37,6 +37,23 @@ public sealed class TweenGroupTests : IDisposable
     }
 
     [Fact]
+    public void WhoHearsOfTheEndCanPlayOn()
+    {
+        var (group, _) = Make(0.3f);
+        group.onFinishCallback += forward =>
+        {
+            if (forward)
+            {
+                group.PlayRevert();
+            }
+        };
+        group.PlayForward();
+        host.RunFrames(12, 0.1);
+        Assert.Equal("finish False, playing True", calls[^1]);
+        Assert.False(group.IsPlaying());
+    }
+
+    [Fact]
     public void AGroupThatStandsStillIsEndedByForce()
     {
         var (group, tweeners) = Make(0.3f, 0.7f);

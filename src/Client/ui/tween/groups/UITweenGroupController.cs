@@ -26,6 +26,9 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
     private bool isPlayFarward;
     private bool isPlayReverse;
 
+    /// <summary>How many plays there have been.</summary>
+    private int plays;
+
     public bool IsPlaying() => isPlayFarward || isPlayReverse;
 
     public bool IsPlayFarward() => isPlayFarward;
@@ -102,12 +105,18 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
 
     public override void OnFinished(bool isPlayForward)
     {
+        var finished = plays;
         base.OnFinished(isPlayForward);
-        Rest();
+        if (finished == plays)
+        {
+            // Otherwise somebody who was told has begun the next play.
+            Rest();
+        }
     }
 
     private void Play(bool forward)
     {
+        plays++;
         var (isAccepted, isWatched) = (false, false);
         for (var i = 0; i < tweenerList.Count; i++)
         {
