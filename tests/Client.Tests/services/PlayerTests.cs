@@ -25,6 +25,7 @@ public sealed class PlayerTests : System.IDisposable
     [Theory]
     [InlineData("{\"Bgm\": ")]
     [InlineData("[1, 2]")]
+    [InlineData("{\"Bgm\": \"1\", \"Bgm\": \"0\"}")]
     public void DamagedSettingsBeginAnew(string stored)
     {
         PlayerPrefsUtil.SetString(PPDefine.PP_SETTING_DATA, stored);
@@ -52,6 +53,8 @@ public sealed class PlayerTests : System.IDisposable
         Assert.Equal(high, Player.Instance.GetPerFrameLimitCount());
         Player.Instance.QualityLevel = EQualityLevel.Middle;
         Assert.Equal(middle, Player.Instance.GetPerFrameLimitCount());
+        Player.Instance.SetQualityLevel(-1);
+        Assert.Equal(60, Player.Instance.GetPerFrameLimitCount());
     }
 
     [Fact]

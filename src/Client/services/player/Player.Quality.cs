@@ -89,7 +89,7 @@ public sealed partial class Player
     /// <summary>How many objects a battle may have before effects are left out.</summary>
     public int GetPerFrameLimitCount() =>
         !ClientState.IsLimitBulletEffect ? 999
-        : perFrameLimits is { } limits && (int)QualityLevel < limits.Length ? limits[(int)QualityLevel]
+        : perFrameLimits is { } limits && (uint)QualityLevel < limits.Length ? limits[(int)QualityLevel]
         : QualityLevel switch
         {
             EQualityLevel.High => 110,

@@ -75,7 +75,9 @@ public sealed partial class Player : BaseManager<Player>
     {
         try
         {
-            return (JsonNode.Parse(stored) ?? throw new JsonException("null")).AsObject();
+            // What stands there twice is found here, not by the first who asks for it.
+            var unique = new JsonDocumentOptions { AllowDuplicateProperties = false };
+            return (JsonNode.Parse(stored, documentOptions: unique) ?? throw new JsonException("null")).AsObject();
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException)
         {
