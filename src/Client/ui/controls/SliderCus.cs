@@ -21,11 +21,23 @@ public class SliderCus : Slider, IBeginDragHandler, IEndDragHandler, IPointerCli
         onBeginDrag?.Invoke(Value);
     }
 
-    public void OnEndDrag(PointerEvent pointer)
-    {
-        isDrag = false;
-        onEndDrag?.Invoke(Value);
-    }
+    public void OnEndDrag(PointerEvent pointer) => EndDrag();
 
     public void OnPointerClick(PointerEvent pointer) => onClick?.Invoke(Value);
+
+    /// <summary>A slider that goes away under the finger hears of no end.</summary>
+    protected override void OnDisabled()
+    {
+        EndDrag();
+        base.OnDisabled();
+    }
+
+    private void EndDrag()
+    {
+        if (isDrag)
+        {
+            isDrag = false;
+            onEndDrag?.Invoke(Value);
+        }
+    }
 }

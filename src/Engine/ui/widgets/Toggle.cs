@@ -55,6 +55,11 @@ public class Toggle : Selectable, IPointerClickHandler
         }
     }
 
+    /// <summary>After each change of the state, silent ones and those by the group included.</summary>
+    protected virtual void OnSwitched()
+    {
+    }
+
     protected override void OnEnabled()
     {
         base.OnEnabled();
@@ -83,6 +88,7 @@ public class Toggle : Selectable, IPointerClickHandler
 
         isOn = value;
         ShowCheck(isSilent);
+        OnSwitched();
         if (!isSilent)
         {
             Callbacks.Raise(ValueChanged, value);

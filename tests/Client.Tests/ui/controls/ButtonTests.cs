@@ -36,6 +36,19 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
+    public void AButtonThatIsSwitchedOffUnderTheFingerIsLetGoOf()
+    {
+        var button = Add(static button => button.m_isNeedScale = true);
+        ui.Touch(50f, 20f);
+        button.IsInteractable = false;
+        Assert.Equal(Vector3.One, button.Transform.LocalScale);
+        button.IsInteractable = true;
+        Assert.Equal(-2.63f, button.m_toPadding.X, 2);
+        ui.Lift();
+        Assert.Equal((Vector3.One, default), (button.Transform.LocalScale, button.TargetGraphic!.RaycastPadding));
+    }
+
+    [Fact]
     public void AButtonRestsAfterAClickForAsLongAsItIsTold()
     {
         var button = Add(static button => button.m_isNeedInterval = true);

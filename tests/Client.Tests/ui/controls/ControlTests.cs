@@ -25,6 +25,66 @@ public sealed class ControlTests : IDisposable
         Assert.Equal([false], told);
     }
 
+    [Fact]
+    public void AToggleShowsThatItsGroupSwitchedItOff()
+    {
+        var group = Add<ToggleGroupCus>();
+        ToggleCus[] tabs = [Add<ToggleCus>(), Add<ToggleCus>()];
+        foreach (var tab in tabs)
+        {
+            (tab.m_clickActive, tab.Group) = (ToggleCus.ActiveEnum.ActiveAndHide, group);
+            (tab.Check, tab.TargetGraphic) = (ui.Add<Image>("check", default), ui.Add<Image>("plain", default));
+            tab.InitSet(true);
+        }
+
+        Assert.Equal([false, true], tabs.Select(static tab => tab.Check!.Owner.Active));
+        Assert.Equal([true, false], tabs.Select(static tab => tab.TargetGraphic!.Owner.Active));
+    }
+
+    [Fact]
+    public void ASliderThatGoesAwayUnderTheFingerEndsItsDrag()
+    {
+        var slider = Add<SliderCus>();
+        slider.Owner.AddComponent<Image>();
+        var told = new List<string>();
+        slider.onBeginDrag += _ => told.Add("begin");
+        slider.onEndDrag += _ => told.Add("end");
+        ui.Host.RunFrames();
+        ui.Touch(20f, 20f);
+        ui.Touch(60f, 20f);
+        slider.Owner.Active = false;
+        ui.Lift();
+        Assert.Equal(["begin", "end"], told);
+    }
+
+    [Fact]
+    public void AClickedLinkReachesTheScripts()
+    {
+        vorpack.BundleLibrary.Start();
+        ShellFixture.AddBundle([(LuaManager.PathOf("Main"), ShellFixture.Text("""
+            Main = { Init = function() end, Destroy = function() end }
+            CSharpCallLuaPort = { ClickChatLink = function(self, link) clicked = link end }
+            """))]);
+        LuaManager.Instance.Init();
+        CSharpCallLuaPort.Instance.Init();
+        try
+        {
+            var text = Add<TextMeshCus>();
+            text.text = "<link=fleet 7>ABCDE</link>";
+            text.Owner.AddComponent<TextLinkClick>();
+            ui.Host.RunFrames();
+            ui.Tap(90f, 30f);
+            Assert.Null(LuaManager.Instance.GetFromGlobal<string>("clicked"));
+            ui.Tap(10f, 30f);
+            Assert.Equal("fleet 7", LuaManager.Instance.GetFromGlobal<string>("clicked"));
+        }
+        finally
+        {
+            CSharpCallLuaPort.Instance.Destroy();
+            LuaManager.Instance.Destroy();
+        }
+    }
+
     [Theory]
     [InlineData("abcdefghijk", "abcdefghij")]
     [InlineData("第三舰队出击", "第三舰队出")]

@@ -31,7 +31,7 @@ public partial class ButtonCus
     /// <summary>The size that takes pointers.</summary>
     public Vector2 m_raycastSize;
 
-    /// <summary>The target graphic's own padding: left, bottom, right, top.</summary>
+    /// <summary>The target graphic's own padding, as it was made: left, bottom, right, top.</summary>
     public Vector4 m_initPadding;
 
     /// <summary>The padding while pressed.</summary>
@@ -53,8 +53,9 @@ public partial class ButtonCus
     protected override void ShowState(WidgetState state, bool isInstant)
     {
         base.ShowState(state, isInstant);
-        if (state == WidgetState.Disabled)
+        if (state == WidgetState.Disabled && State != WidgetState.Pressed)
         {
+            // One that is switched off under the finger is let go of; others keep their look.
             return;
         }
 
@@ -92,7 +93,6 @@ public partial class ButtonCus
         }
 
         var size = graphic.UiRect.Size;
-        m_initPadding = graphic.RaycastPadding;
         m_raycastSize = size - new Vector2(m_initPadding.X + m_initPadding.Z, m_initPadding.Y + m_initPadding.W);
         var padding = (size - m_raycastSize / new Vector2(m_To.X, m_To.Y)) / 2f;
         m_toPadding = new Vector4(padding, padding.X, padding.Y);

@@ -68,6 +68,7 @@ public partial class ButtonCus : Button, IFrameUpdate
         if (m_isNeedScale)
         {
             UiRect.Of(this).MovePivot(new Vector2(0.5f));
+            m_initPadding = TargetGraphic?.RaycastPadding ?? default;
             MeasurePadding();
         }
     }

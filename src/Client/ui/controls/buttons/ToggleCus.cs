@@ -52,29 +52,10 @@ public class ToggleCus : Toggle
     }
 
     /// <summary>Switches as a click would, with sound and listeners.</summary>
-    public void Set(bool value)
-    {
-        if (IsOn == value)
-        {
-            return;
-        }
-
-        IsOn = value;
-        if (!m_isAwake)
-        {
-            ViewState(value);
-        }
-    }
+    public void Set(bool value) => IsOn = value;
 
     /// <summary>Shows a state without telling anybody.</summary>
-    public void InitSet(bool value)
-    {
-        if (IsOn != value)
-        {
-            SetSilently(value);
-            ViewState(value);
-        }
-    }
+    public void InitSet(bool value) => SetSilently(value);
 
     public void ClickCallBack(bool isOn)
     {
@@ -116,10 +97,19 @@ public class ToggleCus : Toggle
         base.OnDestroyed();
     }
 
+    /// <summary>The objects of a template wait for their toggle to come to life.</summary>
+    protected override void OnSwitched()
+    {
+        if (Owner.IsInScene)
+        {
+            ViewState(IsOn);
+        }
+    }
+
     protected override void ShowState(WidgetState state, bool isInstant)
     {
         base.ShowState(state, isInstant);
-        if (m_isNeedScale && state != WidgetState.Disabled)
+        if (m_isNeedScale && (state != WidgetState.Disabled || State == WidgetState.Pressed))
         {
             Transform.LocalScale = state == WidgetState.Pressed ? m_To : m_Forme;
         }

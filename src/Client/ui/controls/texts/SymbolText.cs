@@ -82,7 +82,7 @@ public class SymbolText : Component, IFrameUpdate
     protected override void OnStarted()
     {
         m_text = GetComponent<TextCus>();
-        m_lineNums = new int[m_maxLine];
+        m_lineNums = new int[Math.Max(m_maxLine, 1)];
         random = m_randSeed == 0 ? new Random() : new Random(m_randSeed);
     }
 
@@ -91,7 +91,7 @@ public class SymbolText : Component, IFrameUpdate
     {
         m_lineNums[m_curLine - 1] = m_curLineNums - 1;
         m_curLineNums = 1;
-        if (m_curLine < m_maxLine)
+        if (m_curLine < m_lineNums.Length)
         {
             m_curLine++;
             if (!m_benginRemoveLine)
@@ -105,6 +105,6 @@ public class SymbolText : Component, IFrameUpdate
         }
 
         m_randomStr.Remove(0, m_lineNums[m_topLineIndxe]);
-        m_topLineIndxe = (m_topLineIndxe + 1) % m_maxLine;
+        m_topLineIndxe = (m_topLineIndxe + 1) % m_lineNums.Length;
     }
 }
