@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace FleetEngine;
 
 /// <summary>
@@ -61,7 +63,13 @@ internal sealed class DropdownList : Component
             row.Active = true;
         }
 
-        Layout.RebuildNow(UiRect.Of(pattern.Transform.Parent!.Owner));
+        var rows = UiRect.Of(pattern.Transform.Parent!.Owner);
+        Layout.RebuildNow(rows);
+        if (rows.Parent is { } window && window.Owner != Owner && window.Height > rows.Height)
+        {
+            // Few rows need no more room than they fill.
+            UiRect.Of(this).SizeDelta -= new Vector2(0f, window.Height - rows.Height);
+        }
     }
 
     /// <summary>

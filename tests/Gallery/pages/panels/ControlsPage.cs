@@ -18,6 +18,8 @@ internal sealed class ControlsPage : SamplePage
         var (count, presses) = (Find<TextCus>("txtCount"), 0);
         Find<ButtonCus>("btnLaunch").Clicked += () => count.Text = $"{++presses}";
         Find<ButtonCus>("btnOpen").Clicked += () => Ask(canvas);
+        var hold = Find<ButtonCus>("btnHold");
+        hold.OnLongPress.AddListener(isHeld => hold.Caption = isHeld ? "放开 Let go" : "按住 Hold");
         var ship = Find<ImageCus>("imgShip");
         Find<ButtonCus>("btnGrey").Clicked += () => ship.SetGrey(!ship.IsGrey);
         Find<SliderCus>("sliderVolume").ValueChanged += value =>
