@@ -67,6 +67,7 @@ public sealed class ControlTests : IDisposable
             """))]);
         LuaManager.Instance.Init();
         CSharpCallLuaPort.Instance.Init();
+        UIManagerBase.Instance.UICamera = new SceneObject("camera").AddComponent<Camera>();
         try
         {
             var text = Add<TextMeshCus>();
@@ -80,6 +81,7 @@ public sealed class ControlTests : IDisposable
         }
         finally
         {
+            UIManagerBase.Instance.UICamera = null;
             CSharpCallLuaPort.Instance.Destroy();
             LuaManager.Instance.Destroy();
         }
