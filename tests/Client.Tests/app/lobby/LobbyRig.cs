@@ -28,9 +28,9 @@ internal sealed class LobbyRig : NothingAbove, IDisposable
 
     public override string? Token => token;
 
-    /// <summary>Panels that scripts draw.</summary>
+    /// <summary>Panels that scripts draw. That of battles is a scene to them.</summary>
     public static IEnumerable<int> Panels => UIManageCategory.Instance!.GetAll().Values
-        .Select(static row => row.panelId).Where(static id => Ask($"has({id})"));
+        .Select(static row => row.panelId).Where(static id => id != (int)PanelIdEnum.Battle && Ask($"has({id})"));
 
     public static bool IsShown(int panelId) =>
         UIManagerBase.Instance.GetPanelCtrl(panelId) is { IsActve: true, UIState: UIState.Show };
@@ -39,6 +39,12 @@ internal sealed class LobbyRig : NothingAbove, IDisposable
 
     public static T Find<T>(PanelIdEnum panel, string name) where T : class =>
         UIManagerBase.Instance.GetPanelCtrl((int)panel)!.RootTran.FindDeep(name)!.GetComponent<T>()!;
+
+    /// <summary>Runs a piece of script among those of the lobby.</summary>
+    public static void Run(string script) =>
+        LuaManager.Instance.MyLuaEnv!.Run(Encoding.UTF8.GetBytes(script), "=test");
+
+    public static ScriptTable Global(string name) => LuaManager.Instance.GetFromGlobal<ScriptTable>(name)!;
 
     public void Until(Func<bool> condition) => game.Until(condition, 1.0 / 60.0);
 
@@ -54,9 +60,8 @@ internal sealed class LobbyRig : NothingAbove, IDisposable
 
     private static bool Ask(string question)
     {
-        LuaManager.Instance.MyLuaEnv!.Run(
-            Encoding.UTF8.GetBytes($"Answer = {{ yes = require('Core/Panels').{question} }}"), "=test");
-        return LuaManager.Instance.GetFromGlobal<ScriptTable>("Answer")!.Get<bool>("yes");
+        Run($"Answer = {{ yes = require('Core/Panels').{question} }}");
+        return Global("Answer").Get<bool>("yes");
     }
 
     private void LogIn()

@@ -30,4 +30,40 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(0, SceneObject.Find("Scene/Fleet/Place4")!.Transform.ChildCount);
         Assert.Equal("启航", LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtMission").Text);
     }
+
+    [Fact]
+    public void AMissionLeadsIntoItsBattleAndBack()
+    {
+        LobbyRig.Run("""
+            Battles = { loaded = 0, left = 0 }
+            BattleLoadManager = { Instance = {
+              LoadBattle = function(_, room) Battles.loaded = room end,
+              EndBattle = function(_, panel) Battles.left = panel end,
+            } }
+            """);
+        Press(PanelIdEnum.Home, "btnFight");
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.MapStarInfo));
+        Press(PanelIdEnum.MapStarInfo, "btnFight");
+        lobby.Until(static () => LobbyRig.Global("Battles").Get<long>("loaded") != 0);
+
+        // The client asks for the scene in this way, and counts on its load from then on.
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Battle, ["Assets/Res/Scene/Dock_001_Sce.scene"]);
+        Assert.Equal("Dock_001_Sce", GameSceneManager.Instance.GetCurrSceneName());
+        Assert.Equal((int)PanelIdEnum.Battle, CSharpCallLuaPort.Instance.GetCurrSceneId());
+        lobby.Until(CSharpCallLuaPort.Instance.IsLoadFinish);
+        lobby.Until(CSharpCallLuaPort.Instance.IsCurScenePrepaired);
+        Assert.False(SceneCameraManager.Instance.m_camera!.IsActiveAndEnabled);
+
+        LobbyRig.Run("require('Core/Net').send('C2SFightOver', { winner = 1, useTime = 95 })");
+        UIManagerCS.Instance.Open(PanelIdEnum.Settlement, isAsync: false);
+        lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtAlloy").Text == "200");
+        Press(PanelIdEnum.Settlement, "btnBack");
+        Assert.Equal(-1, LobbyRig.Global("Battles").Get<long>("left"));
+        UIManagerCS.Instance.Open(PanelIdEnum.Map, isAsync: false);
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map) && CSharpCallLuaPort.Instance.IsCurScenePrepaired());
+        Assert.Equal("不速之客", LobbyRig.Find<ButtonCus>(PanelIdEnum.Map, "btnNext").Caption);
+        Assert.True(SceneCameraManager.Instance.m_camera.IsActiveAndEnabled);
+    }
+
+    private static void Press(PanelIdEnum panel, string button) => LobbyRig.Find<ButtonCus>(panel, button).Click();
 }

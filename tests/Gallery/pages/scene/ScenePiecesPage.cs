@@ -30,7 +30,7 @@ internal sealed class ScenePiecesPage : ClientPage
         AddLines(root);
         var scan = AddScan(root);
         AddMovingTexts(canvas);
-        root.Owner.AddComponent<MouseTilt>();
+        root.Owner.AddComponent<PointerTilt>();
 
         var row = UiKit.Row(canvas);
         row.UiRect.SetAnchors(new(0.2f, 0.02f), new(0.8f, 0.09f));
@@ -166,15 +166,5 @@ internal sealed class ScenePiecesPage : ClientPage
         })];
         UiRect.Of(row).PlaceAt(new(0.5f, 0.78f), default, new(300f, 80f));
         row.Owner.Active = true;
-    }
-
-    /// <summary>Lets the mouse tilt the device.</summary>
-    private sealed class MouseTilt : Component, IFrameUpdate
-    {
-        public void FrameUpdate()
-        {
-            var place = Input.PointerPosition / new Vector2(App.ScreenWidth, App.ScreenHeight) - new Vector2(0.5f);
-            Input.AccelerationOverride = new Vector3(place.X, place.Y, -1f);
-        }
     }
 }
