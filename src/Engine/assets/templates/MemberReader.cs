@@ -168,9 +168,16 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
             return dictionary;
         }
 
-        if (type.IsAbstract || typeof(EngineObject).IsAssignableFrom(type))
+        if (type.IsInterface || typeof(EngineObject).IsAssignableFrom(type))
         {
             throw new FormatException($"it is no {type.Name}");
+        }
+
+        // What stands for several classes names the one that it is: { "SequenceTask": { ... } }.
+        if (type.IsAbstract)
+        {
+            var kind = source.EnumerateObject().FirstOrDefault();
+            return ReadObject(kind.Value, DataKinds.Find(type, kind.Name ?? ""), holder);
         }
 
         var plain = Create(source, type, holder);

@@ -1,0 +1,34 @@
+namespace FleetEngine;
+
+/// <summary>Finds the classes that an abstract class of plain data stands for. Names of any other class find none.</summary>
+internal static class DataKinds
+{
+    private static readonly Dictionary<Type, Dictionary<string, Type>> ByBase = [];
+
+    /// <exception cref="FormatException">No class of this name derives from the base.</exception>
+    public static Type Find(Type abstractBase, string name)
+    {
+        lock (ByBase)
+        {
+            if (!ByBase.TryGetValue(abstractBase, out var kinds) || !kinds.ContainsKey(name))
+            {
+                ByBase[abstractBase] = kinds = Search(abstractBase);
+            }
+
+            return kinds.GetValueOrDefault(name)
+                ?? throw new FormatException($"there is no {abstractBase.Name} '{name}'; there are "
+                    + string.Join(", ", kinds.Keys.Order()));
+        }
+    }
+
+    private static Dictionary<string, Type> Search(Type abstractBase)
+    {
+        var home = abstractBase.Assembly;
+        return AppDomain.CurrentDomain.GetAssemblies()
+            .Where(each => each == home || each.GetReferencedAssemblies().Any(name => name.Name == home.GetName().Name))
+            .SelectMany(static assembly => assembly.GetTypes())
+            .Where(type => !type.IsAbstract && type.IsSubclassOf(abstractBase))
+            .DistinctBy(static type => type.Name)
+            .ToDictionary(static type => type.Name);
+    }
+}

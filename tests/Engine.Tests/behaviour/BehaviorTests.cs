@@ -1,0 +1,103 @@
+namespace FleetEngine.Tests;
+
+/// <summary>Trees of tasks that decide what an object does.</summary>
+public sealed class BehaviorTests : IDisposable
+{
+    private readonly PackageFiles files = new();
+    private readonly List<string> told = [];
+    private TestHost? host;
+
+    public void Dispose() => host?.Dispose();
+
+    [Fact]
+    public void AGroupGoesOnWhereItsTaskRunsAndBeginsAnewAfterTheEnd()
+    {
+        var tree = Start("""
+            { "SelectorTask": { "Tasks": [
+              { "SequenceTask": { "Tasks": [{ "Tell": { "Text": "a" } }, { "Tell": { "Text": "b", "Fails": true } }] } },
+              { "InverterTask": { "Task": { "Tell": { "Text": "c" } } } },
+              { "Tell": { "Text": "d", "Frames": 2 } },
+              { "Tell": { "Text": "never" } },
+            ] } }
+            """);
+
+        host!.RunFrames(3);
+        Assert.Equal(["a", "b", "c", "d", "d.", "a", "b", "c", "d"], told);
+
+        tree.Enabled = false;
+        host.RunFrames(2);
+        Assert.Equal("d.", told[^1]);
+
+        told.Clear();
+        (tree.Enabled, tree.RestartWhenComplete) = (true, false);
+        host.RunFrames(5);
+        Assert.Equal(["a", "b", "c", "d", "d."], told);
+    }
+
+    [Fact]
+    public void ATreeSharesNothingWithOthersOfTheSameAsset()
+    {
+        var first = Start("""{ "Tell": { "Text": "x", "Frames": 3 } }""");
+        host!.RunFrames(1);
+        var second = new SceneObject("Second").AddComponent<BehaviorTree>();
+        second.SetVariable("told", told);
+        second.Behavior = first.Behavior;
+        host.RunFrames(2);
+        Assert.Equal(["x", "x", "x."], told);
+    }
+
+    [Fact]
+    public void UnknownTasksAreNamedWithTheirLine()
+    {
+        files.Add("Bad.asset", """
+            { "BehaviorAsset": { "Root":
+              { "String": {} } } }
+            """);
+        host = files.Start();
+        Assert.Null(CarriedAssets.Load<BehaviorAsset>("Bad"));
+        host.ExpectError("line 2: there is no BehaviorTask 'String'");
+    }
+
+    private BehaviorTree Start(string root)
+    {
+        files.Add("Tree.asset", $$"""{ "BehaviorAsset": { "Root": {{root}} } }""");
+        host = files.Start();
+        var tree = new SceneObject("Ship").AddComponent<BehaviorTree>();
+        tree.SetVariable("told", told);
+        tree.Behavior = CarriedAssets.Load<BehaviorAsset>("Tree");
+        return tree;
+    }
+
+    /// <summary>Tells of its start and, with a full stop, of the end of one that took several frames.</summary>
+    public sealed class Tell : BehaviorTask
+    {
+        private int frames;
+
+        public string Text { get; set; } = "";
+
+        public int Frames { get; set; }
+
+        public bool Fails { get; set; }
+
+        private List<string> Told => Tree.GetVariable<List<string>>("told")!;
+
+        protected override void OnStart()
+        {
+            frames = 0;
+            Told.Add(Text);
+        }
+
+        protected override BehaviorResult OnUpdate() =>
+            ++frames < Frames ? BehaviorResult.Running
+            : Fails ? BehaviorResult.Failure
+            : BehaviorResult.Success;
+
+        protected override void OnEnd()
+        {
+            if (Frames > 1)
+            {
+                Told.Add(Text + ".");
+            }
+        }
+    }
+}
