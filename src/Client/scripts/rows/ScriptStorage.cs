@@ -10,11 +10,11 @@ public abstract class ScriptStorage<TStorage, TPort> : BaseSingleton<TStorage>
     where TStorage : ScriptStorage<TStorage, TPort>
     where TPort : class
 {
-    private TPort? m_port;
+    private TPort? port;
 
     /// <summary>The scripts' table; asked for again while there is none.</summary>
-    protected TPort? Port => m_port ??= LuaManager.Instance.GetFromGlobal<TPort>(typeof(TStorage).Name);
+    protected TPort? Port => port ??= LuaManager.Instance.GetFromGlobal<TPort>(typeof(TStorage).Name);
 
     /// <summary>Forgets the scripts' table, so that those of the next login are asked.</summary>
-    public override void Destroy() => m_port = null;
+    public override void Destroy() => port = null;
 }

@@ -12,7 +12,7 @@ public sealed partial class UIReference : Component
 {
     [Authored] private List<UIInfo> m_uiInfoList = [];
 
-    private readonly Dictionary<string, UIInfo> m_uiInfoDic = [];
+    private readonly Dictionary<string, UIInfo> uiInfoDic = [];
 
     public List<UIInfo> UIInfoList => m_uiInfoList;
 
@@ -21,15 +21,15 @@ public sealed partial class UIReference : Component
     {
         get
         {
-            if (m_uiInfoDic.Count == 0)
+            if (uiInfoDic.Count == 0)
             {
                 foreach (var info in m_uiInfoList)
                 {
-                    m_uiInfoDic.TryAdd(info.m_keyName, info);
+                    uiInfoDic.TryAdd(info.m_keyName, info);
                 }
             }
 
-            return m_uiInfoDic;
+            return uiInfoDic;
         }
     }
 

@@ -13,7 +13,7 @@ public sealed class ChatViewAdaptMobileKeyBoard : Component, IFrameUpdate
     /// <summary>Pixels by which the panel stands above the keyboard.</summary>
     [Authored] public float offsetY;
 
-    private Vector2 _adaptPanelOriginPos;
+    private Vector2 adaptPanelOriginPos;
 
     void IFrameUpdate.FrameUpdate()
     {
@@ -21,17 +21,17 @@ public sealed class ChatViewAdaptMobileKeyBoard : Component, IFrameUpdate
             && Exists(_adaptPanelRt) && _inputField.TextLabel?.Canvas is { } canvas)
         {
             var height = canvas.ScreenToUnits(new Vector2(0f, ScreenOptions.KeyboardHeight + offsetY));
-            _adaptPanelRt.AnchoredPosition = _adaptPanelOriginPos + height;
+            _adaptPanelRt.AnchoredPosition = adaptPanelOriginPos + height;
         }
     }
 
     protected override void OnStarted()
     {
-        _adaptPanelOriginPos = _adaptPanelRt?.AnchoredPosition ?? default;
+        adaptPanelOriginPos = _adaptPanelRt?.AnchoredPosition ?? default;
         _inputField?.EditEnded += OnEndEdit;
     }
 
     protected override void OnDestroyed() => _inputField?.EditEnded -= OnEndEdit;
 
-    private void OnEndEdit(string text) => _adaptPanelRt?.AnchoredPosition = _adaptPanelOriginPos;
+    private void OnEndEdit(string text) => _adaptPanelRt?.AnchoredPosition = adaptPanelOriginPos;
 }

@@ -15,19 +15,19 @@ public class SymbolText : Component, IFrameUpdate
         NoSpace,
     }
 
-    private const string m_randCharList = "0123456789~!@#$%^&*()_+ \n";
+    private const string symbols = "0123456789~!@#$%^&*()_+ \n";
 
-    private readonly StringBuilder m_randomStr = new();
-    private TextCus? m_text;
+    private readonly StringBuilder written = new();
+    private TextCus? text;
     private Random random = Random.Shared;
 
     /// <summary>How long each line is, its end included.</summary>
-    private int[] m_lineNums = [];
-    private int m_curLine = 1;
-    private int m_curLineNums = 1;
-    private int m_topLineIndxe;
-    private bool m_benginRemoveLine;
-    private float m_intervalTime;
+    private int[] lineNums = [];
+    private int curLine = 1;
+    private int curLineNums = 1;
+    private int topLine;
+    private bool isScrolling;
+    private float waited;
 
     [Authored] public int m_maxLine = 3;
 
@@ -43,26 +43,26 @@ public class SymbolText : Component, IFrameUpdate
     /// <summary>Writes some more symbols.</summary>
     public void GenerateRandom(int Length, RandomType rt)
     {
-        var pool = rt == RandomType.All ? m_randCharList.Length : m_randCharList.Length - 1;
+        var pool = rt == RandomType.All ? symbols.Length : symbols.Length - 1;
         for (var i = 0; i < Length; i++)
         {
-            FinalHandle(m_randCharList[random.Next(pool)]);
+            FinalHandle(symbols[random.Next(pool)]);
         }
     }
 
     public void FinalHandle(char c)
     {
-        m_randomStr.Append(c);
-        m_curLineNums++;
+        written.Append(c);
+        curLineNums++;
         if (c != '\n')
         {
-            if (m_curLineNums <= m_maxNumPreLine)
+            if (curLineNums <= m_maxNumPreLine)
             {
                 return;
             }
 
-            m_randomStr.Append('\n');
-            m_curLineNums++;
+            written.Append('\n');
+            curLineNums++;
         }
 
         EndLine();
@@ -70,41 +70,41 @@ public class SymbolText : Component, IFrameUpdate
 
     void IFrameUpdate.FrameUpdate()
     {
-        m_intervalTime += Clock.Delta;
-        if (m_intervalTime >= m_PlaySpeed)
+        waited += Clock.Delta;
+        if (waited >= m_PlaySpeed)
         {
-            m_intervalTime = 0f;
+            waited = 0f;
             GenerateRandom(1, RandomType.All);
-            m_text?.Text = m_randomStr.ToString();
+            text?.Text = written.ToString();
         }
     }
 
     protected override void OnStarted()
     {
-        m_text = GetComponent<TextCus>();
-        m_lineNums = new int[Math.Max(m_maxLine, 1)];
+        text = GetComponent<TextCus>();
+        lineNums = new int[Math.Max(m_maxLine, 1)];
         random = m_randSeed == 0 ? new Random() : new Random(m_randSeed);
     }
 
     /// <summary>Once all lines have been full, each new one drives out the oldest.</summary>
     private void EndLine()
     {
-        m_lineNums[m_curLine - 1] = m_curLineNums - 1;
-        m_curLineNums = 1;
-        if (m_curLine < m_lineNums.Length)
+        lineNums[curLine - 1] = curLineNums - 1;
+        curLineNums = 1;
+        if (curLine < lineNums.Length)
         {
-            m_curLine++;
-            if (!m_benginRemoveLine)
+            curLine++;
+            if (!isScrolling)
             {
                 return;
             }
         }
         else
         {
-            (m_benginRemoveLine, m_curLine) = (true, 1);
+            (isScrolling, curLine) = (true, 1);
         }
 
-        m_randomStr.Remove(0, m_lineNums[m_topLineIndxe]);
-        m_topLineIndxe = (m_topLineIndxe + 1) % m_lineNums.Length;
+        written.Remove(0, lineNums[topLine]);
+        topLine = (topLine + 1) % lineNums.Length;
     }
 }
