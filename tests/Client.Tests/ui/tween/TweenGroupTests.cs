@@ -80,8 +80,12 @@ public sealed class TweenGroupTests : IDisposable
         group.Stop();
         host.RunFrames(3, 0.25);
         Assert.Equal((50f, false), (Place(tweeners[0]), group.IsPlaying()));
+        group.PlayForward();
+        host.RunFrames(1, 0.25);
+        Assert.Equal((75f, true), (Place(tweeners[0]), group.IsPlaying()));
+        group.Stop();
         group.PlayRevert();
-        host.RunFrames(2, 0.25);
+        host.RunFrames(3, 0.25);
         Assert.Equal(50f, Place(tweeners[0]));
 
         group.m_playBeginning = true;

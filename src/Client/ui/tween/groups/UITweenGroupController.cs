@@ -131,7 +131,7 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
                 Snap(tweener, forward);
             }
 
-            isAccepted |= forward ? tweener.PlayForward() : tweener.PlayReverse();
+            isAccepted |= (forward ? tweener.PlayForward() : tweener.PlayReverse()) || GoOn(tweener, forward);
             isWatched |= tweener.LoopType == UITweeningLoopTypeEnum.Once;
         }
 
@@ -141,6 +141,19 @@ public sealed partial class UITweenGroupController : MonoTriggerBase
         {
             OnFinished(forward);
         }
+    }
+
+    /// <summary>A tweener that was stopped on this very way refuses to begin it.</summary>
+    private static bool GoOn(UITweener tweener, bool forward)
+    {
+        var isOnWay = tweener is { tweenEnabled: true, IsPaused: true }
+            && tweener.Direction == (forward ? UITweeningDirection.Forward : UITweeningDirection.Reverse);
+        if (isOnWay)
+        {
+            tweener.ResumeTween();
+        }
+
+        return isOnWay;
     }
 
     private static void Snap(UITweener tweener, bool isFrom)
