@@ -17,6 +17,11 @@ public abstract partial class UITweener
         SetValue(clampedValue);
         PlayAnim();
         Tell(ref nonPersistent_onUpdate, ref persistent_onUpdate);
+        if (!tweenEnabled)
+        {
+            return; // One of them has ended it.
+        }
+
         if (LoopType != UITweeningLoopTypeEnum.Once)
         {
             TurnAtEnds();

@@ -42,6 +42,17 @@ public sealed class AnimatorOverCallTests : IDisposable
     }
 
     [Fact]
+    public void AFailingListenerKeepsNobodyWaiting()
+    {
+        var animator = Make(new AnimationClip("Show") { Length = 0.5f });
+        animator.AddOverCall(static (_, _) => throw new InvalidOperationException("I fail."));
+        animator.Play("Show", () => calls.Add("over"));
+        host.RunFrames(6, 0.1);
+        Assert.Equal(["over"], calls);
+        host.ExpectError("I fail.");
+    }
+
+    [Fact]
     public void AnUnknownStateEndsAtOnceWithAnErrorInTheLog()
     {
         var animator = Make(new AnimationClip("Show") { Length = 1f });

@@ -61,6 +61,16 @@ public sealed class TweenerTests : IDisposable
     }
 
     [Fact]
+    public void AStepThatEndsTheTweenerIsItsLast()
+    {
+        var tweener = Make<UITweenPosition>();
+        tweener.To = new Vector3(100f, 0f, 0f);
+        tweener.AddOnUpdate(tweener.FinishTween, isPersistent: false).PlayForward();
+        host.RunFrames(2, 0.25);
+        Assert.Equal((100f, 1f), (Place(tweener), tweener.CurDuration));
+    }
+
+    [Fact]
     public void ACopyGoesOnLikeItsOriginalAndTellsNobody()
     {
         var tweener = Make<UITweenPosition>();

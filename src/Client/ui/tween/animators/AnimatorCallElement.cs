@@ -20,7 +20,10 @@ internal sealed class AnimatorCallElement(Animator animator)
 
     public void RemoveAllOnOver() => onOver.Clear();
 
-    /// <summary>Callbacks may play the next state and wait for its end; those do not belong to this one.</summary>
+    /// <summary>
+    /// Callbacks may play the next state and wait for its end; those do not belong to this one. One that fails is logged
+    /// and does not keep the others waiting.
+    /// </summary>
     public void DoOver()
     {
         Action[] due = [.. onOver];
@@ -30,13 +33,10 @@ internal sealed class AnimatorCallElement(Animator animator)
         {
             foreach (var callback in listeners)
             {
-                callback(layer, animator.GetStateHash(layer));
+                EngineHost.Guard(() => callback(layer, animator.GetStateHash(layer)));
             }
         }
 
-        foreach (var callback in due)
-        {
-            callback();
-        }
+        Array.ForEach(due, EngineHost.Guard);
     }
 }
