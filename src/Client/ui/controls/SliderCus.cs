@@ -1,4 +1,5 @@
 using FleetEngine;
+using vorpack;
 
 namespace FleetClient;
 
@@ -18,12 +19,12 @@ public class SliderCus : Slider, IBeginDragHandler, IEndDragHandler, IPointerCli
     public void OnBeginDrag(PointerEvent pointer)
     {
         isDrag = true;
-        onBeginDrag?.Invoke(Value);
+        Callbacks.Raise(onBeginDrag, Value);
     }
 
     public void OnEndDrag(PointerEvent pointer) => EndDrag();
 
-    public void OnPointerClick(PointerEvent pointer) => onClick?.Invoke(Value);
+    public void OnPointerClick(PointerEvent pointer) => Callbacks.Raise(onClick, Value);
 
     /// <summary>A slider that goes away under the finger hears of no end.</summary>
     protected override void OnDisabled()
@@ -37,7 +38,7 @@ public class SliderCus : Slider, IBeginDragHandler, IEndDragHandler, IPointerCli
         if (isDrag)
         {
             isDrag = false;
-            onEndDrag?.Invoke(Value);
+            Callbacks.Raise(onEndDrag, Value);
         }
     }
 }

@@ -1,3 +1,5 @@
+using vorpack;
+
 namespace FleetClient;
 
 /// <summary>Tells of a long press: true once the button was held long enough, false when it is let go of.</summary>
@@ -12,5 +14,5 @@ public sealed class ButtonPressEvent
 
     public void RemoveAllListeners() => listeners = null;
 
-    public void Invoke(bool isPressed) => listeners?.Invoke(isPressed);
+    public void Invoke(bool isPressed) => Callbacks.Raise(listeners, isPressed);
 }
