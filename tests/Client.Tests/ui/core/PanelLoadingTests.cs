@@ -113,5 +113,28 @@ public sealed class PanelLoadingTests : IDisposable
         Assert.False(Panels.IsOpen(301));
     }
 
+    [Fact]
+    public void WhatWasMadeAheadKeepsTheLoadingScreenNoLongerThanItsPanelIsAwaited()
+    {
+        rig.Add(
+            new UIManage { panelId = 11, layer = 3 }, new UIManage { panelId = 301 }, new UIManage { panelId = 302 });
+        PanelRig.Show(11);
+        PanelRig.Show(301);
+        UIEvents.AnimationStarted.Raise(301);
+        var root = SceneObject.Find("UIRoot")!.Transform;
+
+        Ask(302);
+        rig.Shell.Until(() => root.ChildCount == 3);
+        Panels.ClearLoadingRes(302);
+        Assert.True(Panels.IsCompeletedOpenAllUIDuringLoading());
+
+        Ask(302);
+        Panels.Open(302);
+        rig.Shell.Until(() => root.ChildCount == 4);
+        UIEvents.AnimationEnded.Raise(301);
+        rig.Shell.Until(Panels.IsCompeletedOpenAllUIDuringLoading);
+        Assert.Equal([302], opened);
+    }
+
     private void Ask(int panelId) => Panels.AsyncLoadPC(panelId, panel => opened.Add(panel.PanelId));
 }

@@ -72,7 +72,7 @@ public sealed partial class UIManagerBase
         if (FindLoad(panelId) is { } load)
         {
             loads.Remove(load);
-            templates.NotPrepare(load.assetRequest!.pathOrURL);
+            templates.DropPrepared(load.assetRequest!.pathOrURL);
             load.assetRequest.ReleaseIfLoaded();
             ReferencePool.Release(load);
             if (loads.Count == 0)
@@ -170,6 +170,8 @@ public sealed partial class UIManagerBase
         var panel = FindLiving(id);
         if (panel is not null)
         {
+            // Somebody has opened it within a call meanwhile.
+            templates.DropPrepared(settings.m_resNameFull);
             handle?.ReleaseIfLoaded();
         }
         else if (templates.InstantiateGO(handle, root!.Transform) is { } rootGo)
