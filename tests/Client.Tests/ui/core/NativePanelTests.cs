@@ -67,6 +67,16 @@ public sealed class NativePanelTests : IDisposable
         Assert.Empty(heard);
     }
 
+    [Fact]
+    public void APanelThatWasClosedOnItsWayInBeginsAnew()
+    {
+        UIManagerCS.Instance.Open(Sample, false);
+        UIManagerCS.Instance.Close(Sample);
+        rig.Shell.RunSeconds(1);
+        OpenSample();
+        Assert.Equal(UIState.Show, UIManagerBase.Instance.GetPanelCtrl((int)Sample)!.UIState);
+    }
+
     [Theory]
     [InlineData(0, UIState.Hide, UIState.ShowAnim)]
     [InlineData(1, UIState.Show, UIState.Show)]

@@ -44,6 +44,11 @@ public sealed partial class PanelContainer
     public void SetActiveCache(bool active)
     {
         secondsClosed = 0f;
+        if (!active)
+        {
+            BreakOff();
+        }
+
         SetActive(active);
     }
 

@@ -73,6 +73,16 @@ public sealed partial class PanelContainer
         AnnounceState(state);
     }
 
+    /// <summary>Ends a way whose owner is gone, which would keep the next owner from beginning one.</summary>
+    private void BreakOff()
+    {
+        if (UIState is ShowAnim or HideAnim)
+        {
+            transition.Stop();
+            UIState = Hide;
+        }
+    }
+
     private void ShowAtOnce()
     {
         if (canvasGroup is not null)
