@@ -72,6 +72,10 @@ public partial class BaseScrollLoop
         else if (!waiting.Contains(slot))
         {
             waiting.Enqueue(slot);
+            if (creation is not { IsRunning: true })
+            {
+                StartCreate();
+            }
         }
     }
 

@@ -117,7 +117,6 @@ public partial class BaseScrollLoop
 
         leadingLine = isRoll ? circle.LeadingLine(leadingLine) : 0;
         Place(showsAll: true);
-        StartCreate();
     }
 
     /// <summary>Gives each place its entry, and shows those that are new there, or all.</summary>

@@ -128,6 +128,19 @@ public sealed class ScrollLoopTests : IDisposable
     }
 
     [Fact]
+    public void PlacesWithoutAnEntryGetTheirItemsWhenThereIsOne()
+    {
+        var list = MakeList(isAsync: true);
+        list.SetCount(100);
+        list.JumpToEnd();
+        host.RunFrames(60, 0.03);
+        Assert.Equal(16, created);
+        list.JumpToIndex(0);
+        host.RunFrames(60, 0.03);
+        Assert.Equal(18, created);
+    }
+
+    [Fact]
     public void AWindowTooNarrowForAnItemIsReported()
     {
         UiRect.Of(view).SetWidth(200f);
