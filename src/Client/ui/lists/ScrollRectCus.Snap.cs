@@ -105,6 +105,7 @@ public partial class ScrollRectCus
     public void StartAutoMove(float beginX, float endX)
     {
         StopAutoMove();
+        BreakSnap();
         autoMove = StartRoutine(MoveContent(beginX, endX));
     }
 

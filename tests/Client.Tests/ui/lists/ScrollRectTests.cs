@@ -63,6 +63,12 @@ public sealed class ScrollRectTests : IDisposable
         Assert.StartsWith("rest ", calls[^1]);
         Assert.Equal(0f, view.Content.AnchoredPosition.X % 50f, 1e-3f);
         Assert.Equal(-view.Content.AnchoredPosition.X / 50f, float.Parse(calls[^1][5..]), 1e-3f);
+
+        // A jump isn't taken back by what is left of a drag.
+        Drag(new Vector2(300f, 150f), new Vector2(8f, 0f), 8);
+        view.JumpCenterByIndex(5);
+        host.RunFrames(120);
+        Assert.Equal(-200f, view.Content.AnchoredPosition.X);
     }
 
     [Fact]
