@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace FleetClient.Tests.Ui;
 
 public sealed class NoticePanelTests : IDisposable
@@ -16,7 +18,11 @@ public sealed class NoticePanelTests : IDisposable
         Assert.NotNull(picture);
         Assert.Equal("text of one", Find<TextCus>("ContentText").text);
 
+        // Whoever has read one to its end reads the next from its beginning.
+        var shown = Find<ScrollRectCus>("SVRoot").Content!;
+        shown.AnchoredPosition += new Vector2(0f, 200f);
         FleetClient.NoticePanel.Instance!.SelectItem(1);
+        Assert.Equal(0f, shown.AnchoredPosition.Y, 0.1f);
         Assert.Equal("text of two", Find<TextCus>("ContentText").text);
         Assert.Same(picture, Find<RawImageCus>("ImgTitle").Picture);
 

@@ -54,6 +54,8 @@ public sealed class NoticePanel : BasePanelSingleton<NoticePanel>
             var notice = noticeItems[index].Notice;
             txtConent?.text = notice.content ?? "";
             txtToolTip?.text = notice.title2 ?? "";
+            contentRoot?.StopMovement();
+            contentRoot?.VerticalPosition = 1f;
             ShowPicture(notice.backgroundPicture ?? "");
         }
     }
