@@ -132,6 +132,32 @@ public sealed class LobbyTests : IDisposable
         Assert.Null(FightUnderWay());
     }
 
+    [Fact]
+    public void TheArenaFindsARivalAndMovesPoints()
+    {
+        S2COnlineArenaMatchResult? rival = null;
+        rig.Client.Hear<S2COnlineArenaMatchResult>(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT, found => rival = found);
+        Ask<S2COnlineArenaMatch>(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch { fleetId = 1 });
+        Assert.True(Ask<S2COnlineArenaCancleMatch>(
+            ProtoIdDefine.ONLINE_ARENA_CANCLE_MATCH, new C2SOnlineArenaCancleMatch()).result);
+        server.Tick(GameServer.Now + 60_000);
+        Ask<S2COnlineArenaMatch>(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch { fleetId = 1 });
+        Assert.Null(rival);
+        server.Tick(GameServer.Now + 60_000);
+        rig.Until(() => rival is not null);
+
+        var fight = Ask<S2CFightEnter>(
+            ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.Arena, battleId = 10010 });
+        Assert.Equal(
+            rival!.shipIdLevels.Select(static ship => ship.id),
+            fight.ship.Where(static ship => ship.@base!.campId == (int)CampId.EnemyRobot)
+                .Select(static ship => ship.@base!.defineId));
+        var over = Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 2 });
+        Assert.Equal((970, -30), (over.arenaData!.score, over.arenaData.upScore));
+        var list = Ask<S2COnlineArenaRankList>(ProtoIdDefine.ONLINE_ARENA_RANK_LIST, new C2SOnlineArenaRankList());
+        Assert.Equal((970, 7), (list.myRankData!.score, list.myRankData.rank));
+    }
+
     [Theory]
     [InlineData("11010519491231002X", 1)]
     [InlineData("110105194912310021", 0)]

@@ -52,6 +52,11 @@ internal sealed class Fights : IGameFeature
             over.awardItem = Finish(player, fight.battleId);
         }
 
+        if (fight?.fightType == FightType.Arena)
+        {
+            over.arenaData = Arena.Settle(player, result.winner == Victory);
+        }
+
         return over;
     }
 

@@ -47,7 +47,7 @@ internal sealed class FightBuilder
         });
         builder.AddMissions(battle);
         builder.AddOwn(player, ships, battle);
-        builder.AddEnemies(battle);
+        builder.AddEnemies(battle.enemyPlanId != 0 ? battle.enemyPlanId : Arena.PlanOfRival(player));
         builder.fight.maxEntityId = builder.lastEntity;
         return builder.fight;
     }
@@ -96,9 +96,9 @@ internal sealed class FightBuilder
     }
 
     /// <summary>The first group is there from the beginning, the others come later.</summary>
-    private void AddEnemies(FightTables.BattleRow battle)
+    private void AddEnemies(int plan)
     {
-        foreach (var enemy in FightTables.Enemies.Where(enemy => enemy.enemyPlanId == battle.enemyPlanId))
+        foreach (var enemy in FightTables.Enemies.Where(enemy => enemy.enemyPlanId == plan))
         {
             if (FightTables.Ship(enemy.spaceshipId) is not { } row)
             {

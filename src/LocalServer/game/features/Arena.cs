@@ -1,0 +1,120 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// The arena of a server with one player: the others are made up, and one meets the nearest in points. Their ships are
+/// flown by the player's client.
+/// </summary>
+internal sealed class Arena : IGameFeature
+{
+    private const int FirstScore = 1000;
+    private const int Stake = 30;
+    private const int SeasonDays = 28;
+    private const int SearchTime = 3_000;
+
+    private static readonly List<Rival> Rivals = ServerContent.Read<List<Rival>>("Arena");
+
+    public void Join(GameServer server)
+    {
+        server.AtLogin(static (player, login) => login.onlineArenaInfo = Describe(player));
+        server.Answer<C2SOnlineArenaInfo, S2COnlineArenaInfo>(
+            ProtoIdDefine.ONLINE_ARENA_INFO, static (player, _) => Describe(player));
+        server.Answer<C2SOnlineArenaRankList, S2COnlineArenaRankList>(
+            ProtoIdDefine.ONLINE_ARENA_RANK_LIST, static (player, _) => Rank(player));
+        server.Answer<C2SOnlineArenaMatch, S2COnlineArenaMatch>(
+            ProtoIdDefine.ONLINE_ARENA_MATCH, static (player, request) =>
+            {
+                Fleets.Find(player, request.fleetId);
+                player.Get<Search>().Until = GameServer.Now + SearchTime;
+                return new S2COnlineArenaMatch { time = SearchTime / 1000 };
+            });
+        server.Answer<C2SOnlineArenaCancleMatch, S2COnlineArenaCancleMatch>(
+            ProtoIdDefine.ONLINE_ARENA_CANCLE_MATCH, static (player, _) =>
+            {
+                var search = player.Get<Search>();
+                var isInTime = search.Until != 0;
+                search.Until = 0;
+                return new S2COnlineArenaCancleMatch { result = isInTime };
+            });
+        server.Ticked += now =>
+        {
+            foreach (var player in server.Players.All)
+            {
+                if (player.Get<Search>() is { Until: > 0 } search && search.Until <= now)
+                {
+                    search.Until = 0;
+                    Meet(player, search);
+                }
+            }
+        };
+    }
+
+    /// <summary>The enemies that the player's rival brings; none without a rival.</summary>
+    public static int PlanOfRival(Player player) => player.Get<Search>().Found?.enemyPlanId ?? 0;
+
+    /// <summary>Moves points after a battle against the rival.</summary>
+    public static OnlineArenaFightResult Settle(Player player, bool isWon)
+    {
+        player.Get<Search>().Found = null;
+        var record = player.Own<ArenaRecord>();
+        var change = isWon ? Stake : -Math.Min(Stake, record.Points);
+        record.Points += change;
+        return new OnlineArenaFightResult { vectory = isWon ? 1 : 0, score = record.Points, upScore = change };
+    }
+
+    private static S2COnlineArenaInfo Describe(Player player)
+    {
+        var today = (int)(GameServer.Now / 1000 / 86_400);
+        var start = today - (today % SeasonDays);
+        return new S2COnlineArenaInfo
+        {
+            totalScore = player.Own<ArenaRecord>().Points,
+            seasonStartTime = start * 86_400, seasonEndTime = (start + SeasonDays) * 86_400,
+        };
+    }
+
+    private static S2COnlineArenaRankList Rank(Player player)
+    {
+        var mine = new RankData { score = player.Own<ArenaRecord>().Points, player = Role.Describe(player) };
+        var all = Rivals.Select(static rival => new RankData
+        {
+            score = rival.score, player = new SimplePlayer { roleName = rival.name, iconId = rival.iconId },
+        }).Append(mine).OrderByDescending(static entry => entry.score).ToList();
+        for (var i = 0; i < all.Count; i++)
+        {
+            all[i].rank = i + 1;
+        }
+
+        return new S2COnlineArenaRankList { rankData = all, myRankData = mine };
+    }
+
+    private static void Meet(Player player, Search search)
+    {
+        var points = player.Own<ArenaRecord>().Points;
+        var rival = search.Found = Rivals.MinBy(rival => Math.Abs(rival.score - points))!;
+        player.Push(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT, new S2COnlineArenaMatchResult
+        {
+            score = rival.score, head = rival.iconId, nickName = rival.name, legion = "", legionLogo = new LegionLogo(),
+            shipIdLevels =
+            [
+                .. FightTables.Enemies.Where(enemy => enemy.enemyPlanId == rival.enemyPlanId).Select(static (enemy, i) =>
+                    new ShipIdLevel { pos = i + 1, id = enemy.spaceshipId, level = 1 }),
+            ],
+        });
+    }
+
+    private sealed record Rival(string name, int iconId, int score, int enemyPlanId);
+
+    private sealed class Search
+    {
+        /// <summary>When somebody is found; 0 while nobody is looked for.</summary>
+        public long Until;
+        public Rival? Found;
+    }
+
+    private sealed class ArenaRecord
+    {
+        public int Points = FirstScore;
+    }
+}
