@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>
+/// Something that moves on level ground and keeps out of the way of others. Its owner tells where it is and where it
+/// wants to go, and reads how to move; nothing moves by itself. Heights don't count.
+/// </summary>
+public sealed class AvoidanceAgent
+{
+    public float Radius { get; set; } = 1f;
+
+    /// <summary>How far ahead it looks, in seconds.</summary>
+    public float TimeHorizon { get; set; } = 4f;
+
+    /// <summary>The layers that it is on, one bit each.</summary>
+    public int Layer { get; set; } = 1;
+
+    /// <summary>It keeps out of the way of agents on these layers. Where only one of two does, it goes all the way.</summary>
+    public int CollidesWith { get; set; } = -1;
+
+    /// <summary>Where it is. To be set in each frame.</summary>
+    public Vector3 Position { get; set; }
+
+    public Vector3 Target { get; private set; }
+
+    public float DesiredSpeed { get; private set; }
+
+    public float MaxSpeed { get; private set; }
+
+    /// <summary>The way a second that takes it to its target and past the others.</summary>
+    public Vector3 Velocity { get; internal set; }
+
+    internal Vector2 Place => new(Position.X, Position.Z);
+
+    internal Vector2 Course => new(Velocity.X, Velocity.Z);
+
+    public void SetTarget(Vector3 target, float desiredSpeed, float maxSpeed) =>
+        (Target, DesiredSpeed, MaxSpeed) = (target, desiredSpeed, maxSpeed);
+
+    /// <summary>How to move within some seconds; never beyond the target.</summary>
+    public Vector3 MovementWithin(float seconds)
+    {
+        var way = Velocity * seconds;
+        var left = new Vector3(Target.X - Position.X, 0f, Target.Z - Position.Z);
+        return way.LengthSquared() > left.LengthSquared() ? left : way;
+    }
+
+    internal bool Avoids(AvoidanceAgent other) => (CollidesWith & other.Layer) != 0;
+}

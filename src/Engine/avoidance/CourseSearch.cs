@@ -1,0 +1,105 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>
+/// Chooses among courses that fan out from the wanted one, at full speed and slower. Each costs what it differs from the
+/// wish, and more the sooner it would end in a collision. Going round costs less than slowing down: a crowd in which
+/// everybody brakes never dissolves.
+/// </summary>
+internal readonly struct CourseSearch
+{
+    private const float CollisionCost = 2.5f;
+    private const float SlownessCost = 1.2f;
+
+    /// <summary>Small, so that a course once taken is kept until another one is clearly better.</summary>
+    private const float TurnCost = 0.15f;
+
+    private static readonly float[] Speeds = [1f, 0.7f, 0.4f, 0.1f];
+    private static readonly float[] Turns = [0f, 10f, 20f, 35f, 50f, 70f, 95f, 130f, 180f];
+
+    private readonly AvoidanceAgent agent;
+    private readonly IReadOnlyList<AvoidanceAgent> others;
+    private readonly float sideBias;
+    private readonly Vector2 wish;
+
+    public CourseSearch(AvoidanceAgent agent, IReadOnlyList<AvoidanceAgent> others, float sideBias)
+    {
+        (this.agent, this.others, this.sideBias) = (agent, others, sideBias);
+        var way = agent.Target - agent.Position;
+        wish = Maths.Normalize(new Vector2(way.X, way.Z)) * MathF.Min(agent.DesiredSpeed, agent.MaxSpeed);
+    }
+
+    public Vector3 Find()
+    {
+        var (best, leastCost) = (wish, wish == Vector2.Zero ? 0f : CostOf(wish, difference: 0f));
+        if (leastCost <= TurnCost)
+        {
+            return new Vector3(best.X, 0f, best.Y);
+        }
+
+        foreach (var turn in Turns)
+        {
+            for (var side = -1; side <= 1; side += 2)
+            {
+                var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turn * side));
+                var course = new Vector2(wish.X * cos - wish.Y * sin, wish.X * sin + wish.Y * cos);
+                var difference = turn / 180f + (side > 0 ? sideBias * 0.5f : 0f);
+                foreach (var speed in Speeds)
+                {
+                    var cost = CostOf(course * speed, difference + (1f - speed) * SlownessCost);
+                    if (cost < leastCost)
+                    {
+                        (best, leastCost) = (course * speed, cost);
+                    }
+                }
+            }
+        }
+
+        return new Vector3(best.X, 0f, best.Y);
+    }
+
+    /// <param name="course">What to move by, a second.</param>
+    /// <param name="difference">What it costs for not being the wish.</param>
+    private float CostOf(Vector2 course, float difference)
+    {
+        var cost = difference + TurnCost * MathF.Min(Vector2.Distance(course, agent.Course) / wish.Length(), 1f);
+        foreach (var other in others)
+        {
+            if (other != agent && agent.Avoids(other))
+            {
+                cost += CostOfMeeting(course, other);
+            }
+        }
+
+        return cost;
+    }
+
+    private float CostOfMeeting(Vector2 course, AvoidanceAgent other)
+    {
+        // Where both give way, each does half of it: it counts on the other to do the same.
+        var own = other.Avoids(agent) ? course * 2f - agent.Course : course;
+        var seconds = SecondsToMeet(other.Place - agent.Place, own - other.Course, agent.Radius + other.Radius);
+        return seconds < agent.TimeHorizon ? CollisionCost * (agent.TimeHorizon - seconds) / (seconds + 0.5f) : 0f;
+    }
+
+    /// <summary>When two discs touch; never, when they pass each other or part.</summary>
+    private static float SecondsToMeet(Vector2 way, Vector2 approach, float distance)
+    {
+        var closing = Vector2.Dot(way, approach);
+        if (closing <= 0f)
+        {
+            return float.PositiveInfinity;
+        }
+
+        var gap = way.LengthSquared() - distance * distance;
+        if (gap <= 0f)
+        {
+            return 0f;
+        }
+
+        var speed = approach.LengthSquared();
+        var root = closing * closing - speed * gap;
+        return root < 0f ? float.PositiveInfinity : (closing - MathF.Sqrt(root)) / speed;
+    }
+}

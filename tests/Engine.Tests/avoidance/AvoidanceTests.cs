@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace FleetEngine.Tests;
+
+/// <summary>Agents that cross each other's way.</summary>
+public sealed class AvoidanceTests
+{
+    private const float Frame = 1f / 30f;
+
+    private readonly AvoidanceWorld world = new();
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(4)]
+    [InlineData(8)]
+    [InlineData(12)]
+    public void AllWhoCrossInTheMiddleArriveWithoutTouching(int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var place = Vector3.Transform(new Vector3(0, 0, 600), Maths.Euler(0, 360f * i / count, 0));
+            Add(place, -place);
+        }
+
+        var nearest = Fly(seconds: 60);
+
+        Assert.True(nearest > 95f, $"Two came as near as {nearest}.");
+        Assert.All(world.Agents, static agent => Assert.True(Vector3.Distance(agent.Position, agent.Target) < 5f));
+    }
+
+    [Fact]
+    public void WhoIsNotAskedToAvoidFliesStraight()
+    {
+        var first = Add(new Vector3(-300, 0, 0), new Vector3(300, 0, 0));
+        var second = Add(new Vector3(300, 0, 0), new Vector3(-300, 0, 0));
+        (first.CollidesWith, second.CollidesWith) = (0, 0);
+        Assert.True(Fly(seconds: 20) < 1f);
+    }
+
+    [Fact]
+    public void OneGoesAllTheWayWhenTheOtherDoesNot()
+    {
+        var stubborn = Add(new Vector3(-300, 0, 0), new Vector3(300, 0, 0));
+        Add(new Vector3(300, 0, 0), new Vector3(-300, 0, 0));
+        stubborn.CollidesWith = 0;
+        Assert.True(Fly(seconds: 30) > 95f);
+        Assert.Equal(0f, stubborn.Position.Z);
+    }
+
+    private AvoidanceAgent Add(Vector3 from, Vector3 to)
+    {
+        var agent = new AvoidanceAgent { Position = from, Radius = 50f };
+        agent.SetTarget(to, desiredSpeed: 40f, maxSpeed: 40f);
+        world.Add(agent);
+        return agent;
+    }
+
+    /// <summary>Moves all and gives the least distance between any two.</summary>
+    private float Fly(float seconds)
+    {
+        var nearest = float.PositiveInfinity;
+        for (var time = 0f; time < seconds; time += Frame)
+        {
+            world.Advance(Frame);
+            foreach (var agent in world.Agents)
+            {
+                agent.Position += agent.MovementWithin(Frame);
+                nearest = MathF.Min(nearest, world.Agents.Where(other => other != agent)
+                    .Min(other => Vector3.Distance(other.Position, agent.Position)));
+            }
+        }
+
+        return nearest;
+    }
+}
