@@ -13,6 +13,12 @@ public sealed record LaunchSettings
 
     public bool ShowsSplash { get; init; } = true;
 
+    /// <summary>
+    /// Whether players log in through the publisher's platform, which has no form for desktops, instead of with an
+    /// account and its password.
+    /// </summary>
+    public bool UsesPlatform { get; init; }
+
     /// <summary>Whether the steps of updates are reported to the login site. Phones always do.</summary>
     public bool ReportsUpdates { get; init; } = OperatingSystem.IsAndroid();
 

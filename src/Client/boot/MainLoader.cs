@@ -45,6 +45,9 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
     /// <summary>Whether the publisher's platform is in use.</summary>
     public bool IsEnableQuorvexSDK { get; set; }
 
+    /// <summary>Both ends sign requests with it. A secret: never logged.</summary>
+    internal string LoginKey => loginKey;
+
     /// <summary>Set by others, for others.</summary>
     public bool IsCloseDebugger { get; set; }
 
@@ -105,10 +108,15 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
     protected override void OnCreated()
     {
         IsEnableQuorvexSDK = true;
+        Orv.GlobalDefine.IsEnableQuorvexSDK = Launch.UsesPlatform;
         App.TargetFrameRate = 60;
         IsApplicationQuit = false;
         isNeedSplash &= Launch.ShowsSplash;
-        customProxyUrl = Launch.ProxyUrl ?? customProxyUrl;
+        if (Launch.ProxyUrl is { } proxyUrl)
+        {
+            (LoginProxyDefine.ProxyServerUrl, customProxyUrl) = (proxyUrl, "");
+        }
+
         loginKey = Launch.LoginKey ?? loginKey;
 
         uiRoot = FindChild(Owner, "UIRoot");

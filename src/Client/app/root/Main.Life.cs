@@ -7,8 +7,6 @@ namespace FleetClient;
 // The start-up over the first frame, and the way to the end.
 public sealed partial class Main
 {
-    private const string TitleScreenPath = "Assets/Res/Prefab/UI/Title/TitleScreen.prefab";
-
     /// <summary>How far panels keep away from a notch until the player says otherwise, in percent.</summary>
     private const int UsualNotchMargin = 50;
 
@@ -27,6 +25,7 @@ public sealed partial class Main
         HttpRequestManager.Instance.Init();
         FindNotch();
         Player.Instance.Init();
+        LoginManager.Instance.Init();
         StatisticsManager.Instance.Record(StatisticsStepEnum.FirstInit, 1, "");
         StartRoutine(StartManagers());
     }
@@ -35,7 +34,7 @@ public sealed partial class Main
     private static void ConnectPorts()
     {
         var nothing = new NothingAbove();
-        Ports.Set(scripts: new ScriptHost(), panels: new PanelPort(), account: nothing, battle: nothing);
+        Ports.Set(scripts: new ScriptHost(), panels: new PanelPort(), account: new AccountPort(), battle: nothing);
     }
 
     private static void FindNotch()
@@ -59,13 +58,11 @@ public sealed partial class Main
         vorpack.Asset.InitPersistentAssets();
     }
 
-    private void ShowTitle()
+    /// <summary>There is no other way into the game, so the player hears when it is missing.</summary>
+    private static void OpenLogin()
     {
-        if (vorpack.Asset.Load(TitleScreenPath, typeof(SceneObject))?.asset is SceneObject title)
-        {
-            SceneObject.Instantiate(title, uiRoot?.Transform);
-        }
-        else
+        UIManagerCS.Instance.Open(PanelIdEnum.Login, isAsync: true, LoginProcessTypeEnum.Normal);
+        if (!UIManagerBase.Instance.IsComing(PanelIdEnum.Login))
         {
             TellOfMissingContent();
         }

@@ -35,7 +35,7 @@ public sealed partial class Main
         TopPopupManager.Instance.Init();
         UIManagerCS.Instance.Open(PanelIdEnum.WaitingPanel, isAsync: true);
         UIManagerCS.Instance.Open(PanelIdEnum.Notify, isAsync: true);
-        ShowTitle();
+        OpenLogin();
         LoadingMgr.Instance.Init();
         Player.Instance.SetSettingData();
     }

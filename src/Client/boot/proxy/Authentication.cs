@@ -1,14 +1,14 @@
 namespace FleetClient;
 
-/// <summary>The device, as logins describe it.</summary>
+/// <summary>The device, as logins describe it. What only the publisher's platform knows is none without it.</summary>
 public sealed class ClientInfo
 {
     public string device = "";
     public string osType = "";
-    public string osVersion = "";
-    public string imei = "";
-    public string terminInfo = "";
-    public string mac = "";
+    public string? osVersion;
+    public string? imei;
+    public string? terminInfo;
+    public string? mac;
     public int netsp;
     public string edition = "";
     public string sdkVersion = "";
@@ -38,6 +38,9 @@ public sealed class C2SAuth
 
 public sealed class AuthResult
 {
+    /// <summary>The value of <see cref="auth"/> that lets nobody in.</summary>
+    public const int Refused = 2;
+
     public long accountId { get; set; }
 
     public string accountName { get; set; } = "";

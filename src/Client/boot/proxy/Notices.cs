@@ -4,7 +4,9 @@ namespace FleetClient;
 public sealed class C2SGetNoticeInfo
 {
     public string packageVersion = "1.0.0";
-    public string channelNo = "110001";
+
+    /// <summary>None before the first login through the publisher's platform.</summary>
+    public string? channelNo = "110001";
     public string env = "test";
 }
 

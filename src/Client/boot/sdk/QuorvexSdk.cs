@@ -8,6 +8,9 @@ public abstract class QuorvexSdk : QuorvexEvent
 {
     private static QuorvexSdk? instance;
 
+    /// <summary>Whether players log in through the platform. Inside an editor they never do.</summary>
+    public static bool IsUsed => Orv.GlobalDefine.IsEnableQuorvexSDK && !Orv.GlobalDefine.IsEditor;
+
     /// <summary>
     /// The platform of this machine. There is none for desktops, so it is the one that answers by itself.
     /// </summary>

@@ -40,7 +40,7 @@ public static class EventIdDefine
     public const int LoginLoginServerResponse = 10505; // no arguments
     public const int S2CAntiAddictionCheck = 10506; // bool
     public const int S2CAntiAddictionAuth = 10507; // bool
-    public const int AuthenticationStateChange = 10508; // unused
+    public const int AuthenticationStateChange = 10508; // no arguments
     public const int EnterHomeScene = 10509; // bool
     public const int Login2_LoginProcessStateChange = 10601; // no arguments
     public const int Login2_LoginMsgBack = 10602; // bool

@@ -1,6 +1,5 @@
 using System.Collections;
 using FleetEngine;
-using Orv;
 
 namespace FleetClient;
 
@@ -33,7 +32,7 @@ public static class BackToLogin
         if (isLogout)
         {
             PlayerPrefsUtil.ClearAll();
-            if (GlobalDefine.IsEnableQuorvexSDK && !GlobalDefine.IsEditor)
+            if (QuorvexSdk.IsUsed)
             {
                 QuorvexSdk.Instance.Logout(static answer => EngineLog.Info($"logout 22222:{answer}"));
             }

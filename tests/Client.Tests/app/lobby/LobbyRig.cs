@@ -5,10 +5,9 @@ using Orv.Config;
 namespace FleetClient.Tests.Lobby;
 
 /// <summary>The whole game with a player who has just logged in, so that the content's own lobby runs.</summary>
-internal sealed class LobbyRig : NothingAbove, IDisposable
+internal sealed class LobbyRig : IDisposable
 {
     private readonly StartRig game = new();
-    private string? token;
 
     public LobbyRig()
     {
@@ -23,10 +22,6 @@ internal sealed class LobbyRig : NothingAbove, IDisposable
             throw;
         }
     }
-
-    public override long AccountId => 7;
-
-    public override string? Token => token;
 
     /// <summary>Panels that scripts draw. That of battles is a scene to them.</summary>
     public static IEnumerable<int> Panels => UIManageCategory.Instance!.GetAll().Values
@@ -55,7 +50,6 @@ internal sealed class LobbyRig : NothingAbove, IDisposable
         LuaManager.Instance.Destroy();
         game.Dispose();
         Ports.Set(new NothingAbove());
-        XmlSetting.Instance.m_isStartGuide = true;
     }
 
     private static bool Ask(string question)
@@ -66,14 +60,7 @@ internal sealed class LobbyRig : NothingAbove, IDisposable
 
     private void LogIn()
     {
-        game.Until(static () => StartRig.IsInGame && NotifyPanel.Instance is not null);
-        XmlSetting.Instance.m_isStartGuide = false;
-        Ports.Set(new ScriptHost(), new PanelPort(), this, this);
-        game.Local.Game.Do(() => token = game.Local.Game.Players.Expect(AccountId));
-        NetworkManager.Instance.Connect(
-            "127.0.0.1", game.Local.Game.Port, NetworkDefine.ConnectServerTypeEnum.GameServer);
-        Until(NetworkManager.Instance.IsConnectSuccess);
-        NetworkManager.Instance.C2SLogin();
+        game.LogIn();
         Until(static () => IsShown(PanelIdEnum.Home));
     }
 }

@@ -147,13 +147,18 @@ public sealed class FailedStartTests
     [InlineData("settings", GetVersionExcCheckNetwork, "build settings")]
     [InlineData("versions", RequestResExcCheckNetwork, "初始化失败")]
     [InlineData("main object", RequestResExcCheckNetwork, "FileNotFoundException Assets/Res/Prefab/Main")]
-    [InlineData("title", RequestResExcCheckNetwork, "FileNotFoundException Assets/Res/Prefab/UI/Title")]
+    [InlineData("login", RequestResExcCheckNetwork, "FileNotFoundException Assets/Res/Prefab/UI/Login")]
     [InlineData("table", RequestResExcCheckNetwork, "There is no table file")]
     public void ADamagedInstallationIsTold(string missing, int text, string error)
     {
         using var rig = new StartRig(changePackage: package => Damage(package, missing));
         rig.UntilBox(text);
         rig.Host.ExpectError(error);
+        if (missing == "login")
+        {
+            rig.Host.ExpectError("has no template");
+        }
+
         rig.Host.RunFrames(10);
         StartRig.Press("BtnRight");
         rig.Host.RunFrames();
@@ -174,8 +179,8 @@ public sealed class FailedStartTests
             case "main object":
                 Rename(bundles, "MainObj.prefab", "MainXyz.prefab");
                 break;
-            case "title":
-                Rename(bundles, "TitleScreen.prefab", "TitleXyz123.prefab");
+            case "login":
+                Rename(bundles, "LoginPanel.prefab", "LoginXyz12.prefab");
                 break;
             default:
                 Rename(bundles, "DroneCategory.bytes", "DroneCatalogue.byte");

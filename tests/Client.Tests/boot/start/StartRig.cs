@@ -90,6 +90,24 @@ public sealed class StartRig : IDisposable
         return Box;
     }
 
+    /// <summary>Logs in at the login panel, as players do, and waits for the lobby's scripts.</summary>
+    public void LogIn(string account = "captain", string password = "stars")
+    {
+        UntilShown("BtnSDKAccount");
+        Press("BtnSDKAccount");
+        UntilShown("IFPassword");
+        Type("IFAccount", account);
+        Type("IFPassword", password);
+        Press("BtnConfirm");
+        Until(static () => LoginManager.m_isLogined);
+        Press("BtnEnterLobby");
+        Until(static () => CSharpCallLuaPort.Instance.IsInit, 1.0 / 60.0);
+    }
+
+    public void UntilShown(string name) => Until(() => Find(name) is not null);
+
+    public static void Type(string field, string text) => Find(field)!.GetComponent<InputField>()!.Text = text;
+
     public static void Press(string button) =>
         Find(button)!.GetComponent<Button>()!.Click();
 

@@ -36,10 +36,8 @@ public sealed class StartTests
         rig.Until(() => StartRig.IsInGame);
         rig.Until(() => ZoneSceneManagerComponent.Instance is { IsDisposed: false });
         Assert.Equal(6, Orv.Game.Scene.Components.Count);
-        Assert.Equal(17, ConfigComponent.Instance!.AllConfig.Values.OfType<IConfigTable>().Count());
-        rig.Host.RunFrames();
-        Assert.Contains("●", StartRig.FindLabel(nameof(ZoneSceneManagerComponent)));
-        Assert.Contains(">5<", StartRig.FindLabel(nameof(DroneCategory)));
+        Assert.Equal(19, ConfigComponent.Instance!.AllConfig.Values.OfType<IConfigTable>().Count());
+        Assert.Equal(5, DroneCategory.Instance!.GetAll().Count);
         Assert.DoesNotContain(rig.Host.Lines, line => line.Contains(rig.Local.Web.Proxy.Key));
 
         var ship = new SceneObject("Ship");
@@ -48,10 +46,10 @@ public sealed class StartTests
         AudioManager.Instance.ResetAudioListenerCompParentTran();
         Assert.Null(ship.GetComponentInChildren<AudioListener>());
 
-        StartRig.Press("ZoneButton");
-        Assert.Equal("Game 1", StartRig.FindLabel("Zone"));
-        StartRig.Press("ZoneButton");
-        Assert.Empty(ZoneSceneManagerComponent.Instance!.ZoneScenes);
+        SceneFactory.CreateZoneScene(1, "Game", Orv.Game.Scene);
+        Assert.Equal("Game", Assert.Single(ZoneSceneManagerComponent.Instance!.ZoneScenes).Value.Name);
+        ZoneSceneManagerComponent.Instance.DisposeZoneSceneById(1);
+        Assert.Empty(ZoneSceneManagerComponent.Instance.ZoneScenes);
     }
 
     [Fact]

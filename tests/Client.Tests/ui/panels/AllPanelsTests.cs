@@ -14,6 +14,7 @@ public sealed class AllPanelsTests : IDisposable
     {
         // Without time left its panel would close itself.
         AntiAddictionManager2.Instance.RefreshData(new() { remainOnlineTime = 600 });
+        UIControlManager.Instance.GetUICtrl(PanelIdEnum.Login, LoginProcessTypeEnum.Normal);
         foreach (var id in UIDefine.PanelInstanceFuncDict.Keys.Where(UIManageCategory.Instance!.Contain).Order())
         {
             UIManagerCS.Instance.Open(id, isAsync: false);

@@ -11,6 +11,7 @@ public static class LoginEvents
     public static readonly EventId LoginServerAnswered = new(EventIdDefine.LoginLoginServerResponse);
     public static readonly EventId<bool> MinorsChecked = new(EventIdDefine.S2CAntiAddictionCheck);
     public static readonly EventId<bool> MinorsAuthenticated = new(EventIdDefine.S2CAntiAddictionAuth);
+    public static readonly EventId AuthenticationStateChanged = new(EventIdDefine.AuthenticationStateChange);
     public static readonly EventId<bool> EnterHomeScene = new(EventIdDefine.EnterHomeScene);
     public static readonly EventId ProcessStateChanged = new(EventIdDefine.Login2_LoginProcessStateChange);
     public static readonly EventId<bool> LoginAnswered = new(EventIdDefine.Login2_LoginMsgBack);

@@ -85,6 +85,9 @@ public sealed partial class UIManagerBase
     /// <summary>Lets go of the template of a panel, which must not need it any more.</summary>
     public void DelAssetRequest(int panelId) => templates.Release(panelId);
 
+    /// <summary>Whether a panel is open or on its way.</summary>
+    public bool IsComing(PanelIdEnum panelId) => IsOpen((int)panelId) || FindLoad((int)panelId) is not null;
+
     /// <summary>The loading screen waits for this: all that was asked for below it is open.</summary>
     public bool IsCompeletedOpenAllUIDuringLoading() =>
         !IsOpenLoading() || loads.Count == 0 && !templates.HasPrepared;

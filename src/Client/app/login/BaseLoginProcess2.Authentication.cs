@@ -1,0 +1,111 @@
+using System.Text.Json;
+using FleetEngine;
+using static FleetClient.HttpRequestDefine;
+
+namespace FleetClient;
+
+// The login at the chosen cluster's login site. Neither the request nor the answer is ever logged: the one carries the
+// password, the other the token.
+public abstract partial class BaseLoginProcess2
+{
+    private bool m_haveShowErrorMsgBox;
+
+    protected static string StoredAccount => PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginAccount);
+
+    protected static string StoredPassword => PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginPassword);
+
+    private static string LoginSite =>
+        LoginProxyDefine.IsInProxyDebug && LoginProxyDefine.LocalLoginServerUrl.Length > 0
+            ? LoginProxyDefine.LocalLoginServerUrl
+            : XmlSetting.Instance.UsingServer.Url;
+
+    /// <summary>
+    /// Asks the login site to let an account in, and remembers it for the next start. Through the publisher's platform
+    /// it is the account that is logged in there.
+    /// </summary>
+    /// <param name="isShowTips">Whether the player hears what is missing.</param>
+    public void SendLoginAuth(string accountName, string password, bool isShowTips)
+    {
+        if (QuorvexSdk.IsUsed)
+        {
+            if (LoginManager.QuorvexLoginData is { } platformLogin)
+            {
+                Send(LoginProxyId.LoginBySDK, LoginRequests.Create(platformLogin));
+            }
+        }
+        else if (accountName.Length == 0)
+        {
+            Tell(LanguageManager.Instance.GetText(TextIdDefine.Id_BaseLoginProcess2_Text_12), isShowTips);
+        }
+        else if (password.Length == 0)
+        {
+            Tell("密码不能为空", isShowTips);
+        }
+        else
+        {
+            PlayerPrefsUtil.SetString(PPDefine.PP_LastLoginAccount, accountName);
+            PlayerPrefsUtil.SetString(PPDefine.PP_LastLoginPassword, password);
+            PlayerPrefsUtil.SetAccountKey(accountName);
+            Send(LoginProxyId.LoginNoSDK, LoginRequests.Create(accountName, password));
+        }
+    }
+
+    /// <summary>Takes the login site's answer.</summary>
+    public void LoginAuthBack(HttpRequestResultTypeEnum result, WebRequest request)
+    {
+        var answer = Read(request.Text);
+        if (result == HttpRequestResultTypeEnum.Success && answer is { code: 0, data: { } login })
+        {
+            var isAccepted = login.auth != AuthResult.Refused;
+            (LoginManager.ProxyAuthResult, LoginManager.m_isLogined) = (login, isAccepted);
+            LoginLoginServerState = isAccepted
+                ? LoginLoginServerStateEnum.LoginLoginServerSuccess
+                : LoginLoginServerStateEnum.LoginLoginServerFail;
+            LoginEvents.LoginServerAnswered.Raise();
+        }
+        else if (!m_haveShowErrorMsgBox)
+        {
+            m_haveShowErrorMsgBox = true;
+            ShowError(answer?.data is null
+                ? "登录服务器异常"
+                : LanguageManager.Instance.GetText(TextIdDefine.Id_BaseLoginProcess2_Text_3));
+        }
+    }
+
+    private static void Tell(string text, bool isShowTips)
+    {
+        if (isShowTips)
+        {
+            CSharpCallLuaPort.Instance.ShowFlutter(text);
+        }
+    }
+
+    private static LoginResponseHttpDataFormat<AuthResult>? Read(string answer)
+    {
+        try
+        {
+            return Orv.JsonHelper.FromJson<LoginResponseHttpDataFormat<AuthResult>>(answer);
+        }
+        catch (JsonException error)
+        {
+            Logger.LogErrorUnlimited($"BaseLoginProcess2.AccountAuthenticationCB : ({error.Message})");
+            Logger.LogErrorUnlimited(LoginSite);
+            return null;
+        }
+    }
+
+    private void Send(int command, object data)
+    {
+        var address = LoginSite;
+        EngineLog.Info($"login, {address}: {command}");
+        var request = LoginRequestHttpDataFormat.Create(command, data, LoginDefine.LoginKey);
+        HttpRequestManager.Instance.AsyncPost(address, request.ToString(), LoginAuthBack);
+    }
+
+    private void ShowError(string text) => CommonEvents.ShowTopPopup.Raise(new TopPopupInfo
+    {
+        m_contentText = text,
+        m_buttonOkText = LanguageManager.Instance.GetText(TextIdDefine.Id_BaseLoginProcess2_Text_4),
+        m_actionButtonOk = () => m_haveShowErrorMsgBox = false,
+    });
+}

@@ -1,0 +1,73 @@
+namespace FleetClient;
+
+// The clusters to choose from.
+public abstract partial class BaseLoginProcess2
+{
+    private readonly List<LoginServerInfo> localServerInfos = [];
+
+    /// <summary>In the order in which they were offered.</summary>
+    public IReadOnlyList<LoginServerInfo> LoginServerInfoList => localServerInfos;
+
+    /// <summary>Which of them is chosen.</summary>
+    public int LoginServerListIndex { get; private set; }
+
+    public LoginServerInfo? GetLoginServerInfoByIndex(int index)
+    {
+        if (index >= 0 && index < localServerInfos.Count)
+        {
+            return localServerInfos[index];
+        }
+
+        CSharpCallLuaPort.Instance.ShowFlutter("服务器列表数据异常");
+        return null;
+    }
+
+    /// <summary>Chooses a cluster for the starts to come. One that is closed can't be chosen.</summary>
+    public bool SetLoginServerListIndex(int index)
+    {
+        if (GetLoginServerInfoByIndex(index) is not { } entry)
+        {
+            return false;
+        }
+
+        if (entry.status == LoginServerStatusEnum.CLOSED)
+        {
+            CSharpCallLuaPort.Instance.ShowFlutter("请选择非关闭的服务器");
+            return false;
+        }
+
+        PlayerPrefsUtil.SetInt(PPDefine.PP_LastServerId, entry.zoneId);
+        LoginServerListIndex = index;
+        return true;
+    }
+
+    protected void SetServerList()
+    {
+        var servers = XmlSetting.Instance.GetAllServers();
+        var chosen = PlayerPrefsUtil.GetInt(PPDefine.PP_LastServerId);
+        if (chosen == 0 && servers.Count > 0)
+        {
+            chosen = servers.GetAt(0).Key;
+            XmlSetting.Instance.SelectServer(chosen);
+        }
+
+        localServerInfos.Clear();
+        foreach (var server in servers.Values)
+        {
+            if (server.Id == chosen)
+            {
+                LoginServerListIndex = localServerInfos.Count;
+            }
+
+            localServerInfos.Add(new LoginServerInfo
+            {
+                name = server.Name,
+                loginSite = server.Host,
+                zoneId = server.Id,
+                status = LoginServerStatusEnum.RUNNING,
+            });
+        }
+
+        LoginEvents.ServerListCame.Raise();
+    }
+}

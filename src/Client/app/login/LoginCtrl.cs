@@ -1,0 +1,71 @@
+namespace FleetClient;
+
+/// <summary>Owns the way into the game for as long as the login panel is there.</summary>
+public sealed class LoginCtrl : BaseCtrlSingleton<LoginCtrl>
+{
+    private LoginProcessTypeEnum m_loginProcessType;
+
+    /// <summary>None for an unknown kind of way, and after the end.</summary>
+    public BaseLoginProcess2? m_baseLoginProcess { get; private set; }
+
+    /// <param name="objects">First the kind of way, a <see cref="LoginProcessTypeEnum"/>.</param>
+    public override void Init(params object?[] objects)
+    {
+        base.Init(objects);
+        m_loginProcessType = objects is [LoginProcessTypeEnum type, ..] ? type : LoginProcessTypeEnum.None;
+        m_baseLoginProcess = LoginProcessFactory.GetLoginProcess(m_loginProcessType);
+        LoginEvents.EnterHomeScene.Listen(OnEnterHomeScene);
+    }
+
+    public override void Destroy()
+    {
+        LoginEvents.EnterHomeScene.Listen(OnEnterHomeScene, isAdd: false);
+        m_loginProcessType = LoginProcessTypeEnum.None;
+        m_baseLoginProcess?.Destroy();
+        m_baseLoginProcess = null;
+        base.Destroy();
+    }
+
+    public void Start() => m_baseLoginProcess?.Start();
+
+    public LoginProcessTypeEnum GetLoginProcessType() => m_loginProcessType;
+
+    public NormalLPStateEnum GetNormalLPState() =>
+        (m_baseLoginProcess as NormalLoginProcess)?.NormalLPState ?? NormalLPStateEnum.None;
+
+    public IReadOnlyList<LoginServerInfo> GetLoginServerInfoList() => m_baseLoginProcess?.LoginServerInfoList ?? [];
+
+    public LoginServerInfo? GetLoginServerInfoByIndex(int index) =>
+        m_baseLoginProcess?.GetLoginServerInfoByIndex(index);
+
+    public int GetLoginServerListIndex() => m_baseLoginProcess?.LoginServerListIndex ?? 0;
+
+    /// <inheritdoc cref="BaseLoginProcess2.SetLoginServerListIndex"/>
+    public bool SetLoginServerListIndex(int index)
+    {
+        Logout();
+        return m_baseLoginProcess?.SetLoginServerListIndex(index) ?? false;
+    }
+
+    /// <summary>The account has to log in again before it can enter.</summary>
+    public void Logout() => LoginManager.m_isLogined = false;
+
+    public void ConnectGameServer() => m_baseLoginProcess?.ConnectGameServer();
+
+    public void EnterLobby() => m_baseLoginProcess?.EnterLobby();
+
+    /// <inheritdoc cref="BaseLoginProcess2.SendLoginAuth"/>
+    public void SendAccountAuthentication(string accountName, string password, bool isShowTips) =>
+        m_baseLoginProcess?.SendLoginAuth(accountName, password, isShowTips);
+
+    private static void OnEnterHomeScene(bool isEnterGame)
+    {
+        UIManagerCS.Instance.CloseCS(PanelIdEnum.LoginAccountPanel);
+        UIManagerCS.Instance.CloseCS(PanelIdEnum.LoginAuthenticationPanel);
+        UIManagerCS.Instance.CloseCS(PanelIdEnum.AntiAddictionRemainTimePanel);
+        if (isEnterGame)
+        {
+            NetworkManager.Instance.EnterGame();
+        }
+    }
+}

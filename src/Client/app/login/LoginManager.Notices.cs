@@ -1,0 +1,44 @@
+using System.Text.Json;
+using FleetEngine;
+using static FleetClient.HttpRequestDefine;
+
+namespace FleetClient;
+
+// The notices of the login site.
+public sealed partial class LoginManager
+{
+    private const string NoChannel = "0";
+
+    /// <summary>Asks for the notices. The notice board opens if there are any.</summary>
+    public void GetNoticeInfo()
+    {
+        var question = new C2SGetNoticeInfo
+        {
+            packageVersion = XmlSetting.Instance.version,
+            channelNo = QuorvexSdk.IsUsed ? QuorvexLoginData?.channelNo : NoChannel,
+            env = $"{(QuorvexSdk.IsUsed ? XmlSetting.Instance.AppEnv : MainLoader.Instance?.AppEnv)}",
+        };
+        var request = LoginRequestHttpDataFormat.Create(LoginProxyId.Notice, question, LoginDefine.LoginKey);
+        var address = LoginProxyDefine.ProxyServerUrl;
+        EngineLog.Info($"send notice:{address} {request.cmd}");
+        HttpRequestManager.Instance.AsyncPost(address, request.ToString(), NoticeInfoBack);
+    }
+
+    /// <summary>Whatever is wrong with the answer, nobody needs notices to play: it only gets into the log.</summary>
+    public void NoticeInfoBack(HttpRequestResultTypeEnum result, WebRequest request)
+    {
+        try
+        {
+            if (Orv.JsonHelper.FromJson<LoginResponseHttpDataFormat<ClusterNotice[]>>(request.Text)
+                is { data: { Length: > 0 } notices })
+            {
+                UIManagerCS.Instance.OpenCS(PanelIdEnum.NoticePanel, isAsync: true);
+                (UIControlManager.Instance.GetUICtrl(PanelIdEnum.NoticePanel) as NoticeCtrl)?.SetParm(notices);
+            }
+        }
+        catch (JsonException error)
+        {
+            Logger.LogWarning($"notice: {error.Message}");
+        }
+    }
+}

@@ -1,0 +1,8 @@
+namespace FleetClient;
+
+public enum LoginServerStatusEnum
+{
+    CLOSED = 0,
+    RUNNING = 1,
+    DEVELOP = 2,
+}

@@ -1,0 +1,137 @@
+using static FleetClient.LoginAuthenticationStateEnum;
+using static FleetClient.NormalLPStateEnum;
+
+namespace FleetClient;
+
+/// <summary>The usual way into the game, step by step.</summary>
+public sealed class NormalLoginProcess : BaseLoginProcess2
+{
+    public NormalLoginProcess() => Listen(isAdd: true);
+
+    public NormalLPStateEnum NormalLPState { get; private set; }
+
+    public override void Start()
+    {
+        base.Start();
+        ChangeState(RequestLoginServerList);
+    }
+
+    public override void Destroy()
+    {
+        Listen(isAdd: false);
+        base.Destroy();
+    }
+
+    /// <summary>Without the publisher's platform somebody has to have logged in on this machine.</summary>
+    public override void EnterLobby()
+    {
+        if (!QuorvexSdk.IsUsed && FindMissing() is { } missing)
+        {
+            UIManagerCS.Instance.Open(PanelIdEnum.LoginAccountPanel, isAsync: true);
+            CSharpCallLuaPort.Instance.ShowFlutter(missing);
+            return;
+        }
+
+        ChangeState(NetworkManager.Instance.IsConnectSuccess() ? Authentication : ConnectionGameServer);
+    }
+
+    protected override void LoginLoginServerSuccess()
+    {
+        base.LoginLoginServerSuccess();
+        UIManagerCS.Instance.CloseCS(PanelIdEnum.LoginAccountPanel);
+    }
+
+    private static string? FindMissing() =>
+        StoredAccount.Length == 0 ? LanguageManager.Instance.GetText(TextIdDefine.Id_NormalLoginProcess_Text_10)
+        : StoredPassword.Length == 0 ? "密码不能为空"
+        : null;
+
+    private static void LoginLoginServerFail() => CommonEvents.ShowTopPopup.Raise(new TopPopupInfo
+    {
+        m_contentText = "Login LoginServer Fail,And No Reason",
+        m_buttonOkText = LanguageManager.Instance.GetText(TextIdDefine.Id_NormalLoginProcess_Text_5),
+    });
+
+    private static void OnLoginGameServerSuccess() => LoginEvents.EnterHomeScene.Raise(false);
+
+    private void Listen(bool isAdd)
+    {
+        LoginEvents.ServerListCame.Listen(OnReceiveServerList, isAdd);
+        LoginEvents.LoginServerAnswered.Listen(OnLoginLoginServerResponse, isAdd);
+        NetworkEvents.ConnectStateChanged.Listen(OnNetworkConnectStateChange, isAdd);
+        LoginEvents.AuthenticationStateChanged.Listen(OnAuthenticationStateChange, isAdd);
+        LoginEvents.InGameServer.Listen(OnLoginGameServerSuccess, isAdd);
+    }
+
+    private void ChangeState(NormalLPStateEnum state)
+    {
+        NormalLPState = state;
+        LoginEvents.ProcessStateChanged.Raise();
+        switch (state)
+        {
+            case RequestLoginServerList:
+                SetServerList();
+                break;
+            case LoginLoginServer when QuorvexSdk.IsUsed:
+                LoginManager.Instance.OnQuorvexLogin();
+                break;
+            case LoginLoginServer:
+                AutoLoginLoginServer();
+                break;
+            case ConnectionGameServer:
+                ConnectGameServer();
+                break;
+            case Authentication:
+                ChangeState(LoginGameServer);
+                break;
+            case LoginGameServer when CheckLogin():
+                NetworkManager.Instance.C2SLogin();
+                break;
+        }
+    }
+
+    private void OnReceiveServerList() => ChangeState(LoginLoginServer);
+
+    private void OnLoginLoginServerResponse()
+    {
+        switch (LoginLoginServerState)
+        {
+            case LoginLoginServerStateEnum.LoginLoginServerSuccess:
+                LoginLoginServerSuccess();
+                break;
+            case LoginLoginServerStateEnum.LoginLoginServerFail:
+                LoginLoginServerFail();
+                break;
+            default:
+                Logger.LogErrorUnlimited(
+                    $"Normal Login : can not find data : m_loginLoginServerState({LoginLoginServerState})");
+                break;
+        }
+    }
+
+    private void OnNetworkConnectStateChange()
+    {
+        if (NetworkManager.Instance.IsConnectSuccess() && !NetworkManager.Instance.m_haveLogin)
+        {
+            ChangeState(LoginGameServer);
+        }
+    }
+
+    private void OnAuthenticationStateChange()
+    {
+        switch (LoginAuthenticationState)
+        {
+            case AuthenticationFail:
+                UIManagerCS.Instance.Open(PanelIdEnum.LoginAuthenticationPanel, isAsync: true);
+                break;
+            case AuthenticationSuccess:
+                UIManagerCS.Instance.CloseCS(PanelIdEnum.LoginAuthenticationPanel);
+                ChangeState(LoginGameServer);
+                break;
+            default:
+                Logger.LogErrorUnlimited(
+                    $"Normal Login : can not find data : LoginAuthenticationState({LoginAuthenticationState})");
+                break;
+        }
+    }
+}

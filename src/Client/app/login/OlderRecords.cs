@@ -1,0 +1,43 @@
+namespace FleetClient;
+
+// Records of an older list of servers. The client makes none of them, but scripts may name them.
+
+public sealed class RequestServerListResponseDF
+{
+    public GameConfig? gameConfig;
+    public List<LoginServerInfo>? serverList;
+}
+
+public sealed class GameConfig
+{
+    public int gameId;
+    public int platformId;
+}
+
+public sealed class AccountAuthenticationRequestDF
+{
+    public string? accountName;
+    public int serverId;
+}
+
+public sealed class AccountResponseDF
+{
+    public long accountId;
+    public string? accountName;
+    public bool authStatus;
+    public string? cryptoKey;
+    public string? loginCode;
+    public long loginCodeExpires;
+    public AppInfo? optimalApp;
+    public string? failCause;
+    public bool antiAddiction;
+}
+
+public sealed class OptimalApp
+{
+    public string? host;
+    public int onlineCount;
+    public int onlineLimit;
+    public int port;
+    public int serverId;
+}

@@ -1,0 +1,65 @@
+namespace FleetClient;
+
+// Where the buttons lead.
+public abstract partial class BaseLoginProcessPanel
+{
+    private void AddButtons()
+    {
+        OnClick(m_rootUIRef, "BtnVideo", OnClickBtnVideo);
+        OnClick(m_rootUIRef, "BtnSetting", OnClickBtnSetting);
+        OnClick(m_rootUIRef, "BtnNotice", static () => Open(PanelIdEnum.Announcement));
+        OnClick(m_rootUIRef, "BtnLoginageTips", OnClickBtnLoginageTips);
+        OnClick(accountWidgets, "BtnNotice2", LoginManager.Instance.GetNoticeInfo);
+        OnClick(accountWidgets, "BtnChangeProxy", static () => Open(PanelIdEnum.LoginProxyPanel));
+        OnClick(accountWidgets, "BtnSDKAccount", OnClickBtnSDKAccount);
+        OnClick(accountWidgets, "BtnEnterLobby", OnClickBtnEnterLobby);
+    }
+
+    private void OnClick(UIReference? place, string name, Action handler)
+    {
+        if (Find<ButtonCus>(place, name) is { } button)
+        {
+            button.Clicked += handler;
+            connections.Add((button, handler));
+        }
+    }
+
+    private static void Open(PanelIdEnum panelId) => UIManagerCS.Instance.OpenCS(panelId, isAsync: true);
+
+    private static void OnClickBtnVideo() => VideoCtrl.PlayVideo(
+        "Begin.mp4", cb: null, desc: "", isLoop: false, cilckNumShowClose: 1, isAutoClose: true, isNewOpening: false,
+        subtitleGroup: 0);
+
+    private static void OnClickBtnSetting() => UIManagerCS.Instance.Open(PanelIdEnum.Setting, isAsync: true, false);
+
+    private static void OnClickBtnLoginageTips() =>
+        UIManagerCS.Instance.OpenCS(PanelIdEnum.LoginageTips, isAsync: false);
+
+    private static void OnClickBtnEnterLobby()
+    {
+        if (NeedsPlatformLogin)
+        {
+            LoginManager.Instance.OnQuorvexLogin();
+        }
+        else
+        {
+            LoginCtrl.Instance?.EnterLobby();
+        }
+    }
+
+    private static void OnClickBtnSDKAccount()
+    {
+        if (NeedsPlatformLogin)
+        {
+            LoginManager.Instance.OnQuorvexLogin();
+        }
+        else if (QuorvexSdk.IsUsed)
+        {
+            LoginManager.Instance.OnQuorvexAccountCenter();
+        }
+        else
+        {
+            Open(PanelIdEnum.LoginAccountPanel);
+        }
+    }
+}

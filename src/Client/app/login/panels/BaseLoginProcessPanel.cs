@@ -1,0 +1,108 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// What all views of the login panel have in common: the versions, the ways to log in and to enter, and those aside to
+/// the settings, the film, the notices and the age rating. It follows the way into the game from its beginning on.
+/// </summary>
+public abstract partial class BaseLoginProcessPanel
+{
+    private readonly UIReference m_rootUIRef;
+
+    /// <summary>What has to do with the account; it goes when the player is in the game.</summary>
+    private readonly UIReference? accountWidgets;
+    private readonly List<(Button Button, Action Handler)> connections = [];
+
+    protected BaseLoginProcessPanel(UIReference rootUIRef)
+    {
+        m_rootUIRef = rootUIRef;
+        accountWidgets = Find<UIReference>(Find<UIReference>(rootUIRef, "TestLoginProcessUIRef"), "AccountLoginUIRef");
+        Find<TextCus>(rootUIRef, "ShowVersion")?.Text = LanguageManager.Instance.GetText(
+            TextIdDefine.Id_BaseLoginProcessPanel_Text_0, XmlSetting.Instance.version);
+        Find<TextCus>(rootUIRef, "HotUpdateVersion")?.Text = LanguageManager.Instance.GetText(
+            TextIdDefine.Id_BaseLoginProcessPanel_Text_1, vorpack.Versions.ManifestsVersion);
+        Find<InputFieldCus>(accountWidgets, "IFAccount")?.SetSilently(
+            PlayerPrefsUtil.GetString(LoginDefine.LastLoginAccountKey));
+        Listen(isAdd: true);
+        AddButtons();
+        SetActiveAll(false);
+        if (NeedsPlatformLogin)
+        {
+            NameEnterButton("点击登录");
+        }
+    }
+
+    private static bool NeedsPlatformLogin => QuorvexSdk.IsUsed && !LoginManager.IsQuorvexLoginSuccess;
+
+    public virtual void Destroy()
+    {
+        Listen(isAdd: false);
+        connections.ForEach(static connection => connection.Button.Clicked -= connection.Handler);
+        connections.Clear();
+    }
+
+    /// <summary>The way into the game has come to another step.</summary>
+    protected virtual void OnLoginProcessStateChange()
+    {
+    }
+
+    /// <summary>Shows the buttons of a player who may go on.</summary>
+    protected void ShowWorkingButtons()
+    {
+        Show(m_rootUIRef, "BtnVideo", true);
+        Show(m_rootUIRef, "BtnSetting", true);
+        Show(m_rootUIRef, "BtnNotice", false);
+        Show(accountWidgets, "BtnSDKAccount", true);
+        Show(accountWidgets, "BtnEnterLobby", true);
+    }
+
+    private static T? Find<T>(UIReference? place, string name) where T : class
+    {
+        if (place?.GetComponentByName(name) is T widget)
+        {
+            return widget;
+        }
+
+        Logger.LogErrorUnlimited($"The login panel has no {typeof(T).Name} named \"{name}\".");
+        return null;
+    }
+
+    private static void Show(UIReference? place, string name, bool isShown) =>
+        Find<Component>(place, name)?.Owner.Active = isShown;
+
+    private void Listen(bool isAdd)
+    {
+        LoginEvents.ProcessStateChanged.Listen(OnLoginProcessStateChange, isAdd);
+        LoginEvents.LoginAnswered.Listen(OnLoginMsgBack, isAdd);
+        LoginEvents.SdkLoggedIn.Listen(SdkBackAutoLogin, isAdd);
+    }
+
+    private void SetActiveAll(bool isActive)
+    {
+        foreach (var name in (ReadOnlySpan<string>)["BtnVideo", "BtnSetting"])
+        {
+            Show(m_rootUIRef, name, isActive);
+        }
+
+        foreach (var name in (ReadOnlySpan<string>)["BtnSDKAccount", "BtnLogin", "BtnEnterLobby", "BtnLogout",
+            "BtnSelectLoginServer", "IFAccount", "DropdownServerList"])
+        {
+            Show(accountWidgets, name, isActive);
+        }
+
+        Show(m_rootUIRef, "BtnNotice", false);
+        Show(accountWidgets, "BtnNotice2", true);
+        Show(accountWidgets, "BtnChangeProxy", false);
+    }
+
+    private void OnLoginMsgBack(bool active)
+    {
+        UIUtil.SetGoActive(m_rootUIRef.GetComponentByName("RootText")?.Owner, active);
+        UIUtil.SetGoActive(accountWidgets?.Owner, active);
+    }
+
+    private void SdkBackAutoLogin() => NameEnterButton("进入游戏");
+
+    private void NameEnterButton(string text) => Find<ButtonCus>(accountWidgets, "BtnEnterLobby")?.Caption = text;
+}

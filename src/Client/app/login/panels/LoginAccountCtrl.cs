@@ -1,0 +1,35 @@
+namespace FleetClient;
+
+/// <summary>Hands on what the account panel wants to the way into the game.</summary>
+public sealed class LoginAccountCtrl : BaseCtrlSingleton<LoginAccountCtrl>
+{
+    private LoginCtrl? m_loginCtrl;
+
+    public override void Init(params object?[] objects)
+    {
+        base.Init(objects);
+        m_loginCtrl = LoginCtrl.Instance;
+    }
+
+    public override void Destroy()
+    {
+        m_loginCtrl = null;
+        base.Destroy();
+    }
+
+    public IReadOnlyList<LoginServerInfo> GetLoginServerInfoList() => m_loginCtrl?.GetLoginServerInfoList() ?? [];
+
+    public LoginServerInfo? GetLoginServerInfoByIndex(int index) => m_loginCtrl?.GetLoginServerInfoByIndex(index);
+
+    public int GetLoginServerListIndex() => m_loginCtrl?.GetLoginServerListIndex() ?? 0;
+
+    /// <inheritdoc cref="LoginCtrl.SetLoginServerListIndex"/>
+    public bool SetLoginServerListIndex(int index) => m_loginCtrl?.SetLoginServerListIndex(index) ?? false;
+
+    /// <summary>Leaves whoever is logged in and logs in anew.</summary>
+    public void SendAccountAuthentication(string accountName, string password, bool isShowTips)
+    {
+        LoginManager.Instance.Logout_0();
+        m_loginCtrl?.SendAccountAuthentication(accountName, password, isShowTips);
+    }
+}

@@ -1,0 +1,27 @@
+namespace FleetClient;
+
+/// <summary>Asks for the player's legal name and identity card, as the rules for minors want it.</summary>
+[NativePanel(PanelIdEnum.LoginAuthenticationPanel, typeof(LoginAuthenticationCtrl))]
+public sealed class LoginAuthenticationPanel : BasePanelSingleton<LoginAuthenticationPanel>
+{
+    private readonly LoginAuthenticationCtrl? ctrl;
+    private readonly InputFieldCus? ifName;
+    private readonly InputFieldCus? ifIdentity;
+
+    public LoginAuthenticationPanel(PanelContainer container)
+        : base(container)
+    {
+        ctrl = UIControlManager.Instance.GetUICtrl(PanelIdEnum.LoginAuthenticationPanel) as LoginAuthenticationCtrl;
+        ifName = Find<InputFieldCus>("IFName");
+        ifIdentity = Find<InputFieldCus>("IFIdentity");
+        OnClick("BtnClose", () => Exit());
+        OnClick("BtnConfirm", () => ctrl?.C2SAntiAddictionAuth(ifName?.Text, ifIdentity?.Text));
+    }
+
+    /// <summary>Only the buttons close it.</summary>
+    protected override void OnMaskClickCallback()
+    {
+    }
+
+    protected override void OnDestroy() => UIControlManager.Instance.ClearCtrl(PanelIdEnum.LoginAuthenticationPanel);
+}

@@ -1,0 +1,63 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>For developers: the addresses of their own servers. The last ones are remembered.</summary>
+[NativePanel(PanelIdEnum.LoginProxyPanel, typeof(LoginProxyCtrl))]
+public sealed class LoginProxyPanel : BasePanelSingleton<LoginProxyPanel>
+{
+    private readonly Entry[] entries;
+
+    public LoginProxyPanel(PanelContainer container)
+        : base(container)
+    {
+        entries =
+        [
+            new("ProxyServerUrl", Find<InputFieldCus>("InputProxyUrl"), "代理服地址为空"),
+            new("LoginServerUrl", Find<InputFieldCus>("InputLoginUrl"), "登录服地址为空"),
+            new("GameServerUrl", Find<InputFieldCus>("InputGameUrl"), "游戏服地址为空"),
+            new("GameServerPort", Find<InputFieldCus>("InputGamePort"), "游戏服端口为空"),
+        ];
+        foreach (var entry in entries)
+        {
+            entry.Field?.SetSilently(PlayerPrefsUtil.GetString(entry.Key));
+        }
+
+        OnClick("BtnClose", static () => UIManagerCS.Instance.CloseCS(PanelIdEnum.LoginProxyPanel));
+        OnClick("BtnConfirm", OnClickBtnConfirm);
+    }
+
+    /// <summary>Only the buttons close it.</summary>
+    protected override void OnMaskClickCallback()
+    {
+    }
+
+    protected override void OnDestroy() => UIControlManager.Instance.ClearCtrl(PanelIdEnum.LoginProxyPanel);
+
+    private void OnClickBtnConfirm()
+    {
+        var texts = Array.ConvertAll(entries, static entry => entry.Field?.Text ?? "");
+        if (Array.IndexOf(texts, "") is >= 0 and var missing)
+        {
+            CSharpCallLuaPort.Instance.ShowFlutter(entries[missing].Missing);
+            return;
+        }
+
+        // The panel is gone by the time the texts are stored.
+        var ctrl = UIControlManager.Instance.GetUICtrl(PanelIdEnum.LoginProxyPanel) as LoginProxyCtrl;
+        ctrl?.ChangeProxy(texts[0], texts[1], texts[2], texts[3], () => CacheInput(texts));
+    }
+
+    private void CacheInput(string[] texts)
+    {
+        EngineLog.Info("Save proxy cache");
+        for (var i = 0; i < texts.Length; i++)
+        {
+            PlayerPrefsUtil.SetString(entries[i].Key, texts[i]);
+        }
+    }
+
+    /// <param name="Key">Where the last text is kept.</param>
+    /// <param name="Missing">What a developer hears who leaves the field empty.</param>
+    private sealed record Entry(string Key, InputFieldCus? Field, string Missing);
+}
