@@ -9,6 +9,7 @@ public static class ContentSteps
     [
         new TableStep(),
         new ScriptTableStep(),
+        new LobbyTableStep(),
         new PictureStep(),
         new PaintStep(),
         new SoundStep(),

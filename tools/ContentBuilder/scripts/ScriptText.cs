@@ -25,6 +25,18 @@ internal static class ScriptText
             _ => throw new FormatException($"{value} is no list"),
         };
 
+    /// <summary>Any JSON in the words of a script; of a text in several languages this one.</summary>
+    public static string WriteJson(JsonElement value, string language) => value.ValueKind switch
+    {
+        JsonValueKind.Array =>
+            $"{{ {string.Join(", ", value.EnumerateArray().Select(each => WriteJson(each, language)))} }}",
+        JsonValueKind.Object when value.TryGetProperty(language, out var text) => WriteJson(text, language),
+        JsonValueKind.Object => $"{{ {string.Join(", ", value.EnumerateObject().Select(
+            member => $"{member.Name} = {WriteJson(member.Value, language)}"))} }}",
+        JsonValueKind.String => Quote(value.GetString()!),
+        _ => value.GetRawText(),
+    };
+
     private static string WriteVector(int[] axes) =>
         $"{{ x = {axes.ElementAtOrDefault(0)}, y = {axes.ElementAtOrDefault(1)}, z = {axes.ElementAtOrDefault(2)} }}";
 
@@ -37,15 +49,8 @@ internal static class ScriptText
     private static string WriteJson(string json)
     {
         using var document = JsonDocument.Parse(json);
-        return WriteJson(document.RootElement);
+        return WriteJson(document.RootElement, Languages.Default);
     }
-
-    private static string WriteJson(JsonElement value) => value.ValueKind switch
-    {
-        JsonValueKind.Array => $"{{ {string.Join(", ", value.EnumerateArray().Select(WriteJson))} }}",
-        JsonValueKind.String => Quote(value.GetString()!),
-        _ => value.GetRawText(),
-    };
 
     private static string Quote(string text) =>
         $"\"{text.Replace("\\", "\\\\").Replace("\"", "\\\"").Replace("\r", "\\r").Replace("\n", "\\n")}\"";

@@ -50,7 +50,7 @@ public sealed class PanelShape : Graphic
         var room = MathF.Min(area.Width, area.Height) / 2f;
         Span<Vector2> outline = stackalloc Vector2[8];
         var count = Outline(outline, area, Vector4.Min(cuts, new Vector4(room)));
-        if (count < 3)
+        if (room <= 0f)
         {
             return;
         }

@@ -10,7 +10,14 @@ internal sealed class Mails : IGameFeature
 
     public void Join(GameServer server)
     {
-        server.AtLogin(static (player, login) => login.mailList = player.Own<S2CGetMailList>());
+        server.AtLogin(static (player, login) =>
+        {
+            login.mailList = player.Own<S2CGetMailList>();
+            foreach (var mail in login.mailList.mail.Where(static mail => mail.createTime == 0))
+            {
+                mail.createTime = GameServer.Now;
+            }
+        });
         server.Answer<C2SGetMailList, S2CGetMailList>(
             ProtoIdDefine.MAIL_GET_LIST, static (player, _) => player.Own<S2CGetMailList>());
         server.Answer<C2SReadMail, S2CReadMail>(ProtoIdDefine.MAIL_READ_MAIL, static (player, request) =>

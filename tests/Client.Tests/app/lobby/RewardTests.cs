@@ -1,0 +1,76 @@
+using CustomUI;
+
+namespace FleetClient.Tests.Lobby;
+
+/// <summary>What reaches the player in the lobby: attachments, pay for tasks, words of others, what was bought.</summary>
+public sealed class RewardTests : IDisposable
+{
+    private const PanelIdEnum Mail = (PanelIdEnum)301;
+    private const PanelIdEnum Tasks = (PanelIdEnum)302;
+
+    private readonly LobbyRig lobby = new();
+
+    public void Dispose() => lobby.Dispose();
+
+    [Fact]
+    public void AllOfItIsTakenOnceAndSeenAtHome()
+    {
+        Assert.Equal("3", New("btnMail"));
+        Press(Mail, "btnTake");
+        WaitForMoney(3000, 700);
+        Press(Mail, "btnTakeAll");
+        WaitForMoney(3000, 760);
+        lobby.Until(static () => New("btnMail") == "1"); // one has not been read
+        UIManagerCS.Instance.Close(Mail);
+
+        Open(PanelIdEnum.MiniChat);
+        LobbyRig.Find<InputFieldCus>(PanelIdEnum.MiniChat, "inputText").Text = "Hello [#smile]";
+        Press(PanelIdEnum.MiniChat, "btnSend");
+        lobby.Until(static () => Said()?.originalText == "Hello\u00A0[#smile]");
+        Assert.Equal("", LobbyRig.Find<InputFieldCus>(PanelIdEnum.MiniChat, "inputText").Text);
+        UIManagerCS.Instance.Close(PanelIdEnum.MiniChat);
+
+        // That was a task.
+        lobby.Until(static () => New("btnTasks") == "1");
+        Press(Tasks, "btnTake");
+        WaitForMoney(3000, 780);
+        lobby.Until(static () => New("btnTasks") is null);
+        UIManagerCS.Instance.Close(Tasks);
+
+        Press(PanelIdEnum.Activity, "btnChoose", within: "goods");
+        WaitForMoney(4500, 780);
+    }
+
+    /// <summary>The number on a way from home; none while nothing waits there.</summary>
+    private static string? New(string button)
+    {
+        var mark = LobbyRig.Find<ButtonCus>(PanelIdEnum.Home, button).Transform.FindDeep("New")!;
+        return mark.Owner.Active ? mark.FindDeep("Text")!.GetComponent<TextCus>()!.Text : null;
+    }
+
+    /// <summary>The line that was said last.</summary>
+    private static RichText? Said() => LobbyRig.Find<ScrollRectCus>(PanelIdEnum.MiniChat, "chat")
+        .Owner.GetComponentsInChildren<RichText>().LastOrDefault();
+
+    private void Open(PanelIdEnum panel)
+    {
+        UIManagerCS.Instance.Open(panel, isAsync: false);
+        lobby.Until(() => LobbyRig.IsShown(panel));
+    }
+
+    private void Press(PanelIdEnum panel, string button, string? within = null)
+    {
+        if (!LobbyRig.IsShown(panel))
+        {
+            Open(panel);
+        }
+
+        var place = UIManagerBase.Instance.GetPanelCtrl((int)panel)!.RootTran;
+        place = within is null ? place : place.FindDeep(within)!;
+        place.Owner.GetComponentsInChildren<ButtonCus>().First(each => each.Name == button).Click();
+    }
+
+    private void WaitForMoney(int alloy, int crystal) => lobby.Until(() =>
+        LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtAlloy").Text == $"{alloy}"
+        && LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtCrystal").Text == $"{crystal}");
+}
