@@ -27,7 +27,7 @@ public sealed class RewardTests : IDisposable
         LobbyRig.Find<InputFieldCus>(PanelIdEnum.MiniChat, "inputText").Text = "Hello [#smile]";
         Press(PanelIdEnum.MiniChat, "btnSend");
         lobby.Until(static () => Said()?.originalText == "Hello\u00A0[#smile]");
-        Assert.Equal("", LobbyRig.Find<InputFieldCus>(PanelIdEnum.MiniChat, "inputText").Text);
+        lobby.Until(static () => LobbyRig.Find<InputFieldCus>(PanelIdEnum.MiniChat, "inputText").Text == "");
         UIManagerCS.Instance.Close(PanelIdEnum.MiniChat);
 
         // That was a task.
