@@ -29,7 +29,8 @@ public sealed partial class Main : Component, IFrameUpdate, FleetEngine.ILateUpd
     }
 
     /// <inheritdoc cref="ClientState.IsAllResend"/>
-    public static bool m_isAllResend
+    [Authored]
+    public bool m_isAllResend
     {
         get => ClientState.IsAllResend;
         set => ClientState.IsAllResend = value;
@@ -42,6 +43,10 @@ public sealed partial class Main : Component, IFrameUpdate, FleetEngine.ILateUpd
         get => ClientState.IsLimitBulletEffect;
         set => ClientState.IsLimitBulletEffect = value;
     }
+
+    /// <summary>Whether developers' components tell what the objects of a battle hold.</summary>
+    [Authored]
+    public bool m_battleInfoMC;
 
     public bool IsApplicationQuit => isApplicationQuit;
 
