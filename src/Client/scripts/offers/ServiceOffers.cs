@@ -13,9 +13,14 @@ using FleetClient;
 [assembly: Offers(typeof(Logger), "Log", "LogWarning", "LogError", "LogErrorUnlimited")]
 
 // The player.
-[assembly: Offers(typeof(Player), "Instance", "RoleInfo", "QualityLevel", "ChangeSetting", "GetSettingString",
-    "GetSettingInt", "GetSettingFloat")]
+[assembly: Offers(typeof(Player), "Instance", "RoleInfo", "IsCloseDebugger", "ChangeSetting", "GetSettingString",
+    "GetSettingInt", "GetSettingFloat", "GetVoiceLanguageType", "QualityLevel", "DeviceQualityLevel",
+    "SetQualityLevel", "GetQualityLevel", "BloomStatus", "AOStatus", "SetSceneQuality", "SetSceneCamera",
+    "GetSuffixByQuality", "FrameRate", "SetFrameRate", "GetFrameRate", "SetDynamicFrameRateStatus",
+    "DynamicSetFrameRate", "DynamicResolution", "autoScreenLeftRight", "autoScreenTopBottom", "isNotchScreen")]
 [assembly: Offers(typeof(ESettingType))]
+[assembly: Offers(typeof(EFrameRate))]
+[assembly: Offers(typeof(VoiceLanguageTypeEnum))]
 [assembly: Offers(typeof(EQualityLevel))]
 
 // The game server.
