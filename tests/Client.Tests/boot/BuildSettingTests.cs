@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient.Tests.Boot;
 
-public sealed class BuildSettingTests
+public sealed class BuildSettingTests : IDisposable
 {
     private const string Good = """
         <Root><!-- a note --><Setting>
@@ -11,6 +11,9 @@ public sealed class BuildSettingTests
           <Channel>-3</Channel><Language>2</Language><Version></Version><Env></Env>
         </Setting></Root>
         """;
+
+    /// <summary>Scrambled scripts would be all that the next tests can read.</summary>
+    public void Dispose() => (XmlSetting.Instance.haveInit, XmlSetting.Instance.encryptLuaFile) = (false, false);
 
     [Fact]
     public void SettingsAreReadOnce()
@@ -25,7 +28,6 @@ public sealed class BuildSettingTests
         read.channel = 5;
         read.Load();
         Assert.Equal(5, read.Channel);
-        read.haveInit = false;
     }
 
     [Theory]
