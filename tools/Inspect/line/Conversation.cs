@@ -10,9 +10,12 @@ internal sealed class Conversation : IDisposable
     private readonly string folder = Directory.CreateTempSubdirectory("fleet-line-").FullName;
     private readonly EngineHost engine;
 
-    public Conversation()
+    /// <param name="package">The folder with the built content, for those who need any.</param>
+    public Conversation(string? package = null)
     {
-        engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder), FirstScene = null });
+        var folders = Folders.Below(folder);
+        engine = new EngineHost(package is null
+            ? new EngineServices { Folders = folders, FirstScene = null } : BattleTables.ServicesFor(folders, package));
         new WeekNetCategory { list = { new WeekNet { protoId = ProtoIdDefine.ROLE_RENAME } } }.EndInit();
         XmlSetting.Instance.m_isStartGuide = false;
         new SceneObject("client").AddComponent<LoneClient>();

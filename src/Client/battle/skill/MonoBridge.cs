@@ -6,7 +6,7 @@ namespace Orv;
 /// The door between the battle world and the rest of the client. The framework opens it at the start, closes it at the
 /// end, and steps it after each of its own logic steps.
 /// </summary>
-public sealed class MonoBridge : IDisposable
+public sealed partial class MonoBridge : IDisposable
 {
     private Assembly? assembly;
 

@@ -51,6 +51,8 @@ public sealed class Battle : ProtoObject, IConfig
     [Column(37)] public int enemyPlanId { get; set; }
     [Column(38)] public int[]? playerSpaceship { get; set; }
     [Column(39)] public int[]? battleEnviromentBuff { get; set; }
+
+    /// <summary>The plans of what drifts over the field.</summary>
     [Column(40)] public int[]? battleElement { get; set; }
     [Column(41)] public string? eventCondition { get; set; }
     [Column(42)] public int[]? eventProbability { get; set; }

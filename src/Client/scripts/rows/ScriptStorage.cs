@@ -11,10 +11,22 @@ public abstract class ScriptStorage<TStorage, TPort> : BaseSingleton<TStorage>
     where TPort : class
 {
     private TPort? port;
+    private ScriptMachine? machine;
 
-    /// <summary>The scripts' table; asked for again while there is none.</summary>
-    protected TPort? Port => port ??= LuaManager.Instance.GetFromGlobal<TPort>(typeof(TStorage).Name);
+    /// <summary>The scripts' table; asked for again while there is none, and when other scripts run.</summary>
+    protected TPort? Port
+    {
+        get
+        {
+            if (machine != LuaManager.Instance.MyLuaEnv)
+            {
+                (port, machine) = (null, LuaManager.Instance.MyLuaEnv);
+            }
+
+            return port ??= LuaManager.Instance.GetFromGlobal<TPort>(typeof(TStorage).Name);
+        }
+    }
 
     /// <summary>Forgets the scripts' table, so that those of the next login are asked.</summary>
-    public override void Destroy() => port = null;
+    public override void Destroy() => (port, machine) = (null, null);
 }

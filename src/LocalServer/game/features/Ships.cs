@@ -39,10 +39,10 @@ internal sealed class Ships : IGameFeature
     }
 
     /// <summary>The player's ship with this number, or a refusal.</summary>
-    public static Spaceship Find(Player player, long id) =>
+    public static PB.Spaceship Find(Player player, long id) =>
         player.Own<BagInfo>().spaceship.Find(ship => ship.id == id) ?? throw new Refusal("没有这艘战舰。");
 
-    private static SpaceshipAttrs Describe(Spaceship ship) => new()
+    private static SpaceshipAttrs Describe(PB.Spaceship ship) => new()
     {
         id = ship.id, attrs = FightTables.Ship(ship.defineId) is { } row ? ShipStats.Of(row) : [],
     };
@@ -71,7 +71,7 @@ internal sealed class Ships : IGameFeature
 
     /// <summary>Puts a device into a place of the grid, in the place of what is there or where it was before.</summary>
     /// <returns>The devices that have moved.</returns>
-    private static List<Device> Fit(Player player, Spaceship ship, LayerGrid? grid, long deviceId)
+    private static List<Device> Fit(Player player, PB.Spaceship ship, LayerGrid? grid, long deviceId)
     {
         var device = player.Own<BagInfo>().device.Find(device => device.id == deviceId);
         if (grid is null || device is null)
@@ -91,7 +91,7 @@ internal sealed class Ships : IGameFeature
         return moved;
     }
 
-    private static List<Device> Unload(Player player, Spaceship ship, Predicate<LayerGrid> which)
+    private static List<Device> Unload(Player player, PB.Spaceship ship, Predicate<LayerGrid> which)
     {
         var unloaded = new List<Device>();
         foreach (var grid in ship.layerGrid.FindAll(grid => grid.deviceId != 0 && which(grid)))
@@ -108,7 +108,7 @@ internal sealed class Ships : IGameFeature
         return unloaded;
     }
 
-    private static void Tell(Player player, Spaceship ship, List<Device> devices)
+    private static void Tell(Player player, PB.Spaceship ship, List<Device> devices)
     {
         player.Push(ProtoIdDefine.SPACESHIP_UPDATE_SPACESHIPS, new S2CUpdateSpaceships { spaceship = { ship } });
         player.Push(ProtoIdDefine.DEVICE_UPDATE_DEVICES, new S2CUpdateDevices { device = devices });

@@ -8,6 +8,7 @@ internal sealed class FightBuilder
 {
     private const int Enemy = 0; // nobody's role
     private const int Unit = 100; // positions travel in hundredths
+    private const int UsualSkin = 1;
 
     private readonly S2CFightEnter fight;
     private int lastEntity;
@@ -48,6 +49,7 @@ internal sealed class FightBuilder
         builder.AddMissions(battle);
         builder.AddOwn(player, ships, battle);
         builder.AddEnemies(battle.enemyPlanId != 0 ? battle.enemyPlanId : Arena.PlanOfRival(player));
+        builder.AddElements(battle);
         builder.fight.maxEntityId = builder.lastEntity;
         return builder.fight;
     }
@@ -64,7 +66,7 @@ internal sealed class FightBuilder
     }
 
     /// <summary>The ships stand in a line across the way they look.</summary>
-    private void AddOwn(Player player, List<Spaceship> ships, FightTables.BattleRow battle)
+    private void AddOwn(Player player, List<PB.Spaceship> ships, FightTables.BattleRow battle)
     {
         const int Distance = 100;
         var bag = player.Own<BagInfo>();
@@ -89,7 +91,7 @@ internal sealed class FightBuilder
                     level = captain.level,
                     skillGroupId = captain.id,
                     posId = captain.posId,
-                    skin = captain.usedSkin,
+                    skin = Math.Max(captain.usedSkin, UsualSkin),
                 });
             }
         }
@@ -110,6 +112,24 @@ internal sealed class FightBuilder
             ship.@base.direction = Vector(enemy.spaceshipDirection);
             ship.@base.visible = enemy.groupId <= 1;
             (ship.level, ship.groupId, ship.groupOrder) = (1, enemy.groupId, enemy.spaceshipOrder);
+        }
+    }
+
+    /// <summary>What comes later is not yet seen.</summary>
+    private void AddElements(FightTables.BattleRow battle)
+    {
+        foreach (var row in FightTables.ElementPlans.Where(row => battle.battleElement.Contains(row.elementPlanId)))
+        {
+            if (FightTables.Element(row.elementId) is not { } element)
+            {
+                continue;
+            }
+
+            var thing = NewObject(Enemy, row.elementId, 0, ShipStats.Of(element, row));
+            thing.pos = Vector(row.position);
+            thing.direction = Vector(row.direction);
+            thing.visible = row.generateTime == 0;
+            fight.element.Add(new FightElement { @base = thing, generateTime = row.generateTime });
         }
     }
 

@@ -5,6 +5,8 @@ internal static class FightTables
 {
     public static readonly List<BattleRow> Battles = ServerContent.Read<List<BattleRow>>("Battle");
     public static readonly List<EnemyRow> Enemies = ServerContent.Read<List<EnemyRow>>("BattleEnemy");
+    public static readonly List<ElementPlanRow> ElementPlans =
+        ServerContent.Read<List<ElementPlanRow>>("BattleElementPlan");
 
     private static readonly Dictionary<int, ShipRow> ships =
         ServerContent.Read<List<ShipRow>>("Spaceship").ToDictionary(static ship => ship.spaceShipId);
@@ -12,9 +14,28 @@ internal static class FightTables
     private static readonly Dictionary<int, DeviceRow> devices =
         ServerContent.Read<List<DeviceRow>>("Device").ToDictionary(static device => device.deviceId);
 
+    private static readonly Dictionary<int, DeviceDetailRow> details =
+        ServerContent.Read<List<DeviceDetailRow>>("DeviceTypeWeapon")
+            .Concat(ServerContent.Read<List<DeviceDetailRow>>("DeviceTypeAuxiliary"))
+            .ToDictionary(static device => device.deviceId);
+
+    private static readonly Dictionary<int, SkillRow> skills =
+        ServerContent.Read<List<SkillRow>>("DeviceSkillRender").ToDictionary(static skill => skill.skillRenderId);
+
+    private static readonly Dictionary<int, ElementRow> elements =
+        ServerContent.Read<List<ElementRow>>("BattleElement").ToDictionary(static element => element.elementId);
+
     public static ShipRow? Ship(int id) => ships.GetValueOrDefault(id);
 
     public static DeviceRow? Device(int id) => devices.GetValueOrDefault(id);
+
+    /// <summary>What the device does as a weapon or otherwise.</summary>
+    public static DeviceDetailRow Details(DeviceRow device) => details.GetValueOrDefault(device.deviceId) ?? new();
+
+    /// <summary>What the device sends out.</summary>
+    public static SkillRow Skill(DeviceRow device) => skills.GetValueOrDefault(device.skillRenderId) ?? new();
+
+    public static ElementRow? Element(int id) => elements.GetValueOrDefault(id);
 
     public sealed class BattleRow
     {
@@ -44,9 +65,14 @@ internal static class FightTables
         public int muzzleNum { get; set; }
         public int mass { get; set; }
         public int propulsion { get; set; }
+        public int maxMoveSpeed { get; set; }
+        public int maxRoteSpeed { get; set; }
+        public int radarRadius { get; set; }
         public int structureMaxHp { get; set; }
         public int[] armorMaxHp { get; set; } = [0, 0, 0, 0];
         public int initialStructureHpPercent { get; set; } = 10_000;
+        public int maxEnergy { get; set; }
+        public int initialEnergyPercent { get; set; }
         public int[][] otherAttr { get; set; } = [];
     }
 
@@ -54,7 +80,49 @@ internal static class FightTables
     {
         public int deviceId { get; set; }
         public int mass { get; set; }
+        public int energyCost { get; set; }
+        public int preCoolDown { get; set; }
         public int coolDown { get; set; }
-        public int[][] otherAttr { get; set; } = [];
+        public int availableNum { get; set; }
+        public int skillRenderId { get; set; }
+    }
+
+    public sealed class DeviceDetailRow
+    {
+        public int deviceId { get; set; }
+        public int maxHp { get; set; }
+        public int minShootRange { get; set; }
+        public int maxShootRange { get; set; }
+        public int hitRate { get; set; }
+        public int crit { get; set; }
+        public int critDamage { get; set; }
+        public int damage1 { get; set; }
+        public int damage2 { get; set; }
+        public int bufferRate { get; set; }
+    }
+
+    public sealed class SkillRow
+    {
+        public int skillRenderId { get; set; }
+        public int lifeTime { get; set; }
+        public int lifeTDistance { get; set; }
+        public int perShootNumber { get; set; }
+        public int transitionValue { get; set; }
+    }
+
+    public sealed class ElementRow
+    {
+        public int elementId { get; set; }
+        public int maxHp { get; set; }
+    }
+
+    public sealed class ElementPlanRow
+    {
+        public int elementPlanId { get; set; }
+        public int generateTime { get; set; }
+        public int elementId { get; set; }
+        public int[] position { get; set; } = [0, 0, 0];
+        public int[] direction { get; set; } = [0, 0, 1];
+        public int moveSpeed { get; set; }
     }
 }

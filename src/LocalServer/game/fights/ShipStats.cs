@@ -1,48 +1,97 @@
+using static FleetClient.AttributeTypeEnum;
+
 namespace FleetClient.LocalServer;
 
-/// <summary>What ships and devices can do, as numbers that the client knows by their ids.</summary>
+/// <summary>What takes part in a battle can do, as the attributes that the client knows.</summary>
 internal static class ShipStats
 {
-    private const int Mass = 1051;
-    private const int Propulsion = 1052;
-    private const int StructureMaxHp = 1101;
-    private const int ShieldMaxHp = 1129;
-    private const int StructureHp = 2101;
-    private const int FirstPartHp = 2102; // bow, stern, port, starboard
-    private const int FirstArmorHp = 2106;
-    private const int FirstPartMaxHp = 2111;
-    private const int FirstArmorMaxHp = 2115;
-    private const int ShieldHp = 2119;
-    private const int CoolDown = 1303;
+    private const int MillisecondsPerSecond = 1000;
+
+    /// <summary>What ships can do unless their row says otherwise.</summary>
+    private static readonly List<int[]> usual = ServerContent.Read<List<int[]>>("ShipStats");
 
     public static List<PB.Attribute> Of(FightTables.ShipRow ship)
     {
-        var stats = ship.otherAttr.ToDictionary(static pair => pair[0], static pair => pair[1]);
-        stats[Mass] = ship.mass;
-        stats[Propulsion] = ship.propulsion;
-        stats[StructureMaxHp] = ship.structureMaxHp;
-        stats[StructureHp] = (int)((long)ship.structureMaxHp * ship.initialStructureHpPercent / 10_000);
-        stats[ShieldHp] = stats.GetValueOrDefault(ShieldMaxHp);
+        var stats = new Stats(usual)
+        {
+            [Mass] = ship.mass,
+            [SP_Propulsion] = ship.propulsion,
+            [SP_MaxMoveSpeed] = ship.maxMoveSpeed,
+            [SP_MaxRoteSpeed] = ship.maxRoteSpeed,
+            [SP_RadarRadius] = ship.radarRadius,
+            [SP_StructureMaxHp] = ship.structureMaxHp,
+            [SP_StructureHp] = PartOf(ship.structureMaxHp, ship.initialStructureHpPercent),
+            [SP_MaxEnergy] = ship.maxEnergy,
+            [SP_InitialEnergyPercent] = ship.initialEnergyPercent,
+            [SP_Energy] = PartOf(ship.maxEnergy, ship.initialEnergyPercent),
+            [SP_ShieldMaxHp] = 0,
+        };
+        stats.Add(ship.otherAttr);
+        stats[SP_ShieldHp] = stats[SP_ShieldMaxHp];
+
+        // Bow, stern, port and starboard.
         for (var part = 0; part < 4; part++)
         {
-            stats[FirstPartHp + part] = stats[FirstPartMaxHp + part] = ship.structureMaxHp / 4;
-            stats[FirstArmorHp + part] = stats[FirstArmorMaxHp + part] = ship.armorMaxHp.ElementAtOrDefault(part);
+            stats[SP_StructureHpHead + part] = stats[SP_StructureMaxHpHead + part] = ship.structureMaxHp / 4;
+            stats[SP_ArmorHpHead + part] = stats[SP_ArmorMaxHpHead + part] = ship.armorMaxHp.ElementAtOrDefault(part);
         }
 
-        return List(stats);
+        return stats.ToList();
     }
 
     public static List<PB.Attribute> Of(FightTables.DeviceRow device)
     {
-        var stats = device.otherAttr.ToDictionary(static pair => pair[0], static pair => pair[1]);
-        stats.TryAdd(Mass, device.mass);
-        stats.TryAdd(CoolDown, device.coolDown);
-        return List(stats);
+        var (details, skill) = (FightTables.Details(device), FightTables.Skill(device));
+        return new Stats([])
+        {
+            [Mass] = device.mass,
+            [Device_BulleMaxHp] = details.maxHp,
+            [Device_MinShootRange] = details.minShootRange,
+            [Device_MaxShootRange] = details.maxShootRange,
+            [Device_LifeTime] = skill.lifeTime * MillisecondsPerSecond,
+            [Device_LifeTDistance] = skill.lifeTDistance,
+            [Device_FighterNum] = skill.perShootNumber,
+            [Device_UseNum] = device.availableNum,
+            [Device_PreCoolDown] = device.preCoolDown,
+            [Device_CoolDown] = device.coolDown,
+            [Device_EnergyCost] = device.energyCost,
+            [Device_HitRate] = details.hitRate,
+            [Device_Crit] = details.crit,
+            [Device_CritDamage] = details.critDamage,
+            [Device_MinDamage] = details.damage1,
+            [Device_MaxDamage] = details.damage2,
+            [Device_BufferRate] = details.bufferRate,
+            [Device_BufferDurationTime] = 0,
+            [Device_TransitionValue] = skill.transitionValue,
+        }.ToList();
     }
 
-    private static List<PB.Attribute> List(Dictionary<int, int> stats) =>
-    [
-        .. stats.OrderBy(static stat => stat.Key)
-            .Select(static stat => new PB.Attribute { id = stat.Key, value = stat.Value }),
-    ];
+    public static List<PB.Attribute> Of(FightTables.ElementRow element, FightTables.ElementPlanRow plan) =>
+        new Stats([]) { [ElementHp] = element.maxHp, [ElementSpeed] = plan.moveSpeed }.ToList();
+
+    private static int PartOf(int whole, int tenThousandths) => (int)((long)whole * tenThousandths / 10_000);
+
+    private sealed class Stats
+    {
+        private readonly SortedDictionary<int, int> values = [];
+
+        public Stats(IEnumerable<int[]> pairs) => Add(pairs);
+
+        public int this[AttributeTypeEnum type]
+        {
+            get => values[(int)type];
+            set => values[(int)type] = value;
+        }
+
+        public void Add(IEnumerable<int[]> pairs)
+        {
+            foreach (var pair in pairs)
+            {
+                values[pair[0]] = pair[1];
+            }
+        }
+
+        public List<PB.Attribute> ToList() =>
+            [.. values.Select(static stat => new PB.Attribute { id = stat.Key, value = stat.Value })];
+    }
 }

@@ -14,7 +14,7 @@ public static class PositionHelper
         new() { xyz = [(int)(v.X * MessageScale), (int)(v.Y * MessageScale), (int)(v.Z * MessageScale)] };
 
     /// <summary>What a message leaves out is 0.</summary>
-    public static Vector3 ToVector3(XYZPos pos) =>
+    public static Vector3 ToVector3(XYZPos? pos) =>
         new Vector3(At(pos, 0), At(pos, 1), At(pos, 2)) / MessageScale;
 
     public static Vector3 RayCastV2ToV3(Vector2 pos) => new(pos.X, 0, pos.Y);
@@ -60,5 +60,5 @@ public static class PositionHelper
 
     private static bool IsClockwise(Vector3 from, Vector3 to) => from.Z * to.X - from.X * to.Z > 0;
 
-    private static int At(XYZPos pos, int index) => index < pos.xyz.Count ? pos.xyz[index] : 0;
+    private static int At(XYZPos? pos, int index) => index < pos?.xyz.Count ? pos.xyz[index] : 0;
 }

@@ -1,0 +1,73 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The screen as the HUD of a battle sees it, in its units.</summary>
+public sealed class ScreenManager : BaseManager<ScreenManager>
+{
+    /// <summary>How much of half the screen is its edge.</summary>
+    private const float m_screenEdgeRate = 0.3f;
+
+    private Vector2 size;
+
+    public float m_realWidth => size.X;
+
+    public float m_realHeight => size.Y;
+
+    public float m_screenHalfWidth => size.X / 2;
+
+    public float m_screenHalfHeight => size.Y / 2;
+
+    public Vector2 m_screenCenterPos => size / 2;
+
+    public Rect m_screenRect => new(0, 0, size.X, size.Y);
+
+    /// <summary>Pixels.</summary>
+    public int m_screenWidth { get; private set; }
+
+    public int m_screenHeight { get; private set; }
+
+    public void Init()
+    {
+        if (!m_isInit)
+        {
+            (m_screenWidth, m_screenHeight) = (App.ScreenWidth, App.ScreenHeight);
+            size = new Vector2(SceneFitManager.Instance.RealWidth, SceneFitManager.Instance.RealHeight);
+            m_isInit = true;
+        }
+    }
+
+    /// <param name="errorRange">How much wider the edge is than usual.</param>
+    public bool IsInScreenEdgeArea(Vector2 screenPos, float errorRange)
+    {
+        var edge = size / 2 * m_screenEdgeRate + new Vector2(errorRange);
+        return screenPos.X < edge.X || screenPos.X > size.X - edge.X
+            || screenPos.Y < edge.Y || screenPos.Y > size.Y - edge.Y;
+    }
+
+    public bool Contains(Vector2 pos) => m_isInit && m_screenRect.Contains(pos);
+
+    /// <summary>Where the way between two points crosses the border of the screen; zero when it doesn't.</summary>
+    public Vector2 LimitInScreen(Vector2 beginPos, Vector2 endPos)
+    {
+        var (topLeft, bottomRight) = (new Vector2(0, size.Y), new Vector2(size.X, 0));
+        ReadOnlySpan<(Vector2 From, Vector2 To)> edges =
+            [(topLeft, size), (default, bottomRight), (default, topLeft), (bottomRight, size)];
+        foreach (var (from, to) in edges)
+        {
+            if (BattleMathf.IsSegmentIntersectionWithSegment(beginPos, endPos, from, to))
+            {
+                return BattleMathf.Inter(beginPos, endPos, from, to);
+            }
+        }
+
+        return default;
+    }
+
+    public override void Destroy()
+    {
+        (m_screenWidth, m_screenHeight, size) = (0, 0, default);
+        m_isInit = false;
+    }
+}

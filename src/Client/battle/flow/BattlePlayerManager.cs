@@ -1,0 +1,92 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// Who takes part in a battle, and whose ships this client flies: its own, and on the master's those of the computer and
+/// of players who are away.
+/// </summary>
+public sealed class BattlePlayerManager : BaseManager<BattlePlayerManager>
+{
+    private readonly Dictionary<long, BattlePlayer> m_battlePlayerDic = [];
+
+    public bool IsMaster { get; private set; }
+
+    public void Init()
+    {
+        if (m_isInit || BattleRDataManager.Instance.GetS2CFightEnter() is not { } message)
+        {
+            return;
+        }
+
+        foreach (var player in message.player)
+        {
+            m_battlePlayerDic.TryAdd(player.@base?.roleId ?? 0, new BattlePlayer(player));
+        }
+
+        // Nobody else could fly the computer's ships.
+        IsMaster = message.nettingMode == (int)BattleNetTypeEnum.OffLine;
+        UpdateMasterData(message.master);
+        m_isInit = true;
+    }
+
+    /// <summary>Takes over who is the master and who is away.</summary>
+    public void UpdateMasterData(Master? master)
+    {
+        var records = BattleRDataManager.Instance;
+        if (master is null)
+        {
+            if (!records.IsLOGMode)
+            {
+                Logger.LogErrorUnlimited("BattlePlayer Master : master == null");
+            }
+
+            return;
+        }
+
+        IsMaster = records.IsMainViwe(master.masterId);
+        var isAlone = !IsMaster && IsLessThanTwoRealPlayer();
+        if (isAlone)
+        {
+            Logger.LogErrorUnlimited(
+                $"Master error : masterId({master.masterId}) : "
+                + $"offlineId({string.Concat(master.offlineId.Select(static id => $"{id},"))}) : ({isAlone})");
+            IsMaster = true;
+        }
+
+        foreach (var (roleId, player) in m_battlePlayerDic)
+        {
+            player.IsOffline = isAlone ? !records.IsMainViwe(roleId) : master.offlineId.Contains(roleId);
+        }
+    }
+
+    /// <summary>Whether this client flies a player's ships.</summary>
+    /// <param name="isShowLog">Unused.</param>
+    public bool IsTrustLocal(long roleId, bool isShowLog = false) =>
+        BattleRDataManager.Instance.IsMainViwe(roleId)
+        || (IsMaster && GetBattlePlayer(roleId) is not { IsOffline: false });
+
+    public BattlePlayer? GetBattlePlayer(long roleId) => m_battlePlayerDic.GetValueOrDefault(roleId);
+
+    public int GetBattlePlayerCount(int campId) =>
+        m_battlePlayerDic.Values.Count(player => player.GetCampId() == campId);
+
+    /// <summary>The computer has no role.</summary>
+    public bool IsLessThanTwoRealPlayer() => m_battlePlayerDic.Keys.Count(static roleId => roleId > 0) < 2;
+
+    public override void Destroy()
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        foreach (var player in m_battlePlayerDic.Values)
+        {
+            player.Destroy();
+        }
+
+        m_battlePlayerDic.Clear();
+        (m_isInit, IsMaster) = (false, false);
+    }
+}

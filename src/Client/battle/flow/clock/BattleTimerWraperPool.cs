@@ -1,0 +1,22 @@
+namespace FleetClient;
+
+/// <summary>Lends handles of timers on the battle's clock. Giving one back stops it.</summary>
+public sealed class BattleTimerWraperPool : BaseSingleton<BattleTimerWraperPool>
+{
+    private readonly ObjectPool<BattleTimerWraper, int> m_objectPool = new();
+
+    public void Init() => m_objectPool.Init(
+        nameof(BattleTimerWraperPool), releaseCB: static handle => handle.Release(),
+        destroyCB: static idle => idle.Clear());
+
+    public BattleTimerWraper Get(Action<bool>? callBack)
+    {
+        var handle = m_objectPool.Get(0);
+        handle.Init(callBack);
+        return handle;
+    }
+
+    public void Release(BattleTimerWraper? wrapper) => m_objectPool.Release(wrapper);
+
+    public override void Destroy() => m_objectPool.Destroy();
+}

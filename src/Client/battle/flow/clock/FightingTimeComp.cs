@@ -1,0 +1,57 @@
+namespace FleetClient;
+
+/// <summary>Counts the time of the fight, and down to its end where it has one.</summary>
+internal sealed class FightingTimeComp
+{
+    private readonly float limitTime;
+    private long currentTime;
+    private long startTime;
+    private long finishTime;
+
+    /// <param name="limitTime">Seconds until the end; without one 0 or below.</param>
+    public FightingTimeComp(float limitTime)
+    {
+        this.limitTime = limitTime;
+        Reset();
+    }
+
+    public bool HasLimitTime => limitTime > 0;
+
+    /// <summary>Seconds since the start.</summary>
+    public float CumulativeTime { get; private set; }
+
+    public int CumulativeTimeInt { get; private set; }
+
+    public float RemainTime { get; private set; }
+
+    public int RemainTimeInt { get; private set; }
+
+    public bool IsOver { get; private set; }
+
+    public void Reset()
+    {
+        (currentTime, startTime, finishTime) = (0, 0, BattleMathf.SecondToMillisecond(limitTime));
+        (CumulativeTime, CumulativeTimeInt) = (0, 0);
+        (RemainTime, RemainTimeInt) = (limitTime, BattleMathf.CeilToInt(limitTime));
+        IsOver = false;
+    }
+
+    public void Update(long delta)
+    {
+        currentTime += delta;
+        CumulativeTime = BattleMathf.MillisecondToSecond(currentTime - startTime);
+        CumulativeTimeInt = BattleMathf.CeilToInt(CumulativeTime);
+        if (HasLimitTime)
+        {
+            RemainTime = BattleMathf.MillisecondToSecond(finishTime - currentTime);
+            RemainTimeInt = BattleMathf.CeilToInt(RemainTime);
+        }
+
+        IsOver |= RemainTimeInt < 1;
+    }
+
+    public void Sync(long current, long start, long finish) =>
+        (currentTime, startTime, finishTime) = (current, start, finish);
+
+    public void SyncLog(long current) => currentTime = current;
+}

@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace FleetClient;
+
+/// <summary>The border of the field: up and down along the x axis, left and right along the z axis, left at +z.</summary>
+public sealed class BFBorderData(float length, float width)
+{
+    /// <summary>How far inside the border ships are sent back to.</summary>
+    private const float m_offset = 0f;
+
+    public float Up { get; private set; } = length / 2;
+
+    public float Down { get; private set; } = -length / 2;
+
+    public float Left { get; private set; } = width / 2;
+
+    public float Right { get; private set; } = -width / 2;
+
+    public bool IsOver(Vector3 pos) => pos.X < Down || pos.X > Up || pos.Z > Left || pos.Z < Right;
+
+    /// <summary>The nearest point that is far enough inside; zero for one that is so already.</summary>
+    public bool IsOver(Vector3 pos, out Vector3 correctionPos)
+    {
+        var inside = new Vector3(
+            Inside(pos.X, Down, Up), 0, Inside(pos.Z, Right, Left));
+        var isOver = inside.X != pos.X || inside.Z != pos.Z;
+        correctionPos = isOver ? inside : default;
+        return isOver;
+    }
+
+    public void Destroy() => Up = Down = Left = Right = 0;
+
+    private static float Inside(float value, float low, float high) =>
+        MathF.Max(low + m_offset, MathF.Min(value, high - m_offset));
+}

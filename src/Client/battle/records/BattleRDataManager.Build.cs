@@ -1,0 +1,81 @@
+using Orv;
+using Orv.Config;
+using PB;
+
+namespace FleetClient;
+
+// From the message to the records.
+public sealed partial class BattleRDataManager
+{
+    /// <summary>
+    /// Makes the records for the message at hand. False, and nothing done, when there are some already, when the message
+    /// is for another room, or when its battle has no row.
+    /// </summary>
+    public bool Init(long roomId)
+    {
+        if (m_isInit || m_s2cFightEnter is not { } message || message.roomId != roomId)
+        {
+            return false;
+        }
+
+        try
+        {
+            m_isInit = Build(message);
+        }
+        catch (ScriptException error)
+        {
+            Logger.LogErrorUnlimited($"Battle R Data : battleId({message.battleId}) : {error.Message}");
+            m_battleRData = null;
+        }
+
+        return m_isInit;
+    }
+
+    private bool Build(S2CFightEnter message)
+    {
+        if (BattleStorage.Instance.GetDataByBattleId(message.battleId) is not { } row)
+        {
+            Logger.LogErrorUnlimited($"Battle R Data : can not find data : battleId({message.battleId})");
+            return false;
+        }
+
+        ConfigComponent.Instance?.LoadConfig(typeof(BattleElementCategory));
+        Logger.LogWarnUnlimited(
+            $"battleId({message.battleId}) : fightType({message.fightType}) : nettingMode({message.nettingMode}) : "
+            + $"shipCount({message.ship.Count})");
+        if (message.nettingMode == (int)BattleNetTypeEnum.OffLine)
+        {
+            EntityIdManager.Instance.SetBeginEntityId(message.maxEntityId);
+        }
+
+        FindSides(message);
+        PlaceSides(row);
+        var battle = m_battleRData = new BattleRData(row, message);
+        AddShips(battle, message);
+        AddElements(battle, message);
+        battle.m_osEmbattleData = new EmbattleData(m_ownSideInitPos, m_ownSideInitDir);
+        battle.m_enemyEmbattleData = new EmbattleData(m_enemyInitPos, m_enemyInitDir);
+        battle.m_canDragSPMove = CSharpCallLuaPort.Instance.IsOpenAction();
+        battle.m_deviceShow = message.fightType == FightType.DeviceShow ? FindDeviceShow(message.deviceId) : null;
+        return true;
+    }
+
+    private static void AddElements(BattleRData battle, S2CFightEnter message)
+    {
+        foreach (var element in message.element.Where(static element => element.@base is not null))
+        {
+            var record = new ElementRData(element);
+            battle.m_elementRDatas.Add(record);
+            battle.m_elementRDataDic.TryAdd(record.m_entityId, record);
+        }
+
+        battle.m_elementRDatas.Sort(static (one, other) => one.m_generateTime.CompareTo(other.m_generateTime));
+    }
+
+    private static DeviceShow? FindDeviceShow(int deviceId)
+    {
+        ConfigComponent.Instance?.LoadConfig(typeof(DeviceCategory));
+        ConfigComponent.Instance?.LoadConfig(typeof(DeviceShowCategory));
+        return DeviceShowCategory.Instance?.Get(DeviceCategory.Instance?.Get(deviceId)?.deviceShowId ?? 0);
+    }
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using FleetEngine;
+using Orv;
+using Orv.Config;
+using PB;
+
+namespace FleetClient;
+
+// The ships of both sides, and those that the enemy plan brings in.
+public sealed partial class BattleRDataManager
+{
+    private const float ShipDistance = 100f;
+
+    private void AddShips(BattleRData battle, S2CFightEnter message)
+    {
+        var ships = message.ship.Where(static ship => ship.@base is not null)
+            .OrderBy(static ship => ship.@base!.entityId).ToList();
+        if (ships.Exists(static ship => ship.captain.Count > 0))
+        {
+            ConfigComponent.Instance?.LoadConfig(typeof(CaptainSkillCategory));
+        }
+
+        battle.m_playerSPRDatas = DrawUp(battle, ships.FindAll(IsOwn), ownStart);
+        var enemies = ships.FindAll(IsOfEnemyPlayer);
+        battle.m_enemySPRDatas = enemies.Count == 0 ? null : DrawUp(battle, enemies, enemyStart);
+        AddPlan(battle, ships.FindAll(ship => !IsOwn(ship)));
+    }
+
+    /// <summary>In a multiverse battle the player commands the whole side.</summary>
+    private bool IsOwn(FightShip ship) => GetFightType() == FightType.Multiverse
+        ? BattleUtil.CalCampId(ship.@base!.campId) == m_ownSideCampId : ship.@base!.ownerId == m_mainViewRoleId;
+
+    private bool IsOfEnemyPlayer(FightShip ship) =>
+        BattleUtil.CalCampId(ship.@base!.campId) != m_ownSideCampId
+        && (HasFixedStarts || (ship.@base.campId % BattleUtil.CampCodeStep == (int)RoleTypeEnum.MainViewRole
+            && GetFightType() != FightType.Multiverse));
+
+    /// <summary>
+    /// Lines the ships up across the field, the first one farthest out. Recorded ones stand where the message has them.
+    /// </summary>
+    private List<SpaceshipRData> DrawUp(BattleRData battle, List<FightShip> ships, CampStart start)
+    {
+        var distance = ShipDistance * BattleDefine.BFSCParam;
+        var first = start.Pos + Maths.Forward * (distance * (ships.Count - 1) / 2);
+        var records = new List<SpaceshipRData>(ships.Count);
+        for (var i = 0; i < ships.Count; i++)
+        {
+            var place = IsLOGMode ? PositionHelper.ToVector3(ships[i].@base!.pos) : first - Maths.Forward * distance * i;
+            if (AddShip(battle, ships[i], "", place, start.Dir) is { } record)
+            {
+                records.Add(record);
+            }
+        }
+
+        return records;
+    }
+
+    private void AddPlan(BattleRData battle, List<FightShip> ships)
+    {
+        foreach (var row in BattleEnemyStorage.Instance.GetDatasByBattleEnemyPlan(battle.m_battleTData.m_enemyPlanId)
+            ?.OrderBy(static row => row.GroupId).AsEnumerable() ?? [])
+        {
+            var record = new BattleEnemyRData(row);
+            var found = ships.FindIndex(ship => ship.groupId == row.GroupId && ship.groupOrder == row.SpaceshipOrder
+                && ship.@base!.defineId == row.SpaceshipId);
+            if (found >= 0)
+            {
+                var thing = ships[found].@base!;
+                record.m_spaceshipRData = AddShip(
+                    battle, ships[found], record.m_spAIRN, PositionHelper.ToVector3(thing.pos),
+                    PositionHelper.ToVector3(thing.direction));
+                ships.RemoveAt(found);
+                if (record.m_spaceshipRData is { } ship)
+                {
+                    battle.m_npcSPRDatas.Add(ship);
+                }
+            }
+
+            battle.m_bERDataDicByGI ??= [];
+            if (!battle.m_bERDataDicByGI.TryGetValue(row.GroupId, out var group))
+            {
+                battle.m_bERDataDicByGI[row.GroupId] = group = [];
+            }
+
+            group.Add(record);
+        }
+    }
+
+    /// <summary>None, with an error in the log, for a ship of an unknown class.</summary>
+    private SpaceshipRData? AddShip(BattleRData battle, FightShip ship, string spAIRN, Vector3 pos, Vector3 dir)
+    {
+        var thing = ship.@base!;
+        if (SpaceshipStorage.Instance.GetDataBySpaceShipId(thing.defineId) is not { } row)
+        {
+            Logger.LogErrorUnlimited(
+                $"Battle R Data : can not find data : entityId({thing.entityId}) : spaceShipId({thing.defineId})");
+            return null;
+        }
+
+        if (m_s2cFightEnter!.reenter)
+        {
+            (pos, dir) = (PositionHelper.ToVector3(thing.pos), PositionHelper.ToVector3(thing.direction));
+        }
+
+        var record = new SpaceshipRData(row, ship, spAIRN, pos, dir);
+        battle.m_spRDataDic.TryAdd(record.m_entityId, record);
+        return record;
+    }
+}

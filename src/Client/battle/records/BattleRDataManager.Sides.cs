@@ -1,0 +1,101 @@
+using System.Numerics;
+using PB;
+
+namespace FleetClient;
+
+// Who fights whom, and where each side begins.
+public sealed partial class BattleRDataManager
+{
+    private CampStart ownStart;
+    private CampStart enemyStart;
+
+    /// <summary>The player through whose eyes the battle is seen.</summary>
+    public long m_mainViewRoleId { get; private set; }
+
+    /// <summary>The player's side as the server writes it, see <see cref="BattleUtil.CalCampId"/>.</summary>
+    public int m_ownSideCampIdS { get; private set; }
+
+    public int m_ownSideCampId { get; private set; }
+
+    public int m_mainViewRoleTypeId { get; private set; }
+
+    public int m_enemyCampId { get; private set; }
+
+    public List<FightPlayer> m_ownSideFPs { get; } = [];
+
+    public List<FightPlayer> m_enemyFPs { get; } = [];
+
+    public List<FightPlayer> EnemyFPs => m_enemyFPs;
+
+    public Dictionary<long, FightPlayer> m_fightPlayerDic { get; } = [];
+
+    public Vector3 m_ownSideInitPos => ownStart.Pos;
+
+    public Vector3 m_ownSideInitDir => ownStart.Dir;
+
+    /// <summary>Degrees.</summary>
+    public float m_ownSideInitDirF => ownStart.DirF;
+
+    public Vector3 m_enemyInitPos => enemyStart.Pos;
+
+    public Vector3 m_enemyInitDir => enemyStart.Dir;
+
+    public float m_enemyInitDirF => enemyStart.DirF;
+
+    public Vector3 GetEnemyInitPos() => m_enemyInitPos;
+
+    public float GetEnemyInitDirF() => m_enemyInitDirF;
+
+    /// <summary>A player whom the message doesn't name stays on the side of the battle before.</summary>
+    private void FindSides(S2CFightEnter message)
+    {
+        m_mainViewRoleId = IsLOGMode ? m_replayData?.roleId ?? 0 : CSharpCallLuaPort.Instance.GetRoleId();
+        if (message.player.Find(player => player.@base?.roleId == m_mainViewRoleId) is { campId: var code })
+        {
+            m_ownSideCampIdS = code;
+            m_ownSideCampId = BattleUtil.CalCampId(code);
+            m_mainViewRoleTypeId = code % BattleUtil.CampCodeStep;
+        }
+
+        m_enemyCampId = m_ownSideCampId == 1 ? 2 : 1;
+        ForgetPlayers();
+        foreach (var player in message.player)
+        {
+            (BattleUtil.CalCampId(player.campId) == m_ownSideCampId ? m_ownSideFPs : m_enemyFPs).Add(player);
+            m_fightPlayerDic.TryAdd(player.@base?.roleId ?? 0, player);
+        }
+    }
+
+    private void ForgetPlayers()
+    {
+        m_ownSideFPs.Clear();
+        m_enemyFPs.Clear();
+        m_fightPlayerDic.Clear();
+    }
+
+    private void PlaceSides(BattleTData row)
+    {
+        ownStart = FindStart(m_ownSideCampId, row);
+        enemyStart = FindStart(m_enemyCampId, row);
+    }
+
+    private CampStart FindStart(int campId, BattleTData row)
+    {
+        var start = (HasFixedStarts, campId) switch
+        {
+            (true, 1) => new CampStart(BattleDefine.InitPosA, BattleDefine.InitDirA, BattleDefine.InitDirFA),
+            (true, 2) => new CampStart(BattleDefine.InitPosB, BattleDefine.InitDirB, BattleDefine.InitDirFB),
+            (false, 1) => new CampStart(row.m_playerInitialPoint, row.m_playerInitialDirection, 0),
+            (false, 2) => new CampStart(row.m_rivalryPoint, default, 0),
+            _ => default,
+        };
+        return start with { Pos = start.Pos * BattleDefine.BFSCParam };
+    }
+
+    private bool HasFixedStarts => IsLOGMode || m_s2cFightEnter?.fightType == FightType.Arena;
+
+    /// <param name="Pos">The middle of the side's ships.</param>
+    /// <param name="Dir">Where they look.</param>
+    /// <param name="DirF">The same in degrees.</param>
+    private readonly record struct CampStart(Vector3 Pos, Vector3 Dir, float DirF);
+}

@@ -1,0 +1,38 @@
+using Orv.Config;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>A captain on board: who it is and what the skill shows.</summary>
+public sealed class CaptainRData
+{
+    public CaptainRData(FightCaptain message)
+    {
+        m_fightCaptain = message;
+        var captainId = message.@base?.defineId ?? 0;
+        m_captainTData = CaptainStorage.Instance.GetDataByCaptainId(captainId);
+        m_captainSkillTData = CaptainSkillCategory.Instance?.GetBySkillGroupId(message.skillGroupId);
+        if (m_captainSkillTData?.showEffectSetting is { Length: > 0 } effects)
+        {
+            m_showEffectSetting = Orv.JsonHelper.FromJson<string[][]>(effects) ?? [];
+        }
+
+        var skinGroupId = m_captainTData?.m_skinGroupId ?? 0;
+        m_captainSkinTData = CaptainSkinStorage.Instance.GetDataByGroupAndSkinId(skinGroupId, message.skin);
+        if (m_captainSkinTData is null)
+        {
+            Logger.LogErrorUnlimited($"captainId({captainId}) : skinGroupId({skinGroupId}) : skin({message.skin})");
+        }
+    }
+
+    public FightCaptain m_fightCaptain { get; }
+
+    public CaptainTData? m_captainTData { get; }
+
+    public CaptainSkill? m_captainSkillTData { get; }
+
+    /// <summary>The effects that a trigger of the skill can show, each with its settings.</summary>
+    public string[][] m_showEffectSetting { get; } = [];
+
+    public CaptainSkinTData? m_captainSkinTData { get; }
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+using Orv.Config;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>Something that drifts over the field, such as an asteroid.</summary>
+public sealed class ElementRData(FightElement message)
+{
+    private readonly BattleElement? row = BattleElementCategory.Instance?.Get(message.@base!.defineId);
+
+    public int m_entityId => message.@base!.entityId;
+
+    public int m_defineId => message.@base!.defineId;
+
+    public bool m_isVisible => message.@base!.visible;
+
+    public List<PB.Attribute> m_attributes => message.@base!.attrs;
+
+    public Vector3 m_startPos { get; } = PositionHelper.ToVector3(message.@base!.pos);
+
+    public Vector3 m_moveDir { get; } = PositionHelper.ToVector3(message.@base!.direction);
+
+    /// <summary>Seconds of the battle before it comes.</summary>
+    public float m_generateTime { get; } = BattleMathf.MillisecondToSecond(message.generateTime);
+
+    public int m_damagePercent => row?.damagePercent ?? 0;
+
+    /// <summary>The name of its model.</summary>
+    public string m_skillRN => row?.skillRN ?? "";
+
+    public bool m_canAimed => row?.canAimed == 1;
+}

@@ -1,0 +1,15 @@
+using System.Numerics;
+
+namespace FleetClient;
+
+/// <summary>Where a side draws up its ships before the battle.</summary>
+public sealed class EmbattleData(Vector3 pos, Vector3 dir)
+{
+    public Vector3 Pos { get; } = pos;
+
+    public Vector3 Dir { get; } = dir;
+
+    public float Length { get; } = 500 * BattleDefine.BFSCParam;
+
+    public float Width { get; } = 200 * BattleDefine.BFSCParam;
+}

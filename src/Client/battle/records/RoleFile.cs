@@ -1,0 +1,34 @@
+using System.Text.Json;
+using FleetEngine;
+using XPlay;
+
+namespace FleetClient;
+
+internal static class RoleFile
+{
+    /// <summary>The data of a model. One without a sound file has no parts and no mouths, and the log says so.</summary>
+    public static RoleData Read(string modelRN)
+    {
+        var path = ResHelper.GetResPath(ResPathTypeEnum.RoleData, modelRN);
+        var handle = vorpack.Asset.IsAssetExist(path) ? ResManager.Instance.LoadAsset(path, typeof(TextAsset)) : null;
+        try
+        {
+            if (handle?.asset is TextAsset file && Orv.JsonHelper.FromJson<RoleData>(file.Text) is { } role)
+            {
+                return role;
+            }
+
+            Logger.LogErrorUnlimited($"Role data : can not find data : modelRN({modelRN})");
+        }
+        catch (JsonException error)
+        {
+            Logger.LogErrorUnlimited($"Role data : modelRN({modelRN}) : {error.Message}");
+        }
+        finally
+        {
+            handle?.Release();
+        }
+
+        return new RoleData();
+    }
+}

@@ -1,0 +1,61 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>What happens in a battle. The first number is the entity id of whom it happens to.</summary>
+public static class BattleEvents
+{
+    // The battle.
+    public static readonly EventId StateChanged = new(EventIdDefine.Battle_State_Change);
+    public static readonly EventId TimeStateChanged = new(EventIdDefine.Battle_TimeState_Change);
+    public static readonly EventId<bool> Paused = new(EventIdDefine.Battle_Time_Pause_Change);
+    public static readonly EventId Decided = new(EventIdDefine.SimProto_End_Battle);
+    public static readonly EventId DeviceShowLoaded = new(EventIdDefine.Battle_DeviceShow_Load_Finish);
+    public static readonly EventId DeviceShowEnded = new(EventIdDefine.Battle_DeviceShow_End);
+    public static readonly EventId CameraStateChanged = new(EventIdDefine.Battle_BattleCamera_State_Change);
+    public static readonly EventId CameraShakes = new(EventIdDefine.Battle_BattleCamera_Shake);
+
+    // Ships.
+    public static readonly EventId<int> ShipAdded = new(EventIdDefine.Battle_Add_SP);
+    public static readonly EventId<int> ShipStateChanged = new(EventIdDefine.Battle_SP_Change_State);
+    public static readonly EventId<int> ShipEnters = new(EventIdDefine.Battle_SP_State_Entrance);
+    public static readonly EventId<int> ShipRetreats = new(EventIdDefine.Battle_SP_Retreating);
+    public static readonly EventId RetreatInterrupted = new(EventIdDefine.Battle_InterruptRetreat);
+    public static readonly EventId<int, SPHpTypeEnum> PartBroken = new(EventIdDefine.Battle_SP_Part_Broken);
+    public static readonly EventId<int> AttributesChanged = new(EventIdDefine.Battle_SP_Attribute_Change);
+    public static readonly EventId<int> BuffsChanged = new(EventIdDefine.Battle_Refresh_Buff_Info);
+    public static readonly EventId<int> InvisibilityChanged = new(EventIdDefine.Battle_SP_Invisibility_Change);
+    public static readonly EventId<int> ForbiddenTransitionChanged =
+        new(EventIdDefine.Battle_IsSPForbiddenTransition_Change);
+    public static readonly EventId<int, bool> ShieldOpened = new(EventIdDefine.Battle_Shield_OpenOrClose);
+    public static readonly EventId<long> MotionChanged = new(EventIdDefine.Battle_Motion_Change);
+    public static readonly EventId<int> OrbitChanged = new(EventIdDefine.Battle_ActualMoveAroundRadius_Change);
+
+    /// <summary>The ship, its old target and its new one.</summary>
+    public static readonly EventId<int, int, int> TargetChanged = new(EventIdDefine.Battle_SP_TargetSP_Change);
+
+    // Devices.
+    public static readonly EventId<int> TacticalDeviceStateChanged =
+        new(EventIdDefine.Battle_Tactical_Device_State_Change);
+    public static readonly EventId<int, bool> ShootingMainArtillery =
+        new(EventIdDefine.Battle_Is_Shooting_Main_Artillery);
+    public static readonly EventId<long> NormalDeviceUsedUp =
+        new(EventIdDefine.Battle_Normal_Device_Available_Num_Use_Up);
+    public static readonly EventId<int> ShootRangeChanged = new(EventIdDefine.Battle_Normal_Device_Shoot_Range_Change);
+    public static readonly EventId<bool> ShootRangeShown =
+        new(EventIdDefine.Battle_Normal_Device_Shoot_Range_ShowOrHide);
+    public static readonly EventId AutomaticDevicesChanged = new(EventIdDefine.Battle_SelfAuto_Change);
+
+    // What the player is told.
+    public static readonly EventId<DamageData> Damage = new(EventIdDefine.Battle_Add_Damage_Msg);
+    public static readonly EventId<HitTargetResult> Hit = new(EventIdDefine.Battle_Damage_HitResult);
+    public static readonly EventId<int> HeadDamageChanged = new(EventIdDefine.Battle_Refresh_HeadMsgItem_Damage);
+    public static readonly EventId<int, string> HeadMessage = new(EventIdDefine.Battle_Add_Head_Msg_Scroll_Info);
+    public static readonly EventId<BattleNoteTypeEnum, string> Note = new(EventIdDefine.Battle_Add_Notes);
+    public static readonly EventId<int, string> CaptainSkill = new(EventIdDefine.Battle_Trigger_Captain_Skill);
+
+    // What the player does.
+    public static readonly EventId SelectionChanged = new(EventIdDefine.Battle_SP_Select_Change);
+    public static readonly EventId<long, bool> CommandChanged = new(EventIdDefine.Battle_CtrlCommand_Refresh);
+    public static readonly EventId<int> ShipDrawnUp = new(EventIdDefine.Battle_Embattle_Refresh_SP_Pos);
+}

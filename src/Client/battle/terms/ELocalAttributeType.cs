@@ -1,0 +1,4 @@
+namespace FleetClient;
+
+/// <summary>Attributes that only the client knows.</summary>
+public enum ELocalAttributeType { FinalTeleportValue = 100001, IsSPForbiddenTransition = 100002, MaxTeleportValue = 100003 }

@@ -1,0 +1,10 @@
+namespace FleetClient;
+
+/// <summary>What a buff does.</summary>
+public enum BuffEffectTypeEnum
+{
+    None = -2, Useless = -1, Attribute = 0, HurtValue = 1, SPStructHpHurt = 2, SPReduceEenergyPoiont = 3,
+    SPReduceEenergyPercent = 4, SPHitedByLaser = 5, SPArmorRecover = 6, SPShieldRecover = 7, DisableNormalDevice = 201,
+    DisableAllDevice = 202, Invisibility = 204, Ridicule = 205, SPForbiddenTransition = 206, ImmunityBuff = 301,
+    Invincible = 302, RemoveBuff = 303, Locked = 304,
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using FleetEngine;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>An entity with a place on the field.</summary>
+public class CombatUnit : BaseEntity
+{
+    public CombatUnit(
+        long roleId, int campId, RoleTypeEnum roleType, int parentEI, int entityId, EntityType entityType)
+        : base(roleId, campId, roleType, parentEI, entityId, entityType)
+    {
+        if (entityType is not (EntityType.Orv_Shield or EntityType.Orv_Aerolite or EntityType.Orv_ShipPart))
+        {
+            RootGO = new SceneObject($"CombatUnit_EI({entityId})");
+            RootTran = RootGO.Transform;
+        }
+    }
+
+    /// <summary>None for those that are a part of something else, and for what only the battle world shows.</summary>
+    public SceneObject? RootGO { get; protected set; }
+
+    public Transform? RootTran { get; protected set; }
+
+    /// <summary>A muzzle has chosen it; others look for another target first.</summary>
+    public bool m_markAttacked { get; set; }
+
+    /// <summary>
+    /// Read, a place of the scene; written, one of the field, which may lie higher. To change it a little, use
+    /// <see cref="SetPosOriginal"/>.
+    /// </summary>
+    public Vector3 Position
+    {
+        get => RootTran?.Position ?? default;
+        set => SetPosOriginal(BattleUtil.GetWorldPos(value.X, value.Y, value.Z));
+    }
+
+    public Quaternion LocalRotation
+    {
+        get => RootTran?.LocalRotation ?? Quaternion.Identity;
+        set => RootTran?.LocalRotation = value;
+    }
+
+    public Quaternion Rotation
+    {
+        get => RootTran?.Rotation ?? Quaternion.Identity;
+        set => RootTran?.Rotation = value;
+    }
+
+    public Vector3 LocalScale
+    {
+        get => RootTran?.LocalScale ?? Vector3.One;
+        set => RootTran?.LocalScale = value;
+    }
+
+    public override void Destroy()
+    {
+        base.Destroy();
+        m_markAttacked = false;
+        EngineObject.Destroy(RootGO);
+        (RootGO, RootTran) = (null, null);
+    }
+
+    public virtual bool CanBeAttacked() => true;
+
+    /// <summary>Whether it takes part in the fight.</summary>
+    public virtual bool IsInNormalState() => true;
+
+    public virtual void RefreshAttribute(List<PB.Attribute> attributes)
+    {
+    }
+
+    public virtual int GetAttribute(AttributeTypeEnum attributeType) => 0;
+
+    public virtual void Reset() => m_markAttacked = false;
+
+    public virtual float GetTotalMass() => 0;
+
+    public void SetActive(bool isActive)
+    {
+        if (EngineObject.Exists(RootGO) && RootGO.Active != isActive)
+        {
+            RootGO.Active = isActive;
+        }
+    }
+
+    /// <summary>Moves it to exactly this place of the scene.</summary>
+    public void SetPosOriginal(Vector3 pos) => RootTran?.Position = pos;
+}

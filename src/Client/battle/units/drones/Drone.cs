@@ -1,0 +1,95 @@
+using Orv;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>A small craft that a ship has launched. The battle world flies it and knows what is left of it.</summary>
+public sealed class Drone : CombatUnit, OwnDeviceI
+{
+    private readonly BaseAttributeComp m_baseAttributeComp = new();
+
+    public Drone(Spaceship ownerSP, DroneRData droneRData)
+        : base(
+            ownerSP.m_roleId, ownerSP.m_campId, ownerSP.m_roleType, ownerSP.EntityId, droneRData.m_entityId,
+            EntityType.Orv_Drone)
+    {
+        (m_ownerSP, m_droneRData) = (ownerSP, droneRData);
+        m_baseAttributeComp.Init(droneRData.m_fightDrone.@base?.attrs ?? []);
+        if (droneRData.m_deviceRData is { } weapon)
+        {
+            m_droneNormalDevice = new DroneNormalDevice(weapon.m_entityId, this, weapon);
+            EntityManager.Instance.Add(m_droneNormalDevice);
+        }
+    }
+
+    /// <summary>The ship that it has started from; none when it is gone.</summary>
+    public Spaceship? m_ownerSP { get; private set; }
+
+    public DroneRData m_droneRData { get; }
+
+    public DroneTypeEnum m_droneType { get; private set; } = DroneTypeEnum.Around;
+
+    /// <summary>Written by the battle world. Only a living one can be seen and hit.</summary>
+    public DroneStateEnum m_droneState { get; set; }
+
+    /// <summary>How often it can still start.</summary>
+    public int m_curAvailableNum { get; private set; }
+
+    private DroneNormalDevice? m_droneNormalDevice;
+
+    public override int GetAttribute(AttributeTypeEnum attributeType) => m_baseAttributeComp.Get(attributeType);
+
+    /// <summary>Seconds.</summary>
+    public float GetLifeTime() => Seconds(AttributeTypeEnum.Device_LifeTime);
+
+    /// <summary>Seconds before it starts for the first time; none where devices are presented.</summary>
+    public float GetPreCoolDown() => BattleRDataManager.Instance.IsInBattleType(FightType.DeviceShow)
+        ? 0 : Seconds(AttributeTypeEnum.Device_PreCoolDown);
+
+    public float GetCoolDown() => Seconds(AttributeTypeEnum.Device_CoolDown);
+
+    public int GetCurHp() => MonoBridge.Instance.GetAttriByType(EntityId, AttributeTypeEnum.SP_StructureHp);
+
+    /// <summary>With nothing left it goes back to its ship.</summary>
+    public void SetCurHp(int curHp) => MonoBridge.Instance.SetDroneCurHp(EntityId, curHp, isDestroy: false);
+
+    /// <summary>Milliseconds.</summary>
+    public long GetDroneRemainLifeTime() => MonoBridge.Instance.GetDroneRemainLifeTime(EntityId);
+
+    public DroneNormalDevice? GetDroneNormalDevice() => m_droneNormalDevice;
+
+    /// <exception cref="NotSupportedException">Always: only ships have them.</exception>
+    public List<NormalDevice>? GetNormalDevices() => throw new NotSupportedException();
+
+    /// <exception cref="NotSupportedException">Always: only ships have them.</exception>
+    public List<TacticalDevice>? GetTacticalDevices() => throw new NotSupportedException();
+
+    public void Stop()
+    {
+        m_droneState = DroneStateEnum.Dead;
+        MonoBridge.Instance.DestroyDrone(EntityId);
+    }
+
+    public override void Reset()
+    {
+        base.Reset();
+        m_curAvailableNum = GetAttribute(AttributeTypeEnum.Device_UseNum);
+        SetPosOriginal(m_ownerSP?.Position ?? default);
+        MonoBridge.Instance.SetUnitActive(EntityId, false);
+    }
+
+    public override void Destroy()
+    {
+        base.Destroy();
+        (m_ownerSP, m_droneType, m_droneState) = (null, DroneTypeEnum.None, DroneStateEnum.None);
+        m_baseAttributeComp.Destroy();
+        if (m_droneNormalDevice is { } weapon)
+        {
+            EntityManager.Instance.Remove(weapon);
+            weapon.Destroy();
+            m_droneNormalDevice = null;
+        }
+    }
+
+    private float Seconds(AttributeTypeEnum type) => BattleMathf.MillisecondToSecond(GetAttribute(type));
+}

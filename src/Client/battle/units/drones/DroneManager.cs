@@ -1,0 +1,123 @@
+using System.Numerics;
+using FleetEngine;
+using Orv;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>The drones of both sides.</summary>
+public sealed class DroneManager : BaseManager<DroneManager>
+{
+    private readonly List<Drone> m_mainViewRoleDrones = [];
+    private readonly List<Drone> m_enemyDrones = [];
+
+    public void Init(Transform? parent)
+    {
+        if (!m_isInit)
+        {
+            CreateRootGO(nameof(DroneManager), parent);
+            BattleEvents.StateChanged.Listen(OnBattleStateChange);
+            m_isInit = true;
+        }
+    }
+
+    /// <summary>Adds one that the battle world has made, when its ship is there.</summary>
+    public void Add(FightDrone fightDrone)
+    {
+        if (EntityManager.Instance.Get((int)(fightDrone.@base?.ownerId ?? -1)) is Spaceship ship)
+        {
+            Add(new Drone(ship, new DroneRData(fightDrone)));
+        }
+    }
+
+    public void Add(Drone drone)
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        drone.RootTran?.SetParent(m_rootTran);
+        drone.LocalScale = new Vector3(BattleDefine.BFSCParam);
+        DronesOf(drone.m_campId)?.Add(drone);
+        EntityManager.Instance.Add(drone);
+    }
+
+    public Drone? GetDroneByEI(int droneEI) =>
+        m_mainViewRoleDrones.Find(drone => drone.EntityId == droneEI)
+        ?? m_enemyDrones.Find(drone => drone.EntityId == droneEI);
+
+    public void DestroyDrone(int droneEI)
+    {
+        if (GetDroneByEI(droneEI) is { } drone)
+        {
+            m_mainViewRoleDrones.Remove(drone);
+            m_enemyDrones.Remove(drone);
+            Remove(drone);
+            drone.Destroy();
+        }
+    }
+
+    /// <summary>It stays in the list of its side.</summary>
+    public void Remove(Drone drone)
+    {
+        if (m_isInit)
+        {
+            EntityManager.Instance.Remove(drone);
+        }
+    }
+
+    /// <summary>Their ship is lost or has gone.</summary>
+    public void ExplodeDroneBySPEI(int spEI)
+    {
+        Explode(m_mainViewRoleDrones, drone => drone.m_ownerSP?.EntityId == spEI);
+        Explode(m_enemyDrones, drone => drone.m_ownerSP?.EntityId == spEI);
+    }
+
+    /// <summary>The drones that a side fights; none for others than the two.</summary>
+    public List<Drone>? GetEnemyDrones(int campId)
+    {
+        var records = BattleRDataManager.Instance;
+        return !m_isInit ? null
+            : campId == records.m_ownSideCampId ? m_enemyDrones
+            : campId == records.m_enemyCampId ? m_mainViewRoleDrones : null;
+    }
+
+    /// <summary>The drones themselves go with all entities.</summary>
+    public override void Destroy()
+    {
+        if (m_isInit)
+        {
+            BattleEvents.StateChanged.Listen(OnBattleStateChange, isAdd: false);
+            m_mainViewRoleDrones.Clear();
+            m_enemyDrones.Clear();
+            DestroyRootGO();
+            m_isInit = false;
+        }
+    }
+
+    private List<Drone>? DronesOf(int campId) =>
+        campId == BattleRDataManager.Instance.m_ownSideCampId ? m_mainViewRoleDrones
+        : campId == BattleRDataManager.Instance.m_enemyCampId ? m_enemyDrones : null;
+
+    private void OnBattleStateChange()
+    {
+        if (BattleManager.Instance.IsBattleEnd())
+        {
+            Explode(m_mainViewRoleDrones, static _ => true);
+            Explode(m_enemyDrones, static _ => true);
+        }
+    }
+
+    /// <summary>Each may leave the list at once.</summary>
+    private static void Explode(List<Drone> drones, Predicate<Drone> which)
+    {
+        for (var i = drones.Count - 1; i >= 0; i--)
+        {
+            if (i < drones.Count && which(drones[i]))
+            {
+                MonoBridge.Instance.SetDroneCurHp(drones[i].EntityId, 0, isDestroy: true);
+            }
+        }
+    }
+}

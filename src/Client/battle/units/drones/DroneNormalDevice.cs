@@ -1,0 +1,24 @@
+using Orv;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>The weapon of a drone. It fires only when its judge says so, and its waits are the battle world's.</summary>
+public sealed class DroneNormalDevice(int entityId, Drone ownerDrone, DeviceRData deviceRData)
+    : BaseDevice(entityId, ownerDrone, deviceRData)
+{
+    public override void TriggerCB(OperateResult operateResult)
+    {
+        if (EntityManager.Instance.Get(operateResult.tId) is not CombatUnit)
+        {
+            return;
+        }
+
+        var render = m_deviceRData.m_deviceSkillRenderRData;
+        SkillEntityManager.Instance.Add(
+            operateResult.bullets, ownerDrone, EntityId, m_deviceRData.m_skillEntityType, render);
+        MonoBridge.Instance.TriggerSkill(
+            ownerDrone.EntityId, operateResult.tId, default, m_deviceRData.m_deviceId, render?.m_skillRenderId ?? 0,
+            operateResult.muzzleId, operateResult.bullets, operateResult.satellite, operateResult.drone);
+    }
+}

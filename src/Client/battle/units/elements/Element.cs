@@ -1,0 +1,34 @@
+using System.Numerics;
+using Orv;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>Something that drifts over the field. The battle world moves it.</summary>
+public class Element : CombatUnit
+{
+    private readonly BaseAttributeComp m_baseAttributeComp = new();
+
+    public Element(ElementRData elementRData, EntityType entityType)
+        : base(0, 0, RoleTypeEnum.None, -1, elementRData.m_entityId, entityType)
+    {
+        m_elementRData = elementRData;
+        m_baseAttributeComp.Init(elementRData.m_attributes);
+    }
+
+    public ElementRData m_elementRData { get; }
+
+    public virtual void Init()
+    {
+    }
+
+    public override int GetAttribute(AttributeTypeEnum attributeType) => m_baseAttributeComp.Get(attributeType);
+
+    public Vector3 GetPos() => MonoBridge.Instance.GetUnitPos(EntityId);
+
+    public override void Destroy()
+    {
+        m_baseAttributeComp.Destroy();
+        base.Destroy();
+    }
+}

@@ -1,0 +1,34 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>A station that a ship has put out, with a device that the battle world fires.</summary>
+public sealed class Satellite : CombatUnit
+{
+    public Satellite(FightSatellite fightSatellite)
+        : base(-1, -1, RoleTypeEnum.None, -1, fightSatellite.@base!.entityId, EntityType.Orv_Satellite)
+    {
+        if (fightSatellite.device is { @base: { } thing } device
+            && DeviceStorage.Instance.GetDataByDeviceId(thing.defineId) is { } row)
+        {
+            var record = new DeviceRData(row);
+            record.SetServerData(device);
+            BaseDevice = new BaseDevice(record.m_entityId, this, record);
+            EntityManager.Instance.Add(BaseDevice);
+        }
+    }
+
+    /// <summary>None when its table has no row for it.</summary>
+    public BaseDevice? BaseDevice { get; private set; }
+
+    public override void Destroy()
+    {
+        base.Destroy();
+        if (BaseDevice is { } device)
+        {
+            EntityManager.Instance.Remove(device);
+            device.Destroy();
+            BaseDevice = null;
+        }
+    }
+}

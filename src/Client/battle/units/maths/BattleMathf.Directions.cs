@@ -1,0 +1,60 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+// Directions on the field, whatever their heights.
+public static partial class BattleMathf
+{
+    /// <summary>A direction of the field at right angles to another.</summary>
+    public static Vector3 GetVerticalDir(Vector3 dir) => dir switch
+    {
+        { Z: 0 } => -Vector3.UnitZ,
+        { X: 0 } => Vector3.UnitX,
+        _ => Maths.Normalize(new Vector3(-dir.Z / dir.X, 0, 1)),
+    };
+
+    public static FourDirTypeEnum FourDirJudge(Vector3 targetPos, Vector3 sourcePos, Vector3 sourceForward) =>
+        new Bearing(targetPos, sourcePos, sourceForward) switch
+        {
+            { IsAhead: true, Angle: < 45 } => FourDirTypeEnum.Forward,
+            { IsAhead: false, Angle: > 135 } => FourDirTypeEnum.Back,
+            { IsRight: true } => FourDirTypeEnum.Right,
+            _ => FourDirTypeEnum.Left,
+        };
+
+    /// <param name="judgeAngle">How many degrees off the bow still are ahead, and off the stern behind.</param>
+    public static DirTypeEnum DirJudge(
+        Vector3 targetPos, Vector3 sourcePos, Vector3 sourceForward, float judgeAngle)
+    {
+        var bearing = new Bearing(targetPos, sourcePos, sourceForward);
+        if (bearing.IsAhead)
+        {
+            return bearing.Angle < judgeAngle ? DirTypeEnum.Forward
+                : bearing.IsRight ? DirTypeEnum.ForwardRight : DirTypeEnum.ForwardLeft;
+        }
+
+        return bearing.Angle > 180 - judgeAngle ? DirTypeEnum.Back
+            : bearing.IsRight ? DirTypeEnum.BackRight : DirTypeEnum.BackLeft;
+    }
+
+    /// <summary>Where something is, seen from a ship. What is in the same place is neither ahead nor to the right.</summary>
+    private readonly struct Bearing
+    {
+        public Bearing(Vector3 target, Vector3 source, Vector3 forward)
+        {
+            forward.Y = 0;
+            var way = Maths.Normalize((target - source) with { Y = 0 });
+            IsAhead = Vector3.Dot(forward, way) > 0;
+            IsRight = forward.Z * way.X - forward.X * way.Z > 0;
+            Angle = Maths.Angle(forward, way);
+        }
+
+        public bool IsAhead { get; }
+
+        public bool IsRight { get; }
+
+        /// <summary>Degrees off the bow.</summary>
+        public float Angle { get; }
+    }
+}

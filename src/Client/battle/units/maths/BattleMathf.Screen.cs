@@ -1,0 +1,49 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+// From the field to the screen, through the battle's camera.
+public static partial class BattleMathf
+{
+    /// <summary>The side in pixels of the picture that a device is shown on.</summary>
+    private const float PreviewSize = 1024f;
+
+    private const float PreviewHeightOffset = 30f;
+
+    /// <summary>In units of the HUD. What is behind the camera lies on the opposite side.</summary>
+    public static Vector3 WorldToScreenPoint(Vector3 pos)
+    {
+        var screen = ScreenManager.Instance;
+        return new Vector3(ToViewport(pos) * new Vector2(screen.m_realWidth, screen.m_realHeight), 0);
+    }
+
+    /// <summary>The same, a little nearer to the middle, for what stands over a ship.</summary>
+    public static Vector3 WorldToScreenPointHP(Vector3 pos)
+    {
+        var point = WorldToScreenPoint(pos);
+        return point with { X = ToMiddle(point.X, ScreenManager.Instance.m_realWidth) };
+    }
+
+    /// <summary>On the picture that a device is shown on.</summary>
+    public static Vector2 WorldToScreenPointSkillPre(Vector3 pos)
+    {
+        var point = ToViewport(pos) * PreviewSize;
+        return new Vector2(ToMiddle(point.X, PreviewSize), point.Y + PreviewHeightOffset);
+    }
+
+    public static Vector2 WorldToLocalPointInRectangle(UiRect rect, Vector3 worldPos)
+    {
+        var point = BattleCameraManager.Instance.WorldToScreenPoint(worldPos);
+        return UIManagerCS.Instance.ScreenPointToLocalPointInRectangle(rect, new Vector2(point.X, point.Y));
+    }
+
+    private static Vector2 ToViewport(Vector3 pos)
+    {
+        var point = BattleCameraManager.Instance.WorldToViewportPoint(pos);
+        return new Vector2(point.X, point.Y) * (point.Z < 0 ? -1 : 1);
+    }
+
+    private static float ToMiddle(float x, float width) =>
+        x + (width * 0.5f - x) * BattleCameraManager.Instance.OffsetXRate;
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+// What effects need of the field.
+public static partial class BattleUtil
+{
+    private const float LineOfFireLength = 300f;
+
+    private static readonly PropertyBlock block = new();
+
+    /// <summary>Colours whatever an effect is made of: a trail, particles, or a surface by its property.</summary>
+    public static void SetRenderColor(Renderer? renderer, PropertyId shaderPropertyId, Color color)
+    {
+        switch (renderer)
+        {
+            case null:
+                break;
+            case TrailRenderer trail:
+                (trail.StartColor, trail.EndColor) = (color, color);
+                trail.Colors = new FleetEngine.Gradient(
+                    [.. trail.Colors.ColorKeys.Select(key => (key.Time, color))], [.. trail.Colors.AlphaKeys]);
+                break;
+            case ParticleRenderer particles:
+                particles.GetComponent<ParticleSystem>()?.Main.Color = color;
+                break;
+            default:
+                renderer.GetPropertyBlock(block);
+                block.SetColor(shaderPropertyId, color);
+                renderer.SetPropertyBlock(block);
+                block.Clear();
+                break;
+        }
+    }
+
+    /// <summary>Where the line of fire meets the target's shield; without one, where the target is.</summary>
+    public static Vector3 GetHurtPos(CombatUnit atk, CombatUnit hurt)
+    {
+        var line = new Ray(atk.Position, Maths.Normalize(hurt.Position - atk.Position));
+        var hits = RaycastHitsPool.Instance.Get();
+        var point = hurt.Position;
+        foreach (var hit in hits.AsSpan(0, Physics.Cast(line, hits, LineOfFireLength)))
+        {
+            if (hit.Collider.GetComponent<CollisionMC>() is { m_collisionType: CollisionTypeEnum.Shield } shield
+                && shield.m_campId != atk.m_campId && shield.m_parentEI == hurt.EntityId)
+            {
+                point = hit.Point;
+                break;
+            }
+        }
+
+        RaycastHitsPool.Instance.Release(hits);
+        return point;
+    }
+}

@@ -1,0 +1,16 @@
+using System.Numerics;
+
+namespace FleetClient;
+
+/// <summary>Damage numbers, which last as long as their event.</summary>
+public sealed class DamageDataPool : BattlePool<DamageDataPool, DamageData>
+{
+    public DamageData Get(
+        int ownerEI, int changeValue, DamageMsgEffectEnum damageMsgType, Vector3 hitRelativePos, bool isRestrict)
+    {
+        var data = m_objectPool.Get(0);
+        (data.ownerEI, data.changeValue, data.damageMsgType) = (ownerEI, changeValue, damageMsgType);
+        (data.hitRelativePos, data.isRestrict) = (hitRelativePos, isRestrict);
+        return data;
+    }
+}

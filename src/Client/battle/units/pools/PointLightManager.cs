@@ -1,0 +1,24 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Holds the lights of hits while they shine.</summary>
+public sealed class PointLightManager : BaseManager<PointLightManager>
+{
+    public void Init(Transform? parent)
+    {
+        if (!m_isInit)
+        {
+            CreateRootGO(nameof(PointLightManager), parent);
+            m_isInit = true;
+        }
+    }
+
+    public void Add(SceneObject go) => go.Transform.SetParent(m_rootTran);
+
+    public override void Destroy()
+    {
+        DestroyRootGO();
+        m_isInit = false;
+    }
+}

@@ -1,0 +1,46 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The lights of hits, by the names of their templates, which the objects bear too.</summary>
+public sealed class PointLightPool : BaseSingleton<PointLightPool>
+{
+    private readonly Dictionary<string, Stack<SceneObject>> idle = [];
+    private Transform? m_rootTran;
+
+    public void Init(Transform? root) => m_rootTran ??= RootObject.Create(nameof(PointLightPool), root).Transform;
+
+    /// <summary>None when there is no such template, and outside battles.</summary>
+    public SceneObject? Get(string resName)
+    {
+        if (m_rootTran is null)
+        {
+            return null;
+        }
+
+        if (!idle.TryGetValue(resName, out var lights))
+        {
+            idle[resName] = lights = new Stack<SceneObject>();
+        }
+
+        return lights.TryPop(out var light) ? light
+            : BattleResManager.Instance.GetResGOInstanceByRN(resName, ResPathTypeEnum.BattleSkill);
+    }
+
+    public void Release(SceneObject go)
+    {
+        if (idle.TryGetValue(go.Name, out var lights))
+        {
+            go.Active = false;
+            go.Transform.SetParent(m_rootTran);
+            lights.Push(go);
+        }
+    }
+
+    public override void Destroy()
+    {
+        idle.Clear();
+        EngineObject.Destroy(m_rootTran?.Owner);
+        m_rootTran = null;
+    }
+}

@@ -1,0 +1,13 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Buffers for what a ray meets.</summary>
+public sealed class RaycastHitsPool : BattlePool<RaycastHitsPool, RayHit[]>
+{
+    private const int m_objectNum = 20;
+
+    public override void Init() => m_objectPool.Init(nameof(RaycastHitsPool), static _ => new RayHit[m_objectNum]);
+
+    public RayHit[] Get() => m_objectPool.Get(0);
+}

@@ -1,0 +1,73 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The ships of a battle. It owns them; their lists are handed out as they are.</summary>
+public sealed partial class SPManager : BaseManager<SPManager>
+{
+    private readonly List<Spaceship> m_mainViewRoleSPs = [];
+    private readonly List<Spaceship> m_enemySPs = [];
+    private readonly Dictionary<(int CampId, RoleTypeEnum RoleType), List<Spaceship>> m_spDicByCampId = [];
+
+    public BattleNetTypeEnum m_battleNetType { get; private set; } = BattleNetTypeEnum.None;
+
+    public void Init(Transform? parent)
+    {
+        CreateRootGO(nameof(SPManager), parent);
+        m_battleNetType = BattleRDataManager.Instance.m_battleRData?.m_battleNetType ?? BattleNetTypeEnum.None;
+        BattleEvents.StateChanged.Listen(OnBattleStateChange);
+        m_isInit = true;
+    }
+
+    /// <summary>Runs also while the battle stands still.</summary>
+    public override void Update()
+    {
+        UpdateShips(m_mainViewRoleSPs);
+        UpdateShips(m_enemySPs);
+    }
+
+    public override void Destroy()
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        BattleEvents.StateChanged.Listen(OnBattleStateChange, isAdd: false);
+        foreach (var ship in m_spDicByCampId.Values.SelectMany(static ships => ships))
+        {
+            ship.Destroy();
+        }
+
+        m_mainViewRoleSPs.Clear();
+        m_enemySPs.Clear();
+        m_spDicByCampId.Clear();
+        DestroyRootGO();
+        (m_isInit, m_battleNetType) = (false, BattleNetTypeEnum.None);
+    }
+
+    /// <summary>The youngest first. In online battles lost ships are cleared away after a while.</summary>
+    private void UpdateShips(List<Spaceship> ships)
+    {
+        for (var i = ships.Count - 1; i >= 0; i--)
+        {
+            var ship = ships[i];
+            ship.Update();
+            if (m_battleNetType == BattleNetTypeEnum.OnLine && ship.IsInState(SpaceshipStateIdEnum.Dead)
+                && ship.IsExistTWFinish())
+            {
+                ships.Remove(ship);
+                GetSPs(ship.m_campId, ship.m_roleType)?.Remove(ship);
+                ship.Destroy();
+            }
+        }
+    }
+
+    private void OnBattleStateChange()
+    {
+        if (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting))
+        {
+            All.ForEach(static ship => ship.StartPreCD());
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using FleetEngine;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// A warship on the field, and the only door to it: what it is made of is reached through here alone. A destroyed one
+/// answers 0, false or nothing and takes no orders. Its ship id names its class, its entity id this one ship.
+/// </summary>
+public sealed partial class Spaceship : CombatUnit, OwnDeviceI
+{
+    /// <param name="spGO">Its model.</param>
+    public Spaceship(int entityId, SpaceshipRData record, SceneObject spGO)
+        : base(record.m_roleId, record.m_campId, record.m_roleType, -1, entityId, record.m_mainType)
+    {
+        SpaceshipRData = record;
+        spGO.Transform.SetParentAndReset(RootTran);
+    }
+
+    /// <summary>What it was when it entered the battle.</summary>
+    public SpaceshipRData SpaceshipRData { get; }
+
+    /// <summary>The player steers it by hand.</summary>
+    public bool IsFlagship { get; set; }
+
+    /// <summary>The player is moving it before the battle.</summary>
+    public bool m_isDrag { get; set; }
+
+    /// <summary>It can't stand where the player has moved it, as another ship does.</summary>
+    public bool m_isCollisionSP { get; private set; }
+
+    public void SetRootGOName(string name) => RootGO?.Name = name;
+
+    public void Show(bool isShow) => SetActive(isShow);
+
+    public int GetCampId() => IsDestroy ? 0 : SpaceshipRData.m_campId;
+
+    public override void Destroy()
+    {
+        EntityManager.Instance.Remove(this);
+        base.Destroy();
+    }
+}

@@ -1,0 +1,69 @@
+using FleetEngine;
+using Orv;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// A torpedo, missile or other shot that can be hit itself. The battle world flies it and knows what is left of it. Used
+/// again for the next of its kind.
+/// </summary>
+public sealed class BaseSkillEntity() : CombatUnit(0, 0, RoleTypeEnum.None, -1, -1, EntityType.Orv_Skill)
+{
+    private SkillStateEnum m_skillState;
+
+    /// <summary>Who has fired it.</summary>
+    public CombatUnit? m_ownerCU { get; private set; }
+
+    public int m_deviceEI { get; private set; }
+
+    /// <summary>What has fired it, while that is there.</summary>
+    public BaseDevice? m_baseDevice { get; private set; }
+
+    public DeviceSkillRenderRData? m_deviceSkillRenderRData { get; private set; }
+
+    /// <summary>Makes it another one, which flies already.</summary>
+    public void InitFirst(
+        int entityId, CombatUnit ownerCU, int deviceEI, EntityType skillEntityType,
+        DeviceSkillRenderRData deviceSkillRenderRData)
+    {
+        EntityId = entityId;
+        SetEntityType(skillEntityType);
+        SetCampId(ownerCU.m_campId);
+        (m_ownerCU, m_deviceEI, m_deviceSkillRenderRData) = (ownerCU, deviceEI, deviceSkillRenderRData);
+        m_baseDevice = EntityManager.Instance.Get(deviceEI) as BaseDevice;
+        m_skillState = SkillStateEnum.Running;
+        SetActive(true);
+    }
+
+    public override void Update() => SetPosOriginal(MonoBridge.Instance.GetUnitPos(EntityId));
+
+    public override bool CanBeAttacked() => IsSkillState(SkillStateEnum.Running);
+
+    public override bool IsInNormalState() => IsSkillState(SkillStateEnum.Running);
+
+    public bool IsSkillState(SkillStateEnum state) => m_skillState == state;
+
+    public int GetMaxHp() => MonoBridge.Instance.GetAttriByType(EntityId, AttributeTypeEnum.Device_BulleMaxHp);
+
+    public int GetCurHp() => MonoBridge.Instance.GetAttriByType(EntityId, AttributeTypeEnum.SP_StructureHp);
+
+    public void SetCurHp(int value) =>
+        MonoBridge.Instance.SetAttriByType(EntityId, AttributeTypeEnum.SP_StructureHp, value);
+
+    /// <summary>Waits to be used again.</summary>
+    public void Recycle()
+    {
+        ResetEntityId();
+        ResetEntityType();
+        (m_baseDevice, m_markAttacked, m_skillState) = (null, false, SkillStateEnum.None);
+        SetActive(false);
+    }
+
+    public override void Destroy()
+    {
+        base.Destroy();
+        (m_ownerCU, m_deviceEI, m_deviceSkillRenderRData, m_baseDevice) = (null, 0, null, null);
+        m_skillState = SkillStateEnum.None;
+    }
+}

@@ -1,0 +1,120 @@
+using System.Numerics;
+using FleetEngine;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>The shots in flight that can be hit themselves.</summary>
+public sealed class SkillEntityManager : BaseManager<SkillEntityManager>
+{
+    private readonly List<BaseSkillEntity> m_baseSkillEntitys = [];
+    private readonly Dictionary<int, BaseSkillEntity> m_baseSkillEntityDic = [];
+
+    public void Init(Transform? parent)
+    {
+        CreateRootGO(nameof(SkillEntityManager), parent);
+        m_isInit = true;
+    }
+
+    public override void Update()
+    {
+        foreach (var entity in m_baseSkillEntitys)
+        {
+            entity.Update();
+        }
+    }
+
+    public BaseSkillEntity? GetByEntityId(int entityId) => m_baseSkillEntityDic.GetValueOrDefault(entityId);
+
+    /// <summary>Those of all other sides; none outside battles.</summary>
+    public List<BaseSkillEntity>? GetBSEsByDiffCampId(int campId) =>
+        m_isInit ? m_baseSkillEntitys.FindAll(entity => entity.m_campId != campId) : null;
+
+    /// <summary>Adds shots with all that they will break up into. A device without a target type adds nothing.</summary>
+    public void Add(
+        List<FightBullet>? fightBullets, CombatUnit ownerCU, int deviceEI, EntityType skillEntityType,
+        DeviceSkillRenderRData? deviceSkillRenderRData)
+    {
+        if (skillEntityType == EntityType.Orv_None || deviceSkillRenderRData is null)
+        {
+            return;
+        }
+
+        foreach (var bullet in fightBullets ?? [])
+        {
+            Add(bullet, ownerCU, deviceEI, skillEntityType, deviceSkillRenderRData);
+            Add(bullet.child, ownerCU, deviceEI, skillEntityType, deviceSkillRenderRData);
+        }
+    }
+
+    public void Add(
+        FightBullet fightBullet, CombatUnit ownerCU, int deviceEI, EntityType skillEntityType,
+        DeviceSkillRenderRData deviceSkillRenderRData)
+    {
+        if (fightBullet.@base is { entityId: var id } && !m_baseSkillEntityDic.ContainsKey(id))
+        {
+            var entity = BaseSkillEntityPool.Instance.Get(deviceSkillRenderRData);
+            entity.InitFirst(id, ownerCU, deviceEI, skillEntityType, deviceSkillRenderRData);
+            Add(entity);
+        }
+    }
+
+    public void Add(BaseSkillEntity entity)
+    {
+        if (m_baseSkillEntityDic.TryAdd(entity.EntityId, entity))
+        {
+            m_baseSkillEntitys.Add(entity);
+            entity.RootTran?.SetParent(m_rootTran);
+            entity.LocalScale = new Vector3(BattleDefine.BFSCParam);
+            EntityManager.Instance.Add(entity);
+        }
+    }
+
+    /// <summary>The battle world has ended a shot. A ship that was firing its main artillery may turn again.</summary>
+    public void Remove(int entityId, int ownerEI, SkillTypeEnum skillType)
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        if (!m_baseSkillEntityDic.Remove(entityId, out var entity))
+        {
+            if (skillType == SkillTypeEnum.MainArtillery)
+            {
+                (EntityManager.Instance.Get(ownerEI) as Spaceship)?.EnterFightMainArtillerySS(false);
+            }
+
+            return;
+        }
+
+        if (entity is { m_deviceSkillRenderRData.m_skillType: SkillTypeEnum.MainArtillery, m_ownerCU: Spaceship ship })
+        {
+            BattleEvents.ShootingMainArtillery.Raise(ship.EntityId, false);
+            ship.EnterFightMainArtillerySS(false);
+        }
+
+        m_baseSkillEntitys.Remove(entity);
+        EntityManager.Instance.Remove(entity);
+        BaseSkillEntityPool.Instance.Release(entity);
+    }
+
+    public override void Destroy()
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        foreach (var entity in m_baseSkillEntitys)
+        {
+            EntityManager.Instance.Remove(entity);
+            BaseSkillEntityPool.Instance.Release(entity);
+        }
+
+        m_baseSkillEntitys.Clear();
+        m_baseSkillEntityDic.Clear();
+        DestroyRootGO();
+        m_isInit = false;
+    }
+}

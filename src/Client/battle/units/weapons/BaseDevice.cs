@@ -1,0 +1,79 @@
+using Orv;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>A device of a ship, drone or satellite. It fires only when its judge has answered.</summary>
+public class BaseDevice : BaseEntity
+{
+    private readonly BaseAttributeComp m_baseAttributeComp = new();
+
+    public BaseDevice(int entityId, CombatUnit ownerCU, DeviceRData deviceRData)
+        : base(
+            ownerCU.m_roleId, ownerCU.m_campId, ownerCU.m_roleType, ownerCU.EntityId, entityId, EntityType.Orv_Device)
+    {
+        m_deviceRData = deviceRData;
+        m_baseAttributeComp.Init(deviceRData.m_fightDevice?.@base?.attrs ?? []);
+    }
+
+    public DeviceRData m_deviceRData { get; }
+
+    /// <summary>Why it didn't fire, for developers.</summary>
+    public string m_failReason { get; set; } = "";
+
+    public override void Destroy()
+    {
+        base.Destroy();
+        m_baseAttributeComp.Destroy();
+    }
+
+    /// <summary>How far around a hit it works is a matter of what it sends out, unless that is a satellite.</summary>
+    public int GetAttribute(AttributeTypeEnum type) =>
+        type == AttributeTypeEnum.Device_RangeOfAction && !IsDestroy
+        && m_deviceRData.m_skillEntityType != EntityType.Orv_Satellite
+            ? MonoBridge.Instance.GetBulletActionRange(m_deviceRData.m_deviceSkillRenderRData?.m_skillRenderId ?? 0)
+            : m_baseAttributeComp.Get(type);
+
+    public void SetAttribute(AttributeTypeEnum type, int value) => m_baseAttributeComp.Set(type, value);
+
+    public void PrintAttributes() => m_baseAttributeComp.PrintAttributes();
+
+    /// <summary>Seconds between uses.</summary>
+    public virtual float GetCoolDown() => Seconds(AttributeTypeEnum.Device_CoolDown);
+
+    /// <summary>Seconds before the first use; none where devices are presented, but for drones.</summary>
+    public float GetPreCoolDown() =>
+        BattleRDataManager.Instance.IsInBattleType(FightType.DeviceShow)
+        && EntityManager.Instance.Get(m_parentEI) is { EntityMainType: not EntityType.Orv_Drone }
+            ? 0 : Seconds(AttributeTypeEnum.Device_PreCoolDown);
+
+    public float GetHitRate() => BattleMathf.ConvertFromTenThousand(GetAttribute(AttributeTypeEnum.Device_HitRate));
+
+    public float GetCrit() => BattleMathf.ConvertFromTenThousand(GetAttribute(AttributeTypeEnum.Device_Crit));
+
+    /// <summary>How often it can still be used.</summary>
+    public int GetCurAvailableNum() => GetAttribute(AttributeTypeEnum.Device_UseNum);
+
+    public bool HasCurAvailableNum() => GetCurAvailableNum() > 0;
+
+    /// <summary>The judge has let it fire.</summary>
+    public virtual void TriggerCB(OperateResult operateResult)
+    {
+    }
+
+    public virtual void Reset()
+    {
+    }
+
+    /// <summary>Whether it works on such a unit of the own side.</summary>
+    public virtual bool IsAvailablePartnerEntityType(EntityType entityMainType, EntityType entityType) => false;
+
+    /// <summary>Whether it works on such a unit of the other side.</summary>
+    public virtual bool IsAvailableEnemyEntityType(EntityType entityMainType, EntityType entityType) => false;
+
+    /// <summary>Takes over what the server says about it.</summary>
+    public virtual void SyncServerData(FightDevice fightDevice) =>
+        SetAttribute(AttributeTypeEnum.Device_UseNum, fightDevice.remainUseNum);
+
+    private float Seconds(AttributeTypeEnum type) => BattleMathf.MillisecondToSecond(GetAttribute(type));
+}

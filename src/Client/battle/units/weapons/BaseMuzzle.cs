@@ -1,0 +1,43 @@
+using System.Numerics;
+using FleetEngine;
+using PB;
+using XPlay;
+
+namespace FleetClient;
+
+/// <summary>A mouth of a model with a number of its own. Those that the player aims have a place in the scene.</summary>
+public class BaseMuzzle : BaseEntity
+{
+    public BaseMuzzle(CombatUnit? ownerCU, int parentEI, int entityId, EntityType entityType, MouthInfo? mouthInfo)
+        : base(
+            ownerCU?.m_roleId ?? 0, ownerCU?.m_campId ?? 0, ownerCU?.m_roleType ?? RoleTypeEnum.None, parentEI, entityId,
+            entityType)
+    {
+        (m_ownerCU, m_mouthInfo) = (ownerCU, mouthInfo);
+        if (mouthInfo?.deviceType == EDeviceType.Tactics)
+        {
+            m_rootTran = new SceneObject($"Muzzle_Index({mouthInfo.id})_EI({entityId})").Transform;
+            m_rootTran.SetParentAndReset(ownerCU?.RootTran);
+            m_rootTran.LocalPosition = mouthInfo.offset;
+        }
+    }
+
+    protected CombatUnit? m_ownerCU { get; private set; }
+
+    protected MouthInfo? m_mouthInfo { get; private set; }
+
+    /// <summary>None for those that fire by themselves.</summary>
+    protected Transform? m_rootTran { get; private set; }
+
+    public Vector3 Position => m_rootTran?.Position ?? m_ownerCU?.Position ?? default;
+
+    /// <summary>The place among the ship's muzzles that the model's data knows it by.</summary>
+    public int GetMuzzleIndex() => m_mouthInfo?.id ?? 0;
+
+    public override void Destroy()
+    {
+        base.Destroy();
+        EngineObject.Destroy(m_rootTran?.Owner);
+        (m_ownerCU, m_mouthInfo, m_rootTran) = (null, null, null);
+    }
+}

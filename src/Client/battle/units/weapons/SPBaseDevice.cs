@@ -1,0 +1,92 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>A device of a ship, with the time that it needs between uses. Times are seconds.</summary>
+public abstract class SPBaseDevice(int entityId, Spaceship ownerSP, DeviceRData deviceRData)
+    : BaseDevice(entityId, ownerSP, deviceRData)
+{
+    private const int UsesWhenReset = 10;
+
+    private readonly Spaceship m_ownerSP = ownerSP;
+    private BattleTimerWraper? m_cdTW;
+    private float m_curMaxCD;
+
+    private BattleTimerWraper CoolDown => m_cdTW ??= BattleTimerWraperPool.Instance.Get(CDCB);
+
+    public override void Destroy()
+    {
+        if (m_cdTW is not null)
+        {
+            BattleTimerWraperPool.Instance.Release(m_cdTW);
+            m_cdTW = null;
+        }
+
+        base.Destroy();
+    }
+
+    /// <summary>Whether it can be used now.</summary>
+    /// <param name="isShowMsg">Whether the player is told why not.</param>
+    public bool IsAvailable(bool isShowMsg) => false;
+
+    public bool IsEnoughEnergy() => m_ownerSP.IsEnoughEnergy(GetAttribute(AttributeTypeEnum.Device_EnergyCost));
+
+    public void StartPreCD()
+    {
+        StartCD(GetPreCoolDown());
+        BattleEvents.TacticalDeviceStateChanged.Raise(EntityId);
+    }
+
+    public void StartCD(float totalTime)
+    {
+        StopCD();
+        m_curMaxCD = totalTime;
+        CoolDown.Start(false, "", totalTime);
+    }
+
+    public virtual void CDCB(bool isOver)
+    {
+    }
+
+    public bool IsCDFinish() => m_cdTW?.Finish ?? true;
+
+    public void StopCD()
+    {
+        if (!IsCDFinish())
+        {
+            CoolDown.Stop();
+        }
+    }
+
+    /// <summary>Rounded up.</summary>
+    public int GetRemainTime() => m_cdTW?.GetRemainTimeInt() ?? 0;
+
+    public float GetRemainTimeFloat() => m_cdTW?.GetRemainTimeFloat() ?? 0;
+
+    /// <summary>How long the last wait was when it began.</summary>
+    public float GetCurMaxCD() => m_curMaxCD;
+
+    public override void Reset()
+    {
+        SetAttribute(AttributeTypeEnum.Device_UseNum, UsesWhenReset);
+        StopCD();
+    }
+
+    public override bool IsAvailablePartnerEntityType(EntityType entityMainType, EntityType entityType) =>
+        Array.Exists(m_deviceRData.m_partnerEntityTypes, type =>
+            type != EntityType.Orv_SelfSpaceship && (type == entityMainType || type == entityType));
+
+    public override bool IsAvailableEnemyEntityType(EntityType entityMainType, EntityType entityType) =>
+        BattleUtil.ContainEntityType(m_deviceRData.m_enemyEntityTypes, entityMainType, entityType);
+
+    public override void SyncServerData(FightDevice fightDevice)
+    {
+        base.SyncServerData(fightDevice);
+        if (!BattleRDataManager.Instance.IsLOGMode)
+        {
+            CoolDown.SyncServerEndTime(fightDevice.nextUseTime);
+        }
+
+        BattleEvents.TacticalDeviceStateChanged.Raise(EntityId);
+    }
+}

@@ -1,0 +1,12 @@
+using PB;
+using XPlay;
+
+namespace FleetClient;
+
+/// <summary>A muzzle on a part of a ship's hull.</summary>
+public abstract class SPBaseMuzzle(
+    Spaceship owner, int parentEI, int entityId, SpaceshipPartTypeEnum spaceshipPartType, MouthInfo mouthInfo)
+    : BaseMuzzle(owner, parentEI, entityId, EntityType.Orv_Muzzle, mouthInfo)
+{
+    public SpaceshipPartTypeEnum m_spaceshipPartType { get; } = spaceshipPartType;
+}

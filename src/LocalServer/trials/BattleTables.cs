@@ -1,0 +1,48 @@
+using FleetEngine;
+using Orv;
+using Orv.Config;
+using vorpack;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// All tables that battles read, out of the built content, without the lobby around them. The engine needs
+/// <see cref="ServicesFor"/>.
+/// </summary>
+public static class BattleTables
+{
+    /// <param name="package">The folder that ships with the application, such as out/content/app.</param>
+    public static EngineServices ServicesFor(Folders folders, string package) => new()
+    {
+        Folders = folders with { Package = package },
+        FirstScene = null,
+        StartHooks = [Define.NameLayers, BundleLibrary.Start],
+    };
+
+    /// <summary>Reads them. To be closed by <see cref="Close"/>, before the engine.</summary>
+    /// <param name="roleId">Who plays.</param>
+    /// <param name="until">Runs frames until something has come.</param>
+    public static void Open(long roleId, Action<Func<bool>> until)
+    {
+        ResManager.Instance.Init();
+        until(static () => ResManager.Instance.IsInit);
+        Orv.Game.EventSystem.Add(typeof(Orv.Game).Assembly);
+        var tables = Orv.Game.Scene.GetOrAddComponent<ConfigComponent>()!;
+        foreach (var table in ConfigSchedule.BeforeStart.Concat(ConfigSchedule.AfterStart).Concat(ConfigSchedule.ForBattle))
+        {
+            tables.LoadConfig(table);
+        }
+
+        LuaManager.Instance.Init(isForClearUselessRes: true);
+        LuaManager.Instance.GetFromGlobal<ScriptTable>(nameof(CSharpCallLuaPort))!.Set("roleId", roleId);
+        CSharpCallLuaPort.Instance.Init();
+    }
+
+    public static void Close()
+    {
+        CSharpCallLuaPort.Instance.Destroy();
+        LuaManager.Instance.Destroy();
+        Orv.Game.Close();
+        ResManager.Instance.Destroy();
+    }
+}

@@ -1,0 +1,89 @@
+using FleetClient.LocalServer;
+using FleetClient.Tests.Boot;
+using FleetEngine;
+using PB;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>The sample game's tables, and battles made up from them. Player 7 is on side 1.</summary>
+internal sealed class BattleRig : IDisposable
+{
+    public const long Me = 7;
+
+    private int entityId;
+
+    public BattleRig()
+    {
+        Host = TestHost.Create(static folders => BattleTables.ServicesFor(folders, SampleContent.Package));
+        try
+        {
+            EventManager.Instance.Init();
+            BattleTables.Open(Me, condition => Host.Until(condition));
+        }
+        catch
+        {
+            // Nobody else would close the engine, and all later tests need one of their own.
+            Dispose();
+            throw;
+        }
+    }
+
+    public TestHost Host { get; }
+
+    public static BattleRDataManager Records => BattleRDataManager.Instance;
+
+    /// <summary>The first battle of the sample game against the computer.</summary>
+    public static S2CFightEnter NewFight(FightType type = FightType.PVE) => new()
+    {
+        fightType = type,
+        battleId = 10001,
+        roomId = 1,
+        maxEntityId = 1000,
+        leaderId = Me,
+        master = new Master { masterId = Me },
+        player = { NewPlayer(Me, CampId.FriendPlayer), NewPlayer(0, CampId.EnemyRobot) },
+    };
+
+    public static FightPlayer NewPlayer(long roleId, CampId camp) =>
+        new() { @base = new SimplePlayer { roleId = roleId }, campId = (int)camp };
+
+    /// <summary>Adds a ship at (1, 2, 3) that looks along the x axis.</summary>
+    public FightShip AddShip(S2CFightEnter fight, long owner, CampId camp, int defineId = 2001)
+    {
+        var ship = new FightShip
+        {
+            @base = new FightObject
+            {
+                ownerId = owner,
+                entityId = ++entityId,
+                defineId = defineId,
+                campId = (int)camp,
+                pos = new XYZPos { xyz = [100, 200, 300] },
+                direction = new XYZPos { xyz = [100, 0, 0] },
+            },
+            muzzle = { new FightMuzzle { entityId = 900 }, new FightMuzzle { entityId = 800 } },
+        };
+        fight.ship.Add(ship);
+        return ship;
+    }
+
+    /// <summary>Makes the records of a battle in the place of those before.</summary>
+    public static BattleRData Enter(S2CFightEnter fight)
+    {
+        Records.Destroy();
+        Records.SetS2CFightEnter(fight);
+        Assert.True(Records.Init(fight.roomId));
+        return Records.m_battleRData!;
+    }
+
+    public void Dispose()
+    {
+        Records.Destroy();
+        Records.SetS2CFightEnter(null);
+        EntityManager.Instance.Destroy();
+        BattleTables.Close();
+        EventManager.Instance.Destroy();
+        vorpack.Versions.Clear();
+        Host.Dispose();
+    }
+}

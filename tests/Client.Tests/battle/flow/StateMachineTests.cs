@@ -1,0 +1,56 @@
+namespace FleetClient.Tests.Battles;
+
+public class StateMachineTests
+{
+    private enum Place { Home, Road, Inn, Nowhere }
+
+    private readonly List<string> said = [];
+
+    [Fact]
+    public void AStateMayLeadToTheNextWhileItIsEntered()
+    {
+        var machine = new StateMachine<List<string>, Place>(said);
+        machine.RegisterState(new Stay(Place.Home, machine));
+        machine.RegisterState(new Stay(Place.Road, machine) { Next = Place.Inn });
+        machine.RegisterState(new Stay(Place.Inn, machine) { IsEnding = true });
+        machine.ChangeState(Place.Home, true);
+        machine.ChangeState(Place.Road, true);
+        Assert.Equal(["+Home", "-Home", "+Road", "-Road", "+Inn"], said);
+        Assert.True(machine.LastStateIs(Place.Road));
+
+        said.Clear();
+        machine.Update();
+        machine.ChangeState(Place.Nowhere, true);
+        Assert.Equal(Place.Inn, machine.CurState!.StateId);
+        machine.ChangeState(Place.Inn, isRunLastStateExit: false);
+        Assert.Equal(["-Inn", "+Inn"], said);
+
+        Assert.True(machine.Rollback(isRunLastStateExit: true));
+        Assert.Equal(["-Inn", "+Inn", "-Inn", "+Inn"], said);
+        machine.Destroy();
+        Assert.False(machine.Rollback(true));
+        Assert.Null(machine.CurState);
+    }
+
+    private sealed class Stay(Place id, StateMachine<List<string>, Place> machine) : SMState<List<string>, Place>
+    {
+        public Place? Next { get; init; }
+
+        public bool IsEnding { get; init; }
+
+        public override Place StateId => id;
+
+        public override void Enter()
+        {
+            m_owner.Add($"+{id}");
+            if (Next is { } next)
+            {
+                machine.ChangeState(next, true);
+            }
+        }
+
+        public override bool Update() => IsEnding;
+
+        public override void Exit() => m_owner.Add($"-{id}");
+    }
+}

@@ -1,0 +1,148 @@
+using System.Numerics;
+using PB;
+using static FleetClient.Tests.Battles.BattleRig;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>From the server's message to what all parts of a battle read.</summary>
+public sealed class BattleRecordTests : IDisposable
+{
+    private readonly BattleRig rig = new();
+
+    public void Dispose() => rig.Dispose();
+
+    [Theory]
+    [InlineData(1, 0f)]
+    [InlineData(2, 50f, -50f)]
+    [InlineData(3, 100f, 0f, -100f)]
+    public void OwnShipsStandInALineAcrossTheField(int count, params float[] expected)
+    {
+        var fight = NewFight();
+        for (var i = 0; i < count; i++)
+        {
+            rig.AddShip(fight, Me, CampId.FriendPlayer);
+        }
+
+        var ships = Enter(fight).m_playerSPRDatas;
+        Assert.Equal(expected.Select(static z => new Vector3(-400, 0, z)), ships.Select(static ship => ship.m_initPos));
+        Assert.All(ships, static ship => Assert.Equal(Vector3.UnitX, ship.m_initDir));
+
+        fight.reenter = true;
+        Assert.All(Enter(fight).m_playerSPRDatas, static ship => Assert.Equal(new Vector3(1, 2, 3), ship.m_initPos));
+    }
+
+    [Fact]
+    public void EverybodyStandsOnTheirSide()
+    {
+        var fight = NewFight(FightType.Arena);
+        fight.player[1] = NewPlayer(8, CampId.EnemyPlayer);
+        (fight.player[0].campId, fight.player[1].campId) = (201, 101);
+        rig.AddShip(fight, Me, CampId.EnemyPlayer);
+        rig.AddShip(fight, 8, CampId.FriendPlayer);
+        rig.AddShip(fight, 0, CampId.FriendRobot);
+        var battle = Enter(fight);
+        Assert.Equal((2, 1, 1), (Records.m_ownSideCampId, Records.m_enemyCampId, Records.EnemyFPs.Count));
+        Assert.Equal(RoleTypeEnum.MainViewRole, battle.m_playerSPRDatas.Single().m_roleType);
+        Assert.Equal(
+            [RoleTypeEnum.OtherPlayer, RoleTypeEnum.Cpu],
+            battle.m_enemySPRDatas!.Select(static ship => ship.m_roleType));
+        Assert.Equal((new Vector3(300, 0, 0), 270f), (Records.m_ownSideInitPos, Records.m_ownSideInitDirF));
+        Assert.Equal((new Vector3(-300, 0, 0), 90f), (Records.GetEnemyInitPos(), Records.GetEnemyInitDirF()));
+    }
+
+    [Fact]
+    public void ARecordedBattleIsSeenAsItWas()
+    {
+        var fight = NewFight(FightType.LOG_DUNGEON);
+        rig.AddShip(fight, 8, CampId.FriendPlayer);
+        rig.AddShip(fight, 0, CampId.EnemyRobot);
+        fight.player[0] = NewPlayer(8, CampId.FriendPlayer);
+        Records.Destroy();
+        Records.SetS2CFightEnter(fight);
+        Records.m_replayData = new LogData { roleId = 8 };
+        Assert.True(Records.Init(1));
+        Assert.True(Records.IsLOGMode && Records.IsMainViwe(8));
+        Assert.Equal(new Vector3(1, 2, 3), Records.m_battleRData!.m_playerSPRDatas.Single().m_initPos);
+        Assert.Single(Records.m_battleRData.m_enemySPRDatas!);
+    }
+
+    [Fact]
+    public void ThePlanKnowsWhoIsThereAndWhoComesLater()
+    {
+        var fight = NewFight();
+        var ship = rig.AddShip(fight, 0, CampId.EnemyRobot, 2101);
+        (ship.groupId, ship.groupOrder) = (1, 2);
+        var battle = Enter(fight);
+        var group = battle.m_bERDataDicByGI![1];
+        Assert.Equal([null, battle.m_npcSPRDatas.Single()], group.Select(static one => one.m_spaceshipRData));
+        Assert.Same(battle.m_npcSPRDatas[0], Records.GetSPRData(ship.@base!.entityId));
+        Assert.Null(battle.m_enemySPRDatas);
+    }
+
+    [Fact]
+    public void AShipIsWhatItsTablesAndTheServerSay()
+    {
+        var fight = NewFight();
+        var message = rig.AddShip(fight, Me, CampId.FriendPlayer);
+        message.@base!.attrs = [new PB.Attribute { id = 2101, value = 5 }, new PB.Attribute { id = 2101, value = 6 }];
+        message.device =
+        [
+            NewDevice(11, 1001), NewDevice(12, 1), new FightDevice { @base = new FightObject(), isDroneOwner = true },
+        ];
+        var ship = Enter(fight).m_playerSPRDatas.Single();
+        Assert.Equal((5, 0), (ship.m_structureCurHp, ship.m_structureMaxHp));
+        Assert.Equal(("雨燕", "AI_Circle", 4), (ship.m_shipName, ship.m_spAIRN, ship.m_mouthInfoDic.Count));
+        var device = ship.m_deviceRDatas.Single();
+        Assert.Equal((11, 70, SkillTypeEnum.Laser), (
+            device.m_entityId, device.m_damage1, device.m_deviceSkillRenderRData!.m_skillType));
+
+        // Muzzles stand by their numbers, and each is taken once.
+        Assert.Equal([800, 900, 0, 0], new[] { 0, 1, 1, 2 }.Select(ship.GetMuzzleEIByMSI));
+        rig.Host.ExpectError("MuzzleEI: entityId(1) : defineId(2001) : muzzleSortIndex(1)");
+        rig.Host.ExpectError("m_fightMuzzles.Count(2) : muzzleSortIndex(2)");
+    }
+
+    [Fact]
+    public void TheBorderSendsBackWhoeverLeaves()
+    {
+        var border = Enter(NewFight()).m_bfBorderData;
+        Assert.False(Records.IsOverBFBorder(default));
+        Assert.True(Records.IsOverBFBorder(new Vector3(border.Up + 1, 0, 0)));
+        Assert.True(Records.IsOverBFBorder(new Vector3(2400, 5, 1600), out var inside));
+        Assert.Equal(new Vector3(1200, 0, 800), inside);
+        Assert.False(Records.IsOverBFBorder(new Vector3(3, 4, 5), out inside));
+        Assert.Equal(default, inside);
+    }
+
+    [Fact]
+    public void WhatTheTablesDontKnowIsNamedAndLeftOut()
+    {
+        var fight = NewFight();
+        rig.AddShip(fight, Me, CampId.FriendPlayer, defineId: 1);
+        rig.AddShip(fight, Me, CampId.FriendPlayer);
+        fight.ship.Add(new FightShip());
+        Assert.Single(Enter(fight).m_playerSPRDatas);
+        rig.Host.ExpectError("spaceShipId(1)");
+
+        Records.Destroy();
+        fight.battleId = 1;
+        Records.SetS2CFightEnter(fight);
+        Assert.False(Records.Init(2));
+        Assert.False(Records.Init(1));
+        rig.Host.ExpectError("battleId(1)");
+        fight.battleId = 10001;
+        Assert.True(Records.Init(1));
+        Assert.False(Records.Init(1));
+        rig.Host.ExpectError("spaceShipId(1)");
+    }
+
+    private static FightDevice NewDevice(int entityId, int defineId) => new()
+    {
+        @base = new FightObject
+        {
+            entityId = entityId,
+            defineId = defineId,
+            attrs = { new PB.Attribute { id = (int)AttributeTypeEnum.Device_MinDamage, value = 70 } },
+        },
+    };
+}

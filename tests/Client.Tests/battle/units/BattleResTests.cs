@@ -1,0 +1,60 @@
+using FleetClient.Tests.Framework;
+using FleetEngine;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>Templates of a battle, and objects that are used again.</summary>
+public sealed class BattleResTests : IDisposable
+{
+    private const string Drones = "Assets/Res/Prefab/Battle/Drone/";
+
+    private readonly ContentFixture content = new();
+
+    public BattleResTests()
+    {
+        content.Ship((Drones + "Bee.prefab", "{}"), (Drones + "Bee_Foe.prefab", "{}"), (Drones + "Wasp.prefab", "{}"));
+        content.Initialize();
+        Res.Init(null);
+    }
+
+    private static BattleResManager Res => BattleResManager.Instance;
+
+    public void Dispose()
+    {
+        Res.Destroy();
+        content.Dispose();
+    }
+
+    [Fact]
+    public void EnemiesHaveTheirOwnVariantWhereItWasPreloaded()
+    {
+        Assert.Equal("Bee", Take("Bee", isFoe: true)?.Name);
+        Res.PreLoadByRN("Bee", ResPathTypeEnum.BattleDrone, isFoe: true);
+        Res.PreLoadByRN("Wasp", ResPathTypeEnum.BattleDrone, isFoe: true);
+        Assert.Equal(
+            ["Bee_Foe", "Bee", "Wasp"],
+            new[] { Take("Bee", true), Take("Bee"), Take("Wasp", true) }.Select(static go => go!.Name));
+        Assert.NotNull(Res.GetResGOInstanceByRN("Wasp", ResPathTypeEnum.None));
+        Assert.Null(Take("Moth"));
+        Assert.Null(Res.GetResGOInstanceByRNF(Drones + "Moth.prefab"));
+        content.Host.ExpectError($"Battle Res : load fail : resNameFull({Drones}Moth.prefab)");
+    }
+
+    [Fact]
+    public void WhatWasMadeInAdvanceGoesFirst()
+    {
+        Res.PreLoadByRN("Bee", ResPathTypeEnum.BattleDrone, count: 2);
+        var bees = new[] { Take("Bee")!, Take("Bee")!, Take("Bee")! };
+        Assert.Equal([false, false, true], bees.Select(static bee => bee.Active));
+        SceneObjectPool.Instance.Recycle(Drones + "Bee.prefab", bees[2]);
+        Assert.Same(bees[2], Take("Bee"));
+
+        var handle = vorpack.Asset.Cache[Drones + "Bee.prefab"];
+        Assert.Equal(1, handle.referenceCount);
+        Res.Destroy();
+        Assert.Equal(0, handle.referenceCount);
+    }
+
+    private static SceneObject? Take(string name, bool isFoe = false) =>
+        Res.GetResGOInstanceByRN(name, ResPathTypeEnum.BattleDrone, isFoe);
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace FleetClient.Inspect.Battles;
+
+/// <summary>Writes the records of a battle as a person reads them.</summary>
+internal sealed class BattlePrinter(TextWriter output)
+{
+    public void Print(BattleRDataManager records)
+    {
+        var battle = records.m_battleRData!;
+        var border = battle.m_bfBorderData;
+        output.WriteLine(
+            $"{battle.m_battleId} {battle.m_battleName}: {battle.m_battleType}, {battle.m_battleNetType}, "
+            + $"{battle.m_battleTime} s, {string.Join(" or ", battle.m_sceneRNs)}");
+        output.WriteLine($"  border {border.Down} to {border.Up}, {border.Right} to {border.Left}");
+        Print("own side", records.m_ownSideCampId, battle.m_osEmbattleData, records.m_ownSideFPs);
+        Print("enemy", records.m_enemyCampId, battle.m_enemyEmbattleData, records.m_enemyFPs);
+        battle.m_playerSPRDatas.ForEach(Print);
+        battle.m_enemySPRDatas?.ForEach(Print);
+        foreach (var (id, group) in battle.m_bERDataDicByGI ?? [])
+        {
+            output.WriteLine($"group {id}, {Describe(group[0])}");
+            foreach (var ship in group)
+            {
+                if (ship.m_spaceshipRData is { } record)
+                {
+                    Print(record);
+                }
+                else
+                {
+                    output.WriteLine($"  {ship.m_spaceshipId} at {Place(ship.m_spaceshipPosition)}, not in the message");
+                }
+            }
+        }
+
+        foreach (var element in battle.m_elementRDatas)
+        {
+            output.WriteLine(
+                $"{element.m_entityId} {element.m_skillRN} at {Place(element.m_startPos)} to {Place(element.m_moveDir)}, "
+                + $"{element.m_generateTime:0.#} s");
+        }
+    }
+
+    private void Print(string side, int camp, EmbattleData area, List<PB.FightPlayer> players) => output.WriteLine(
+        $"  {side} (camp {camp}) from {Place(area.Pos)}: "
+        + string.Join(", ", players.Select(static player =>
+            player.@base?.roleId > 0 ? $"{player.@base.roleName} ({player.@base.roleId})" : "the computer")));
+
+    private void Print(SpaceshipRData ship)
+    {
+        output.WriteLine(
+            $"  {ship.m_entityId} {ship.m_shipName} ({ship.m_mainType}, {ship.m_roleType}) at {Place(ship.m_initPos)} "
+            + $"to {Place(ship.m_initDir)}{(ship.m_isVisible ? "" : ", hidden")}");
+        output.WriteLine(
+            $"      hull {ship.m_structureCurHp}/{ship.m_structureMaxHp}, shield {ship.m_shieldCurHp}, "
+            + $"{ship.m_fightMuzzles.Count} muzzles, captain {ship.m_captainRDatas?[0].m_captainTData?.m_captainName ?? "none"}");
+        foreach (var device in ship.m_deviceRDatas)
+        {
+            output.WriteLine(
+                $"      {device.m_entityId} {device.m_name} ({device.m_deviceType}, {device.m_subType}), "
+                + $"damage {device.m_damage1} to {device.m_damage2}");
+        }
+    }
+
+    /// <summary>What the group waits for, as numbers of the table.</summary>
+    private static string Describe(BattleEnemyRData ship) => ship.m_enterConditionDetail.Count == 0
+        ? "there from the beginning"
+        : $"waits for {ship.m_enterConditionType} of "
+            + string.Join("; ", ship.m_enterConditionDetail.Select(static rule =>
+                $"{(NpcSPEquipCondTypeEnum)rule[0]} {string.Join(" ", rule.Skip(1))}"));
+
+    private static string Place(Vector3 pos) => $"({pos.X:0.#}, {pos.Y:0.#}, {pos.Z:0.#})";
+}
