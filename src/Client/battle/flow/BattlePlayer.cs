@@ -5,21 +5,21 @@ namespace FleetClient;
 /// <summary>Somebody who takes part in a battle: a player, or the computer for a side.</summary>
 public sealed class BattlePlayer(FightPlayer fightPlayer)
 {
-    private long m_roleId = fightPlayer.@base?.roleId ?? 0;
-    private string m_roleName = fightPlayer.@base?.roleName ?? "";
-    private int m_campId = BattleUtil.CalCampId(fightPlayer.campId);
-    private RoleTypeEnum m_roleType = (RoleTypeEnum)(fightPlayer.campId % BattleUtil.CampCodeStep);
-    private bool m_isOffline = true;
+    private long roleId = fightPlayer.@base?.roleId ?? 0;
+    private string roleName = fightPlayer.@base?.roleName ?? "";
+    private int campId = BattleUtil.CalCampId(fightPlayer.campId);
+    private RoleTypeEnum roleType = (RoleTypeEnum)(fightPlayer.campId % BattleUtil.CampCodeStep);
+    private bool isOffline = true;
 
     /// <summary>Another client flies the ships, the master's. The computer is never there itself.</summary>
     public bool IsOffline
     {
-        get => m_isOffline || m_roleType == RoleTypeEnum.Cpu;
+        get => isOffline || roleType == RoleTypeEnum.Cpu;
         set
         {
-            m_isOffline = value;
-            var isOurs = BattlePlayerManager.Instance.IsTrustLocal(m_roleId);
-            foreach (var ship in SPManager.Instance.GetSPs(m_roleId) ?? [])
+            isOffline = value;
+            var isOurs = BattlePlayerManager.Instance.IsTrustLocal(roleId);
+            foreach (var ship in SPManager.Instance.GetSPs(roleId) ?? [])
             {
                 if (isOurs)
                 {
@@ -33,12 +33,12 @@ public sealed class BattlePlayer(FightPlayer fightPlayer)
         }
     }
 
-    public long GetRoleId() => m_roleId;
+    public long GetRoleId() => roleId;
 
-    public string GetRoleName() => m_roleName;
+    public string GetRoleName() => roleName;
 
-    public int GetCampId() => m_campId;
+    public int GetCampId() => campId;
 
     public void Destroy() =>
-        (m_roleId, m_roleName, m_campId, m_roleType, m_isOffline) = (-1, "", -1, RoleTypeEnum.None, true);
+        (roleId, roleName, campId, roleType, isOffline) = (-1, "", -1, RoleTypeEnum.None, true);
 }

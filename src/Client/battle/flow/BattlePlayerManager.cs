@@ -8,7 +8,7 @@ namespace FleetClient;
 /// </summary>
 public sealed class BattlePlayerManager : BaseManager<BattlePlayerManager>
 {
-    private readonly Dictionary<long, BattlePlayer> m_battlePlayerDic = [];
+    private readonly Dictionary<long, BattlePlayer> players = [];
 
     public bool IsMaster { get; private set; }
 
@@ -21,7 +21,7 @@ public sealed class BattlePlayerManager : BaseManager<BattlePlayerManager>
 
         foreach (var player in message.player)
         {
-            m_battlePlayerDic.TryAdd(player.@base?.roleId ?? 0, new BattlePlayer(player));
+            players.TryAdd(player.@base?.roleId ?? 0, new BattlePlayer(player));
         }
 
         // Nobody else could fly the computer's ships.
@@ -54,7 +54,7 @@ public sealed class BattlePlayerManager : BaseManager<BattlePlayerManager>
             IsMaster = true;
         }
 
-        foreach (var (roleId, player) in m_battlePlayerDic)
+        foreach (var (roleId, player) in players)
         {
             player.IsOffline = isAlone ? !records.IsMainViwe(roleId) : master.offlineId.Contains(roleId);
         }
@@ -66,13 +66,13 @@ public sealed class BattlePlayerManager : BaseManager<BattlePlayerManager>
         BattleRDataManager.Instance.IsMainViwe(roleId)
         || (IsMaster && GetBattlePlayer(roleId) is not { IsOffline: false });
 
-    public BattlePlayer? GetBattlePlayer(long roleId) => m_battlePlayerDic.GetValueOrDefault(roleId);
+    public BattlePlayer? GetBattlePlayer(long roleId) => players.GetValueOrDefault(roleId);
 
     public int GetBattlePlayerCount(int campId) =>
-        m_battlePlayerDic.Values.Count(player => player.GetCampId() == campId);
+        players.Values.Count(player => player.GetCampId() == campId);
 
     /// <summary>The computer has no role.</summary>
-    public bool IsLessThanTwoRealPlayer() => m_battlePlayerDic.Keys.Count(static roleId => roleId > 0) < 2;
+    public bool IsLessThanTwoRealPlayer() => players.Keys.Count(static roleId => roleId > 0) < 2;
 
     public override void Destroy()
     {
@@ -81,12 +81,12 @@ public sealed class BattlePlayerManager : BaseManager<BattlePlayerManager>
             return;
         }
 
-        foreach (var player in m_battlePlayerDic.Values)
+        foreach (var player in players.Values)
         {
             player.Destroy();
         }
 
-        m_battlePlayerDic.Clear();
+        players.Clear();
         (m_isInit, IsMaster) = (false, false);
     }
 }

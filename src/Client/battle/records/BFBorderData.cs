@@ -6,7 +6,7 @@ namespace FleetClient;
 public sealed class BFBorderData(float length, float width)
 {
     /// <summary>How far inside the border ships are sent back to.</summary>
-    private const float m_offset = 0f;
+    private const float offset = 0f;
 
     public float Up { get; private set; } = length / 2;
 
@@ -31,5 +31,5 @@ public sealed class BFBorderData(float length, float width)
     public void Destroy() => Up = Down = Left = Right = 0;
 
     private static float Inside(float value, float low, float high) =>
-        MathF.Max(low + m_offset, MathF.Min(value, high - m_offset));
+        MathF.Max(low + offset, MathF.Min(value, high - offset));
 }

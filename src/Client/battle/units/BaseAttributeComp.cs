@@ -7,7 +7,7 @@ namespace FleetClient;
 public class BaseAttributeComp
 {
     protected readonly Dictionary<int, int> m_attributeDic = [];
-    private readonly Dictionary<ELocalAttributeType, int> m_localAttributeDic = [];
+    private readonly Dictionary<ELocalAttributeType, int> localAttributeDic = [];
 
     /// <summary>The first value of an attribute that is listed twice counts.</summary>
     public virtual void Init(List<PB.Attribute> attributes)
@@ -22,7 +22,7 @@ public class BaseAttributeComp
     public virtual void Destroy()
     {
         m_attributeDic.Clear();
-        m_localAttributeDic.Clear();
+        localAttributeDic.Clear();
     }
 
     /// <summary>Replaces them all. Here the last value of an attribute that is listed twice counts.</summary>
@@ -49,9 +49,9 @@ public class BaseAttributeComp
         }
     }
 
-    public void SetLocalAttribute(ELocalAttributeType type, int value) => m_localAttributeDic[type] = value;
+    public void SetLocalAttribute(ELocalAttributeType type, int value) => localAttributeDic[type] = value;
 
-    public int GetLocalAttribute(ELocalAttributeType type) => m_localAttributeDic.GetValueOrDefault(type);
+    public int GetLocalAttribute(ELocalAttributeType type) => localAttributeDic.GetValueOrDefault(type);
 
     /// <summary>Writes them all to the log, for developers.</summary>
     public void PrintAttributes()

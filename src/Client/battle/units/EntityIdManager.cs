@@ -6,7 +6,7 @@ public sealed class EntityIdManager : BaseManager<EntityIdManager>
     /// <summary>How far it jumps over a number that is taken.</summary>
     private const int StepOverTaken = 5;
 
-    private int m_entityId;
+    private int entityId;
 
     /// <summary>Leaves the number as it is: the battle's records have set it already.</summary>
     public void Init() => m_isInit = true;
@@ -20,16 +20,16 @@ public sealed class EntityIdManager : BaseManager<EntityIdManager>
         }
     }
 
-    public void ResetEntityId() => m_entityId = 0;
+    public void ResetEntityId() => entityId = 0;
 
     /// <summary>The last number that is taken.</summary>
-    public void SetBeginEntityId(int id) => m_entityId = id;
+    public void SetBeginEntityId(int id) => entityId = id;
 
     /// <summary>A number that no entity has.</summary>
     public int GetEntityId()
     {
         IncreaseEntityId(1);
-        return m_entityId;
+        return entityId;
     }
 
     /// <summary>Goes on to a number that no entity has; behind the largest one it begins anew.</summary>
@@ -37,9 +37,9 @@ public sealed class EntityIdManager : BaseManager<EntityIdManager>
     {
         do
         {
-            m_entityId = m_entityId > int.MaxValue - step ? 1 : m_entityId + step;
+            entityId = entityId > int.MaxValue - step ? 1 : entityId + step;
             step = StepOverTaken;
         }
-        while (EntityManager.Instance.Get(m_entityId) is not null);
+        while (EntityManager.Instance.Get(entityId) is not null);
     }
 }

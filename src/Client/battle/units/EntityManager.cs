@@ -6,24 +6,24 @@ namespace FleetClient;
 /// <summary>All entities of the battle on the side of the scene, by their numbers.</summary>
 public sealed class EntityManager : BaseManager<EntityManager>
 {
-    private readonly Dictionary<int, BaseEntity> m_baseEntityDic = [];
+    private readonly Dictionary<int, BaseEntity> entities = [];
 
     /// <param name="parent">Unused: entities stand below their own managers.</param>
     public void Init(Transform? parent)
     {
-        m_baseEntityDic.Clear();
+        entities.Clear();
         m_isInit = true;
     }
 
     /// <summary>None for an unknown number and outside battles.</summary>
-    public BaseEntity? Get(int entityId) => m_baseEntityDic.GetValueOrDefault(entityId);
+    public BaseEntity? Get(int entityId) => entities.GetValueOrDefault(entityId);
 
     /// <summary>The first one with a number keeps it.</summary>
     public void Add(BaseEntity entity)
     {
         if (m_isInit)
         {
-            m_baseEntityDic.TryAdd(entity.EntityId, entity);
+            entities.TryAdd(entity.EntityId, entity);
         }
     }
 
@@ -31,7 +31,7 @@ public sealed class EntityManager : BaseManager<EntityManager>
     {
         if (Get(entity.EntityId) == entity)
         {
-            m_baseEntityDic.Remove(entity.EntityId);
+            entities.Remove(entity.EntityId);
         }
     }
 
@@ -71,12 +71,12 @@ public sealed class EntityManager : BaseManager<EntityManager>
             return;
         }
 
-        foreach (var entity in m_baseEntityDic.Values.Reverse().ToArray())
+        foreach (var entity in entities.Values.Reverse().ToArray())
         {
             entity.Destroy();
         }
 
-        m_baseEntityDic.Clear();
+        entities.Clear();
         m_isInit = false;
     }
 }

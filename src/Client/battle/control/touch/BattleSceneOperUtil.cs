@@ -7,10 +7,10 @@ namespace FleetClient;
 public static class BattleSceneOperUtil
 {
     // How far from the camera a touch has to be, and how far around it ships are looked for then.
-    private const float m_minCheckSPDis = 50f;
-    private const float m_maxCheckSPDis = 2500f;
-    private const float m_minCheckSPRadius = 20f;
-    private const float m_maxCheckSPRadius = 105f;
+    private const float minCheckSPDis = 50f;
+    private const float maxCheckSPDis = 2500f;
+    private const float minCheckSPRadius = 20f;
+    private const float maxCheckSPRadius = 105f;
 
     /// <summary>False when the field isn't there.</summary>
     /// <param name="spaceship">The ship that was touched, or the nearest one around; none for the empty field.</param>
@@ -72,8 +72,8 @@ public static class BattleSceneOperUtil
     private static Spaceship? FindNear(Vector3 pos)
     {
         var distance = Vector3.Distance(BattleCameraManager.Instance.Position, pos);
-        var radius = m_minCheckSPRadius + (m_maxCheckSPRadius - m_minCheckSPRadius)
-            * MathF.Max(distance - m_minCheckSPDis, 0) / (m_maxCheckSPDis - m_minCheckSPDis);
+        var radius = minCheckSPRadius + (maxCheckSPRadius - minCheckSPRadius)
+            * MathF.Max(distance - minCheckSPDis, 0) / (maxCheckSPDis - minCheckSPDis);
         var colliders = CollidersPool.Instance.Get();
         var (nearest, least) = ((Spaceship?)null, float.MaxValue);
         foreach (var collider in colliders.AsSpan(0, Physics.Overlap(pos, radius, colliders)))

@@ -7,7 +7,7 @@ namespace FleetClient;
 public sealed class ScreenManager : BaseManager<ScreenManager>
 {
     /// <summary>How much of half the screen is its edge.</summary>
-    private const float m_screenEdgeRate = 0.3f;
+    private const float screenEdgeRate = 0.3f;
 
     private Vector2 size;
 
@@ -41,7 +41,7 @@ public sealed class ScreenManager : BaseManager<ScreenManager>
     /// <param name="errorRange">How much wider the edge is than usual.</param>
     public bool IsInScreenEdgeArea(Vector2 screenPos, float errorRange)
     {
-        var edge = size / 2 * m_screenEdgeRate + new Vector2(errorRange);
+        var edge = size / 2 * screenEdgeRate + new Vector2(errorRange);
         return screenPos.X < edge.X || screenPos.X > size.X - edge.X
             || screenPos.Y < edge.Y || screenPos.Y > size.Y - edge.Y;
     }

@@ -14,8 +14,8 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
     private const int UsualPrepareTime = 30;
     private const int UsualLogTime = 180;
 
-    private PrepareTimeComp? m_prepareTimeComp;
-    private FightingTimeComp? m_fightingTimeComp;
+    private PrepareTimeComp? prepareTimeComp;
+    private FightingTimeComp? fightingTimeComp;
 
     public BattleTimeStateEnum m_battleTimeState { get; private set; }
 
@@ -41,9 +41,9 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
         SetTimeScale(1f);
         if (!MonoBridge.Instance.IsSkillEditorMode)
         {
-            m_prepareTimeComp = new PrepareTimeComp(
+            prepareTimeComp = new PrepareTimeComp(
                 ReadSeconds(GameSettingDefine.BATTLE_PREPARE_TIME_ID, "battlePrepareTime", UsualPrepareTime));
-            m_fightingTimeComp = new FightingTimeComp(FindFightingTime());
+            fightingTimeComp = new FightingTimeComp(FindFightingTime());
         }
 
         m_isInit = true;
@@ -61,11 +61,11 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
         CurrentTime += m_deltaTimeL;
         if (m_battleTimeState == BattleTimeStateEnum.Fighting)
         {
-            m_fightingTimeComp?.Update(m_deltaTimeL);
+            fightingTimeComp?.Update(m_deltaTimeL);
         }
         else if (m_battleTimeState == BattleTimeStateEnum.Prepare)
         {
-            m_prepareTimeComp?.Update(m_deltaTimeL);
+            prepareTimeComp?.Update(m_deltaTimeL);
         }
 
         Timers.Update(CurrentTime);
@@ -109,7 +109,7 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
     public void Reset()
     {
         CurrentTime = 0;
-        m_fightingTimeComp?.Reset();
+        fightingTimeComp?.Reset();
         SetTimeScale(1f);
     }
 
@@ -118,11 +118,11 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
     {
         if (m_battleTimeState == BattleTimeStateEnum.Fighting)
         {
-            m_fightingTimeComp?.Sync(currentTime, startTime, finishTime);
+            fightingTimeComp?.Sync(currentTime, startTime, finishTime);
         }
         else if (m_battleTimeState == BattleTimeStateEnum.Prepare)
         {
-            m_prepareTimeComp?.Sync(currentTime, readyEndTime);
+            prepareTimeComp?.Sync(currentTime, readyEndTime);
         }
 
         CurrentTime = currentTime;
@@ -131,24 +131,24 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
     /// <summary>Takes over the clock of a recorded battle.</summary>
     public void SyncLOGTime(long currentTime)
     {
-        m_fightingTimeComp?.SyncLog(currentTime);
+        fightingTimeComp?.SyncLog(currentTime);
         CurrentTime = currentTime;
     }
 
-    public int GetPrepareRemainTimeInt() => m_prepareTimeComp?.RemainTimeInt ?? 0;
+    public int GetPrepareRemainTimeInt() => prepareTimeComp?.RemainTimeInt ?? 0;
 
-    public bool IsHasLimitTime() => m_fightingTimeComp?.HasLimitTime ?? false;
+    public bool IsHasLimitTime() => fightingTimeComp?.HasLimitTime ?? false;
 
-    public float GetFightingCumulativeTime() => m_fightingTimeComp?.CumulativeTime ?? 0;
+    public float GetFightingCumulativeTime() => fightingTimeComp?.CumulativeTime ?? 0;
 
-    public int GetFightingCumulativeTimeInt() => m_fightingTimeComp?.CumulativeTimeInt ?? 0;
+    public int GetFightingCumulativeTimeInt() => fightingTimeComp?.CumulativeTimeInt ?? 0;
 
-    public float GetFightingRemainTime() => m_fightingTimeComp?.RemainTime ?? 0;
+    public float GetFightingRemainTime() => fightingTimeComp?.RemainTime ?? 0;
 
-    public int GetFightingRemainTimeInt() => m_fightingTimeComp?.RemainTimeInt ?? 0;
+    public int GetFightingRemainTimeInt() => fightingTimeComp?.RemainTimeInt ?? 0;
 
     /// <summary>Ask <see cref="IsHasLimitTime"/> first: a battle without an end counts as over from its start.</summary>
-    public bool IsOverFightingTime() => m_fightingTimeComp?.IsOver ?? false;
+    public bool IsOverFightingTime() => fightingTimeComp?.IsOver ?? false;
 
     public void StartTimer(BattleTimer timer) => Timers.Start(timer);
 
@@ -163,7 +163,7 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
 
         m_isInit = false;
         (m_timeScale, m_deltaTime, m_deltaTimeL) = (1f, 0f, 0);
-        (m_prepareTimeComp, m_fightingTimeComp) = (null, null);
+        (prepareTimeComp, fightingTimeComp) = (null, null);
         Timers.Clear();
     }
 

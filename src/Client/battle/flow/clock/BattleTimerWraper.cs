@@ -6,9 +6,9 @@ namespace FleetClient;
 /// </summary>
 public sealed class BattleTimerWraper : BaseTimerWraper
 {
-    private readonly BattleTimer m_timer;
+    private readonly BattleTimer timer;
 
-    public BattleTimerWraper() => m_timer = new BattleTimer(CallBack);
+    public BattleTimerWraper() => timer = new BattleTimer(CallBack);
 
     /// <summary>True before the first start and after the end, and already when the last call arrives.</summary>
     public override bool Finish { get; set; } = true;
@@ -36,15 +36,15 @@ public sealed class BattleTimerWraper : BaseTimerWraper
         Stop();
         Finish = false;
         m_callBack = callBack ?? m_callBack;
-        m_timer.Start(isDebug, name, BattleTimeManager.Instance.CurrentTime, delayTime, totalTime, intervalTime);
-        BattleTimeManager.Instance.StartTimer(m_timer);
+        timer.Start(isDebug, name, BattleTimeManager.Instance.CurrentTime, delayTime, totalTime, intervalTime);
+        BattleTimeManager.Instance.StartTimer(timer);
     }
 
     public override void Stop()
     {
         // Stopped by its own call, it makes no further one in this frame.
-        m_timer.IsFinish = true;
-        BattleTimeManager.Instance.DeleTimer(m_timer);
+        timer.IsFinish = true;
+        BattleTimeManager.Instance.DeleTimer(timer);
         Finish = true;
     }
 
@@ -57,13 +57,13 @@ public sealed class BattleTimerWraper : BaseTimerWraper
 
     public override void Destroy() => Release();
 
-    public float GetRemainTimeFloat() => m_timer.RemainTime;
+    public float GetRemainTimeFloat() => timer.RemainTime;
 
     /// <summary>The seconds left, rounded up.</summary>
-    public int GetRemainTimeInt() => BattleMathf.CeilToInt(m_timer.RemainTime);
+    public int GetRemainTimeInt() => BattleMathf.CeilToInt(timer.RemainTime);
 
     /// <summary>Takes over the server's end, in milliseconds of the clock.</summary>
-    public void SyncServerEndTime(long endTimeL) => m_timer.EndTime = endTimeL;
+    public void SyncServerEndTime(long endTimeL) => timer.EndTime = endTimeL;
 
     private void CallBack(bool isOver)
     {

@@ -3,20 +3,20 @@ namespace FleetClient;
 /// <summary>Lends handles of timers on the battle's clock. Giving one back stops it.</summary>
 public sealed class BattleTimerWraperPool : BaseSingleton<BattleTimerWraperPool>
 {
-    private readonly ObjectPool<BattleTimerWraper, int> m_objectPool = new();
+    private readonly ObjectPool<BattleTimerWraper, int> objectPool = new();
 
-    public void Init() => m_objectPool.Init(
+    public void Init() => objectPool.Init(
         nameof(BattleTimerWraperPool), releaseCB: static handle => handle.Release(),
         destroyCB: static idle => idle.Clear());
 
     public BattleTimerWraper Get(Action<bool>? callBack)
     {
-        var handle = m_objectPool.Get(0);
+        var handle = objectPool.Get(0);
         handle.Init(callBack);
         return handle;
     }
 
-    public void Release(BattleTimerWraper? wrapper) => m_objectPool.Release(wrapper);
+    public void Release(BattleTimerWraper? wrapper) => objectPool.Release(wrapper);
 
-    public override void Destroy() => m_objectPool.Destroy();
+    public override void Destroy() => objectPool.Destroy();
 }

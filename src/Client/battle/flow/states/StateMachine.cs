@@ -8,8 +8,8 @@ namespace FleetClient;
 /// <typeparam name="TId">What the states are called.</typeparam>
 public class StateMachine<TOwner, TId>(TOwner owner) where TOwner : class where TId : struct, Enum
 {
-    private readonly Dictionary<TId, SMState<TOwner, TId>> m_smStateDic = [];
-    private TOwner? m_owner = owner;
+    private readonly Dictionary<TId, SMState<TOwner, TId>> smStateDic = [];
+    private TOwner? owner = owner;
 
     /// <summary>None before the first change.</summary>
     public SMState<TOwner, TId>? CurState { get; private set; }
@@ -19,8 +19,8 @@ public class StateMachine<TOwner, TId>(TOwner owner) where TOwner : class where 
 
     public void RegisterState(SMState<TOwner, TId> state)
     {
-        state.Init(m_owner);
-        m_smStateDic.Add(state.StateId, state);
+        state.Init(owner);
+        smStateDic.Add(state.StateId, state);
     }
 
     public virtual void FixedUpdate() => CurState?.FixedUpdate();
@@ -39,7 +39,7 @@ public class StateMachine<TOwner, TId>(TOwner owner) where TOwner : class where 
     /// <param name="isRunLastStateExit">Whether the state that ends hears of it.</param>
     public virtual void ChangeState(TId stateId, bool isRunLastStateExit)
     {
-        if (!m_smStateDic.TryGetValue(stateId, out var next))
+        if (!smStateDic.TryGetValue(stateId, out var next))
         {
             return;
         }
@@ -74,13 +74,13 @@ public class StateMachine<TOwner, TId>(TOwner owner) where TOwner : class where 
 
     public void Destroy()
     {
-        (m_owner, CurState, LastState) = (null, null, null);
-        foreach (var state in m_smStateDic.Values)
+        (owner, CurState, LastState) = (null, null, null);
+        foreach (var state in smStateDic.Values)
         {
             state.Destroy();
         }
 
-        m_smStateDic.Clear();
+        smStateDic.Clear();
     }
 
     /// <summary>Compares without making objects of the two.</summary>

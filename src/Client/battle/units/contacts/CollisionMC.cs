@@ -10,11 +10,11 @@ public sealed class CollisionMC : Component, ITriggerEvents
 {
     private const float RippleRange = 200f;
 
-    private Collider? m_collider;
-    private TriggerAction? m_otEnterAction;
-    private TriggerAction? m_otStayAction;
-    private TriggerAction? m_otExitAction;
-    private bool m_isInit;
+    private Collider? collider;
+    private TriggerAction? otEnterAction;
+    private TriggerAction? otStayAction;
+    private TriggerAction? otExitAction;
+    private bool isInit;
 
     /// <summary>Told who touches whom, with the other's collider.</summary>
     public delegate void TriggerAction(CollisionMC own, CollisionMC other, Collider otherCollider);
@@ -41,50 +41,50 @@ public sealed class CollisionMC : Component, ITriggerEvents
         int parentEI, int entityId, bool isTrigger, bool isAvoidCollider, TriggerAction? otEnterAction,
         TriggerAction? otStayAction, TriggerAction? otExitAction)
     {
-        if (m_isInit)
+        if (isInit)
         {
             return;
         }
 
         (m_parentEI, m_entityId, m_isAvoidCollider) = (parentEI, entityId, isAvoidCollider);
-        (m_otEnterAction, m_otStayAction, m_otExitAction) = (otEnterAction, otStayAction, otExitAction);
-        m_collider = GetComponent<Collider>();
-        m_collider?.IsTrigger = isTrigger;
-        m_isInit = true;
+        (this.otEnterAction, this.otStayAction, this.otExitAction) = (otEnterAction, otStayAction, otExitAction);
+        collider = GetComponent<Collider>();
+        collider?.IsTrigger = isTrigger;
+        isInit = true;
     }
 
     public void EnableCollider(bool isEnable)
     {
-        if (m_isInit)
+        if (isInit)
         {
-            m_collider?.Enabled = isEnable;
+            collider?.Enabled = isEnable;
         }
     }
 
     /// <summary>Belongs to nobody from now on.</summary>
     public void Destroy()
     {
-        if (m_isInit)
+        if (isInit)
         {
             (m_parentEI, m_entityId) = (0, 0);
-            (m_otEnterAction, m_otStayAction, m_otExitAction) = (null, null, null);
-            m_isInit = false;
+            (otEnterAction, otStayAction, otExitAction) = (null, null, null);
+            isInit = false;
         }
     }
 
     /// <summary>Any point of its surface, for a ripple on a shield.</summary>
     public Vector3 GetRandomClosestPoint() =>
-        m_collider?.ClosestPoint(RandomSource.Shared.InsideBall() * RippleRange) ?? default;
+        collider?.ClosestPoint(RandomSource.Shared.InsideBall() * RippleRange) ?? default;
 
-    void ITriggerEvents.OnTriggerEntered(Collider other) => Tell(m_otEnterAction, other);
+    void ITriggerEvents.OnTriggerEntered(Collider other) => Tell(otEnterAction, other);
 
-    void ITriggerEvents.OnTriggerStays(Collider other) => Tell(m_otStayAction, other);
+    void ITriggerEvents.OnTriggerStays(Collider other) => Tell(otStayAction, other);
 
-    void ITriggerEvents.OnTriggerLeft(Collider other) => Tell(m_otExitAction, other);
+    void ITriggerEvents.OnTriggerLeft(Collider other) => Tell(otExitAction, other);
 
     private void Tell(TriggerAction? action, Collider collider)
     {
-        if (m_isInit && action is not null && EngineObject.Exists(collider)
+        if (isInit && action is not null && EngineObject.Exists(collider)
             && (m_collisionType != CollisionTypeEnum.AvoidCollider || m_isAvoidCollider)
             && collider.Owner.GetComponentInChildren<CollisionMC>() is { } other
             && (m_collisionType == CollisionTypeEnum.Aerolite || !IsOfSameShip(other)))

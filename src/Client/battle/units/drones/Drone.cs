@@ -6,7 +6,7 @@ namespace FleetClient;
 /// <summary>A small craft that a ship has launched. The battle world flies it and knows what is left of it.</summary>
 public sealed class Drone : CombatUnit, OwnDeviceI
 {
-    private readonly BaseAttributeComp m_baseAttributeComp = new();
+    private readonly BaseAttributeComp baseAttributeComp = new();
 
     public Drone(Spaceship ownerSP, DroneRData droneRData)
         : base(
@@ -14,11 +14,11 @@ public sealed class Drone : CombatUnit, OwnDeviceI
             EntityType.Orv_Drone)
     {
         (m_ownerSP, m_droneRData) = (ownerSP, droneRData);
-        m_baseAttributeComp.Init(droneRData.m_fightDrone.@base?.attrs ?? []);
+        baseAttributeComp.Init(droneRData.m_fightDrone.@base?.attrs ?? []);
         if (droneRData.m_deviceRData is { } weapon)
         {
-            m_droneNormalDevice = new DroneNormalDevice(weapon.m_entityId, this, weapon);
-            EntityManager.Instance.Add(m_droneNormalDevice);
+            droneNormalDevice = new DroneNormalDevice(weapon.m_entityId, this, weapon);
+            EntityManager.Instance.Add(droneNormalDevice);
         }
     }
 
@@ -35,9 +35,9 @@ public sealed class Drone : CombatUnit, OwnDeviceI
     /// <summary>How often it can still start.</summary>
     public int m_curAvailableNum { get; private set; }
 
-    private DroneNormalDevice? m_droneNormalDevice;
+    private DroneNormalDevice? droneNormalDevice;
 
-    public override int GetAttribute(AttributeTypeEnum attributeType) => m_baseAttributeComp.Get(attributeType);
+    public override int GetAttribute(AttributeTypeEnum attributeType) => baseAttributeComp.Get(attributeType);
 
     /// <summary>Seconds.</summary>
     public float GetLifeTime() => Seconds(AttributeTypeEnum.Device_LifeTime);
@@ -56,7 +56,7 @@ public sealed class Drone : CombatUnit, OwnDeviceI
     /// <summary>Milliseconds.</summary>
     public long GetDroneRemainLifeTime() => MonoBridge.Instance.GetDroneRemainLifeTime(EntityId);
 
-    public DroneNormalDevice? GetDroneNormalDevice() => m_droneNormalDevice;
+    public DroneNormalDevice? GetDroneNormalDevice() => droneNormalDevice;
 
     /// <exception cref="NotSupportedException">Always: only ships have them.</exception>
     public List<NormalDevice>? GetNormalDevices() => throw new NotSupportedException();
@@ -82,12 +82,12 @@ public sealed class Drone : CombatUnit, OwnDeviceI
     {
         base.Destroy();
         (m_ownerSP, m_droneType, m_droneState) = (null, DroneTypeEnum.None, DroneStateEnum.None);
-        m_baseAttributeComp.Destroy();
-        if (m_droneNormalDevice is { } weapon)
+        baseAttributeComp.Destroy();
+        if (droneNormalDevice is { } weapon)
         {
             EntityManager.Instance.Remove(weapon);
             weapon.Destroy();
-            m_droneNormalDevice = null;
+            droneNormalDevice = null;
         }
     }
 

@@ -8,8 +8,8 @@ namespace FleetClient;
 /// <summary>The drones of both sides.</summary>
 public sealed class DroneManager : BaseManager<DroneManager>
 {
-    private readonly List<Drone> m_mainViewRoleDrones = [];
-    private readonly List<Drone> m_enemyDrones = [];
+    private readonly List<Drone> mainViewRoleDrones = [];
+    private readonly List<Drone> enemyDrones = [];
 
     public void Init(Transform? parent)
     {
@@ -44,15 +44,15 @@ public sealed class DroneManager : BaseManager<DroneManager>
     }
 
     public Drone? GetDroneByEI(int droneEI) =>
-        m_mainViewRoleDrones.Find(drone => drone.EntityId == droneEI)
-        ?? m_enemyDrones.Find(drone => drone.EntityId == droneEI);
+        mainViewRoleDrones.Find(drone => drone.EntityId == droneEI)
+        ?? enemyDrones.Find(drone => drone.EntityId == droneEI);
 
     public void DestroyDrone(int droneEI)
     {
         if (GetDroneByEI(droneEI) is { } drone)
         {
-            m_mainViewRoleDrones.Remove(drone);
-            m_enemyDrones.Remove(drone);
+            mainViewRoleDrones.Remove(drone);
+            enemyDrones.Remove(drone);
             Remove(drone);
             drone.Destroy();
         }
@@ -70,8 +70,8 @@ public sealed class DroneManager : BaseManager<DroneManager>
     /// <summary>Their ship is lost or has gone.</summary>
     public void ExplodeDroneBySPEI(int spEI)
     {
-        Explode(m_mainViewRoleDrones, drone => drone.m_ownerSP?.EntityId == spEI);
-        Explode(m_enemyDrones, drone => drone.m_ownerSP?.EntityId == spEI);
+        Explode(mainViewRoleDrones, drone => drone.m_ownerSP?.EntityId == spEI);
+        Explode(enemyDrones, drone => drone.m_ownerSP?.EntityId == spEI);
     }
 
     /// <summary>The drones that a side fights; none for others than the two.</summary>
@@ -79,8 +79,8 @@ public sealed class DroneManager : BaseManager<DroneManager>
     {
         var records = BattleRDataManager.Instance;
         return !m_isInit ? null
-            : campId == records.m_ownSideCampId ? m_enemyDrones
-            : campId == records.m_enemyCampId ? m_mainViewRoleDrones : null;
+            : campId == records.m_ownSideCampId ? enemyDrones
+            : campId == records.m_enemyCampId ? mainViewRoleDrones : null;
     }
 
     /// <summary>The drones themselves go with all entities.</summary>
@@ -89,23 +89,23 @@ public sealed class DroneManager : BaseManager<DroneManager>
         if (m_isInit)
         {
             BattleEvents.StateChanged.Listen(OnBattleStateChange, isAdd: false);
-            m_mainViewRoleDrones.Clear();
-            m_enemyDrones.Clear();
+            mainViewRoleDrones.Clear();
+            enemyDrones.Clear();
             DestroyRootGO();
             m_isInit = false;
         }
     }
 
     private List<Drone>? DronesOf(int campId) =>
-        campId == BattleRDataManager.Instance.m_ownSideCampId ? m_mainViewRoleDrones
-        : campId == BattleRDataManager.Instance.m_enemyCampId ? m_enemyDrones : null;
+        campId == BattleRDataManager.Instance.m_ownSideCampId ? mainViewRoleDrones
+        : campId == BattleRDataManager.Instance.m_enemyCampId ? enemyDrones : null;
 
     private void OnBattleStateChange()
     {
         if (BattleManager.Instance.IsBattleEnd())
         {
-            Explode(m_mainViewRoleDrones, static _ => true);
-            Explode(m_enemyDrones, static _ => true);
+            Explode(mainViewRoleDrones, static _ => true);
+            Explode(enemyDrones, static _ => true);
         }
     }
 

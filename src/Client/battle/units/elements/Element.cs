@@ -7,13 +7,13 @@ namespace FleetClient;
 /// <summary>Something that drifts over the field. The battle world moves it.</summary>
 public class Element : CombatUnit
 {
-    private readonly BaseAttributeComp m_baseAttributeComp = new();
+    private readonly BaseAttributeComp baseAttributeComp = new();
 
     public Element(ElementRData elementRData, EntityType entityType)
         : base(0, 0, RoleTypeEnum.None, -1, elementRData.m_entityId, entityType)
     {
         m_elementRData = elementRData;
-        m_baseAttributeComp.Init(elementRData.m_attributes);
+        baseAttributeComp.Init(elementRData.m_attributes);
     }
 
     public ElementRData m_elementRData { get; }
@@ -22,13 +22,13 @@ public class Element : CombatUnit
     {
     }
 
-    public override int GetAttribute(AttributeTypeEnum attributeType) => m_baseAttributeComp.Get(attributeType);
+    public override int GetAttribute(AttributeTypeEnum attributeType) => baseAttributeComp.Get(attributeType);
 
     public Vector3 GetPos() => MonoBridge.Instance.GetUnitPos(EntityId);
 
     public override void Destroy()
     {
-        m_baseAttributeComp.Destroy();
+        baseAttributeComp.Destroy();
         base.Destroy();
     }
 }

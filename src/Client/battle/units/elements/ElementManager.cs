@@ -6,8 +6,8 @@ namespace FleetClient;
 /// <summary>What drifts over the field.</summary>
 public sealed class ElementManager : BaseManager<ElementManager>
 {
-    private readonly List<Element> m_elements = [];
-    private readonly Dictionary<int, Element> m_elementsDic = [];
+    private readonly List<Element> elements = [];
+    private readonly Dictionary<int, Element> byId = [];
 
     /// <summary>The fight has begun.</summary>
     public bool m_isRunning { get; private set; }
@@ -25,7 +25,7 @@ public sealed class ElementManager : BaseManager<ElementManager>
     /// <summary>Brings in one that the battle's records know.</summary>
     public void Add(int entityId)
     {
-        if (!m_elementsDic.ContainsKey(entityId)
+        if (!byId.ContainsKey(entityId)
             && BattleRDataManager.Instance.m_battleRData?.m_elementRDataDic.GetValueOrDefault(entityId) is { } record)
         {
             Add(record);
@@ -42,22 +42,22 @@ public sealed class ElementManager : BaseManager<ElementManager>
 
     public void Add(Element element)
     {
-        m_elements.Add(element);
-        m_elementsDic[element.EntityId] = element;
+        elements.Add(element);
+        byId[element.EntityId] = element;
         EntityManager.Instance.Add(element);
     }
 
     public void Remove(int entityId)
     {
-        if (m_elementsDic.Remove(entityId, out var element))
+        if (byId.Remove(entityId, out var element))
         {
-            m_elements.Remove(element);
+            elements.Remove(element);
             EntityManager.Instance.Remove(element);
             element.Destroy();
         }
     }
 
-    public List<Element> GetAllElement() => m_elements;
+    public List<Element> GetAllElement() => elements;
 
     public override void Destroy()
     {
@@ -67,14 +67,14 @@ public sealed class ElementManager : BaseManager<ElementManager>
         }
 
         BattleEvents.StateChanged.Listen(OnBattleStateChange, isAdd: false);
-        foreach (var element in m_elements)
+        foreach (var element in elements)
         {
             EntityManager.Instance.Remove(element);
             element.Destroy();
         }
 
-        m_elements.Clear();
-        m_elementsDic.Clear();
+        elements.Clear();
+        byId.Clear();
         DestroyRootGO();
         (m_isInit, m_isRunning) = (false, false);
     }

@@ -9,7 +9,7 @@ namespace FleetClient;
 public sealed class BattleResManager : BaseManager<BattleResManager>
 {
     /// <summary>By name, or by path for those that were loaded so.</summary>
-    private readonly Dictionary<string, vorpack.Asset> m_assetRequestDicRN = [];
+    private readonly Dictionary<string, vorpack.Asset> handles = [];
 
     /// <param name="parent">Unused: the objects stand with those who ask for them.</param>
     public void Init(Transform? parent)
@@ -63,19 +63,19 @@ public sealed class BattleResManager : BaseManager<BattleResManager>
         }
 
         m_isInit = false;
-        foreach (var handle in m_assetRequestDicRN.Values)
+        foreach (var handle in handles.Values)
         {
             handle.Release();
         }
 
-        m_assetRequestDicRN.Clear();
+        handles.Clear();
         SceneObjectPool.Instance.Destroy();
     }
 
     private void PreLoad(string name, ResPathTypeEnum resPathType, int count)
     {
         var path = ResHelper.GetResPath(resPathType, name);
-        if (m_assetRequestDicRN.ContainsKey(name) || Load(name, path) is not { } handle)
+        if (handles.ContainsKey(name) || Load(name, path) is not { } handle)
         {
             return;
         }
@@ -88,7 +88,7 @@ public sealed class BattleResManager : BaseManager<BattleResManager>
 
     private vorpack.Asset? FindByPath(string path)
     {
-        var handle = m_assetRequestDicRN.GetValueOrDefault(path) ?? Load(path, path);
+        var handle = handles.GetValueOrDefault(path) ?? Load(path, path);
         if (handle is null)
         {
             Logger.LogErrorUnlimited($"Battle Res : load fail : resNameFull({path})");
@@ -102,7 +102,7 @@ public sealed class BattleResManager : BaseManager<BattleResManager>
     {
         var path = ResHelper.GetResPath(resPathType, name);
         return (path.Length > 0 ? SceneObjectPool.Instance.Get(path) : null)
-            ?? Make(m_assetRequestDicRN.GetValueOrDefault(name), null);
+            ?? Make(handles.GetValueOrDefault(name), null);
     }
 
     /// <summary>Keeps what it has loaded until the battle ends.</summary>
@@ -120,7 +120,7 @@ public sealed class BattleResManager : BaseManager<BattleResManager>
             return null;
         }
 
-        return m_assetRequestDicRN[key] = handle;
+        return handles[key] = handle;
     }
 
     private static SceneObject? Make(vorpack.Asset? handle, Transform? parent)

@@ -8,7 +8,7 @@ public sealed class ObjectPoolManager : BaseManager<ObjectPoolManager>
 {
     private static readonly Vector3 OutOfSight = new(0, 10000, 0);
 
-    private CusListPool<PathPoint> m_pathPointListPool = new();
+    private CusListPool<PathPoint> pathPointListPool = new();
 
     /// <param name="isRecycle">Whether shots that can be hit are used again.</param>
     public void Init(Transform? parent, bool isRecycle)
@@ -23,7 +23,7 @@ public sealed class ObjectPoolManager : BaseManager<ObjectPoolManager>
         DamageDataPool.Instance.Init();
         DemolitionPool.Instance.Init(m_rootTran);
         PointLightPool.Instance.Init(m_rootTran);
-        m_pathPointListPool = new CusListPool<PathPoint>();
+        pathPointListPool = new CusListPool<PathPoint>();
         BattleTimerWraperPool.Instance.Init();
         BuffRDataPool.Instance.Init();
         m_isInit = true;
@@ -44,7 +44,7 @@ public sealed class ObjectPoolManager : BaseManager<ObjectPoolManager>
         DamageDataPool.Instance.Destroy();
         DemolitionPool.Instance.Destroy();
         PointLightPool.Instance.Destroy();
-        m_pathPointListPool.Destroy();
+        pathPointListPool.Destroy();
         BattleTimerWraperPool.Instance.Destroy();
         BuffRDataPool.Instance.Destroy();
         DestroyRootGO();
@@ -52,11 +52,11 @@ public sealed class ObjectPoolManager : BaseManager<ObjectPoolManager>
     }
 
     /// <summary>An empty list with room for so many points.</summary>
-    public List<PathPoint> GetPathPointList(int capacity) => m_pathPointListPool.Get(capacity);
+    public List<PathPoint> GetPathPointList(int capacity) => pathPointListPool.Get(capacity);
 
     public void ReleasePathPointList(List<PathPoint> list)
     {
         list.Clear();
-        m_pathPointListPool.Release(list);
+        pathPointListPool.Release(list);
     }
 }

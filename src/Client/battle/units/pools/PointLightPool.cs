@@ -6,14 +6,14 @@ namespace FleetClient;
 public sealed class PointLightPool : BaseSingleton<PointLightPool>
 {
     private readonly Dictionary<string, Stack<SceneObject>> idle = [];
-    private Transform? m_rootTran;
+    private Transform? rootTran;
 
-    public void Init(Transform? root) => m_rootTran ??= RootObject.Create(nameof(PointLightPool), root).Transform;
+    public void Init(Transform? root) => rootTran ??= RootObject.Create(nameof(PointLightPool), root).Transform;
 
     /// <summary>None when there is no such template, and outside battles.</summary>
     public SceneObject? Get(string resName)
     {
-        if (m_rootTran is null)
+        if (rootTran is null)
         {
             return null;
         }
@@ -32,7 +32,7 @@ public sealed class PointLightPool : BaseSingleton<PointLightPool>
         if (idle.TryGetValue(go.Name, out var lights))
         {
             go.Active = false;
-            go.Transform.SetParent(m_rootTran);
+            go.Transform.SetParent(rootTran);
             lights.Push(go);
         }
     }
@@ -40,7 +40,7 @@ public sealed class PointLightPool : BaseSingleton<PointLightPool>
     public override void Destroy()
     {
         idle.Clear();
-        EngineObject.Destroy(m_rootTran?.Owner);
-        m_rootTran = null;
+        EngineObject.Destroy(rootTran?.Owner);
+        rootTran = null;
     }
 }

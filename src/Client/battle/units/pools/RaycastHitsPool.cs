@@ -5,9 +5,9 @@ namespace FleetClient;
 /// <summary>Buffers for what a ray meets.</summary>
 public sealed class RaycastHitsPool : BattlePool<RaycastHitsPool, RayHit[]>
 {
-    private const int m_objectNum = 20;
+    private const int objectNum = 20;
 
-    public override void Init() => m_objectPool.Init(nameof(RaycastHitsPool), static _ => new RayHit[m_objectNum]);
+    public override void Init() => m_objectPool.Init(nameof(RaycastHitsPool), static _ => new RayHit[objectNum]);
 
     public RayHit[] Get() => m_objectPool.Get(0);
 }

@@ -5,33 +5,33 @@ namespace FleetClient;
 /// <summary>Idle scene objects by the paths of their templates. The one that has waited longest goes first.</summary>
 public sealed class SceneObjectPool : BaseSingleton<SceneObjectPool>
 {
-    private readonly Dictionary<string, Queue<SceneObject>> m_goDic = [];
-    private Transform? m_rootTran;
+    private readonly Dictionary<string, Queue<SceneObject>> idle = [];
+    private Transform? rootTran;
 
-    public void Init() => m_rootTran ??= new SceneObject(nameof(SceneObjectPool)).Transform;
+    public void Init() => rootTran ??= new SceneObject(nameof(SceneObjectPool)).Transform;
 
     public void Recycle(string resPath, SceneObject go)
     {
-        if (m_rootTran is null)
+        if (rootTran is null)
         {
             return;
         }
 
         go.Active = false;
-        go.Transform.SetParent(m_rootTran);
-        if (!m_goDic.TryGetValue(resPath, out var idle))
+        go.Transform.SetParent(rootTran);
+        if (!idle.TryGetValue(resPath, out var waiting))
         {
-            m_goDic[resPath] = idle = new Queue<SceneObject>();
+            idle[resPath] = waiting = new Queue<SceneObject>();
         }
 
-        idle.Enqueue(go);
+        waiting.Enqueue(go);
     }
 
     /// <summary>Comes as it was stored, inactive and below the pool.</summary>
     public SceneObject? Get(string resPath)
     {
-        var idle = m_goDic.GetValueOrDefault(resPath);
-        while (idle?.TryDequeue(out var go) == true)
+        var waiting = idle.GetValueOrDefault(resPath);
+        while (waiting?.TryDequeue(out var go) == true)
         {
             if (EngineObject.Exists(go))
             {
@@ -45,7 +45,7 @@ public sealed class SceneObjectPool : BaseSingleton<SceneObjectPool>
     /// <summary>The objects go with the battle's scene.</summary>
     public override void Destroy()
     {
-        m_goDic.Clear();
-        m_rootTran = null;
+        idle.Clear();
+        rootTran = null;
     }
 }

@@ -5,13 +5,13 @@ namespace FleetClient;
 /// <summary>Pieces of the HUD, each with a copy of one template.</summary>
 public abstract class ViewPool<T> where T : class, IPooledView, new()
 {
-    private readonly ObjectPool<T, int> m_objectPool = new();
+    private readonly ObjectPool<T, int> objectPool = new();
     private SceneObject? template;
 
     protected ViewPool(SceneObject template)
     {
         this.template = template;
-        m_objectPool.Init(
+        objectPool.Init(
             GetType().Name, _ => new T { RootGO = SceneObject.Instantiate(this.template!, this.template!.Transform.Parent) },
             static view => view.RootGO?.Active = false, static idle =>
             {
@@ -22,13 +22,13 @@ public abstract class ViewPool<T> where T : class, IPooledView, new()
             });
     }
 
-    public T Get() => m_objectPool.Get(0);
+    public T Get() => objectPool.Get(0);
 
-    public void Release(T? view) => m_objectPool.Release(view);
+    public void Release(T? view) => objectPool.Release(view);
 
     public void Destroy()
     {
-        m_objectPool.Destroy();
+        objectPool.Destroy();
         template = null;
     }
 }

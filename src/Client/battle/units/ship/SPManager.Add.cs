@@ -67,9 +67,9 @@ public sealed partial class SPManager
     {
         GetSPs(ship.m_campId)?.Add(ship);
         var place = (ship.m_campId, ship.m_roleType);
-        if (!m_spDicByCampId.TryGetValue(place, out var ships))
+        if (!spDicByCampId.TryGetValue(place, out var ships))
         {
-            m_spDicByCampId[place] = ships = [];
+            spDicByCampId[place] = ships = [];
         }
 
         ships.Add(ship);

@@ -3,7 +3,7 @@ namespace FleetClient;
 // Who is there. A side has an int, a player's role a long: a plain number finds the side. Ship ids name classes of ships.
 public sealed partial class SPManager
 {
-    private List<Spaceship> All => [.. m_mainViewRoleSPs, .. m_enemySPs];
+    private List<Spaceship> All => [.. mainViewRoleSPs, .. enemySPs];
 
     public Spaceship? GetSP(int spId) => All.Find(ship => IsOfClass(ship, spId));
 
@@ -18,11 +18,11 @@ public sealed partial class SPManager
     /// <summary>A side's own list; none for others than the two.</summary>
     public List<Spaceship>? GetSPs(int campId) =>
         !m_isInit ? null
-        : campId == BattleRDataManager.Instance.m_ownSideCampId ? m_mainViewRoleSPs
-        : campId == BattleRDataManager.Instance.m_enemyCampId ? m_enemySPs : null;
+        : campId == BattleRDataManager.Instance.m_ownSideCampId ? mainViewRoleSPs
+        : campId == BattleRDataManager.Instance.m_enemyCampId ? enemySPs : null;
 
     public List<Spaceship>? GetSPs(int campId, RoleTypeEnum roleType) =>
-        m_spDicByCampId.GetValueOrDefault((campId, roleType));
+        spDicByCampId.GetValueOrDefault((campId, roleType));
 
     public List<Spaceship> GetSPs(int campId, int spId) =>
         GetSPs(campId)?.FindAll(ship => IsOfClass(ship, spId)) ?? [];

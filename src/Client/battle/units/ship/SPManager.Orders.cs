@@ -12,7 +12,7 @@ public sealed partial class SPManager
     /// </summary>
     public async OrvTask ChangeAllSPState(SpaceshipStateIdEnum state)
     {
-        foreach (var ships in new[] { m_mainViewRoleSPs, m_enemySPs })
+        foreach (var ships in new[] { mainViewRoleSPs, enemySPs })
         {
             var count = ships.Count;
             for (var i = 0; i < count && i < ships.Count; i++)

@@ -5,9 +5,9 @@ namespace FleetClient;
 /// <summary>The ships of a battle. It owns them; their lists are handed out as they are.</summary>
 public sealed partial class SPManager : BaseManager<SPManager>
 {
-    private readonly List<Spaceship> m_mainViewRoleSPs = [];
-    private readonly List<Spaceship> m_enemySPs = [];
-    private readonly Dictionary<(int CampId, RoleTypeEnum RoleType), List<Spaceship>> m_spDicByCampId = [];
+    private readonly List<Spaceship> mainViewRoleSPs = [];
+    private readonly List<Spaceship> enemySPs = [];
+    private readonly Dictionary<(int CampId, RoleTypeEnum RoleType), List<Spaceship>> spDicByCampId = [];
 
     public BattleNetTypeEnum m_battleNetType { get; private set; } = BattleNetTypeEnum.None;
 
@@ -22,8 +22,8 @@ public sealed partial class SPManager : BaseManager<SPManager>
     /// <summary>Runs also while the battle stands still.</summary>
     public override void Update()
     {
-        UpdateShips(m_mainViewRoleSPs);
-        UpdateShips(m_enemySPs);
+        UpdateShips(mainViewRoleSPs);
+        UpdateShips(enemySPs);
     }
 
     public override void Destroy()
@@ -34,14 +34,14 @@ public sealed partial class SPManager : BaseManager<SPManager>
         }
 
         BattleEvents.StateChanged.Listen(OnBattleStateChange, isAdd: false);
-        foreach (var ship in m_spDicByCampId.Values.SelectMany(static ships => ships))
+        foreach (var ship in spDicByCampId.Values.SelectMany(static ships => ships))
         {
             ship.Destroy();
         }
 
-        m_mainViewRoleSPs.Clear();
-        m_enemySPs.Clear();
-        m_spDicByCampId.Clear();
+        mainViewRoleSPs.Clear();
+        enemySPs.Clear();
+        spDicByCampId.Clear();
         DestroyRootGO();
         (m_isInit, m_battleNetType) = (false, BattleNetTypeEnum.None);
     }

@@ -10,7 +10,7 @@ namespace FleetClient;
 /// </summary>
 public sealed class BaseSkillEntity() : CombatUnit(0, 0, RoleTypeEnum.None, -1, -1, EntityType.Orv_Skill)
 {
-    private SkillStateEnum m_skillState;
+    private SkillStateEnum skillState;
 
     /// <summary>Who has fired it.</summary>
     public CombatUnit? m_ownerCU { get; private set; }
@@ -32,7 +32,7 @@ public sealed class BaseSkillEntity() : CombatUnit(0, 0, RoleTypeEnum.None, -1, 
         SetCampId(ownerCU.m_campId);
         (m_ownerCU, m_deviceEI, m_deviceSkillRenderRData) = (ownerCU, deviceEI, deviceSkillRenderRData);
         m_baseDevice = EntityManager.Instance.Get(deviceEI) as BaseDevice;
-        m_skillState = SkillStateEnum.Running;
+        skillState = SkillStateEnum.Running;
         SetActive(true);
     }
 
@@ -42,7 +42,7 @@ public sealed class BaseSkillEntity() : CombatUnit(0, 0, RoleTypeEnum.None, -1, 
 
     public override bool IsInNormalState() => IsSkillState(SkillStateEnum.Running);
 
-    public bool IsSkillState(SkillStateEnum state) => m_skillState == state;
+    public bool IsSkillState(SkillStateEnum state) => skillState == state;
 
     public int GetMaxHp() => MonoBridge.Instance.GetAttriByType(EntityId, AttributeTypeEnum.Device_BulleMaxHp);
 
@@ -56,7 +56,7 @@ public sealed class BaseSkillEntity() : CombatUnit(0, 0, RoleTypeEnum.None, -1, 
     {
         ResetEntityId();
         ResetEntityType();
-        (m_baseDevice, m_markAttacked, m_skillState) = (null, false, SkillStateEnum.None);
+        (m_baseDevice, m_markAttacked, skillState) = (null, false, SkillStateEnum.None);
         SetActive(false);
     }
 
@@ -64,6 +64,6 @@ public sealed class BaseSkillEntity() : CombatUnit(0, 0, RoleTypeEnum.None, -1, 
     {
         base.Destroy();
         (m_ownerCU, m_deviceEI, m_deviceSkillRenderRData, m_baseDevice) = (null, 0, null, null);
-        m_skillState = SkillStateEnum.None;
+        skillState = SkillStateEnum.None;
     }
 }

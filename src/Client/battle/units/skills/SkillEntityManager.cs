@@ -7,8 +7,8 @@ namespace FleetClient;
 /// <summary>The shots in flight that can be hit themselves.</summary>
 public sealed class SkillEntityManager : BaseManager<SkillEntityManager>
 {
-    private readonly List<BaseSkillEntity> m_baseSkillEntitys = [];
-    private readonly Dictionary<int, BaseSkillEntity> m_baseSkillEntityDic = [];
+    private readonly List<BaseSkillEntity> entities = [];
+    private readonly Dictionary<int, BaseSkillEntity> byId = [];
 
     public void Init(Transform? parent)
     {
@@ -18,17 +18,17 @@ public sealed class SkillEntityManager : BaseManager<SkillEntityManager>
 
     public override void Update()
     {
-        foreach (var entity in m_baseSkillEntitys)
+        foreach (var entity in entities)
         {
             entity.Update();
         }
     }
 
-    public BaseSkillEntity? GetByEntityId(int entityId) => m_baseSkillEntityDic.GetValueOrDefault(entityId);
+    public BaseSkillEntity? GetByEntityId(int entityId) => byId.GetValueOrDefault(entityId);
 
     /// <summary>Those of all other sides; none outside battles.</summary>
     public List<BaseSkillEntity>? GetBSEsByDiffCampId(int campId) =>
-        m_isInit ? m_baseSkillEntitys.FindAll(entity => entity.m_campId != campId) : null;
+        m_isInit ? entities.FindAll(entity => entity.m_campId != campId) : null;
 
     /// <summary>Adds shots with all that they will break up into. A device without a target type adds nothing.</summary>
     public void Add(
@@ -51,7 +51,7 @@ public sealed class SkillEntityManager : BaseManager<SkillEntityManager>
         FightBullet fightBullet, CombatUnit ownerCU, int deviceEI, EntityType skillEntityType,
         DeviceSkillRenderRData deviceSkillRenderRData)
     {
-        if (fightBullet.@base is { entityId: var id } && !m_baseSkillEntityDic.ContainsKey(id))
+        if (fightBullet.@base is { entityId: var id } && !byId.ContainsKey(id))
         {
             var entity = BaseSkillEntityPool.Instance.Get(deviceSkillRenderRData);
             entity.InitFirst(id, ownerCU, deviceEI, skillEntityType, deviceSkillRenderRData);
@@ -61,9 +61,9 @@ public sealed class SkillEntityManager : BaseManager<SkillEntityManager>
 
     public void Add(BaseSkillEntity entity)
     {
-        if (m_baseSkillEntityDic.TryAdd(entity.EntityId, entity))
+        if (byId.TryAdd(entity.EntityId, entity))
         {
-            m_baseSkillEntitys.Add(entity);
+            entities.Add(entity);
             entity.RootTran?.SetParent(m_rootTran);
             entity.LocalScale = new Vector3(BattleDefine.BFSCParam);
             EntityManager.Instance.Add(entity);
@@ -78,7 +78,7 @@ public sealed class SkillEntityManager : BaseManager<SkillEntityManager>
             return;
         }
 
-        if (!m_baseSkillEntityDic.Remove(entityId, out var entity))
+        if (!byId.Remove(entityId, out var entity))
         {
             if (skillType == SkillTypeEnum.MainArtillery)
             {
@@ -94,7 +94,7 @@ public sealed class SkillEntityManager : BaseManager<SkillEntityManager>
             ship.EnterFightMainArtillerySS(false);
         }
 
-        m_baseSkillEntitys.Remove(entity);
+        entities.Remove(entity);
         EntityManager.Instance.Remove(entity);
         BaseSkillEntityPool.Instance.Release(entity);
     }
@@ -106,14 +106,14 @@ public sealed class SkillEntityManager : BaseManager<SkillEntityManager>
             return;
         }
 
-        foreach (var entity in m_baseSkillEntitys)
+        foreach (var entity in entities)
         {
             EntityManager.Instance.Remove(entity);
             BaseSkillEntityPool.Instance.Release(entity);
         }
 
-        m_baseSkillEntitys.Clear();
-        m_baseSkillEntityDic.Clear();
+        entities.Clear();
+        byId.Clear();
         DestroyRootGO();
         m_isInit = false;
     }

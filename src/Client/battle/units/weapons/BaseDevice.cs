@@ -6,14 +6,14 @@ namespace FleetClient;
 /// <summary>A device of a ship, drone or satellite. It fires only when its judge has answered.</summary>
 public class BaseDevice : BaseEntity
 {
-    private readonly BaseAttributeComp m_baseAttributeComp = new();
+    private readonly BaseAttributeComp baseAttributeComp = new();
 
     public BaseDevice(int entityId, CombatUnit ownerCU, DeviceRData deviceRData)
         : base(
             ownerCU.m_roleId, ownerCU.m_campId, ownerCU.m_roleType, ownerCU.EntityId, entityId, EntityType.Orv_Device)
     {
         m_deviceRData = deviceRData;
-        m_baseAttributeComp.Init(deviceRData.m_fightDevice?.@base?.attrs ?? []);
+        baseAttributeComp.Init(deviceRData.m_fightDevice?.@base?.attrs ?? []);
     }
 
     public DeviceRData m_deviceRData { get; }
@@ -24,7 +24,7 @@ public class BaseDevice : BaseEntity
     public override void Destroy()
     {
         base.Destroy();
-        m_baseAttributeComp.Destroy();
+        baseAttributeComp.Destroy();
     }
 
     /// <summary>How far around a hit it works is a matter of what it sends out, unless that is a satellite.</summary>
@@ -32,11 +32,11 @@ public class BaseDevice : BaseEntity
         type == AttributeTypeEnum.Device_RangeOfAction && !IsDestroy
         && m_deviceRData.m_skillEntityType != EntityType.Orv_Satellite
             ? MonoBridge.Instance.GetBulletActionRange(m_deviceRData.m_deviceSkillRenderRData?.m_skillRenderId ?? 0)
-            : m_baseAttributeComp.Get(type);
+            : baseAttributeComp.Get(type);
 
-    public void SetAttribute(AttributeTypeEnum type, int value) => m_baseAttributeComp.Set(type, value);
+    public void SetAttribute(AttributeTypeEnum type, int value) => baseAttributeComp.Set(type, value);
 
-    public void PrintAttributes() => m_baseAttributeComp.PrintAttributes();
+    public void PrintAttributes() => baseAttributeComp.PrintAttributes();
 
     /// <summary>Seconds between uses.</summary>
     public virtual float GetCoolDown() => Seconds(AttributeTypeEnum.Device_CoolDown);

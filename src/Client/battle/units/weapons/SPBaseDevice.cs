@@ -8,18 +8,18 @@ public abstract class SPBaseDevice(int entityId, Spaceship ownerSP, DeviceRData 
 {
     private const int UsesWhenReset = 10;
 
-    private readonly Spaceship m_ownerSP = ownerSP;
-    private BattleTimerWraper? m_cdTW;
-    private float m_curMaxCD;
+    private readonly Spaceship ownerSP = ownerSP;
+    private BattleTimerWraper? cdTW;
+    private float curMaxCD;
 
-    private BattleTimerWraper CoolDown => m_cdTW ??= BattleTimerWraperPool.Instance.Get(CDCB);
+    private BattleTimerWraper CoolDown => cdTW ??= BattleTimerWraperPool.Instance.Get(CDCB);
 
     public override void Destroy()
     {
-        if (m_cdTW is not null)
+        if (cdTW is not null)
         {
-            BattleTimerWraperPool.Instance.Release(m_cdTW);
-            m_cdTW = null;
+            BattleTimerWraperPool.Instance.Release(cdTW);
+            cdTW = null;
         }
 
         base.Destroy();
@@ -29,7 +29,7 @@ public abstract class SPBaseDevice(int entityId, Spaceship ownerSP, DeviceRData 
     /// <param name="isShowMsg">Whether the player is told why not.</param>
     public bool IsAvailable(bool isShowMsg) => false;
 
-    public bool IsEnoughEnergy() => m_ownerSP.IsEnoughEnergy(GetAttribute(AttributeTypeEnum.Device_EnergyCost));
+    public bool IsEnoughEnergy() => ownerSP.IsEnoughEnergy(GetAttribute(AttributeTypeEnum.Device_EnergyCost));
 
     public void StartPreCD()
     {
@@ -40,7 +40,7 @@ public abstract class SPBaseDevice(int entityId, Spaceship ownerSP, DeviceRData 
     public void StartCD(float totalTime)
     {
         StopCD();
-        m_curMaxCD = totalTime;
+        curMaxCD = totalTime;
         CoolDown.Start(false, "", totalTime);
     }
 
@@ -48,7 +48,7 @@ public abstract class SPBaseDevice(int entityId, Spaceship ownerSP, DeviceRData 
     {
     }
 
-    public bool IsCDFinish() => m_cdTW?.Finish ?? true;
+    public bool IsCDFinish() => cdTW?.Finish ?? true;
 
     public void StopCD()
     {
@@ -59,12 +59,12 @@ public abstract class SPBaseDevice(int entityId, Spaceship ownerSP, DeviceRData 
     }
 
     /// <summary>Rounded up.</summary>
-    public int GetRemainTime() => m_cdTW?.GetRemainTimeInt() ?? 0;
+    public int GetRemainTime() => cdTW?.GetRemainTimeInt() ?? 0;
 
-    public float GetRemainTimeFloat() => m_cdTW?.GetRemainTimeFloat() ?? 0;
+    public float GetRemainTimeFloat() => cdTW?.GetRemainTimeFloat() ?? 0;
 
     /// <summary>How long the last wait was when it began.</summary>
-    public float GetCurMaxCD() => m_curMaxCD;
+    public float GetCurMaxCD() => curMaxCD;
 
     public override void Reset()
     {
