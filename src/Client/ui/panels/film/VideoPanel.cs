@@ -60,7 +60,8 @@ public sealed class VideoPanel : BasePanelSingleton<VideoPanel>
         videoPlayer.Started += VideoStart;
         videoPlayer.LoopPointReached += OnEnd;
         (videoPlayer.Volume, videoPlayer.IsLooping) = (PlayerPrefsUtil.GetBgmValue(), ctrl.IsLoop());
-        videoPlayer.Target = new RenderTexture(App.ScreenWidth * 7 / 10, App.ScreenHeight * 7 / 10, hasDepth: true);
+        videoPlayer.Target = new RenderTexture(
+            App.ScreenWidth * 7 / 10, App.ScreenHeight * 7 / 10, hasDepth: true, samples: 4);
         rawImage.Picture = videoPlayer.Target;
         videoPlayer.Clip = clip?.asset as VideoClip;
         videoPlayer.Play();

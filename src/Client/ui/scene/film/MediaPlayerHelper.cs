@@ -53,7 +53,8 @@ public sealed class MediaPlayerHelper : Component
             return;
         }
 
-        screen = new RenderTexture(App.ScreenWidth * 7 / 10, App.ScreenHeight * 7 / 10, hasDepth: true);
+        screen = new RenderTexture(
+            App.ScreenWidth * 7 / 10, App.ScreenHeight * 7 / 10, hasDepth: true, samples: 4);
         (videoPlayer.IsLooping, videoPlayer.Volume) = (true, PlayerPrefsUtil.GetBgmValue());
         videoPlayer.Target = screen;
         rawImage.Picture = screen;
