@@ -86,5 +86,18 @@ public sealed class EffectTests : IDisposable
         Assert.Equal(expected, renderer.SortOrder);
     }
 
+    [Fact]
+    public void AnEffectThatIsStoppedWhileItLoadsPlaysWhenItIsAskedForAgain()
+    {
+        var effect = new SceneObject("effect").AddComponent<UIBindEffect>();
+        (effect.m_resName, effect.m_triggerType) = ("A", ETriggerType.Command);
+        effect.DoPlay();
+        effect.DoStop();
+        rig.Shell.Until(() => effect.m_fxGo is not null);
+        Assert.False(effect.m_fxGo!.Active);
+        effect.DoPlay();
+        Assert.True(effect.m_fxGo.Active);
+    }
+
     private static RawImageCus MakePicture() => new SceneObject("picture").AddComponent<RawImageCus>();
 }

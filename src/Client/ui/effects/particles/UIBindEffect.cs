@@ -138,6 +138,11 @@ public sealed class UIBindEffect : MonoTriggerBase, IPanelEffect
         {
             PlayParticleSystem();
         }
+        else
+        {
+            // It was stopped meanwhile, and would begin by itself.
+            DoStop();
+        }
     }
 
     private void FollowCanvas()
