@@ -8,5 +8,10 @@ uniform vec4 _EffectFactor = vec4(0, 0, 1, 0);
 
 #pragma fragment
 void main() {
-    result = vec4(Spread(uv, 1.0 + _EffectFactor.z * 1.5).rgb, 1.0);
+    // A square of sixteen samples: fewer leave their own pattern on bright letters.
+    vec2 way = (0.75 + _EffectFactor.z * 1.15) / vec2(textureSize(_MainTex, 0));
+    vec3 sum = vec3(0.0);
+    for (int i = 0; i < 16; i++)
+        sum += texture(_MainTex, uv + way * (vec2(i % 4, i / 4) - 1.5)).rgb;
+    result = vec4(sum / 16.0, 1.0);
 }
