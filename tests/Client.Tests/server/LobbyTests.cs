@@ -1,6 +1,5 @@
 using FleetClient.LocalServer;
 using FleetClient.Tests.Net;
-using Orv.Config;
 using PB;
 
 namespace FleetClient.Tests.Server;
