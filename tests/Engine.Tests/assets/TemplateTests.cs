@@ -78,6 +78,14 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void ATemplateThatBuildsOnAnotherHasANameOfItsOwn()
+    {
+        Add("Window.prefab", "{}");
+        Add("Settings.prefab", """{ "template": "Window" }""");
+        Assert.Equal("Settings", Load<SceneObject>("Settings").Name);
+    }
+
+    [Fact]
     public void WhatNamesNoLayerBelongsToThatOfItsPlace()
     {
         Add("Row.prefab", """

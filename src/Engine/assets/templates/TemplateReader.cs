@@ -10,11 +10,12 @@ internal sealed class TemplateReader
 {
     private readonly AssetFile file;
     private readonly TemplateDocument document;
+    private readonly bool isScene;
     private readonly TemplateTree tree;
     private readonly List<(Component Component, JsonElement Source)> toFill = [];
 
     private TemplateReader(AssetFile file, TemplateDocument document, bool isScene) =>
-        (this.file, this.document, tree) = (file, document, new TemplateTree(isScene));
+        (this.file, this.document, this.isScene, tree) = (file, document, isScene, new TemplateTree(isScene));
 
     /// <summary>An object outside all scenes, made to be copied.</summary>
     /// <exception cref="TemplateException">Something in it is wrong.</exception>
@@ -57,6 +58,7 @@ internal sealed class TemplateReader
         if (parent is null)
         {
             tree.Roots.Add(thing);
+            thing.Name = isScene ? thing.Name : file.Name; // not that of the template it builds on
         }
         else
         {
