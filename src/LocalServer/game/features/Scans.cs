@@ -1,0 +1,50 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>Scans of the colony: they take their time, and their report brings alloy.</summary>
+internal sealed class Scans : IGameFeature
+{
+    private const int Seconds = 600;
+
+    private static readonly List<AwardItem> Award = [new() { id = 4010001, num = 150 }];
+
+    public void Join(GameServer server)
+    {
+        server.AtLogin(static (player, login) =>
+        {
+            var scan = player.Own<ColonyScan>();
+            (login.colonyScanBeginTime, login.colonyScanEndTime) = (scan.Begin, scan.End);
+        });
+        server.Answer<C2SGalaxyColonyScan, S2CGalaxyColonyScan>(ProtoIdDefine.GALAXY_COLONY_SCAN, static (player, _) =>
+        {
+            var scan = player.Own<ColonyScan>();
+            if (scan.End != 0)
+            {
+                throw new Refusal("扫描已经开始。");
+            }
+
+            scan.Begin = (int)(GameServer.Now / 1000);
+            scan.End = scan.Begin + Seconds;
+            return new S2CGalaxyColonyScan { beginTime = scan.Begin, endTime = scan.End };
+        });
+        server.Answer<C2SGalaxyViewReport, S2CGalaxyViewReport>(ProtoIdDefine.GALAXY_VIEW_REPORT, static (player, _) =>
+        {
+            var scan = player.Own<ColonyScan>();
+            if (scan.End == 0 || scan.End > GameServer.Now / 1000)
+            {
+                throw new Refusal("报告尚未完成。");
+            }
+
+            (scan.Begin, scan.End) = (0, 0);
+            Bag.Give(player, Award);
+            return new S2CGalaxyViewReport();
+        });
+    }
+
+    private sealed class ColonyScan
+    {
+        public int Begin;
+        public int End;
+    }
+}
