@@ -157,6 +157,17 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal((970, 7), (list.myRankData!.score, list.myRankData.rank));
     }
 
+    [Fact]
+    public void AScanOfTheColonyTakesItsTime()
+    {
+        var scan = Ask<S2CGalaxyColonyScan>(ProtoIdDefine.GALAXY_COLONY_SCAN, new C2SGalaxyColonyScan());
+        Assert.Equal("扫描已经开始。", Refuse(ProtoIdDefine.GALAXY_COLONY_SCAN, new C2SGalaxyColonyScan()));
+        Assert.Equal("报告尚未完成。", Refuse(ProtoIdDefine.GALAXY_VIEW_REPORT, new C2SGalaxyViewReport()));
+        Leave();
+        Enter();
+        Assert.Equal((scan.beginTime, scan.endTime), (login.colonyScanBeginTime, login.colonyScanEndTime));
+    }
+
     [Theory]
     [InlineData("11010519491231002X", 1)]
     [InlineData("110105194912310021", 0)]

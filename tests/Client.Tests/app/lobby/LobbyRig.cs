@@ -13,7 +13,8 @@ internal sealed class LobbyRig : IDisposable
     {
         try
         {
-            LogIn();
+            game.LogIn();
+            Until(static () => IsShown(PanelIdEnum.Home));
         }
         catch
         {
@@ -49,18 +50,11 @@ internal sealed class LobbyRig : IDisposable
         CSharpCallLuaPort.Instance.Destroy();
         LuaManager.Instance.Destroy();
         game.Dispose();
-        Ports.Set(new NothingAbove());
     }
 
     private static bool Ask(string question)
     {
         Run($"Answer = {{ yes = require('Core/Panels').{question} }}");
         return Global("Answer").Get<bool>("yes");
-    }
-
-    private void LogIn()
-    {
-        game.LogIn();
-        Until(static () => IsShown(PanelIdEnum.Home));
     }
 }
