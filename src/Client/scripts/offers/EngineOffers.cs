@@ -23,6 +23,7 @@ using FleetEngine;
 [assembly: Offers(typeof(CanvasGroup))]
 [assembly: Offers(typeof(Graphic), "Color", "Tint", "IsRaycastTarget")]
 [assembly: Offers(typeof(PointerEvent))]
+[assembly: Offers(typeof(TextAnchor))]
 [assembly: Offers(typeof(Tween))]
 [assembly: Offers(typeof(Tweens), "To", "FromTo", "Kill")]
 [assembly: Offers(typeof(Ease))]

@@ -1,4 +1,5 @@
 using FleetClient.LocalServer;
+using FleetClient.Tests.Boot;
 using FleetClient.Tests.Net;
 using vorpack;
 
@@ -15,7 +16,7 @@ public sealed class LoginRoadTests : IDisposable
         Orv.GlobalDefine.VideoState = Orv.EVideoState.None;
         Ports.Set(new ScriptHost(), rig.Neighbours, rig.Neighbours, rig.Neighbours);
         BundleLibrary.Start();
-        var content = Path.Combine(Repository.Root, "content");
+        var content = SampleContent.Assets;
         var scripts = Directory.GetFiles(Path.Combine(content, "Assets/Res/Lua"), "*", SearchOption.AllDirectories);
         ShellFixture.AddBundle(scripts.Select(file => (Path.GetRelativePath(content, file), File.ReadAllBytes(file))));
     }

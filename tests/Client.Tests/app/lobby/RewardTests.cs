@@ -38,6 +38,8 @@ public sealed class RewardTests : IDisposable
         UIManagerCS.Instance.Close(Tasks);
 
         Press(PanelIdEnum.Activity, "btnChoose", within: "goods");
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
+        Press(PanelIdEnum.BoxMsg, "btnYes");
         WaitForMoney(4500, 780);
     }
 

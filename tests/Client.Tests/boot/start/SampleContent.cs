@@ -10,6 +10,9 @@ internal static class SampleContent
 {
     private static readonly Lazy<string> Built = new(Build);
 
+    /// <summary>Holds every asset under its path, for players of Chinese.</summary>
+    public static string Assets => Built.Value;
+
     /// <summary>What ships with the application.</summary>
     public static string Package => Path.Combine(Built.Value, "app");
 
