@@ -37,7 +37,7 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
 
     public void Init()
     {
-        m_battleTimeState = BattleTimeStateEnum.None;
+        (m_battleTimeState, CurrentTime) = (BattleTimeStateEnum.None, 0);
         SetTimeScale(1f);
         if (!MonoBridge.Instance.IsSkillEditorMode)
         {
@@ -162,6 +162,9 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
         }
 
         m_isInit = false;
+
+        // A battle that ends while it stands still would leave the world standing too.
+        XFixedUpdate.Instance.SetTimeScale(1f);
         (m_timeScale, m_deltaTime, m_deltaTimeL) = (1f, 0f, 0);
         (prepareTimeComp, fightingTimeComp) = (null, null);
         Timers.Clear();

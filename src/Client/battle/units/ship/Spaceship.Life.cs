@@ -30,6 +30,8 @@ public sealed partial class Spaceship
     /// <summary>Seconds until it is gone; 0 when it doesn't retreat.</summary>
     public int GetRetreatRemainTimeInt() => 0;
 
+    public bool IsInterruptRetreat => false;
+
     public void InterruptRetreat()
     {
     }

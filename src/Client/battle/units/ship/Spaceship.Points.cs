@@ -1,124 +1,99 @@
-using PB;
-
 namespace FleetClient;
 
-// What it can do, what is left of it, and what acts on it.
+// What it can do and what is left of it.
 public sealed partial class Spaceship
 {
-    public bool IsInterruptRetreat => false;
+    private readonly SPAttributeComp attributeComp;
+    private readonly EnergyComp energyComp;
+    private readonly SPHpComp hpComp;
 
     public override void RefreshAttribute(List<PB.Attribute> attributes)
     {
+        if (!IsDestroy)
+        {
+            attributeComp.Refresh(attributes);
+        }
     }
 
-    public override int GetAttribute(AttributeTypeEnum attributeType) => 0;
+    public override int GetAttribute(AttributeTypeEnum attributeType) => IsDestroy ? 0 : attributeComp.Get(attributeType);
 
     public void SetLocalAttribute(ELocalAttributeType type, int value)
     {
+        if (!IsDestroy)
+        {
+            attributeComp.SetLocalAttribute(type, value);
+        }
     }
 
-    public int GetLocalAttribute(ELocalAttributeType type) => 0;
+    public int GetLocalAttribute(ELocalAttributeType type) => IsDestroy ? 0 : attributeComp.GetLocalAttribute(type);
 
     /// <summary>Seconds between two mines.</summary>
-    public float GetAirMineCD() => 0;
+    public float GetAirMineCD() => IsDestroy ? 0 : attributeComp.GetAirMineCD();
 
-    public int GetMaxHp(SPHpTypeEnum spHpType) => 0;
+    public int GetMaxHp(SPHpTypeEnum spHpType) => IsDestroy ? 0 : hpComp.GetMaxHp(spHpType);
 
     public void SetMaxHp(SPHpTypeEnum spHpType, int value)
     {
+        if (!IsDestroy)
+        {
+            hpComp.SetMaxHp(spHpType, value);
+        }
     }
 
-    public int GetCurHp(SPHpTypeEnum spHpType) => 0;
+    public int GetCurHp(SPHpTypeEnum spHpType) => IsDestroy ? 0 : hpComp.GetCurHp(spHpType);
 
     /// <param name="isForce">Whether it may rise again, or change at 0.</param>
     public void SetCurHp(SPHpTypeEnum spHpType, int curHp, bool isForce)
     {
+        if (!IsDestroy)
+        {
+            hpComp.SetCurHp(spHpType, curHp, isForce);
+        }
     }
 
     /// <summary>0 to 1.</summary>
-    public float GetHpPercent(SPHpTypeEnum spHpType) => 0;
+    public float GetHpPercent(SPHpTypeEnum spHpType) => IsDestroy ? 0 : hpComp.GetHpPercent(spHpType);
 
-    public bool IsSPPartDestroy(SpaceshipPartTypeEnum spaceshipPartType) => false;
+    /// <summary>Anything but the stern and the sides counts as the bow.</summary>
+    public bool IsSPPartDestroy(SpaceshipPartTypeEnum spaceshipPartType) => !IsDestroy && GetCurHp(
+        spaceshipPartType switch
+        {
+            SpaceshipPartTypeEnum.Back => SPHpTypeEnum.StructureHpTail,
+            SpaceshipPartTypeEnum.Left => SPHpTypeEnum.StructureHpLeft,
+            SpaceshipPartTypeEnum.Right => SPHpTypeEnum.StructureHpRight,
+            _ => SPHpTypeEnum.StructureHpHead,
+        }) < 1;
 
-    public int GetMaxEnergy() => 0;
+    public int GetMaxEnergy() => IsDestroy ? 0 : energyComp.m_maxEnergy;
 
-    public int GetCurEnergy() => 0;
+    public int GetCurEnergy() => IsDestroy ? 0 : energyComp.m_curEnergy;
 
     public void SetCurEnergy(int value)
     {
+        if (!IsDestroy)
+        {
+            energyComp.SetCurEnergy(value);
+        }
     }
 
     public void RefreshMaxEnergy()
     {
+        if (!IsDestroy)
+        {
+            energyComp.RefreshMaxEnergy();
+        }
     }
 
     /// <summary>0 to 1.</summary>
-    public float GetCurEnergyPercentFloat() => 0;
+    public float GetCurEnergyPercentFloat() => IsDestroy ? 0 : energyComp.GetCurEnergyPercentFloat();
 
     public void CostEnergy(int num)
     {
+        if (!IsDestroy)
+        {
+            energyComp.CostEnergy(num);
+        }
     }
 
-    public bool IsEnoughEnergy(int num) => false;
-
-    public override float GetTotalMass() => 0;
-
-    public ShieldComp? GetShieldComp() => null;
-
-    /// <summary>Opens the shield with what the server says is left of it.</summary>
-    public void ForceOpenShield(FightShield fightShield)
-    {
-    }
-
-    public void OpenOrCloseShield(bool isOpen)
-    {
-    }
-
-    public void BreakShield()
-    {
-    }
-
-    public bool IsOpenningShield() => false;
-
-    /// <summary>Replaces all of its buffs.</summary>
-    public void RecoverBuffEffect(List<BuffData> buffDatas)
-    {
-    }
-
-    /// <summary>Those that the HUD shows.</summary>
-    public List<BaseBuffEffect>? GetBuffList() => null;
-
-    public List<int>? GetBuffIds() => null;
-
-    public List<BaseBuffEffect>? GetBaseBuffEffects() => null;
-
-    public void ClearBuff()
-    {
-    }
-
-    public bool IsDisableNormalDevice() => false;
-
-    public bool IsDisableAllDevice() => false;
-
-    public bool IsInvisibility() => false;
-
-    /// <summary>It has to fight whoever has provoked it.</summary>
-    public bool IsRidicule() => false;
-
-    public void TriggerSPCharacter(CharacterTriggerData characterTriggerData)
-    {
-    }
-
-    public void TriggerSPCharacterShowEffect(
-        int sourceSPEI, int characterId, int effectIndex, string[] showEffectSetting)
-    {
-    }
-
-    public void TriggerCaptainSkill(CharacterTriggerData characterTriggerData)
-    {
-    }
-
-    public CaptainRData? GetMainCaptainRdata() => null;
-
-    public bool IsHaveCaptain() => false;
+    public bool IsEnoughEnergy(int num) => !IsDestroy && energyComp.IsEnoughEnergy(num);
 }

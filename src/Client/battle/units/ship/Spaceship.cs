@@ -15,6 +15,13 @@ public sealed partial class Spaceship : CombatUnit, OwnDeviceI
     {
         SpaceshipRData = record;
         spGO.Transform.SetParentAndReset(RootTran);
+
+        // Some ask the ship about those before them.
+        attributeComp = new SPAttributeComp(this);
+        attributeComp.Init(record.m_fightShip.@base!.attrs);
+        energyComp = new EnergyComp(this);
+        hpComp = new SPHpComp(this);
+        SetLocalAttribute(ELocalAttributeType.IsSPForbiddenTransition, 0);
     }
 
     /// <summary>What it was when it entered the battle.</summary>

@@ -1,0 +1,59 @@
+using PB;
+
+namespace FleetClient.Fights;
+
+/// <summary>What a ship has done in a battle. Times are whole seconds of fighting.</summary>
+public sealed class StatisticsInfo(int entityId)
+{
+    private int beginLifeTime;
+    private int endLifeTime;
+
+    public int m_entityId { get; private set; } = entityId;
+
+    public int m_cumulativeDamage { get; private set; }
+
+    /// <summary>Of a single hit.</summary>
+    public int m_maxDamage { get; private set; }
+
+    /// <summary>Of the last critical hit.</summary>
+    public int m_curCriticalDamage { get; private set; }
+
+    public int m_killNum { get; private set; }
+
+    public int m_energyCost { get; private set; }
+
+    public void UpdateLifeTime(bool isBegin)
+    {
+        var now = BattleTimeManager.Instance.GetFightingCumulativeTimeInt();
+        (beginLifeTime, endLifeTime) = isBegin ? (now, endLifeTime) : (beginLifeTime, now);
+    }
+
+    public int GetLifeTime() => Math.Max(endLifeTime - beginLifeTime, 0);
+
+    /// <summary>Counts what a hit has taken from a shield or a hull.</summary>
+    public void UpdateDamageStatistics(HitTargetResult hit)
+    {
+        var damage = hit.hitItem.Find(static item =>
+            item.id is (int)AttributeTypeEnum.SP_ShieldHp or (int)AttributeTypeEnum.SP_StructureHp)?.damage ?? 0;
+        m_cumulativeDamage += damage;
+        m_maxDamage = Math.Max(m_maxDamage, damage);
+        m_curCriticalDamage = hit.damageMsgType == DamageMsgType.DMT_Critical ? damage : m_curCriticalDamage;
+        m_killNum += hit.isDead ? 1 : 0;
+    }
+
+    public void UpdateEnergyCost(int n) => m_energyCost += n;
+
+    /// <summary>A second; 0 before the fight.</summary>
+    public float GetAverageDamage() => Average(m_cumulativeDamage);
+
+    public float GetAverageEnergyCost() => Average(m_energyCost);
+
+    public void Destroy()
+    {
+        (m_entityId, beginLifeTime, endLifeTime, m_energyCost) = (0, 0, 0, 0);
+        (m_cumulativeDamage, m_maxDamage, m_curCriticalDamage, m_killNum) = (0, 0, 0, 0);
+    }
+
+    private static float Average(int sum) =>
+        BattleTimeManager.Instance.GetFightingCumulativeTime() is > 0 and var seconds ? sum / seconds : 0;
+}

@@ -1,0 +1,43 @@
+namespace FleetClient;
+
+/// <summary>The energy of a ship, which its devices use up.</summary>
+public sealed class EnergyComp
+{
+    private readonly Spaceship ownerSP;
+
+    public EnergyComp(Spaceship ownerSP)
+    {
+        this.ownerSP = ownerSP;
+        RefreshMaxEnergy();
+        var part = BattleMathf.ConvertFromTenThousand(
+            ownerSP.GetAttribute(AttributeTypeEnum.SP_InitialEnergyPercent));
+        m_curEnergy = BattleMathf.FloorToInt(part * m_maxEnergy);
+    }
+
+    public int m_maxEnergy { get; private set; }
+
+    public int m_curEnergy { get; private set; }
+
+    /// <summary>What is left may be more than the new maximum.</summary>
+    public void RefreshMaxEnergy() => m_maxEnergy = ownerSP.GetAttribute(AttributeTypeEnum.SP_MaxEnergy);
+
+    public void SetCurEnergy(int value) => m_curEnergy = BattleMathf.Clamp(value, 0, m_maxEnergy);
+
+    /// <summary>Takes nothing when there isn't enough.</summary>
+    public void CostEnergy(int num)
+    {
+        if (IsEnoughEnergy(num))
+        {
+            m_curEnergy = Math.Min(m_maxEnergy, m_curEnergy - num);
+            Fights.StatisticsManager.Instance.UpdateEnergyCost(ownerSP.EntityId, num);
+        }
+    }
+
+    public bool IsEnoughEnergy(int num) => m_curEnergy >= num;
+
+    /// <summary>0 to 1.</summary>
+    public float GetCurEnergyPercentFloat() => m_maxEnergy > 0 ? m_curEnergy / (float)m_maxEnergy : 0;
+
+    /// <summary>0 to 100.</summary>
+    public int GetCurEnergyPercentInt() => BattleMathf.FloorToInt(GetCurEnergyPercentFloat() * 100);
+}

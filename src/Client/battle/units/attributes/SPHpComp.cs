@@ -1,0 +1,97 @@
+using static FleetClient.SPHpTypeEnum;
+
+namespace FleetClient;
+
+/// <summary>
+/// What is left of a ship. Its judge says how much; here the ship learns what that means for it: a part breaks, the
+/// shield falls, the ship is lost.
+/// </summary>
+public sealed class SPHpComp
+{
+    private readonly Spaceship ownerSP;
+    private readonly Dictionary<SPHpTypeEnum, SPHpCompItem> items;
+
+    public SPHpComp(Spaceship ownerSP)
+    {
+        this.ownerSP = ownerSP;
+        var record = ownerSP.SpaceshipRData;
+        items = new Dictionary<SPHpTypeEnum, SPHpCompItem>
+        {
+            [StructureHp] = new(record.m_structureMaxHp, record.m_structureCurHp),
+            [StructureHpHead] = new(record.m_structureMaxHpHead, record.m_structureCurHpHead),
+            [StructureHpTail] = new(record.m_structureMaxHpTail, record.m_structureCurHpTail),
+            [StructureHpLeft] = new(record.m_structureMaxHpLeft, record.m_structureCurHpLeft),
+            [StructureHpRight] = new(record.m_structureMaxHpRight, record.m_structureCurHpRight),
+            [ArmorHpHead] = new(record.m_armorMaxHpHead, record.m_armorCurHpHead),
+            [ArmorHpTail] = new(record.m_armorMaxHpTail, record.m_armorCurHpTail),
+            [ArmorHpLeft] = new(record.m_armorMaxHpLeft, record.m_armorCurHpLeft),
+            [ArmorHpRight] = new(record.m_armorMaxHpRight, record.m_armorCurHpRight),
+            [Shield] = new(record.m_shieldMaxHp, record.m_shieldCurHp),
+        };
+
+        // A broken stern shows from the start.
+        if (GetCurHp(StructureHpTail) <= 0)
+        {
+            BattleEvents.PartBroken.Raise(ownerSP.EntityId, StructureHpTail);
+        }
+    }
+
+    public int GetCurHp(SPHpTypeEnum type) => items.GetValueOrDefault(type)?.m_curHp ?? 0;
+
+    public int GetMaxHp(SPHpTypeEnum type) => items.GetValueOrDefault(type)?.m_maxHp ?? 0;
+
+    /// <summary>What is left may be more than the new maximum.</summary>
+    public void SetMaxHp(SPHpTypeEnum type, int value) => items.GetValueOrDefault(type)?.m_maxHp = value;
+
+    /// <summary>
+    /// What is left only falls, and what is gone stays so, unless it is forced. The structure as a whole never rises.
+    /// </summary>
+    public void SetCurHp(SPHpTypeEnum type, int curHp, bool isForce)
+    {
+        if (!items.TryGetValue(type, out var item) || (type == StructureHp && curHp > item.m_curHp)
+            || (!isForce && (item.m_curHp <= 0 || curHp > item.m_curHp)))
+        {
+            return;
+        }
+
+        item.m_curHp = Math.Max(curHp, 0);
+        if (type is StructureHp or Shield)
+        {
+            BattleEvents.HeadDamageChanged.Raise(ownerSP.EntityId);
+        }
+
+        if (curHp < 1)
+        {
+            Lose(type);
+        }
+    }
+
+    /// <summary>0 to 1.</summary>
+    public float GetHpPercent(SPHpTypeEnum type) => items.GetValueOrDefault(type)?.GetHpPercent() ?? 0;
+
+    public void Reset()
+    {
+        foreach (var item in items.Values)
+        {
+            item.Reset();
+        }
+    }
+
+    private void Lose(SPHpTypeEnum type)
+    {
+        if (type == StructureHp)
+        {
+            ownerSP.BeDestroyed();
+        }
+        else if (type == Shield)
+        {
+            ownerSP.BreakShield();
+        }
+        else if (BattleDefine.SPHpNameDic.TryGetValue((int)type, out var name))
+        {
+            BattleEvents.PartBroken.Raise(ownerSP.EntityId, type);
+            BattleEvents.HeadMessage.Raise(
+                ownerSP.EntityId, LanguageManager.Instance.GetText(TextIdDefine.Id_SPHpComp_Text_0, name));
+        }
+    }
+}

@@ -1,0 +1,49 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Lets the light of a hit flare up and fade.</summary>
+public sealed class HitPointLightMC : Component, IFrameUpdate
+{
+    private float curTime;
+    private Light? light;
+
+    /// <summary>Seconds.</summary>
+    [Authored]
+    public float m_duration { get; set; } = 5f;
+
+    /// <summary>The range over the light's life, which is 0 to 1.</summary>
+    [Authored]
+    public Curve? m_rangeAC { get; set; }
+
+    [Authored]
+    public Curve? m_intensityAC { get; set; }
+
+    public bool isEnd { get; private set; }
+
+    /// <summary>Begins anew.</summary>
+    public void Init()
+    {
+        (curTime, isEnd) = (0, false);
+        Owner.Active = true;
+    }
+
+    void IFrameUpdate.FrameUpdate()
+    {
+        if (isEnd)
+        {
+            return;
+        }
+
+        curTime += Clock.Delta;
+        if (curTime > m_duration)
+        {
+            isEnd = true;
+            Owner.Active = false;
+        }
+
+        light ??= GetComponent<Light>();
+        light?.Range = m_rangeAC?.Evaluate(curTime / m_duration) ?? light.Range;
+        light?.Intensity = m_intensityAC?.Evaluate(curTime / m_duration) ?? light.Intensity;
+    }
+}

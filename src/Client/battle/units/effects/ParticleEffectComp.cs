@@ -1,0 +1,177 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// One effect that can be played again and again, on the clock of the battle or of the client. Its template says how
+/// long it plays, unless its user does.
+/// </summary>
+public sealed class ParticleEffectComp
+{
+    private const float ShortestAuthored = 0.0001f;
+    private const float ShortestPlayed = 0.001f;
+
+    private readonly bool isOverHide;
+    private BaseTimerWraper? timer;
+    private readonly ParticleParamMC? param;
+    private readonly TrailRenderer[] trails = [];
+    private readonly float duration;
+    private SceneObject? rootGO;
+    private SceneObject? light;
+    private Action? endPlayCallBack;
+
+    /// <param name="isBattleTimerWraper">Whether it stops and hurries with the battle.</param>
+    /// <param name="audioRN">Unused: whoever plays the effect plays its sound.</param>
+    /// <param name="isOverHide">Whether it disappears when its time is over.</param>
+    /// <param name="isShowPointLight">Unused: the template decides.</param>
+    /// <param name="isFoe">Whether it is the enemy's variant.</param>
+    /// <param name="duration">Seconds; below 0 as the template says.</param>
+    public ParticleEffectComp(
+        Transform? parentTran, bool isBattleTimerWraper, string effectRN, ResPathTypeEnum resPathType,
+        float scalingFactor = 1f, string audioRN = "", bool isOverHide = true, bool isShowPointLight = false,
+        bool isFoe = false, float duration = -1f)
+    {
+        this.isOverHide = isOverHide;
+        timer = isBattleTimerWraper
+            ? BattleTimerWraperPool.Instance.Get(OnTimeOver) : TimerWraperPool.Instance.Get(OnTimeOver);
+        rootGO = BattleResManager.Instance.GetResGOInstanceByRN(effectRN, resPathType, isFoe);
+        if (rootGO is null)
+        {
+            return;
+        }
+
+        rootGO.Transform.SetParentAndReset(parentTran);
+        param = rootGO.GetComponentInChildren<ParticleParamMC>(includeInactive: true);
+        if (param is null)
+        {
+            Logger.LogErrorUnlimited(
+                $"ParticleEffectComp.ParticleEffectComp : m_particleParamMC is null : name({rootGO.Name})");
+        }
+
+        this.duration = duration > -1f ? duration
+            : param is { m_duration: >= ShortestAuthored and var usual } ? usual : -1f;
+        trails = [.. rootGO.GetComponentsInChildren<TrailRenderer>(includeInactive: true)];
+        Scale(scalingFactor);
+        rootGO.Active = false;
+    }
+
+    public Vector3 Position
+    {
+        get => rootGO?.Transform.Position ?? default;
+        set => rootGO?.Transform.Position = value;
+    }
+
+    public Vector3 Forward
+    {
+        get => rootGO?.Transform.Forward ?? Maths.Forward;
+        set => rootGO?.Transform.Forward = value;
+    }
+
+    /// <summary>
+    /// Plays it from the beginning and answers how long that takes. One without end calls back at once; one that is gone
+    /// answers 0.
+    /// </summary>
+    public float Play(Action? endPlayCallBack = null)
+    {
+        this.endPlayCallBack = endPlayCallBack;
+        timer?.Stop();
+        if (!EngineObject.Exists(rootGO))
+        {
+            return 0;
+        }
+
+        rootGO.Active = true;
+        foreach (var system in rootGO.GetComponentsInChildren<ParticleSystem>(includeInactive: true))
+        {
+            system.Play(withChildren: false);
+        }
+
+        Array.ForEach(trails, static trail => trail.Clear());
+        if (duration > ShortestPlayed)
+        {
+            timer?.Start(false, "", duration);
+        }
+        else
+        {
+            endPlayCallBack?.Invoke();
+        }
+
+        ShowLight();
+        return duration;
+    }
+
+    /// <summary>Hides it without calling back.</summary>
+    public void Stop()
+    {
+        timer?.Stop();
+        rootGO?.Active = false;
+    }
+
+    public bool IsPlaying() => EngineObject.Exists(rootGO) && (timer is { Finish: false } || rootGO.Active);
+
+    public void Recycle() => ReleaseLight();
+
+    public void Destroy()
+    {
+        endPlayCallBack = null;
+        if (timer is BattleTimerWraper onBattle)
+        {
+            BattleTimerWraperPool.Instance.Release(onBattle);
+        }
+        else if (timer is TimerWraper onClient)
+        {
+            TimerWraperPool.Instance.Release(onClient);
+        }
+
+        timer = null;
+        ReleaseLight();
+        EngineObject.Destroy(rootGO);
+        rootGO = null;
+    }
+
+    private void Scale(float factor)
+    {
+        rootGO!.Transform.LocalScale = new Vector3(factor);
+        foreach (var trail in trails)
+        {
+            (trail.StartWidth, trail.EndWidth) = (trail.StartWidth * factor, trail.EndWidth * factor);
+        }
+    }
+
+    private void OnTimeOver(bool isOver)
+    {
+        if (isOverHide)
+        {
+            rootGO?.Active = false;
+        }
+
+        endPlayCallBack?.Invoke();
+        ReleaseLight();
+    }
+
+    private void ShowLight()
+    {
+        ReleaseLight();
+        if (PointLightManager.Instance.IsInit && param is { m_pointLightRN.Length: > 0 })
+        {
+            light = PointLightPool.Instance.Get(param.m_pointLightRN);
+            if (light is not null)
+            {
+                PointLightManager.Instance.Add(light);
+                light.Transform.Position = Position + Forward * param.m_pointLightOffset;
+                light.GetComponent<HitPointLightMC>()?.Init();
+            }
+        }
+    }
+
+    private void ReleaseLight()
+    {
+        if (light is not null && PointLightManager.Instance.IsInit)
+        {
+            PointLightPool.Instance.Release(light);
+        }
+
+        light = null;
+    }
+}
