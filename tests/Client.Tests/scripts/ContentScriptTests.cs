@@ -1,15 +1,16 @@
+using FleetClient.Tests.Boot;
 using PB;
 
 namespace FleetClient.Tests;
 
-/// <summary>The content's own scripts, as they stand in the repository.</summary>
+/// <summary>The content's own scripts, with the tables that the build writes for them.</summary>
 public sealed class ContentScriptTests : IDisposable
 {
     private readonly TestHost host = TestHost.Create();
     private readonly ScriptMachine machine = new()
     {
         Read = static path => (
-            File.ReadAllBytes(Path.Combine(Repository.Root, "content", LuaManager.PathOf(path))), path),
+            File.ReadAllBytes(Path.Combine(SampleContent.Assets, LuaManager.PathOf(path))), path),
     };
 
     public void Dispose()
