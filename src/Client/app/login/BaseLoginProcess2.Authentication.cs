@@ -106,6 +106,10 @@ public abstract partial class BaseLoginProcess2
     {
         m_contentText = text,
         m_buttonOkText = LanguageManager.Instance.GetText(TextIdDefine.Id_BaseLoginProcess2_Text_4),
-        m_actionButtonOk = () => m_haveShowErrorMsgBox = false,
+        m_actionButtonOk = () =>
+        {
+            m_haveShowErrorMsgBox = false;
+            OpenAccountPanel();
+        },
     });
 }

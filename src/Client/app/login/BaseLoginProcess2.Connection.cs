@@ -44,12 +44,17 @@ public abstract partial class BaseLoginProcess2
         }
 
         CSharpCallLuaPort.Instance.ShowFlutter("服务端返回的AuthResult数据异常");
+        OpenAccountPanel();
+        return false;
+    }
+
+    /// <summary>Where the player can try again. The publisher's platform has pages of its own for that.</summary>
+    protected static void OpenAccountPanel()
+    {
         if (!QuorvexSdk.IsUsed)
         {
             UIManagerCS.Instance.Open(PanelIdEnum.LoginAccountPanel, isAsync: true);
         }
-
-        return false;
     }
 
     private static void Connect(AppInfo? server)

@@ -27,7 +27,7 @@ public sealed class NormalLoginProcess : BaseLoginProcess2
     {
         if (!QuorvexSdk.IsUsed && FindMissing() is { } missing)
         {
-            UIManagerCS.Instance.Open(PanelIdEnum.LoginAccountPanel, isAsync: true);
+            OpenAccountPanel();
             CSharpCallLuaPort.Instance.ShowFlutter(missing);
             return;
         }

@@ -17,5 +17,10 @@ public sealed class PanelPort : IPanels
         "Begin.mp4", cb: null, desc: "", isLoop: false, cilckNumShowClose: 1, isAutoClose: true, isNewOpening: true,
         subtitleGroup: 0);
 
-    public void CloseNoticeBoard() => UIManagerCS.Instance.Close(PanelIdEnum.NoticePanel);
+    /// <summary>Also keeps one away that is still on its way, which would open over the lobby.</summary>
+    public void CloseNoticeBoard()
+    {
+        UIManagerBase.Instance.ClearLoadingRes((int)PanelIdEnum.NoticePanel);
+        UIManagerCS.Instance.Close(PanelIdEnum.NoticePanel);
+    }
 }

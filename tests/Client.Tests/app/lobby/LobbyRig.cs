@@ -46,9 +46,6 @@ internal sealed class LobbyRig : IDisposable
 
     public void Dispose()
     {
-        // A program that quits leaves the scripts alone.
-        CSharpCallLuaPort.Instance.Destroy();
-        LuaManager.Instance.Destroy();
         game.Dispose();
     }
 

@@ -90,23 +90,42 @@ public sealed class StartRig : IDisposable
         return Box;
     }
 
-    /// <summary>Logs in at the login panel, as players do, and waits for the lobby's scripts.</summary>
+    /// <summary>Logs in at the login panel, as players do, and goes on into the lobby.</summary>
     public void LogIn(string account = "captain", string password = "stars")
+    {
+        Confirm(account, password);
+        Enter();
+    }
+
+    /// <summary>Gives a name and a password to the login panel.</summary>
+    public void Confirm(string account, string password)
     {
         UntilShown("BtnSDKAccount");
         Press("BtnSDKAccount");
         UntilShown("IFPassword");
-        Type("IFAccount", account);
-        Type("IFPassword", password);
+        Find("IFAccount")!.GetComponent<InputField>()!.Text = account;
+        Find("IFPassword")!.GetComponent<InputField>()!.Text = password;
         Press("BtnConfirm");
+    }
+
+    /// <summary>Goes from the login panel into the lobby, until its scripts know the player.</summary>
+    public void Enter()
+    {
+        PressEnter();
+        Until(static () => CSharpCallLuaPort.Instance.IsInit, 1.0 / 60.0);
+    }
+
+    /// <summary>Presses the button on the login panel once the login site has accepted the account.</summary>
+    public void PressEnter()
+    {
+        UntilShown("BtnEnterLobby");
         Until(static () => LoginManager.m_isLogined);
         Press("BtnEnterLobby");
-        Until(static () => CSharpCallLuaPort.Instance.IsInit, 1.0 / 60.0);
     }
 
     public void UntilShown(string name) => Until(() => Find(name) is not null);
 
-    public static void Type(string field, string text) => Find(field)!.GetComponent<InputField>()!.Text = text;
+    public static string Read(string field) => Find(field)!.GetComponent<InputField>()!.Text;
 
     public static void Press(string button) =>
         Find(button)!.GetComponent<Button>()!.Click();
@@ -115,6 +134,9 @@ public sealed class StartRig : IDisposable
 
     public void Dispose()
     {
+        // A program that quits leaves the scripts alone.
+        CSharpCallLuaPort.Instance.Destroy();
+        LuaManager.Instance.Destroy();
         MessageBox.Dispose();
         Device.ReachabilityOverride = null;
         Download.RetryPause = TimeSpan.FromSeconds(1);

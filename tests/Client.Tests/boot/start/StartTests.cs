@@ -36,7 +36,10 @@ public sealed class StartTests
         rig.Until(() => StartRig.IsInGame);
         rig.Until(() => ZoneSceneManagerComponent.Instance is { IsDisposed: false });
         Assert.Equal(6, Orv.Game.Scene.Components.Count);
-        Assert.Equal(19, ConfigComponent.Instance!.AllConfig.Values.OfType<IConfigTable>().Count());
+
+        // Texts come once in the process, when the first of them is asked for.
+        Assert.Equal(17, ConfigComponent.Instance!.AllConfig.Values.OfType<IConfigTable>()
+            .Count(static table => table is not (TextCategory or UIComTextCategory)));
         Assert.Equal(5, DroneCategory.Instance!.GetAll().Count);
         Assert.DoesNotContain(rig.Host.Lines, line => line.Contains(rig.Local.Web.Proxy.Key));
 

@@ -1,0 +1,71 @@
+using FleetClient.LocalServer;
+using FleetClient.Tests.Boot;
+
+namespace FleetClient.Tests.Login;
+
+/// <summary>Whoever can't log in hears why, and finds the way on.</summary>
+public sealed class FailedLoginTests
+{
+    [Theory]
+    [InlineData("wrong-password", "账号验证失败，请重新登录。")]
+    [InlineData("refused", "Login LoginServer Fail,And No Reason")]
+    public void ARefusedAccountCanBeCorrectedAtOnce(string trial, string text)
+    {
+        using var rig = new StartRig(Trial.Find(trial)!.Prepare);
+        rig.Confirm("captain", "stars");
+        Answer(rig, text);
+        Assert.Equal("captain", StartRig.Read("IFAccount"));
+
+        (rig.Local.Web.Logins.IsDoubting, rig.Local.Web.Logins.IsRefusing) = (false, false);
+        rig.LogIn();
+    }
+
+    [Theory]
+    [InlineData("banned", "您的账号已被封禁")]
+    [InlineData("held", "服务器维护中")]
+    [InlineData("no-game-server", "服务器下发的登录数据为空")]
+    public void WhoMayNotPlayGoesBackToTheBeginning(string trial, string text)
+    {
+        using var rig = new StartRig(Trial.Find(trial)!.Prepare);
+        rig.Confirm("captain", "stars");
+        rig.PressEnter();
+        Answer(rig, text);
+        rig.Until(() => !StartRig.IsInGame);
+        Assert.NotEqual("", PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginPassword));
+    }
+
+    [Fact]
+    public void TheGameServersRefusalForgetsThePassword()
+    {
+        using var rig = new StartRig(Trial.Find("expired-login")!.Prepare);
+        rig.Confirm("captain", "stars");
+        rig.PressEnter();
+        rig.UntilShown("IFPassword");
+        Assert.Equal("", StartRig.Read("IFPassword"));
+    }
+
+    /// <summary>What the login site said about one account must not let in another one.</summary>
+    [Fact]
+    public void AnOldLoginLetsNobodyIn()
+    {
+        using var rig = new StartRig();
+        rig.Confirm("captain", "stars");
+        rig.Until(static () => LoginManager.m_isLogined);
+        rig.Until(static () => UIManagerCS.Instance.GetPanel<LoginAccountPanel>(PanelIdEnum.LoginAccountPanel) is null);
+        rig.Local.Web.Logins.IsDoubting = true;
+        rig.Confirm("admiral", "moons");
+        Answer(rig, "账号验证失败，请重新登录。");
+
+        Assert.Equal("captain", LoginManager.ProxyAuthResult!.accountName);
+        StartRig.Press("BtnEnterLobby");
+        rig.Host.RunFrames(30);
+        Assert.Equal(NetworkDefine.ConnectStateEnum.Disconnect, NetworkManager.Instance.GetConnectState());
+    }
+
+    private static void Answer(StartRig rig, string text)
+    {
+        rig.UntilShown("BtnOk");
+        Assert.StartsWith(text, StartRig.FindLabel("ContentText"));
+        StartRig.Press("BtnOk");
+    }
+}

@@ -1,0 +1,64 @@
+using FleetClient.Tests.Boot;
+
+namespace FleetClient.Tests.Login;
+
+/// <summary>From the title into the game and back, as players go.</summary>
+public sealed class LoginRoundTests
+{
+    private const string Password = "moonlight-7";
+
+    [Fact]
+    public void PlayersComeInAndBackInAndStartAnewAfterALogout()
+    {
+        using var rig = new StartRig();
+        var tokens = new List<string>();
+        rig.LogIn("captain", Password);
+        tokens.Add(LoginManager.ProxyAuthResult!.token);
+        var role = CSharpCallLuaPort.Instance.GetRoleId();
+        Assert.Equal(Password, PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginPassword));
+
+        // The next start knows the player.
+        BackToLogin.Go(isLogout: false);
+        rig.Until(() => !StartRig.IsInGame);
+        rig.Enter();
+        tokens.Add(LoginManager.ProxyAuthResult!.token);
+        Assert.Equal(role, CSharpCallLuaPort.Instance.GetRoleId());
+
+        BackToLogin.Go(isLogout: true);
+        rig.Until(() => !StartRig.IsInGame);
+        rig.UntilShown("BtnEnterLobby");
+        StartRig.Press("BtnEnterLobby");
+        rig.UntilShown("IFPassword");
+        Assert.Equal("", StartRig.Read("IFAccount") + StartRig.Read("IFPassword"));
+        Assert.False(NetworkManager.Instance.IsConnectSuccess());
+
+        rig.LogIn("admiral", Password);
+        tokens.Add(LoginManager.ProxyAuthResult!.token);
+        Assert.NotEqual(role, CSharpCallLuaPort.Instance.GetRoleId());
+
+        var stored = string.Concat(Directory
+            .GetFiles(rig.Host.Engine.Services.Folders.Persistent, "*.json").Select(File.ReadAllText));
+        Assert.Contains("admiral", stored);
+        Assert.All(tokens.Append(Password), secret =>
+        {
+            Assert.DoesNotContain(secret, stored);
+            Assert.DoesNotContain(rig.Host.Lines, line => line.Contains(secret));
+        });
+    }
+
+    [Fact]
+    public void ThePublishersPlatformLogsPlayersInByItself()
+    {
+        using var rig = new StartRig(static local =>
+        {
+            local.Launch = local.Launch with { UsesPlatform = true };
+            local.Web.Logins.PlatformTokens["10000001"] = "0123456789abcdef0123456789abcdef";
+        });
+        rig.Enter();
+        Assert.Contains(rig.Asked, static request => request.cmd == LoginProxyId.LoginBySDK);
+
+        QuorvexSdk.Instance.Logout(LoginManager.Instance.OnQuorvexLogout);
+        rig.Until(() => !StartRig.IsInGame);
+        Assert.False(LoginManager.IsQuorvexLoginSuccess);
+    }
+}
