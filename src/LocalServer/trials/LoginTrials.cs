@@ -1,4 +1,6 @@
+using FleetEngine;
 using PB;
+using Device = FleetEngine.Device;
 
 namespace FleetClient.LocalServer;
 
@@ -20,9 +22,31 @@ internal static class LoginTrials
         new("queue", "it is full for half a minute", static local => FormQueue(local.Game)),
         new("kicked", "it closes after half a minute", static local => Kick(local.Game, KickReason.SERVER_SHUTDOWN)),
         new("replaced", "somebody else logs in then", static local => Kick(local.Game, KickReason.ACCOUNT_CONFLICT)),
+        new("lost-line", "the line breaks then, for a moment", static local => BreakLine(local.Game, null)),
+        new("no-network", "the network is gone for as long", static local => BreakLine(local.Game, Reachability.None)),
         new("resumed-battle", "a battle is under way", static local => local.Game.ResumesFights = true),
         new("minor", "the player's time is nearly up", static local => LimitTime(local)),
     ];
+
+    /// <param name="game">Can't be reached for some seconds, once somebody has played for a while.</param>
+    /// <param name="network">What the client finds out about its network meanwhile; null for the truth.</param>
+    private static void BreakLine(GameServer game, Reachability? network)
+    {
+        const int Patience = 30_000;
+        const int Silence = 8_000;
+        var opensAt = 0L;
+        game.Ticked += now =>
+        {
+            if (opensAt == 0 && game.Players.All.Any(player => now - player.Since > Patience))
+            {
+                (opensAt, game.IsOpen, Device.ReachabilityOverride) = (now + Silence, false, network);
+            }
+            else if (!game.IsOpen && now > opensAt)
+            {
+                (game.IsOpen, Device.ReachabilityOverride) = (true, null);
+            }
+        };
+    }
 
     private static void LimitTime(LocalServices local)
     {
