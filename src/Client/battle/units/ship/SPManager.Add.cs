@@ -35,6 +35,14 @@ public sealed partial class SPManager
         }
 
         var ship = new Spaceship(record.m_entityId, record, model);
+        Add(ship, pos, dir);
+        return ship;
+    }
+
+    /// <summary>Puts a ship on the field.</summary>
+    internal void Add(Spaceship ship, Vector3 pos, Vector3 dir)
+    {
+        var record = ship.SpaceshipRData;
         ship.SetRootGOName($"{record.m_entityId}_{record.m_spaceShipId}");
         ship.RootTran!.SetParent(m_rootTran);
         ship.Position = pos;
@@ -60,7 +68,6 @@ public sealed partial class SPManager
         }
 
         BattleEvents.ShipAdded.Raise(record.m_entityId);
-        return ship;
     }
 
     private void File(Spaceship ship)

@@ -1,0 +1,50 @@
+using FleetClient.Tests.Framework;
+using FleetEngine;
+using Orv;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>The sounds of a battle.</summary>
+public sealed class BattleSoundTests : System.IDisposable
+{
+    private readonly BattleRig rig = new();
+    private readonly AudioComponent sounds;
+
+    public BattleSoundTests()
+    {
+        var battle = EntitySceneFactory.CreateScene(1, SceneType.Zone, "Battle", Orv.Game.Scene);
+        battle.AddComponent<ResLoaderComponent>();
+        sounds = battle.AddComponent<AudioComponent>()!;
+    }
+
+    public void Dispose() => rig.Dispose();
+
+    [Fact]
+    public void EachSoundPlaysOnceAFrameAndIsHeldWithTheBattle()
+    {
+        var first = Play()!;
+        Assert.Null(Play());
+        sounds.LateUpdate();
+        var second = Play();
+        Assert.Equal([first, second!], sounds.ActiveAudioSources);
+        sounds.SetAudioSourcesStatus(isPause: true);
+        Assert.False(first.IsPlaying);
+        sounds.SetAudioSourcesStatus(isPause: false);
+        Assert.True(first.IsPlaying);
+
+        sounds.RecycleAudioPlayer(first);
+        Assert.False(first.Owner.Active);
+        sounds.LateUpdate();
+        Assert.Same(first, Play());
+        sounds.Dispose();
+        rig.Host.RunFrames();
+        Assert.False(EngineObject.Exists(first));
+    }
+
+    private AudioSource? Play()
+    {
+        var play = sounds.PlaySoundAsync("ShipExplode_0001_Aud_3DS", default, false, null, isLimit: true);
+        rig.Host.Until(() => play.IsCompleted);
+        return play.GetResult();
+    }
+}
