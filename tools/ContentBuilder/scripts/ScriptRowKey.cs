@@ -24,17 +24,30 @@ internal sealed class ScriptRowKey
 
     public string Name { get; }
 
-    /// <summary>All keys that a record reads, in its order.</summary>
-    public static IReadOnlyList<ScriptRowKey> AllOf(Type record, IReadOnlyList<ConfigColumn> columns) =>
-    [
-        .. from member in record.GetMembers(BindingFlags.Public | BindingFlags.Instance)
-           let memberType = (member as FieldInfo)?.FieldType ?? (member as PropertyInfo)?.PropertyType
-           where memberType != null
-           let mark = member.GetCustomAttribute<ScriptKeyAttribute>()
-           where mark is not { Key: null }
-           let name = mark?.Key ?? NameOf(member.Name)
-           select new ScriptRowKey(name, mark?.ReadAs ?? memberType, FindColumn(name, columns)),
-    ];
+    /// <summary>
+    /// All keys that a record reads, in its order. After them come the other columns, such as descriptions and the
+    /// names of pictures, for the panels that scripts draw.
+    /// </summary>
+    public static IReadOnlyList<ScriptRowKey> AllOf(Type record, IReadOnlyList<ConfigColumn> columns)
+    {
+        List<ScriptRowKey> read =
+        [
+            .. from member in record.GetMembers(BindingFlags.Public | BindingFlags.Instance)
+               let memberType = (member as FieldInfo)?.FieldType ?? (member as PropertyInfo)?.PropertyType
+               where memberType != null
+               let mark = member.GetCustomAttribute<ScriptKeyAttribute>()
+               where mark is not { Key: null }
+               let name = mark?.Key ?? NameOf(member.Name)
+               select new ScriptRowKey(name, mark?.ReadAs ?? memberType, FindColumn(name, columns)),
+        ];
+        return
+        [
+            .. read,
+            .. from column in columns
+               where !read.Exists(key => key.column == column)
+               select new ScriptRowKey(column.Name, column.ValueType, column),
+        ];
+    }
 
     /// <summary>The value of a row in the words of a script; null when the key is left out.</summary>
     public string? Write(IConfig row)

@@ -24,6 +24,8 @@ using FleetEngine;
 [assembly: Offers(typeof(Graphic), "Color", "Tint", "IsRaycastTarget")]
 [assembly: Offers(typeof(PointerEvent))]
 [assembly: Offers(typeof(TextAnchor))]
+[assembly: Offers(typeof(PointerEventKind))]
 [assembly: Offers(typeof(Tween))]
 [assembly: Offers(typeof(Tweens), "To", "FromTo", "Kill")]
 [assembly: Offers(typeof(Ease))]
+[assembly: Offers(typeof(LoopKind))]

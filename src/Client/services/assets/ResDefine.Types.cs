@@ -14,4 +14,5 @@ public static partial class ResDefine
     public static readonly Type RT_TextAsset = typeof(TextAsset);
     public static readonly Type RT_AudioClip = typeof(AudioClip);
     public static readonly Type RT_Texture2D = typeof(Texture);
+    public static readonly Type RT_Sprite = typeof(Sprite);
 }

@@ -12,6 +12,9 @@ public static partial class LuaCallFunc
     /// <summary>Changes the battle's state, letting the present one end properly.</summary>
     public static void ChangeBattleState(int iState) => Battle?.ChangeState(iState);
 
+    /// <summary>Whether <see cref="ShowSkillPreview"/> has anybody to show it.</summary>
+    public static bool CanShowSkillPreview => Battle is not null;
+
     /// <summary>Shows what a device does.</summary>
     public static void ShowSkillPreview(int deviceId, int skillPreType) =>
         Battle?.ShowSkillPreview(deviceId, skillPreType);
