@@ -44,6 +44,14 @@ internal sealed class LobbyRig : IDisposable
 
     public void Until(Func<bool> condition) => game.Until(condition, 1.0 / 60.0);
 
+    /// <summary>Ends the session and begins one as the same player, with what the server has kept.</summary>
+    public void LogInAgain()
+    {
+        BackToLogin.Go(isLogout: false);
+        Until(static () => !StartRig.IsInGame);
+        LogIn();
+    }
+
     public void Dispose()
     {
         game.Dispose();

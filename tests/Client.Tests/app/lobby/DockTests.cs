@@ -1,0 +1,76 @@
+using FleetEngine;
+
+namespace FleetClient.Tests.Lobby;
+
+/// <summary>What a player changes in the dock, and finds again after a new login.</summary>
+public sealed class DockTests : IDisposable
+{
+    private readonly LobbyRig lobby = new();
+
+    public void Dispose() => lobby.Dispose();
+
+    [Fact]
+    public void AChangedFleetIsThereAfterANewLogin()
+    {
+        OpenDock();
+        Assert.Equal(["雨燕", "夜枭", "长戟", ""], Fleet());
+
+        // The fourth ship joins, then the first one leaves.
+        PressRow("晨曦");
+        Press(PanelIdEnum.Dock, "btnJoin");
+        lobby.Until(static () => Fleet()[3] == "晨曦");
+        PressRow("雨燕");
+        Press(PanelIdEnum.Dock, "btnLeave");
+        lobby.Until(static () => Fleet()[0] == "夜枭");
+
+        lobby.LogInAgain();
+        OpenDock();
+        Assert.Equal(["夜枭", "长戟", "晨曦", ""], Fleet());
+    }
+
+    [Fact]
+    public void DevicesAndCaptainsChangePlaces()
+    {
+        OpenDock();
+        Press(PanelIdEnum.Dock, "btnDevices");
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DeviceInfo));
+        PressRow("等离子炮", PanelIdEnum.DeviceInfo);
+        Press(PanelIdEnum.DeviceInfo, "btnFit");
+        lobby.Until(static () => RowNames(PanelIdEnum.DeviceInfo, "places")[0] == "等离子炮");
+        Assert.Contains("脉冲激光", RowNames(PanelIdEnum.DeviceInfo, "store"));
+        Press(PanelIdEnum.DeviceInfo, "btnClose");
+
+        Press(PanelIdEnum.Dock, "btnCaptain");
+        lobby.Until(static () => LobbyRig.IsShown(Captains));
+        PressRow("苏黎", Captains);
+        Press(Captains, "btnSeat");
+        lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Dock, "txtCaptain").Text == "苏黎");
+    }
+
+    private const PanelIdEnum Captains = (PanelIdEnum)303;
+
+    private void OpenDock()
+    {
+        Press(PanelIdEnum.Home, "btnDock");
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Dock) && CSharpCallLuaPort.Instance.IsCurScenePrepaired());
+    }
+
+    private static void Press(PanelIdEnum panel, string button) => LobbyRig.Find<ButtonCus>(panel, button).Click();
+
+    private static void PressRow(string name, PanelIdEnum panel = PanelIdEnum.Dock) =>
+        UIManagerBase.Instance.GetPanelCtrl((int)panel)!.RootTran.Owner.GetComponentsInChildren<ButtonCus>()
+            .First(row => row.Transform.Find("txtName")?.GetComponent<TextCus>()?.Text == name).Click();
+
+    /// <summary>The names in the first four places of the fleet.</summary>
+    private static string[] Fleet() =>
+    [
+        .. Enumerable.Range(1, 4).Select(static place => LobbyRig.Find<UIReference>(PanelIdEnum.Dock, $"Place{place}")
+            .Transform.Find("txtName")!.GetComponent<TextCus>()!.Text),
+    ];
+
+    private static string[] RowNames(PanelIdEnum panel, string list) =>
+    [
+        .. LobbyRig.Find<ScrollRectCus>(panel, list).Content!.Owner.GetComponentsInChildren<ButtonCus>()
+            .Select(static row => row.Transform.Find("txtName")!.GetComponent<TextCus>()!.Text),
+    ];
+}
