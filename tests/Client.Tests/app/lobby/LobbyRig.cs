@@ -13,8 +13,7 @@ internal sealed class LobbyRig : IDisposable
     {
         try
         {
-            game.LogIn();
-            Until(static () => IsShown(PanelIdEnum.Home));
+            LogIn();
         }
         catch
         {
@@ -55,6 +54,12 @@ internal sealed class LobbyRig : IDisposable
     public void Dispose()
     {
         game.Dispose();
+    }
+
+    private void LogIn()
+    {
+        game.LogIn();
+        Until(static () => IsShown(PanelIdEnum.Home));
     }
 
     private static bool Ask(string question)
