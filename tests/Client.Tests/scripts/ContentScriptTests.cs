@@ -3,14 +3,17 @@ using PB;
 
 namespace FleetClient.Tests;
 
-/// <summary>The content's own scripts, with the tables that the build writes for them.</summary>
+/// <summary>The content's own scripts, as the build leaves them.</summary>
 public sealed class ContentScriptTests : IDisposable
 {
+    // Building the content takes an engine of its own, so it comes first.
+    private readonly string content = SampleContent.Assets;
     private readonly TestHost host = TestHost.Create();
-    private readonly ScriptMachine machine = new()
+    private readonly ScriptMachine machine;
+
+    public ContentScriptTests() => machine = new ScriptMachine
     {
-        Read = static path => (
-            File.ReadAllBytes(Path.Combine(SampleContent.Assets, LuaManager.PathOf(path))), path),
+        Read = path => (File.ReadAllBytes(Path.Combine(content, LuaManager.PathOf(path))), path),
     };
 
     public void Dispose()

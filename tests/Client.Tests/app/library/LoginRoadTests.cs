@@ -8,6 +8,8 @@ namespace FleetClient.Tests;
 /// <summary>The whole way from the game server's yes to the scripts, with the content's own scripts.</summary>
 public sealed class LoginRoadTests : IDisposable
 {
+    // Building the content takes an engine of its own, so it comes first.
+    private readonly string content = SampleContent.Assets;
     private readonly GameServer server = new();
     private readonly NetworkRig rig = new(resent: [ProtoIdDefine.LOGIN_LOGIN]);
 
@@ -16,7 +18,6 @@ public sealed class LoginRoadTests : IDisposable
         Orv.GlobalDefine.VideoState = Orv.EVideoState.None;
         Ports.Set(new ScriptHost(), rig.Neighbours, rig.Neighbours, rig.Neighbours);
         BundleLibrary.Start();
-        var content = SampleContent.Assets;
         var scripts = Directory.GetFiles(Path.Combine(content, "Assets/Res/Lua"), "*", SearchOption.AllDirectories);
         ShellFixture.AddBundle(scripts.Select(file => (Path.GetRelativePath(content, file), File.ReadAllBytes(file))));
     }
