@@ -18,6 +18,7 @@ internal static class Road
             Press("LoginPanel/BtnEnterLobby"),
             See("HomePanel/btnFight")),
 
+        new("colony-scan", Press("HomePanel/btnScan"), See("HomePanel/btnScan")),
         new("mail", Press("HomePanel/btnMail"), See("MailPanel/btnTakeAll")),
         new("mail-taken", Press("MailPanel/btnTakeAll"), See("MailPanel/btnDelete")),
         new("chat",
