@@ -103,8 +103,8 @@ public sealed class StartRig : IDisposable
         UntilShown("BtnSDKAccount");
         Press("BtnSDKAccount");
         UntilShown("IFPassword");
-        Find("IFAccount")!.GetComponent<InputField>()!.Text = account;
-        Find("IFPassword")!.GetComponent<InputField>()!.Text = password;
+        Type("IFAccount", account);
+        Type("IFPassword", password);
         Press("BtnConfirm");
     }
 
@@ -124,6 +124,8 @@ public sealed class StartRig : IDisposable
     }
 
     public void UntilShown(string name) => Until(() => Find(name) is not null);
+
+    public static void Type(string field, string text) => Find(field)!.GetComponent<InputField>()!.Text = text;
 
     public static string Read(string field) => Find(field)!.GetComponent<InputField>()!.Text;
 

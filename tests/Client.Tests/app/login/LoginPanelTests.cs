@@ -1,0 +1,66 @@
+using FleetClient.Tests.Boot;
+
+namespace FleetClient.Tests.Login;
+
+/// <summary>The panels around the login, through their own templates.</summary>
+public sealed class LoginPanelTests
+{
+    [Fact]
+    public void NamesAndPasswordsHaveFifteenCharactersAtMost()
+    {
+        using var rig = new StartRig();
+        rig.Confirm("0123456789abcdef", "0123456789abcdef");
+        Assert.Equal(("", "0123456789abcdef"), (StartRig.Read("IFAccount"), StartRig.Read("IFPassword")));
+        rig.Confirm("captain", "0123456789abcdef");
+        Assert.Equal(("captain", ""), (StartRig.Read("IFAccount"), StartRig.Read("IFPassword")));
+        Assert.DoesNotContain(rig.Asked, static request => request.cmd == LoginProxyId.LoginNoSDK);
+
+        rig.Confirm("  0123456789abcde ", " 0123456789abcde ");
+        rig.Until(static () => LoginManager.m_isLogined);
+        Assert.Equal("0123456789abcde", LoginManager.ProxyAuthResult!.accountName);
+    }
+
+    [Fact]
+    public void TheQueueShowsThePlayersPlaceAndLetsHimLeave()
+    {
+        using var rig = new StartRig(static local => local.Game.Players.Ahead = 36);
+        rig.Confirm("captain", "stars");
+        rig.PressEnter();
+        rig.UntilShown("btnCancel");
+        Assert.Equal("37", StartRig.FindLabel("txtNum"));
+
+        rig.Local.Game.Do(() => rig.Local.Game.Players.Ahead = 11);
+        rig.Until(static () => StartRig.FindLabel("txtNum") == "12");
+        StartRig.Press("btnCancel");
+        rig.Until(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.LoginQueue));
+        rig.UntilShown("BtnEnterLobby");
+    }
+
+    [Fact]
+    public void DevelopersCanHaveServersOfTheirOwn()
+    {
+        using var rig = new StartRig();
+        rig.UntilShown("BtnEnterLobby");
+        try
+        {
+            UIManagerCS.Instance.OpenCS(PanelIdEnum.LoginProxyPanel, isAsync: false);
+            string[] texts = [rig.Local.Web.ProxyAddress, "http://127.0.0.1:9/", "127.0.0.1"];
+            StartRig.Type("InputProxyUrl", texts[0]);
+            StartRig.Type("InputLoginUrl", texts[1]);
+            StartRig.Type("InputGameUrl", texts[2]);
+            StartRig.Press("BtnConfirm");
+            Assert.False(LoginProxyDefine.IsInProxyDebug);
+
+            StartRig.Type("InputGamePort", "7000");
+            StartRig.Press("BtnConfirm");
+            rig.Until(() => !StartRig.IsInGame);
+            rig.UntilShown("BtnEnterLobby");
+            Assert.Equal(texts, new[] { "ProxyServerUrl", "LoginServerUrl", "GameServerUrl" }
+                .Select(static key => PlayerPrefsUtil.GetString(key)));
+        }
+        finally
+        {
+            LoginProxyDefine.IsInProxyDebug = false;
+        }
+    }
+}
