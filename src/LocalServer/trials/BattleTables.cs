@@ -1,6 +1,5 @@
 using FleetEngine;
 using Orv;
-using Orv.Config;
 using vorpack;
 
 namespace FleetClient.LocalServer;

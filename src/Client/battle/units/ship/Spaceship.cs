@@ -1,5 +1,4 @@
 using FleetEngine;
-using PB;
 
 namespace FleetClient;
 
