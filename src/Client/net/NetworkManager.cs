@@ -157,7 +157,14 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
     public void SendMessageByKcp<T>(int protoId, T message) =>
         kcpClientSocket.SendMessage(protoId, ProtobufNetUtil.Serialize(message));
 
-    public void SendMessageForLua(int protoId, byte[] body) => tcpClientSocket.m_sendComp.SendMessage(protoId, body);
+    /// <summary>Does nothing while there is no network client.</summary>
+    public void SendMessageForLua(int protoId, byte[] body)
+    {
+        if (m_isInit)
+        {
+            tcpClientSocket.m_sendComp.SendMessage(protoId, body);
+        }
+    }
 
     /// <summary>Delivers a message as if it had been received.</summary>
     public void AddNetMsg(NetMsg msg)
