@@ -33,6 +33,14 @@ public sealed class PanelLoadingTests : IDisposable
         Ask(302);
         Assert.Equal(302, opened[^1]);
         Assert.Equal(4, opened.Count);
+
+        // Who closes it leaves nothing to those behind.
+        var wasOpen = false;
+        Panels.AsyncLoadPC(304, _ => wasOpen = true);
+        Panels.AsyncLoadPC(304, static panel => Panels.ClosePanelContainer(panel.PanelId));
+        Ask(304);
+        rig.Shell.Until(() => wasOpen);
+        Assert.Equal(4, opened.Count);
     }
 
     [Fact]

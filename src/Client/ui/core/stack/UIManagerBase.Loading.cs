@@ -155,6 +155,12 @@ public sealed partial class UIManagerBase
 
         foreach (var callback in Delegate.EnumerateInvocationList(callbacks))
         {
+            // One of them may close the panel, which is then no use to the others.
+            if (panel.IsRootGoNull())
+            {
+                break;
+            }
+
             try
             {
                 callback(panel);
