@@ -1,4 +1,3 @@
-using FleetClient.Tests.Framework;
 using FleetEngine;
 
 namespace FleetClient.Tests.Battles;
