@@ -1,6 +1,5 @@
 using FleetClient.LocalServer;
 using FleetClient.Tests.Boot;
-using FleetEngine;
 using PB;
 
 namespace FleetClient.Tests.Battles;
