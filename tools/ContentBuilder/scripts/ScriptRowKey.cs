@@ -12,17 +12,22 @@ internal sealed class ScriptRowKey
     /// <summary>Keys whose columns have another name.</summary>
     private static readonly Dictionary<string, string> OtherNames = new() { ["captainName"] = "name" };
 
-    private readonly Type type;
     private readonly ConfigColumn? column;
 
     private ScriptRowKey(string name, Type type, ConfigColumn? column)
     {
         Name = name;
-        this.type = type;
+        Type = type;
         this.column = column;
     }
 
     public string Name { get; }
+
+    /// <summary>What the client reads it as.</summary>
+    public Type Type { get; }
+
+    /// <summary>Whether the config table knows it; otherwise its rows hold nothing there.</summary>
+    public bool HasColumn => column != null;
 
     /// <summary>
     /// All keys that a record reads, in its order. After them come the other columns, such as descriptions and the
@@ -53,7 +58,7 @@ internal sealed class ScriptRowKey
     public string? Write(IConfig row)
     {
         var value = column?.GetValue(row);
-        return ScriptText.Write(InSeconds.Contains(Name) && value is int time ? time / 1000f : value, type);
+        return ScriptText.Write(InSeconds.Contains(Name) && value is int time ? time / 1000f : value, Type);
     }
 
     private static string NameOf(string member)
