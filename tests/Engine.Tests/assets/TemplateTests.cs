@@ -9,6 +9,15 @@ public sealed class TemplateTests : IDisposable
 
     public void Dispose() => host?.Dispose();
 
+    /// <summary>In a scene it would end with that, while others still make copies of it.</summary>
+    [Fact]
+    public void ATemplateThatBuildsOnAnotherIsInNoScene()
+    {
+        Add("Part.prefab", """{ "Widget": {} }""");
+        Add("Panel.prefab", """{ "template": "Part" }""");
+        Assert.False(Load<SceneObject>("Panel").IsInScene);
+    }
+
     [Fact]
     public void ATemplateCarriesTreesComponentsAndMembers()
     {

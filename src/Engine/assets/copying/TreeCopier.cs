@@ -7,11 +7,13 @@ namespace FleetEngine;
 internal static class TreeCopier
 {
     /// <summary>A copy with no callbacks run yet; <see cref="SceneObject.Wake"/> starts its life.</summary>
-    public static SceneObject Copy(SceneObject original, Transform? parent)
+    public static SceneObject Copy(SceneObject original, Transform? parent, bool isTemplate = false)
     {
         try
         {
-            var copy = SceneObject.CreateDormant(original.Name, parent);
+            var copy = isTemplate
+                ? SceneObject.CreateTemplate(original.Name)
+                : SceneObject.CreateDormant(original.Name, parent);
             Make(original, copy, copy);
             if (parent is not null && copy.Layer == Layers.Default
                 && (!original.IsInScene || parent.Follower is UiRect))

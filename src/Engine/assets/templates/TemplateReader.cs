@@ -51,7 +51,8 @@ internal sealed class TemplateReader
         SceneObject? thing = null;
         if (node.TryGetProperty("template", out var path))
         {
-            document.Read(path, () => thing = TreeCopier.Copy(file.Need<SceneObject>(TextOf(path)), parent));
+            document.Read(path, () =>
+                thing = TreeCopier.Copy(file.Need<SceneObject>(TextOf(path)), parent, isTemplate: parent is null));
         }
 
         thing ??= parent is null ? SceneObject.CreateTemplate(file.Name) : new SceneObject("Object", parent);
