@@ -30,6 +30,21 @@ public sealed class LuaCallFuncTests : IDisposable
         Assert.Equal((9, true), raised);
     }
 
+    /// <summary>Nobody else ends such a tween after a logout, and it holds the scripts' whole machine.</summary>
+    [Fact]
+    public void ACountingNumberEndsWithItsText()
+    {
+        var text = new SceneObject("Number").AddComponent<TextCus>();
+        text.Text = "1";
+        var tween = LuaCallFunc.NumberChangeDT(number => text.Text = $"{number}", 9, 0.1f, text);
+        scripts.Shell.RunSeconds(1);
+        Assert.Equal(("9", true), (text.Text, tween.IsAlive));
+
+        EngineObject.Destroy(text.Owner);
+        scripts.Shell.RunFrames(2);
+        Assert.False(tween.IsAlive);
+    }
+
     [Theory]
     [InlineData(EQualityLevel.Low, "Ship_Low")]
     [InlineData(EQualityLevel.Middle, "Ship_Mid")]

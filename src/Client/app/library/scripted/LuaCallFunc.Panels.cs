@@ -38,10 +38,10 @@ public static partial class LuaCallFunc
         UIManagerBase.Instance.SetAutoScreen(val / 100f, isLeftRight);
 
     /// <summary>Counts from the number that a text shows to another one.</summary>
-    /// <returns>The tween, which stays usable after its end until the script kills it.</returns>
+    /// <returns>The tween, which stays usable after its end until the script kills it or the text goes.</returns>
     public static Tween NumberChangeDT(Action<int> setter, int entValue, float duration, TextCus textCus) =>
         Tweens.To(() => int.Parse(textCus.Text, CultureInfo.InvariantCulture), setter, entValue, duration)
-            .SetEase(Ease.Linear).Keep();
+            .SetEase(Ease.Linear).SetOwner(textCus).Keep();
 
     public static string GetTextStringFormat(string? stringFormat, object?[] args) =>
         LanguageManager.Instance.GetTextStringFormat(stringFormat, args);
