@@ -13,9 +13,7 @@ public sealed class PanelPort : IPanels
 
     public void CloseLoginQueue() => UIManagerCS.Instance.Close(PanelIdEnum.LoginQueue);
 
-    public void PlayOpeningFilm() => VideoCtrl.PlayVideo(
-        "Begin.mp4", cb: null, desc: "", isLoop: false, cilckNumShowClose: 1, isAutoClose: true, isNewOpening: true,
-        subtitleGroup: 0);
+    public void PlayOpeningFilm() => VideoCtrl.PlayOpening(isNewOpening: true);
 
     /// <summary>Also keeps one away that is still on its way, which would open over the lobby.</summary>
     public void CloseNoticeBoard()

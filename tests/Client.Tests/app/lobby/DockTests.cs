@@ -1,4 +1,3 @@
-using FleetEngine;
 
 namespace FleetClient.Tests.Lobby;
 

@@ -26,9 +26,7 @@ public abstract partial class BaseLoginProcessPanel
 
     private static void Open(PanelIdEnum panelId) => UIManagerCS.Instance.OpenCS(panelId, isAsync: true);
 
-    private static void OnClickBtnVideo() => VideoCtrl.PlayVideo(
-        "Begin.mp4", cb: null, desc: "", isLoop: false, cilckNumShowClose: 1, isAutoClose: true, isNewOpening: false,
-        subtitleGroup: 0);
+    private static void OnClickBtnVideo() => VideoCtrl.PlayOpening(isNewOpening: false);
 
     private static void OnClickBtnSetting() => UIManagerCS.Instance.Open(PanelIdEnum.Setting, isAsync: true, false);
 

@@ -6,6 +6,9 @@ namespace FleetClient;
 [Scripted]
 public sealed class VideoCtrl : BaseCtrlSingleton<VideoCtrl>
 {
+    /// <summary>The group of the table Subtitle that goes with the opening film.</summary>
+    private const int OpeningSubtitles = 1;
+
     private string videoAssetName = "";
     private string videoTextDesc = "";
     private Action? cb;
@@ -14,6 +17,11 @@ public sealed class VideoCtrl : BaseCtrlSingleton<VideoCtrl>
     private bool isAutoClose = true;
     private bool isNewOpening;
     private int subtitleGroup;
+
+    /// <summary>Plays the opening film, as the first thing that a new player sees or once more at the title.</summary>
+    public static void PlayOpening(bool isNewOpening) => PlayVideo(
+        "Begin.mp4", cb: null, desc: "", isLoop: false, cilckNumShowClose: 1, isAutoClose: true, isNewOpening,
+        OpeningSubtitles);
 
     /// <summary>Begins a film. While another one runs, only what is to happen at its end changes.</summary>
     /// <param name="fileName">The file in the folder of films.</param>
