@@ -8,6 +8,7 @@ public sealed class ShellTests
     public void TheLogPutsItsArgumentsSideBySide()
     {
         using var host = TestHost.Create();
+        XmlSetting.Instance.isLog = true;
         Logger.Log(1, "a", true, null, "", new Vector2(1, 2.5f), new List<int> { 1, 2 });
         Logger.Log();
         Logger.Log(null!);

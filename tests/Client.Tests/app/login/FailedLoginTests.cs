@@ -1,5 +1,6 @@
 using FleetClient.LocalServer;
 using FleetClient.Tests.Boot;
+using FleetEngine;
 
 namespace FleetClient.Tests.Login;
 
@@ -65,7 +66,10 @@ public sealed class FailedLoginTests
     private static void Answer(StartRig rig, string text)
     {
         rig.UntilShown("BtnOk");
-        Assert.StartsWith(text, StartRig.FindLabel("ContentText"));
+
+        // The notices, which may come meanwhile, have a text of this name as well.
+        var box = UIManagerBase.Instance.GetPanelCtrl((int)PanelIdEnum.TopPopupPanel)!;
+        Assert.StartsWith(text, box.RootTran.Owner.FindChildCustom("ContentText", includeInactive: true)!.GetComponent<Label>()!.Text);
         StartRig.Press("BtnOk");
     }
 }
