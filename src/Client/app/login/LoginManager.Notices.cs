@@ -21,7 +21,15 @@ public sealed partial class LoginManager
         var request = LoginRequestHttpDataFormat.Create(LoginProxyId.Notice, question, LoginDefine.LoginKey);
         var address = LoginProxyDefine.ProxyServerUrl;
         EngineLog.Info($"send notice:{address} {request.cmd}");
-        HttpRequestManager.Instance.AsyncPost(address, request.ToString(), NoticeInfoBack);
+        var login = LoginCtrl.Instance;
+        HttpRequestManager.Instance.AsyncPost(address, request.ToString(), (result, answer) =>
+        {
+            // Who has gone on into the game meanwhile isn't held up there.
+            if (login == LoginCtrl.Instance)
+            {
+                NoticeInfoBack(result, answer);
+            }
+        });
     }
 
     /// <summary>Whatever is wrong with the answer, nobody needs notices to play: it only gets into the log.</summary>
