@@ -13,7 +13,12 @@ public sealed class HttpRequestManager : BaseManager<HttpRequestManager>
     private readonly Queue<HttpRequest> waitHttpRequests = new();
     private readonly List<HttpRequest> curHttpRequests = [];
 
-    public void Init() => m_isInit = true;
+    /// <summary>What the session before has asked for is given up.</summary>
+    public void Init()
+    {
+        Destroy();
+        m_isInit = true;
+    }
 
     public override void Update()
     {
