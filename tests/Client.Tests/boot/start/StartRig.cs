@@ -22,6 +22,7 @@ public sealed class StartRig : IDisposable
         bool showsSplash = false)
     {
         Orv.ConfigComponentSystem.Files = null;
+        LanguageManager.Instance.Destroy();
         Download.RetryPause = TimeSpan.Zero;
         Local = new LocalServices(SampleContent.Server);
         Local.Web.Proxy.Asked += Asked.Enqueue;
