@@ -1,3 +1,5 @@
+using System.Numerics;
+using FleetEngine;
 
 namespace FleetClient.Tests.Lobby;
 
@@ -46,12 +48,39 @@ public sealed class DockTests : IDisposable
         lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Dock, "txtCaptain").Text == "苏黎");
     }
 
+    [Fact]
+    public void ADraggedShipChangesPlacesAtOnce()
+    {
+        OpenDock();
+        Drag("Place1", "Place3");
+        lobby.Until(static () => Fleet() is ["长戟", "夜枭", "雨燕", ""]);
+        Drag("Place1", "Place5");
+        lobby.Until(static () => Fleet() is ["夜枭", "雨燕", "长戟", ""]);
+    }
+
     private const PanelIdEnum Captains = (PanelIdEnum)303;
 
     private void OpenDock()
     {
         Press(PanelIdEnum.Home, "btnDock");
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Dock) && CSharpCallLuaPort.Instance.IsCurScenePrepaired());
+    }
+
+    private void Drag(string from, string to)
+    {
+        const int steps = 10;
+        for (var step = 0; step <= steps; step++)
+        {
+            lobby.Touch(Vector2.Lerp(MiddleOf(from), MiddleOf(to), step / (float)steps));
+        }
+
+        lobby.Lift();
+    }
+
+    private static Vector2 MiddleOf(string place)
+    {
+        var rect = LobbyRig.Find<UiRect>(PanelIdEnum.Dock, place);
+        return rect.ToScreen((new Vector2(rect.Rect.X, rect.Rect.Y) + rect.Rect.Max) / 2f, UIManagerBase.Instance.UICamera);
     }
 
     private static void Press(PanelIdEnum panel, string button) => LobbyRig.Find<ButtonCus>(panel, button).Click();

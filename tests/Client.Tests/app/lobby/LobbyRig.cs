@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text;
 using FleetClient.Tests.Boot;
 using Orv.Config;
@@ -13,7 +14,8 @@ internal sealed class LobbyRig : IDisposable
     {
         try
         {
-            LogIn();
+            game.LogIn();
+            Until(static () => IsShown(PanelIdEnum.Home));
         }
         catch
         {
@@ -41,25 +43,33 @@ internal sealed class LobbyRig : IDisposable
 
     public static ScriptTable Global(string name) => LuaManager.Instance.GetFromGlobal<ScriptTable>(name)!;
 
+    /// <summary>Puts the finger down, or moves it, for a frame.</summary>
+    public void Touch(Vector2 place)
+    {
+        game.Host.Input.Touch(0, place.X, place.Y);
+        game.Host.RunFrames(1, 1.0 / 60.0);
+    }
+
+    public void Lift()
+    {
+        game.Host.Input.Lift(0);
+        game.Host.RunFrames(1, 1.0 / 60.0);
+    }
+
     public void Until(Func<bool> condition) => game.Until(condition, 1.0 / 60.0);
 
-    /// <summary>Ends the session and begins one as the same player, with what the server has kept.</summary>
+    /// <summary>Ends the session and begins one as the same player, whom the login panel knows by now.</summary>
     public void LogInAgain()
     {
         BackToLogin.Go(isLogout: false);
         Until(static () => !StartRig.IsInGame);
-        LogIn();
+        game.Enter();
+        Until(static () => IsShown(PanelIdEnum.Home));
     }
 
     public void Dispose()
     {
         game.Dispose();
-    }
-
-    private void LogIn()
-    {
-        game.LogIn();
-        Until(static () => IsShown(PanelIdEnum.Home));
     }
 
     private static bool Ask(string question)
