@@ -1,4 +1,3 @@
-using System.Numerics;
 using PB;
 
 namespace FleetClient;
@@ -6,91 +5,85 @@ namespace FleetClient;
 /// <summary>
 /// Asks the judge of the battle, which is the game server or the local one, and passes on its answers. The local one
 /// answers before a request returns, so whoever asks within a walk bears changes to what it walks over. Requests for
-/// units that this client doesn't command go nowhere, and all do once the battle is over.
+/// units that this client doesn't command go nowhere, and all do once the battle is over. Records that come with answers
+/// are used again: whoever needs them later copies them.
 /// </summary>
 public sealed partial class ProcessorManager : BaseManager<ProcessorManager>
 {
+    /// <summary>Ends the hearing of each answer.</summary>
+    private readonly List<Action> deafen = [];
+
+    private BattleNetTypeEnum battleNetType = BattleNetTypeEnum.None;
+    private BaseProcessor? processor;
+    private UploadDataComp? uploadDataComp;
+    private FightLockTargetComp? fightLockTargetComp;
+
+    private static bool IsEnding => BattleManager.Instance.IsBattleEnd();
+
+    private bool IsOnline => battleNetType == BattleNetTypeEnum.OnLine;
+
+    /// <param name="parentTran">Unused: there is nothing to see of it.</param>
     public void Init(FleetEngine.Transform? parentTran)
     {
+        if (m_isInit)
+        {
+            return;
+        }
+
+        battleNetType = BattleRDataManager.Instance.m_battleRData?.m_battleNetType ?? BattleNetTypeEnum.None;
+        processor = ProcessorFactory.GetProcessor(BattleRDataManager.Instance.GetFightType(), battleNetType);
+        uploadDataComp = new UploadDataComp(battleNetType);
+        fightLockTargetComp = new FightLockTargetComp(battleNetType);
+        HearServer();
+        HearLocalServer();
+        m_isInit = true;
     }
 
     /// <summary>Whether this client may speak for a unit; below 0 for none.</summary>
-    public bool CanSend(int entityId) => false;
+    public bool CanSend(int entityId) => processor is not null && !IsEnding
+        && (entityId < 0 || (!BattleRDataManager.Instance.IsLOGMode
+            && EntityManager.Instance.Get(entityId) is { m_roleId: var roleId }
+            && BattlePlayerManager.Instance.IsTrustLocal(roleId)));
 
-    public void C2SFightResLoaded()
+    public override void Destroy()
     {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        deafen.ForEach(static end => end());
+        deafen.Clear();
+        battleNetType = BattleNetTypeEnum.OffLine;
+        processor?.Destroy();
+        uploadDataComp?.Destroy();
+        fightLockTargetComp?.Destroy();
+        (processor, uploadDataComp, fightLockTargetComp) = (null, null, null);
+        m_isInit = false;
     }
 
-    public void C2SFightPrepared()
+    /// <summary>Sends a request to the game server in online battles, and asks the local judge in others.</summary>
+    private void Ask<T>(int protoId, ReusedMessage<T> messages, T request, Action<LocalServerManager, T> askLocal)
+        where T : class
     {
+        if (IsOnline)
+        {
+            NetworkManager.Instance.SendMessage(protoId, request);
+        }
+        else
+        {
+            askLocal(LocalServerManager.Instance, request);
+        }
+
+        messages.GiveBack(request);
     }
 
-    public void C2SFightReady()
+    /// <summary>Sends what only the game server wants to know.</summary>
+    private void Tell<T>(int protoId, T request)
     {
-    }
-
-    /// <summary>Where the player has drawn up a ship.</summary>
-    public void C2SFightEmbattle(int entityId, Vector3 pos, Vector3 dir)
-    {
-    }
-
-    public void C2SFightOperate(OperateType operateType, int entityId, int targetEI, Vector3 pos, int muzzleEI)
-    {
-    }
-
-    /// <param name="entityId">The ship, or -1 for all.</param>
-    /// <param name="operateType">Retreat or ForceRetreat.</param>
-    public void C2SRetreat(int entityId, OperateType operateType)
-    {
-    }
-
-    public void C2SSkillHitTarget(
-        int attackerEI, int targetEI, int skillEI, CollisionType collisionType, ShipPart partType, Vector3 hitPos,
-        int childFightBulletNum)
-    {
-    }
-
-    /// <summary>The same with a place of the scene, which the request gives as its kind needs it.</summary>
-    public void C2SSkillHitTargetCalHitPos(
-        int attackerEI, int targetEI, int skillEI, CollisionType collisionType, ShipPart partType, Vector3 hitPos,
-        int childFightBulletNum)
-    {
-    }
-
-    /// <param name="fightTimeScale">Ten-thousandths.</param>
-    public void C2SFightTimeScale(int fightTimeScale)
-    {
-    }
-
-    public void C2SFightShipCollide(
-        int attackerSPEI, CollisionType aspCollisionType, ShipPart aspShipPart, int targetSPEI,
-        CollisionType tspCollisionType, ShipPart tspShipPart, Vector3 hitPos)
-    {
-    }
-
-    public void C2SFightElementCollide(int attackerEI, int targetEI, CollisionType collisionType, ShipPart shipPart)
-    {
-    }
-
-    /// <summary>Whether a ship uses its tactical devices by itself.</summary>
-    public void C2SSelfDiscipline(int spEI, bool isAuto)
-    {
-    }
-
-    public void C2SDroneReturn(int droneEI)
-    {
-    }
-
-    public void C2SDroneFly(int droneEI)
-    {
-    }
-
-    public void C2SFightLockTarget(int ownerSPEI, int targetSPEI, bool isForce)
-    {
-    }
-
-    /// <summary>Reports the result. The battle ends with the answer.</summary>
-    public void C2SFightOver()
-    {
+        if (IsOnline)
+        {
+            NetworkManager.Instance.SendMessage(protoId, request);
+        }
     }
 }

@@ -1,0 +1,142 @@
+using System.Numerics;
+using PB;
+
+namespace FleetClient;
+
+// What collisions, buffs and traits have done, and what the player is told of damage.
+public sealed partial class ProcessorManager
+{
+    private const string EnemyName = "<color=#FF7D00>{0}</color>";
+    private const string OwnName = "<color=#2C81E1>{0}</color>";
+
+    public void S2CFightShipCollide(S2CFightShipCollide answer)
+    {
+        foreach (var collision in answer.result)
+        {
+            if (EntityManager.Instance.Get(collision.pShipId) is not Spaceship ship)
+            {
+                continue;
+            }
+
+            if (collision.pIsDead && ship.IsInNormalState())
+            {
+                BattleRDataManager.Instance.BattleOverCameraTargetSPEI = ship.EntityId;
+                ship.ChangeState(SpaceshipStateIdEnum.Dying, ship.IsInState(SpaceshipStateIdEnum.Entrance));
+                TellLoss(ship, collision.iShipId, TextIdDefine.Id_ProcessorManager_Text_0);
+            }
+
+            Take(ship, collision.pDamage);
+        }
+    }
+
+    public void S2CFightElementCollide(S2CFightElementCollide answer)
+    {
+        foreach (var collision in answer.result)
+        {
+            switch (collision.pCollisionType, EntityManager.Instance.Get(collision.pEntityId))
+            {
+                case (CollisionType.CT_ShipPart or CollisionType.CT_Shield, Spaceship ship):
+                    if (collision.pIsDead)
+                    {
+                        HandleSPDead(ship, collision.iEntityId);
+                    }
+
+                    Take(ship, collision.pDamage);
+                    break;
+                case (CollisionType.CT_Element, Aerolite element) when collision.pIsDead:
+                    BreakUp(element);
+                    break;
+            }
+        }
+    }
+
+    public void S2CBuffDamage(S2CBuffDamage answer)
+    {
+        foreach (var hurt in answer.buffDamage)
+        {
+            if (EntityManager.Instance.Get(hurt.targetId) is not Spaceship ship)
+            {
+                continue;
+            }
+
+            var type = (AttributeTypeEnum)hurt.attrId;
+            if (type == AttributeTypeEnum.SP_Energy)
+            {
+                ship.SetCurEnergy(hurt.attrValue);
+            }
+            else if (type == AttributeTypeEnum.SP_StructureHp)
+            {
+                TriggerAddDamage(ship.EntityId, hurt.damage, DamageMsgEffectEnum.Common, Vector3.Zero, false);
+                if (hurt.isDead)
+                {
+                    HandleSPDead(ship, hurt.attackerId);
+                }
+            }
+
+            var isArmor = type is >= AttributeTypeEnum.SP_ArmorHpHead and <= AttributeTypeEnum.SP_ArmorHpRight;
+            ship.SetCurHp((SPHpTypeEnum)hurt.attrId, hurt.attrValue, isArmor);
+        }
+    }
+
+    public void S2CSpecialDamage(S2CSpecialDamage answer)
+    {
+        foreach (var hurt in answer.damageData)
+        {
+            if (EntityManager.Instance.Get(hurt.entityId) is Spaceship ship)
+            {
+                if (hurt.isDead)
+                {
+                    HandleSPDead(ship, hurt.attackerId);
+                }
+
+                ship.SetCurHp((SPHpTypeEnum)hurt.attrId, hurt.attrValue, false);
+            }
+        }
+    }
+
+    /// <summary>Shows a damage number, unless there was no damage.</summary>
+    public void TriggerAddDamage(
+        int ownerEI, int changeValue, DamageMsgEffectEnum damageMsgType, Vector3 hitRelativePos, bool isRestrict)
+    {
+        if (changeValue > 0)
+        {
+            var data = DamageDataPool.Instance.Get(ownerEI, changeValue, damageMsgType, hitRelativePos, isRestrict);
+            BattleEvents.Damage.Raise(data);
+            DamageDataPool.Instance.Release(data);
+        }
+    }
+
+    /// <summary>Tells the player who has lost a ship. Only ships and their drones sink others.</summary>
+    public void HandleSPDead(Spaceship targetSP, int attackerEI) =>
+        TellLoss(targetSP, attackerEI, TextIdDefine.Id_ProcessorManager_Text_1);
+
+    private static void TellLoss(Spaceship ship, int attackerEI, int textId)
+    {
+        var attacker = EntityManager.Instance.Get(attackerEI);
+        if (attacker is Drone drone)
+        {
+            attacker = EntityManager.Instance.Get(drone.m_parentEI);
+        }
+
+        if (attacker is Spaceship)
+        {
+            var name = string.Format(
+                ship.m_campId == BattleRDataManager.Instance.m_enemyCampId ? EnemyName : OwnName,
+                ship.SpaceshipRData.m_shipName);
+            BattleEvents.Note.Raise(BattleNoteTypeEnum.Defeat, LanguageManager.Instance.GetText(textId, name));
+        }
+    }
+
+    private void Take(Spaceship ship, List<CollideDamage> damages)
+    {
+        foreach (var damage in damages)
+        {
+            var type = (SPHpTypeEnum)damage.id;
+            ship.SetCurHp(type, damage.value, false);
+            if (type is SPHpTypeEnum.Shield or SPHpTypeEnum.StructureHp)
+            {
+                TriggerAddDamage(ship.EntityId, damage.damage, DamageMsgEffectEnum.Common, Vector3.Zero, false);
+            }
+        }
+    }
+}

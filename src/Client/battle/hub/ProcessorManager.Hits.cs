@@ -1,0 +1,124 @@
+using Orv;
+using PB;
+
+namespace FleetClient;
+
+// What hits have done.
+public sealed partial class ProcessorManager
+{
+    /// <summary>Milliseconds that what a drone splits into lives at least.</summary>
+    private const int LeastSplitLife = 7000;
+
+    public void S2CFightHitTarget(S2CFightHitTarget answer)
+    {
+        if (!IsEnding)
+        {
+            foreach (var hit in answer.result)
+            {
+                if (hit.hitItem.Count > 0)
+                {
+                    Take(hit);
+                }
+            }
+        }
+    }
+
+    private void Take(HitTargetResult hit)
+    {
+        // A word such as "missed" comes with a made-up damage of 1.
+        var isText = hit.damageMsgType == DamageMsgType.DMT_StateText;
+        if (!isText)
+        {
+            Fights.StatisticsManager.Instance.UpdateDamageStatistics(hit);
+        }
+
+        if (EntityManager.Instance.Get(hit.targetId) is not { } target)
+        {
+            return;
+        }
+
+        if (target.EntityMainType != EntityType.Orv_Skill)
+        {
+            BattleEvents.Hit.Raise(hit);
+        }
+
+        if (isText)
+        {
+            return;
+        }
+
+        switch (hit.collisionType, target)
+        {
+            case (CollisionType.CT_ShipPart, Spaceship ship):
+                HitShip(ship, hit);
+                break;
+            case (CollisionType.CT_Shield, { m_parentEI: var owner }):
+                (EntityManager.Instance.Get(owner) as Spaceship)?.SetCurHp(
+                    SPHpTypeEnum.Shield, hit.hitItem[0].value, false);
+                break;
+            case (CollisionType.CT_Bullet, BaseSkillEntity shot):
+                HitShot(shot, hit);
+                break;
+            case (CollisionType.CT_Drone, Drone drone):
+                HitDrone(drone, hit);
+                break;
+            case (CollisionType.CT_Element, Aerolite element) when hit.isDead:
+                BreakUp(element);
+                break;
+        }
+    }
+
+    private void HitShip(Spaceship ship, HitTargetResult hit)
+    {
+        if (hit.isDead)
+        {
+            HandleSPDead(ship, hit.atkShipId);
+        }
+
+        foreach (var item in hit.hitItem)
+        {
+            var type = (SPHpTypeEnum)item.id;
+
+            // A recorded hit may be one that this ship has taken already.
+            var value = type == SPHpTypeEnum.StructureHp && BattleRDataManager.Instance.IsLOGMode
+                ? Math.Min(item.value, ship.GetCurHp(type)) : item.value;
+            ship.SetCurHp(type, value, false);
+        }
+    }
+
+    private static void HitShot(BaseSkillEntity shot, HitTargetResult hit)
+    {
+        if (hit.isDead)
+        {
+            MonoBridge.Instance.DestroyBullet(shot.EntityId);
+        }
+        else
+        {
+            shot.SetCurHp(hit.hitItem[0].value);
+        }
+    }
+
+    private static void HitDrone(Drone drone, HitTargetResult hit)
+    {
+        // The hit may end the drone, so what its parts need of it is taken first.
+        var place = PositionHelper.ToXYZPos(drone.Position);
+        var lifeTime = (int)Math.Max(drone.GetDroneRemainLifeTime(), LeastSplitLife);
+        if (drone.m_droneState == DroneStateEnum.Alive)
+        {
+            drone.SetCurHp(hit.hitItem[0].value);
+        }
+
+        foreach (var part in hit.dividedDrone)
+        {
+            (part.isDivide, part.dividePos, part.divideLifeTime) = (true, place, lifeTime);
+            MonoBridge.Instance.CreateDrone(part);
+        }
+    }
+
+    private static void BreakUp(Aerolite element)
+    {
+        var entityId = element.EntityId;
+        element.OnDemolition();
+        ElementManager.Instance.Remove(entityId);
+    }
+}

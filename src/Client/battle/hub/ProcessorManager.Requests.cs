@@ -1,0 +1,141 @@
+using System.Numerics;
+using PB;
+
+namespace FleetClient;
+
+// What is asked for ships, devices and drones.
+public sealed partial class ProcessorManager
+{
+    private readonly ReusedMessage<C2SFightOperate> operates = new(static () => new() { operate = { new() } });
+    private readonly ReusedMessage<C2SFightTimeScale> timeScales = new(static () => new());
+    private readonly C2SFightResLoaded resLoaded = new();
+    private readonly C2SFightPrepared prepared = new();
+    private readonly C2SFightReady ready = new();
+    private readonly C2SFightEmbattle embattle = new() { ship = { new() { type = EntityType.Orv_Spaceship } } };
+    private readonly C2SSelfDiscipline selfDiscipline = new();
+    private readonly C2SDroneReturn droneReturn = new();
+
+    public void C2SFightResLoaded()
+    {
+        if (CanSend(-1))
+        {
+            Tell(ProtoIdDefine.FIGHT_RES_LOADED, resLoaded);
+        }
+    }
+
+    public void C2SFightPrepared()
+    {
+        if (CanSend(-1))
+        {
+            Tell(ProtoIdDefine.FIGHT_PREPARED, prepared);
+        }
+    }
+
+    public void C2SFightReady()
+    {
+        if (CanSend(-1))
+        {
+            Tell(ProtoIdDefine.FIGHT_READY, ready);
+        }
+    }
+
+    /// <summary>Where the player has drawn up a ship.</summary>
+    public void C2SFightEmbattle(int entityId, Vector3 pos, Vector3 dir)
+    {
+        if (CanSend(-1))
+        {
+            var ship = embattle.ship[0];
+            (ship.entityId, ship.pos, ship.dir) =
+                (entityId, PositionHelper.ToXYZPos(pos), PositionHelper.ToXYZPos(dir));
+            Tell(ProtoIdDefine.FIGHT_EMBATTLE, embattle);
+        }
+    }
+
+    public void C2SFightOperate(OperateType operateType, int entityId, int targetEI, Vector3 pos, int muzzleEI) =>
+        Operate(operateType, entityId, targetEI, PositionHelper.ToXYZPos(pos), muzzleEI);
+
+    /// <param name="entityId">The ship, or -1 for all.</param>
+    /// <param name="operateType">Retreat or ForceRetreat.</param>
+    public void C2SRetreat(int entityId, OperateType operateType) => Operate(operateType, entityId, -1, null, -1);
+
+    /// <param name="fightTimeScale">Ten-thousandths.</param>
+    public void C2SFightTimeScale(int fightTimeScale)
+    {
+        if (CanSend(-1))
+        {
+            var request = timeScales.Take();
+            request.scale = fightTimeScale;
+            Ask(ProtoIdDefine.FIGHT_TIME_SCALE, timeScales, request,
+                static (judge, one) => judge.C2SFightTimeScale(one));
+        }
+    }
+
+    /// <summary>Whether a ship uses its tactical devices by itself.</summary>
+    public void C2SSelfDiscipline(int spEI, bool isAuto)
+    {
+        if (CanSend(spEI))
+        {
+            (selfDiscipline.spaceshipId, selfDiscipline.selfDiscipline) = (spEI, isAuto);
+            Tell(ProtoIdDefine.FIGHT_SELF_DISCIPLINE, selfDiscipline);
+        }
+    }
+
+    public void C2SDroneReturn(int droneEI)
+    {
+        if (CanSend(droneEI))
+        {
+            droneReturn.droneId = [droneEI];
+            Tell(ProtoIdDefine.FIGHT_DRONE_RETURN, droneReturn);
+        }
+    }
+
+    public void C2SDroneFly(int droneEI)
+    {
+        if (!CanSend(droneEI))
+        {
+            return;
+        }
+
+        var request = new C2SDroneFly { droneId = [droneEI] };
+        if (IsOnline)
+        {
+            NetworkManager.Instance.SendMessage(ProtoIdDefine.FIGHT_DRONE_FLY, request);
+        }
+        else
+        {
+            LocalServerManager.Instance.C2SDroneFly(request);
+        }
+    }
+
+    /// <summary>Goes out a moment later, with the orders that others give until then.</summary>
+    public void C2SFightLockTarget(int ownerSPEI, int targetSPEI, bool isForce) =>
+        fightLockTargetComp?.C2SFightLockTarget(ownerSPEI, targetSPEI, isForce);
+
+    /// <summary>
+    /// Reports the result of a battle that this client has judged, or asks the server to end one before its fight. The
+    /// battle ends with the answer.
+    /// </summary>
+    public void C2SFightOver()
+    {
+        var battle = BattleManager.Instance;
+        if (CanSend(-1) && (!IsOnline || battle.IsInState(BattleManagerStateIdEnum.Prepare)
+            || battle.IsInState(BattleManagerStateIdEnum.Readied)))
+        {
+            NetworkManager.Instance.SendMessage(ProtoIdDefine.FIGHT_OVER, FightReport.Write());
+        }
+    }
+
+    private void Operate(OperateType operateType, int entityId, int targetEI, XYZPos? pos, int muzzleEI)
+    {
+        if (!CanSend(entityId))
+        {
+            return;
+        }
+
+        var request = operates.Take();
+        var operate = request.operate[0];
+        (operate.type, operate.mId, operate.tId) = (operateType, entityId, targetEI);
+        (operate.pos, operate.muzzleId, operate.skillStage2) = (pos, muzzleEI, -1);
+        Ask(ProtoIdDefine.FIGHT_OPERATE, operates, request, static (judge, one) => judge.C2SFightOperate(one));
+    }
+}

@@ -1,0 +1,122 @@
+using Orv;
+using PB;
+
+namespace FleetClient;
+
+// Who comes, goes and changes.
+public sealed partial class ProcessorManager
+{
+    private const float SpeedScale = 10000f;
+
+    /// <summary>Ships that are announced come in whatever the message says about their visibility.</summary>
+    public void S2CFightShowEntities(S2CFightShowEntities answer)
+    {
+        if (IsEnding)
+        {
+            return;
+        }
+
+        foreach (var entity in answer.entityVisibility)
+        {
+            if (entity.entityType == EntityType.Orv_Spaceship)
+            {
+                SPManager.Instance.AddSP(entity.entityId);
+            }
+            else if (entity is { entityType: EntityType.Orv_Element, visible: true })
+            {
+                ElementManager.Instance.Add(entity.entityId);
+            }
+        }
+    }
+
+    public void S2CFightUpdateEntities(S2CFightUpdateEntities answer)
+    {
+        foreach (var entity in answer.entityData)
+        {
+            if (EntityManager.Instance.Get(entity.entityId) is Spaceship ship)
+            {
+                ship.RecoverBuffEffect(entity.buffs);
+                ship.RefreshAttribute(entity.attrs);
+            }
+        }
+    }
+
+    public void S2CTriggerCharacter(S2CTriggerCharacter answer)
+    {
+        foreach (var trigger in answer.data)
+        {
+            var ship = EntityManager.Instance.Get(trigger.spaceshipId) as Spaceship;
+            if (trigger.type == CharacterType.CAPTAIN_CHARACTER)
+            {
+                ship?.TriggerCaptainSkill(trigger);
+            }
+            else if (trigger.type == CharacterType.SPACESHIP_CHARACTER)
+            {
+                ship?.TriggerSPCharacter(trigger);
+            }
+        }
+    }
+
+    public void S2CTurnOnShield(S2CTurnOnShield answer)
+    {
+        foreach (var shield in answer.shield)
+        {
+            (EntityManager.Instance.Get((int)(shield.@base?.ownerId ?? -1)) as Spaceship)?.ForceOpenShield(shield);
+        }
+    }
+
+    public void S2CDroneFly(S2CDroneFly answer) => answer.droneId.ForEach(MonoBridge.Instance.DroneFlyAwayCB);
+
+    private static void S2CFightEmbattle(S2CFightEmbattle answer)
+    {
+        foreach (var place in answer.ship)
+        {
+            if (EntityManager.Instance.Get(place.entityId) is Spaceship ship)
+            {
+                ship.Position = PositionHelper.ToVector3(place.pos);
+                ship.RootTran?.Forward = PositionHelper.ToVector3(place.dir);
+                BattleEvents.ShipDrawnUp.Raise(place.entityId);
+            }
+        }
+    }
+
+    /// <summary>Where the ships of other players are, in battles of several players.</summary>
+    private static void S2CFightUpRapidData(S2CFightUpRapidData answer)
+    {
+        var records = BattleRDataManager.Instance;
+        if (!records.IsInBattleType(FightType.Arena) && !records.IsInBattleType(FightType.Multiverse))
+        {
+            return;
+        }
+
+        foreach (var data in answer.rapidData)
+        {
+            if (EntityManager.Instance.Get(data.entityId) is Spaceship ship && !records.IsMainViwe(ship.m_roleId))
+            {
+                ship.SetSyncData(
+                    PositionHelper.ToVector3(data.pos), PositionHelper.ToVector3(data.dir), data.speed / SpeedScale);
+            }
+        }
+    }
+
+    private static void S2CSelfDiscipline(S2CSelfDiscipline answer) =>
+        SPManager.Instance.SetIsAutoTriggerTacticalDevice(answer.spaceshipId, answer.selfDiscipline);
+
+    private static void S2CInterruptRetreat(S2CInterruptRetreat answer)
+    {
+        answer.entityIds.ForEach(static id => (EntityManager.Instance.Get(id) as Spaceship)?.InterruptRetreat());
+        BattleEvents.RetreatInterrupted.Raise();
+    }
+
+    private static void S2CForceRetreat(S2CForceRetreat answer) => answer.entityIds.ForEach(static id =>
+        (EntityManager.Instance.Get(id) as Spaceship)?.ChangeState(SpaceshipStateIdEnum.Retreating, true));
+
+    private static void S2CFightPlayerExit(S2CFightPlayerExit answer)
+    {
+        foreach (var ship in answer.roleId.SelectMany(static role => SPManager.Instance.GetSPs((long)role) ?? []))
+        {
+            ship.ChangeState(SpaceshipStateIdEnum.RetreatSuccess, true);
+            ship.Show(false);
+        }
+    }
+}

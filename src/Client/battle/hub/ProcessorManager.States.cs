@@ -1,0 +1,84 @@
+using PB;
+
+namespace FleetClient;
+
+// What the judge says about the course of the battle and its time.
+public sealed partial class ProcessorManager
+{
+    private const int ArenaPanelId = 96;
+    private const float FullScale = 10000f;
+
+    /// <summary>The battle is over; a second result changes nothing.</summary>
+    public void S2CFightOver(S2CFightOver answer)
+    {
+        if (IsEnding)
+        {
+            return;
+        }
+
+        var records = BattleRDataManager.Instance;
+        if (records.IsInBattleType(FightType.Arena))
+        {
+            UIManagerCS.Instance.CloseLua(ArenaPanelId);
+        }
+        else
+        {
+            UIEvents.CloseLoading.Raise();
+        }
+
+        records.m_s2cFightOver = answer;
+        records.IsPlayBattleOverCamera |= (MissionType)answer.lastMissionType is MissionType.MT_KillAll
+            or MissionType.MT_KillShip or MissionType.MT_TimeEndAndKillShip or MissionType.MT_PlayerAllDead
+            or MissionType.MT_ShipBeKilled or MissionType.MT_EnemyArrive;
+        processor?.OnSimProtoEndBattle();
+    }
+
+    public void S2CFightTimeScale(S2CFightTimeScale answer) =>
+        BattleTimeManager.Instance.SetTimeScale(answer.scale / FullScale);
+
+    /// <summary>Takes over the game server's clock in battles that it judges.</summary>
+    public void SyncFightTime(FightTime? fightTime)
+    {
+        if (IsOnline && fightTime is not null)
+        {
+            NetworkManager.Instance.SyncTime(fightTime);
+            BattleTimeManager.Instance.SyncServerTime(
+                fightTime.currentTime, fightTime.readyEndTime, fightTime.startTime, fightTime.finishTime);
+        }
+    }
+
+    private static void ChangeState(BattleManagerStateIdEnum state) => BattleManager.Instance.ChangeState(state, true);
+
+    private void S2CFightAllResLoaded(S2CFightAllResLoaded answer) => ChangeState(BattleManagerStateIdEnum.Opening);
+
+    private void S2CFightAllPrepared(S2CFightAllPrepared answer)
+    {
+        ChangeState(BattleManagerStateIdEnum.Prepare);
+        SyncFightTime(answer.fightTime);
+    }
+
+    private void S2CFightReady(S2CFightReady answer)
+    {
+        if (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare))
+        {
+            ChangeState(BattleManagerStateIdEnum.Readied);
+        }
+    }
+
+    private void S2CFightStart(S2CFightStart answer)
+    {
+        if (IsOnline)
+        {
+            ChangeState(BattleManagerStateIdEnum.Fighting);
+        }
+    }
+
+    private void S2CFightFinished(S2CFightFinished answer)
+    {
+        var battle = BattleManager.Instance;
+        if (!battle.IsInState(BattleManagerStateIdEnum.None) && !battle.IsInState(BattleManagerStateIdEnum.Loading))
+        {
+            processor?.OnSimProtoEndBattle();
+        }
+    }
+}

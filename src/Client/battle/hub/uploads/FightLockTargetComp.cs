@@ -1,0 +1,116 @@
+using Orv;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// Gathers for a moment who is to aim at whom, and asks for all of it at once. Of several orders to one ship the last
+/// counts, unless an earlier one was forced and it isn't. Ships aim as the answer says.
+/// </summary>
+internal sealed class FightLockTargetComp
+{
+    /// <summary>Seconds, whatever the battle's clock does.</summary>
+    private const float GatherTime = 0.1f;
+
+    private readonly BattleNetTypeEnum battleNetType;
+    private readonly TimerWraper timer;
+    private readonly Dictionary<int, LockTarget> orders = [];
+    private readonly LockTargetPool lockTargetPool = new();
+    private readonly C2SFightLockTarget request = new();
+
+    public FightLockTargetComp(BattleNetTypeEnum battleNetType)
+    {
+        this.battleNetType = battleNetType;
+        timer = TimerWraperPool.Instance.Get(TWCB);
+        Listen(isAdd: true);
+    }
+
+    public void C2SFightLockTarget(int ownerSPEI, int targetSPEI, bool isForce)
+    {
+        if (!ProcessorManager.Instance.CanSend(ownerSPEI)
+            || EntityManager.Instance.Get(targetSPEI) is not { EntityMainType: EntityType.Orv_Spaceship })
+        {
+            return;
+        }
+
+        if (timer.Finish)
+        {
+            Clear();
+            timer.Start(false, nameof(FightLockTargetComp), GatherTime);
+        }
+
+        if (!orders.TryGetValue(ownerSPEI, out var order))
+        {
+            orders[ownerSPEI] = order = lockTargetPool.Get();
+            order.entityId = ownerSPEI;
+        }
+
+        if (!order.isForce || isForce)
+        {
+            (order.targetId, order.isForce) = (targetSPEI, isForce);
+        }
+    }
+
+    public void Destroy()
+    {
+        Listen(isAdd: false);
+        TimerWraperPool.Instance.Release(timer);
+        Clear();
+        lockTargetPool.Destroy();
+    }
+
+    private static void S2CFightLockTarget(S2CFightLockTarget answer)
+    {
+        // Answers are walked by index: what a ship does with its target may lead to the next order.
+        for (var i = 0; i < answer.lockTarget.Count; i++)
+        {
+            var order = answer.lockTarget[i];
+            if (EntityManager.Instance.Get(order.targetId) is Spaceship target
+                && (order.isForce || !target.IsInvisibility())
+                && EntityManager.Instance.Get(order.entityId) is Spaceship owner)
+            {
+                HotfixEntry.SelectTarget(order.entityId, order.targetId);
+                owner.SetTargetSP(target, order.isForce);
+            }
+        }
+    }
+
+    private void Listen(bool isAdd)
+    {
+        JudgeEvents.TargetsLocked.Listen(S2CFightLockTarget, isAdd);
+        NetworkManager.Instance.Hear<S2CFightLockTarget>(ProtoIdDefine.FIGHT_LOCK_TARGET, S2CFightLockTarget, isAdd);
+    }
+
+    private void TWCB(bool isOver)
+    {
+        if (!ProcessorManager.Instance.CanSend(-1) || orders.Count == 0)
+        {
+            return;
+        }
+
+        // The answer may lead to new orders at once, so these leave first.
+        request.lockTarget.AddRange(orders.Values);
+        orders.Clear();
+        if (battleNetType == BattleNetTypeEnum.OnLine)
+        {
+            NetworkManager.Instance.SendMessage(ProtoIdDefine.FIGHT_LOCK_TARGET, request);
+        }
+        else
+        {
+            LocalServerManager.Instance.C2SFightLockTarget(request);
+        }
+
+        request.lockTarget.ForEach(lockTargetPool.Release);
+        request.lockTarget.Clear();
+    }
+
+    private void Clear()
+    {
+        foreach (var order in orders.Values)
+        {
+            lockTargetPool.Release(order);
+        }
+
+        orders.Clear();
+    }
+}

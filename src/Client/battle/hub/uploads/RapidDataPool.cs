@@ -1,0 +1,26 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>Lends records of how ships fly.</summary>
+internal sealed class RapidDataPool
+{
+    private readonly ObjectPool<RapidData, int> objectPool = new();
+
+    public RapidDataPool() => objectPool.Init(
+        nameof(RapidDataPool), static _ => Reset(new RapidData()), static record => Reset(record),
+        static idle => idle.Clear());
+
+    public RapidData Get() => objectPool.Get(0);
+
+    public void Release(RapidData record) => objectPool.Release(record);
+
+    public void Destroy() => objectPool.Destroy();
+
+    private static RapidData Reset(RapidData record)
+    {
+        (record.entityId, record.speed, record.lockedTargetId) = (-1, -1, -1);
+        (record.pos, record.dir) = (null, null);
+        return record;
+    }
+}

@@ -1,0 +1,28 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// What the local judge answers and decides by itself, in the game server's own records. It uses them again, so whoever
+/// needs one later than its event copies it.
+/// </summary>
+public static class JudgeEvents
+{
+    public static readonly EventId<S2CFightShowEntities> EntitiesShown = new(EventIdDefine.LS_Battle_FightShowEntities);
+    public static readonly EventId<S2CFightOperate> Operated = new(EventIdDefine.LS_Battle_FightOperate);
+    public static readonly EventId<S2CFightUpdateMissions> MissionsUpdated =
+        new(EventIdDefine.LS_Battle_FightUpdateMissions);
+    public static readonly EventId<S2CFightHitTarget> TargetHit = new(EventIdDefine.SimProto_FightHitTarget);
+    public static readonly EventId<S2CFightTimeScale> TimeScaled = new(EventIdDefine.SimProto_FightTimeScale);
+    public static readonly EventId<S2CFightShipCollide> ShipsCollided = new(EventIdDefine.SimProto_FightShipCollide);
+    public static readonly EventId<S2CFightElementCollide> ElementCollided =
+        new(EventIdDefine.LS_Battle_FightElementCollide);
+    public static readonly EventId<S2CFightUpdateEntities> EntitiesUpdated =
+        new(EventIdDefine.SimProto_FightUpdateEntities);
+    public static readonly EventId<S2CFightUpdateDevices> DevicesUpdated =
+        new(EventIdDefine.LS_Battle_FightUpdateDevices);
+    public static readonly EventId<S2CTurnOnShield> ShieldOpened = new(EventIdDefine.LS_Battle_TurnOnShield);
+    public static readonly EventId<S2CBuffDamage> HurtByBuff = new(EventIdDefine.LS_Battle_FightBuffDamage);
+    public static readonly EventId<S2CFightLockTarget> TargetsLocked = new(EventIdDefine.LS_Battle_FightLockTarget);
+    public static readonly EventId<S2CDroneFly> DronesLeft = new(EventIdDefine.LS_Battle_FightDroneFly);
+}
