@@ -1,5 +1,6 @@
 using System.Collections;
 using FleetEngine;
+using Orv;
 
 namespace FleetClient;
 
@@ -38,6 +39,8 @@ public static class BackToLogin
             }
         }
 
+        // An opening film that this cut short would have the next login wait for its end.
+        GlobalDefine.VideoState = EVideoState.None;
         action?.Invoke();
         Scenes.Load(Scenes.FirstScene);
     }

@@ -24,6 +24,8 @@ public sealed class DockTests : IDisposable
         Press(PanelIdEnum.Dock, "btnLeave");
         lobby.Until(static () => Fleet()[0] == "夜枭");
 
+        // A film that a lost line has cut short holds nobody up.
+        Orv.GlobalDefine.VideoState = Orv.EVideoState.BeginToBattle;
         lobby.LogInAgain();
         OpenDock();
         Assert.Equal(["夜枭", "长戟", "晨曦", ""], Fleet());

@@ -22,6 +22,7 @@ public sealed class StartRig : IDisposable
         bool showsSplash = false)
     {
         Orv.ConfigComponentSystem.Files = null;
+        Orv.GlobalDefine.VideoState = Orv.EVideoState.None;
         LanguageManager.Instance.Destroy();
         Download.RetryPause = TimeSpan.Zero;
         Local = new LocalServices(SampleContent.Server);
