@@ -43,8 +43,9 @@ public sealed partial class ProcessorManager
 
                     Take(ship, collision.pDamage);
                     break;
-                case (CollisionType.CT_Element, Aerolite element) when collision.pIsDead:
-                    BreakUp(element);
+                case (CollisionType.CT_Element, Aerolite element):
+                    Hit(element, collision.pIsDead, collision.pDamage.FirstOrDefault()?.value
+                        ?? element.GetAttribute(AttributeTypeEnum.ElementHp));
                     break;
             }
         }

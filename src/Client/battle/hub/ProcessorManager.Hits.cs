@@ -62,8 +62,8 @@ public sealed partial class ProcessorManager
             case (CollisionType.CT_Drone, Drone drone):
                 HitDrone(drone, hit);
                 break;
-            case (CollisionType.CT_Element, Aerolite element) when hit.isDead:
-                BreakUp(element);
+            case (CollisionType.CT_Element, Aerolite element):
+                Hit(element, hit.isDead, hit.hitItem[0].value);
                 break;
         }
     }
@@ -115,10 +115,16 @@ public sealed partial class ProcessorManager
         }
     }
 
-    private static void BreakUp(Aerolite element)
+    private static void Hit(Aerolite element, bool isDead, int left)
     {
-        var entityId = element.EntityId;
-        element.OnDemolition();
-        ElementManager.Instance.Remove(entityId);
+        if (isDead)
+        {
+            element.OnDemolition();
+            ElementManager.Instance.Remove(element.EntityId);
+        }
+        else
+        {
+            element.SetCurHp(left);
+        }
     }
 }

@@ -25,4 +25,7 @@ public static class JudgeEvents
     public static readonly EventId<S2CBuffDamage> HurtByBuff = new(EventIdDefine.LS_Battle_FightBuffDamage);
     public static readonly EventId<S2CFightLockTarget> TargetsLocked = new(EventIdDefine.LS_Battle_FightLockTarget);
     public static readonly EventId<S2CDroneFly> DronesLeft = new(EventIdDefine.LS_Battle_FightDroneFly);
+
+    /// <summary>Another mission of a sequence is to be fulfilled now. Scripts listen.</summary>
+    public static readonly EventId<List<BattleMissionLS>> MissionBegun = new(EventIdDefine.BattleTask_Refresh_Info);
 }

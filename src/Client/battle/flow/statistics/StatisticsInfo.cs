@@ -5,8 +5,8 @@ namespace FleetClient.Fights;
 /// <summary>What a ship has done in a battle. Times are whole seconds of fighting.</summary>
 public sealed class StatisticsInfo(int entityId)
 {
-    private int beginLifeTime;
-    private int endLifeTime;
+    private int? beginLifeTime;
+    private int? endLifeTime;
 
     public int m_entityId { get; private set; } = entityId;
 
@@ -22,13 +22,17 @@ public sealed class StatisticsInfo(int entityId)
 
     public int m_energyCost { get; private set; }
 
+    /// <summary>The fight of a ship begins once, and goes on after a retreat that has come to nothing.</summary>
     public void UpdateLifeTime(bool isBegin)
     {
         var now = BattleTimeManager.Instance.GetFightingCumulativeTimeInt();
-        (beginLifeTime, endLifeTime) = isBegin ? (now, endLifeTime) : (beginLifeTime, now);
+        beginLifeTime ??= isBegin ? now : null;
+        endLifeTime = isBegin ? null : now;
     }
 
-    public int GetLifeTime() => Math.Max(endLifeTime - beginLifeTime, 0);
+    /// <summary>Until now for a ship that still fights.</summary>
+    public int GetLifeTime() => beginLifeTime is { } begin
+        ? Math.Max((endLifeTime ?? BattleTimeManager.Instance.GetFightingCumulativeTimeInt()) - begin, 0) : 0;
 
     /// <summary>Counts what a hit has taken from a shield or a hull.</summary>
     public void UpdateDamageStatistics(HitTargetResult hit)
@@ -38,7 +42,9 @@ public sealed class StatisticsInfo(int entityId)
         m_cumulativeDamage += damage;
         m_maxDamage = Math.Max(m_maxDamage, damage);
         m_curCriticalDamage = hit.damageMsgType == DamageMsgType.DMT_Critical ? damage : m_curCriticalDamage;
-        m_killNum += hit.isDead ? 1 : 0;
+
+        // Shields come back, so nobody sinks one.
+        m_killNum += hit.isDead && hit.collisionType != CollisionType.CT_Shield ? 1 : 0;
     }
 
     public void UpdateEnergyCost(int n) => m_energyCost += n;
@@ -50,7 +56,7 @@ public sealed class StatisticsInfo(int entityId)
 
     public void Destroy()
     {
-        (m_entityId, beginLifeTime, endLifeTime, m_energyCost) = (0, 0, 0, 0);
+        (m_entityId, beginLifeTime, endLifeTime, m_energyCost) = (0, null, null, 0);
         (m_cumulativeDamage, m_maxDamage, m_curCriticalDamage, m_killNum) = (0, 0, 0, 0);
     }
 

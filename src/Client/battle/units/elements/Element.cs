@@ -24,6 +24,9 @@ public class Element : CombatUnit
 
     public override int GetAttribute(AttributeTypeEnum attributeType) => baseAttributeComp.Get(attributeType);
 
+    /// <summary>What hits and collisions have left of it.</summary>
+    public void SetCurHp(int value) => baseAttributeComp.Set(AttributeTypeEnum.ElementHp, value);
+
     public Vector3 GetPos() => MonoBridge.Instance.GetUnitPos(EntityId);
 
     public override void Destroy()

@@ -51,6 +51,10 @@ public class BaseDevice : BaseEntity
 
     public float GetCrit() => BattleMathf.ConvertFromTenThousand(GetAttribute(AttributeTypeEnum.Device_Crit));
 
+    /// <summary>How many shots it sends out at once.</summary>
+    public int GetSkillNum() => m_deviceRData.m_deviceSkillRenderRData?.m_deviceSkillRenderTData is { } render
+        ? SkillUtil.GetSkillNum(render.m_perShootNumber, render.m_virtualMuzzleNum, render.m_haloRange) : 0;
+
     /// <summary>How often it can still be used.</summary>
     public int GetCurAvailableNum() => GetAttribute(AttributeTypeEnum.Device_UseNum);
 
@@ -71,9 +75,22 @@ public class BaseDevice : BaseEntity
     /// <summary>Whether it works on such a unit of the other side.</summary>
     public virtual bool IsAvailableEnemyEntityType(EntityType entityMainType, EntityType entityType) => false;
 
+    /// <summary>The same for a unit as the local judge has it, to which the ship itself can be a partner.</summary>
+    public bool IsAvailablePartnerEntityType(LSMBaseEntity lsmEntity) =>
+        IsAvailable(m_deviceRData.m_partnerEntityTypes, lsmEntity);
+
+    /// <inheritdoc cref="IsAvailablePartnerEntityType(LSMBaseEntity)"/>
+    public bool IsAvailableEnemyEntityType(LSMBaseEntity lsmEntity) =>
+        IsAvailable(m_deviceRData.m_enemyEntityTypes, lsmEntity);
+
     /// <summary>Takes over what the server says about it.</summary>
     public virtual void SyncServerData(FightDevice fightDevice) =>
         SetAttribute(AttributeTypeEnum.Device_UseNum, fightDevice.remainUseNum);
+
+    private static bool IsAvailable(EntityType[] types, LSMBaseEntity unit) => Array.Exists(types, type =>
+        unit.m_entityMainType == EntityType.Orv_Spaceship && type == EntityType.Orv_SelfSpaceship
+            ? unit.m_entityType == type || unit.m_roleType == RoleTypeEnum.MainViewRole
+            : type == unit.m_entityMainType || type == unit.m_entityType);
 
     private float Seconds(AttributeTypeEnum type) => BattleMathf.MillisecondToSecond(GetAttribute(type));
 }

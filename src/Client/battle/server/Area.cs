@@ -1,0 +1,16 @@
+using System.Numerics;
+
+namespace FleetClient;
+
+/// <summary>A ball on the field that ships are to reach. Its edge is outside.</summary>
+internal readonly record struct Area(Vector3 Middle, float Radius)
+{
+    /// <param name="numbers">The point, then how large it is. What is missing is 0.</param>
+    public static Area Read(ReadOnlySpan<int> numbers, float scale = 1f) =>
+        new(new Vector3(At(numbers, 0), At(numbers, 1), At(numbers, 2)), At(numbers, 3) * scale);
+
+    public bool Holds(Spaceship ship) =>
+        !ship.IsDestroy && Vector3.DistanceSquared(ship.Position, Middle) < Radius * Radius;
+
+    private static int At(ReadOnlySpan<int> numbers, int index) => index < numbers.Length ? numbers[index] : 0;
+}

@@ -1,0 +1,12 @@
+namespace FleetClient;
+
+/// <summary>Knows when the players' time to draw up their ships is over.</summary>
+public sealed class LSMFightStartComp
+{
+    public bool m_isSend { get; private set; }
+
+    public void Update() => m_isSend |= BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare)
+        && BattleTimeManager.Instance.GetPrepareRemainTimeInt() < 1;
+
+    public void Destroy() => m_isSend = false;
+}

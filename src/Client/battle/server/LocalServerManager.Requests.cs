@@ -1,0 +1,28 @@
+using PB;
+
+namespace FleetClient;
+
+// What the battle asks.
+public sealed partial class LocalServerManager
+{
+    public void C2SFightHitTarget(C2SFightHitTarget request)
+    {
+        buffManager.C2SFightHitTarget(request);
+        damageComp.C2SSkillHitTarget(request);
+    }
+
+    public void C2SFightTimeScale(C2SFightTimeScale request) =>
+        JudgeEvents.TimeScaled.Raise(new S2CFightTimeScale { scale = request.scale, fightTime = new FightTime() });
+
+    public void C2SFightShipCollide(C2SFightShipCollide request) => shipCollisions.C2SFightShipCollide(request);
+
+    public void C2SFightElementCollide(C2SFightElementCollide request) =>
+        elementCollisions.C2SFightElementCollide(request);
+
+    /// <summary>Everybody may aim at whom they want.</summary>
+    public void C2SFightLockTarget(C2SFightLockTarget request) =>
+        JudgeEvents.TargetsLocked.Raise(new S2CFightLockTarget { lockTarget = request.lockTarget });
+
+    public void C2SDroneFly(C2SDroneFly request) =>
+        JudgeEvents.DronesLeft.Raise(new S2CDroneFly { droneId = [.. request.droneId] });
+}

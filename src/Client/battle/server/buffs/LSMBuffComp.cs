@@ -1,0 +1,108 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// The buffs of a ship, each number once. Whenever one comes, grows or ends, the client is told all that the ship can do
+/// now and all buffs on it.
+/// </summary>
+public sealed class LSMBuffComp(LSMSpaceship ownerLSMSP)
+{
+    private readonly List<LSMBaseBuffEffect> effects = [];
+    private readonly ReusedMessage<S2CFightUpdateEntities> answers =
+        new(() => new() { entityData = { new EntityData { entityId = ownerLSMSP.m_entityId } } });
+
+    /// <param name="buffTData">What comes.</param>
+    /// <param name="releaseEI">The ship that it comes from, or -1.</param>
+    public void Trigger(BuffTData buffTData, int releaseEI)
+    {
+        if (Find(buffTData.m_buffId) is { } present)
+        {
+            present.AddStackNum();
+        }
+        else
+        {
+            effects.Add((BuffEffectTypeEnum)buffTData.m_buffEffectType switch
+            {
+                BuffEffectTypeEnum.HurtValue => new HurtLSMBE(ownerLSMSP, buffTData, releaseEI),
+                BuffEffectTypeEnum.Ridicule => new RidiculeLSMBE(ownerLSMSP, buffTData, releaseEI),
+                _ => new NormalLSMBE(ownerLSMSP, buffTData, releaseEI),
+            });
+        }
+
+        S2CFightUpdateEntities();
+    }
+
+    /// <summary>Ends those whose time is up.</summary>
+    public void Update()
+    {
+        var hasEnded = false;
+        for (var i = effects.Count - 1; i >= 0; i--)
+        {
+            if (effects[i].IsFinish())
+            {
+                effects[i].Destroy();
+                effects.RemoveAt(i);
+                hasEnded = true;
+            }
+        }
+
+        if (hasEnded)
+        {
+            S2CFightUpdateEntities();
+        }
+    }
+
+    /// <summary>Ends them all without a word.</summary>
+    public void Reset()
+    {
+        foreach (var effect in effects)
+        {
+            effect.Reset();
+            effect.Destroy();
+        }
+
+        effects.Clear();
+    }
+
+    public void Destroy()
+    {
+        effects.ForEach(static effect => effect.Destroy());
+        effects.Clear();
+    }
+
+    private LSMBaseBuffEffect? Find(int buffId)
+    {
+        foreach (var effect in effects)
+        {
+            if (effect.GetBuffTData().m_buffId == buffId)
+            {
+                return effect;
+            }
+        }
+
+        return null;
+    }
+
+    private void S2CFightUpdateEntities()
+    {
+        // The client takes over all of it, so what only the ship knows has to be as it is now.
+        if (EntityManager.Instance.Get(ownerLSMSP.m_entityId) is Spaceship ship)
+        {
+            ownerLSMSP.SetCurAttribute(AttributeTypeEnum.SP_Energy, ship.GetCurEnergy());
+        }
+
+        var answer = answers.Take();
+        var data = answer.entityData[0];
+        data.attrs.Clear();
+        data.attrs.AddRange(ownerLSMSP.GetCurAttributes());
+        data.buffs.Clear();
+        foreach (var effect in effects)
+        {
+            data.buffs.Add(effect.GetBuffData());
+        }
+
+        JudgeEvents.EntitiesUpdated.Raise(answer);
+        answers.GiveBack(answer);
+    }
+}

@@ -1,0 +1,110 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>Who gets which buffs when a device is used, when a weapon hits, and when a part of a ship breaks.</summary>
+public sealed class LSMBuffManager
+{
+    private const int Always = 10000;
+
+    private static LocalServerManager Server => LocalServerManager.Instance;
+
+    /// <summary>A device has been used. Weapons work where they hit.</summary>
+    public void HandleOTCastSkill(FightOperate fightOperate)
+    {
+        if (EntityManager.Instance.Get(fightOperate.mId) is not BaseDevice device
+            || device.m_deviceRData is not { m_mainType: not DeviceMainTypeEnum.Weapon } record
+            || record.m_subType == DeviceSubTypeEnum.ForceField)
+        {
+            return;
+        }
+
+        var user = Server.GetEntity(device.m_parentEI);
+        var caster = (user is LSMSatellite satellite ? Server.GetEntity(satellite.m_parentEI) : user) as LSMSpaceship;
+        var releaseEI = caster?.m_entityId ?? -1;
+        if (device.IsAvailablePartnerEntityType(EntityType.Orv_Spaceship, EntityType.Orv_Spaceship))
+        {
+            AddBuff(device, SPManager.Instance.GetSPs(device.m_campId), releaseEI);
+        }
+        else if (caster is not null && device.IsAvailablePartnerEntityType(caster))
+        {
+            AddBuff(device, caster, releaseEI);
+        }
+
+        if (device.IsAvailableEnemyEntityType(EntityType.Orv_Spaceship, EntityType.Orv_Spaceship))
+        {
+            AddBuff(device, SPManager.Instance.GetRivalrySPs(device.m_campId), releaseEI);
+        }
+    }
+
+    /// <summary>A weapon has touched something. Shots that miss carry their buffs as well.</summary>
+    public void C2SFightHitTarget(C2SFightHitTarget request)
+    {
+        foreach (var hit in request.request)
+        {
+            if (hit.collisionType == CollisionType.CT_Bullet)
+            {
+                continue;
+            }
+
+            if (SkillEntityManager.Instance.GetByEntityId(hit.skillId) is not { } skill)
+            {
+                return;
+            }
+
+            if (skill.m_baseDevice is { } device && FindShip(hit.targetId) is { } target
+                && device.IsAvailableEnemyEntityType(target))
+            {
+                AddBuff(device, target, device.m_parentEI);
+            }
+        }
+    }
+
+    /// <summary>Nothing for what is no ship, and for a buff without a row.</summary>
+    public void AddBuff(int spEI, int buffId, int releaseEI)
+    {
+        if (Server.GetEntity(spEI) is not LSMSpaceship { SpaceshipStateId: not SpaceshipStateIdEnum.Dead } ship)
+        {
+            return;
+        }
+
+        if (BuffStorage.Instance.GetDataByBuffId(buffId) is { } row)
+        {
+            ship.TriggerBuff(row, releaseEI);
+        }
+        else
+        {
+            JudgeLog.Report($"LS Buff : can not find data : buffId({buffId})");
+        }
+    }
+
+    /// <summary>The buffs of a device, each by its own chance.</summary>
+    public void AddBuff(BaseDevice baseDevice, LSMSpaceship targetLSMSP, int releaseEI)
+    {
+        var rate = baseDevice.GetAttribute(AttributeTypeEnum.Device_BufferRate);
+        foreach (var row in baseDevice.m_deviceRData.m_buffID)
+        {
+            if (row.Length > 0 && BattleMathf.CalProbabilityTenThousand(rate < 1 ? Always : rate))
+            {
+                AddBuff(targetLSMSP.m_entityId, row[0], releaseEI);
+            }
+        }
+    }
+
+    private void AddBuff(BaseDevice device, List<Spaceship>? ships, int releaseEI)
+    {
+        // A buff may cost a ship its place in the list.
+        for (var i = 0; i < ships?.Count; i++)
+        {
+            if (Server.GetEntity(ships[i].EntityId) is LSMSpaceship target)
+            {
+                AddBuff(device, target, releaseEI);
+            }
+        }
+    }
+
+    /// <summary>The ship itself, or the one behind a shield.</summary>
+    private static LSMSpaceship? FindShip(int targetEI) => Server.GetEntity(targetEI) as LSMSpaceship
+        ?? (EntityManager.Instance.Get(targetEI) is ShieldComp { m_parentEI: var owner }
+            ? Server.GetEntity(owner) as LSMSpaceship : null);
+}

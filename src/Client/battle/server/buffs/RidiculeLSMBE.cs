@@ -1,0 +1,20 @@
+namespace FleetClient;
+
+/// <summary>Provokes the ship. The client sees to what that means for it.</summary>
+public sealed class RidiculeLSMBE : LSMBaseBuffEffect
+{
+    public RidiculeLSMBE(LSMSpaceship ownerLSMSP, BuffTData buffTData, int releaseEI)
+        : base(ownerLSMSP, buffTData, releaseEI)
+    {
+        if (buffTData.m_time > 0)
+        {
+            StartTimer(0);
+        }
+    }
+
+    public override bool IsFinish() => m_buffData.stackNum < 1 || base.IsFinish();
+
+    public override void Reset() => End();
+
+    protected override void TWCB(bool isOver) => End();
+}

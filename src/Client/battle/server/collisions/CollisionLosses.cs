@@ -1,0 +1,49 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>Takes what a collision does from a ship. Nothing can dodge it, and it does no critical damage.</summary>
+internal static class CollisionLosses
+{
+    /// <summary>Answers whether the ship is lost.</summary>
+    public static bool TakeFromPart(Spaceship ship, ShipPart shipPart, int damage, List<CollideDamage> losses)
+    {
+        var record = ship.SpaceshipRData;
+        var found = HullPart.Find(shipPart, record);
+        var rate = DamageRules.PartRate(found?.BeHurtRate ?? 0, record.m_maxPartFreeDamageRate);
+        var armor = found is { Armor: var armorType } ? CurHp(ship, armorType) : 0;
+        var structureDamage = CollisionRules.Structure(damage, armor, rate);
+        if (found is { } part)
+        {
+            Lose(ship, part.Armor, CollisionRules.Armor(damage, armor, rate), losses);
+            Lose(ship, part.Structure, structureDamage, losses);
+        }
+        else
+        {
+            JudgeLog.Report($"LS FS Part Damage : can not find data : pShipPart({shipPart})");
+        }
+
+        return Lose(ship, AttributeTypeEnum.SP_StructureHp, structureDamage, losses) < 1;
+    }
+
+    /// <summary>A shield holds all of it, however little of it is left.</summary>
+    public static void TakeFromShield(Spaceship ship, int damage, List<CollideDamage> losses) =>
+        Lose(ship, AttributeTypeEnum.SP_ShieldHp, damage, losses);
+
+    /// <summary>Has the judge remember what is left, with what has broken.</summary>
+    public static void Remember(int shipEI, List<CollideDamage> losses)
+    {
+        losses.ForEach(loss => Losses.Remember(shipEI, loss.id, loss.value));
+        losses.ForEach(loss => Losses.Break(shipEI, loss.id, loss.value, loss.damage));
+    }
+
+    private static int Lose(Spaceship ship, AttributeTypeEnum type, int damage, List<CollideDamage> losses)
+    {
+        var hp = CurHp(ship, type);
+        var left = Math.Max(hp - damage, 0);
+        losses.Add(new CollideDamage { id = (int)type, value = left, damage = hp - left });
+        return left;
+    }
+
+    private static int CurHp(Spaceship ship, AttributeTypeEnum type) => ship.GetCurHp((SPHpTypeEnum)type);
+}

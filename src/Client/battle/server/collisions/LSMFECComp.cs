@@ -1,0 +1,72 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>Judges what has run into an asteroid, and what an asteroid has run into.</summary>
+public sealed class LSMFECComp
+{
+    private const int AmongThemselves = 3;
+    private const float FullF = 10000f;
+
+    /// <summary>Judges the first collision of a request.</summary>
+    public void C2SFightElementCollide(C2SFightElementCollide c2sFightElementCollide)
+    {
+        if (c2sFightElementCollide.request is not [var request, ..]
+            || EntityManager.Instance.Get(request.iEntityId) is not CombatUnit initiator
+            || EntityManager.Instance.Get(request.pEntityId) is not CombatUnit target)
+        {
+            return;
+        }
+
+        var result = new ElementCollideResult
+        {
+            iEntityId = request.iEntityId, pEntityId = request.pEntityId, pCollisionType = request.pCollisionType,
+            pShipPart = request.pShipPart,
+        };
+        var damage = CalInitDamage(initiator, target, request.pCollisionType);
+        switch (request.pCollisionType, target)
+        {
+            case (CollisionType.CT_ShipPart, Spaceship ship):
+                result.pIsDead = CollisionLosses.TakeFromPart(ship, request.pShipPart, damage, result.pDamage);
+                break;
+            case (CollisionType.CT_Shield, Spaceship ship):
+                CollisionLosses.TakeFromShield(ship, damage, result.pDamage);
+                break;
+            case (CollisionType.CT_Element, Element element):
+                var left = Math.Max(element.GetAttribute(AttributeTypeEnum.ElementHp) - damage, 0);
+                result.pDamage.Add(new CollideDamage
+                {
+                    id = (int)AttributeTypeEnum.ElementHp, value = left, damage = damage,
+                });
+                result.pIsDead = left < 1;
+                break;
+            default:
+                JudgeLog.Report(
+                    $"Processor Element Collide : can not find data : collisionType({request.pCollisionType}) : "
+                    + $"entityType({target.EntityType})");
+                return;
+        }
+
+        if (target is Spaceship)
+        {
+            CollisionLosses.Remember(request.pEntityId, result.pDamage);
+        }
+
+        JudgeEvents.ElementCollided.Raise(new S2CFightElementCollide { result = { result } });
+    }
+
+    /// <summary>Asteroids do damage by the size of what they hit. A ship breaks up any that it runs into.</summary>
+    private static int CalInitDamage(CombatUnit initiator, CombatUnit target, CollisionType collisionType) =>
+        initiator is not Aerolite { m_elementRData.m_damagePercent: var percent }
+            ? target.GetAttribute(AttributeTypeEnum.ElementHp)
+            : collisionType switch
+            {
+                CollisionType.CT_Element => percent * AmongThemselves,
+                CollisionType.CT_Shield => Part(target, SPHpTypeEnum.Shield, percent),
+                CollisionType.CT_ShipPart => Part(target, SPHpTypeEnum.StructureHp, percent),
+                _ => 0,
+            };
+
+    private static int Part(CombatUnit target, SPHpTypeEnum type, int percent) =>
+        (int)(((target as Spaceship)?.GetMaxHp(type) ?? 0) * (long)percent / FullF);
+}

@@ -1,0 +1,59 @@
+using PB;
+using static FleetClient.CollisionRules;
+
+namespace FleetClient;
+
+/// <summary>Judges ships that have run into each other.</summary>
+public sealed class LSMFSCComp
+{
+    public void C2SFightShipCollide(C2SFightShipCollide c2sFightShipCollide)
+    {
+        foreach (var request in c2sFightShipCollide.request)
+        {
+            if (EntityManager.Instance.Get(request.iShipId) is Spaceship active
+                && EntityManager.Instance.Get(request.pShipId) is Spaceship passive
+                && request.pCollisionType is CollisionType.CT_ShipPart or CollisionType.CT_Shield)
+            {
+                Judge(request, active, passive);
+            }
+        }
+    }
+
+    private static void Judge(ShipCollideRequest request, Spaceship active, Spaceship passive)
+    {
+        var damage = Ram(
+            new Rammer(
+                Flat(request.iPoint), Flat(request.iDirection), request.iSpeed,
+                GetCollideFactor(active, request.iCollisionType, request.iShipPart), MaxHull(active)),
+            new Rammer(
+                Flat(request.pPoint), Flat(request.pDirection), request.pSpeed,
+                GetCollideFactor(passive, request.pCollisionType, request.pShipPart), MaxHull(passive)),
+            active.GetAttribute(AttributeTypeEnum.Mass), active.m_campId == passive.m_campId);
+        var result = new ShipCollideResult { iShipId = request.iShipId, pShipId = request.pShipId };
+        if (request.pCollisionType == CollisionType.CT_Shield)
+        {
+            CollisionLosses.TakeFromShield(passive, damage, result.pDamage);
+        }
+        else
+        {
+            result.pIsDead = CollisionLosses.TakeFromPart(passive, request.pShipPart, damage, result.pDamage);
+        }
+
+        CollisionLosses.Remember(request.pShipId, result.pDamage);
+        JudgeEvents.ShipsCollided.Raise(new S2CFightShipCollide { result = { result } });
+    }
+
+    private static float GetCollideFactor(Spaceship ship, CollisionType collisionType, ShipPart part) =>
+        ship.GetAttribute((collisionType, part) switch
+        {
+            (not CollisionType.CT_ShipPart, _) => AttributeTypeEnum.SP_CollisionFactorShield,
+            (_, ShipPart.SP_Forward) => AttributeTypeEnum.SP_CollisionFactorHead,
+            (_, ShipPart.SP_Back) => AttributeTypeEnum.SP_CollisionFactorTail,
+            _ => AttributeTypeEnum.SP_CollisionFactorSide,
+        });
+
+    private static int MaxHull(Spaceship ship) => ship.GetMaxHp(SPHpTypeEnum.StructureHp);
+
+    private static System.Numerics.Vector2 Flat(XYZPos pos) =>
+        PositionHelper.IgnoreYAxis(PositionHelper.ToVector3(pos));
+}

@@ -1,0 +1,83 @@
+using PB;
+
+namespace FleetClient;
+
+// How much a shot does before anything is there to hold it.
+public sealed partial class LSMDamageComp
+{
+    /// <summary>By what the device's damage hangs on.</summary>
+    private static int DevicePanelDamage(in Strike strike, CombatUnit target)
+    {
+        var (least, most) = (strike.Weapon.m_damage1, strike.Weapon.m_damage2);
+        switch (strike.Weapon.m_damageCalType)
+        {
+            case DamageCalTypeEnum.Constant:
+                return most;
+            case DamageCalTypeEnum.Random:
+                return BattleMathf.RandomRange(least, most);
+            case var type and (DamageCalTypeEnum.DisDesc or DamageCalTypeEnum.DisAsc):
+                var place = target is Element element ? element.GetPos() : target.Position;
+                return Linear(
+                    type == DamageCalTypeEnum.DisDesc, (place - strike.Attacker.Position).Length(),
+                    strike.Device.GetAttribute(AttributeTypeEnum.Device_MinShootRange),
+                    strike.Device.GetAttribute(AttributeTypeEnum.Device_MaxShootRange));
+            case var type and (DamageCalTypeEnum.EnergyDesc or DamageCalTypeEnum.EnergyAsc):
+                var ship = target as Spaceship;
+                return Linear(
+                    type == DamageCalTypeEnum.EnergyDesc, ship?.GetCurEnergy() ?? 0, 0, ship?.GetMaxEnergy() ?? 0);
+            case var type and (DamageCalTypeEnum.HpDesc or DamageCalTypeEnum.HpAsc):
+                var (hp, maxHp) = target switch
+                {
+                    Spaceship one => (one.GetCurHp(SPHpTypeEnum.StructureHp), one.GetMaxHp(SPHpTypeEnum.StructureHp)),
+                    BaseSkillEntity shot => (shot.GetCurHp(), shot.GetMaxHp()),
+                    _ => default,
+                };
+                return Linear(type == DamageCalTypeEnum.HpDesc, hp, 0, maxHp);
+            case var type:
+                JudgeLog.Report(
+                    $"LS Device Panel Damage : can not find data : damageCalType({type}) : result(0) : "
+                    + $"deviceId({strike.Weapon.m_deviceId})");
+                return 0;
+        }
+
+        int Linear(bool isDescending, float value, float from, float to) => isDescending
+            ? DamageRules.LinearDesc(value, from, to, least, most) : DamageRules.LinearAsc(value, from, to, least, most);
+    }
+
+    /// <summary>The part of one shot.</summary>
+    private static int CalInitialDamage(in Strike strike, int damage)
+    {
+        switch (strike.SkillType)
+        {
+            case >= SkillTypeEnum.Bullet and <= SkillTypeEnum.MainArtillery or SkillTypeEnum.SweepLaser
+                or SkillTypeEnum.Spray:
+                damage = DamageRules.Share(damage, strike.Device.GetSkillNum());
+                break;
+            case SkillTypeEnum.EMP or SkillTypeEnum.ForceField or SkillTypeEnum.Satellite or SkillTypeEnum.Mine:
+                break;
+            case var type:
+                JudgeLog.Report($"LS Damage : skillType({type}) : deviceId({strike.Weapon.m_deviceId})");
+                break;
+        }
+
+        return damage / Math.Max(strike.Request.childFightBulletNum, 1);
+    }
+
+    private static int CalActualDamage(in Strike strike, SpaceshipRData? target, int damage)
+    {
+        var rate = (strike.Ship?.m_damagePromoteRate ?? 0) + (long)(target?.m_beHurtRate ?? 0);
+        var maxFree = target?.m_maxFreeDamageRate ?? 0;
+        switch (strike.Weapon.m_deviceType)
+        {
+            case DeviceTypeEnum.Normal:
+                return DamageRules.Normal(damage, rate, maxFree);
+            case DeviceTypeEnum.Tactical:
+                var tactics = (strike.Ship?.m_tacticsDamageRate ?? 0) + (long)(target?.m_getTacticsDamageRate ?? 0);
+                return DamageRules.Tactical(damage, rate, tactics, maxFree);
+            case var type:
+                JudgeLog.Report(
+                    $"LS Actual Damage : can not find data : deviceType({type}) : deviceId({strike.Weapon.m_deviceId})");
+                return 0;
+        }
+    }
+}

@@ -1,0 +1,111 @@
+using PB;
+
+namespace FleetClient;
+
+// What a shot does to what it has hit.
+public sealed partial class LSMDamageComp
+{
+    private const int Usual = 10000;
+
+    /// <summary>False when there is nothing to answer.</summary>
+    private static bool CalFinalDamage(in Strike strike, CombatUnit target, int damage, HitAnswer answer)
+    {
+        var result = answer.Result;
+        switch (result.collisionType, target)
+        {
+            case (CollisionType.CT_ShipPart, Spaceship ship):
+                return CalSPPartDamage(strike, ship, damage, answer);
+            case (CollisionType.CT_Shield, ShieldComp shield):
+                return CalShieldDamage(strike, shield, damage, answer);
+            case (CollisionType.CT_Bullet, BaseSkillEntity shot):
+                Take(AttributeTypeEnum.SP_StructureHp, shot.GetCurHp());
+                return true;
+            case (CollisionType.CT_Drone, Drone drone):
+                Take(AttributeTypeEnum.SP_StructureHp, drone.GetCurHp());
+                DroneSplit.Add(drone, result.dividedDrone);
+                return true;
+            case (CollisionType.CT_Element, Element element):
+                Take(AttributeTypeEnum.ElementHp, element.GetAttribute(AttributeTypeEnum.ElementHp));
+                return true;
+            default:
+                JudgeLog.Report(
+                    $"LS Final Damage : 找不到类型 : collisionType({result.collisionType}) : "
+                    + $"entityType({target.EntityType})");
+                return false;
+        }
+
+        void Take(AttributeTypeEnum type, int hp)
+        {
+            result.isDead = answer.Lose(type, hp, damage) < 1;
+            result.damageMsgType = DamageMsgType.DMT_Normal;
+        }
+    }
+
+    private static bool CalSPPartDamage(in Strike strike, Spaceship target, int damage, HitAnswer answer)
+    {
+        const AttributeTypeEnum Hull = AttributeTypeEnum.SP_StructureHp;
+        var hull = CurHp(target, Hull);
+        if (hull < 1)
+        {
+            return false;
+        }
+
+        var (weapon, record) = (strike.Weapon, target.SpaceshipRData);
+        var found = HullPart.Find(strike.Request.hitPart, record);
+        var rate = DamageRules.PartRate(found?.BeHurtRate ?? 0, record.m_maxPartFreeDamageRate);
+        var armor = found is { Armor: var armorType } ? CurHp(target, armorType) : 0;
+        var structureDamage = DamageRules.Structure(damage, armor, rate);
+        if (found is { } part)
+        {
+            answer.Lose(part.Armor, armor, armor < 1 ? 0 : DamageRules.Armor(damage, weapon.m_armorDamagePercent, rate));
+            answer.Lose(part.Structure, CurHp(target, part.Structure), structureDamage);
+        }
+        else
+        {
+            JudgeLog.Report($"LS SPPart Damage : can not find data : spaceshipPartType({strike.Request.hitPart})");
+        }
+
+        var left = answer.Lose(Hull, hull, DamageRules.Hull(structureDamage, weapon.m_structureDamagePercent));
+        answer.Result.isDead = left < 1;
+        answer.Result.isRestrict =
+            weapon.m_structureDamagePercent > Usual || (armor >= 1 && weapon.m_armorDamagePercent > Usual);
+        TakeLosses(target.EntityId, answer);
+        return true;
+    }
+
+    /// <summary>The answer names the shield; what is left of it belongs to its ship.</summary>
+    private static bool CalShieldDamage(in Strike strike, ShieldComp target, int damage, HitAnswer answer)
+    {
+        if (EntityManager.Instance.Get(target.m_parentEI) is not Spaceship ship)
+        {
+            return false;
+        }
+
+        var percent = strike.Weapon.m_shieldDamagePercent;
+        var shield = CurHp(ship, AttributeTypeEnum.SP_ShieldHp);
+        var loss = DamageRules.Shield(damage, percent);
+        answer.Add(AttributeTypeEnum.SP_ShieldHp, Math.Max(shield - loss, 0), loss);
+        answer.Result.isDead = true;
+        answer.Result.isRestrict = percent > Usual;
+        TakeLosses(ship.EntityId, answer);
+        return true;
+    }
+
+    private static void TakeLosses(int shipEI, HitAnswer answer)
+    {
+        var items = answer.Result.hitItem;
+        items.ForEach(item => Losses.Remember(shipEI, item.id, item.value));
+        items.ForEach(item => Losses.Break(shipEI, item.id, item.value, item.damage));
+
+        if (answer.Result is { isDead: true, collisionType: CollisionType.CT_ShipPart }
+            && LocalServerManager.Instance.GetEntity(shipEI) is LSMSpaceship
+            {
+                SpaceshipStateId: not SpaceshipStateIdEnum.Dead,
+            } mirror)
+        {
+            mirror.SpaceshipStateId = SpaceshipStateIdEnum.Dead;
+        }
+    }
+
+    private static int CurHp(Spaceship ship, AttributeTypeEnum type) => ship.GetCurHp((SPHpTypeEnum)type);
+}

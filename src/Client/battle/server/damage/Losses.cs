@@ -1,0 +1,33 @@
+namespace FleetClient;
+
+/// <summary>What it means to the judge that a ship has lost something.</summary>
+internal static class Losses
+{
+    /// <summary>Remembers what is left.</summary>
+    public static void Remember(int shipEI, int attributeId, int value) =>
+        (LocalServerManager.Instance.GetEntity(shipEI) as LSMSpaceship)?.SetCurAttribute(
+            (AttributeTypeEnum)attributeId, value);
+
+    /// <summary>Gives the ship the buffs of what this hit has broken.</summary>
+    public static void Break(int shipEI, int attributeId, int value, int damage)
+    {
+        if (damage >= 1 && value <= 0)
+        {
+            foreach (var buffId in BreakBuffs((AttributeTypeEnum)attributeId))
+            {
+                LocalServerManager.Instance.AddBuff(shipEI, buffId, shipEI);
+            }
+        }
+    }
+
+    private static ReadOnlySpan<int> BreakBuffs(AttributeTypeEnum type) => type switch
+    {
+        AttributeTypeEnum.SP_StructureHpHead => [BattleDefine.BuffId_SPPart_ForwardBreak_01],
+        AttributeTypeEnum.SP_StructureHpTail =>
+            [BattleDefine.BuffId_SPPart_BackBreak_01, BattleDefine.BuffId_SPPart_BackBreak_02],
+        AttributeTypeEnum.SP_StructureHpLeft => [BattleDefine.BuffId_SPPart_LeftBreak_01],
+        AttributeTypeEnum.SP_StructureHpRight => [BattleDefine.BuffId_SPPart_RightBreak_01],
+        AttributeTypeEnum.SP_ShieldHp => [BattleDefine.BuffId_ShieldBreak_01, BattleDefine.BuffId_ShieldBreak_02],
+        _ => [],
+    };
+}

@@ -1,0 +1,111 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>Something that decides a battle, by itself or with others. Once it is fulfilled it stays so.</summary>
+public sealed class BattleMissionLS
+{
+    /// <summary>Rows give how wide an area is.</summary>
+    private const float HalfOfWidth = 0.5f;
+
+    private readonly List<int> targetSPIds = [];
+    private readonly Area area;
+
+    /// <param name="index">Its place in the battle's list.</param>
+    /// <param name="missionDescription">What the player reads.</param>
+    /// <param name="missionDetail">Its type, then what that type needs.</param>
+    public BattleMissionLS(int index, string missionDescription, int[] missionDetail)
+    {
+        (m_index, m_description) = (index, missionDescription);
+        m_bmType = missionDetail is [var type, ..] ? (BMTypeEnum)type : BMTypeEnum.None;
+        var details = missionDetail.AsSpan(Math.Min(1, missionDetail.Length));
+        switch (m_bmType)
+        {
+            case BMTypeEnum.TimeEnd or BMTypeEnum.KillAll or BMTypeEnum.PlayerAllDead:
+                break;
+            case BMTypeEnum.KillSpecificSP or BMTypeEnum.SaveSpecificSP:
+                targetSPIds.AddRange(details);
+                break;
+            case BMTypeEnum.SPArriveArea or BMTypeEnum.KillSpecificSPBeforeArriveArea when details.Length > 0:
+                targetSPIds.Add(details[0]);
+                area = Area.Read(details[1..], HalfOfWidth);
+                break;
+            case BMTypeEnum.PlayerSPArriveArea:
+                area = Area.Read(details, HalfOfWidth);
+                break;
+            case BMTypeEnum.KillSpecificSPFriend when details.Length > 0:
+                targetSPIds.Add(details[0]);
+                break;
+            default:
+                JudgeLog.Report($"Battle Task can not find data : m_battleTaskType({m_bmType})");
+                m_bmType = BMTypeEnum.None;
+                break;
+        }
+    }
+
+    public int m_index { get; private set; }
+
+    public BMTypeEnum m_bmType { get; }
+
+    public string m_description { get; private set; }
+
+    public BMResultTypeEnum m_bmResultType { get; private set; }
+
+    public bool IsOver => m_bmResultType == BMResultTypeEnum.Over;
+
+    private static SPManager Ships => SPManager.Instance;
+
+    private static int OwnCamp => BattleRDataManager.Instance.m_ownSideCampId;
+
+    private static int EnemyCamp => BattleRDataManager.Instance.m_enemyCampId;
+
+    private static bool IsTimeOver =>
+        BattleTimeManager.Instance.IsHasLimitTime() && BattleTimeManager.Instance.IsOverFightingTime();
+
+    public void Update()
+    {
+        if (IsOver || !IsFulfilled())
+        {
+            return;
+        }
+
+        m_bmResultType = BMResultTypeEnum.Over;
+        JudgeEvents.MissionsUpdated.Raise(new S2CFightUpdateMissions
+        {
+            battleId = BattleRDataManager.Instance.m_battleRData?.m_battleId ?? 0,
+            mission =
+            {
+                new Mission { index = m_index, type = (MissionType)m_bmType, state = MissionState.MS_Doned },
+            },
+        });
+    }
+
+    public void Destroy()
+    {
+        targetSPIds.Clear();
+        (m_index, m_description, m_bmResultType) = (0, "", BMResultTypeEnum.Running);
+    }
+
+    private bool IsFulfilled() => m_bmType switch
+    {
+        BMTypeEnum.TimeEnd => IsTimeOver,
+        BMTypeEnum.KillAll => Ships.GetSPCount(EnemyCamp) > 0 && Ships.GetAliveCount(EnemyCamp) == 0,
+        BMTypeEnum.PlayerAllDead => Ships.GetAliveCount(OwnCamp) == 0,
+        BMTypeEnum.KillSpecificSP or BMTypeEnum.KillSpecificSPBeforeArriveArea => !HasTarget(EnemyCamp),
+        BMTypeEnum.SaveSpecificSP => IsTimeOver && HasTarget(OwnCamp),
+        BMTypeEnum.KillSpecificSPFriend => HasLostTarget(Ships.GetSPs(OwnCamp, RoleTypeEnum.Cpu)),
+        BMTypeEnum.SPArriveArea => Has(Ships.GetSPs(OwnCamp), ship => IsTarget(ship) && area.Holds(ship)),
+        BMTypeEnum.PlayerSPArriveArea => Has(Ships.GetSPs(OwnCamp, RoleTypeEnum.MainViewRole), area.Holds),
+        _ => false,
+    };
+
+    private static bool Has(List<Spaceship>? ships, Predicate<Spaceship> which) => ships?.Exists(which) ?? false;
+
+    private bool HasTarget(int campId) => Has(Ships.GetSPs(campId), ship => ship.IsExist() && IsTarget(ship));
+
+    /// <summary>One that was never there can't be lost.</summary>
+    private bool HasLostTarget(List<Spaceship>? ships) =>
+        Has(ships, IsTarget) && !Has(ships, ship => ship.IsExist() && IsTarget(ship));
+
+    private bool IsTarget(Spaceship ship) => targetSPIds.Contains(ship.SpaceshipRData.m_spaceShipId);
+}

@@ -1,0 +1,48 @@
+namespace FleetClient;
+
+/// <summary>Something that a group of the enemy plan waits for.</summary>
+public sealed class NpcSPEquipCond
+{
+    private readonly NpcSPEquipCondTypeEnum type;
+
+    /// <summary>Milliseconds, ships, or the class of a ship.</summary>
+    private readonly int number;
+
+    private readonly Area area;
+    private Spaceship? watched;
+    private bool hasHeld;
+
+    /// <param name="detail">Its type, then what that type needs.</param>
+    public NpcSPEquipCond(List<int> detail)
+    {
+        type = (NpcSPEquipCondTypeEnum)detail.ElementAtOrDefault(0);
+        number = detail.ElementAtOrDefault(1);
+        if (type is NpcSPEquipCondTypeEnum.SPArriveArea or NpcSPEquipCondTypeEnum.PlayerSPArrive)
+        {
+            area = Area.Read([.. detail.Skip(type == NpcSPEquipCondTypeEnum.SPArriveArea ? 2 : 1)]);
+        }
+        else if (!Enum.IsDefined(type))
+        {
+            JudgeLog.Report($"Npc SP Equip : can not find data : m_npcSPEquipCondTypeEnum({type})");
+        }
+    }
+
+    /// <summary>Whether it holds. Time and losses don't come back, but ships may leave an area again.</summary>
+    public bool Update() => type switch
+    {
+        NpcSPEquipCondTypeEnum.None => true,
+        NpcSPEquipCondTypeEnum.IntervalTime => hasHeld |=
+            BattleTimeManager.Instance.GetFightingCumulativeTime() > BattleMathf.MillisecondToSecond(number),
+        NpcSPEquipCondTypeEnum.EnemyNumBelow => hasHeld |= AreEnemiesBelow(number),
+        NpcSPEquipCondTypeEnum.SPArriveArea => (watched ??= SPManager.Instance.GetSP(number)) is { } ship
+            && area.Holds(ship),
+        NpcSPEquipCondTypeEnum.PlayerSPArrive => SPManager.Instance.GetSPs(
+            BattleRDataManager.Instance.m_ownSideCampId, RoleTypeEnum.MainViewRole)?.Exists(area.Holds) ?? false,
+        _ => false,
+    };
+
+    /// <summary>Before the fight the first enemies may still be on their way.</summary>
+    private static bool AreEnemiesBelow(int count) =>
+        BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting)
+        && SPManager.Instance.GetAliveCount(BattleRDataManager.Instance.m_enemyCampId) < count;
+}

@@ -1,0 +1,5 @@
+using PB;
+
+namespace FleetClient;
+
+public sealed class LSMAerolite(int entityId) : LSMElement(entityId, EntityType.Orv_Aerolite);

@@ -1,0 +1,38 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>Brings in what drifts over the field when its time has come, in the order of the battle's list.</summary>
+public sealed class LSMElementManager
+{
+    private readonly List<ElementRData> elements = BattleRDataManager.Instance.m_battleRData?.m_elementRDatas ?? [];
+    private int next;
+
+    public void Update()
+    {
+        var now = BattleTimeManager.Instance.GetFightingCumulativeTime();
+        while (next < elements.Count && elements[next].m_generateTime <= now)
+        {
+            S2CFightShowEntities(elements[next++]);
+        }
+    }
+
+    private static void S2CFightShowEntities(ElementRData element)
+    {
+        // Those that are there from the beginning need no announcement.
+        if (!element.m_isVisible)
+        {
+            LocalServerManager.Instance.AddEntity(new LSMAerolite(element.m_entityId));
+            JudgeEvents.EntitiesShown.Raise(new S2CFightShowEntities
+            {
+                entityVisibility =
+                {
+                    new EntityVisibility
+                    {
+                        entityId = element.m_entityId, entityType = EntityType.Orv_Element, visible = true,
+                    },
+                },
+            });
+        }
+    }
+}

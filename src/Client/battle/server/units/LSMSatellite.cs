@@ -1,0 +1,16 @@
+using PB;
+
+namespace FleetClient;
+
+public sealed class LSMSatellite(long roleId, int campId, RoleTypeEnum roleType, int entityId, int parentEI)
+    : LSMCombatUnit(roleId, campId, roleType, entityId, EntityType.Orv_Satellite)
+{
+    /// <summary>The ship that has put it out.</summary>
+    public int m_parentEI { get; private set; } = parentEI;
+
+    public override void Destroy()
+    {
+        base.Destroy();
+        m_parentEI = 0;
+    }
+}
