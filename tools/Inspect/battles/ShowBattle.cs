@@ -8,8 +8,6 @@ public sealed class ShowBattle : ICommand
 {
     private const int FirstBattle = 10001;
 
-    private static readonly string package = Path.GetFullPath(Path.Combine("out", "content", "app"));
-
     public string Name => "battle show";
 
     public string Arguments => "[BATTLE] [FLEET]";
@@ -19,12 +17,7 @@ public sealed class ShowBattle : ICommand
 
     public void Run(string[] arguments, TextWriter output)
     {
-        if (!Directory.Exists(package))
-        {
-            throw new UsageException($"There is no {package}; \"dotnet run --project tools/ContentBuilder\" makes it.");
-        }
-
-        using var talk = new Conversation(package);
+        using var talk = new Conversation(BuiltContent.Package);
         BattleTables.Open(talk.Player.AccountId, condition => Wait(talk, condition));
         try
         {

@@ -61,6 +61,9 @@ public sealed partial class LocalServerManager : BaseManager<LocalServerManager>
 
     public LSMBaseEntity? GetEntity(int entityEI) => entityManager.Get(entityEI);
 
+    /// <summary>None for what is no ship.</summary>
+    public LSMSpaceship? GetShip(int entityEI) => entityManager.Get(entityEI) as LSMSpaceship;
+
     public void AddBuff(int spEI, int buffId, int releaseEI) => buffManager.AddBuff(spEI, buffId, releaseEI);
 
     public override void Destroy()

@@ -54,6 +54,28 @@ internal sealed class FightBuilder
         return builder.fight;
     }
 
+    /// <summary>Two ships of different players with what they come with; without those that there are not.</summary>
+    public static S2CFightEnter BuildDuel(int left, int right, long roleId)
+    {
+        var rival = roleId + 1;
+        var builder = new FightBuilder(new S2CFightEnter
+        {
+            fightType = FightType.PVE,
+            battleId = FightTables.Battles[0].battleId,
+            player =
+            {
+                new FightPlayer { @base = new SimplePlayer { roleId = roleId }, campId = (int)CampId.FriendPlayer },
+                new FightPlayer { @base = new SimplePlayer { roleId = rival }, campId = (int)CampId.EnemyPlayer },
+            },
+            master = new Master { masterId = roleId, offlineId = { rival } },
+            leaderId = roleId,
+        });
+        builder.AddWithOwnDevices(left, roleId, CampId.FriendPlayer);
+        builder.AddWithOwnDevices(right, rival, CampId.EnemyPlayer);
+        builder.fight.maxEntityId = builder.lastEntity;
+        return builder.fight;
+    }
+
     private static XYZPos Vector(int[] point, int aside = 0) =>
         new() { xyz = [point[0] * Unit, point[1] * Unit, (point[2] + aside) * Unit] };
 
@@ -102,12 +124,11 @@ internal sealed class FightBuilder
     {
         foreach (var enemy in FightTables.Enemies.Where(enemy => enemy.enemyPlanId == plan))
         {
-            if (FightTables.Ship(enemy.spaceshipId) is not { } row)
+            if (AddWithOwnDevices(enemy.spaceshipId, Enemy, CampId.EnemyRobot) is not { } ship)
             {
                 continue;
             }
 
-            var ship = Add(row, row.muzzleInfo.Select(static device => (device, 0L)), Enemy, CampId.EnemyRobot);
             ship.@base!.pos = Vector(enemy.spaceshipPosition);
             ship.@base.direction = Vector(enemy.spaceshipDirection);
             ship.@base.visible = enemy.groupId <= 1;
@@ -132,6 +153,10 @@ internal sealed class FightBuilder
             fight.element.Add(new FightElement { @base = thing, generateTime = row.generateTime });
         }
     }
+
+    /// <summary>None for an unknown ship.</summary>
+    private FightShip? AddWithOwnDevices(int shipId, long owner, CampId camp) => FightTables.Ship(shipId) is { } row
+        ? Add(row, row.muzzleInfo.Select(static device => (device, 0L)), owner, camp) : null;
 
     private FightShip Add(
         FightTables.ShipRow row, IEnumerable<(int DefineId, long Uid)> devices, long owner, CampId camp)

@@ -63,7 +63,7 @@ public sealed class LSMBuffManager
     /// <summary>Nothing for what is no ship, and for a buff without a row.</summary>
     public void AddBuff(int spEI, int buffId, int releaseEI)
     {
-        if (Server.GetEntity(spEI) is not LSMSpaceship { SpaceshipStateId: not SpaceshipStateIdEnum.Dead } ship)
+        if (Server.GetShip(spEI) is not { SpaceshipStateId: not SpaceshipStateIdEnum.Dead } ship)
         {
             return;
         }
@@ -96,7 +96,7 @@ public sealed class LSMBuffManager
         // A buff may cost a ship its place in the list.
         for (var i = 0; i < ships?.Count; i++)
         {
-            if (Server.GetEntity(ships[i].EntityId) is LSMSpaceship target)
+            if (Server.GetShip(ships[i].EntityId) is { } target)
             {
                 AddBuff(device, target, releaseEI);
             }
@@ -104,7 +104,6 @@ public sealed class LSMBuffManager
     }
 
     /// <summary>The ship itself, or the one behind a shield.</summary>
-    private static LSMSpaceship? FindShip(int targetEI) => Server.GetEntity(targetEI) as LSMSpaceship
-        ?? (EntityManager.Instance.Get(targetEI) is ShieldComp { m_parentEI: var owner }
-            ? Server.GetEntity(owner) as LSMSpaceship : null);
+    private static LSMSpaceship? FindShip(int targetEI) => Server.GetShip(targetEI)
+        ?? (EntityManager.Instance.Get(targetEI) is ShieldComp { m_parentEI: var owner } ? Server.GetShip(owner) : null);
 }

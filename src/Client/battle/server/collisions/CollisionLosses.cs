@@ -8,12 +8,11 @@ internal static class CollisionLosses
     /// <summary>Answers whether the ship is lost.</summary>
     public static bool TakeFromPart(Spaceship ship, ShipPart shipPart, int damage, List<CollideDamage> losses)
     {
-        var record = ship.SpaceshipRData;
-        var found = HullPart.Find(shipPart, record);
-        var rate = DamageRules.PartRate(found?.BeHurtRate ?? 0, record.m_maxPartFreeDamageRate);
-        var armor = found is { Armor: var armorType } ? CurHp(ship, armorType) : 0;
+        var part = HullPart.Find(shipPart);
+        var rate = Losses.PartRate(ship.EntityId, part);
+        var armor = part is null ? 0 : CurHp(ship, part.Armor);
         var structureDamage = CollisionRules.Structure(damage, armor, rate);
-        if (found is { } part)
+        if (part is not null)
         {
             Lose(ship, part.Armor, CollisionRules.Armor(damage, armor, rate), losses);
             Lose(ship, part.Structure, structureDamage, losses);

@@ -1,4 +1,4 @@
-using PB;
+using static FleetClient.AttributeTypeEnum;
 
 namespace FleetClient;
 
@@ -19,8 +19,8 @@ public sealed partial class LSMDamageComp
                 var place = target is Element element ? element.GetPos() : target.Position;
                 return Linear(
                     type == DamageCalTypeEnum.DisDesc, (place - strike.Attacker.Position).Length(),
-                    strike.Device.GetAttribute(AttributeTypeEnum.Device_MinShootRange),
-                    strike.Device.GetAttribute(AttributeTypeEnum.Device_MaxShootRange));
+                    strike.Device.GetAttribute(Device_MinShootRange),
+                    strike.Device.GetAttribute(Device_MaxShootRange));
             case var type and (DamageCalTypeEnum.EnergyDesc or DamageCalTypeEnum.EnergyAsc):
                 var ship = target as Spaceship;
                 return Linear(
@@ -63,16 +63,16 @@ public sealed partial class LSMDamageComp
         return damage / Math.Max(strike.Request.childFightBulletNum, 1);
     }
 
-    private static int CalActualDamage(in Strike strike, SpaceshipRData? target, int damage)
+    private static int CalActualDamage(in Strike strike, LSMSpaceship? target, int damage)
     {
-        var rate = (strike.Ship?.m_damagePromoteRate ?? 0) + (long)(target?.m_beHurtRate ?? 0);
-        var maxFree = target?.m_maxFreeDamageRate ?? 0;
+        var rate = Rate(strike.Ship, SP_DamagePromoteRate) + (long)Rate(target, SP_BeHurtRate);
+        var maxFree = Rate(target, SP_MaxFreeDamageRate);
         switch (strike.Weapon.m_deviceType)
         {
             case DeviceTypeEnum.Normal:
                 return DamageRules.Normal(damage, rate, maxFree);
             case DeviceTypeEnum.Tactical:
-                var tactics = (strike.Ship?.m_tacticsDamageRate ?? 0) + (long)(target?.m_getTacticsDamageRate ?? 0);
+                var tactics = Rate(strike.Ship, SP_TacticsDamageRate) + (long)Rate(target, SP_GetTacticsDamageRate);
                 return DamageRules.Tactical(damage, rate, tactics, maxFree);
             case var type:
                 JudgeLog.Report(

@@ -50,12 +50,12 @@ public sealed partial class LSMDamageComp
             return false;
         }
 
-        var (weapon, record) = (strike.Weapon, target.SpaceshipRData);
-        var found = HullPart.Find(strike.Request.hitPart, record);
-        var rate = DamageRules.PartRate(found?.BeHurtRate ?? 0, record.m_maxPartFreeDamageRate);
-        var armor = found is { Armor: var armorType } ? CurHp(target, armorType) : 0;
+        var weapon = strike.Weapon;
+        var part = HullPart.Find(strike.Request.hitPart);
+        var rate = Losses.PartRate(target.EntityId, part);
+        var armor = part is null ? 0 : CurHp(target, part.Armor);
         var structureDamage = DamageRules.Structure(damage, armor, rate);
-        if (found is { } part)
+        if (part is not null)
         {
             answer.Lose(part.Armor, armor, armor < 1 ? 0 : DamageRules.Armor(damage, weapon.m_armorDamagePercent, rate));
             answer.Lose(part.Structure, CurHp(target, part.Structure), structureDamage);
@@ -93,15 +93,23 @@ public sealed partial class LSMDamageComp
 
     private static void TakeLosses(int shipEI, HitAnswer answer)
     {
-        var items = answer.Result.hitItem;
-        items.ForEach(item => Losses.Remember(shipEI, item.id, item.value));
-        items.ForEach(item => Losses.Break(shipEI, item.id, item.value, item.damage));
+        if (LocalServerManager.Instance.GetShip(shipEI) is not { } mirror)
+        {
+            return;
+        }
+
+        foreach (var item in answer.Result.hitItem)
+        {
+            mirror.SetCurAttribute((AttributeTypeEnum)item.id, item.value);
+        }
+
+        foreach (var item in answer.Result.hitItem)
+        {
+            Losses.Break(shipEI, item.id, item.value, item.damage);
+        }
 
         if (answer.Result is { isDead: true, collisionType: CollisionType.CT_ShipPart }
-            && LocalServerManager.Instance.GetEntity(shipEI) is LSMSpaceship
-            {
-                SpaceshipStateId: not SpaceshipStateIdEnum.Dead,
-            } mirror)
+            && mirror.SpaceshipStateId != SpaceshipStateIdEnum.Dead)
         {
             mirror.SpaceshipStateId = SpaceshipStateIdEnum.Dead;
         }

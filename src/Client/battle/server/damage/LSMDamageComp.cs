@@ -1,4 +1,5 @@
 using PB;
+using static FleetClient.AttributeTypeEnum;
 
 namespace FleetClient;
 
@@ -41,13 +42,18 @@ public sealed partial class LSMDamageComp
         }
     }
 
+    /// <summary>What a ship can do now, with the buffs on it; 0 for what is no ship.</summary>
+    private static int Rate(LSMSpaceship? ship, AttributeTypeEnum type) => ship?.GetCurAttribute(type) ?? 0;
+
     /// <summary>Only ships can dodge.</summary>
     private static bool JudgeHit(in Strike strike, CombatUnit target) =>
-        target is not Spaceship { SpaceshipRData: var ship } || Draw(DamageRules.HitChance(
-            strike.Weapon.m_hitRate + (long)(strike.Ship?.m_hitRate ?? 0), ship.m_missRate, ship.m_maxMissRate));
+        LocalServerManager.Instance.GetShip(target.EntityId) is not { } ship || Draw(DamageRules.HitChance(
+            strike.Weapon.m_hitRate + (long)Rate(strike.Ship, SP_HitRate), Rate(ship, SP_MissRate),
+            Rate(ship, SP_MaxMissRate)));
 
-    private static bool JudgeCrit(in Strike strike, SpaceshipRData? target) => Draw(DamageRules.CritChance(
-        strike.Weapon.m_crit + (long)(strike.Ship?.m_crit ?? 0), target?.m_critDef ?? 0, strike.Ship?.m_maxCritRate ?? 0));
+    private static bool JudgeCrit(in Strike strike, LSMSpaceship? target) => Draw(DamageRules.CritChance(
+        strike.Weapon.m_crit + (long)Rate(strike.Ship, SP_Crit), Rate(target, SP_CritDef),
+        Rate(strike.Ship, SP_MaxCritRate)));
 
     private static bool Draw(float chance) => BattleMathf.RandomRange(0f, HighestDraw) < chance;
 
@@ -56,19 +62,19 @@ public sealed partial class LSMDamageComp
         var answer = answers.Take();
         answer.Begin(strike.Request, target.EntityId, strike.Request.collisionType, DamageMsgType.DMT_StateText);
         answer.Result.hitPos = PositionHelper.ToXYZPos(default);
-        answer.Add(AttributeTypeEnum.SP_StructureHp, 0, 1);
+        answer.Add(SP_StructureHp, 0, 1);
         Raise(answer);
     }
 
     private void CalDamage(in Strike strike, CombatUnit target, CollisionType collisionType)
     {
-        var ship = (target as Spaceship)?.SpaceshipRData;
+        var ship = LocalServerManager.Instance.GetShip(target.EntityId);
         var damage = CalActualDamage(strike, ship, CalInitialDamage(strike, DevicePanelDamage(strike, target)));
         var isCrit = JudgeCrit(strike, ship);
         if (isCrit)
         {
-            damage = DamageRules.Critical(damage, strike.Weapon.m_critDamage + (long)(strike.Ship?.m_critDamage ?? 0)
-                - (ship?.m_critDamageDef ?? 0));
+            damage = DamageRules.Critical(damage, strike.Weapon.m_critDamage + (long)Rate(strike.Ship, SP_CritDamage)
+                - Rate(ship, SP_CritDamageDef));
         }
 
         var answer = answers.Take();

@@ -3,10 +3,16 @@ namespace FleetClient;
 /// <summary>What it means to the judge that a ship has lost something.</summary>
 internal static class Losses
 {
+    /// <summary>How much harder a part is hit, in ten-thousandths.</summary>
+    public static long PartRate(int shipEI, HullPart? part) => LocalServerManager.Instance.GetShip(shipEI) is { } ship
+        ? DamageRules.PartRate(
+            part is null ? 0 : ship.GetCurAttribute(part.BeHurtRate),
+            ship.GetCurAttribute(AttributeTypeEnum.SP_MaxPartFreeDamageRate))
+        : DamageRules.PartRate(0, 0);
+
     /// <summary>Remembers what is left.</summary>
     public static void Remember(int shipEI, int attributeId, int value) =>
-        (LocalServerManager.Instance.GetEntity(shipEI) as LSMSpaceship)?.SetCurAttribute(
-            (AttributeTypeEnum)attributeId, value);
+        LocalServerManager.Instance.GetShip(shipEI)?.SetCurAttribute((AttributeTypeEnum)attributeId, value);
 
     /// <summary>Gives the ship the buffs of what this hit has broken.</summary>
     public static void Break(int shipEI, int attributeId, int value, int damage)

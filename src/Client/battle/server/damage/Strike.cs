@@ -5,10 +5,10 @@ namespace FleetClient;
 /// <summary>A shot that has touched something.</summary>
 /// <param name="Attacker">A ship, drone or satellite.</param>
 /// <param name="Device">What it has fired with.</param>
-/// <param name="Ship">The attacker when it is a ship: only ships add rates of their own.</param>
+/// <param name="Ship">The attacker as the judge has it when it is a ship: only ships add rates of their own.</param>
 /// <param name="Request">What the client has seen of it.</param>
 internal readonly record struct Strike(
-    CombatUnit Attacker, BaseDevice Device, SpaceshipRData? Ship, HitTargetRequest Request)
+    CombatUnit Attacker, BaseDevice Device, LSMSpaceship? Ship, HitTargetRequest Request)
 {
     public DeviceRData Weapon => Device.m_deviceRData;
 
@@ -22,6 +22,6 @@ internal readonly record struct Strike(
             && attacker.EntityMainType is EntityType.Orv_Spaceship or EntityType.Orv_Drone or EntityType.Orv_Satellite
             && skill?.m_baseDevice is { } device && device.m_parentEI == attacker.EntityId
             && device.m_deviceRData.m_skillEntityType != EntityType.Orv_ForceField
-            ? new Strike(attacker, device, (attacker as Spaceship)?.SpaceshipRData, request) : null;
+            ? new Strike(attacker, device, LocalServerManager.Instance.GetShip(attacker.EntityId), request) : null;
     }
 }

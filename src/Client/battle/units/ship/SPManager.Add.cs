@@ -40,7 +40,7 @@ public sealed partial class SPManager
     }
 
     /// <summary>Puts a ship on the field.</summary>
-    internal void Add(Spaceship ship, Vector3 pos, Vector3 dir)
+    public void Add(Spaceship ship, Vector3 pos, Vector3 dir)
     {
         var record = ship.SpaceshipRData;
         ship.SetRootGOName($"{record.m_entityId}_{record.m_spaceShipId}");

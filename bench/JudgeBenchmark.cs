@@ -1,0 +1,159 @@
+using FleetClient.LocalServer;
+using PB;
+using static FleetClient.AttributeTypeEnum;
+
+namespace FleetClient.Bench;
+
+/// <summary>How fast the local judge is. Needs the built content in out/content.</summary>
+public sealed class JudgeBenchmark : IBenchmark
+{
+    private const int Hits = 10_000;
+    private const int Ships = 40;
+    private const int Steps = 100;
+    private const int Damage = 50;
+
+    private static readonly int[] buffIds =
+        [5000011, 5000012, 5000021, 5000031, 5000032, 5000041, 5000051, 5000101, 5000102, 5000103];
+
+    private readonly long[] endTimes = new long[Ships * buffIds.Length];
+    private int sum;
+
+    private readonly C2SFightHitTarget request = new()
+    {
+        request =
+        {
+            new HitTargetRequest
+            {
+                atkShipId = 1, targetId = 2, skillId = 9001, collisionType = CollisionType.CT_ShipPart,
+                hitPart = ShipPart.SP_Forward, hitPos = PositionHelper.ToXYZPos(default),
+            },
+        },
+    };
+
+    public void Run(ResultTable table)
+    {
+        using var host = new TableHost(Path.GetFullPath(Path.Combine("out", "content", "app")));
+        using (new FiringRange(NewFight(2), seed: 1))
+        {
+            // Only what the judge does counts, not what the ships make of it.
+            ProcessorManager.Instance.Destroy();
+            Arm();
+            table.Ratio($"{Hits:N0} hits judged and answered, against the bare formula", 3, JudgeHits, CountHits);
+            table.Allocation("a judged hit", () => LocalServerManager.Instance.C2SFightHitTarget(request));
+        }
+
+        using (new FiringRange(NewFight(Ships), seed: 1))
+        {
+            // Standing still, none of them ends.
+            BattleTimeManager.Instance.SetTimeScale(0);
+            foreach (var buffId in buffIds)
+            {
+                for (var ship = 1; ship <= Ships; ship++)
+                {
+                    LocalServerManager.Instance.AddBuff(ship, buffId, -1);
+                }
+            }
+
+            table.Ratio(
+                $"{Steps} steps of {Ships} ships with {buffIds.Length} buffs each, against comparing their times", null,
+                static () => Repeat(Steps, FiringRange.Update), () => Repeat(Steps, CompareTimes));
+            table.Allocation("such a step", FiringRange.Update);
+        }
+    }
+
+    private static void Repeat(int count, Action action)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            action();
+        }
+    }
+
+    /// <summary>Ships of the player with all that the judge asks for.</summary>
+    private static S2CFightEnter NewFight(int count) => new()
+    {
+        fightType = FightType.PVE,
+        battleId = 10001,
+        maxEntityId = 10_000,
+        player =
+        {
+            new FightPlayer
+            {
+                @base = new SimplePlayer { roleId = TableHost.RoleId }, campId = (int)CampId.FriendPlayer,
+            },
+        },
+        master = new Master { masterId = TableHost.RoleId },
+        ship =
+        [
+            .. Enumerable.Range(1, count).Select(static id => new FightShip
+            {
+                @base = new FightObject
+                {
+                    ownerId = TableHost.RoleId, entityId = id, defineId = 2001, campId = (int)CampId.FriendPlayer,
+                    attrs =
+                    [
+                        New(SP_StructureMaxHp, int.MaxValue), New(SP_StructureHp, int.MaxValue), New(SP_HitRate, 1000),
+                        New(SP_MissRate, 500), New(SP_MaxMissRate, 3000), New(SP_Crit, 500), New(SP_MaxCritRate, 5000),
+                    ],
+                },
+            }),
+        ],
+    };
+
+    private static PB.Attribute New(AttributeTypeEnum type, int value) => new() { id = (int)type, value = value };
+
+    /// <summary>Gives the first ship a gun, and a shot from it.</summary>
+    private static void Arm()
+    {
+        var record = new DeviceRData(DeviceStorage.Instance.GetDataByDeviceId(1002)!);
+        record.SetServerData(new FightDevice
+        {
+            @base = new FightObject
+            {
+                entityId = 9000, defineId = 1002,
+                attrs = [New(Device_MinDamage, Damage), New(Device_MaxDamage, Damage), New(Device_HitRate, 9000)],
+            },
+        });
+        var ship = (Spaceship)EntityManager.Instance.Get(1)!;
+        EntityManager.Instance.Add(new NormalDevice(record.m_entityId, ship, record));
+        SkillEntityManager.Instance.Add(
+            [new FightBullet { @base = new FightObject { entityId = 9001 } }], ship, record.m_entityId,
+            EntityType.Orv_Bullet, record.m_deviceSkillRenderRData);
+    }
+
+    private void JudgeHits()
+    {
+        for (var i = 0; i < Hits; i++)
+        {
+            LocalServerManager.Instance.C2SFightHitTarget(request);
+        }
+    }
+
+    /// <summary>The same draws and steps with all numbers at hand.</summary>
+    private void CountHits()
+    {
+        for (var i = 0; i < Hits; i++)
+        {
+            if (BattleMathf.RandomRange(0f, 0.99f) >= DamageRules.HitChance(10_000, 500, 3000))
+            {
+                continue;
+            }
+
+            var damage = DamageRules.Normal(DamageRules.Share(BattleMathf.RandomRange(Damage, Damage), 1), 0, 0);
+            if (BattleMathf.RandomRange(0f, 0.99f) < DamageRules.CritChance(500, 0, 5000))
+            {
+                damage = DamageRules.Critical(damage, 0);
+            }
+
+            sum += DamageRules.Hull(DamageRules.Structure(damage, 0, DamageRules.PartRate(0, 0)), 10_000);
+        }
+    }
+
+    private void CompareTimes()
+    {
+        foreach (var time in endTimes)
+        {
+            sum += time <= BattleTimeManager.Instance.CurrentTime ? 1 : 0;
+        }
+    }
+}

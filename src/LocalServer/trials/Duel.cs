@@ -1,0 +1,182 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// Two ships of the tables that fire all they have at each other until one is lost. Every shot arrives, on any side of the
+/// target; the rest is the judge's. Writes a line for each hit.
+/// </summary>
+public sealed class Duel : IDisposable
+{
+    /// <summary>Seconds.</summary>
+    private const double Frame = 0.1;
+
+    private const double LongestDuel = 1800;
+
+    private static readonly string[] parts = ["bow", "stern", "port", "starboard"];
+
+    private readonly FiringRange range;
+    private readonly TextWriter output;
+    private readonly Action<double> runFrame;
+    private readonly Dictionary<BaseDevice, long> nextUses = [];
+
+    /// <param name="shipIds">Two classes of ships.</param>
+    /// <param name="runFrame">Runs a frame of the engine that takes some seconds.</param>
+    /// <exception cref="InvalidOperationException">There is no such ship.</exception>
+    public Duel((int Left, int Right) shipIds, int seed, long roleId, TextWriter output, Action<double> runFrame)
+    {
+        (this.output, this.runFrame) = (output, runFrame);
+        range = new FiringRange(FightBuilder.BuildDuel(shipIds.Left, shipIds.Right, roleId), seed);
+        if (range.Ships.Count != 2)
+        {
+            range.Dispose();
+            throw new InvalidOperationException($"There are no ships {shipIds.Left} and {shipIds.Right}.");
+        }
+
+        JudgeEvents.Operated.Listen(Fire);
+        JudgeEvents.TargetHit.Listen(Write);
+        JudgeEvents.HurtByBuff.Listen(Write);
+        foreach (var ship in range.Ships)
+        {
+            Arm(ship);
+        }
+    }
+
+    /// <summary>Answers who has won; none when neither could sink the other.</summary>
+    public string? Run()
+    {
+        while (range.Ships.All(IsAlive) && BattleTimeManager.Instance.CurrentTimeF < LongestDuel)
+        {
+            runFrame(Frame);
+            FiringRange.Update();
+            foreach (var (device, time) in nextUses)
+            {
+                if (time <= BattleTimeManager.Instance.CurrentTime && range.Ships.All(IsAlive))
+                {
+                    nextUses[device] = BattleTimeManager.Instance.CurrentTime + Milliseconds(device.GetCoolDown());
+                    Cast(device);
+                }
+            }
+        }
+
+        var winner = range.Ships.All(IsAlive) ? null : range.Ships.FirstOrDefault(IsAlive);
+        output.WriteLine(winner is null ? $"{Time} nobody wins"
+            : $"{Time} {Name(winner)} wins with {winner.GetCurHp(SPHpTypeEnum.StructureHp)} of "
+                + $"{winner.GetMaxHp(SPHpTypeEnum.StructureHp)}");
+        return winner is null ? null : Name(winner);
+    }
+
+    public void Dispose()
+    {
+        JudgeEvents.Operated.Listen(Fire, isAdd: false);
+        JudgeEvents.TargetHit.Listen(Write, isAdd: false);
+        JudgeEvents.HurtByBuff.Listen(Write, isAdd: false);
+        range.Dispose();
+    }
+
+    private static string Time => $"{BattleTimeManager.Instance.CurrentTimeF,6:0.0} s ";
+
+    private static bool IsAlive(Spaceship ship) => ship.GetCurHp(SPHpTypeEnum.StructureHp) > 0;
+
+    private static int Milliseconds(float seconds) => BattleMathf.SecondToMillisecond(seconds);
+
+    private static string Name(Spaceship ship) => $"{ship.SpaceshipRData.m_shipName} ({ship.EntityId})";
+
+    private static string NameOf(int entityId) => EntityManager.Instance.Get(entityId) switch
+    {
+        Spaceship ship => Name(ship),
+        ShieldComp { m_parentEI: var owner } => $"{NameOf(owner)}'s shield",
+        _ => $"{entityId}",
+    };
+
+    private static string Describe(SkillHitItem item) => (AttributeTypeEnum)item.id switch
+    {
+        AttributeTypeEnum.SP_StructureHp => $"hull -{item.damage} = {item.value}",
+        AttributeTypeEnum.SP_ShieldHp => $"shield -{item.damage} = {item.value}",
+        >= AttributeTypeEnum.SP_ArmorHpHead => $"armour -{item.damage}",
+        var part => $"{parts[part - AttributeTypeEnum.SP_StructureHpHead]} -{item.damage}",
+    };
+
+    /// <summary>Weapons that fire by themselves.</summary>
+    private void Arm(Spaceship ship)
+    {
+        foreach (var record in ship.SpaceshipRData.m_deviceRDatas.Where(static one =>
+            one is { m_mainType: DeviceMainTypeEnum.Weapon, m_deviceType: DeviceTypeEnum.Normal }))
+        {
+            if (EntityManager.Instance.Get(record.m_entityId) is not BaseDevice device)
+            {
+                device = new NormalDevice(record.m_entityId, ship, record);
+                EntityManager.Instance.Add(device);
+            }
+
+            nextUses[device] = Milliseconds(device.GetPreCoolDown());
+        }
+    }
+
+    private void Cast(BaseDevice device)
+    {
+        var target = range.Ships.First(ship => ship.EntityId != device.m_parentEI);
+        LocalServerManager.Instance.C2SFightOperate(new C2SFightOperate
+        {
+            operate =
+            {
+                new FightOperate { type = OperateType.CastSkill, mId = device.EntityId, tId = target.EntityId },
+            },
+        });
+    }
+
+    /// <summary>All shots of a cast arrive at once.</summary>
+    private void Fire(S2CFightOperate answer)
+    {
+        foreach (var result in answer.results)
+        {
+            if (EntityManager.Instance.Get(result.mId) is not BaseDevice device
+                || EntityManager.Instance.Get(device.m_parentEI) is not Spaceship ship)
+            {
+                continue;
+            }
+
+            var render = device.m_deviceRData.m_deviceSkillRenderRData;
+            SkillEntityManager.Instance.Add(result.bullets, ship, device.EntityId, EntityType.Orv_Bullet, render);
+            var side = (ShipPart)BattleMathf.RandomRange((int)ShipPart.SP_Forward, (int)ShipPart.SP_Right);
+            foreach (var bullet in result.bullets)
+            {
+                var id = bullet.@base!.entityId;
+                LocalServerManager.Instance.C2SFightHitTarget(new C2SFightHitTarget
+                {
+                    request =
+                    {
+                        new HitTargetRequest
+                        {
+                            atkShipId = ship.EntityId, targetId = result.tId, skillId = id, hitPart = side,
+                            collisionType = CollisionType.CT_ShipPart, hitPos = PositionHelper.ToXYZPos(default),
+                        },
+                    },
+                });
+                SkillEntityManager.Instance.Remove(id, ship.EntityId, SkillTypeEnum.None);
+            }
+        }
+    }
+
+    private void Write(S2CFightHitTarget answer)
+    {
+        foreach (var hit in answer.result)
+        {
+            var weapon = SkillEntityManager.Instance.GetByEntityId(hit.skillId)?.m_baseDevice?.m_deviceRData.m_name;
+            output.WriteLine($"{Time} {NameOf(hit.atkShipId)} > {NameOf(hit.targetId)}, {weapon}: " + hit.damageMsgType switch
+            {
+                DamageMsgType.DMT_StateText => "missed",
+                var type => string.Join(", ", hit.hitItem.Where(static item => item.damage > 0).Select(Describe))
+                    + (type == DamageMsgType.DMT_Critical ? ", critical" : ""),
+            });
+        }
+    }
+
+    private void Write(S2CBuffDamage answer)
+    {
+        foreach (var hurt in answer.buffDamage)
+        {
+            output.WriteLine($"{Time} {NameOf(hurt.targetId)} burns: hull -{hurt.damage} = {hurt.attrValue}");
+        }
+    }
+}

@@ -1,0 +1,74 @@
+using FleetEngine;
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// Ships before the local judge, without a battle that would fly them or show them. Needs the tables of
+/// <see cref="BattleTables"/>. The same seed draws the same random numbers.
+/// </summary>
+public sealed class FiringRange : IDisposable
+{
+    /// <exception cref="InvalidOperationException">The message has no battle that the tables know.</exception>
+    public FiringRange(S2CFightEnter fight, int seed)
+    {
+        var records = BattleRDataManager.Instance;
+        records.Destroy();
+        records.SetS2CFightEnter(fight);
+        if (!records.Init(fight.roomId))
+        {
+            throw new InvalidOperationException($"There is no battle {fight.battleId}.");
+        }
+
+        Orv.MathHelper.InitRandom(seed);
+        TimerWraperPool.Instance.Init();
+        ObjectPoolManager.Instance.Init(null, isRecycle: true);
+        EntityIdManager.Instance.Init();
+        BattleTimeManager.Instance.Init();
+        ProcessorManager.Instance.Init(null);
+        LocalServerManager.Instance.Init(null);
+        BattlePlayerManager.Instance.Init();
+        EntityManager.Instance.Init(null);
+        SPManager.Instance.Init(null);
+        DroneManager.Instance.Init(null);
+        SkillEntityManager.Instance.Init(null);
+        ElementManager.Instance.Init(null);
+        Ships = [.. records.m_battleRData!.m_spRDataDic.Values.OrderBy(static ship => ship.m_entityId).Select(Add)];
+    }
+
+    /// <summary>By their entity ids.</summary>
+    public IReadOnlyList<Spaceship> Ships { get; }
+
+    /// <summary>Lets the judge do what it does in every frame. The engine's own frame comes before.</summary>
+    public static void Update()
+    {
+        BattleTimeManager.Instance.Update();
+        LocalServerManager.Instance.Update();
+    }
+
+    public void Dispose()
+    {
+        SPManager.Instance.Destroy();
+        DroneManager.Instance.Destroy();
+        SkillEntityManager.Instance.Destroy();
+        ElementManager.Instance.Destroy();
+        BattlePlayerManager.Instance.Destroy();
+        EntityManager.Instance.Destroy();
+        EntityIdManager.Instance.Destroy();
+        LocalServerManager.Instance.Destroy();
+        ProcessorManager.Instance.Destroy();
+        FleetClient.Fights.StatisticsManager.Instance.Destroy();
+        ObjectPoolManager.Instance.Destroy();
+        BattleTimeManager.Instance.Destroy();
+        TimerWraperPool.Instance.Destroy();
+        BattleRDataManager.Instance.Destroy();
+    }
+
+    /// <summary>Ships have an empty object for their model.</summary>
+    private static Spaceship Add(SpaceshipRData record)
+    {
+        var ship = new Spaceship(record.m_entityId, record, new SceneObject("model"));
+        SPManager.Instance.Add(ship, record.m_initPos, record.m_initDir);
+        return ship;
+    }
+}

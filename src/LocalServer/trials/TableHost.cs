@@ -1,0 +1,34 @@
+using FleetEngine;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>An engine of its own with all tables of battles open, and nothing else of the client.</summary>
+public sealed class TableHost : IDisposable
+{
+    public const long RoleId = 1;
+
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("fleet-tables-");
+    private readonly EngineHost engine;
+
+    /// <param name="package">The folder that ships with the application, such as out/content/app.</param>
+    public TableHost(string package)
+    {
+        engine = new EngineHost(BattleTables.ServicesFor(Folders.Below(folder.FullName), package));
+        EventManager.Instance.Init();
+        BattleTables.Open(RoleId, condition => SpinWait.SpinUntil(() =>
+        {
+            RunFrame(0.001);
+            return condition();
+        }));
+    }
+
+    public void RunFrame(double seconds) => engine.RunFrames(1, seconds);
+
+    public void Dispose()
+    {
+        BattleTables.Close();
+        EventManager.Instance.Destroy();
+        engine.Dispose();
+        folder.Delete(recursive: true);
+    }
+}

@@ -1,0 +1,110 @@
+using PB;
+using static FleetClient.AttributeTypeEnum;
+using static FleetClient.Tests.Battles.JudgeRig;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>Buffs as the local judge has them on a ship.</summary>
+public sealed class BuffTests : IDisposable
+{
+    private readonly JudgeRig rig = new();
+    private readonly List<string> seen = [];
+
+    public BuffTests()
+    {
+        JudgeEvents.EntitiesUpdated.Listen(Write);
+        JudgeEvents.HurtByBuff.Listen(Write);
+    }
+
+    private static int Speed => Mirror(2).GetCurAttribute(SP_Propulsion);
+
+    public void Dispose()
+    {
+        JudgeEvents.EntitiesUpdated.Listen(Write, isAdd: false);
+        JudgeEvents.HurtByBuff.Listen(Write, isAdd: false);
+        rig.Dispose();
+    }
+
+    [Fact]
+    public void ABuffChangesAnAttributeWhileItLasts()
+    {
+        SpeedUp(1000);
+        rig.Run(0.6);
+        for (var i = 0; i < 3; i++)
+        {
+            SpeedUp(1000);
+        }
+
+        rig.Run(0.6);
+        Assert.Equal(700, Speed);
+        rig.Run(0.6);
+        Assert.Equal(500, Speed);
+        Assert.Equal(["7x1", "7x2", "7x3", "7x3", ""], seen);
+    }
+
+    [Fact]
+    public void FireBurnsUntilTheShipIsLost()
+    {
+        Burn();
+        Burn();
+        rig.Run(3);
+        Assert.Equal(["7x1", "7x2", "-6000", "-4000 dead"], seen);
+        Assert.Equal(0, rig.Enemy.GetCurHp(SPHpTypeEnum.StructureHp));
+
+        // Nothing works on it any more.
+        Burn();
+        Judge.AddBuff(2, 5000011, 2);
+        Assert.Equal(SpaceshipStateIdEnum.Dead, Mirror(2).SpaceshipStateId);
+    }
+
+    [Fact]
+    public void AnAnnouncementGivesNothingBackThatIsGone()
+    {
+        rig.Enemy.CostEnergy(40);
+        rig.Enemy.SetCurHp(SPHpTypeEnum.Shield, 0, isForce: false);
+        Losses.Remember(2, (int)SP_ShieldHp, 0);
+        Judge.AddBuff(2, 5000021, 2);
+        Assert.Equal((60, 0), (rig.Enemy.GetCurEnergy(), rig.Enemy.GetCurHp(SPHpTypeEnum.Shield)));
+    }
+
+    [Fact]
+    public void ResetMakesAShipWhatItWas()
+    {
+        SpeedUp(0);
+        Mirror(2).SetCurAttribute(SP_StructureHp, 1);
+        Judge.Reset();
+        Assert.Equal((500, 10000), (Speed, Mirror(2).GetCurAttribute(SP_StructureHp)));
+        rig.Run(0.2);
+        Assert.Equal(["7x1"], seen);
+    }
+
+    private static void SpeedUp(int time) =>
+        Trigger(("buffEffectAttribute", (int)SP_Propulsion), ("buffEffectValue", 200), ("time", time), ("maxNum", 3));
+
+    private static void Burn() => Trigger(
+        ("buffEffectType", 1), ("buffEffectValue", 3000), ("time", 10000), ("interval", 1000), ("maxNum", 2));
+
+    /// <summary>Has buff 7 work on the enemy, with these columns of its row.</summary>
+    private static void Trigger(params ReadOnlySpan<(string Column, int Value)> columns)
+    {
+        var row = LuaManager.Instance.GetNewTable()!;
+        foreach (var field in typeof(BuffTData).GetFields().Where(static field => field.FieldType == typeof(int)))
+        {
+            row.Set(field.Name[2..], 0);
+        }
+
+        row.Set("buffId", 7);
+        foreach (var (column, value) in columns)
+        {
+            row.Set(column, value);
+        }
+
+        Mirror(2).TriggerBuff(row.As<BuffTData>()!, 1);
+    }
+
+    private void Write(S2CFightUpdateEntities answer) =>
+        seen.Add(string.Join(' ', answer.entityData[0].buffs.Select(static buff => $"{buff.id}x{buff.stackNum}")));
+
+    private void Write(S2CBuffDamage answer) =>
+        seen.Add($"-{answer.buffDamage[0].damage}{(answer.buffDamage[0].isDead ? " dead" : "")}");
+}

@@ -1,0 +1,127 @@
+using PB;
+using static FleetClient.AttributeTypeEnum;
+using static FleetClient.Tests.Battles.JudgeRig;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>What the local judge makes of hits and collisions, and what comes of it on the field.</summary>
+public sealed class DamageTests : IDisposable
+{
+    private readonly JudgeRig rig = new();
+    private readonly List<string> hits = [];
+
+    public DamageTests() => JudgeEvents.TargetHit.Listen(Write);
+
+    public void Dispose()
+    {
+        JudgeEvents.TargetHit.Listen(Write, isAdd: false);
+        rig.Dispose();
+    }
+
+    [Theory]
+    [InlineData(9000 + 1000, 500, 3000, 0.95f)]
+    [InlineData(100, 9000, 3000, 0.7f)]
+    [InlineData(100, 9000, 0, 1f)]
+    public void TheChanceToHitHasAFloor(int hitRate, int missRate, int maxMissRate, float chance) =>
+        Assert.Equal(chance, DamageRules.HitChance(hitRate, missRate, maxMissRate));
+
+    [Fact]
+    public void DamageIsCountedAsTheServerDoes()
+    {
+        Assert.Equal(51, DamageRules.Share(101, 2));
+        Assert.Equal(59, DamageRules.Normal(51, 1500, 0));
+        Assert.Equal(120, DamageRules.Critical(100, 5000));
+        Assert.Equal((59, 32, 32), (
+            DamageRules.Armor(59, 10000, 10000), DamageRules.Structure(59, 100, 10000), DamageRules.Hull(32, 10000)));
+        Assert.Equal((0f, 0.3f), (DamageRules.CritChance(8000, 0, 0), DamageRules.CritChance(8000, 1000, 3000)));
+        Assert.Equal([90, 50, 10], new[] { 10f, 55f, 100f }.Select(static way =>
+            DamageRules.LinearDesc(way, 10, 100, 10, 90)));
+        Assert.Equal((50, 10, 91), (
+            DamageRules.LinearAsc(5, 0, 0, 10, 89), DamageRules.LinearAsc(5, 10, 100, 10, 91),
+            DamageRules.LinearAsc(100, 10, 100, 10, 91)));
+    }
+
+    [Fact]
+    public void AHitGoesThroughArmourAndBreaksWhatIsBehind()
+    {
+        Arm(rig.Own, 1002, New(Device_MinDamage, 300), New(Device_MaxDamage, 300));
+        Fights.StatisticsManager.Instance.UpdateLifeTimeStatistics(1, isBegin: true);
+        Hit();
+        Assert.Equal(["2 DMT_Normal 2106:0-100 2102:0-50 2101:9742-258"], hits);
+        Assert.Equal((9742, 0), (rig.Enemy.GetCurHp(SPHpTypeEnum.StructureHp), Mirror(2).GetCurAttribute(SP_ArmorHpHead)));
+        Assert.Equal(-1500, Mirror(2).GetCurAttribute(SP_HitRate));
+
+        // A shot that has touched nothing known does no harm, and no word counts as damage.
+        Hit(part: ShipPart.SP_None);
+        rig.Host.ExpectError("spaceshipPartType(SP_None)");
+        Assert.Equal("2 DMT_Normal 2101:9442-300", hits[^1]);
+        Assert.Equal(558, Fights.StatisticsManager.Instance.GetStatisticsInfoBySPEI(1)!.m_cumulativeDamage);
+    }
+
+    [Fact]
+    public void AnUnknownShotOrSomebodyElsesIsNotJudged()
+    {
+        Hit();
+        Arm(rig.Enemy, 1002, New(Device_MaxDamage, 300));
+        Hit();
+        Assert.Empty(hits);
+    }
+
+    [Theory]
+    [InlineData(0, 80)]
+    [InlineData(1, 16)]
+    public void ShipsHurtEachOtherByRamming(int friends, int damage)
+    {
+        var active = new CollisionRules.Rammer(new(0, 0), new(1, 0), 20, 100, 10000);
+        var passive = active with { Place = new(100, 0), Speed = 0 };
+        Assert.Equal(damage, CollisionRules.Ram(active, passive, 1010, friends == 1));
+        Assert.Equal(0, CollisionRules.Ram(active, active, 1010, false));
+        Assert.Equal(0, CollisionRules.Ram(active, passive with { Factor = 0 }, 1010, false));
+    }
+
+    [Fact]
+    public void ARammedShipLosesItsPartAndAsMuchOfItsHull()
+    {
+        var here = new XYZPos { xyz = [0, 0, 0] };
+        var there = new XYZPos { xyz = [10000, 0, 0] };
+        Judge.C2SFightShipCollide(new C2SFightShipCollide
+        {
+            request =
+            {
+                new ShipCollideRequest
+                {
+                    iShipId = 1, iShipPart = ShipPart.SP_Forward, iCollisionType = CollisionType.CT_ShipPart,
+                    iPoint = here, iDirection = there, iSpeed = 20, pShipId = 2, pShipPart = ShipPart.SP_Forward,
+                    pCollisionType = CollisionType.CT_ShipPart, pPoint = there, pDirection = there,
+                },
+                new ShipCollideRequest { iShipId = 1, pShipId = 9 },
+            },
+        });
+        Assert.Equal((60, 14, 9964), (
+            rig.Enemy.GetCurHp(SPHpTypeEnum.ArmorHpHead), rig.Enemy.GetCurHp(SPHpTypeEnum.StructureHpHead),
+            rig.Enemy.GetCurHp(SPHpTypeEnum.StructureHp)));
+    }
+
+    [Fact]
+    public void StonesBreakWhenNothingIsLeftOfThem()
+    {
+        ElementManager.Instance.Add(new Aerolite(new ElementRData(new FightElement
+        {
+            @base = new FightObject { entityId = 50, defineId = 6002, attrs = [New(ElementHp, 500)] },
+        })));
+        Arm(rig.Own, 1002, New(Device_MinDamage, 300), New(Device_MaxDamage, 300));
+        Hit(50, type: CollisionType.CT_Element);
+        Assert.Equal(200, EntityManager.Instance.Get(50) is Element stone ? stone.GetAttribute(ElementHp) : 0);
+        Hit(50, type: CollisionType.CT_Element);
+        Assert.Null(EntityManager.Instance.Get(50));
+    }
+
+    private void Write(S2CFightHitTarget answer)
+    {
+        foreach (var hit in answer.result)
+        {
+            hits.Add($"{hit.targetId} {hit.damageMsgType} "
+                + string.Join(' ', hit.hitItem.Select(static item => $"{item.id}:{item.value}-{item.damage}")));
+        }
+    }
+}

@@ -1,0 +1,10 @@
+namespace FleetClient.Inspect.Battles;
+
+/// <summary>The game as it was built last.</summary>
+internal static class BuiltContent
+{
+    private static readonly string package = Path.GetFullPath(Path.Combine("out", "content", "app"));
+
+    public static string Package => Directory.Exists(package) ? package
+        : throw new UsageException($"There is no {package}; \"dotnet run --project tools/ContentBuilder\" makes it.");
+}

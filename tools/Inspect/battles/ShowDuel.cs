@@ -1,0 +1,37 @@
+using System.Globalization;
+using FleetClient.LocalServer;
+
+namespace FleetClient.Inspect.Battles;
+
+public sealed class ShowDuel : ICommand
+{
+    public string Name => "duel";
+
+    public string Arguments => "SHIP SHIP [--seed NUMBER]";
+
+    public string Summary => "Has two ships fire at each other and prints it hit by hit. The same seed is the same duel.";
+
+    public void Run(string[] arguments, TextWriter output)
+    {
+        if (arguments is not [var left, var right, .. var rest] || rest is not ([] or ["--seed", _]))
+        {
+            throw new UsageException($"{Name} {Arguments}");
+        }
+
+        var (ships, seed) = ((Number(left), Number(right)), rest.Length == 0 ? 1 : Number(rest[1]));
+        using var host = new TableHost(BuiltContent.Package);
+        try
+        {
+            using var duel = new Duel(ships, seed, TableHost.RoleId, output, host.RunFrame);
+            duel.Run();
+        }
+        catch (InvalidOperationException mistake)
+        {
+            throw new UsageException(mistake.Message);
+        }
+    }
+
+    private static int Number(string text) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+            ? number : throw new UsageException($"'{text}' is no number.");
+}
