@@ -10,19 +10,33 @@ public sealed class BattleMissionCombineLS
     private BattleMissionLS? current;
 
     public BattleMissionCombineLS(BattleRData battle)
+        : this(battle.m_missionFinishType, battle.m_targetMissionParams, battle.m_endMissionParams,
+            battle.m_missionDescription)
     {
-        finishType = battle.m_missionFinishType;
-        var texts = battle.m_missionDescription;
-        successes = [.. battle.m_targetMissionParams.Select((row, i) => new BattleMissionLS(
+    }
+
+    /// <param name="targets">What there is to do.</param>
+    /// <param name="ends">What must not happen.</param>
+    /// <param name="texts">One for each thing to do in a sequence, one for all otherwise.</param>
+    public BattleMissionCombineLS(BMFinishTypeEnum finishType, int[][] targets, int[][] ends, string[] texts)
+    {
+        this.finishType = finishType;
+        successes = [.. targets.Select((row, i) => new BattleMissionLS(
             i, texts.ElementAtOrDefault(finishType == BMFinishTypeEnum.Sequence ? i : 0) ?? "", row))];
-        failures = [.. battle.m_endMissionParams.Where(static row => row.Length > 0)
-            .Select(static row => new BattleMissionLS(0, "", row))];
+        failures = [.. ends.Where(static row => row.Length > 0).Select(static row => new BattleMissionLS(0, "", row))];
     }
 
     public void Update()
     {
-        if (successes.Count == 0 || result != BattleResultTypeEnum.None
-            || !BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting))
+        if (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting))
+        {
+            UpdateTask();
+        }
+    }
+
+    public void UpdateTask()
+    {
+        if (successes.Count == 0 || result != BattleResultTypeEnum.None)
         {
             return;
         }

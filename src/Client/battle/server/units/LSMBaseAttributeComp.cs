@@ -3,7 +3,7 @@ namespace FleetClient;
 /// <summary>The attributes of a ship as the judge has them now, in the order in which it came to know them.</summary>
 public class LSMBaseAttributeComp
 {
-    private readonly Dictionary<int, int> places = [];
+    private readonly Dictionary<int, PB.Attribute> byId = [];
     private readonly List<PB.Attribute> attributes = [];
 
     /// <summary>Begins anew. The first value of an attribute that is listed twice counts.</summary>
@@ -12,7 +12,7 @@ public class LSMBaseAttributeComp
         Destroy();
         foreach (var attribute in initial)
         {
-            if (!places.ContainsKey(attribute.id))
+            if (!byId.ContainsKey(attribute.id))
             {
                 Set(attribute.id, attribute.value);
             }
@@ -21,27 +21,27 @@ public class LSMBaseAttributeComp
 
     public virtual void Destroy()
     {
-        places.Clear();
+        byId.Clear();
         attributes.Clear();
     }
 
     public int Get(AttributeTypeEnum type) => Get((int)type);
 
     /// <summary>0 for one that it doesn't know.</summary>
-    public int Get(int type) => places.TryGetValue(type, out var place) ? attributes[place].value : 0;
+    public int Get(int type) => byId.TryGetValue(type, out var attribute) ? attribute.value : 0;
 
     public void Set(AttributeTypeEnum type, int value) => Set((int)type, value);
 
     public void Set(int type, int value)
     {
-        if (places.TryGetValue(type, out var place))
+        if (byId.TryGetValue(type, out var attribute))
         {
-            attributes[place].value = value;
+            attribute.value = value;
         }
         else
         {
-            places[type] = attributes.Count;
-            attributes.Add(new PB.Attribute { id = type, value = value });
+            byId[type] = attribute = new PB.Attribute { id = type, value = value };
+            attributes.Add(attribute);
         }
     }
 

@@ -1,0 +1,109 @@
+using System.Numerics;
+using PB;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>What decides a battle, and what brings in reinforcements.</summary>
+public sealed class MissionTests : IDisposable
+{
+    private readonly JudgeRig rig = new();
+    private readonly List<string> seen = [];
+
+    public MissionTests()
+    {
+        JudgeEvents.MissionsUpdated.Listen(Write);
+        JudgeEvents.MissionBegun.Listen(Write);
+        BattleEvents.Decided.Listen(WriteEnd);
+    }
+
+    public void Dispose()
+    {
+        JudgeEvents.MissionsUpdated.Listen(Write, isAdd: false);
+        JudgeEvents.MissionBegun.Listen(Write, isAdd: false);
+        BattleEvents.Decided.Listen(WriteEnd, isAdd: false);
+        rig.Dispose();
+    }
+
+    [Fact]
+    public void AllMissionsOfABattleCanBeNeeded()
+    {
+        // The one that was fulfilled before the last counts, so a single one waits for the next frame.
+        var missions = New(BMFinishTypeEnum.All, Reach(0), ReachAny(2000));
+        Place(499);
+        missions.UpdateTask();
+        Assert.Equal(["0 done"], seen);
+        Place(2000);
+        missions.UpdateTask();
+        missions.UpdateTask();
+        Assert.Equal(["0 done", "1 done", "Victory by SPArriveArea"], seen);
+    }
+
+    [Fact]
+    public void MissionsCanFollowEachOther()
+    {
+        var missions = New(BMFinishTypeEnum.Sequence, ReachAny(0), ReachAny(2000));
+        Place(2000);
+        missions.UpdateTask();
+        missions.UpdateTask();
+        Place(0);
+        missions.UpdateTask();
+        Place(2000);
+        missions.UpdateTask();
+        Assert.Equal(["begin 0", "0 done", "begin 1", "1 done", "Victory by PlayerSPArriveArea"], seen);
+    }
+
+    [Fact]
+    public void OneMissionCanBeEnoughAndOneDefeatAlwaysIs()
+    {
+        Place(500);
+        New(BMFinishTypeEnum.Any, Reach(0), Reach(600), Reach(700)).UpdateTask();
+        Assert.Equal(["1 done", "Victory by SPArriveArea"], seen);
+        seen.Clear();
+
+        // The edge of an area is outside, and an unknown mission is never fulfilled.
+        new BattleMissionCombineLS(BMFinishTypeEnum.Any, [Reach(0), [1007]], [[], ReachAny(500)], []).UpdateTask();
+        Assert.Equal(["0 done", "Failure by PlayerSPArriveArea"], seen);
+        rig.Host.ExpectError("m_battleTaskType(KillSpecificSPAndTimeEnd)");
+    }
+
+    [Fact]
+    public void GroupsWaitForAllOrAnyOfTheirConditions()
+    {
+        List<int> late = [1, 1000];
+        List<int> near = [5, 0, 0, 0, 100];
+        var all = new NpcSPEquipCondCombine(2, NpcSPEquipCondCombineTypeEnum.All, [late, near]);
+        var any = new NpcSPEquipCondCombine(3, NpcSPEquipCondCombineTypeEnum.Any, [late, near]);
+        Place(99);
+        Assert.Equal((false, true), (all.Update(), any.Update()));
+        Place(100);
+        Assert.False(any.Update());
+
+        // Time counts only while there is a fight.
+        rig.Run(1.2);
+        Assert.False(any.Update());
+        BattleTimeManager.Instance.ChangeState(BattleTimeStateEnum.Fighting);
+        rig.Run(1.2);
+        Assert.Equal((false, true), (all.Update(), any.Update()));
+        Place(0);
+        Assert.True(all.Update());
+        Assert.True(new NpcSPEquipCondCombine(1, NpcSPEquipCondCombineTypeEnum.All, []).Update());
+        Assert.False(new NpcSPEquipCondCombine(1, NpcSPEquipCondCombineTypeEnum.All, [[4, 2101]]).Update());
+    }
+
+    private static BattleMissionCombineLS New(BMFinishTypeEnum finishType, params int[][] missions) =>
+        new(finishType, missions, [], []);
+
+    /// <summary>The first ship is to come within 500 of a point of the x axis.</summary>
+    private static int[] Reach(int x) => [(int)BMTypeEnum.SPArriveArea, 2001, x, 0, 0, 1000];
+
+    /// <summary>Any ship of the player is.</summary>
+    private static int[] ReachAny(int x) => [(int)BMTypeEnum.PlayerSPArriveArea, x, 0, 0, 1000];
+
+    private void Place(float x) => rig.Own.SetPosOriginal(new Vector3(x, 0, 0));
+
+    private void Write(S2CFightUpdateMissions answer) => seen.Add($"{answer.mission[0].index} done");
+
+    private void Write(List<BattleMissionLS> missions) => seen.Add($"begin {missions[0].m_index}");
+
+    private void WriteEnd() => seen.Add($"{BattleRig.Records.BattleResultType} by {BattleRig.Records.BMType}");
+}
