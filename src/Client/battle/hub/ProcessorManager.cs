@@ -28,8 +28,11 @@ public sealed partial class ProcessorManager : BaseManager<ProcessorManager>
             return;
         }
 
-        battleNetType = BattleRDataManager.Instance.m_battleRData?.m_battleNetType ?? BattleNetTypeEnum.None;
-        processor = ProcessorFactory.GetProcessor(BattleRDataManager.Instance.GetFightType(), battleNetType);
+        // Nobody is asked about a recorded battle, whoever has judged it.
+        var records = BattleRDataManager.Instance;
+        battleNetType = records.IsLOGMode ? BattleNetTypeEnum.OffLine
+            : records.m_battleRData?.m_battleNetType ?? BattleNetTypeEnum.None;
+        processor = ProcessorFactory.GetProcessor(records.GetFightType(), battleNetType);
         uploadDataComp = new UploadDataComp(battleNetType);
         fightLockTargetComp = new FightLockTargetComp(battleNetType);
         HearServer();

@@ -44,12 +44,20 @@ public sealed class DamageTests : IDisposable
     [Fact]
     public void AHitGoesThroughArmourAndBreaksWhatIsBehind()
     {
+        var broken = 0;
+        void Count(int shipId, SPHpTypeEnum part) => broken++;
+        BattleEvents.PartBroken.Listen(Count);
         Arm(rig.Own, 1002, New(Device_MinDamage, 300), New(Device_MaxDamage, 300));
         Fights.StatisticsManager.Instance.UpdateLifeTimeStatistics(1, isBegin: true);
         Hit();
         Assert.Equal(["2 DMT_Normal 2106:0-100 2102:0-50 2101:9742-258"], hits);
         Assert.Equal((9742, 0), (rig.Enemy.GetCurHp(SPHpTypeEnum.StructureHp), Mirror(2).GetCurAttribute(SP_ArmorHpHead)));
         Assert.Equal(-1500, Mirror(2).GetCurAttribute(SP_HitRate));
+
+        // Later buffs don't break it anew.
+        Judge.AddBuff(2, BattleDefine.BuffId_SPPart_LeftBreak_01, 2);
+        BattleEvents.PartBroken.Listen(Count, isAdd: false);
+        Assert.Equal(1, broken);
 
         // A shot that has touched nothing known does no harm, and no word counts as damage.
         Hit(part: ShipPart.SP_None);

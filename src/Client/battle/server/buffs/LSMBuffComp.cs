@@ -86,8 +86,9 @@ public sealed class LSMBuffComp(LSMSpaceship ownerLSMSP)
 
     private void S2CFightUpdateEntities()
     {
-        // The client takes over all of it, so what only the ship knows has to be as it is now.
-        if (EntityManager.Instance.Get(ownerLSMSP.m_entityId) is Spaceship ship)
+        // The ship takes over all of it, so what only the ship knows has to be as it is now.
+        var ship = EntityManager.Instance.Get(ownerLSMSP.m_entityId) as Spaceship;
+        if (ship is not null)
         {
             ownerLSMSP.SetCurAttribute(AttributeTypeEnum.SP_Energy, ship.GetCurEnergy());
         }
@@ -95,7 +96,14 @@ public sealed class LSMBuffComp(LSMSpaceship ownerLSMSP)
         var answer = answers.Take();
         var data = answer.entityData[0];
         data.attrs.Clear();
-        data.attrs.AddRange(ownerLSMSP.GetCurAttributes());
+        foreach (var attribute in ownerLSMSP.GetCurAttributes())
+        {
+            if (!IsGone(ship, attribute))
+            {
+                data.attrs.Add(attribute);
+            }
+        }
+
         data.buffs.Clear();
         foreach (var effect in effects)
         {
@@ -105,4 +113,11 @@ public sealed class LSMBuffComp(LSMSpaceship ownerLSMSP)
         JudgeEvents.EntitiesUpdated.Raise(answer);
         answers.GiveBack(answer);
     }
+
+    /// <summary>Told again that a part of it is lost, the ship would lose it again before everybody's eyes.</summary>
+    private static bool IsGone(Spaceship? ship, PB.Attribute attribute) => attribute is
+    {
+        value: < 1,
+        id: (>= (int)SPHpTypeEnum.StructureHp and <= (int)SPHpTypeEnum.ArmorHpRight) or (int)SPHpTypeEnum.Shield,
+    } && ship?.GetCurHp((SPHpTypeEnum)attribute.id) < 1;
 }

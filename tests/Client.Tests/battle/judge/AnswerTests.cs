@@ -1,0 +1,92 @@
+using PB;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>What the battle makes of a judge's answers, wherever they come from.</summary>
+public sealed class AnswerTests : IDisposable
+{
+    private readonly JudgeRig rig = new();
+    private readonly List<string> seen = [];
+
+    public AnswerTests()
+    {
+        BattleEvents.Hit.Listen(Write);
+        BattleEvents.Damage.Listen(Write);
+        BattleEvents.Note.Listen(Write);
+    }
+
+    private static ProcessorManager Hub => ProcessorManager.Instance;
+
+    public void Dispose()
+    {
+        BattleEvents.Hit.Listen(Write, isAdd: false);
+        BattleEvents.Damage.Listen(Write, isAdd: false);
+        BattleEvents.Note.Listen(Write, isAdd: false);
+        rig.Dispose();
+    }
+
+    [Fact]
+    public void AWordIsNoDamage()
+    {
+        Hub.S2CFightHitTarget(new S2CFightHitTarget
+        {
+            result =
+            {
+                NewHit(2, DamageMsgType.DMT_StateText, 0), new HitTargetResult { targetId = 2 },
+                NewHit(77, DamageMsgType.DMT_Normal, 0), NewHit(2, DamageMsgType.DMT_Critical, 9000),
+            },
+        });
+        Assert.Equal(["hit 2 DMT_StateText", "hit 2 DMT_Critical"], seen);
+        Assert.Equal(9000, rig.Enemy.GetCurHp(SPHpTypeEnum.StructureHp));
+    }
+
+    [Fact]
+    public void WhoeverSinksAShipIsNamedOnce()
+    {
+        var hit = NewHit(2, DamageMsgType.DMT_Normal, 0);
+        hit.isDead = true;
+        Hub.S2CFightHitTarget(new S2CFightHitTarget { result = { hit } });
+        Hub.HandleSPDead(rig.Own, 77);
+        Assert.Equal(2, seen.Count);
+        Assert.Contains("<color=#FF7D00>", seen[1]);
+    }
+
+    [Fact]
+    public void BuffsHurtAndFeed()
+    {
+        Hub.S2CBuffDamage(new S2CBuffDamage
+        {
+            buffDamage =
+            {
+                new BuffDamage { targetId = 2, attrId = 2101, attrValue = 9990 },
+                new BuffDamage { targetId = 2, attrId = 2101, attrValue = 9980, damage = 10 },
+                new BuffDamage { targetId = 2, attrId = 2110, attrValue = 5 },
+                new BuffDamage { targetId = 2, attrId = 2106, attrValue = 100 }, new BuffDamage { targetId = 77 },
+            },
+        });
+        Assert.Equal(["10 of 2"], seen);
+        Assert.Equal((9980, 5), (rig.Enemy.GetCurHp(SPHpTypeEnum.StructureHp), rig.Enemy.GetCurEnergy()));
+    }
+
+    [Fact]
+    public void WhatADroneSplitsIntoLivesForAWhile()
+    {
+        DroneManager.Instance.Add(new FightDrone { @base = new FightObject { ownerId = 1, entityId = 70 } });
+        var hit = NewHit(70, DamageMsgType.DMT_Normal, 0);
+        (hit.collisionType, hit.dividedDrone) = (CollisionType.CT_Drone, [new FightDrone()]);
+        Hub.S2CFightHitTarget(new S2CFightHitTarget { result = { hit } });
+        Assert.Equal((true, 7000), (hit.dividedDrone[0].isDivide, hit.dividedDrone[0].divideLifeTime));
+    }
+
+    private static HitTargetResult NewHit(int targetId, DamageMsgType type, int value) => new()
+    {
+        atkShipId = 1, targetId = targetId, collisionType = CollisionType.CT_ShipPart, damageMsgType = type,
+        hitItem = { new SkillHitItem { id = 2101, value = value, damage = 1 } },
+    };
+
+    private void Write(HitTargetResult hit) => seen.Add($"hit {hit.targetId} {hit.damageMsgType}");
+
+    private void Write(DamageData damage) => seen.Add($"{damage.changeValue} of {damage.ownerEI}");
+
+    private void Write(BattleNoteTypeEnum type, string text) => seen.Add(text);
+}
