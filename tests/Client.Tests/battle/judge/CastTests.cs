@@ -61,6 +61,10 @@ public sealed class CastTests : IDisposable
         // It helps all ships of its own side, and that is one.
         Cast(Arm(rig.Own, 1204));
         Assert.Equal(["uses 0 at 0", "buffs 1 of 1"], order);
+
+        // A thruster helps its own ship, also the computer's.
+        Cast(Arm(rig.Enemy, 1201));
+        Assert.Equal(["uses 0 at 0", "buffs 1 of 2"], order[2..]);
         Assert.NotNull(answer);
     }
 

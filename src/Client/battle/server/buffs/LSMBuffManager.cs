@@ -52,8 +52,10 @@ public sealed class LSMBuffManager
                 return;
             }
 
+            // A force field shelters friends whom it touches.
             if (skill.m_baseDevice is { } device && FindShip(hit.targetId) is { } target
-                && device.IsAvailableEnemyEntityType(target))
+                && (device.IsAvailableEnemyEntityType(target)
+                    || (target.m_campId == device.m_campId && device.IsAvailablePartnerEntityType(target))))
             {
                 AddBuff(device, target, device.m_parentEI);
             }

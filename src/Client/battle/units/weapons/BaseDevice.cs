@@ -87,12 +87,12 @@ public class BaseDevice : BaseEntity
     public virtual void SyncServerData(FightDevice fightDevice) =>
         SetAttribute(AttributeTypeEnum.Device_UseNum, fightDevice.remainUseNum);
 
-    private static bool IsAvailable(EntityType[] types, LSMBaseEntity unit)
+    private bool IsAvailable(EntityType[] types, LSMBaseEntity unit)
     {
         foreach (var type in types)
         {
             if (unit.m_entityMainType == EntityType.Orv_Spaceship && type == EntityType.Orv_SelfSpaceship
-                ? unit.m_entityType == type || unit.m_roleType == RoleTypeEnum.MainViewRole
+                ? unit.m_entityId == m_parentEI || unit.m_roleType == RoleTypeEnum.MainViewRole
                 : type == unit.m_entityMainType || type == unit.m_entityType)
             {
                 return true;
