@@ -8,7 +8,7 @@ internal sealed record GameOptions
 {
     public static string Usage { get; } = $"""
         usage: FleetClient.Game [--no-splash] [--headless] [--measure] [--seconds N] [--screenshot FILE] [--server URL]
-                                [--try WHAT] [--tour FOLDER]
+                                [--try WHAT] [--tour FOLDER] [--battle ID]
           --no-splash        begins with the login scene
           --headless         runs without a window
           --measure          leaves when the game is there, and tells how long that took
@@ -17,6 +17,7 @@ internal sealed record GameOptions
           --server URL       asks this login proxy instead of one on this machine; {KeyVariable}
                              holds the key that it knows
           --tour FOLDER      plays by itself as a new player, and saves a picture of each station
+          --battle ID        goes straight into a battle, by its number in content/tables/Battle.json
           --try WHAT         has something go differently:
         {string.Join('\n', Trial.All.Select(static trial => $"      {trial.Name,-16} {trial.What}"))}
         """;
@@ -37,6 +38,9 @@ internal sealed record GameOptions
     public string? Server { get; private set; }
 
     public Trial? Trial { get; private set; }
+
+    /// <summary>Where to begin instead of the login.</summary>
+    public int? Battle { get; private set; }
 
     /// <summary>Where the pictures of a tour go.</summary>
     public string? Tour { get; private set; }
@@ -81,6 +85,9 @@ internal sealed record GameOptions
                 return true;
             case "--tour":
                 Tour = value;
+                return true;
+            case "--battle" when int.TryParse(value, out var battle):
+                Battle = battle;
                 return true;
             case "--try":
                 Trial = Trial.Find(value);

@@ -24,6 +24,7 @@ EngineServices services;
 Task<LocalServices>? starting = null;
 TrialFolder? installed = null;
 Tour? tour = null;
+var battle = options.Battle is { } id ? new StraightToBattle(id) : null;
 try
 {
     var folders = Folders.ForProduct("FleetClient", package);
@@ -32,6 +33,8 @@ try
         tour = new Tour(pictures);
         folders = tour.GiveFolders(folders);
     }
+
+    folders = battle is null ? folders : StraightToBattle.GiveFolders(folders);
 
     // The servers start while the window opens.
     var players = Path.Combine(folders.Persistent, "server", "players.txt");
@@ -65,13 +68,14 @@ using var local = starting?.Result;
 if (local is not null)
 {
     options.Trial?.Prepare(local);
+    battle?.Prepare(local);
 }
 
 MainLoader.Launch = (local?.Launch ?? new LaunchSettings
 {
     ProxyUrl = options.Server,
     LoginKey = Environment.GetEnvironmentVariable(GameOptions.KeyVariable),
-}) with { ShowsSplash = options.ShowsSplash };
+}) with { ShowsSplash = options.ShowsSplash && battle is null };
 EngineLog.OpenFile(Path.Combine(services.Folders.Persistent, "log.txt"));
 using var engine = new EngineHost(services with { StartHooks = [Define.NameLayers, BundleLibrary.Start] });
 using var signals = new EndSignals();
@@ -81,6 +85,7 @@ if (options.Measures)
 }
 
 tour?.Begin(engine);
+battle?.Begin(engine);
 engine.RunRealTime(options.Seconds);
 if (options.Screenshot is { } file)
 {

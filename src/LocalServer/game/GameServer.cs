@@ -52,7 +52,7 @@ public sealed class GameServer : IDisposable
     public TimeSpan MinorsTime { get; set; } = TimeSpan.FromHours(1);
 
     /// <summary>Whether everybody who comes finds a battle under way.</summary>
-    public bool ResumesFights { get; set; }
+    public int? ResumedBattle { get; set; }
 
     public int Port { get; private set; }
 

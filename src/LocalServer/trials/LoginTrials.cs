@@ -24,7 +24,7 @@ internal static class LoginTrials
         new("replaced", "somebody else logs in then", static local => Kick(local.Game, KickReason.ACCOUNT_CONFLICT)),
         new("lost-line", "the line breaks then, for a moment", static local => BreakLine(local.Game, null)),
         new("no-network", "the network is gone for as long", static local => BreakLine(local.Game, Reachability.None)),
-        new("resumed-battle", "a battle is under way", static local => local.Game.ResumesFights = true),
+        new("resumed-battle", "a battle is under way", static local => local.Game.ResumedBattle = 10001),
         new("minor", "the player's time is nearly up", static local => LimitTime(local)),
     ];
 

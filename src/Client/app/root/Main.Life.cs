@@ -33,8 +33,8 @@ public sealed partial class Main
     /// <summary>Gives what lies below the main object its way to those who own scripts, panels, account and battle.</summary>
     private static void ConnectPorts()
     {
-        var nothing = new NothingAbove();
-        Ports.Set(scripts: new ScriptHost(), panels: new PanelPort(), account: new AccountPort(), battle: nothing);
+        Ports.Set(new ScriptHost(), new PanelPort(), new AccountPort(), new BattlePort());
+        LuaCallFunc.Battle = new BattleLibrary();
     }
 
     private static void FindNotch()

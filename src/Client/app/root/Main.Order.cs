@@ -37,6 +37,7 @@ public sealed partial class Main
         UIManagerCS.Instance.Open(PanelIdEnum.Notify, isAsync: true);
         OpenLogin();
         LoadingMgr.Instance.Init();
+        BattleLoadManager.Instance.Init();
         Player.Instance.SetSettingData();
     }
 
@@ -54,12 +55,15 @@ public sealed partial class Main
         AntiAddictionManager2.Instance.Update();
         UIManagerBase.Instance.Update();
         UIManagerCS.Instance.Update();
+        BattleLoadManager.Instance.Update();
+        BattleManager.Instance.Update();
         UpdateTickQueueHandler.Update();
     }
 
     /// <summary>When all else of a frame has been updated.</summary>
     private static void LateUpdateManagers()
     {
+        BattleManager.Instance.LateUpdate();
         LuaManager.Instance.LateUpdate();
         UIManagerCS.Instance.LateUpdate();
     }
@@ -81,6 +85,8 @@ public sealed partial class Main
         GameSceneManager.Instance.Destroy();
         ForgetScriptTables();
         CSharpCallLuaPort.Instance.Destroy();
+        BattleLoadManager.Instance.Destroy();
+        BattleManager.Instance.Destroy();
         AntiAddictionManager2.Instance.Destroy();
         if (!isApplicationQuit)
         {

@@ -25,7 +25,6 @@ public sealed partial class ProcessorManager
 
     public void UpdateHitTargetData(HitTargetData hitTargetData) => processor?.UpdateHitTargetData(hitTargetData);
 
-    public void S2CFightUpdateMissions(S2CFightUpdateMissions answer)
-    {
-    }
+    public void S2CFightUpdateMissions(S2CFightUpdateMissions answer) =>
+        BattleMissionManager.Instance.OnFightUpdateMissions(answer);
 }

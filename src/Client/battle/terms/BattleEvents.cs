@@ -14,9 +14,12 @@ public static class BattleEvents
     public static readonly EventId DeviceShowEnded = new(EventIdDefine.Battle_DeviceShow_End);
     public static readonly EventId CameraStateChanged = new(EventIdDefine.Battle_BattleCamera_State_Change);
     public static readonly EventId CameraShakes = new(EventIdDefine.Battle_BattleCamera_Shake);
+    public static readonly EventId MissionsChanged = new(EventIdDefine.BattleTask_Refresh_Msg);
+    public static readonly EventId MissionsReplaced = new(EventIdDefine.BattleTask_Show_Tips);
 
     // Ships.
     public static readonly EventId<int> ShipAdded = new(EventIdDefine.Battle_Add_SP);
+    public static readonly EventId<int, bool> ShipMarked = new(EventIdDefine.Battle_Head_Msg_Show_Img_Target);
     public static readonly EventId<int> ShipStateChanged = new(EventIdDefine.Battle_SP_Change_State);
     public static readonly EventId<int> ShipEnters = new(EventIdDefine.Battle_SP_State_Entrance);
     public static readonly EventId<int> ShipRetreats = new(EventIdDefine.Battle_SP_Retreating);

@@ -25,10 +25,9 @@ internal sealed class Fights : IGameFeature
         server.Answer<C2SFightOver, S2CFightOver>(ProtoIdDefine.FIGHT_OVER, End);
         server.Answer<C2SInitialized, S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, (player, _) =>
         {
-            if (server.ResumesFights && !underWay.ContainsKey(player.AccountId))
+            if (server.ResumedBattle is { } battleId && !underWay.ContainsKey(player.AccountId))
             {
-                underWay[player.AccountId] =
-                    FightBuilder.Build(player, new C2SFightEnter { battleId = Missions[0].missionId });
+                underWay[player.AccountId] = FightBuilder.Build(player, new C2SFightEnter { battleId = battleId });
             }
 
             return new S2CInitialized { fightReenterData = underWay.GetValueOrDefault(player.AccountId) };

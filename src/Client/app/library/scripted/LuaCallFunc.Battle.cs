@@ -13,7 +13,7 @@ public static partial class LuaCallFunc
     public static void ChangeBattleState(int iState) => Battle?.ChangeState(iState);
 
     /// <summary>Whether <see cref="ShowSkillPreview"/> has anybody to show it.</summary>
-    public static bool CanShowSkillPreview => Battle is not null;
+    public static bool CanShowSkillPreview => UIManagerCS.Instance.IsCSPanel((int)PanelIdEnum.SkillPreview);
 
     /// <summary>Shows what a device does.</summary>
     public static void ShowSkillPreview(int deviceId, int skillPreType) =>

@@ -7,100 +7,137 @@ namespace FleetClient;
 /// The camera of a battle, which the player, a path or the end of the battle moves. What the player does with it has no
 /// effect while something else does. Rotations are degrees.
 /// </summary>
-public sealed class BattleCameraManager : BaseManager<BattleCameraManager>
+public sealed partial class BattleCameraManager : BaseManager<BattleCameraManager>
 {
-    public BattleCameraStateTypeEnum BattleCameraStateType => BattleCameraStateTypeEnum.None;
+    private const string CameraName = "BattleCamera";
 
-    public Transform? CameraRootTran => null;
+    private readonly Dictionary<BattleCameraStateTypeEnum, BaseBattleCameraState> m_cameraStateDic = [];
+    private Camera? m_camera;
+    private BaseBattleCameraState? m_cameraState;
+
+    public BattleCameraStateTypeEnum BattleCameraStateType =>
+        m_cameraState?.BattleCameraStateType ?? BattleCameraStateTypeEnum.None;
+
+    public Transform? CameraRootTran => m_camera?.Transform;
 
     /// <summary>Where the camera is.</summary>
-    public Vector3 Position { get; set; }
+    public Vector3 Position
+    {
+        get => CameraRootTran?.Position ?? default;
+        set => CameraRootTran?.Position = value;
+    }
 
     /// <summary>How far what stands over ships is pulled to the middle of the screen.</summary>
     public float OffsetXRate { get; set; }
 
     public void Init(Transform? parent)
     {
+        if (m_isInit)
+        {
+            return;
+        }
+
+        CreateRootGO(nameof(BattleCameraManager), parent);
+        m_camera = FindCamera();
+        m_camera.CullingMask |= Define.LayerBinaryBattle | (1 << Define.LayerIntShield) | Define.LayerBinaryFragment;
+        var place = new CameraPlace(m_rootTran!, m_camera.Transform, CSharpCallLuaPort.Instance.GetBattleCameraShakeParam());
+        Add(new ExcuteCPBCS(place));
+        Add(new PlayerOptBCS(place));
+        Add(new BattleOverBCS(place));
+        Add(new FocusTargetBCS(place));
+        AudioManager.Instance.SetAudioListenerCompParentTran(m_camera.Transform);
+        BattleEvents.CameraShakes.Listen(Shake);
+        m_isInit = true;
     }
 
-    public bool IsExcuteCPBCS() => false;
+    public override void Update()
+    {
+        if (m_isInit)
+        {
+            m_cameraState?.OnUpdate(Clock.Delta);
+            OffsetXRate = MathF.Sin(float.DegreesToRadians(m_camera!.Transform.Euler.X)) * 0.03f;
+        }
+    }
+
+    public override void LateUpdate()
+    {
+        if (m_isInit)
+        {
+            m_cameraState?.OnLateUpdate();
+        }
+    }
+
+    public override void Destroy()
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        BattleEvents.CameraShakes.Listen(Shake, isAdd: false);
+        foreach (var state in m_cameraStateDic.Values)
+        {
+            state.OnDestroy();
+        }
+
+        m_cameraStateDic.Clear();
+        AudioManager.Instance.SetAudioListenerCompParentTran(null);
+        DestroyRootGO();
+        (m_camera, m_cameraState, m_isInit) = (null, null, false);
+    }
+
+    public bool IsExcuteCPBCS() => m_cameraState is ExcuteCPBCS;
 
     public void ChangeCameraState(BattleCameraStateTypeEnum state)
     {
+        if (!m_isInit || BattleCameraStateType == state)
+        {
+            return;
+        }
+
+        m_cameraState?.OnExit();
+        m_cameraState = m_cameraStateDic.GetValueOrDefault(state);
+        if (m_cameraState is not null)
+        {
+            m_cameraState.OnEnter();
+            BattleEvents.CameraStateChanged.Raise();
+        }
     }
 
-    public Vector3 WorldToViewportPoint(Vector3 pos) => default;
+    public Vector3 WorldToViewportPoint(Vector3 pos) => m_camera?.WorldToViewport(pos) ?? default;
 
-    public Vector3 WorldToScreenPoint(Vector3 pos) => default;
+    public Vector3 WorldToScreenPoint(Vector3 pos) => m_camera?.WorldToScreen(pos) ?? default;
 
-    public Vector3 ScreenToWorldPoint(Vector3 screenPos) => default;
+    public Vector3 ScreenToWorldPoint(Vector3 screenPos) => m_camera?.ScreenToWorld(screenPos) ?? default;
 
-    public Ray ScreenPointToRay(Vector2 screenPos) => default;
+    public Ray ScreenPointToRay(Vector2 screenPos) => m_camera?.ScreenToRay(screenPos) ?? default;
 
-    public void SetCameraEnabled(bool enabled)
+    public void SetCameraEnabled(bool enabled) => m_camera?.Enabled = enabled;
+
+    private void Add(BaseBattleCameraState state) => m_cameraStateDic.Add(state.BattleCameraStateType, state);
+
+    private void Shake() => m_cameraState?.Shake();
+
+    /// <summary>Scenes may bring a camera of their own.</summary>
+    private Camera FindCamera()
     {
-    }
+        if (SceneObject.Find(CameraName)?.GetComponent<Camera>() is { } own)
+        {
+            own.Transform.SetParent(m_rootTran);
+            return own;
+        }
 
-    public void SetParam(Vector3 focusPos, float zoom, float rotationY)
-    {
-    }
+        var made = BattleResManager.Instance.GetResGOInstanceByRN(CameraName, ResPathTypeEnum.BattleMisc)
+            ?? new SceneObject(CameraName);
+        made.Active = true;
+        made.Transform.SetParentAndReset(m_rootTran!);
+        var camera = made.GetComponent<Camera>() ?? made.AddComponent<Camera>();
+        if (BattleRDataManager.Instance.IsInBattleType(PB.FightType.DeviceShow))
+        {
+            var path = ResHelper.GetResPath(ResPathTypeEnum.RenderTexture, "SkillPreview_RenderTexture");
+            camera.Target = ResManager.Instance.LoadAsset(path, typeof(RenderTexture))?.asset as RenderTexture;
+        }
 
-    public void SetCameraLockState(BattleCameraLockEnum lockEnum)
-    {
-    }
-
-    public void UpdateTouchValue(float zoomDelta, float angleDelta)
-    {
-    }
-
-    public void TwoTouchOver()
-    {
-    }
-
-    public void SetIsZoomRun(bool isZoomRun)
-    {
-    }
-
-    public void MoveCamera(Vector3 offset)
-    {
-    }
-
-    public void LerpCameraToZoom(float zoom)
-    {
-    }
-
-    public void LerpCameraToRotate(float rotationY)
-    {
-    }
-
-    public void SetIsFollowSP(bool isFollow)
-    {
-    }
-
-    public void SetFocusPoint(Vector3 pos)
-    {
-    }
-
-    /// <summary>Flies a path from a place, then calls back.</summary>
-    public void ChangeExcuteCPState(Vector3 targetPos, float dir, string cpRes, Action? finishCallBack)
-    {
-    }
-
-    /// <summary>Flies a path that goes along with something.</summary>
-    public void ChangeExcuteCPState(Transform target, string cpRes, Action? finishCallBack)
-    {
-    }
-
-    /// <summary>Follows what a ship fires from a device.</summary>
-    public void ChangeEncircleTargetBullet(int shipId, int deviceId, Action? finishCallBack)
-    {
-    }
-
-    public void ChangeBattleOverState(CombatUnit unit, Action<bool>? finishCallBack)
-    {
-    }
-
-    public void ChangeFocusTargetState(CombatUnit unit)
-    {
+        return camera;
     }
 }

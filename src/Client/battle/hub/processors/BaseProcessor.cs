@@ -2,42 +2,45 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>How a kind of battle goes from one state to the next, and how it ends. Heirs differ in what they say.</summary>
-public class BaseProcessor(BattleNetTypeEnum battleNetType)
+/// <summary>
+/// How a kind of battle goes from one state to the next, and how it ends. Offline battles go on by themselves, online
+/// ones when the game server says so. Heirs differ in what they say.
+/// </summary>
+public partial class BaseProcessor
 {
-    protected BattleNetTypeEnum m_battleNetType { get; private set; } = battleNetType;
+    private BattleTimerWraper? m_tw;
 
-    public virtual void Destroy() => m_battleNetType = BattleNetTypeEnum.None;
-
-    public virtual void LoadComplete()
+    public BaseProcessor(BattleNetTypeEnum battleNetType)
     {
+        m_battleNetType = battleNetType;
+        m_tw = BattleTimerWraperPool.Instance.Get(BMEndingSSTWEndCB);
     }
 
-    public virtual void OpeningEnd()
+    protected BattleNetTypeEnum m_battleNetType { get; private set; }
+
+    public virtual void Destroy()
     {
+        m_battleNetType = BattleNetTypeEnum.None;
+        BattleTimerWraperPool.Instance.Release(m_tw);
+        m_tw = null;
     }
 
-    public virtual void PreparedEnd()
-    {
-    }
+    public virtual void LoadComplete() =>
+        GoOn(ProcessorManager.Instance.C2SFightResLoaded, BattleManagerStateIdEnum.Opening);
 
-    public virtual void ReadiedEnd()
-    {
-    }
+    public virtual void OpeningEnd() =>
+        GoOn(ProcessorManager.Instance.C2SFightPrepared, BattleManagerStateIdEnum.Prepare);
+
+    public virtual void PreparedEnd() =>
+        GoOn(ProcessorManager.Instance.C2SFightReady, BattleManagerStateIdEnum.Readied);
+
+    /// <summary>The game server alone begins an online fight.</summary>
+    public virtual void ReadiedEnd() => GoOn(static () => { }, BattleManagerStateIdEnum.Fighting);
 
     /// <summary>The judge has ended the battle.</summary>
-    public virtual void OnSimProtoEndBattle()
-    {
-    }
+    public virtual void OnSimProtoEndBattle() => ChangeState(BattleManagerStateIdEnum.Ending);
 
-    public virtual void HandleBMEndingSS()
-    {
-    }
-
-    public virtual void HandleBMEndSS()
-    {
-    }
-
+    /// <summary>A battle that presents a device begins anew.</summary>
     public virtual void Reset()
     {
     }
@@ -58,5 +61,19 @@ public class BaseProcessor(BattleNetTypeEnum battleNetType)
 
     public virtual void HandleFightShipCollide(int attackerSPEI, int targetSPEI)
     {
+    }
+
+    protected static void ChangeState(BattleManagerStateIdEnum state) => BattleManager.Instance.ChangeState(state, true);
+
+    private void GoOn(Action askServer, BattleManagerStateIdEnum next)
+    {
+        if (m_battleNetType == BattleNetTypeEnum.OnLine)
+        {
+            askServer();
+        }
+        else if (m_battleNetType == BattleNetTypeEnum.OffLine)
+        {
+            ChangeState(next);
+        }
     }
 }

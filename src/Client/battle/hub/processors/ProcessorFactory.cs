@@ -5,5 +5,13 @@ namespace FleetClient;
 public static class ProcessorFactory
 {
     /// <summary>None for a kind of battle that cannot be fought.</summary>
-    public static BaseProcessor? GetProcessor(FightType fightType, BattleNetTypeEnum battleNetType) => null;
+    public static BaseProcessor? GetProcessor(FightType fightType, BattleNetTypeEnum battleNetType) => fightType switch
+    {
+        FightType.Guide => new GuideProcessor(battleNetType),
+        FightType.PVE or FightType.Arena or FightType.UltraChallenge or FightType.Multiverse =>
+            new NormalProcessor(battleNetType),
+        FightType.Test => new TestProcessor(battleNetType),
+        FightType.DeviceShow => new DeviceShowProcessor(battleNetType),
+        _ => null,
+    };
 }

@@ -1,0 +1,6 @@
+using FleetClient;
+
+// What scripts see of battles.
+[assembly: Offers(typeof(BattleLoadManager), "Instance", "LoadBattle", "EndBattle", "PlayFightLog", "IsEnterBattle",
+    "GetFightType", "GetS2CFightOverBytes")]
+[assembly: Offers(typeof(BattleGuideManager))]

@@ -1,0 +1,35 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Swings to a place ahead of a unit and looks back at it.</summary>
+internal sealed class FocusTargetBCS(CameraPlace place) : BaseBattleCameraState(place)
+{
+    private const float Ahead = 300f;
+    private const float Height = 35f;
+    private const float MoveSpeed = 3f;
+    private const float TurnSpeed = 2f;
+
+    private CombatUnit? unit;
+    private Vector3 targetPos;
+
+    public override BattleCameraStateTypeEnum BattleCameraStateType => BattleCameraStateTypeEnum.FocusTarget;
+
+    public void SetTarget(CombatUnit unit)
+    {
+        this.unit = unit;
+        targetPos = (unit.Position + ((unit.RootTran?.Forward ?? default) * Ahead)) with { Y = Height };
+    }
+
+    public override void OnUpdate(float deltaTime)
+    {
+        if (unit is { IsDestroy: false })
+        {
+            Camera.LookSoftlyAt(unit.Position, TurnSpeed * deltaTime);
+            Camera.Position = Vector3.Lerp(Camera.Position, targetPos, Math.Clamp(MoveSpeed * deltaTime, 0f, 1f));
+        }
+    }
+
+    public override void OnExit() => unit = null;
+}

@@ -1,0 +1,118 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+// What moves it: fingers, glides, the ship that it follows, and lessons, which nobody else interrupts.
+internal sealed partial class PlayerOptBCS
+{
+    private const float MoveSpeed = 0.5f;
+    private const float MostAngle = 100f;
+    private const float TurnSpeed = 2.5f;
+    private const float LerpTime = 0.5f;
+    private const float FollowTime = 30f;
+
+    private readonly float glideSpeed = BattleRDataManager.Instance.IsLOGMode ? 0.5f : 8f;
+    private Tween? lerpZoom;
+    private Tween? lerpRotateY;
+    private Vector3 glideTarget;
+    private float glideTime;
+    private Spaceship? followed;
+
+    public BattleCameraLockEnum Lock { get; set; }
+
+    /// <summary>The player is zooming: the limits wait until that is over.</summary>
+    public bool IsZoomRun { get; set; }
+
+    private bool IsLed => lerpZoom is { IsAlive: true } zoom && lerpRotateY is { IsAlive: true } turn
+        && (zoom.IsPlaying || turn.IsPlaying);
+
+    public void UpdateTouchValue(float zoomDelta, float angleDelta)
+    {
+        if (IsLed)
+        {
+            return;
+        }
+
+        if (zoomDelta != 0 && !Lock.HasFlag(BattleCameraLockEnum.LockZoom))
+        {
+            CurZoom += zoomDelta;
+            IsZoomRun = true;
+        }
+
+        if (!Lock.HasFlag(BattleCameraLockEnum.LockRotate))
+        {
+            RotationY += Math.Clamp(angleDelta, -MostAngle, MostAngle) * TurnSpeed;
+        }
+    }
+
+    public void MoveCamera(Vector3 offset)
+    {
+        if (Lock.HasFlag(BattleCameraLockEnum.LockMove) || IsLed)
+        {
+            return;
+        }
+
+        var way = (Flat(Camera.Right) * offset.X) + (Flat(Camera.Forward) * offset.Z);
+        FocusPoint += way * (MoveSpeed * Math.Clamp(CurZoom * 0.004f, 1f, 8f));
+        glideTime = 0;
+    }
+
+    public void GlideTo(Vector3 pos)
+    {
+        if (!IsLed)
+        {
+            (glideTarget, glideTime) = (BattleUtil.GetWorldPos(pos.X, 0, pos.Z), 5f / glideSpeed);
+        }
+    }
+
+    public void LerpToZoom(float zoom)
+    {
+        lerpZoom?.Kill();
+        lerpZoom = Tweens.To(() => CurZoom, value => CurZoom = value, zoom, LerpTime);
+    }
+
+    public void LerpToRotate(float rotation)
+    {
+        lerpRotateY?.Kill();
+        lerpRotateY = Tweens.To(() => RotationY, value => RotationY = value, rotation, LerpTime);
+    }
+
+    public void SetIsFollowSP(bool isFollow)
+    {
+        if (!isFollow)
+        {
+            (followed, glideTime) = (null, 0);
+        }
+        else if (!BattleRDataManager.Instance.IsLOGMode)
+        {
+            followed = SPSelectManager.Instance.GetSingleSelectedSP();
+        }
+    }
+
+    private static Vector3 Flat(Vector3 way)
+    {
+        var flat = way with { Y = 0 };
+        return flat == default ? default : Vector3.Normalize(flat);
+    }
+
+    private void Glide(float deltaTime)
+    {
+        if (glideTime > 0)
+        {
+            glideTime -= deltaTime;
+            FocusPoint = Vector3.Lerp(FocusPoint, glideTarget, Math.Clamp(glideSpeed * deltaTime, 0f, 1f));
+        }
+
+        if (followed is { IsDestroy: false } && !IsLed)
+        {
+            (glideTarget, glideTime) = (followed.Position, FollowTime);
+        }
+    }
+
+    private void KillTweens()
+    {
+        lerpZoom?.Kill();
+        lerpRotateY?.Kill();
+    }
+}

@@ -1,0 +1,24 @@
+using Orv;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>The battle as the folders below it know it.</summary>
+public sealed class BattlePort : IBattle
+{
+    public S2CFightEnter? EnterMessage => BattleRDataManager.Instance.GetS2CFightEnter();
+
+    public bool IsEntered => BattleManager.Instance.IsEnterBattle;
+
+    public bool IsGuide => BattleRDataManager.Instance.IsInBattleType(FightType.Guide);
+
+    public bool IsOver => BattleManager.Instance.IsBattleEnd();
+
+    public void ForgetEnterMessage() => BattleRDataManager.Instance.SetS2CFightEnter(null);
+
+    public bool IsHearing(int protoId) => MonoBridge.Instance.IsNeedDispatchToHotfix(protoId);
+
+    public void Dispatch(int protoId, byte[] body) => MonoBridge.Instance.DispatchMessage(protoId, body);
+
+    public void Abort() => BattleLoadManager.Instance.EndBattleOnly();
+}

@@ -1,0 +1,79 @@
+using Orv;
+using static FleetClient.ResPathTypeEnum;
+
+namespace FleetClient;
+
+/// <summary>Loads what a battle shows before it begins, so that nothing stutters when it first appears.</summary>
+internal static class BattlePreload
+{
+    private const int Explosions = 4;
+
+    /// <summary>Kind, whether enemies have a variant, and how many are made in advance.</summary>
+    private static readonly (string Name, ResPathTypeEnum Kind, bool HasFoe, int Count)[] common =
+    [
+        ("AttackPlace_Pre", BattleMisc, false, 0),
+        ("StrategySkillArea_Pre", BattleMisc, false, 0),
+        ("AutoSelect_Pre", BattleMisc, false, 0),
+        ("AttackSpace-Line_Pre", BattleMisc, false, 0),
+        ("AttackSpace-Line_Pre_Foe", BattleMisc, false, 0),
+        ("SPMovePathHint", BattleMisc, false, 0),
+        ("ShipExploision_SmallShipe_01_Pre", BattleMisc, false, Explosions),
+        ("ShipExploision_SmallShipe_02_Pre", BattleMisc, false, Explosions),
+        ("ShipExploision_MediiumShipe_01_Pre", BattleMisc, false, Explosions),
+        ("ShipExploision_MediiumShipe_02_Pre", BattleMisc, false, Explosions),
+        ("SelectSelf_Pre", BattleMisc, false, 0),
+        ("TargetArrow", BattleMisc, false, 0),
+        ("SelectEnemy_Pre", BattleMisc, false, 0),
+        ("EmbattleArea_Pre", BattleMisc, true, 0),
+        ("Retreat_Pre", BattleMisc, true, 0),
+        ("Click_Pre", BattleMisc, false, 0),
+        ("SPMoveToSpecifiedPosHint_Pre", BattleMisc, false, 0),
+        ("Engine_Trail_001_Pre", BattleMisc, false, 0),
+        ("Shield_0004_Pre", BattleMisc, true, 0),
+        ("Shield_0005_Pre", BattleMisc, true, 0),
+        ("BattleMapBorder_Pre", BattleMisc, false, 0),
+        ("LSGrid", BattleMisc, false, 0),
+        ("BattleCameraAC", BattleMisc, false, 0),
+        ("SP_Collision_ShipScratch_Pre", BattleMisc, false, 0),
+        ("SP_Collision_ShipScratch_02_Pre", BattleMisc, false, 0),
+        ("Hit_0009_Pre", BattleSkill, false, 0),
+        ("DroneTrail_Bat_001_Pre", BattleDrone, false, 0),
+    ];
+
+    public static void Run(BattleRData battle)
+    {
+        foreach (var (name, kind, hasFoe, count) in common)
+        {
+            BattleResManager.Instance.PreLoadByRN(name, kind, hasFoe, count);
+        }
+
+        var later = battle.m_bERDataDicByGI?.Values.SelectMany(static group => group)
+            .Select(static enemy => enemy.m_spaceshipRData).OfType<SpaceshipRData>() ?? [];
+        foreach (var ship in battle.m_playerSPRDatas.Concat(battle.m_enemySPRDatas ?? []).Concat(later))
+        {
+            LoadShip(ship);
+        }
+
+        foreach (var element in battle.m_elementRDatas)
+        {
+            HotfixEntry.PreloadElement(element.m_defineId);
+        }
+
+        HotfixEntry.PreloadElementHit();
+    }
+
+    private static void LoadShip(SpaceshipRData ship)
+    {
+        BattleResManager.Instance.PreLoadByRN(ship.m_modelRN, BattleSP);
+        foreach (var device in ship.m_deviceRDatas)
+        {
+            HotfixEntry.PreloadSkillData(device.m_deviceId);
+            if (device.m_droneId > 0)
+            {
+                HotfixEntry.PreloadDrone(device.m_droneId);
+            }
+        }
+
+        HotfixEntry.PreloadDroneCommonRes();
+    }
+}

@@ -1,0 +1,14 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Shows where the field ends.</summary>
+public sealed class BattleMapBorder
+{
+    public BattleMapBorder(Transform parent)
+    {
+        var (length, width) = FieldPart.Size;
+        FieldPart.Make("BattleMapBorder_Pre", parent)?.LocalScale = new Vector3(length, 1, width);
+    }
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+using FleetEngine;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>Shows where the player's side draws up, until the fight begins.</summary>
+public sealed class EmbattleComp
+{
+    private readonly Transform? m_ownSideEmbattleAreaTran;
+
+    /// <summary>It has been neither shown nor hidden yet.</summary>
+    private bool m_isUpdate = true;
+
+    public EmbattleComp(Transform parent)
+    {
+        var root = RootObject.Create("Embattle", parent);
+        m_ownSideEmbattleAreaTran = FieldPart.Make("EmbattleArea_Pre", root.Transform);
+        BattleEvents.StateChanged.Listen(OnBattleStateChange);
+    }
+
+    private static bool IsDrawingUp => BattleManager.Instance is var battle
+        && (battle.IsInState(BattleManagerStateIdEnum.OpeningEnd) || battle.IsInState(BattleManagerStateIdEnum.Prepare)
+            || battle.IsInState(BattleManagerStateIdEnum.Readied));
+
+    public void Update()
+    {
+        if (m_isUpdate && FrameOptimizeManager.Instance.m_is16Frame
+            && BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting))
+        {
+            ShowOrHideOwnSide(false);
+        }
+    }
+
+    public void ShowOrHideOwnSide(bool isShow)
+    {
+        if (EngineObject.Exists(m_ownSideEmbattleAreaTran) && m_ownSideEmbattleAreaTran.Owner.Active != isShow)
+        {
+            m_ownSideEmbattleAreaTran.Owner.Active = isShow;
+            m_isUpdate = false;
+        }
+    }
+
+    public void SetOwnSide(Vector3 pos, Vector3 dir, float length, float width)
+    {
+        if (m_ownSideEmbattleAreaTran is { } area)
+        {
+            (area.Position, area.LocalScale) = (pos, new Vector3(length, 1, width));
+            area.Forward = dir;
+        }
+    }
+
+    public void Destroy()
+    {
+        m_isUpdate = false;
+        BattleEvents.StateChanged.Listen(OnBattleStateChange, isAdd: false);
+    }
+
+    private void OnBattleStateChange()
+    {
+        if (!IsDrawingUp)
+        {
+            ShowOrHideOwnSide(false);
+        }
+        else if (BattleRDataManager.Instance is { m_battleRData: { } battle } records
+            && records.GetFightType() is not (FightType.Guide or FightType.Test) && BattleUtil.HasPrepareStage(false))
+        {
+            var place = battle.m_osEmbattleData;
+            ShowOrHideOwnSide(true);
+            SetOwnSide(place.Pos, place.Dir, place.Length, place.Width);
+        }
+    }
+}

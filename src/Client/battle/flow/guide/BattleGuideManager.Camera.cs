@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace FleetClient;
+
+// Where the player looks. The camera follows no ship from then on.
+public sealed partial class BattleGuideManager
+{
+    /// <summary>A place of the field in the units of the panels.</summary>
+    public Vector2 WorldToUILocalPoint(Vector3 worldPos) =>
+        m_uiRootRect is { } rect ? BattleMathf.WorldToLocalPointInRectangle(rect, worldPos) : default;
+
+    public Vector2 GetEnemyRectByShipId(int shipId) => PlaceOf(FindEnemy(shipId));
+
+    public Vector2 GetPlayerRectByShipId(int shipId) => PlaceOf(FindOwn(shipId));
+
+    public void SetCameraFocusBySpId(int shipId, bool isPlayer) => With(
+        isPlayer ? FindOwn(shipId) : FindEnemy(shipId),
+        static ship => BattleCameraManager.Instance.SetFocusPoint(ship.Position));
+
+    public void SetCameraFocusByWorldPos(Vector3 worldPos) => HoldCamera().SetFocusPoint(worldPos);
+
+    /// <summary>Flies a path around an enemy.</summary>
+    public void BattleCameraTween(int shipId, string resName) => With(
+        FindEnemy(shipId), ship => HoldCamera().ChangeExcuteCPState(ship.RootTran!, resName, GiveCameraBack));
+
+    /// <summary>Keeps the player from moving, turning or zooming, by the bits of BattleCameraLockEnum.</summary>
+    public void BattleCamaerLockState(int lockEnum) =>
+        HoldCamera().SetCameraLockState((BattleCameraLockEnum)lockEnum);
+
+    public void BattleCameraLerpToZoom(float zoom) => BattleCameraManager.Instance.LerpCameraToZoom(zoom);
+
+    public void BattleCameraLerpToRotateY(float y) => BattleCameraManager.Instance.LerpCameraToRotate(y);
+
+    /// <summary>Circles what a ship fires.</summary>
+    public void ChangeEncircleTargetBullet(int spId, int deviceId) =>
+        HoldCamera().ChangeEncircleTargetBullet(spId, deviceId, GiveCameraBack);
+
+    /// <param name="iMe">Unused.</param>
+    public void CameraLookTarget(int spId, bool iMe)
+    {
+        if ((FindOwn(spId) ?? FindEnemy(spId)) is { } ship)
+        {
+            HoldCamera().ChangeFocusTargetState(ship);
+        }
+        else
+        {
+            Logger.LogErrorUnlimited($"Battle Guide Camera Look Target : sp == null : spId({spId})");
+        }
+    }
+
+    public void MoveCamera(Vector3 offsetV3) => HoldCamera().MoveCamera(offsetV3);
+
+    private static BattleCameraManager HoldCamera()
+    {
+        BattleCameraManager.Instance.SetIsFollowSP(false);
+        return BattleCameraManager.Instance;
+    }
+
+    private static void GiveCameraBack() => HoldCamera().ChangeCameraState(BattleCameraStateTypeEnum.PlayerOpt);
+
+    private Vector2 PlaceOf(Spaceship? ship) => ship is null ? default : WorldToUILocalPoint(ship.Position);
+}

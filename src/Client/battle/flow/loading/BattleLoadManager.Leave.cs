@@ -1,0 +1,135 @@
+using FleetEngine;
+using Orv;
+using Orv.Config;
+using PB;
+
+namespace FleetClient;
+
+// The way out of a battle.
+public sealed partial class BattleLoadManager
+{
+    /// <summary>Leaves the battle behind a loading screen.</summary>
+    /// <param name="pid">The panel that follows; below 1 it depends on the battle.</param>
+    public void EndBattle(int pid)
+    {
+        NetworkManager.Instance.DisconnectKcp();
+        if (leaving.IsRunning)
+        {
+            return;
+        }
+
+        ForgetResult();
+        if (BattleRDataManager.Instance.m_battleRData is { } battle)
+        {
+            loading.Stop();
+            ShowLoading(BattleCategory.Instance?.Get(battle.m_battleId)?.endingLoading);
+            screenTime.Begin();
+            leaving.Start(Leave(battle.m_battleType, BattleRDataManager.Instance.IsLOGMode, pid));
+        }
+    }
+
+    /// <summary>Ends the battle, also one that still loads, and shows nothing.</summary>
+    public void EndBattleOnly()
+    {
+        NetworkManager.Instance.DisconnectKcp();
+        screenTime.Stop();
+        leaving.Stop();
+        TearDown();
+    }
+
+    private void TearDown()
+    {
+        loading.Stop();
+        MonoBridge.Instance.DisposeZoneScene();
+        ClosePanel(PanelIdEnum.Battle);
+        ClosePanel(PanelIdEnum.BattleLOGPanel);
+        BattleManager.Instance.Destroy();
+
+        // Both outlive a battle that never came to be.
+        BattleRDataManager.Instance.Destroy();
+        BattleManager.Instance.IsEnterBattle = false;
+    }
+
+    private static void ClosePanel(PanelIdEnum panel)
+    {
+        if (UIManagerCS.Instance.IsOpen(panel))
+        {
+            UIManagerCS.Instance.CloseCS(panel);
+        }
+    }
+
+    private IEnumerable<Func<bool>> Leave(FightType fightType, bool isReplay, int pid)
+    {
+        TearDown();
+        yield return NextFrame();
+
+        if (pid > 0)
+        {
+            OpenPanel((PanelIdEnum)pid);
+        }
+        else
+        {
+            OpenOrigin(fightType, isReplay);
+        }
+
+        Enter(UIEvents.CloseLoading.Raise);
+    }
+
+    /// <summary>Holds from the next time on that it is asked.</summary>
+    private static Func<bool> NextFrame()
+    {
+        var frame = Clock.Frame;
+        return () => Clock.Frame != frame;
+    }
+
+    private static void OpenPanel(PanelIdEnum panel)
+    {
+        switch (panel)
+        {
+            case PanelIdEnum.Home or PanelIdEnum.Dock:
+                Open(panel, 0);
+                break;
+            case PanelIdEnum.SpaceProbeMain:
+                Open(panel);
+                break;
+            default:
+                Open(PanelIdEnum.Map);
+                Open(panel);
+                break;
+        }
+    }
+
+    private static void OpenOrigin(FightType fightType, bool isReplay)
+    {
+        switch (fightType)
+        {
+            case FightType.Guide or FightType.PVE:
+                Open(PanelIdEnum.Map);
+                break;
+            case FightType.Arena:
+                Open(PanelIdEnum.Map);
+                Open(PanelIdEnum.Arena);
+                break;
+            case FightType.UltraChallenge:
+                Open(PanelIdEnum.Map);
+                Open(PanelIdEnum.Tactical);
+                break;
+            case FightType.Multiverse:
+                Open(PanelIdEnum.Map, "Multiverse");
+                break;
+            case FightType.Test:
+                Open(PanelIdEnum.Dock, "FightType.Test");
+                break;
+            default:
+                if (isReplay)
+                {
+                    CSharpCallLuaPort.Instance.FightReplayOver();
+                }
+
+                break;
+        }
+    }
+
+    private static void Open(PanelIdEnum panel, params object?[] parameters) =>
+        UIManagerCS.Instance.OpenLua((int)panel, parameters);
+}

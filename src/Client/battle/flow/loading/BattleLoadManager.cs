@@ -1,0 +1,233 @@
+using FleetEngine;
+using Orv;
+using Orv.Config;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// The door of every battle. It keeps the game server's message until the scripts ask for the battle, loads it behind a
+/// loading screen, and leads back to where the player came from. Battles that are refused or given up on leave nothing
+/// that could keep the next one away.
+/// </summary>
+public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
+{
+    private const long LoadingMusic = 10001;
+
+    private readonly LoadRoutine loading = new();
+    private readonly LoadRoutine leaving = new();
+    private readonly LoadingScreenTime screenTime = new();
+    private byte[]? s2cFightOverBytes;
+    private S2CFightOver? s2cFightOver;
+
+    public void Init()
+    {
+        if (m_isInit)
+        {
+            return;
+        }
+
+        ListenAll(isAdd: true);
+        m_isInit = true;
+        if (BattleCategory.Instance is null)
+        {
+            ConfigComponent.Instance?.LoadConfig(typeof(BattleCategory));
+        }
+    }
+
+    public override void Update()
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        loading.Update();
+        leaving.Update();
+        screenTime.Update();
+    }
+
+    public override void Destroy()
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        ListenAll(isAdd: false);
+        EndBattleOnly();
+        m_isInit = false;
+    }
+
+    /// <summary>Takes a message that the login has brought: the player was in a battle when the line broke.</summary>
+    public void SetS2CFightEnter(S2CFightEnter message)
+    {
+        if (m_isInit)
+        {
+            Keep(message);
+        }
+    }
+
+    /// <summary>Enters the battle whose message has come. Does nothing while another one runs or loads.</summary>
+    public void LoadBattle(long roomId)
+    {
+        ForgetResult();
+        var battle = BattleManager.Instance;
+        if (battle.IsEnterBattle || battle.IsInit || loading.IsRunning || !BattleRDataManager.Instance.Init(roomId))
+        {
+            return;
+        }
+
+        battle.IsEnterBattle = true;
+        if (!BattleRDataManager.Instance.IsInBattleType(FightType.DeviceShow))
+        {
+            OpenScene(BattleRDataManager.Instance.m_battleRData!);
+        }
+
+        screenTime.Begin();
+        loading.Start(Load());
+    }
+
+    /// <summary>Calls back when the loading screen has been there long enough to be seen.</summary>
+    public void Enter(Action? callback)
+    {
+        if (m_isInit && callback is not null)
+        {
+            screenTime.WhenOver(callback);
+        }
+    }
+
+    public int GetFightType() => (int)BattleRDataManager.Instance.GetFightType();
+
+    /// <summary>A result that came before the battle was there.</summary>
+    public S2CFightOver? GetS2CFightOver() => s2cFightOver;
+
+    public byte[]? GetS2CFightOverBytes() => s2cFightOverBytes;
+
+    public bool IsEnterBattle() => BattleManager.Instance.IsEnterBattle;
+
+    private static void OpenScene(BattleRData battle)
+    {
+        AudioManager.Instance.PlayAudio(LoadingMusic, isLoop: true);
+        SceneCameraManager.Instance.EnableCamera(false);
+        if (battle.m_battleType == FightType.Arena)
+        {
+            UIManagerCS.Instance.OpenLua((int)PanelIdEnum.ArenaLoading, []);
+        }
+        else
+        {
+            ShowLoading(BattleCategory.Instance?.Get(battle.m_battleId)?.beginLoading);
+        }
+
+        var scenes = battle.m_sceneRNs;
+        var scene = scenes.Length > 0 ? scenes[Random.Shared.Next(scenes.Length)] : "";
+        UIManagerCS.Instance.OpenLua(
+            (int)PanelIdEnum.Battle, [ResHelper.GetResPath(ResPathTypeEnum.BattleScene, scene)]);
+    }
+
+    private static void ShowLoading(int[]? looks) => UIEvents.OpenLoading.Raise(new LoadingDefine.LoadingArgs
+    {
+        update = LoadingDefine.ELoadingUpdate.SceneLoading,
+        loadingIds = looks,
+    });
+
+    private IEnumerable<Func<bool>> Load()
+    {
+        if (GameSceneManager.Instance.GetCurrSceneAssetRequest() is null)
+        {
+            Logger.LogErrorUnlimited("Battle Load : no scene is loading");
+            GiveUp();
+            yield break;
+        }
+
+        yield return static () => CSharpCallLuaPort.Instance.GetCurrSceneId() != 0;
+        yield return static () => CSharpCallLuaPort.Instance.IsLoadFinish();
+        if (!Begin())
+        {
+            yield break;
+        }
+
+        if (!BattleRDataManager.Instance.IsInBattleType(FightType.DeviceShow))
+        {
+            yield return static () => UIManagerCS.Instance.IsOpen(BattleManager.PanelId);
+        }
+
+        BattleManager.Instance.ChangeState(BattleManagerStateIdEnum.LoadComplete, true);
+    }
+
+    private bool Begin()
+    {
+        try
+        {
+            MonoBridge.Instance.CreateZoneScene(BattleRDataManager.Instance.GetS2CFightEnter()!);
+            BattleManager.Instance.Init();
+            return true;
+        }
+        catch (Exception error)
+        {
+            EngineLog.Exception(error, nameof(BattleLoadManager));
+            GiveUp();
+            return false;
+        }
+    }
+
+    /// <summary>Leads back to the lobby and says so. The message stays: the same battle can be tried again.</summary>
+    private void GiveUp()
+    {
+        var message = BattleRDataManager.Instance.GetS2CFightEnter();
+        EndBattle(-1);
+        BattleRDataManager.Instance.SetS2CFightEnter(message);
+        UIManagerCS.Instance.OpenLua(
+            (int)PanelIdEnum.Notify, [LanguageManager.Instance.GetText(TextIdDefine.Id_BaseProcessor_Text_0)]);
+    }
+
+    private void Keep(S2CFightEnter message)
+    {
+        var records = BattleRDataManager.Instance;
+        if (records.CheckS2CFightEnter(message.roomId))
+        {
+            return;
+        }
+
+        EndBattleOnly();
+        if (message.nettingMode == (int)BattleNetTypeEnum.OnLine)
+        {
+            NetworkManager.Instance.CreateKcp(message.kcpHost ?? "", message.kcpPort, message.kcpConv);
+        }
+
+        records.SetS2CFightEnter(message);
+    }
+
+    private void ListenAll(bool isAdd)
+    {
+        NetworkManager.Instance.Hear<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, OnFightEnter, isAdd);
+        if (isAdd)
+        {
+            NetworkManager.Instance.AddListener(ProtoIdDefine.FIGHT_OVER, OnFightOver);
+        }
+        else
+        {
+            NetworkManager.Instance.RemoveListener(ProtoIdDefine.FIGHT_OVER, OnFightOver);
+        }
+    }
+
+    private void OnFightEnter(S2CFightEnter message)
+    {
+        if (!message.isEntrust)
+        {
+            Keep(message);
+        }
+    }
+
+    /// <summary>The result of a running battle is for those who run it.</summary>
+    private void OnFightOver(NetMsg message)
+    {
+        if (!BattleManager.Instance.IsInit
+            && ProtobufNetUtil.Deserialize<S2CFightOver>(message.m_msgBodyBytes) is { } result)
+        {
+            (s2cFightOverBytes, s2cFightOver) = (message.m_msgBodyBytes, result);
+        }
+    }
+
+    private void ForgetResult() => (s2cFightOverBytes, s2cFightOver) = (null, null);
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// A mission as the player sees it. The judge decides it and tells how far it is. Its parameters begin with its kind;
+/// what follows depends on that.
+/// </summary>
+public sealed class BattleMission
+{
+    public BattleMission(Mission mission, string description, int[] parameters)
+    {
+        (m_index, m_bmType, m_missionDescription) = (mission.index, (BMTypeEnum)mission.type, description);
+        Refresh(mission);
+        Read(parameters);
+    }
+
+    /// <summary>One that the judge keeps no record of.</summary>
+    public BattleMission(string description, int[] parameters)
+    {
+        (m_bmType, m_missionDescription) = ((BMTypeEnum)parameters[0], description);
+        Read(parameters);
+    }
+
+    public int m_index { get; private set; } = -1;
+
+    public BMTypeEnum m_bmType { get; private set; }
+
+    public int m_missionSchedule { get; private set; }
+
+    public MissionState m_missionState { get; private set; } = MissionState.MS_Undone;
+
+    public string m_missionDescription { get; private set; }
+
+    /// <summary>Classes of ships.</summary>
+    public List<int> m_targetSPIds { get; private set; } = [];
+
+    public Vector3 m_targetPos { get; private set; }
+
+    public float m_targetRadius { get; private set; }
+
+    public bool IsOpen => m_missionState == MissionState.MS_Undone;
+
+    public bool HasArea => m_bmType is BMTypeEnum.SPArriveArea or BMTypeEnum.PlayerSPArriveArea
+        or BMTypeEnum.KillSpecificSPBeforeArriveArea;
+
+    public void Refresh(Mission mission) =>
+        (m_missionSchedule, m_missionState) = (mission.schedule, mission.state);
+
+    private void Read(int[] parameters)
+    {
+        var rest = parameters.AsSpan(Math.Min(1, parameters.Length));
+        if (m_bmType is BMTypeEnum.KillSpecificSP or BMTypeEnum.SaveSpecificSP or BMTypeEnum.SPArriveArea
+                or BMTypeEnum.KillSpecificSPAndTimeEnd or BMTypeEnum.KillSpecificSPAll
+                or BMTypeEnum.KillSpecificSPBeforeArriveArea
+            && rest.Length > 0)
+        {
+            m_targetSPIds.Add(rest[0]);
+            rest = rest[1..];
+        }
+
+        if (HasArea && rest.Length >= 4)
+        {
+            (m_targetPos, m_targetRadius) = (new Vector3(rest[0], rest[1], rest[2]), rest[3]);
+        }
+    }
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+// Where to go, and whom it is about.
+public sealed partial class BattleMissionManager
+{
+    private Transform? m_targetPosHintTran;
+
+    /// <summary>Marks the area of the first open mission that has one.</summary>
+    public void SetTargetPosHint()
+    {
+        var mission = m_battleMissions.Find(static mission => mission is { IsOpen: true, HasArea: true });
+        if (EngineObject.Exists(m_targetPosHintTran))
+        {
+            m_targetPosHintTran.Position = mission?.m_targetPos ?? default;
+            m_targetPosHintTran.LocalScale = new Vector3(mission?.m_targetRadius ?? 0);
+        }
+    }
+
+    /// <summary>Marks the ships that the missions are about: only those of the first one when they come in turn.</summary>
+    public void SetTargetHeadMsgHint()
+    {
+        foreach (var mission in m_battleMissions.Where(static mission => mission.IsOpen && IsAboutShips(mission)))
+        {
+            foreach (var ship in FindShips(mission))
+            {
+                BattleEvents.ShipMarked.Raise(ship.EntityId, true);
+            }
+
+            if (m_bmFinishType == BMFinishTypeEnum.Sequence)
+            {
+                return;
+            }
+        }
+    }
+
+    private static bool IsAboutShips(BattleMission mission) => mission.m_bmType is BMTypeEnum.KillSpecificSP
+        or BMTypeEnum.SaveSpecificSP or BMTypeEnum.SPArriveArea or BMTypeEnum.KillSpecificSPAndTimeEnd
+        or BMTypeEnum.KillSpecificSPAll or BMTypeEnum.KillSpecificSPBeforeArriveArea;
+
+    private static List<Spaceship> FindShips(BattleMission mission)
+    {
+        var (records, ships) = (BattleRDataManager.Instance, SPManager.Instance);
+        return mission.m_bmType switch
+        {
+            BMTypeEnum.KillSpecificSP or BMTypeEnum.KillSpecificSPAndTimeEnd or BMTypeEnum.KillSpecificSPAll =>
+                ships.GetSPs(records.m_enemyCampId, mission.m_targetSPIds),
+            BMTypeEnum.SaveSpecificSP or BMTypeEnum.SPArriveArea =>
+                ships.GetSPs(records.m_ownSideCampId, RoleTypeEnum.Cpu, mission.m_targetSPIds) ?? [],
+            _ => [],
+        };
+    }
+}

@@ -1,0 +1,123 @@
+using FleetEngine;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// Shows the player what there is to do: the text of the present mission, the place to reach and the ships it is about.
+/// </summary>
+public sealed partial class BattleMissionManager : BaseManager<BattleMissionManager>
+{
+    /// <summary>In the order in which they are shown.</summary>
+    private readonly List<BattleMission> m_battleMissions = [];
+
+    /// <summary>Those that the judge tells of, by index.</summary>
+    private readonly Dictionary<int, BattleMission> m_battleMissionDic = [];
+
+    private int m_curBattleId = -1;
+    private BMFinishTypeEnum m_bmFinishType = BMFinishTypeEnum.All;
+
+    public void Init(Transform? parentTran)
+    {
+        if (m_isInit || BattleRDataManager.Instance.m_battleRData is not { m_battleType: not FightType.DeviceShow } battle)
+        {
+            return;
+        }
+
+        CreateRootGO("BattleTaskManager", parentTran);
+        (m_curBattleId, m_bmFinishType) = (battle.m_battleId, battle.m_missionFinishType);
+        var description = battle.m_missionDescription.ElementAtOrDefault(0) ?? "";
+        for (var i = 0; i < battle.m_mission.Count; i++)
+        {
+            description = Describe(battle.m_missionDescription, i);
+            Add(battle.m_mission[i], description, battle.m_targetMissionParams.ElementAtOrDefault(i) ?? []);
+        }
+
+        foreach (var parameters in battle.m_endMissionParams.Where(static parameters => parameters.Length > 0))
+        {
+            m_battleMissions.Add(new BattleMission(description, parameters));
+        }
+
+        m_targetPosHintTran = FieldPart.Make("TargetPlace_Pre", m_rootTran!);
+        m_isInit = true;
+        SetTargetPosHint();
+    }
+
+    /// <summary>The text of the first mission that is still open; "" when there is none.</summary>
+    public string GetBattleMissionDescription() => FindOpen()?.m_missionDescription ?? "";
+
+    /// <summary>Takes over how far the missions are. Another battle id brings other missions.</summary>
+    public void OnFightUpdateMissions(S2CFightUpdateMissions message)
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        if (message.battleId == m_curBattleId)
+        {
+            foreach (var mission in message.mission)
+            {
+                m_battleMissionDic.GetValueOrDefault(mission.index)?.Refresh(mission);
+            }
+        }
+        else
+        {
+            Replace(message);
+            BattleEvents.MissionsReplaced.Raise();
+        }
+
+        SetTargetPosHint();
+        SetTargetHeadMsgHint();
+        BattleEvents.MissionsChanged.Raise();
+    }
+
+    public override void Destroy()
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        (m_curBattleId, m_targetPosHintTran) = (-1, null);
+        Clear();
+        DestroyRootGO();
+        m_isInit = false;
+    }
+
+    private BattleMission? FindOpen() => m_battleMissions.Find(static mission => mission.IsOpen);
+
+    /// <summary>Missions that come one after the other have a text each, others share the first.</summary>
+    private string Describe(string[] texts, int index) =>
+        texts.ElementAtOrDefault(m_bmFinishType == BMFinishTypeEnum.Sequence ? index : 0) ?? "";
+
+    private void Add(Mission record, string description, int[] parameters)
+    {
+        var mission = new BattleMission(record, description, parameters);
+        m_battleMissions.Add(mission);
+        m_battleMissionDic.TryAdd(mission.m_index, mission);
+    }
+
+    private void Replace(S2CFightUpdateMissions message)
+    {
+        Clear();
+        m_curBattleId = message.battleId;
+        var row = BattleStorage.Instance.GetDataByBattleId(m_curBattleId);
+        if (row is null)
+        {
+            Logger.LogErrorUnlimited($"Battle Mission : can not find data : battleId({m_curBattleId})");
+        }
+
+        foreach (var mission in message.mission.Where(static mission => mission.state != MissionState.MS_Removed))
+        {
+            Add(mission, Describe(row?.m_missionDescription ?? [], mission.index),
+                row?.m_targetMissionParams?.ElementAtOrDefault(mission.index) ?? []);
+        }
+    }
+
+    private void Clear()
+    {
+        m_battleMissions.Clear();
+        m_battleMissionDic.Clear();
+    }
+}

@@ -1,0 +1,22 @@
+namespace FleetClient;
+
+/// <summary>A state of a battle. Each battle has its own.</summary>
+public abstract class BattleManagerState : SMState<BattleManager, BattleManagerStateIdEnum>
+{
+    /// <summary>Arenas have a loading screen of their own.</summary>
+    protected static void CloseLoading()
+    {
+        if (BattleRDataManager.Instance.IsInBattleType(PB.FightType.Arena))
+        {
+            UIManagerCS.Instance.CloseLua((int)PanelIdEnum.ArenaLoading);
+        }
+        else
+        {
+            UIEvents.CloseLoading.Raise();
+        }
+    }
+
+    /// <summary>Gives the camera to the player.</summary>
+    protected static void LetPlayerLook() =>
+        BattleCameraManager.Instance.ChangeCameraState(BattleCameraStateTypeEnum.PlayerOpt);
+}

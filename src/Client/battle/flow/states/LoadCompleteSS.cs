@@ -1,0 +1,13 @@
+namespace FleetClient;
+
+/// <summary>Everything is there: time begins to run.</summary>
+public sealed class LoadCompleteSS : BattleManagerState
+{
+    public override BattleManagerStateIdEnum StateId => BattleManagerStateIdEnum.LoadComplete;
+
+    public override void Enter()
+    {
+        ProcessorManager.Instance.LoadComplete();
+        BattleTimeManager.Instance.SetTimeScale(1f);
+    }
+}

@@ -1,0 +1,14 @@
+namespace FleetClient;
+
+/// <summary>The player sees the field.</summary>
+public sealed class OpeningEndedSS : BattleManagerState
+{
+    public override BattleManagerStateIdEnum StateId => BattleManagerStateIdEnum.OpeningEnd;
+
+    public override void Enter()
+    {
+        LetPlayerLook();
+        SPManager.Instance.ChangeAllSPState(SpaceshipStateIdEnum.Prepare).Coroutine();
+        ProcessorManager.Instance.OpeningEnd();
+    }
+}

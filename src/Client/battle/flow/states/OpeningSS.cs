@@ -1,0 +1,50 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>The loading screen opens, and the camera may fly into the battle.</summary>
+public sealed class OpeningSS : BattleManagerState
+{
+    public override BattleManagerStateIdEnum StateId => BattleManagerStateIdEnum.Opening;
+
+    public override void Enter()
+    {
+        if (BattleRDataManager.Instance.IsInBattleType(FightType.DeviceShow))
+        {
+            Open();
+        }
+        else
+        {
+            BattleLoadManager.Instance.Enter(Open);
+        }
+    }
+
+    /// <summary>The battle may have been left meanwhile.</summary>
+    private static void Open()
+    {
+        var records = BattleRDataManager.Instance;
+        if (!BattleManager.Instance.IsInit || records.m_battleRData is not { } battle)
+        {
+            return;
+        }
+
+        if (battle.m_battleType == FightType.Guide)
+        {
+            FadeInAndOutPanel.SetSceneToBlack(0f);
+        }
+
+        CloseLoading();
+        if (!BattleUtil.IsOpenLens() || battle.m_opCameraPathRN.Length == 0)
+        {
+            End();
+            return;
+        }
+
+        var showsRival = records.IsLOGMode || battle.m_battleType == FightType.Arena;
+        BattleCameraManager.Instance.ChangeExcuteCPState(
+            showsRival ? records.m_enemyInitPos : battle.m_opCameraTargetPoint,
+            showsRival ? records.m_enemyInitDirF : battle.m_opCameraTargetDir, battle.m_opCameraPathRN, End);
+    }
+
+    private static void End() => BattleManager.Instance.ChangeState(BattleManagerStateIdEnum.OpeningEnd, true);
+}

@@ -1,0 +1,23 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>The player draws up the ships, until the time is up or the battle is begun by hand.</summary>
+public sealed class PrepareSS : BattleManagerState
+{
+    public override BattleManagerStateIdEnum StateId => BattleManagerStateIdEnum.Prepare;
+
+    public override void Enter()
+    {
+        if (BattleRDataManager.Instance.GetFightType() is FightType.Guide or FightType.Test
+            || !BattleUtil.HasPrepareStage(false))
+        {
+            ProcessorManager.Instance.PreparedEnd();
+            return;
+        }
+
+        BattleTimeManager.Instance.ChangeState(BattleTimeStateEnum.Prepare);
+        LetPlayerLook();
+        SPManager.Instance.ChangeAllSPState(SpaceshipStateIdEnum.Prepare).Coroutine();
+    }
+}

@@ -1,0 +1,42 @@
+using Orv;
+
+namespace FleetClient;
+
+/// <summary>Presents a device for a while, then stands still until it is shown again.</summary>
+public sealed class DeviceShowProcessor : BaseProcessor
+{
+    private BattleTimerWraper? m_deviceShowTW;
+
+    public DeviceShowProcessor(BattleNetTypeEnum battleNetType)
+        : base(battleNetType)
+    {
+        m_deviceShowTW = BattleTimerWraperPool.Instance.Get(DeviceShowTWCB);
+        Start();
+    }
+
+    public override void Reset()
+    {
+        m_deviceShowTW?.Stop();
+        Start();
+    }
+
+    public override void HandleBMEndSS() => BattleLoadManager.Instance.EndBattleOnly();
+
+    public override void Destroy()
+    {
+        base.Destroy();
+        BattleTimerWraperPool.Instance.Release(m_deviceShowTW);
+        m_deviceShowTW = null;
+    }
+
+    private static void DeviceShowTWCB(bool isOver)
+    {
+        BattleTimeManager.Instance.SetTimeScale(0f);
+        MonoBridge.Instance.ClearAllUnitSkills();
+        BattleEvents.DeviceShowEnded.Raise();
+    }
+
+    private void Start() => m_deviceShowTW?.Start(
+        false, nameof(DeviceShowProcessor),
+        BattleMathf.MillisecondToSecond(BattleRDataManager.Instance.m_battleRData?.m_deviceShow?.duration ?? 0));
+}

@@ -1,0 +1,11 @@
+namespace FleetClient;
+
+/// <summary>Lessons show no result.</summary>
+public sealed class GuideProcessor(BattleNetTypeEnum battleNetType) : BaseProcessor(battleNetType)
+{
+    public override void HandleBMEndSS()
+    {
+        BattleTimeManager.Instance.SetTimeScale(0f);
+        BattleLoadManager.Instance.EndBattle(-1);
+    }
+}
