@@ -78,6 +78,23 @@ public sealed class AnswerTests : IDisposable
         Assert.Equal((true, 7000), (hit.dividedDrone[0].isDivide, hit.dividedDrone[0].divideLifeTime));
     }
 
+    [Fact]
+    public void AShipThatStillFightsHasFoughtUntilNow()
+    {
+        var ships = Fights.StatisticsManager.Instance;
+        BattleTimeManager.Instance.ChangeState(BattleTimeStateEnum.Fighting);
+        ships.UpdateLifeTimeStatistics(1, isBegin: true);
+        rig.Run(1.9);
+        Assert.Equal(2, ships.GetStatisticsInfoBySPEI(1)!.GetLifeTime());
+
+        // It begins to retreat, and fights on after all.
+        ships.UpdateLifeTimeStatistics(1, isBegin: false);
+        rig.Run(2);
+        Assert.Equal(2, ships.GetStatisticsInfoBySPEI(1)!.GetLifeTime());
+        ships.UpdateLifeTimeStatistics(1, isBegin: true);
+        Assert.Equal(4, ships.GetStatisticsInfoBySPEI(1)!.GetLifeTime());
+    }
+
     private static HitTargetResult NewHit(int targetId, DamageMsgType type, int value) => new()
     {
         atkShipId = 1, targetId = targetId, collisionType = CollisionType.CT_ShipPart, damageMsgType = type,

@@ -1,0 +1,79 @@
+using System.Numerics;
+using PB;
+using static FleetClient.Tests.Battles.JudgeRig;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>What the battle asks its judge, and what it keeps to itself.</summary>
+public sealed class RequestTests : IDisposable
+{
+    private readonly JudgeRig rig = new();
+    private readonly List<string> seen = [];
+
+    public RequestTests()
+    {
+        TimerManager.Instance.Init();
+        JudgeEvents.TargetsLocked.Listen(Write);
+        JudgeEvents.TargetHit.Listen(Write);
+        JudgeEvents.DronesLeft.Listen(Write);
+    }
+
+    private static ProcessorManager Hub => ProcessorManager.Instance;
+
+    public void Dispose()
+    {
+        JudgeEvents.TargetsLocked.Listen(Write, isAdd: false);
+        JudgeEvents.TargetHit.Listen(Write, isAdd: false);
+        JudgeEvents.DronesLeft.Listen(Write, isAdd: false);
+        rig.Dispose();
+        TimerManager.Instance.Destroy();
+    }
+
+    [Fact]
+    public void OrdersOfAMomentGoOutTogether()
+    {
+        Hub.C2SFightLockTarget(1, 1, isForce: false);
+        Hub.C2SFightLockTarget(1, 2, isForce: false);
+        Hub.C2SFightLockTarget(2, 1, isForce: true);
+        Hub.C2SFightLockTarget(2, 2, isForce: false);
+        Hub.C2SFightLockTarget(2, 77, isForce: true);
+        Assert.Empty(seen);
+        Wait();
+        Hub.C2SFightLockTarget(1, 2, isForce: true);
+        Wait();
+        Assert.Equal(["1>2 2>1!", "1>2!"], seen);
+    }
+
+    [Fact]
+    public void OnlyThoseWhomThisClientCommandsAsk()
+    {
+        Assert.Equal((true, true, true, false), (Hub.CanSend(-1), Hub.CanSend(1), Hub.CanSend(2), Hub.CanSend(77)));
+        Hub.C2SDroneFly(2);
+        BattlePlayerManager.Instance.UpdateMasterData(new Master { masterId = 99 });
+        rig.Host.TakeError("Master error");
+        Hub.C2SDroneFly(77);
+        Hub.C2SDroneReturn(1);
+        Assert.Equal(["2"], seen);
+    }
+
+    [Fact]
+    public void AHitOfAHullHasNoPlace()
+    {
+        Arm(rig.Own, 1002);
+        Hub.C2SSkillHitTargetCalHitPos(1, 2, Shot, CollisionType.CT_ShipPart, ShipPart.SP_Back, new Vector3(5, 0, 0), 1);
+        Assert.Equal(["0 0 0"], seen);
+    }
+
+    private void Wait()
+    {
+        rig.Host.RunFrames(1, 0.2);
+        TimerManager.Instance.Update();
+    }
+
+    private void Write(S2CFightLockTarget answer) => seen.Add(string.Join(' ', answer.lockTarget.Select(static order =>
+        $"{order.entityId}>{order.targetId}{(order.isForce ? "!" : "")}")));
+
+    private void Write(S2CFightHitTarget answer) => seen.Add(string.Join(' ', answer.result[0].hitPos.xyz));
+
+    private void Write(S2CDroneFly answer) => seen.Add(string.Join(' ', answer.droneId));
+}
