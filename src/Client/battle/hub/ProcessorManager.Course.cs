@@ -5,7 +5,19 @@ namespace FleetClient;
 // The course of the battle, which its kind decides.
 public sealed partial class ProcessorManager
 {
-    public void LoadComplete() => processor?.LoadComplete();
+    /// <summary>A battle whose result has come while it was loading ends at once, and all hear of the result now.</summary>
+    public void LoadComplete()
+    {
+        if (BattleLoadManager.Instance.GetS2CFightOver() is not { } result)
+        {
+            processor?.LoadComplete();
+            return;
+        }
+
+        NetworkManager.Instance.AddNetMsg(
+            new NetMsg(0, ProtoIdDefine.FIGHT_OVER, BattleLoadManager.Instance.GetS2CFightOverBytes() ?? []));
+        S2CFightOver(result);
+    }
 
     public void OpeningEnd() => processor?.OpeningEnd();
 
