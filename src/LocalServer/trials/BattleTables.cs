@@ -23,6 +23,8 @@ public static class BattleTables
     /// <param name="until">Runs frames until something has come.</param>
     public static void Open(long roleId, Action<Func<bool>> until)
     {
+        // Texts may have been looked for before there were any.
+        LanguageManager.Instance.Destroy();
         ResManager.Instance.Init();
         until(static () => ResManager.Instance.IsInit);
         Orv.Game.EventSystem.Add(typeof(Orv.Game).Assembly);
@@ -42,6 +44,7 @@ public static class BattleTables
         CSharpCallLuaPort.Instance.Destroy();
         LuaManager.Instance.Destroy();
         Orv.Game.Close();
+        LanguageManager.Instance.Destroy();
         ResManager.Instance.Destroy();
     }
 }
