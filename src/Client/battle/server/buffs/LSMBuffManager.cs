@@ -53,7 +53,7 @@ public sealed class LSMBuffManager
             }
 
             // A force field shelters friends whom it touches.
-            if (skill.m_baseDevice is { } device && FindShip(hit.targetId) is { } target
+            if (skill.m_baseDevice is { m_deviceRData.m_buffID.Length: > 0 } device && FindShip(hit.targetId) is { } target
                 && (device.IsAvailableEnemyEntityType(target)
                     || (target.m_campId == device.m_campId && device.IsAvailablePartnerEntityType(target))))
             {

@@ -9,7 +9,7 @@ internal static class CollisionLosses
     public static bool TakeFromPart(Spaceship ship, ShipPart shipPart, int damage, List<CollideDamage> losses)
     {
         var part = HullPart.Find(shipPart);
-        var rate = Losses.PartRate(ship.EntityId, part);
+        var rate = Losses.PartRate(LocalServerManager.Instance.GetShip(ship.EntityId), part);
         var armor = part is null ? 0 : CurHp(ship, part.Armor);
         var structureDamage = CollisionRules.Structure(damage, armor, rate);
         if (part is not null)

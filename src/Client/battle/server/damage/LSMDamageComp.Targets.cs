@@ -8,13 +8,14 @@ public sealed partial class LSMDamageComp
     private const int Usual = 10000;
 
     /// <summary>False when there is nothing to answer.</summary>
-    private static bool CalFinalDamage(in Strike strike, CombatUnit target, int damage, HitAnswer answer)
+    private static bool CalFinalDamage(
+        in Strike strike, CombatUnit target, LSMSpaceship? mirror, int damage, HitAnswer answer)
     {
         var result = answer.Result;
         switch (result.collisionType, target)
         {
             case (CollisionType.CT_ShipPart, Spaceship ship):
-                return CalSPPartDamage(strike, ship, damage, answer);
+                return CalSPPartDamage(strike, ship, mirror, damage, answer);
             case (CollisionType.CT_Shield, ShieldComp shield):
                 return CalShieldDamage(strike, shield, damage, answer);
             case (CollisionType.CT_Bullet, BaseSkillEntity shot):
@@ -41,7 +42,8 @@ public sealed partial class LSMDamageComp
         }
     }
 
-    private static bool CalSPPartDamage(in Strike strike, Spaceship target, int damage, HitAnswer answer)
+    private static bool CalSPPartDamage(
+        in Strike strike, Spaceship target, LSMSpaceship? mirror, int damage, HitAnswer answer)
     {
         const AttributeTypeEnum Hull = AttributeTypeEnum.SP_StructureHp;
         var hull = CurHp(target, Hull);
@@ -52,7 +54,7 @@ public sealed partial class LSMDamageComp
 
         var weapon = strike.Weapon;
         var part = HullPart.Find(strike.Request.hitPart);
-        var rate = Losses.PartRate(target.EntityId, part);
+        var rate = Losses.PartRate(mirror, part);
         var armor = part is null ? 0 : CurHp(target, part.Armor);
         var structureDamage = DamageRules.Structure(damage, armor, rate);
         if (part is not null)
@@ -69,7 +71,7 @@ public sealed partial class LSMDamageComp
         answer.Result.isDead = left < 1;
         answer.Result.isRestrict =
             weapon.m_structureDamagePercent > Usual || (armor >= 1 && weapon.m_armorDamagePercent > Usual);
-        TakeLosses(target.EntityId, answer);
+        TakeLosses(mirror, answer);
         return true;
     }
 
@@ -87,13 +89,13 @@ public sealed partial class LSMDamageComp
         answer.Add(AttributeTypeEnum.SP_ShieldHp, Math.Max(shield - loss, 0), loss);
         answer.Result.isDead = true;
         answer.Result.isRestrict = percent > Usual;
-        TakeLosses(ship.EntityId, answer);
+        TakeLosses(LocalServerManager.Instance.GetShip(ship.EntityId), answer);
         return true;
     }
 
-    private static void TakeLosses(int shipEI, HitAnswer answer)
+    private static void TakeLosses(LSMSpaceship? mirror, HitAnswer answer)
     {
-        if (LocalServerManager.Instance.GetShip(shipEI) is not { } mirror)
+        if (mirror is null)
         {
             return;
         }
@@ -105,7 +107,7 @@ public sealed partial class LSMDamageComp
 
         foreach (var item in answer.Result.hitItem)
         {
-            Losses.Break(shipEI, item.id, item.value, item.damage);
+            Losses.Break(mirror.m_entityId, item.id, item.value, item.damage);
         }
 
         if (answer.Result is { isDead: true, collisionType: CollisionType.CT_ShipPart }

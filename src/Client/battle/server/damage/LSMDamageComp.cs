@@ -23,22 +23,23 @@ public sealed partial class LSMDamageComp
             return;
         }
 
-        if (!JudgeHit(strike, target))
+        var mirror = LocalServerManager.Instance.GetShip(request.targetId);
+        if (!JudgeHit(strike, mirror))
         {
             Miss(strike, target);
         }
         else if (request.collisionType == CollisionType.CT_ShipPart && strike.SkillType != SkillTypeEnum.MainArtillery
             && target is Spaceship ship && ship.IsOpenningShield() && ship.GetShieldComp() is { } shield)
         {
-            CalDamage(strike, shield, CollisionType.CT_Shield);
+            CalDamage(strike, shield, null, CollisionType.CT_Shield);
             if (strike.Weapon.m_deviceSkillRenderRData?.m_penetrationType > 0)
             {
-                CalDamage(strike, ship, CollisionType.CT_ShipPart);
+                CalDamage(strike, ship, mirror, CollisionType.CT_ShipPart);
             }
         }
         else
         {
-            CalDamage(strike, target, request.collisionType);
+            CalDamage(strike, target, mirror, request.collisionType);
         }
     }
 
@@ -46,8 +47,8 @@ public sealed partial class LSMDamageComp
     private static int Rate(LSMSpaceship? ship, AttributeTypeEnum type) => ship?.GetCurAttribute(type) ?? 0;
 
     /// <summary>Only ships can dodge.</summary>
-    private static bool JudgeHit(in Strike strike, CombatUnit target) =>
-        LocalServerManager.Instance.GetShip(target.EntityId) is not { } ship || Draw(DamageRules.HitChance(
+    private static bool JudgeHit(in Strike strike, LSMSpaceship? ship) =>
+        ship is null || Draw(DamageRules.HitChance(
             strike.Weapon.m_hitRate + (long)Rate(strike.Ship, SP_HitRate), Rate(ship, SP_MissRate),
             Rate(ship, SP_MaxMissRate)));
 
@@ -66,9 +67,9 @@ public sealed partial class LSMDamageComp
         Raise(answer);
     }
 
-    private void CalDamage(in Strike strike, CombatUnit target, CollisionType collisionType)
+    /// <param name="ship">The target as the judge has it; none for what is no ship.</param>
+    private void CalDamage(in Strike strike, CombatUnit target, LSMSpaceship? ship, CollisionType collisionType)
     {
-        var ship = LocalServerManager.Instance.GetShip(target.EntityId);
         var damage = CalActualDamage(strike, ship, CalInitialDamage(strike, DevicePanelDamage(strike, target)));
         var isCrit = JudgeCrit(strike, ship);
         if (isCrit)
@@ -80,7 +81,7 @@ public sealed partial class LSMDamageComp
         var answer = answers.Take();
         answer.Begin(
             strike.Request, target.EntityId, collisionType, isCrit ? DamageMsgType.DMT_Critical : DamageMsgType.DMT_Normal);
-        if (CalFinalDamage(strike, target, damage, answer))
+        if (CalFinalDamage(strike, target, ship, damage, answer))
         {
             Raise(answer);
         }

@@ -4,11 +4,10 @@ namespace FleetClient;
 internal static class Losses
 {
     /// <summary>How much harder a part is hit, in ten-thousandths.</summary>
-    public static long PartRate(int shipEI, HullPart? part) => LocalServerManager.Instance.GetShip(shipEI) is { } ship
-        ? DamageRules.PartRate(
+    public static long PartRate(LSMSpaceship? ship, HullPart? part) => ship is null ? DamageRules.PartRate(0, 0)
+        : DamageRules.PartRate(
             part is null ? 0 : ship.GetCurAttribute(part.BeHurtRate),
-            ship.GetCurAttribute(AttributeTypeEnum.SP_MaxPartFreeDamageRate))
-        : DamageRules.PartRate(0, 0);
+            ship.GetCurAttribute(AttributeTypeEnum.SP_MaxPartFreeDamageRate));
 
     /// <summary>Remembers what is left.</summary>
     public static void Remember(int shipEI, int attributeId, int value) =>
