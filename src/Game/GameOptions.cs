@@ -8,7 +8,7 @@ internal sealed record GameOptions
 {
     public static string Usage { get; } = $"""
         usage: FleetClient.Game [--no-splash] [--headless] [--measure] [--seconds N] [--screenshot FILE] [--server URL]
-                                [--try WHAT] [--tour FOLDER] [--battle ID]
+                                [--try WHAT] [--tour FOLDER] [--battle ID [--seed N]]
           --no-splash        begins with the login scene
           --headless         runs without a window
           --measure          leaves when the game is there, and tells how long that took
@@ -18,6 +18,8 @@ internal sealed record GameOptions
                              holds the key that it knows
           --tour FOLDER      plays by itself as a new player, and saves a picture of each station
           --battle ID        goes straight into a battle, by its number in content/tables/Battle.json
+          --seed N           with --battle and --headless: both sides fight by themselves as fast as they can, always
+                             the same way for the same seed, and one line tells how it ended
           --try WHAT         has something go differently:
         {string.Join('\n', Trial.All.Select(static trial => $"      {trial.Name,-16} {trial.What}"))}
         """;
@@ -41,6 +43,9 @@ internal sealed record GameOptions
 
     /// <summary>Where to begin instead of the login.</summary>
     public int? Battle { get; private set; }
+
+    /// <summary>The battle plays itself.</summary>
+    public int? Seed { get; private set; }
 
     /// <summary>Where the pictures of a tour go.</summary>
     public string? Tour { get; private set; }
@@ -88,6 +93,9 @@ internal sealed record GameOptions
                 return true;
             case "--battle" when int.TryParse(value, out var battle):
                 Battle = battle;
+                return true;
+            case "--seed" when int.TryParse(value, out var seed):
+                Seed = seed;
                 return true;
             case "--try":
                 Trial = Trial.Find(value);

@@ -20,6 +20,13 @@ if (!File.Exists(Path.Combine(package, CarriedAssets.PackageFile)))
     return 3;
 }
 
+if (options is { IsHeadless: true, Battle: { } fought, Seed: { } seed })
+{
+    using var trial = new SeededBattle(package);
+    Console.WriteLine(trial.Fight(fought, seed));
+    return 0;
+}
+
 EngineServices services;
 Task<LocalServices>? starting = null;
 TrialFolder? installed = null;

@@ -144,7 +144,7 @@ public sealed partial class NetworkManager : BaseManager<NetworkManager>
     /// </summary>
     public void SendMessage<T>(int protoId, T message)
     {
-        if (kcpClientSocket.IsUsable && kcpMsgs?.ContainsKey(protoId) == true)
+        if (m_isInit && kcpClientSocket.IsUsable && kcpMsgs?.ContainsKey(protoId) == true)
         {
             SendMessageByKcp(protoId, message);
         }

@@ -28,15 +28,20 @@ public static class BattleTables
         ResManager.Instance.Init();
         until(static () => ResManager.Instance.IsInit);
         Orv.Game.EventSystem.Add(typeof(Orv.Game).Assembly);
-        var tables = Orv.Game.Scene.GetOrAddComponent<ConfigComponent>()!;
-        foreach (var table in ConfigSchedule.BeforeStart.Concat(ConfigSchedule.AfterStart).Concat(ConfigSchedule.ForBattle))
-        {
-            tables.LoadConfig(table);
-        }
+        Read(roleId);
+    }
 
-        LuaManager.Instance.Init(isForClearUselessRes: true);
-        LuaManager.Instance.GetFromGlobal<ScriptTable>(nameof(CSharpCallLuaPort))!.Set("roleId", roleId);
-        CSharpCallLuaPort.Instance.Init();
+    /// <summary>
+    /// The same with the framework that the battle world stands on, which the caller runs in his frames and stops.
+    /// </summary>
+    public static void OpenWithWorld(long roleId, Action<Func<bool>> until)
+    {
+        LanguageManager.Instance.Destroy();
+        ResManager.Instance.Init();
+        until(static () => ResManager.Instance.IsInit);
+        FrameworkLoop.Start();
+        until(static () => Orv.Game.Scene.GetComponent<ZoneSceneManagerComponent>() is not null);
+        Read(roleId);
     }
 
     public static void Close()
@@ -46,5 +51,18 @@ public static class BattleTables
         Orv.Game.Close();
         LanguageManager.Instance.Destroy();
         ResManager.Instance.Destroy();
+    }
+
+    private static void Read(long roleId)
+    {
+        var tables = Orv.Game.Scene.GetOrAddComponent<ConfigComponent>()!;
+        foreach (var table in ConfigSchedule.BeforeStart.Concat(ConfigSchedule.AfterStart).Concat(ConfigSchedule.ForBattle))
+        {
+            tables.LoadConfig(table);
+        }
+
+        LuaManager.Instance.Init(isForClearUselessRes: true);
+        LuaManager.Instance.GetFromGlobal<ScriptTable>(nameof(CSharpCallLuaPort))!.Set("roleId", roleId);
+        CSharpCallLuaPort.Instance.Init();
     }
 }

@@ -81,7 +81,7 @@ public sealed partial class BattleCameraManager : BaseManager<BattleCameraManage
         }
 
         m_cameraStateDic.Clear();
-        AudioManager.Instance.SetAudioListenerCompParentTran(null);
+        AudioManager.Instance.ResetAudioListenerCompParentTran();
         DestroyRootGO();
         (m_camera, m_cameraState, m_isInit) = (null, null, false);
     }

@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>One number for where all ships of a battle were and what was left of them, second by second.</summary>
+internal sealed class BattleHash
+{
+    private const ulong Prime = 1099511628211;
+
+    private int lastSecond = -1;
+
+    public ulong Value { get; private set; } = 14695981039346656037;
+
+    /// <summary>Once a frame; takes each full second of the battle once.</summary>
+    public void Update()
+    {
+        var second = (int)BattleTimeManager.Instance.CurrentTimeF;
+        if (second != lastSecond)
+        {
+            lastSecond = second;
+            Take();
+        }
+    }
+
+    public void Take()
+    {
+        var records = BattleRDataManager.Instance;
+        foreach (var campId in (ReadOnlySpan<int>)[records.m_ownSideCampId, records.m_enemyCampId])
+        {
+            foreach (var ship in SPManager.Instance.GetSPs(campId) ?? [])
+            {
+                Add(ship.EntityId);
+                Add(ship.Position);
+                Add(ship.GetCurHp(SPHpTypeEnum.StructureHp));
+                Add(ship.GetCurEnergy());
+            }
+        }
+    }
+
+    private void Add(Vector3 place)
+    {
+        Add(BitConverter.SingleToInt32Bits(place.X));
+        Add(BitConverter.SingleToInt32Bits(place.Y));
+        Add(BitConverter.SingleToInt32Bits(place.Z));
+    }
+
+    private void Add(int number) => Value = (Value ^ (uint)number) * Prime;
+}

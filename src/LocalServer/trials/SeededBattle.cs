@@ -1,0 +1,134 @@
+using System.Globalization;
+using FleetEngine;
+using Orv;
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// A battle of the tables that a new player's ships and the enemies fight by themselves, without window, panels and
+/// network, as fast as it can be. The same seed brings the same battle.
+/// </summary>
+public sealed class SeededBattle : System.IDisposable
+{
+    private const long RoleId = 1;
+    private const double Frame = 1.0 / 30;
+
+    /// <summary>Battle seconds after which nobody wins.</summary>
+    private const float LongestBattle = 3600;
+
+    /// <summary>Some work is done every so many frames, so each battle begins with a multiple of them all.</summary>
+    private const int Rhythm = 16 * 7;
+
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("fleet-battle-");
+    private readonly SteppedTime time = new();
+    private readonly EngineHost engine;
+
+    /// <param name="package">The folder that ships with the application, such as out/content/app.</param>
+    public SeededBattle(string package)
+    {
+        TimeInfo.Source = time;
+        engine = new EngineHost(BattleTables.ServicesFor(Folders.Below(folder.FullName), package));
+        engine.AddSystem(FramePhase.Update, Update);
+        EventManager.Instance.Init();
+        TimerWraperPool.Instance.Init();
+        TimerManager.Instance.Init();
+        BattleTables.OpenWithWorld(RoleId, Until);
+    }
+
+    /// <summary>Fights one battle to its end.</summary>
+    /// <returns>Who has won, after how many seconds, and a hash of all places and points.</returns>
+    /// <exception cref="InvalidOperationException">The tables have no such battle.</exception>
+    public string Fight(int battleId, int seed)
+    {
+        Until(static () => Clock.Frame % Rhythm == 0);
+        time.Restart();
+        MathHelper.InitRandom(seed);
+        RandomHelper.InitRandom(seed);
+        Enter(battleId, seed);
+        var (hash, isDecided) = (new BattleHash(), false);
+        void Decide() => isDecided = true;
+        BattleEvents.Decided.Listen(Decide);
+        while (!isDecided && BattleTimeManager.Instance.CurrentTimeF < LongestBattle)
+        {
+            engine.RunFrames(1, Frame);
+            hash.Update();
+        }
+
+        BattleEvents.Decided.Listen(Decide, isAdd: false);
+        hash.Take();
+        var line = string.Create(CultureInfo.InvariantCulture,
+            $"battle {battleId}, seed {seed}: {BattleRDataManager.Instance.BattleResultType} after "
+            + $"{BattleTimeManager.Instance.GetFightingCumulativeTime():0.0} s, hash {hash.Value:x16}");
+        Leave();
+        return line;
+    }
+
+    public void Dispose()
+    {
+        Leave();
+        BattleTables.Close();
+        FrameworkLoop.Stop();
+        TimerManager.Instance.Destroy();
+        TimerWraperPool.Instance.Destroy();
+        EventManager.Instance.Destroy();
+        engine.Dispose();
+        TimeInfo.Source = TimeProvider.System;
+        folder.Delete(recursive: true);
+    }
+
+    private static void Enter(int battleId, int seed)
+    {
+        using var store = new Store(null);
+        var fight = FightBuilder.Build(new Player(RoleId, store, null), new C2SFightEnter { battleId = battleId });
+        (fight.seed, fight.roomId) = (seed, 1);
+        var records = BattleRDataManager.Instance;
+        records.SetS2CFightEnter(fight);
+        if (!records.Init(fight.roomId))
+        {
+            throw new InvalidOperationException($"There is no battle {battleId}.");
+        }
+
+        MonoBridge.Instance.CreateZoneScene(fight);
+        var battle = BattleManager.Instance;
+        battle.Init();
+        foreach (var ship in SPManager.Instance.GetSPs(records.m_ownSideCampId) ?? [])
+        {
+            ship.SetIsAutoTriggerTacticalDevice(true);
+        }
+
+        // Nobody waits for a loading screen or draws up ships.
+        battle.ChangeState(BattleManagerStateIdEnum.LoadComplete, true);
+        battle.ChangeState(BattleManagerStateIdEnum.OpeningEnd, true);
+        if (battle.IsInState(BattleManagerStateIdEnum.Prepare))
+        {
+            ProcessorManager.Instance.PreparedEnd();
+        }
+    }
+
+    private static void Leave()
+    {
+        MonoBridge.Instance.DisposeZoneScene();
+        BattleManager.Instance.Destroy();
+    }
+
+    /// <summary>No time passes for what loads, however long it takes.</summary>
+    private void Until(Func<bool> condition) => SpinWait.SpinUntil(() =>
+    {
+        engine.RunFrames(1, 0);
+        return condition();
+    });
+
+    private void Update()
+    {
+        time.Step(Clock.Delta);
+        FrameworkLoop.Update();
+        FrameOptimizeManager.Instance.Update();
+        EventManager.Instance.Update();
+        TimerManager.Instance.Update();
+        BattleManager.Instance.Update();
+        FrameworkLoop.LogicUpdate();
+        FrameworkLoop.LateUpdate();
+        BattleManager.Instance.LateUpdate();
+    }
+}
