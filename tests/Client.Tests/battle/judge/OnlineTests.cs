@@ -1,0 +1,59 @@
+using PB;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>A battle that the game server judges.</summary>
+public sealed class OnlineTests : IDisposable
+{
+    private readonly JudgeRig rig = new(static fight =>
+    {
+        fight.nettingMode = (int)BattleNetTypeEnum.OnLine;
+        fight.player[1].@base!.roleId = 8;
+        fight.master!.masterId = 8;
+        NetworkManager.Instance.Init();
+    });
+
+    public void Dispose()
+    {
+        rig.Dispose();
+        NetworkManager.Instance.Destroy();
+    }
+
+    [Fact]
+    public void TheLocalJudgeStaysOut()
+    {
+        var answers = 0;
+        void Count(S2CDroneFly answer) => answers++;
+        JudgeEvents.DronesLeft.Listen(Count);
+        Assert.Equal((true, false), (ProcessorManager.Instance.CanSend(1), ProcessorManager.Instance.CanSend(2)));
+        ProcessorManager.Instance.C2SDroneFly(1);
+        JudgeEvents.DronesLeft.Listen(Count, isAdd: false);
+        Assert.Equal(0, answers);
+        Assert.Null(JudgeRig.Judge.GetShip(1));
+    }
+
+    [Fact]
+    public void ItsAnswersAreHeardUntilTheBattleIsLeft()
+    {
+        Answer(ProtoIdDefine.LOGIN_INITIALIZED, new S2CInitialized());
+        Answer(ProtoIdDefine.FIGHT_BUFF_DAMAGE, NewHurt(9000));
+        Assert.Equal(9000, rig.Own.GetCurHp(SPHpTypeEnum.StructureHp));
+        Answer(ProtoIdDefine.FIGHT_EMBATTLE, new S2CFightEmbattle
+        {
+            ship = { new EntityData { entityId = 77 }, new EntityData { entityId = 1, pos = new XYZPos { xyz = [700, 0, 0] } } },
+        });
+        Assert.Equal(7, rig.Own.Position.X);
+        ProcessorManager.Instance.Destroy();
+        Answer(ProtoIdDefine.FIGHT_BUFF_DAMAGE, NewHurt(8000));
+        Assert.Equal(9000, rig.Own.GetCurHp(SPHpTypeEnum.StructureHp));
+    }
+
+    private static S2CBuffDamage NewHurt(int left) =>
+        new() { buffDamage = { new BuffDamage { targetId = 1, attrId = 2101, attrValue = left } } };
+
+    private static void Answer<T>(int protoId, T message)
+    {
+        NetworkManager.Instance.AddNetMsg(new NetMsg(0, protoId, ProtobufNetUtil.Serialize(message)));
+        NetworkManager.Instance.Update();
+    }
+}
