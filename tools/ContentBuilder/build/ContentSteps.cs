@@ -13,6 +13,7 @@ public static class ContentSteps
         new PictureStep(),
         new PaintStep(),
         new SoundStep(),
+        new ShipStep(),
         new FileStep(),
         new CheckStep(),
         new PackageStep(),

@@ -1,0 +1,87 @@
+using System.Numerics;
+using System.Text.Json.Nodes;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>Writes the templates of a ship's models.</summary>
+internal static class ModelWriter
+{
+    private const string OwnPaint = "Login/Hull";
+    private const string RaiderPaint = "Assets/Res/Film/RaiderHull.mat";
+    private const string OwnFlame = "Login/Flame";
+    private const string RaiderFlame = "Assets/Res/Film/RaiderFlame.mat";
+
+    // The battle knows the children of a model by these names.
+    private const string Body = "GO_1";
+    private const string Engines = "GO_2";
+
+    private static readonly string[] partNames = ["Forward", "Back", "Left", "Right"];
+
+    /// <summary>For the interface: the hull with burning engines.</summary>
+    public static JsonObject WriteShown(string mesh, ShipRecipe ship)
+    {
+        var model = Hull(mesh, ship);
+        model["children"] = new JsonArray([.. ship.Hull.Nozzles.Select(nozzle => new JsonObject
+        {
+            ["position"] = ShipJson.Numbers(nozzle.Place),
+            ["scale"] = ShipJson.Numbers(nozzle.Radius * new Vector3(1.05f, 1.05f, 9)),
+            ["MeshFilter"] = new JsonObject { ["SharedMesh"] = "Login/Flame" },
+            ["MeshRenderer"] = Painted(ship.IsRaider ? RaiderFlame : OwnFlame),
+        })]);
+        return model;
+    }
+
+    /// <summary>
+    /// For battles. The ship measures its volume by the first box, which nothing runs into: its parts are what is hit.
+    /// </summary>
+    public static JsonObject WriteFighting(string mesh, ShipRecipe ship)
+    {
+        var body = Hull(mesh, ship);
+        body["name"] = Body;
+        return new JsonObject
+        {
+            ["layer"] = "Battle",
+            ["BoxCollider"] = new JsonObject { ["Size"] = ShipJson.Numbers(ship.Size), ["enabled"] = false },
+            ["children"] = new JsonArray(
+            [
+                body,
+                new JsonObject
+                {
+                    ["name"] = Engines,
+                    ["children"] = new JsonArray([.. ship.Hull.Nozzles.Select(Anchor)]),
+                },
+                .. ship.Parts.Select(Part),
+            ]),
+        };
+    }
+
+    private static JsonObject Hull(string mesh, ShipRecipe ship) => new()
+    {
+        ["MeshFilter"] = new JsonObject { ["SharedMesh"] = mesh },
+        ["MeshRenderer"] = Painted(ship.IsRaider ? RaiderPaint : OwnPaint),
+    };
+
+    private static JsonObject Painted(string material) => new() { ["SharedMaterials"] = new JsonArray(material) };
+
+    /// <summary>Where the effects of an engine hang: behind the nozzle, pointing away, for a nozzle of radius 1.</summary>
+    private static JsonObject Anchor((Vector3 Place, float Radius) nozzle, int index) => new()
+    {
+        ["name"] = $"Engine_{index + 1}",
+        ["position"] = ShipJson.Numbers(nozzle.Place),
+        ["rotation"] = ShipJson.Numbers(new Vector3(0, 180, 0)),
+        ["scale"] = Math.Round(nozzle.Radius, 2),
+    };
+
+    private static JsonObject Part(ShipBox box, int index) => new()
+    {
+        ["name"] = $"Part_{partNames[index]}",
+        ["layer"] = "SPPart",
+        ["position"] = ShipJson.Numbers(box.Center),
+        ["BoxCollider"] = new JsonObject { ["Size"] = ShipJson.Numbers(box.Size) },
+        ["CollisionMC"] = new JsonObject
+        {
+            ["m_collisionType"] = nameof(CollisionTypeEnum.SPPart),
+            ["m_spaceshipPartType"] = partNames[index],
+        },
+    };
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using System.Text.Json.Nodes;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>Writes what the battle world knows of a ship: what can be hit, and where it fires from.</summary>
+internal static class RoleWriter
+{
+    private const string Trail = "Engine_Trail_001_Pre";
+
+    private const int Weapon = 0;
+    private const int Tactical = 1;
+
+    // Places on the hull as shares of its size. Each class has so many of the first ones for its weapons.
+    private static readonly Mouth[] weapons =
+    [
+        new(Part: 1, 0, 0.4f), new(Part: 3, -0.5f, -0.09f), new(Part: 4, 0.5f, -0.09f), new(Part: 2, 0, -0.45f),
+        new(Part: 3, -0.5f, 0.09f), new(Part: 4, 0.5f, 0.09f), new(Part: 1, 0.2f, 0.4f), new(Part: 3, -0.5f, 0.27f),
+        new(Part: 4, 0.5f, 0.27f), new(Part: 2, 0.2f, -0.45f),
+    ];
+
+    private static readonly Mouth[] tactical =
+        [new(Part: 1, 0, 0.4f), new(Part: 2, 0, -0.45f), new(Part: 3, -0.5f, 0), new(Part: 4, 0.5f, 0)];
+
+    /// <summary>Degrees from the bow, by part.</summary>
+    private static readonly int[] angles = [0, 0, 180, 270, 90];
+
+    public static JsonObject Write(string model, ShipRecipe ship)
+    {
+        var mouths = weapons.Take((int)ship.Class).Select(mouth => Write(mouth, 0.3f, Weapon, ship.Size))
+            .Concat(tactical.Select(mouth => Write(mouth, 0, Tactical, ship.Size))).ToArray();
+        for (var i = 0; i < mouths.Length; i++)
+        {
+            mouths[i]["id"] = i;
+        }
+
+        return new JsonObject
+        {
+            ["id"] = ship.Id,
+            ["name"] = model,
+            ["trailEffect"] = Trail,
+            ["shapes"] = new JsonArray([.. ship.Parts.Select(static part => Shape(part.Center, part.Size))]),
+            ["mouths"] = new JsonArray(mouths),
+            ["shields"] = new JsonArray(
+                Shape(default, new Vector3(ship.Size.Z * 0.62f), isSphere: true),
+                Shape(default, ship.Size * new Vector3(1.4f, 2, 1.3f))),
+        };
+    }
+
+    private static JsonObject Write(Mouth mouth, float height, int deviceType, Vector3 size) => new()
+    {
+        ["offset"] = ShipJson.Named(size * new Vector3(mouth.X, height, mouth.Z)),
+        ["angle"] = angles[mouth.Part],
+        ["shapeBelong"] = mouth.Part,
+        ["deviceType"] = deviceType,
+    };
+
+    private static JsonObject Shape(Vector3 center, Vector3 size, bool isSphere = false) => new()
+    {
+        ["offset"] = ShipJson.Named(center),
+        ["size"] = ShipJson.Named(size),
+        ["isSphere"] = isSphere,
+    };
+
+    private readonly record struct Mouth(int Part, float X, float Z);
+}

@@ -1,0 +1,49 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using FleetEngine;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>Builds warships from their recipes: "ships/Anvil.ship" becomes all that belongs to SP_Anvil_001_Pre.</summary>
+public sealed class ShipStep : IContentStep
+{
+    private const string Ending = ".ship";
+
+    private static readonly JsonSerializerOptions written = new() { WriteIndented = true };
+
+    public string Name => "ships";
+
+    public IEnumerable<ContentUnit> FindUnits(ContentFolders folders) =>
+        from file in folders.Find("ships", Ending)
+        let name = Path.GetFileNameWithoutExtension(file)
+        select new ContentUnit(name, [typeof(Mesh).Assembly.Location, file], result => Build(file, name, result));
+
+    private static void Build(string file, string name, UnitResult result)
+    {
+        try
+        {
+            var source = File.ReadAllBytes(file);
+            var ship = DataReader.Read<ShipRecipe>(source);
+            var model = $"SP_{name}_001_Pre";
+            var mesh = $"Assets/Res/Mesh/Ship/{name}.mesh";
+            Write(mesh, new JsonObject { ["Hull"] = HullOf(source) });
+            Write(ResHelper.GetResPath(ResPathTypeEnum.RoleData, model), RoleWriter.Write(model, ship));
+            Write(ResHelper.GetResPath(ResPathTypeEnum.BattleSP, model), ModelWriter.WriteFighting(mesh, ship));
+            Write(
+                ResHelper.GetResPath(ResPathTypeEnum.HomeMisc, $"SP_{name}_001_UI_Pre"),
+                ModelWriter.WriteShown(mesh, ship));
+        }
+        catch (TemplateException error)
+        {
+            result.Report(file, error);
+        }
+
+        void Write(string path, JsonObject asset) =>
+            result.Write(path, JsonSerializer.SerializeToUtf8Bytes(asset, written));
+    }
+
+    /// <summary>The numbers as somebody wrote them: what they leave out stays with the engine.</summary>
+    private static JsonNode? HullOf(byte[] source) => JsonNode.Parse(
+        source, null, new JsonDocumentOptions { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip })
+        ?["Hull"]?.DeepClone();
+}
