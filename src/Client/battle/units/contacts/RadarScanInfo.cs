@@ -2,19 +2,8 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>Something that a ship's radar has seen, and where it was then.</summary>
-public sealed class RadarScanInfo<T>(T owner, float disSqr, Vector3 dir) where T : BaseEntity
-{
-    /// <summary>What was seen; none when the entry is no longer used.</summary>
-    public T? Owner { get; private set; } = owner;
-
-    /// <summary>The square of the distance.</summary>
-    public float DisSqr { get; private set; } = disSqr;
-
-    /// <summary>The way there from the ship.</summary>
-    public Vector3 Dir { get; private set; } = dir;
-
-    public void Destory() => (Owner, DisSqr, Dir) = (null, 0, default);
-
-    public RadarScanInfo<T> Clone() => new(Owner!, DisSqr, Dir);
-}
+/// <summary>What a ship has seen, and where that was when it looked.</summary>
+/// <param name="Owner">What was seen.</param>
+/// <param name="DisSqr">The square of the distance.</param>
+/// <param name="Dir">The way there from the ship.</param>
+public readonly record struct RadarScanInfo<T>(T Owner, float DisSqr, Vector3 Dir) where T : BaseEntity;

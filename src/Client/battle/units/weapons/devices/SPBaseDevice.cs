@@ -1,3 +1,5 @@
+using System.Numerics;
+using Orv;
 using PB;
 
 namespace FleetClient;
@@ -8,7 +10,8 @@ public abstract class SPBaseDevice(int entityId, Spaceship ownerSP, DeviceRData 
 {
     private const int UsesWhenReset = 10;
 
-    private readonly Spaceship ownerSP = ownerSP;
+    protected Spaceship m_ownerSP { get; } = ownerSP;
+
     private BattleTimerWraper? cdTW;
     private float curMaxCD;
 
@@ -27,9 +30,21 @@ public abstract class SPBaseDevice(int entityId, Spaceship ownerSP, DeviceRData 
 
     /// <summary>Whether it can be used now.</summary>
     /// <param name="isShowMsg">Whether the player is told why not.</param>
-    public bool IsAvailable(bool isShowMsg) => false;
+    public bool IsAvailable(bool isShowMsg)
+    {
+        var reason = !IsCDFinish() ? TextIdDefine.Id_SPBaseDevice_Text_0
+            : IsDestroy || !HasCurAvailableNum() ? TextIdDefine.Id_SPBaseDevice_Text_1
+            : !IsEnoughEnergy() ? TextIdDefine.Id_SPBaseDevice_Text_2
+            : 0;
+        if (reason != 0 && isShowMsg)
+        {
+            ShowOverShip(LanguageManager.Instance.GetText(reason, m_deviceRData.m_name));
+        }
 
-    public bool IsEnoughEnergy() => ownerSP.IsEnoughEnergy(GetAttribute(AttributeTypeEnum.Device_EnergyCost));
+        return reason == 0;
+    }
+
+    public bool IsEnoughEnergy() => m_ownerSP.IsEnoughEnergy(GetAttribute(AttributeTypeEnum.Device_EnergyCost));
 
     public void StartPreCD()
     {
@@ -88,5 +103,29 @@ public abstract class SPBaseDevice(int entityId, Spaceship ownerSP, DeviceRData 
         }
 
         BattleEvents.TacticalDeviceStateChanged.Raise(EntityId);
+    }
+
+    protected void ShowOverShip(string text) => BattleEvents.HeadMessage.Raise(m_ownerSP.EntityId, text);
+
+    /// <summary>Sends out what the judge has allowed.</summary>
+    protected void Fire(OperateResult answer, int targetEI, Vector3 place)
+    {
+        var render = m_deviceRData.m_deviceSkillRenderRData;
+        if (m_deviceRData.m_subType == DeviceSubTypeEnum.SentrySatellite)
+        {
+            if (answer.satellite is [var satellite, ..])
+            {
+                EntityManager.Instance.Add(new Satellite(satellite));
+            }
+        }
+        else
+        {
+            SkillEntityManager.Instance.Add(
+                answer.bullets, m_ownerSP, EntityId, m_deviceRData.m_skillEntityType, render);
+        }
+
+        MonoBridge.Instance.TriggerSkill(
+            m_ownerSP.EntityId, targetEI, place, m_deviceRData.m_deviceId, render?.m_skillRenderId ?? 0,
+            answer.muzzleId, answer.bullets, answer.satellite, answer.drone);
     }
 }

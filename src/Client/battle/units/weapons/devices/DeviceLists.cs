@@ -1,0 +1,44 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>What the lists of a ship's devices have in common.</summary>
+internal static class DeviceLists
+{
+    /// <summary>Makes the devices of a kind, those with the longest range first, and gives them to the battle.</summary>
+    public static List<T> Create<T>(List<DeviceRData> records, DeviceTypeEnum type, Func<DeviceRData, T> make)
+        where T : SPBaseDevice
+    {
+        var devices = records.Where(record => record.m_deviceType == type).Select(make)
+            .OrderByDescending(static device => device.GetAttribute(AttributeTypeEnum.Device_MaxShootRange)).ToList();
+        devices.ForEach(EntityManager.Instance.Add);
+        return devices;
+    }
+
+    public static T? FindByEI<T>(this List<T> devices, int entityId) where T : SPBaseDevice
+    {
+        foreach (var device in devices)
+        {
+            if (device.EntityId == entityId)
+            {
+                return device;
+            }
+        }
+
+        return null;
+    }
+
+    public static int GetTotalMass<T>(this List<T> devices) where T : SPBaseDevice =>
+        devices.Sum(static device => device.GetAttribute(AttributeTypeEnum.Mass));
+
+    public static void Unregister<T>(this List<T> devices) where T : SPBaseDevice
+    {
+        foreach (var device in devices)
+        {
+            EntityManager.Instance.Remove(device);
+            device.Destroy();
+        }
+
+        devices.Clear();
+    }
+}

@@ -1,0 +1,90 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>The devices that a ship uses by itself, those with the longest range first.</summary>
+public sealed class NormalDeviceCtrl
+{
+    private const float NoRange = -1f;
+
+    private readonly Spaceship ownerSP;
+    private readonly List<NormalDevice> normalDevices;
+    private readonly BattleTimerWraper airMineTW = BattleTimerWraperPool.Instance.Get(null);
+
+    public NormalDeviceCtrl(Spaceship ownerSP, List<DeviceRData> deviceRDatas)
+    {
+        this.ownerSP = ownerSP;
+        normalDevices = DeviceLists.Create(
+            deviceRDatas, DeviceTypeEnum.Normal, record => new NormalDevice(record.m_entityId, ownerSP, record));
+        CalShootRange();
+        BattleEvents.NormalDeviceUsedUp.Listen(OnUsedUp);
+    }
+
+    /// <summary>From where on all weapons that can still fire reach; -1 without one.</summary>
+    public float MinLowerLimitShootRange { get; private set; }
+
+    /// <summary>How far the furthest weapon that can still fire reaches; -1 without one.</summary>
+    public float MaxUpperLimitShootRange { get; private set; }
+
+    public List<NormalDevice> GetDevices() => normalDevices;
+
+    public NormalDevice? GetDeviceByEI(int entityId) => normalDevices.FindByEI(entityId);
+
+    public int GetTotalMass() => normalDevices.GetTotalMass();
+
+    /// <summary>To be called once a frame. A judge who answers at once may change the list meanwhile.</summary>
+    public void Update()
+    {
+        for (var i = 0; i < normalDevices.Count; i++)
+        {
+            normalDevices[i].Update();
+        }
+    }
+
+    public void StartAirMineCD()
+    {
+        if (airMineTW.Finish)
+        {
+            airMineTW.Start(false, "", ownerSP.GetAirMineCD());
+        }
+    }
+
+    public bool IsAirMineCDFinish() => airMineTW.Finish;
+
+    public void CalShootRange()
+    {
+        (MinLowerLimitShootRange, MaxUpperLimitShootRange) = (NoRange, NoRange);
+        foreach (var device in normalDevices)
+        {
+            if (device.HasCurAvailableNum())
+            {
+                float lower = device.GetAttribute(AttributeTypeEnum.Device_MinShootRange);
+                float upper = device.GetAttribute(AttributeTypeEnum.Device_MaxShootRange);
+                MinLowerLimitShootRange = MinLowerLimitShootRange < 0
+                    ? lower : MathF.Min(MinLowerLimitShootRange, lower);
+                MaxUpperLimitShootRange = MathF.Max(MaxUpperLimitShootRange, upper);
+            }
+        }
+    }
+
+    public void Reset() => normalDevices.ForEach(static device => device.Reset());
+
+    public void StartPreCD() => normalDevices.ForEach(static device => device.StartPreCD());
+
+    public void Destroy()
+    {
+        BattleEvents.NormalDeviceUsedUp.Listen(OnUsedUp, isAdd: false);
+        (MinLowerLimitShootRange, MaxUpperLimitShootRange) = (NoRange, NoRange);
+        BattleTimerWraperPool.Instance.Release(airMineTW);
+        normalDevices.Unregister();
+    }
+
+    private void OnUsedUp(long spEI)
+    {
+        if (spEI == ownerSP.EntityId)
+        {
+            CalShootRange();
+            BattleEvents.ShootRangeChanged.Raise(ownerSP.EntityId);
+        }
+    }
+}

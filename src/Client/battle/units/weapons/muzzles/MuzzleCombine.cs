@@ -1,0 +1,113 @@
+using System.Numerics;
+using FleetEngine;
+using PB;
+using XPlay;
+
+namespace FleetClient;
+
+/// <summary>The muzzles on one part of a hull, and what they can fire at. That is looked up anew twice a second.</summary>
+public sealed partial class MuzzleCombine
+{
+    private const float HalfAttackAngle = 60f;
+    private const float UpdateTargetIntervalTime = 0.5f;
+
+    private readonly Spaceship ownerSP;
+    private readonly SpaceshipPartTypeEnum spPartType;
+    private readonly List<NormalMuzzle> normalMuzzles = [];
+    private readonly List<TacticalMuzzle> tacticalMuzzles = [];
+    private readonly BattleTimerWraper updateTargetIntervalTW = BattleTimerWraperPool.Instance.Get(null);
+
+    public MuzzleCombine(Spaceship ownerSP, SpaceshipPartTypeEnum spPartType, List<MouthInfo> mouthInfos)
+    {
+        (this.ownerSP, this.spPartType) = (ownerSP, spPartType);
+        foreach (var mouth in mouthInfos)
+        {
+            if (mouth.deviceType == EDeviceType.Normal)
+            {
+                normalMuzzles.Add(Register(new NormalMuzzle(ownerSP, ownerSP.EntityId, Number(mouth), spPartType, mouth)));
+            }
+            else if (mouth.deviceType == EDeviceType.Tactics)
+            {
+                tacticalMuzzles.Add(
+                    Register(new TacticalMuzzle(ownerSP, ownerSP.EntityId, Number(mouth), spPartType, mouth)));
+            }
+        }
+    }
+
+    /// <summary>The number of the first normal muzzle, or -1.</summary>
+    public int GetNMEI() => normalMuzzles is [var first, ..] ? first.EntityId : -1;
+
+    /// <summary>The number of the first tactical muzzle, or -1.</summary>
+    public int GetTMEI() => GetTM()?.EntityId ?? -1;
+
+    public TacticalMuzzle? GetTM() => tacticalMuzzles.Count > 0 ? tacticalMuzzles[0] : null;
+
+    /// <summary>The normal muzzle with this place in the model's data.</summary>
+    public NormalMuzzle? FindNormal(int muzzleIndex)
+    {
+        foreach (var muzzle in normalMuzzles)
+        {
+            if (muzzle.GetMuzzleIndex() == muzzleIndex)
+            {
+                return muzzle;
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>To be called once a frame.</summary>
+    public void Update()
+    {
+        if (updateTargetIntervalTW.Finish)
+        {
+            updateTargetIntervalTW.Start(false, "", UpdateTargetIntervalTime);
+            UpdateTarget();
+        }
+    }
+
+    public void Reset()
+    {
+        updateTargetIntervalTW.Stop();
+        normalMuzzles.ForEach(static muzzle => muzzle.Reset());
+        ClearTargets();
+    }
+
+    public void Destroy()
+    {
+        ClearTargets();
+        BattleTimerWraperPool.Instance.Release(updateTargetIntervalTW);
+        normalMuzzles.ForEach(Unregister);
+        tacticalMuzzles.ForEach(Unregister);
+        normalMuzzles.Clear();
+        tacticalMuzzles.Clear();
+    }
+
+    private static T Register<T>(T muzzle) where T : BaseMuzzle
+    {
+        EntityManager.Instance.Add(muzzle);
+        return muzzle;
+    }
+
+    private static void Unregister(BaseMuzzle muzzle)
+    {
+        EntityManager.Instance.Remove(muzzle);
+        muzzle.Destroy();
+    }
+
+    private int Number(MouthInfo mouth) => ownerSP.SpaceshipRData.GetMuzzleEIByMSI(mouth.id);
+
+    /// <summary>The first muzzle that the group needn't wait for, or -1.</summary>
+    private int GetAvailableNMEI(int muzzleGroup)
+    {
+        foreach (var muzzle in normalMuzzles)
+        {
+            if (muzzle.IsAvailable(muzzleGroup))
+            {
+                return muzzle.EntityId;
+            }
+        }
+
+        return -1;
+    }
+}
