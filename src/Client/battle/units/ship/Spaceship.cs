@@ -19,7 +19,11 @@ public sealed partial class Spaceship : CombatUnit, OwnDeviceI
         attributeComp = new SPAttributeComp(this);
         attributeComp.Init(record.m_fightShip.@base!.attrs);
         energyComp = new EnergyComp(this);
+        muzzleCtrl = new MuzzleCtrl(this);
+        deviceComp = new DeviceComp(this, record.m_deviceRDatas);
+        targetSPComp = new TargetSPComp(this);
         hpComp = new SPHpComp(this);
+        radarComp = new RadarComp(this);
         SetLocalAttribute(ELocalAttributeType.IsSPForbiddenTransition, 0);
     }
 
@@ -44,6 +48,10 @@ public sealed partial class Spaceship : CombatUnit, OwnDeviceI
     public override void Destroy()
     {
         EntityManager.Instance.Remove(this);
+        radarComp.Destroy();
+        deviceComp.Destroy();
+        muzzleCtrl.Destroy();
+        targetSPComp.Destroy();
         base.Destroy();
     }
 }

@@ -10,6 +10,9 @@ public sealed class SkillEntityManager : BaseManager<SkillEntityManager>
     private readonly List<BaseSkillEntity> entities = [];
     private readonly Dictionary<int, BaseSkillEntity> byId = [];
 
+    /// <summary>Those of all sides.</summary>
+    public IReadOnlyList<BaseSkillEntity> Entities => entities;
+
     public void Init(Transform? parent)
     {
         CreateRootGO(nameof(SkillEntityManager), parent);

@@ -1,5 +1,3 @@
-using PB;
-
 namespace FleetClient;
 
 /// <summary>What the lists of a ship's devices have in common.</summary>

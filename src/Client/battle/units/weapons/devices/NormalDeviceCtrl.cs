@@ -1,5 +1,3 @@
-using PB;
-
 namespace FleetClient;
 
 /// <summary>The devices that a ship uses by itself, those with the longest range first.</summary>

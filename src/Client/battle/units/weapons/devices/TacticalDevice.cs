@@ -1,6 +1,4 @@
 using System.Numerics;
-using FleetEngine;
-using Orv;
 using PB;
 
 namespace FleetClient;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using FleetEngine;
-using PB;
 using XPlay;
 
 namespace FleetClient;
