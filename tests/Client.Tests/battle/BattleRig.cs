@@ -9,6 +9,9 @@ internal sealed class BattleRig : IDisposable
 {
     public const long Me = 7;
 
+    /// <summary>As many as the largest hull has.</summary>
+    private const int MuzzleCount = 16;
+
     private int entityId;
 
     public BattleRig()
@@ -60,8 +63,9 @@ internal sealed class BattleRig : IDisposable
                 pos = new XYZPos { xyz = [100, 200, 300] },
                 direction = new XYZPos { xyz = [100, 0, 0] },
             },
-            muzzle = { new FightMuzzle { entityId = 900 }, new FightMuzzle { entityId = 800 } },
         };
+        ship.muzzle.AddRange(Enumerable.Range(0, MuzzleCount).Select(
+            muzzle => new FightMuzzle { entityId = 10_000 * (fight.ship.Count + 1) - muzzle }));
         fight.ship.Add(ship);
         return ship;
     }

@@ -85,6 +85,7 @@ public sealed class BattleRecordTests : IDisposable
         var fight = NewFight();
         var message = rig.AddShip(fight, Me, CampId.FriendPlayer);
         message.@base!.attrs = [new PB.Attribute { id = 2101, value = 5 }, new PB.Attribute { id = 2101, value = 6 }];
+        message.muzzle = [new FightMuzzle { entityId = 900 }, new FightMuzzle { entityId = 800 }];
         message.device =
         [
             NewDevice(11, 1001), NewDevice(12, 1), new FightDevice { @base = new FightObject(), isDroneOwner = true },

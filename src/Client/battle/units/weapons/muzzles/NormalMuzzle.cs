@@ -33,8 +33,12 @@ public sealed class NormalMuzzle(
 
     public override void Destroy()
     {
-        Array.ForEach(cdTWs, BattleTimerWraperPool.Instance.Release);
-        base.Destroy();
+        // At the end of a battle all entities go before their ships.
+        if (!IsDestroy)
+        {
+            Array.ForEach(cdTWs, BattleTimerWraperPool.Instance.Release);
+            base.Destroy();
+        }
     }
 
     private BattleTimerWraper GroupOf(int muzzleGroup) => cdTWs[Math.Clamp(muzzleGroup, 0, cdTWs.Length - 1)];
