@@ -13,7 +13,7 @@ public static class JsonHelper
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         ReferenceHandler = ReferenceHandler.IgnoreCycles,
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
-        Converters = { new VectorJson() },
+        Converters = { new VectorJson(), new PlaneVectorJson() },
     };
 
     public static string ToJson(object value) => JsonSerializer.Serialize(value, value.GetType(), options);

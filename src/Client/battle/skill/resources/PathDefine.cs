@@ -5,7 +5,16 @@ namespace Orv;
 /// <summary>Where the assets of battles and the config tables lie.</summary>
 public static class PathDefine
 {
+    /// <summary>The trail of drones that have none of their own.</summary>
+    public const string RN_DroneTrail_Bat_001_Pre = "DroneTrail_Bat_001_Pre";
+
     public static string GetConfigDataPath(string tableName) => ConfigPath.Of(tableName);
+
+    public static string GetSkillDataPath(int skillId) => $"Assets/Res/Data/Skill/skill_{skillId}_game.json";
+
+    public static string GetEmitterDataPath(int emitterId) => $"Assets/Res/Data/Skill/emitter_{emitterId}.json";
+
+    public static string GetRoleDataPath(string name) => $"Assets/Res/Data/Role/role_{name}.json";
 
     /// <summary>
     /// The project path of an asset, and the name under which objects made from it are used again. Bullet effects come
@@ -14,7 +23,7 @@ public static class PathDefine
     public static (string Path, string PoolName) GetAssetPath(EAssetPathType pathType, string name) => pathType switch
     {
         EAssetPathType.ConfigData => (GetConfigDataPath(name), name),
-        EAssetPathType.RoleData => ($"Assets/Res/Data/Role/role_{name}.json", name),
+        EAssetPathType.RoleData => (GetRoleDataPath(name), name),
         EAssetPathType.UI => ($"Assets/Res/Prefab/UI/{name}.prefab", name),
         EAssetPathType.RolePrefab => ($"Assets/Res/Prefab/Role/{name}.prefab", name),
         EAssetPathType.SpaceShipPrefab => ($"Assets/Res/Prefab/Battle/Spaceship/{name}.prefab", name),

@@ -1,4 +1,0 @@
-namespace Orv;
-
-/// <summary>The authored data of one mouth of an emitter.</summary>
-public sealed class EmitterMouthData;

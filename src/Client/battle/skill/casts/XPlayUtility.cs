@@ -1,0 +1,93 @@
+using System.Text.Json;
+using FleetClient;
+using XPlay;
+
+namespace Orv;
+
+/// <summary>
+/// The data of skills, emitters and models. Emitters and models are read once a battle and shared; a timeline serves one
+/// cast at a time and is given back for the next.
+/// </summary>
+public static partial class XPlayUtility
+{
+    private static readonly Dictionary<int, Queue<XPlayCutSceneData>> idleTimelines = [];
+
+    /// <summary>Damaged files are known as none, so that the log tells of them once.</summary>
+    private static readonly Dictionary<int, EmitterData?> emitters = [];
+
+    private static readonly Dictionary<string, RoleData> roles = [];
+
+    /// <summary>A timeline that nobody else uses, until <see cref="RecycleSkillData"/>.</summary>
+    /// <exception cref="IOException">There is no such file.</exception>
+    /// <exception cref="JsonException">It is damaged.</exception>
+    public static XPlayCutSceneData GetSkillData(int skillId) =>
+        !MonoBridge.Instance.IsSkillEditorMode && idleTimelines.GetValueOrDefault(skillId) is { Count: > 0 } idle
+            ? idle.Dequeue()
+            : LoadSkillData(skillId);
+
+    /// <inheritdoc cref="GetSkillData"/>
+    public static XPlayCutSceneData LoadSkillData(int skillId)
+    {
+        var path = PathDefine.GetSkillDataPath(skillId);
+        return vorpack.Asset.IsAssetExist(path)
+            ? SkillTimeline.Read(VorpackLoader.LoadBytes(path))
+            : throw new FileNotFoundException($"There is no file {path}.", path);
+    }
+
+    public static void RecycleSkillData(XPlayCutSceneData? cutSceneData)
+    {
+        if (cutSceneData is null)
+        {
+            return;
+        }
+
+        if (!idleTimelines.TryGetValue(cutSceneData.id, out var idle))
+        {
+            idleTimelines[cutSceneData.id] = idle = new Queue<XPlayCutSceneData>();
+        }
+
+        idle.Enqueue(cutSceneData);
+    }
+
+    /// <summary>None when there is no such emitter. Nobody changes it.</summary>
+    public static EmitterData? GetEmitterData(int emitterId) =>
+        !MonoBridge.Instance.IsSkillEditorMode && emitters.TryGetValue(emitterId, out var known)
+            ? known
+            : LoadEmitterData(emitterId);
+
+    public static EmitterData? LoadEmitterData(int emitterId)
+    {
+        var path = PathDefine.GetEmitterDataPath(emitterId);
+        if (!vorpack.Asset.IsAssetExist(path))
+        {
+            return null;
+        }
+
+        try
+        {
+            return emitters[emitterId] = JsonHelper.FromJson<EmitterData>(VorpackLoader.LoadText(path));
+        }
+        catch (JsonException error)
+        {
+            Log.Error($"XPlayUtility.LoadEmitterData : {path} is damaged : {error.Message}");
+            return emitters[emitterId] = null;
+        }
+    }
+
+    /// <summary>The file of a model; one without parts and mouths when there is none, and the log says so.</summary>
+    public static RoleData GetRoleData(string? modelName) =>
+        !MonoBridge.Instance.IsSkillEditorMode && roles.TryGetValue(modelName ?? "", out var known)
+            ? known
+            : LoadRoleData(modelName);
+
+    public static RoleData LoadRoleData(string? modelName) =>
+        roles[modelName ?? ""] = RoleFile.Read(modelName ?? "");
+
+    public static void ClearCache()
+    {
+        idleTimelines.Clear();
+        emitters.Clear();
+        roles.Clear();
+        bulletCounts.Clear();
+    }
+}

@@ -1,0 +1,66 @@
+namespace Orv;
+
+public sealed class XPlayLogActionData : XPlayActionData
+{
+    public string? LogInfo;
+}
+
+public sealed class XPlayEventData : XPlayActionData
+{
+    public string? EventInfo;
+    public uint eventId;
+}
+
+public sealed class XPlayAttackEventData : XPlayActionData
+{
+    public string? attackInfo;
+
+    /// <summary>None when 0.</summary>
+    public uint emitterId;
+}
+
+public sealed class XPlayPlayAnimationData : XPlayActionData
+{
+    public string? animName;
+    public uint speed = 10;
+
+    /// <summary>Where in the animation it begins and ends, from 0 to 1.</summary>
+    public float normalizedTime;
+
+    public float normalizedEndTime = 1;
+}
+
+public sealed class XPlayTeleportData : XPlayActionData
+{
+    public int distance;
+    public string? startEffect;
+    public int startEffectScale = 10000;
+    public string? endEffect;
+    public int endEffectScale = 10000;
+}
+
+public sealed class XPlayPlayEffectData : XPlayActionData
+{
+    public string? effectName;
+
+    /// <summary>Ten-thousandths; files always say it, as this is next to nothing.</summary>
+    public int scale = 10;
+
+    /// <summary>Seconds, for effects that don't know how long they are.</summary>
+    public int life = 5000;
+}
+
+public sealed class XPlaySummonData : XPlayActionData
+{
+    public ESummonUnitType summonUnitType;
+    public int count = 1;
+    public string? effect;
+    public int effectScale = 10000;
+}
+
+public sealed class XPlayPlayAudioData : XPlayActionData
+{
+    public string? audioClip;
+    public bool isLoop;
+    public int disappearTime = 2000;
+}

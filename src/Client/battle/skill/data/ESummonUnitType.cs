@@ -1,0 +1,3 @@
+namespace Orv;
+
+public enum ESummonUnitType { SentriesSatellite = 0, Drone = 1 }

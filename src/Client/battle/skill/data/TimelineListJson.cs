@@ -1,0 +1,57 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Orv;
+
+/// <summary>Lists stand in timelines as an object with their length and their elements.</summary>
+internal sealed class TimelineListJson : JsonConverterFactory
+{
+    public override bool CanConvert(Type type) =>
+        type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);
+
+    public override JsonConverter CreateConverter(Type type, JsonSerializerOptions options) =>
+        type == typeof(List<XPlayGroupData>) ? new Of<XPlayGroupData>()
+        : type == typeof(List<XPlayTrackData>) ? new Of<XPlayTrackData>()
+        : new Of<XPlayActionData>();
+
+    private sealed class Of<T> : JsonConverter<List<T>>
+        where T : XPlayDirectableData
+    {
+        public override List<T> Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            var list = new List<T>();
+            while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
+            {
+                var isContent = reader.ValueTextEquals("$rcontent");
+                reader.Read();
+                if (!isContent)
+                {
+                    reader.Skip();
+                    continue;
+                }
+
+                while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
+                {
+                    list.Add(JsonSerializer.Deserialize<XPlayDirectableData>(ref reader, options) as T
+                        ?? throw new JsonException($"Only {typeof(T).Name} belongs here."));
+                }
+            }
+
+            return list;
+        }
+
+        public override void Write(Utf8JsonWriter writer, List<T> value, JsonSerializerOptions options)
+        {
+            writer.WriteStartObject();
+            writer.WriteNumber("$rlength", value.Count);
+            writer.WriteStartArray("$rcontent");
+            foreach (var one in value)
+            {
+                JsonSerializer.Serialize<XPlayDirectableData>(writer, one, options);
+            }
+
+            writer.WriteEndArray();
+            writer.WriteEndObject();
+        }
+    }
+}

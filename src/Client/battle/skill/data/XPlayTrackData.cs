@@ -1,0 +1,6 @@
+namespace Orv;
+
+public sealed class XPlayTrackData : XPlayDirectableData
+{
+    public List<XPlayActionData> ActionDatas = [];
+}
