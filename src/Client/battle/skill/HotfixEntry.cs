@@ -2,43 +2,19 @@ using XPlay;
 
 namespace Orv;
 
-/// <summary>What the scene asks of the battle world before there are units, and a few things beside its door.</summary>
-public static class HotfixEntry
+/// <summary>What the scene asks of the battle world beside its door.</summary>
+public static partial class HotfixEntry
 {
-    /// <summary>Loads what the shots of a device look and sound like.</summary>
-    public static void PreloadSkillData(int deviceId)
-    {
-    }
-
-    public static void PreloadDrone(int droneId)
-    {
-    }
-
-    /// <summary>Loads what all drones have in common.</summary>
-    public static void PreloadDroneCommonRes()
-    {
-    }
-
-    public static void PreloadElement(int elementId)
-    {
-    }
-
-    public static void PreloadElementHit()
-    {
-    }
+    private static BattleManagerComponent? Battle =>
+        Game.BattleScene is { IsDisposed: false } scene ? scene.GetComponent<BattleManagerComponent>() : null;
 
     /// <summary>Says what a unit aims at; nothing when the target isn't there.</summary>
-    public static void SelectTarget(int ownerUnitId, int targetUnitId)
-    {
-    }
+    public static void SelectTarget(int ownerUnitId, int targetUnitId) =>
+        Battle?.SelectTarget(ownerUnitId, targetUnitId);
 
-    public static void SetCollisionEnable(int unitId, bool enabled)
-    {
-    }
+    public static void SetCollisionEnable(int unitId, bool enabled) => Battle?.SetCollisionEnable(unitId, enabled);
 
-    public static List<MouthInfo>? GetMouthInfo(int unitId) => null;
+    public static List<MouthInfo>? GetMouthInfo(int unitId) => Battle?.GetMouthInfo(unitId);
 
-    public static void RemoveDroneAudio(int droneEI)
-    {
-    }
+    public static void RemoveDroneAudio(int droneEI) => DroneHelper.RemoveDroneAudio(droneEI);
 }

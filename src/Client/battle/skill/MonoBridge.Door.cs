@@ -5,141 +5,78 @@ using XPlay;
 
 namespace Orv;
 
-// What the scene asks of the battle world. Units have the entity ids of those in the scene; where the world knows none,
-// nothing happens and the answer is 0 or nothing.
+// What the scene asks of the units of the battle world. They have the entity ids of those in the scene; where the world
+// knows none, nothing happens and the answer is 0 or nothing.
 public sealed partial class MonoBridge
 {
-    public void CreateZoneScene(S2CFightEnter message)
-    {
-    }
+    private static Scene? World => Game.BattleScene is { IsDisposed: false } scene ? scene : null;
 
-    public void DisposeZoneScene()
-    {
-    }
-
-    public bool IsNeedDispatchToHotfix(int protoId) => false;
-
-    public void DispatchMessage(int protoId, byte[] bytes)
-    {
-    }
-
-    public void AddOrRemoveHotfixListener(int protoId, bool isAdd)
-    {
-    }
+    private static BattleManagerComponent? Battle => World?.GetComponent<BattleManagerComponent>();
 
     /// <summary>Fires what the judge has let a device fire.</summary>
     public void TriggerSkill(
         int attackerUnitId, int targetUnitId, Vector3 targetPos, int deviceId, int skillRenderId, int muzzleIndex,
-        List<FightBullet>? fightBullets, List<FightSatellite>? fightSatellites, List<FightDrone>? fightDrones)
-    {
-    }
+        List<FightBullet>? fightBullets, List<FightSatellite>? fightSatellites, List<FightDrone>? fightDrones) =>
+        Battle?.UseSkillBySkillRenderId(
+            attackerUnitId, targetUnitId, targetPos, deviceId, skillRenderId, muzzleIndex, fightBullets,
+            fightSatellites, fightDrones);
 
     /// <summary>Gives a ship a shield and answers its shape.</summary>
-    public CollisionData? InitShield(int unitId, bool isSphere) => null;
+    public CollisionData? InitShield(int unitId, bool isSphere) => Battle?.InitShield(unitId, isSphere);
 
-    public void SetShieldEnable(int unitId, bool enabled)
-    {
-    }
-
-    public void CreateDrone(FightDrone fightDrone)
-    {
-    }
-
-    public void DroneFlyAwayCB(int droneEI)
-    {
-    }
-
-    /// <param name="isDestroy">Whether a drone that has nothing left is gone for good.</param>
-    public void SetDroneCurHp(int droneEI, int curHp, bool isDestroy)
-    {
-    }
-
-    /// <summary>Milliseconds.</summary>
-    public long GetDroneRemainLifeTime(int droneEI) => 0;
-
-    public void ResetDroneForDeviceShow()
-    {
-    }
-
-    public void DestroyDrone(int droneEI)
-    {
-    }
+    public void SetShieldEnable(int unitId, bool enabled) => Battle?.SetShieldEnable(unitId, enabled);
 
     /// <summary>Ships are where the scene has them.</summary>
-    public void RefreshUnitPos(int unitId, Vector3 pos, Quaternion rotation)
-    {
-    }
+    public void RefreshUnitPos(int unitId, Vector3 pos, Quaternion rotation) =>
+        Battle?.RefreshUnitPos(unitId, pos, rotation);
 
-    public void SetUnitActive(int unitId, bool isActive)
-    {
-    }
+    public void SetUnitActive(int unitId, bool isActive) => Battle?.SetUnitActive(unitId, isActive);
 
-    public void SetUnitDead(int unitId, bool isDead)
-    {
-    }
+    public void SetUnitDead(int unitId, bool isDead) => Battle?.SetUnitDead(unitId, isDead);
 
+    public Vector3 GetUnitPos(int unitId) => Battle?.GetUnitPos(unitId) ?? default;
+
+    /// <summary>Makes a ship as it was at the beginning. Anything else stays as it is.</summary>
     public void ResetUnit(int unitId)
     {
+        if (Find(unitId) is { EntityType: EntityType.Orv_Spaceship } unit)
+        {
+            unit.GetComponent<SkillComponent>()?.ResetSkill();
+            unit.GetComponent<AttributeComponent>()?.ResetAttribute();
+        }
     }
 
-    public Vector3 GetUnitPos(int unitId) => default;
-
-    /// <summary>The shot that the camera follows; zero when there is none.</summary>
-    public Vector3 GetSpecialBulletPos(int deviceId) => default;
-
-    public void CreateElement(int entityId)
-    {
-    }
-
-    public void DestroyElement(int entityId)
-    {
-    }
-
-    public void CreateUnit(int entityId, EntityType type)
-    {
-    }
+    public void CreateUnit(int entityId, EntityType type) =>
+        World?.GetComponent<SPManagerComponent>()?.CreateUnit(entityId, type);
 
     public void DestroyUnit(int entityId)
     {
+        if (Find(entityId) is { } unit)
+        {
+            (unit.IsDead, unit.isActive) = (true, false);
+            if (unit.GetComponent<SatelliteComponent>()?.FightSatellite?.device?.@base is { } device)
+            {
+                World?.GetComponent<ElementManagerComponent>()?.RemoveSatelliteDevice(device.entityId);
+            }
+
+            World?.GetComponent<UnitComponent>()?.Remove(unit);
+        }
     }
 
-    public void DestroyBullet(int entityId)
-    {
-    }
+    public void CreateElement(int entityId) =>
+        World?.GetComponent<ElementManagerComponent>()?.CreateElement(entityId).Coroutine();
 
-    public int GetAttriByType(int entityId, AttributeTypeEnum attributeType) => 0;
+    public void DestroyElement(int entityId) =>
+        World?.GetComponent<ElementManagerComponent>()?.DestroyElement(entityId);
 
-    public int GetLocalAttriByType(int entityId, ELocalAttributeType localType) => 0;
+    public int GetAttriByType(int entityId, AttributeTypeEnum attributeType) =>
+        Find(entityId)?.GetComponent<AttributeComponent>()?.GetAttributeByType(attributeType) ?? 0;
 
-    public void SetAttriByType(int entityId, AttributeTypeEnum attributeType, int value)
-    {
-    }
+    public int GetLocalAttriByType(int entityId, ELocalAttributeType localType) =>
+        Find(entityId)?.GetComponent<AttributeComponent>()?.GetLocalAttributeByType(localType) ?? 0;
 
-    public void StartReplay()
-    {
-    }
+    public void SetAttriByType(int entityId, AttributeTypeEnum attributeType, int value) =>
+        Find(entityId)?.GetComponent<AttributeComponent>()?.SetAttributeByType(attributeType, value);
 
-    /// <summary>How far around a hit a skill works.</summary>
-    public int GetBulletActionRange(int skillId) => 0;
-
-    public int GetSkillDataInt(int skillId, AttributeTypeEnum attributeType) => 0;
-
-    public float GetSkillDataFloat(int skillId, AttributeTypeEnum attributeType) => 0;
-
-    public void ClearAllEmitters(int unitId)
-    {
-    }
-
-    public void ClearAllUnitSkills()
-    {
-    }
-
-    public void RunSkillTest(int skillId, bool isPlay)
-    {
-    }
-
-    /// <summary>Kept for those who call it; does nothing.</summary>
-    public void AutoGenerateSkillEmitterData()
-    {
-    }
+    internal static Unit? Find(int entityId) => World?.GetComponent<UnitComponent>()?.Get(entityId);
 }

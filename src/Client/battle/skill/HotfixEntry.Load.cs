@@ -1,0 +1,40 @@
+namespace Orv;
+
+public static partial class HotfixEntry
+{
+    private static Scene? World => Game.BattleScene is { IsDisposed: false } scene ? scene : null;
+
+    private static void PreloadEffect(string? name)
+    {
+        if (!string.IsNullOrEmpty(name))
+        {
+            PreloadPrefab(name, EAssetPathType.BulletEffect);
+        }
+    }
+
+    private static void PreloadPrefab(string? name, EAssetPathType pathType)
+    {
+        if (string.IsNullOrEmpty(name))
+        {
+            Log.Error($"HotfixEntry.PreloadPrefab : name IsNullOrEmpty : name({name}) : eAssetPathType({pathType})");
+        }
+        else if (World is { } world && world.GetComponent<ResLoaderComponent>() is { } loader)
+        {
+            Load(loader, world, name, pathType).Coroutine();
+        }
+    }
+
+    private static void PreloadAudio(string? name)
+    {
+        if (!string.IsNullOrEmpty(name) && World is { } world)
+        {
+            world.GetComponent<ResLoaderComponent>()?.LoadAudioClipAsync(
+                name, EAssetPathType.BattleAudioClip, world.CancellationToken, isPreloadMode: true, isWait: true).Coroutine();
+        }
+    }
+
+    /// <summary>Leaves one object idle, for the first who asks for its kind.</summary>
+    private static async OrvTask Load(ResLoaderComponent loader, Scene world, string name, EAssetPathType pathType) =>
+        loader.RecycleGameObject(await loader.LoadGameObjectAsync(
+            name, pathType, world.CancellationToken, isPreloadMode: true, isWait: true));
+}

@@ -1,0 +1,46 @@
+using FleetClient;
+using Orv.EventType;
+using PB;
+
+namespace Orv;
+
+// The beginning and the end of the battle world, and the messages that it wants to hear.
+public sealed partial class MonoBridge
+{
+    private const int Zone = 1;
+
+    private readonly List<int> hotfixMsgs = [];
+
+    /// <summary>Builds the world. It stands when the call returns.</summary>
+    public void CreateZoneScene(S2CFightEnter message) =>
+        Game.EventSystem.Publish(new EventType.CreateZoneScene { s2cFightEnter = message });
+
+    /// <summary>Ends the world, if there is one, and lets go of all that it has loaded.</summary>
+    public void DisposeZoneScene()
+    {
+        ZoneSceneManagerComponent.Instance?.DisposeZoneSceneById(Zone);
+        VorpackLoader.Destroy();
+    }
+
+    public bool IsNeedDispatchToHotfix(int protoId) => hotfixMsgs.Contains(protoId);
+
+    public void DispatchMessage(int protoId, byte[] bytes) =>
+        Game.EventSystem.Publish(new MessageDispatch { protoId = protoId, bytes = bytes });
+
+    public void AddOrRemoveHotfixListener(int protoId, bool isAdd)
+    {
+        if (!isAdd)
+        {
+            hotfixMsgs.Remove(protoId);
+        }
+        else if (hotfixMsgs.Contains(protoId))
+        {
+            Logger.LogErrorUnlimited($"热更曾重复添加协议监听，协议号：{protoId}");
+        }
+        else
+        {
+            Logger.Log($"热更曾添加协议监听，协议号：{protoId}");
+            hotfixMsgs.Add(protoId);
+        }
+    }
+}

@@ -1,0 +1,69 @@
+using Orv.EventType;
+
+namespace Orv;
+
+public static class AOIEntitySystem
+{
+    /// <summary>A copy of what it sees, to be walked while sight changes. The next call fills the same list anew.</summary>
+    public static List<AOIEntity> GetSeeUnitList(this AOIEntity self)
+    {
+        self.SeeUnitListTemp.Clear();
+        self.SeeUnitListTemp.AddRange(self.SeeUnitList);
+        return self.SeeUnitListTemp;
+    }
+
+    public static Dictionary<long, AOIEntity> GetSeeUnits(this AOIEntity self) => self.SeeUnits;
+
+    public static void EnterSight(this AOIEntity self, AOIEntity enter)
+    {
+        if (self.SeeUnits.TryAdd(enter.Id, enter))
+        {
+            self.SeeUnitList.Add(enter);
+            enter.BeSeeUnits[self.Id] = self;
+            enter.BeSeeUnitList.Add(self);
+            Game.EventSystem.Publish(new UnitEnterSightRange { a = self, b = enter });
+        }
+    }
+
+    public static void LeaveSight(this AOIEntity self, AOIEntity leave)
+    {
+        if (self != leave && self.SeeUnits.Remove(leave.Id))
+        {
+            self.SeeUnitList.Remove(leave);
+            leave.BeSeeUnits.Remove(self.Id);
+            leave.BeSeeUnitList.Remove(self);
+            Game.EventSystem.Publish(new UnitLeaveSightRange { a = self, b = leave });
+        }
+    }
+
+    /// <summary>Begins to see who is or comes there.</summary>
+    internal static void SubEnter(this AOIEntity self, Cell cell)
+    {
+        cell.SubsEnterEntities[self.Id] = self;
+        foreach (var entity in cell.AOIUnits.Values)
+        {
+            if (entity != self)
+            {
+                self.EnterSight(entity);
+            }
+        }
+    }
+
+    internal static void UnSubEnter(this AOIEntity self, Cell cell) => cell.SubsEnterEntities.Remove(self.Id);
+
+    internal static void SubLeave(this AOIEntity self, Cell cell) => cell.SubsLeaveEntities[self.Id] = self;
+
+    /// <summary>Stops seeing who is there.</summary>
+    internal static void UnSubLeave(this AOIEntity self, Cell cell)
+    {
+        foreach (var entity in cell.AOIUnits.Values)
+        {
+            self.LeaveSight(entity);
+        }
+
+        cell.SubsLeaveEntities.Remove(self.Id);
+    }
+
+    internal static AOIManagerComponent? GetManager(this AOIEntity self) =>
+        self.DomainScene()?.GetComponent<AOIManagerComponent>();
+}

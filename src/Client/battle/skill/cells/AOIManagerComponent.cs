@@ -1,0 +1,11 @@
+namespace Orv;
+
+/// <summary>The cells of a battlefield. They are its children, made when somebody first looks there.</summary>
+public sealed class AOIManagerComponent : Entity, IAwake
+{
+    /// <summary>The width of a cell in thousandths.</summary>
+    public const int CellSize = 100000;
+
+    /// <summary>Nobody sees farther than across a battlefield, whatever a skill's file says.</summary>
+    internal const int MaxViewDistance = 30 * CellSize;
+}

@@ -1,0 +1,3 @@
+namespace XPlay;
+
+public enum EDeviceMainType { Weapon = 1, Auxiliary = 2 }

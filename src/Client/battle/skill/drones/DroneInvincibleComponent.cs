@@ -1,0 +1,28 @@
+namespace Orv;
+
+/// <summary>What a drone that breaks up leaves behind can't be hit at first. It takes itself off.</summary>
+public sealed class DroneInvincibleComponent : DronePart, IAwake, IDestroy
+{
+    internal long droneInvincibleTimerId;
+
+    /// <summary>Milliseconds.</summary>
+    public long droneInvincibleTime { get; set; } = 1500;
+}
+
+public sealed class DroneInvincibleComponentAwakeSystem : AwakeSystem<DroneInvincibleComponent>
+{
+    protected override void Awake(DroneInvincibleComponent self) => DroneTimers.Restart(
+        ref self.droneInvincibleTimerId, self.droneInvincibleTime, TimerType.DroneInvincibleTime, self);
+}
+
+public sealed class DroneInvincibleComponentDestroySystem : DestroySystem<DroneInvincibleComponent>
+{
+    protected override void Destroy(DroneInvincibleComponent self) =>
+        StateFrameTimerComponent.Instance?.Remove(ref self.droneInvincibleTimerId);
+}
+
+[Timer(TimerType.DroneInvincibleTime)]
+public sealed class DroneInvincibleTimer : ATimer<DroneInvincibleComponent>
+{
+    protected override void Run(DroneInvincibleComponent? t) => t?.Unit?.RemoveComponent(t);
+}

@@ -1,0 +1,4 @@
+namespace Orv;
+
+/// <summary>Makes the drones of a battle.</summary>
+public sealed class DroneManagerComponent : Entity, IAwake;

@@ -1,0 +1,23 @@
+using FleetClient;
+using Orv.Config;
+using PB;
+
+namespace Orv;
+
+public static class DroneManagerComponentSystem
+{
+    /// <summary>Brings a drone into the scene and the world. Its device's row says which one it is.</summary>
+    public static async OrvTask CreateDrone(this DroneManagerComponent self, FightDrone fightDrone)
+    {
+        DroneManager.Instance.Add(fightDrone);
+        var deviceId = fightDrone.@base?.defineId ?? 0;
+        if (DeviceTypeWeaponCategory.Instance?.Get(deviceId) is not { } row)
+        {
+            Log.Error($"DroneManagerComponentSystem.CreateDrone : can not find data : deviceId({deviceId})");
+            return;
+        }
+
+        var info = new UnitInfo { UnitId = fightDrone.@base!.entityId, ConfigId = row.droneId };
+        await UnitFactory.CreateAsync(self.DomainScene()!, info, EntityType.Orv_Drone, fightDrone);
+    }
+}

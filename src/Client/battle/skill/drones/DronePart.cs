@@ -1,0 +1,17 @@
+using FleetClient;
+
+namespace Orv;
+
+/// <summary>What all parts of a drone know of it.</summary>
+public abstract class DronePart : Entity
+{
+    public Unit? Unit => GetParent<Unit>();
+
+    public DroneComponent? DroneComponent => Unit?.GetComponent<DroneComponent>();
+
+    public AttributeComponent? AttributeComponent => Unit?.GetComponent<AttributeComponent>();
+
+    public Spaceship? OwnerSP => DroneComponent?.OwnerSP;
+
+    protected internal int GetAttribute(AttributeTypeEnum type) => AttributeComponent?.GetAttributeByType(type) ?? 0;
+}

@@ -1,0 +1,31 @@
+namespace Orv;
+
+/// <summary>Keeps a drone that waits for leave to start from asking again at once.</summary>
+public sealed class DroneProtoCDComponent : DronePart, IAwake, IDestroy
+{
+    internal long droneFlyCDTimerId;
+
+    public bool isDroneFlyCDTimerFinish { get; set; } = true;
+}
+
+public sealed class DroneProtoCDComponentDestroySystem : DestroySystem<DroneProtoCDComponent>
+{
+    protected override void Destroy(DroneProtoCDComponent self) =>
+        StateFrameTimerComponent.Instance?.Remove(ref self.droneFlyCDTimerId);
+}
+
+public static class DroneProtoCDComponentSystem
+{
+    /// <param name="cdTime">Milliseconds.</param>
+    public static void StartDroneFlyCD(this DroneProtoCDComponent self, long cdTime)
+    {
+        self.isDroneFlyCDTimerFinish = false;
+        DroneTimers.Restart(ref self.droneFlyCDTimerId, cdTime, TimerType.DroneFlyCDTime, self);
+    }
+}
+
+[Timer(TimerType.DroneFlyCDTime)]
+public sealed class DroneFlyCDTimer : ATimer<DroneProtoCDComponent>
+{
+    protected override void Run(DroneProtoCDComponent? t) => t?.isDroneFlyCDTimerFinish = true;
+}

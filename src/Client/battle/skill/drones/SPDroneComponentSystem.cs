@@ -1,0 +1,57 @@
+using FleetClient;
+
+namespace Orv;
+
+public static class SPDroneComponentSystem
+{
+    private const int UsualPlaces = 4;
+
+    /// <summary>There are no more places beside a ship.</summary>
+    private const int MostPlaces = 6;
+
+    public static void Awake(this SPDroneComponent self)
+    {
+        var more = self.GetParent<Unit>()?.GetComponent<AttributeComponent>()
+            ?.GetAttributeByType(AttributeTypeEnum.SP_AddRoamCannonNum) ?? 0;
+        self.maxDroneCooperateCount = Math.Clamp(more + UsualPlaces, 0, MostPlaces);
+        self.FreeAll();
+    }
+
+    public static bool IsDroneCooperateFull(this SPDroneComponent self) =>
+        self.droneCooperateCount >= self.maxDroneCooperateCount;
+
+    /// <summary>Takes the first free place; -1 when there is none.</summary>
+    public static int GetDroneCooperateIndex(this SPDroneComponent self)
+    {
+        for (var i = 0; i < self.maxDroneCooperateCount; i++)
+        {
+            if (!self.droneCooperateDic[i])
+            {
+                self.droneCooperateDic[i] = true;
+                self.droneCooperateCount++;
+                return i;
+            }
+        }
+
+        return -1;
+    }
+
+    /// <summary>Gives a place back; -1 is none.</summary>
+    public static void RecycleDroneCooperateIndex(this SPDroneComponent self, int index)
+    {
+        if (self.droneCooperateDic.GetValueOrDefault(index))
+        {
+            self.droneCooperateDic[index] = false;
+            self.droneCooperateCount--;
+        }
+    }
+
+    internal static void FreeAll(this SPDroneComponent self)
+    {
+        self.droneCooperateCount = 0;
+        for (var i = 0; i < self.maxDroneCooperateCount; i++)
+        {
+            self.droneCooperateDic[i] = false;
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using FleetEngine;
+
+namespace Orv;
+
+/// <summary>Circles its ship, or that one's target, and changes the direction now and then.</summary>
+public sealed class DroneMoveAroundComponent : DroneMover, IAwake, IFixedUpdate, IDestroy
+{
+    internal long arroundChangeForwardTimerId;
+}
+
+public sealed class DroneMoveAroundComponentAwakeSystem : AwakeSystem<DroneMoveAroundComponent>
+{
+    private const int TurnTime = 3000;
+
+    protected override void Awake(DroneMoveAroundComponent self)
+    {
+        self.Prepare();
+        self.arroundChangeForwardTimerId = StateFrameTimerComponent.Instance!.NewRepeatedTimerByTime(
+            TurnTime, TimerType.ArroundChangeForward, self);
+    }
+}
+
+public sealed class DroneMoveAroundComponentFixedUpdateSystem : FixedUpdateSystem<DroneMoveAroundComponent>
+{
+    protected override void FixedUpdate(DroneMoveAroundComponent self) =>
+        self.Fly(static (mover, unit) => mover.Orbit(unit, mover.GetCentre()));
+}
+
+public sealed class DroneMoveAroundComponentDestroySystem : DestroySystem<DroneMoveAroundComponent>
+{
+    protected override void Destroy(DroneMoveAroundComponent self)
+    {
+        StateFrameTimerComponent.Instance?.Remove(ref self.arroundChangeForwardTimerId);
+        self.arroundV3 = default;
+    }
+}
+
+[Timer(TimerType.ArroundChangeForward)]
+public sealed class ArroundChangeForwardTimer : ATimer<DroneMoveAroundComponent>
+{
+    protected override void Run(DroneMoveAroundComponent? t) => t?.arroundV3 = RandomSource.Shared.UnitVector();
+}

@@ -1,0 +1,15 @@
+namespace Orv;
+
+/// <summary>Flies straight at its ship's target.</summary>
+public sealed class DroneMoveBombingComponent : DroneMover, IAwake, IFixedUpdate;
+
+public sealed class DroneMoveBombingComponentAwakeSystem : AwakeSystem<DroneMoveBombingComponent>
+{
+    protected override void Awake(DroneMoveBombingComponent self) => self.Prepare();
+}
+
+public sealed class DroneMoveBombingComponentFixedUpdateSystem : FixedUpdateSystem<DroneMoveBombingComponent>
+{
+    protected override void FixedUpdate(DroneMoveBombingComponent self) =>
+        self.Fly(static (mover, unit) => mover.Orbit(unit, mover.GetCentre()));
+}

@@ -1,0 +1,33 @@
+namespace Orv;
+
+/// <summary>Keeps a place beside its ship.</summary>
+public sealed class DroneMoveCooperateComponent : DroneMover, IAwake, IFixedUpdate, IDestroy
+{
+    /// <summary>-1 in its ship.</summary>
+    public int droneCooperateIndex { get; set; } = -1;
+}
+
+public sealed class DroneMoveCooperateComponentAwakeSystem : AwakeSystem<DroneMoveCooperateComponent>
+{
+    protected override void Awake(DroneMoveCooperateComponent self)
+    {
+        self.Prepare();
+        self.ResetDroneCooperateIndex();
+    }
+}
+
+public sealed class DroneMoveCooperateComponentFixedUpdateSystem : FixedUpdateSystem<DroneMoveCooperateComponent>
+{
+    protected override void FixedUpdate(DroneMoveCooperateComponent self)
+    {
+        if (self.IsFlying())
+        {
+            self.FixedUpdateMove();
+        }
+    }
+}
+
+public sealed class DroneMoveCooperateComponentDestroySystem : DestroySystem<DroneMoveCooperateComponent>
+{
+    protected override void Destroy(DroneMoveCooperateComponent self) => self.ResetDroneCooperateIndex();
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+
+namespace Orv;
+
+public static class DroneMoveCooperateComponentSystem
+{
+    private const float Above = 15f;
+
+    /// <summary>
+    /// The places beside a ship: shares of its length ahead and of its width to the right, and units above it.
+    /// </summary>
+    private static readonly Vector3[] places =
+    [
+        new(-0.8f, Above, 0.2f), new(0.8f, Above, 0.2f), new(-1.2f, 0, 1), new(1.2f, 0, 1),
+        new(-0.8f, -Above, 0.2f), new(0.8f, -Above, 0.2f),
+    ];
+
+    /// <summary>Takes a place at once.</summary>
+    public static void SetDroneCooperateIndex(this DroneMoveCooperateComponent self, int index)
+    {
+        self.droneCooperateIndex = index;
+        self.FixedUpdateMove();
+    }
+
+    public static void ResetDroneCooperateIndex(this DroneMoveCooperateComponent self) => self.droneCooperateIndex = -1;
+
+    /// <summary>Goes along with its ship and looks at that one's target.</summary>
+    public static void FixedUpdateMove(this DroneMoveCooperateComponent self)
+    {
+        if (self.Unit is not { } unit || self.OwnerSP is not { } owner)
+        {
+            return;
+        }
+
+        unit.Position = self.GetTargetPos();
+        if (owner.GetTargetSP() is { } target)
+        {
+            self.Turn(unit, target.Position - unit.position);
+        }
+        else
+        {
+            unit.Forward = owner.RootTran?.Forward ?? unit.Forward;
+        }
+
+        DroneHelper.SyncDroneRotationAndPos(unit);
+    }
+
+    public static Vector3 GetTargetPos(this DroneMoveCooperateComponent self)
+    {
+        const float LengthShare = 0.3f;
+        const float WidthShare = 0.5f;
+        const float Distance = 5f;
+        const float MostWidth = 40f;
+        if (self.droneCooperateIndex < 0 || self.droneCooperateIndex >= places.Length)
+        {
+            Log.Error($"DroneMoveCooperate : can not find data : droneCooperateIndex({self.droneCooperateIndex})");
+            return default;
+        }
+
+        var (owner, place) = (self.OwnerSP!, places[self.droneCooperateIndex]);
+        var length = owner.GetBoundLength() * LengthShare;
+        var width = MathF.Min(owner.GetBoundWidth() * WidthShare + Distance, MostWidth);
+        return owner.Position + new Vector3(0, place.Y, 0)
+            + (owner.RootTran?.Forward ?? Vector3.UnitZ) * place.Z * length
+            + (owner.RootTran?.Right ?? Vector3.UnitX) * place.X * width;
+    }
+}

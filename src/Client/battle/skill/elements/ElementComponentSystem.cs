@@ -1,0 +1,84 @@
+using FleetClient;
+using PB;
+
+namespace Orv;
+
+public static class ElementComponentSystem
+{
+    /// <summary>Seconds of a logic step.</summary>
+    private const float Step = GlobalDefine.FixedDeltaTime;
+
+    public static void StartMove(this ElementComponent self, float speed, float lifeDis) =>
+        (self.curSpeed, self.lifeDis, self.isStartMove) = (speed, lifeDis, true);
+
+    public static void UpdateMove(this ElementComponent self)
+    {
+        if (!self.isStartMove || self.GetParent<Unit>() is not { } unit)
+        {
+            return;
+        }
+
+        var way = unit.Forward * self.curSpeed * Step;
+        unit.Position += way;
+        self.cumulativeMoveDis += way.Length();
+        if (self.lifeDis < self.cumulativeMoveDis)
+        {
+            self.isStartMove = false;
+            unit.DomainScene()?.GetComponent<ElementManagerComponent>()?.DestroyElement((int)unit.Id);
+        }
+    }
+
+    /// <summary>Tells the judge once of each ship that it runs into. What happens to both is decided there.</summary>
+    public static void CheckCollisionWithSpaceShip(this ElementComponent self)
+    {
+        if (self.GetParent<Unit>() is not { IsDead: false } unit
+            || unit.DomainScene()?.GetComponent<BattleManagerComponent>()?.GetBattleStatus() != true)
+        {
+            return;
+        }
+
+        try
+        {
+            foreach (var seen in unit.GetComponent<AOIEntity>()?.GetSeeUnitList() ?? [])
+            {
+                if (seen.Unit is { EntityType: EntityType.Orv_Spaceship, IsDead: false } ship
+                    && !self.hitRecords.ContainsKey(ship.Id))
+                {
+                    self.CheckCollision(unit, ship);
+                }
+            }
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{unit.Id}, error:{error}");
+        }
+    }
+
+    /// <summary>Reports a hit in the next logic step.</summary>
+    public static async OrvTask CallDamage(
+        this ElementComponent self, int atkId, int targetId, CollisionType colType, ShipPart part)
+    {
+        await StateFrameTimerComponent.Instance!.WaitFrameAsync(self.GetParent<Unit>()?.CancellationToken);
+        ProcessorManager.Instance.C2SFightElementCollide(atkId, targetId, colType, part);
+    }
+
+    private static void CheckCollision(this ElementComponent self, Unit unit, Unit ship)
+    {
+        if (ship.GetComponent<CollisionComponent>() is not { } target
+            || unit.GetComponent<CollisionComponent>() is not { } body)
+        {
+            return;
+        }
+
+        foreach (var hit in target.IsIntersect(body, isPenetratedShield: false, isLaser: false))
+        {
+            if (hit.isIntersect)
+            {
+                self.hitRecords[ship.Id] = ship;
+                var type = hit.type == 1 ? CollisionType.CT_Shield : CollisionType.CT_ShipPart;
+                self.CallDamage((int)unit.Id, (int)ship.Id, type, (ShipPart)(hit.index + 1)).Coroutine();
+                self.CallDamage((int)ship.Id, (int)unit.Id, CollisionType.CT_Element, ShipPart.SP_None).Coroutine();
+            }
+        }
+    }
+}

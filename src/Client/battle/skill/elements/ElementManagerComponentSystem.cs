@@ -1,0 +1,78 @@
+using System.Numerics;
+using FleetClient;
+using Orv.Config;
+using Orv.EventType;
+using PB;
+
+namespace Orv;
+
+public static partial class ElementManagerComponentSystem
+{
+    /// <summary>Asteroids are on nobody's side.</summary>
+    private const int ElementCamp = 99;
+
+    public static void Awake(this ElementManagerComponent self)
+    {
+        foreach (var element in self.DomainScene()?.GetComponent<BattleRDataComponent>()?.s2cFightEnter?.element ?? [])
+        {
+            self.elementDatas[element.@base?.entityId ?? 0] = element;
+        }
+    }
+
+    /// <summary>Brings in an asteroid of the battle's message, beside the ships that are in its way.</summary>
+    public static async OrvTask CreateElement(this ElementManagerComponent self, int entityId)
+    {
+        if (!self.elementDatas.TryGetValue(entityId, out var element))
+        {
+            Log.Error($"不存在元素，entityId:{entityId}");
+            return;
+        }
+
+        var unit = await UnitFactory.CreateAsync(
+            self.DomainScene()!, SPManagerComponentSystem.ToInfo(element.@base!), EntityType.Orv_Aerolite, element);
+        unit.campId = ElementCamp;
+        var attributes = unit.AddComponent<AttributeComponent>();
+        attributes.InitAttributes(element);
+        var start = PositionHelper.ToVector3(element.@base!.pos);
+        unit.Position = self.CheckPosIntersects(start, out _) ? self.GetTargetPos(FirstPush, start) : start;
+        unit.Forward = PositionHelper.ToVector3(element.@base.direction);
+        self.allElements.Add(unit);
+        unit.GetComponent<ElementComponent>()?.StartMove(
+            attributes.GetAttributeByType(AttributeTypeEnum.ElementSpeed),
+            (unit.TableConfig as BattleElement)?.lifeDistance ?? 0);
+    }
+
+    /// <summary>Breaks an asteroid up.</summary>
+    public static void DestroyElement(this ElementManagerComponent self, int entityId)
+    {
+        if (self.DomainScene()?.GetComponent<UnitComponent>() is not { } units || units.Get(entityId) is not { } unit)
+        {
+            return;
+        }
+
+        self.allElements.Remove(unit);
+        unit.IsDead = true;
+        Game.EventSystem.Publish(new UnitDemolition { unit = unit });
+        Game.EventSystem.Publish(
+            new PlayAudio { audioName = "ShipExplode_0002_Aud_3DS", pos = unit.position, owner = unit });
+        units.Remove(unit);
+    }
+
+    /// <summary>An asteroid may break up meanwhile.</summary>
+    public static void CheckElementCollisions(this ElementManagerComponent self)
+    {
+        for (var i = 0; i < self.allElements.Count; i++)
+        {
+            self.allElements[i].GetComponent<ElementComponent>()?.CheckCollisionWithSpaceShip();
+        }
+    }
+
+    public static void AddSatelliteDevice(this ElementManagerComponent self, FightSatellite satellite, Unit unit) =>
+        self.AllSatellites[satellite.device?.@base?.entityId ?? 0] = unit;
+
+    public static Unit? GetSatelliteDevice(this ElementManagerComponent self, int entityId) =>
+        self.AllSatellites.GetValueOrDefault(entityId);
+
+    public static void RemoveSatelliteDevice(this ElementManagerComponent self, int entityId) =>
+        self.AllSatellites.Remove(entityId);
+}

@@ -1,0 +1,86 @@
+using FleetClient;
+using FleetEngine;
+using Orv.Config;
+using PB;
+using XPlay;
+
+namespace Orv;
+
+public static partial class SatelliteComponentSystem
+{
+    private const float MillisecondsPerSecond = 1000f;
+
+    /// <summary>Begins its life. Without a row of its own it does nothing, and stays.</summary>
+    /// <param name="summonData">Kept for those who pass it; nothing asks it.</param>
+    public static void Init(this SatelliteComponent self, FightSatellite satellite, object? summonData)
+    {
+        self.FightSatellite = satellite;
+        self.SatelliteConfig = self.GetParent<Unit>()?.TableConfig as Config.Drone;
+        if (self.SatelliteConfig is not { } row)
+        {
+            return;
+        }
+
+        self.DeviceConfig = DeviceCategory.Instance?.Get(row.device);
+        self.EquipDeviceConfig = DeviceCategory.Instance?.Get(satellite.device?.@base?.defineId ?? 0);
+        self.DeviceMainType = (EDeviceMainType)(self.EquipDeviceConfig?.mainType ?? 0);
+        if (self.DeviceMainType == EDeviceMainType.Weapon)
+        {
+            self.DeviceWeaponConfig = DeviceTypeWeaponCategory.Instance?.Get(self.EquipDeviceConfig!.deviceId);
+        }
+        else if (self.EquipDeviceConfig is { } device)
+        {
+            self.DeviceTypeAuxiliary = DeviceTypeAuxiliaryCategory.Instance?.Get(device.deviceId);
+        }
+
+        self.CD = self.EquipDeviceConfig?.coolDown ?? 0;
+        self.TimeOutDestroy(row).Coroutine();
+    }
+
+    /// <summary>How far its device reaches; 0 without one.</summary>
+    public static int GetRange(this SatelliteComponent self) =>
+        self.DeviceWeaponConfig?.maxShootRange ?? self.DeviceTypeAuxiliary?.maxShootRange ?? 0;
+
+    /// <summary>It sounds where it is shown.</summary>
+    public static void PlayAudio(this SatelliteComponent self, Transform transform)
+    {
+        if (self.SatelliteConfig is { } row)
+        {
+            AudioManager.Instance.PlayAudio(row.droneLaunchSound, isLoop: false, transform);
+            AudioManager.Instance.PlayAudio(row.droneFlightSound, isLoop: true, transform);
+        }
+    }
+
+    public static void UpdateBehavior(this SatelliteComponent self)
+    {
+        self.CD += GlobalDefine.FixedDeltaTime;
+        if (self.EquipDeviceConfig is not { } device || self.CD * MillisecondsPerSecond <= device.coolDown)
+        {
+            return;
+        }
+
+        self.CD = 0;
+        if (self.DeviceMainType == EDeviceMainType.Weapon)
+        {
+            self.CheckWeaponTarget();
+        }
+        else
+        {
+            self.CheckRange();
+        }
+    }
+
+    private static async OrvTask TimeOutDestroy(this SatelliteComponent self, Config.Drone row)
+    {
+        var unit = self.GetParent<Unit>()!;
+        var life = unit.GetComponent<AttributeComponent>()?.GetAttributeByType(AttributeTypeEnum.Device_LifeTime) ?? 0;
+        var instance = self.InstanceId;
+        await StateFrameTimerComponent.Instance!.WaitAsync(life < 1 ? row.combatTime : life);
+        if (self.InstanceId == instance && unit.DomainScene() is { } scene)
+        {
+            scene.GetComponent<ElementManagerComponent>()?.RemoveSatelliteDevice(
+                self.FightSatellite?.device?.@base?.entityId ?? 0);
+            scene.GetComponent<UnitComponent>()?.Remove(unit);
+        }
+    }
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+using FleetClient;
+using PB;
+
+namespace Orv;
+
+public static partial class CollisionComponentSystem
+{
+    private const int Part = 0;
+    private const int Shield = 1;
+
+    /// <summary>
+    /// Whether something touches the unit. As long as the shield is up, what doesn't pass it touches only the shield.
+    /// Of the parts a beam touches the one that is nearest to who fires it, anything else the first in order.
+    /// </summary>
+    /// <param name="other">The bullet, which is brought up to date; the unit's own shapes are those of its last step.</param>
+    /// <returns>The unit's two records, good until its next test.</returns>
+    public static List<IntersectData> IsIntersect(
+        this CollisionComponent self, CollisionComponent other, bool isPenetratedShield, bool isLaser)
+    {
+        self.ResetIntersectDatas();
+        if (!self.IsEnable || self.IntersectDatas.Count == 0)
+        {
+            return self.IntersectDatas;
+        }
+
+        other.UpdateShape();
+        var shield = self.GetRaisedShield();
+        if (shield != null && other.Touches(shield))
+        {
+            self.IntersectDatas[0].Set(true, 0, Shield);
+            if (!isPenetratedShield)
+            {
+                return self.IntersectDatas;
+            }
+        }
+
+        var part = isLaser ? self.NearestPart(other) : self.CollisionShapes.FindFirst(other);
+        if (part >= 0 && shield != null && !isPenetratedShield)
+        {
+            self.IntersectDatas[0].Set(true, 0, Shield);
+        }
+        else if (part >= 0)
+        {
+            self.IntersectDatas[1].Set(true, part, Part);
+        }
+
+        return self.IntersectDatas;
+    }
+
+    private static CollisionShape? GetRaisedShield(this CollisionComponent self) =>
+        self.SheildCollision is { } shape && self.GetParent<Unit>() is { EntityMainType: EntityType.Orv_Spaceship } unit
+        && unit.GetComponent<ShieldComponent>() is { IsShieldEnabled: true } ? shape : null;
+
+    private static bool Touches(this CollisionComponent bullet, CollisionShape target)
+    {
+        foreach (var shape in bullet.CollisionShapes)
+        {
+            if (target.Intersects(shape))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    private static int FindFirst(this List<CollisionShape> parts, CollisionComponent bullet)
+    {
+        for (var i = 0; i < parts.Count; i++)
+        {
+            if (bullet.Touches(parts[i]))
+            {
+                return i;
+            }
+        }
+
+        return -1;
+    }
+
+    private static int NearestPart(this CollisionComponent self, CollisionComponent beam)
+    {
+        var from = beam.GetParent<Unit>()?.Attacker?.position ?? default;
+        var (nearest, least) = (-1, float.MaxValue);
+        for (var i = 0; i < self.CollisionShapes.Count; i++)
+        {
+            if (beam.Touches(self.CollisionShapes[i])
+                && Vector3.Distance(from, self.CollisionShapes[i].GetShapePos()) is var distance && distance < least)
+            {
+                (nearest, least) = (i, distance);
+            }
+        }
+
+        return nearest;
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+using FleetClient;
+
+namespace Orv;
+
+public static partial class CollisionComponentSystem
+{
+    public static void AddCollision(this CollisionComponent self, CollisionShape shape, bool isSheild)
+    {
+        if (isSheild)
+        {
+            self.SheildCollision = shape;
+        }
+        else
+        {
+            self.CollisionShapes.Add(shape);
+        }
+    }
+
+    public static void AddCollisions(this CollisionComponent self, List<CollisionShape> shapes) =>
+        self.CollisionShapes.AddRange(shapes);
+
+    public static void SetCheckRadius(this CollisionComponent self, float radius) => self.CheckRadius = radius;
+
+    public static void SetEnable(this CollisionComponent self, bool enabled) => self.IsEnable = enabled;
+
+    /// <summary>Brings the shapes to where the unit is.</summary>
+    public static void UpdateShape(this CollisionComponent self)
+    {
+        if (self.IsEnable && self.GetParent<Unit>() is { } unit)
+        {
+            foreach (var shape in self.CollisionShapes)
+            {
+                shape.UpdateShape(unit.position, unit.rotation);
+            }
+
+            self.SheildCollision?.UpdateShape(unit.position, unit.rotation);
+        }
+    }
+
+    /// <summary>Gives the parts a new size: a ball for good, a box until it is next brought up to date.</summary>
+    public static void ModifyShape(this CollisionComponent self, Vector3 size)
+    {
+        if (self.IsEnable && self.GetParent<Unit>() is { } unit)
+        {
+            foreach (var shape in self.CollisionShapes)
+            {
+                shape.UpdateShape(unit.position, size, unit.rotation);
+            }
+        }
+    }
+
+    public static void ResetIntersectDatas(this CollisionComponent self)
+    {
+        foreach (var record in self.IntersectDatas)
+        {
+            record.Set(false, 0, 0);
+        }
+    }
+
+    public static void SetIntersectData(this CollisionComponent self, int i, bool isIntersect, int index, int type) =>
+        self.IntersectDatas[i].Set(isIntersect, index, type);
+
+    /// <summary>Gives back all that the component has borrowed.</summary>
+    public static void Clear(this CollisionComponent self)
+    {
+        self.IsEnable = false;
+        self.CollisionShapes.ForEach(MonoPool.Instance.Recycle);
+        self.CollisionShapes.Clear();
+        self.IntersectDatas.ForEach(static record => record.Reset());
+        self.IntersectDatas.Clear();
+        self.SheildCollision = null;
+    }
+}

@@ -1,0 +1,63 @@
+using Orv.Config;
+using PB;
+
+namespace Orv;
+
+// What has a hull and a model with a file.
+public static partial class UnitFactory
+{
+    private static void MakeShip(Unit unit, FightShip? record)
+    {
+        unit.AddComponent<SkillComponent>();
+        var role = XPlayUtility.GetRoleData((unit.TableConfig as Config.Spaceship)?.modelRN);
+        var ship = unit.AddComponent<SpaceShipComponent>();
+        ship.Init(role);
+        if (record is not null)
+        {
+            ship.FightShip = record;
+            unit.campId = ToCamp(record.@base);
+        }
+
+        AddHull(unit, role, Sight);
+    }
+
+    private static void MakeElement(Unit unit)
+    {
+        unit.AddComponent<SkillComponent>();
+        unit.AddComponent<ElementComponent>();
+        AddHull(unit, XPlayUtility.GetRoleData((unit.TableConfig as BattleElement)?.skillRN), Sight);
+    }
+
+    /// <returns>Whether it starts at once.</returns>
+    private static bool MakeDrone(Unit unit, FightDrone? record)
+    {
+        unit.AddComponent<SkillComponent>();
+        var row = unit.TableConfig as Drone;
+        var isActive = false;
+        if (record is not null)
+        {
+            unit.AddComponent<AttributeComponent>().InitAttributes(record);
+            unit.campId = ToCamp(record.@base);
+            isActive = row is not null && AddDroneParts(unit, record, row);
+        }
+
+        AddHull(unit, XPlayUtility.GetRoleData(row?.modelRN), Sight);
+        return unit.isActive = isActive;
+    }
+
+    /// <summary>A satellite sees at least as far as it shoots.</summary>
+    private static void MakeSatellite(Unit unit, FightSatellite? record, object? summonData)
+    {
+        unit.AddComponent<SkillComponent>();
+        var satellite = unit.AddComponent<SatelliteComponent>();
+        if (record is not null)
+        {
+            unit.campId = ToCamp(record.@base);
+            unit.AddComponent<AttributeComponent>().InitAttributes(record);
+            satellite.Init(record, summonData);
+        }
+
+        var role = XPlayUtility.GetRoleData((unit.TableConfig as Drone)?.modelRN);
+        AddHull(unit, role, Math.Max(Sight, satellite.GetRange() * Thousandths));
+    }
+}

@@ -1,0 +1,45 @@
+using PB;
+
+namespace Orv;
+
+// What skills bring into the world.
+public static partial class UnitFactory
+{
+    private static void MakeBullet(Unit unit, Unit? owner, object? data, object? param, FightBullet? record)
+    {
+        SetUnitPos(unit, owner);
+        if (record is not null)
+        {
+            unit.campId = ToCamp(record.@base);
+            unit.AddComponent<AttributeComponent>().InitAttributes(record);
+        }
+
+        if (data is BulletData bulletData)
+        {
+            unit.AddComponent<BulletComponent>().Init(bulletData, owner, param);
+            unit.DomainScene()?.GetComponent<BulletManagerComponent>()?.AddBullet(unit);
+        }
+    }
+
+    private static async OrvTask MakeEmitter(Unit unit, Unit? owner, object? data, int skillIndex, object? param)
+    {
+        SetUnitPos(unit, owner);
+        if (data is EmitterData emitterData)
+        {
+            var emitter = unit.AddComponent<EmitterComponent>();
+            emitter.SkillIndex = skillIndex;
+            await emitter.Init(emitterData, owner, param);
+        }
+    }
+
+    private static async OrvTask MakeMouth(Unit unit, Unit? owner, object? data, int skillIndex, object? param)
+    {
+        SetUnitPos(unit, owner);
+        if (data is EmitterMouthData mouthData)
+        {
+            var mouth = unit.AddComponent<EmitterMouthComponent>();
+            mouth.SkillIndex = skillIndex;
+            await mouth.Init(mouthData, owner, param);
+        }
+    }
+}

@@ -1,0 +1,141 @@
+using FleetClient;
+using Orv.EventType;
+using PB;
+
+namespace Orv;
+
+/// <summary>
+/// Makes units with all that belongs to their kind. A number that is taken fails, and the unit that has it stays.
+/// What a kind needs and isn't given is left out.
+/// </summary>
+public static partial class UnitFactory
+{
+    /// <summary>Makes a ship or a mouth, which begins to fire at once.</summary>
+    public static Unit Create(
+        Scene scene, UnitInfo unitInfo, EntityType entityType, object? param = null, Unit? owner = null,
+        bool isSkillTest = false, int skillIndex = 0, object? param2 = null)
+    {
+        var unit = Begin(scene, unitInfo, entityType, static (id, _, error) =>
+            $"创建角色异常，检查是否重复实体id：{id}，{error}");
+        if (entityType == EntityType.Orv_Spaceship)
+        {
+            MakeShip(unit, param as FightShip);
+        }
+        else if (entityType == EntityType.Orv_EmitterMouth)
+        {
+            MakeMouth(unit, owner, param, skillIndex, param2).Coroutine();
+        }
+
+        Announce(unit, isSkillTest, isActive: true);
+        return unit;
+    }
+
+    /// <summary>Makes a unit of any kind. Only emitters and mouths may take longer than the call.</summary>
+    public static async OrvTask<Unit> CreateAsync(
+        Scene scene, UnitInfo unitInfo, EntityType entityType, object? param = null, Unit? owner = null,
+        bool isSkillTest = false, int skillIndex = 0, object? param2 = null, object? param3 = null)
+    {
+        var unit = Begin(scene, unitInfo, entityType, static (id, type, error) =>
+            $"创建{type}角色异常，检查是否重复实体id：{id}，, battle type:"
+            + $"{BattleRDataManager.Instance.m_battleRData?.m_battleNetType}{error}");
+        var isActive = true;
+        switch (entityType)
+        {
+            case EntityType.Orv_None:
+                unit.AddComponent<SkillComponent>();
+                AddShapes(unit, XPlayUtility.GetRoleData(unit.Config?.resName));
+                break;
+            case EntityType.Orv_Spaceship:
+                MakeShip(unit, param as FightShip);
+                break;
+            case EntityType.Orv_Aerolite:
+                MakeElement(unit);
+                break;
+            case EntityType.Orv_Drone:
+                isActive = MakeDrone(unit, param as FightDrone);
+                break;
+            case EntityType.Orv_Satellite:
+                MakeSatellite(unit, param as FightSatellite, param2);
+                break;
+            case EntityType.Orv_Bullet:
+                MakeBullet(unit, owner, param, param2, param3 as FightBullet);
+                break;
+            case EntityType.Orv_Emitter:
+                await MakeEmitter(unit, owner, param, skillIndex, param2);
+                break;
+            case EntityType.Orv_EmitterMouth:
+                await MakeMouth(unit, owner, param, skillIndex, param2);
+                break;
+        }
+
+        Announce(unit, isSkillTest, isActive);
+        return unit;
+    }
+
+    /// <summary>Makes what a recorded battle moves by itself: it neither collides nor acts.</summary>
+    public static Unit CreateReplayUnit(Scene scene, UnitInfo unitInfo, EntityType entityType, object? param)
+    {
+        var unit = Register(scene, unitInfo, entityType, static (id, _, error) =>
+            $"创建角色异常，检查是否重复实体id：{id}，{error}");
+        if (entityType == EntityType.Orv_Bullet && param is FightBullet { @base: { } record })
+        {
+            unit.campId = ToCamp(record);
+            unit.Position = PositionHelper.ToVector3(record.pos);
+            unit.Forward = PositionHelper.ToVector3(record.direction);
+        }
+
+        Game.EventSystem.Publish(new AfterUnitCreate { unit = unit, isActive = true });
+        return unit;
+    }
+
+    /// <summary>Puts a unit where its owner is, on the same side.</summary>
+    public static void SetUnitPos(Unit unit, Unit? owner)
+    {
+        if (owner is not null)
+        {
+            unit.campId = owner.CampId;
+            unit.Rotation = owner.rotation;
+            unit.Forward = owner.Forward;
+            unit.Position = owner.position;
+        }
+    }
+
+    private static Unit Begin(
+        Scene scene, UnitInfo info, EntityType type, Func<long, EntityType, Exception, string> describe)
+    {
+        var unit = Register(scene, info, type, describe);
+        unit.AddComponent<CollisionComponent>();
+        return unit;
+    }
+
+    private static Unit Register(
+        Scene scene, UnitInfo info, EntityType type, Func<long, EntityType, Exception, string> describe)
+    {
+        try
+        {
+            var units = scene.GetComponent<UnitComponent>()!;
+            var unit = units.AddChildWithId<Unit, int>(info.UnitId, info.ConfigId);
+            (unit.isActive, unit.IsDead) = (true, false);
+            units.Add(unit);
+            (unit.EntityType, unit.CancellationToken) = (type, new OrvCancellationToken());
+            return unit;
+        }
+        catch (Exception error)
+        {
+            Log.Error(describe(info.UnitId, type, error));
+            throw;
+        }
+    }
+
+    /// <summary>Emitters and mouths are shown by what they fire.</summary>
+    private static void Announce(Unit unit, bool isSkillTest, bool isActive)
+    {
+        if (unit.EntityType is not (EntityType.Orv_Emitter or EntityType.Orv_EmitterMouth))
+        {
+            Game.EventSystem.Publish(new AfterUnitCreate { unit = unit, isSkillTest = isSkillTest, isActive = isActive });
+        }
+    }
+
+    /// <summary>Servers write a side and the kind of its player in one number.</summary>
+    private static int ToCamp(FightObject? record) => (record?.campId ?? 0) / 100;
+}

@@ -1,0 +1,12 @@
+namespace Orv;
+
+/// <summary>Knows whether the fight has begun.</summary>
+public sealed class BattleManagerComponent : Entity, IAwake, IDestroy
+{
+    public bool IsInBattle { get; set; }
+}
+
+public sealed class BattleManagerComponentDestroySystem : DestroySystem<BattleManagerComponent>
+{
+    protected override void Destroy(BattleManagerComponent self) => self.IsInBattle = false;
+}

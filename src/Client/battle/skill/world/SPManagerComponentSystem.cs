@@ -1,0 +1,70 @@
+using System.Numerics;
+using PB;
+
+namespace Orv;
+
+public static class SPManagerComponentSystem
+{
+    /// <summary>High above the field, until the scene says where the ship is.</summary>
+    private static readonly Vector3 FirstPlace = new(0, 500, 0);
+
+    public static void Awake(this SPManagerComponent self)
+    {
+        foreach (var ship in self.DomainScene()?.GetComponent<BattleRDataComponent>()?.s2cFightEnter?.ship ?? [])
+        {
+            var shipId = ship.@base?.entityId ?? 0;
+            self.shipDatas[shipId] = ship;
+            foreach (var drone in ship.drone)
+            {
+                self.droneDatas[drone.@base?.entityId ?? 0] = (shipId, drone);
+            }
+        }
+    }
+
+    /// <summary>Makes the mirror of a ship, or of a drone that stays in its ship at first. A ship is there at once.</summary>
+    public static void CreateUnit(this SPManagerComponent self, int entityId, EntityType type)
+    {
+        if (type == EntityType.Orv_Spaceship)
+        {
+            self.CreateShip(entityId);
+        }
+        else if (type == EntityType.Orv_Drone)
+        {
+            self.CreateDrone(entityId).Coroutine();
+        }
+        else
+        {
+            Log.Error($"创建单位异常，entity id:{entityId}, type: {type}");
+        }
+    }
+
+    private static void CreateShip(this SPManagerComponent self, int entityId)
+    {
+        if (self.shipDatas.TryGetValue(entityId, out var ship))
+        {
+            var unit = UnitFactory.Create(self.DomainScene()!, ToInfo(ship.@base!), EntityType.Orv_Spaceship, ship);
+            unit.AddComponent<AttributeComponent>().InitAttributes(ship);
+            unit.AddComponent<SPDroneComponent>();
+            unit.Position = FirstPlace;
+        }
+    }
+
+    private static async OrvTask CreateDrone(this SPManagerComponent self, int entityId)
+    {
+        if (self.droneDatas.TryGetValue(entityId, out var known))
+        {
+            var owner = self.DomainScene()!.GetComponent<UnitComponent>()?.Get(known.OwnerId);
+            if (owner is null)
+            {
+                Log.Error($"无人机的拥有者{known.OwnerId}为空，无人机Id：{entityId}");
+            }
+
+            var unit = await UnitFactory.CreateAsync(
+                self.DomainScene()!, ToInfo(known.Drone.@base!), EntityType.Orv_Drone, known.Drone, owner);
+            unit.isActive = false;
+        }
+    }
+
+    internal static UnitInfo ToInfo(FightObject record) =>
+        new() { UnitId = record.entityId, ConfigId = record.defineId };
+}
