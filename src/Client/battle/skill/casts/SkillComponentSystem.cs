@@ -20,6 +20,9 @@ public static class SkillComponentSystem
     {
     }
 
+    /// <summary>One of the bullets that the judge has made for a cast; none when there are fewer.</summary>
+    public static FightBullet? GetFightBulletByIndex(this SkillComponent self, int skillIndex, int index) => null;
+
     public static void ResetSkill(this SkillComponent self)
     {
     }

@@ -37,7 +37,7 @@ public struct UseSkillCB
     public Unit unit;
 }
 
-/// <summary>A bullet and what it touches.</summary>
+/// <summary>A bullet and what it touches. From a pool: <see cref="Reset"/> gives it back.</summary>
 public sealed class UnitIntersects : DisposeObject
 {
     public Unit? hurt;
@@ -48,6 +48,18 @@ public sealed class UnitIntersects : DisposeObject
     public bool isActive;
     public bool canBePenetrated;
     public Vector3 hitPoint;
+
+    /// <summary>From where the beam begins to the unit. Recorded beams begin at who fired them.</summary>
+    public float Distance() => (Game.IsReplayMode ? bullet?.Attacker : bullet?.Owner) is { } from && hurt is not null
+        ? Vector3.Distance(from.position, hurt.position)
+        : 0;
+
+    public void Reset()
+    {
+        (hurt, bullet, intersectType, intersectIndex, dmgCd) = (null, null, 0, 0, 0);
+        (isActive, canBePenetrated, hitPoint) = (false, false, default);
+        MonoPool.Instance.Recycle(this);
+    }
 }
 
 /// <summary>A beam and all it touches.</summary>

@@ -10,14 +10,14 @@ public struct PlayAnimationView
 
 public struct PlayEffectInPos
 {
-    public string effectName;
-    public string audioName;
+    public string? effectName;
+    public string? audioName;
     public bool audioLoop;
     public float disappearTime;
     public Vector3 pos;
     public float scale;
-    public Unit followTarget;
-    public Unit owner;
+    public Unit? followTarget;
+    public Unit? owner;
 }
 
 public struct PlayAudio

@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Orv;
+
+// How it flies. Speeds are units a second, angles degrees.
+public sealed partial class BulletComponent
+{
+    public bool IsSweepLeft;
+    public float CurSweepAngle;
+
+    public float m_curSpeed;
+
+    /// <summary>Its range; the length of a beam.</summary>
+    public float m_maxDistance;
+
+    // Weaving: to which side, whether it is over, within which sine of the aim it keeps its side, and how fast it turns.
+    public bool m_isSnakeMoveLeft;
+    public bool m_SnakeMoveFinish;
+    public float m_vectorCrossValue;
+    public float m_angleSpeed;
+
+    /// <summary>Where it headed when it ignited, its aim without another one.</summary>
+    public bool m_isInitCacheOwnerBSEForward;
+    public Vector3 m_cacheOwnerBSEForward;
+
+    public bool HadProcceed;
+    public float m_delayIgnitionMoveSpeed;
+    public float m_delayIgnitionAngle;
+    public bool m_isDelayIgnition;
+    public bool m_delayIgnitionOver;
+    public Vector3 m_delayIgnitionDir;
+
+    /// <summary>The corrections left. Each turns by shares of the way to its aim until their sum is reached.</summary>
+    public int m_guideTimes;
+    public float m_guideAngularSpeed;
+    public float m_curGuideSpeed;
+    public float m_curCumulativeGuideAngle;
+    public float m_maxCumulativeGuideAngle;
+    public Vector3 m_curGuideDir;
+    public Vector3 m_lockTargetOffsetV;
+    public bool m_isGuideDelayFinish;
+    public int curGuideFrame;
+}

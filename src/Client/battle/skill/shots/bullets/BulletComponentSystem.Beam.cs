@@ -1,0 +1,72 @@
+using System.Numerics;
+using FleetClient;
+using FleetEngine;
+
+namespace Orv;
+
+// Beams don't fly: they lie from their mouth outwards, whatever it does.
+public static partial class BulletComponentSystem
+{
+    private static void UpdateBeam(this BulletComponent self, Unit bullet, BulletData data)
+    {
+        if (bullet.Owner is not { } mouth)
+        {
+            return;
+        }
+
+        switch (self.SkillType)
+        {
+            case ESkillType.Laser when bullet.TargetUnit is { } target:
+                LayBetween(bullet, mouth, target);
+                break;
+            case ESkillType.SpitFire:
+                bullet.FaceTo(bullet.TargetUnit is { } enemy ? enemy.position - mouth.position : default);
+                bullet.Position = mouth.position + bullet.Forward * self.m_maxDistance / 2;
+                break;
+            case ESkillType.MainArtillery:
+                bullet.Rotation = mouth.rotation;
+                bullet.Position = self.GetBeamMiddle(mouth);
+                break;
+            case ESkillType.SweepLaser:
+                self.Sweep(bullet, mouth, data);
+                break;
+            default:
+                bullet.Position = self.GetBeamMiddle(mouth);
+                break;
+        }
+    }
+
+    private static Vector3 GetBeamMiddle(this BulletComponent self, Unit mouth) =>
+        mouth.position + mouth.Forward * self.m_maxDistance / 2;
+
+    private static void LayBetween(Unit bullet, Unit mouth, Unit target)
+    {
+        var way = target.position - mouth.position;
+        bullet.FaceTo(way);
+        bullet.Position = mouth.position + way / 2;
+    }
+
+    /// <summary>Swings the beam from one side of its axis to the other and back.</summary>
+    private static void Sweep(this BulletComponent self, Unit bullet, Unit mouth, BulletData data)
+    {
+        var step = data.sweepAngularSpeed * StepShare;
+        self.CurSweepAngle += self.IsSweepLeft ? step : -step;
+        var turn = new Vector3(0, self.CurSweepAngle + (self.IsSweepLeft ? -data.sweepAngle : data.sweepAngle), 0);
+
+        var (axis, rotation) = (mouth.Forward, mouth.rotation);
+        if (self.ShootDirectionType == EShootDirection.TargetDir
+            && (bullet.TargetUnit is not null || !IsZero(self.TargetPos)))
+        {
+            axis = Maths.Normalize((bullet.TargetUnit?.position ?? self.TargetPos) - mouth.position);
+            rotation = Maths.LookRotation(axis);
+        }
+
+        bullet.Rotation = PositionHelper.SetQuaternion(rotation, turn);
+        bullet.Position = PositionHelper.RotatePointAroundPivot(
+            mouth.position + axis * self.m_maxDistance / 2, mouth.position, turn);
+        if (MathF.Abs(self.CurSweepAngle) > 2 * data.sweepAngle)
+        {
+            (self.CurSweepAngle, self.IsSweepLeft) = (0, !self.IsSweepLeft);
+        }
+    }
+}

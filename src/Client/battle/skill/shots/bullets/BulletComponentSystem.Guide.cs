@@ -1,0 +1,64 @@
+using FleetEngine;
+
+namespace Orv;
+
+// Homing in steps: now and then the bullet takes aim anew and turns some way there.
+public static partial class BulletComponentSystem
+{
+    private static void UpdateNormalGuide(this BulletComponent self, Unit bullet, BulletData data)
+    {
+        if (self.curGuideFrame >= TimeAndFrameConverter.MsToFrame(data.guideInterval))
+        {
+            self.m_guideTimes--;
+            (self.m_curGuideSpeed, self.m_curCumulativeGuideAngle, self.curGuideFrame) = (0, 0, 0);
+            self.TakeNewAim(bullet);
+        }
+
+        if (self.m_curCumulativeGuideAngle < self.m_maxCumulativeGuideAngle)
+        {
+            var share = self.m_curGuideSpeed * StepShare;
+            self.m_curCumulativeGuideAngle += share;
+            if (!IsZero(self.m_curGuideDir))
+            {
+                bullet.Rotation = Maths.Slerp(bullet.rotation, Maths.LookRotation(self.m_curGuideDir), share);
+            }
+        }
+
+        self.curGuideFrame++;
+    }
+
+    private static void TakeNewAim(this BulletComponent self, Unit bullet)
+    {
+        var forward = self.m_curGuideDir = bullet.Forward;
+        if (bullet.TargetUnit is { IsDisposed: false, IsDead: false } target && CanFollow(target))
+        {
+            self.m_curGuideDir = Maths.Normalize(self.GetLockedPoint(target) - bullet.position);
+        }
+        else if (IsZero(self.TargetPos))
+        {
+            self.m_guideTimes = 0;
+        }
+        else
+        {
+            self.m_curGuideDir = Maths.Normalize(self.TargetPos + self.m_lockTargetOffsetV - bullet.position);
+        }
+
+        var angle = Maths.Angle(forward, self.m_curGuideDir);
+        if (angle > 0)
+        {
+            self.m_curGuideSpeed = self.m_guideAngularSpeed / angle;
+        }
+    }
+
+    /// <summary>Only ships are followed, as long as they can be seen.</summary>
+    private static bool CanFollow(Unit target) => MonoBridge.Instance.IsSkillEditorMode
+        || target.GetShip() is { } ship && !ship.IsInvisibility();
+
+    internal static void DestroyGuide(this BulletComponent self)
+    {
+        (self.m_guideTimes, self.m_guideAngularSpeed, self.m_curGuideSpeed) = (0, 0, 0);
+        (self.m_curCumulativeGuideAngle, self.m_maxCumulativeGuideAngle) = (0, 0);
+        (self.m_curGuideDir, self.m_lockTargetOffsetV) = (default, default);
+        (self.m_isGuideDelayFinish, self.curGuideFrame) = (false, 0);
+    }
+}

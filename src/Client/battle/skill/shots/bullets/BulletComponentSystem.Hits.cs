@@ -1,0 +1,209 @@
+using System.Numerics;
+using FleetClient;
+using Orv.EventType;
+using PB;
+
+namespace Orv;
+
+// What a bullet touches, and what that does to it.
+public static partial class BulletComponentSystem
+{
+    private const int Part = 0;
+    private const int Shield = 1;
+
+    /// <summary>Seconds.</summary>
+    private const float HitEffectTime = 3;
+
+    /// <summary>
+    /// Looks through all that the bullet sees. One bullet hits every unit that it overlaps, each once; a beam notes what
+    /// it touches.
+    /// </summary>
+    public static void CheckAllUnitsCollision(this BulletComponent self)
+    {
+        if (!self.IsActivated || self.BulletData is not { radius: not 0 } data || self.Bullet is not { } bullet
+            || bullet.GetComponent<CollisionComponent>() is not { } shape
+            || bullet.GetComponent<AOIEntity>() is not { } sight)
+        {
+            return;
+        }
+
+        self.ResetLaserHitUnits();
+        var isBeam = self.IsLaserType();
+        var seen = sight.GetSeeUnitList();
+
+        // Judges may answer a hit at once, and an answer may end the bullet.
+        for (var i = 0; i < seen.Count && !self.IsDisposed; i++)
+        {
+            if (seen[i].Unit is not { IsActive: true } unit || !self.CanTouch(bullet, unit, data, isBeam)
+                || unit.GetComponent<CollisionComponent>() is not { } hull)
+            {
+                continue;
+            }
+
+            var found = hull.IsIntersect(shape, self.IsPenetratedShield, isBeam);
+            for (var j = 0; j < found.Count && !self.IsDisposed; j++)
+            {
+                if (found[j] is { isIntersect: true, index: var index, type: var type })
+                {
+                    self.Touch(bullet, unit, index, type, isBeam, seen);
+                }
+            }
+        }
+
+        if (self.laserHitUnits.Count > 0)
+        {
+            self.SortLaserHits();
+        }
+    }
+
+    private static bool CanTouch(this BulletComponent self, Unit bullet, Unit unit, BulletData data, bool isBeam) =>
+        (isBeam || Vector3.DistanceSquared(unit.position, bullet.position) <= data.maxDistance * data.maxDistance)
+        && self.CanHurt(bullet, unit)
+        && !(self.SkillType == ESkillType.Laser && unit.EntityType == EntityType.Orv_Spaceship
+            && unit != bullet.TargetUnit);
+
+    /// <summary>Whether the bullet may harm a unit at all, by a hit or by bursting near it.</summary>
+    private static bool CanHurt(this BulletComponent self, Unit bullet, Unit unit)
+    {
+        if (unit == bullet || unit.Id == self.AtkUid || unit.EntityType is EntityType.Orv_Emitter or EntityType.Orv_EmitterMouth)
+        {
+            return false;
+        }
+
+        var isEditor = MonoBridge.Instance.IsSkillEditorMode;
+        var isOwn = unit.CampId == bullet.CampId;
+        if (unit.EntityType == EntityType.Orv_Bullet)
+        {
+            return !isOwn && unit.GetComponent<BulletComponent>() is { BulletData.canBeDestroy: true, IsActivated: true } other
+                && !other.IsLaserType() && self.IsCanHitUnit(unit);
+        }
+
+        return !(isEditor && isOwn) && (isEditor || self.CheckDeviceType(unit)) && self.IsCanHitUnit(unit)
+            && !(unit.EntityType == EntityType.Orv_Drone && unit.GetComponent<DroneInvincibleComponent>() is not null);
+    }
+
+    private static void Touch(
+        this BulletComponent self, Unit bullet, Unit unit, int index, int type, bool isBeam, List<AOIEntity> seen)
+    {
+        if (isBeam)
+        {
+            self.AddlaserHitRecord(unit, index, type);
+            return;
+        }
+
+        self.AddHitRecord(unit, 0);
+        self.DestroyType = EBulletDestroyType.Hit;
+        var contact = MonoPool.Instance.Fetch<UnitIntersects>();
+        (contact.bullet, contact.hurt, contact.intersectType, contact.intersectIndex) = (bullet, unit, type, index);
+        self.BulletBoom(contact, seen);
+    }
+
+    /// <summary>Uses the bullet up: it bursts, is seen to, and goes unless it passes through.</summary>
+    /// <param name="intersectUnit">What it has hit, given back here; none when its time or range is over.</param>
+    /// <param name="aois">What it sees, when the caller is looking through that.</param>
+    public static void BulletBoom(this BulletComponent self, UnitIntersects? intersectUnit, List<AOIEntity>? aois)
+    {
+        if (self.Bullet is not { } bullet || self.BulletData is not { } data)
+        {
+            intersectUnit?.Reset();
+            return;
+        }
+
+        if (self.SkillType == ESkillType.ForceField)
+        {
+            GetManager()?.RemoveBullet(bullet);
+            return;
+        }
+
+        if (data.actionRange > 0 && self.SkillType != ESkillType.EMP)
+        {
+            self.Burst(bullet, data, aois ?? bullet.GetComponent<AOIEntity>()?.GetSeeUnitList() ?? []);
+        }
+
+        if (intersectUnit is { hurt: { } hurt })
+        {
+            self.Hit(bullet, hurt, data, intersectUnit);
+            intersectUnit.Reset();
+        }
+        else if (!self.IsDisposed)
+        {
+            Play(data.timeOverEffect, data.timeOverEffectScale, data.hitAudio, bullet.position, null);
+            self.DestroyBullet(bullet).Coroutine();
+        }
+    }
+
+    private static void Hit(this BulletComponent self, Unit bullet, Unit hurt, BulletData data, UnitIntersects contact)
+    {
+        var place = data.isGrowup ? hurt.position : bullet.position;
+        self.CallDamage(hurt, contact.intersectIndex, contact.intersectType);
+        if (self.IsDisposed)
+        {
+            return;
+        }
+
+        Play(data.hitEffectName, data.hitEffectScale, data.hitAudio, place, bullet);
+        if (self.SkillType != ESkillType.EMP && !self.IsPenetratedShield)
+        {
+            self.DestroyBullet(bullet).Coroutine();
+        }
+
+        if (hurt.GetComponent<BulletComponent>()?.BulletData is { } shotDown)
+        {
+            Play(shotDown.interceptEffect, shotDown.interceptEffectScale, data.hitAudio, hurt.position, bullet);
+            GetManager()?.RemoveBullet(hurt);
+        }
+    }
+
+    private static void Burst(this BulletComponent self, Unit bullet, BulletData data, List<AOIEntity> seen)
+    {
+        for (var i = 0; i < seen.Count && !self.IsDisposed; i++)
+        {
+            if (seen[i].Unit is { IsActive: true } unit && self.CanHurt(bullet, unit)
+                && (unit.EntityType != EntityType.Orv_Bullet || self.CheckDeviceType(unit))
+                && Vector3.Distance(unit.position, bullet.position) <= GetCheckRadius(unit) + data.actionRange * 0.5f)
+            {
+                self.AddHitRecord(unit, 0);
+                self.CallDamage(unit, 0, Part);
+            }
+        }
+    }
+
+    private static float GetCheckRadius(Unit unit) =>
+        unit.EntityType == EntityType.Orv_Spaceship ? unit.GetComponent<CollisionComponent>()?.CheckRadius ?? 0 : 0;
+
+    private static void Play(string? effect, int scale, string? audio, Vector3 place, Unit? owner) =>
+        Game.EventSystem.Publish(new PlayEffectInPos
+        {
+            effectName = effect,
+            audioName = audio,
+            disappearTime = HitEffectTime,
+            pos = place,
+            scale = scale / 10000f,
+            owner = owner,
+        });
+
+    public static void AddHitRecord(this BulletComponent self, Unit hitUnit, int type) =>
+        self.HitRecords[hitUnit.Id] = new BulletHitRecord { hitUnit = hitUnit, timeToCanHit = 2 };
+
+    public static bool IsCanHitUnit(this BulletComponent self, Unit hitUnit) => !self.IsDisposed
+        && !self.HitRecords.ContainsKey(hitUnit.Id) && !self.HitRecords.ContainsKey(hitUnit.Id + XPlayDefine.BaseShieldId);
+
+    /// <summary>Takes the bullet out of the battle; a beam fades first.</summary>
+    public static async OrvTask DestroyBullet(this BulletComponent self, Unit bullet)
+    {
+        var fadeTime = self.SkillType == ESkillType.SpitFire ? 600 : 1200;
+        if (self.IsLaserType() && self.BulletData?.lifeTime > fadeTime)
+        {
+            if (self.IsFadingOut)
+            {
+                return;
+            }
+
+            self.IsFadingOut = true;
+            Game.EventSystem.PublishClass(new PlayLaserFadeOut { bullet = bullet });
+            await self.Wait(fadeTime);
+        }
+
+        GetManager()?.RemoveBullet(bullet);
+    }
+}

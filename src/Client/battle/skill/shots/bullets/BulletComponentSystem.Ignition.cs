@@ -1,0 +1,56 @@
+using System.Numerics;
+using FleetEngine;
+using Orv.EventType;
+
+namespace Orv;
+
+// From being armed to flying: a bullet drifts a little before its engine starts.
+public static partial class BulletComponentSystem
+{
+    private static void OnProccedure(this BulletComponent self, Unit bullet, BulletData data)
+    {
+        if (!self.HadProcceed && (bullet.TargetUnit is not null || !IsZero(self.TargetPos)))
+        {
+            self.HadProcceed = true;
+            self.InitDelayIgnition(bullet, data).Coroutine();
+        }
+    }
+
+    private static async OrvTask InitDelayIgnition(this BulletComponent self, Unit bullet, BulletData data)
+    {
+        var time = MathHelper.RandomRange(data.ignitionTimeRange.x, data.ignitionTimeRange.y);
+        self.m_delayIgnitionMoveSpeed = DrawTenThousandths(data.ignitionSpeedRange);
+        self.m_delayIgnitionAngle = DrawTenThousandths(data.ignitionAngleRange);
+        self.m_isDelayIgnition = true;
+        var side = bullet.Id % 2 != 0 ? self.m_delayIgnitionAngle : -self.m_delayIgnitionAngle;
+        self.m_delayIgnitionDir = Vector3.Transform(bullet.Forward, Maths.AngleAxis(side, Vector3.UnitY));
+        if (!await self.Wait(time + data.ignitionWaitTime))
+        {
+            return;
+        }
+
+        (self.m_isDelayIgnition, self.m_delayIgnitionOver) = (false, true);
+        Game.EventSystem.Publish(new SetTrailEffect { bullet = bullet });
+        self.InitMoveData(data);
+    }
+
+    private static float DrawTenThousandths(Vector2 range) =>
+        MathHelper.RandomRange((int)range.X, (int)range.Y) / 10000f;
+
+    /// <returns>Whether the bullet is still there then.</returns>
+    private static async OrvTask<bool> Wait(this BulletComponent self, int milliseconds)
+    {
+        if (milliseconds > 0 && StateFrameTimerComponent.Instance is { } timers)
+        {
+            await timers.WaitAsync(milliseconds, self.CancellationToken);
+        }
+
+        return !self.IsDisposed && !self.CancellationToken.IsCancel();
+    }
+
+    internal static void DestroyDelayIgnition(this BulletComponent self)
+    {
+        (self.m_delayIgnitionMoveSpeed, self.m_delayIgnitionAngle, self.m_delayIgnitionDir) = (0, 0, default);
+        (self.HadProcceed, self.m_isDelayIgnition, self.m_delayIgnitionOver) = (false, false, false);
+    }
+}

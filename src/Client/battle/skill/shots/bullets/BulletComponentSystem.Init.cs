@@ -1,0 +1,114 @@
+using FleetClient;
+using Orv.Config;
+using Orv.EventType;
+
+namespace Orv;
+
+// Setting a bullet up.
+public static partial class BulletComponentSystem
+{
+    public static void Init(this BulletComponent self, BulletData bulletData, Unit? owner, object? param)
+    {
+        if (self.GetParent<Unit>() is not { } bullet || owner?.GetComponent<EmitterMouthComponent>() is not { } mouth
+            || owner.Owner?.GetComponent<EmitterComponent>() is not { EmitterData: { } emitterData } emitter)
+        {
+            return;
+        }
+
+        (self.Bullet, self.BulletData) = (bullet, bulletData);
+        (self.ActivateTime, self.IsActivated) = (bulletData.activateTime, bulletData.activateTime == 0);
+        (self.SkillTotalBulletCount, self.CancellationToken) = (emitter.TotalBulletCount, emitter.CancellationToken);
+        (self.SkillType, self.offsetType) = (emitterData.skillType, emitterData.mouthOffsetType);
+        (self.MouthData, self.MouthInfo) = (mouth.MouthData, mouth.MouthInfo);
+        self.ShootDirectionType = mouth.MouthData?.shootDirection ?? default;
+        (self.GrowupSpeed, self.m_curSpeed) = (bulletData.growupRatio, bulletData.speed);
+
+        (bullet.Owner, bullet.Attacker) = (owner, owner.Attacker);
+        bullet.campId = owner.Attacker?.CampId ?? bullet.campId;
+        (self.AtkUid, self.JudgedId) = (owner.Attacker?.Id ?? 0, mouth.JudgedId);
+
+        // Drawn for every bullet, so that recorded battles draw alike.
+        var chance = MathHelper.RandomRange(0, 10000);
+        self.IsPenetratedShield = bulletData.penetrationType switch
+        {
+            EPenetrationType.Penetration => bulletData.penetrationLv > 1,
+            EPenetrationType.RandomPenetration => bulletData.penetrationRate >= chance,
+            _ => false,
+        };
+
+        if (param is CreateEmitter order)
+        {
+            self.TakeOrder(bullet, order);
+        }
+
+        self.HaloRange = self.SkillType == ESkillType.ForceField && !MonoBridge.Instance.IsSkillEditorMode
+            ? self.GetDeviceAttribute(AttributeTypeEnum.Device_HaloRange)
+            : bulletData.haloRange;
+        (bullet.Position, bullet.Rotation) = (owner.position, owner.rotation);
+        self.m_maxDistance = self.IsLaserType()
+            ? Math.Min(bulletData.maxDistance, LongestBeam)
+            : bulletData.maxDistance;
+        self.SpawnPos = bullet.position;
+        if (self.ShootDirectionType == EShootDirection.TargetDir)
+        {
+            self.Aim(bullet, owner);
+        }
+
+        self.TakeShape(bullet, owner, bulletData);
+        self.TimeOutDestroy(bulletData).Coroutine();
+    }
+
+    public static bool IsLaserType(this BulletComponent self) => self.SkillType.IsLaserType();
+
+    private static void TakeOrder(this BulletComponent self, Unit bullet, in CreateEmitter order)
+    {
+        self.IsRelay = order.isRelay;
+        if (order.deviceId >= 1 && DeviceCategory.Instance?.Get(order.deviceId) is { } device)
+        {
+            self.Device = device;
+            if (device.mainType == Weapon)
+            {
+                self.DeviceTypeWeapon = DeviceTypeWeaponCategory.Instance?.Get(order.deviceId);
+            }
+            else
+            {
+                self.DeviceTypeAuxiliary = DeviceTypeAuxiliaryCategory.Instance?.Get(order.deviceId);
+            }
+        }
+
+        if (order.targetUnitId < 1)
+        {
+            (bullet.TargetUnit, self.TargetPos) = (null, order.targetPos);
+        }
+        else if (bullet.GetParent<UnitComponent>()?.Get(order.targetUnitId) is { } target)
+        {
+            bullet.TargetUnit = target;
+        }
+    }
+
+    private static int GetDeviceAttribute(this BulletComponent self, AttributeTypeEnum type) =>
+        self.Device is { } device && self.Bullet?.Attacker?.GetComponent<AttributeComponent>() is { } attributes
+            ? attributes.GetDeviceAttributeByType(type, device.deviceId)
+            : 0;
+
+    /// <summary>Ends the bullet when its time is over.</summary>
+    private static async OrvTask TimeOutDestroy(this BulletComponent self, BulletData data)
+    {
+        var time = data.lifeTime;
+        if (self.SkillType == ESkillType.ForceField)
+        {
+            time = !MonoBridge.Instance.IsSkillEditorMode ? self.GetDeviceAttribute(AttributeTypeEnum.Device_HaloDuration)
+                : time < 1 ? data.haloDuration : time;
+
+            // One that nothing keeps up ends at once, which is as soon as the manager knows it.
+            time = Math.Max(time, 2 * StepTime);
+        }
+
+        if (!self.CancellationToken.IsCancel() && StateFrameTimerComponent.Instance is { } timers
+            && await timers.WaitAsync(time, self.CancellationToken) && !self.IsDisposed)
+        {
+            self.DestroyType = EBulletDestroyType.TimeOut;
+            self.BulletBoom(null, null);
+        }
+    }
+}

@@ -1,0 +1,126 @@
+using System.Numerics;
+using FleetClient;
+using FleetEngine;
+
+namespace Orv;
+
+// Flying: straight on, weaving, or homing.
+public static partial class BulletComponentSystem
+{
+    private static void InitMoveData(this BulletComponent self, BulletData data)
+    {
+        if (data.moveTrackType == EMoveTrackType.Snake)
+        {
+            self.m_SnakeMoveFinish = false;
+            self.m_isSnakeMoveLeft = MathHelper.RandomRange(0, 10000) < 5000;
+            self.m_vectorCrossValue =
+                MathHelper.RandomRange(data.snakeSemiangleRange.X, data.snakeSemiangleRange.Y) / 10000f;
+            self.m_angleSpeed = data.snakeAngularSpeed / 10000f;
+            (self.m_isInitCacheOwnerBSEForward, self.m_cacheOwnerBSEForward) = (false, default);
+        }
+
+        self.InitGuide(data).Coroutine();
+        self.StartGuideAndMove(data).Coroutine();
+    }
+
+    private static async OrvTask InitGuide(this BulletComponent self, BulletData data)
+    {
+        var offset = data.lockTargetOffset;
+        (self.m_guideTimes, self.m_maxCumulativeGuideAngle) = (data.guideTimes, data.maxGuideAngle);
+        self.m_lockTargetOffsetV = new Vector3(
+            MathHelper.RandomRange(-offset.X, offset.X),
+            MathHelper.RandomRange(-offset.Y, offset.Y),
+            MathHelper.RandomRange(-offset.Z, offset.Z));
+        (self.m_isGuideDelayFinish, self.m_guideAngularSpeed) = (false, data.guideAngularSpeed);
+        self.m_isGuideDelayFinish = await self.Wait(data.guideStartTime);
+    }
+
+    private static async OrvTask StartGuideAndMove(this BulletComponent self, BulletData data)
+    {
+        if (data.moveTrackType == EMoveTrackType.Snake)
+        {
+            var time = MathHelper.RandomRange(data.snakeDelayTimeRange.x, data.snakeDelayTimeRange.y) + data.snakePeriod;
+            self.m_SnakeMoveFinish = await self.Wait(time);
+        }
+    }
+
+    /// <summary>One step of the bullet's way.</summary>
+    public static void UpdateMove(this BulletComponent self)
+    {
+        if (self.Bullet is not { } bullet || self.BulletData is not { } data)
+        {
+            return;
+        }
+
+        if (self.IsLaserType())
+        {
+            self.UpdateBeam(bullet, data);
+            return;
+        }
+
+        var aim = self.CalTargetDir(bullet.Forward);
+        if (data.moveTrackType == EMoveTrackType.Snake)
+        {
+            self.Weave(bullet, aim);
+        }
+
+        self.m_curSpeed += data.acceleratedSpeed * StepShare;
+        if (data.maxSpeed != 0)
+        {
+            self.m_curSpeed = Math.Min(self.m_curSpeed, data.maxSpeed);
+        }
+
+        bullet.Position += bullet.Forward * self.m_curSpeed * StepShare;
+    }
+
+    private static Vector3 CalTargetDir(this BulletComponent self, Vector3 ownerForward)
+    {
+        if (!self.m_isInitCacheOwnerBSEForward)
+        {
+            (self.m_isInitCacheOwnerBSEForward, self.m_cacheOwnerBSEForward) = (true, ownerForward);
+        }
+
+        return self.UpdateGuide(self.m_cacheOwnerBSEForward);
+    }
+
+    private static Vector3 UpdateGuide(this BulletComponent self, Vector3 targetDir)
+    {
+        if (self.m_guideTimes <= 0 || !self.m_isGuideDelayFinish || self.Bullet is not { } bullet
+            || !MonoBridge.Instance.IsSkillEditorMode && bullet.TargetUnit is { } seen && seen.IsInvisible())
+        {
+            return targetDir;
+        }
+
+        if (self.BulletData!.moveTrackType != EMoveTrackType.Snake)
+        {
+            self.UpdateNormalGuide(bullet, self.BulletData);
+            return targetDir;
+        }
+
+        return bullet.TargetUnit is { } target ? Maths.Normalize(target.position - bullet.position)
+            : IsZero(self.TargetPos) ? targetDir
+            : Maths.Normalize(self.TargetPos - bullet.position);
+    }
+
+    /// <summary>Swings around the aim at first, then turns to it.</summary>
+    private static void Weave(this BulletComponent self, Unit bullet, Vector3 aim)
+    {
+        if (self.m_SnakeMoveFinish)
+        {
+            bullet.Rotation = Maths.Slerp(
+                bullet.rotation, Maths.LookRotation(aim), self.m_guideAngularSpeed * StepShare);
+            return;
+        }
+
+        var forward = bullet.Forward;
+        var side = forward.X * aim.Z - forward.Z * aim.X;
+        if (MathF.Abs(side) > self.m_vectorCrossValue)
+        {
+            self.m_isSnakeMoveLeft = side > 0;
+        }
+
+        var turn = self.m_angleSpeed * StepShare;
+        bullet.Rotation = PositionHelper.SetQuaternion(
+            bullet.rotation, new Vector3(0, self.m_isSnakeMoveLeft ? -turn : turn, 0));
+    }
+}

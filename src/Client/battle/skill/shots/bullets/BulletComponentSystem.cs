@@ -1,0 +1,136 @@
+using System.Numerics;
+using FleetEngine;
+using PB;
+
+namespace Orv;
+
+// The life of a bullet, step by step.
+public static partial class BulletComponentSystem
+{
+    /// <summary>A logic step counts 33 ms, but moves things by a thirtieth of what they do in a second.</summary>
+    private const int StepTime = 33;
+    private const float StepShare = 0.033333335f;
+
+    /// <summary>No battlefield is longer. Endless beams would look through endless cells.</summary>
+    private const float LongestBeam = 3000;
+
+    /// <summary>The main type of devices that have a row among the weapons.</summary>
+    private const int Weapon = 1;
+
+    public static void FixedUpdate(this BulletComponent self)
+    {
+        if (self.Bullet is not { IsDead: false } bullet || self.BulletData is not { } data)
+        {
+            return;
+        }
+
+        self.RunningTime += StepTime;
+        if (!self.IsActivated && !(self.IsActivated = self.RunningTime >= self.ActivateTime))
+        {
+            return;
+        }
+
+        self.CheckRangeTargetActivated(bullet);
+        self.OnProccedure(bullet, data);
+        switch (self.SkillType)
+        {
+            case ESkillType.ForceField:
+                self.UpdateForceFieldDmg();
+                break;
+            case ESkillType.Laser or ESkillType.SpitFire:
+                self.HoldTarget(bullet, data);
+                self.UpdateMove();
+                self.UpdateLaserDamage();
+                break;
+            case ESkillType.MainArtillery or ESkillType.SweepLaser:
+                self.UpdateMove();
+                self.UpdateLaserDamage();
+                break;
+            default:
+                self.Fly(bullet, data);
+                break;
+        }
+    }
+
+    private static void Fly(this BulletComponent self, Unit bullet, BulletData data)
+    {
+        if (self.m_maxDistance > 0 && Vector3.Distance(self.SpawnPos, bullet.position) > self.m_maxDistance)
+        {
+            self.DestroyType = EBulletDestroyType.DisOut;
+            self.BulletBoom(null, null);
+            return;
+        }
+
+        self.UpdateGrowUp(bullet, data);
+        if (self.m_delayIgnitionOver)
+        {
+            self.UpdateMove();
+        }
+        else if (self.m_isDelayIgnition)
+        {
+            bullet.Position += self.m_delayIgnitionDir * self.m_delayIgnitionMoveSpeed * StepShare;
+        }
+    }
+
+    private static void UpdateGrowUp(this BulletComponent self, Unit bullet, BulletData data)
+    {
+        if (data.isGrowup && self.Size.X <= data.growupMax)
+        {
+            self.GrowupSpeed += data.growupAccele * StepShare;
+            self.Size += new Vector3(self.GrowupSpeed * StepShare);
+            bullet.GetComponent<CollisionComponent>()?.ModifyShape(self.Size * 0.5f);
+        }
+    }
+
+    /// <summary>Ends a beam whose target is lost, too far, or too near.</summary>
+    private static void HoldTarget(this BulletComponent self, Unit bullet, BulletData data)
+    {
+        if (bullet.TargetUnit is not { IsDisposed: false, IsDead: false } target)
+        {
+            self.DestroyBullet(bullet).Coroutine();
+        }
+        else if (self.SkillType == ESkillType.Laser && bullet.Owner is { } mouth
+            && Vector3.Distance(mouth.position, target.position) is var distance
+            && (distance > data.maxDistance || distance < data.minDistance))
+        {
+            GetManager()?.RemoveBullet(bullet);
+            self.DestroyBullet(bullet).Coroutine();
+        }
+    }
+
+    /// <summary>Turns to an enemy that comes near: to the last one that it has seen, in every step.</summary>
+    private static void CheckRangeTargetActivated(this BulletComponent self, Unit bullet)
+    {
+        if (self.HaloRange <= 0 || bullet.GetComponent<AOIEntity>() is not { } sight)
+        {
+            return;
+        }
+
+        var isEditor = MonoBridge.Instance.IsSkillEditorMode;
+        foreach (var seen in sight.GetSeeUnitList())
+        {
+            if (seen.Unit is { IsActive: true } unit
+                && unit.EntityType is not (EntityType.Orv_Emitter or EntityType.Orv_EmitterMouth or EntityType.Orv_Bullet)
+                && (isEditor || self.CheckDeviceTriggerType(unit)) && self.IsCanHitUnit(unit)
+                && unit.CampId != bullet.CampId && !unit.IsInvisible()
+                && Vector3.Distance(unit.position, bullet.position) <= self.HaloRange * 0.5f)
+            {
+                bullet.TargetUnit = unit;
+                bullet.FaceTo(unit.position - bullet.position);
+            }
+        }
+    }
+
+    private static bool IsZero(Vector3 vector) => vector.LengthSquared() < 9.9999994e-11f;
+
+    /// <summary>Turns the bullet; without a direction it keeps its own.</summary>
+    private static void FaceTo(this Unit bullet, Vector3 direction)
+    {
+        if (Maths.Normalize(direction) is var forward && forward != Vector3.Zero)
+        {
+            bullet.Forward = forward;
+        }
+    }
+
+    private static BulletManagerComponent? GetManager() => Game.BattleScene?.GetComponent<BulletManagerComponent>();
+}

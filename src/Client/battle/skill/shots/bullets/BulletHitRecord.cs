@@ -1,0 +1,8 @@
+namespace Orv;
+
+/// <summary>A unit that a bullet has hit, and can't hit again.</summary>
+public struct BulletHitRecord
+{
+    public Unit hitUnit;
+    public float timeToCanHit;
+}

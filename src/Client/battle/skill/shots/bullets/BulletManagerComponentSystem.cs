@@ -1,0 +1,109 @@
+using FleetClient;
+
+namespace Orv;
+
+public static class BulletManagerComponentSystem
+{
+    /// <summary>The device whose shots the camera follows.</summary>
+    private const int FollowedDevice = 2704512;
+
+    /// <summary>The bullet lives from the next step on; until then it can't be removed.</summary>
+    public static void AddBullet(this BulletManagerComponent self, Unit unit)
+    {
+        self.waitAddBullets.Add(unit);
+        if (unit.GetOwnerEmitter()?.GetComponent<EmitterComponent>() is { DeviceId: FollowedDevice })
+        {
+            self.specialBullet = unit;
+        }
+    }
+
+    /// <summary>The bullet is dead at once, and gone with the next step.</summary>
+    public static void RemoveBullet(this BulletManagerComponent self, Unit? unit)
+    {
+        if (unit is not null && self.allBullets.ContainsKey(unit.Id) && !self.waitRemoveBullets.Contains(unit))
+        {
+            unit.IsDead = true;
+            self.waitRemoveBullets.Add(unit);
+        }
+    }
+
+    public static void FixedUpdate(this BulletManagerComponent self)
+    {
+        foreach (var unit in self.waitAddBullets)
+        {
+            if (!unit.IsDisposed)
+            {
+                self.allBullets[unit.Id] = unit;
+            }
+        }
+
+        self.waitAddBullets.Clear();
+        self.EndRemoved();
+        foreach (var (id, unit) in self.allBullets)
+        {
+            if (unit.IsDisposed)
+            {
+                // Its mouth has ended it.
+                self.allBullets.Remove(id);
+            }
+            else if (unit.IsActive && unit.GetComponent<BulletComponent>() is { } bullet)
+            {
+                bullet.CheckAllUnitsCollision();
+            }
+        }
+    }
+
+    /// <returns>Whether there was anything to end.</returns>
+    /// <param name="self">The bullet.</param>
+    /// <param name="isActiveDestroy">Whether its mouth ends it, and needn't be told.</param>
+    public static bool DoDestroy(this BulletComponent self, bool isActiveDestroy)
+    {
+        if (self.IsDisposed || self.Bullet is not { } bullet)
+        {
+            return false;
+        }
+
+        if (!self.IsJudgedWithOthers(bullet))
+        {
+            SkillEntityManager.Instance.Remove(self.JudgedId, (int)self.AtkUid, (SkillTypeEnum)(int)self.SkillType);
+        }
+
+        if (!isActiveDestroy)
+        {
+            bullet.Owner?.GetComponent<EmitterMouthComponent>()?.BulletDestroy(bullet);
+        }
+
+        bullet.GetParent<UnitComponent>()?.Remove(bullet);
+        return true;
+    }
+
+    /// <summary>Whether other bullets fly under the same number: the judge must know it until the last one ends.</summary>
+    private static bool IsJudgedWithOthers(this BulletComponent self, Unit bullet)
+    {
+        if (self.IsRelay && bullet.DomainScene()?.GetComponent<BulletManagerComponent>() is { } manager)
+        {
+            foreach (var other in manager.allBullets.Values)
+            {
+                if (other != bullet && other.GetComponent<BulletComponent>()?.JudgedId == self.JudgedId)
+                {
+                    return true;
+                }
+            }
+        }
+
+        return false;
+    }
+
+    private static void EndRemoved(this BulletManagerComponent self)
+    {
+        // What ends here may raise others and have them removed.
+        for (var i = 0; i < self.waitRemoveBullets.Count; i++)
+        {
+            var unit = self.waitRemoveBullets[i];
+            self.allBullets.Remove(unit.Id);
+            unit.GetComponent<BulletComponent>()?.DoDestroy(isActiveDestroy: false);
+        }
+
+        self.waitRemoveBullets.Clear();
+    }
+}

@@ -1,0 +1,144 @@
+using System.Numerics;
+using FleetClient;
+using PB;
+
+namespace Orv;
+
+// One group of bullets.
+public static partial class EmitterMouthComponentSystem
+{
+    private static async OrvTask EmitBullet(this EmitterMouthComponent self, EmitterMouthData data)
+    {
+        if (self.GetParent<Unit>() is not { Attacker: { IsDead: false } attacker } mouth
+            || attacker.GetComponent<SkillComponent>() is not { } skill || !self.FiresOn())
+        {
+            return;
+        }
+
+        foreach (var record in data.bullets)
+        {
+            if (self.IsStopped())
+            {
+                return;
+            }
+
+            if (self.TakeNumber(skill, attacker, out var id, out var fightBullet))
+            {
+                if (!self.IsLaserType())
+                {
+                    self.PlayMouthEffect(MouthEffectTime);
+                }
+
+                var bullet = await UnitFactory.CreateAsync(
+                    mouth.DomainScene()!, new UnitInfo { UnitId = id }, EntityType.Orv_Bullet, record, mouth,
+                    skillIndex: self.SkillIndex, param2: self.CreateEmitterBox, param3: fightBullet);
+                if (self.IsDisposed)
+                {
+                    return;
+                }
+
+                self.Direct(mouth, bullet, record, data);
+                self.CurEmitBulletIndex++;
+                self.Bullets.Add(bullet);
+            }
+        }
+    }
+
+    /// <summary>The next number that the judge has made for the cast; false when there is none left.</summary>
+    private static bool TakeNumber(
+        this EmitterMouthComponent self, SkillComponent skill, Unit attacker, out long id, out FightBullet? fightBullet)
+    {
+        (id, fightBullet) = (0, null);
+        if (MonoBridge.Instance.IsSkillEditorMode)
+        {
+            id = IdGenerater.Instance.GenerateUnitId(1);
+            self.JudgedId = (int)id;
+            return true;
+        }
+
+        var order = self.CreateEmitter;
+        fightBullet = skill.GetFightBulletByIndex(self.SkillIndex, self.startBulletIndex + self.CurEmitBulletIndex);
+        if (fightBullet is null)
+        {
+            Log.Error($"发射子弹异常，找不到子弹数据 : fightBullet == null : SkillIndex:{self.SkillIndex}, "
+                + $"curEmitBulletIndex: {self.CurEmitBulletIndex}, device id:{order.deviceId}, skillId:{order.skillId} "
+                + $"uid:{attacker.Id}, battle type:{BattleRDataManager.Instance.m_battleRData?.m_battleNetType}");
+            return false;
+        }
+
+        id = self.JudgedId = fightBullet.@base?.entityId ?? 0;
+        if (id < 1)
+        {
+            Log.Error($"服务端下发的子弹id是0，请服务端检查，装置id：{order.deviceId}");
+        }
+
+        // Bullets that go on where others of one cast ended share their numbers: the judge counts them together.
+        if (attacker.GetParent<UnitComponent>()?.Get(id) is not null)
+        {
+            id = IdGenerater.Instance.GenerateUnitId(1);
+        }
+
+        return true;
+    }
+
+    private static void Direct(
+        this EmitterMouthComponent self, Unit mouth, Unit bullet, BulletData record, EmitterMouthData data)
+    {
+        if (self.IsRelay)
+        {
+            (bullet.Position, bullet.Rotation) = (mouth.position, mouth.rotation);
+            bullet.Forward = mouth.Forward;
+        }
+
+        if (record.angle != 0)
+        {
+            Turn(bullet, record.angle);
+        }
+
+        self.Lead(bullet, record);
+        switch (data.strafeType)
+        {
+            case EStrafeType.Loop:
+                Turn(bullet, self.NextStrafe(data));
+                break;
+            case EStrafeType.Random:
+                Turn(bullet, MathHelper.RandomRange(-data.strafeRangeAngle, data.strafeRangeAngle));
+                break;
+        }
+    }
+
+    /// <summary>Aims where a moving ship is going to be, or near it.</summary>
+    private static void Lead(this EmitterMouthComponent self, Unit bullet, BulletData record)
+    {
+        if (bullet.TargetUnit is not { } target || target.GetShip() is not { } ship)
+        {
+            return;
+        }
+
+        var way = target.position - bullet.position;
+        var time = way.Length() / (record.speed + record.acceleratedSpeed);
+        var angle = PositionHelper.AngleSymbol(way, way + target.Forward * ship.GetCurSpeed() * time);
+        if (angle != 0 && !float.IsNaN(angle))
+        {
+            Turn(bullet, angle + self.correctOffset);
+        }
+    }
+
+    private static float NextStrafe(this EmitterMouthComponent self, EmitterMouthData data)
+    {
+        self.totalStrafeAngle += data.strafeIntervalAngle * self.strafeLeftOrRight;
+        if (self.totalStrafeAngle >= data.strafeRangeAngle)
+        {
+            self.strafeLeftOrRight = -1;
+        }
+        else if (self.totalStrafeAngle <= -data.strafeRangeAngle)
+        {
+            self.strafeLeftOrRight = 1;
+        }
+
+        return self.totalStrafeAngle;
+    }
+
+    private static void Turn(Unit unit, float yaw) =>
+        unit.Rotation = PositionHelper.SetQuaternion(unit.rotation, new Vector3(0, yaw, 0));
+}

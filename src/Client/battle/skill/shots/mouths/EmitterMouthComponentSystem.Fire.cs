@@ -1,0 +1,115 @@
+using FleetClient;
+using Orv.EventType;
+
+namespace Orv;
+
+// When the mouth fires: rounds of groups of bullets.
+public static partial class EmitterMouthComponentSystem
+{
+    /// <summary>Seconds.</summary>
+    private const float MouthEffectTime = 5;
+
+    private static async OrvTask Fire(this EmitterMouthComponent self, EmitterMouthData data)
+    {
+        if (!await self.Pause(data.bulletEmitDelay))
+        {
+            return;
+        }
+
+        if (self.IsLaserType())
+        {
+            self.PlayMouthEffect(self.SkillType == ESkillType.SpitFire && data.bullets is [var first, ..]
+                ? first.lifeTime / 1000f
+                : MouthEffectTime);
+        }
+
+        if (data.emitBulletRound == 1)
+        {
+            await self.RoundEmitBullet(data);
+            if (self.SkillType == ESkillType.MainArtillery)
+            {
+                self.HideWarningLine();
+            }
+
+            return;
+        }
+
+        self.HideWarningLine();
+        for (var round = 0; round < data.emitBulletRound && !self.IsStopped(); round++)
+        {
+            var pause = data.mouthEmitRoundType == EMouthEmitRoundType.Random
+                ? MathHelper.RandomRange(data.roundRandomRangeTime.x, data.roundRandomRangeTime.y)
+                : data.roundIntervalTime;
+            await self.RoundEmitBullet(data);
+            if (!await self.Pause(pause))
+            {
+                return;
+            }
+        }
+    }
+
+    private static async OrvTask RoundEmitBullet(this EmitterMouthComponent self, EmitterMouthData data)
+    {
+        if (data.bulletConnectTime >= 1 && !await self.Pause(data.bulletConnectTime))
+        {
+            return;
+        }
+
+        self.correctOffset = MathHelper.RandomNormal(-4, 4, 40, 1);
+        for (var group = 0; group < data.bulletCount && !self.IsStopped(); group++)
+        {
+            await self.EmitBullet(data);
+            var pause = data.mouthEmitBulletType switch
+            {
+                EMouthEmitBulletType.Pulse => data.interval,
+                EMouthEmitBulletType.Random => MathHelper.RandomRange(data.randomRange.x, data.randomRange.y),
+                _ => 0,
+            };
+            if (pause >= 1 && !await self.Pause(pause))
+            {
+                return;
+            }
+        }
+    }
+
+    /// <returns>Whether the mouth is to go on.</returns>
+    private static async OrvTask<bool> Pause(this EmitterMouthComponent self, int milliseconds)
+    {
+        if (!self.IsStopped() && milliseconds > 0 && StateFrameTimerComponent.Instance is { } timers)
+        {
+            await timers.WaitAsync(milliseconds, self.CancellationToken);
+        }
+
+        return !self.IsStopped();
+    }
+
+    private static bool IsStopped(this EmitterMouthComponent self) =>
+        self.IsDisposed || self.CancellationToken is null || self.CancellationToken.IsCancel();
+
+    private static void PlayMouthEffect(this EmitterMouthComponent self, float seconds)
+    {
+        if (self.GetParent<Unit>() is { } mouth && self.MouthData is { } data)
+        {
+            Game.EventSystem.Publish(new PlayEffectInPos
+            {
+                effectName = data.effectName,
+                audioName = data.bornAudio,
+                disappearTime = seconds,
+                pos = mouth.position,
+                scale = data.effectScale / 10000f,
+                followTarget = mouth,
+                owner = mouth,
+            });
+        }
+    }
+
+    /// <summary>The line that warns of a heavy shot has done its duty.</summary>
+    private static void HideWarningLine(this EmitterMouthComponent self)
+    {
+        if (BattleUtil.IsDeviceNeedPrewarnning(self.CreateEmitter.deviceId) && !MonoBridge.Instance.IsSkillEditorMode
+            && self.GetParent<Unit>()?.Attacker is { } attacker)
+        {
+            SPManager.Instance.ShowOrHideSTHLine((int)attacker.Id, false);
+        }
+    }
+}

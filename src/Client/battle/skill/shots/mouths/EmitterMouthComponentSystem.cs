@@ -1,0 +1,145 @@
+using FleetClient;
+using Orv.EventType;
+using PB;
+
+namespace Orv;
+
+public static partial class EmitterMouthComponentSystem
+{
+    /// <summary>Sets the mouth up and fires all it has. Without pauses all bullets are there when the call returns.</summary>
+    public static async OrvTask Init(
+        this EmitterMouthComponent self, EmitterMouthData mouthData, Unit? owner, object? param)
+    {
+        if (owner?.GetComponent<EmitterComponent>() is not { EmitterData: { } emitterData } emitter)
+        {
+            return;
+        }
+
+        self.SetUp(mouthData, owner, emitter, emitterData);
+        self.TakeOrder(param);
+        self.PlaceAtFirst(owner);
+        self.IsFiring = true;
+        try
+        {
+            await self.Fire(mouthData);
+        }
+        finally
+        {
+            // Its own next step sees whether anything is left to wait for.
+            self.IsFiring = false;
+        }
+    }
+
+    public static bool IsLaserType(this EmitterMouthComponent self) => self.SkillType.IsLaserType();
+
+    public static void FixedUpdate(this EmitterMouthComponent self)
+    {
+        if (self.GetParent<Unit>() is not { } mouth || self.MouthData is not { } data)
+        {
+            return;
+        }
+
+        if (self.Bullets.Count == 0 && !self.FiresOn())
+        {
+            self.End(mouth);
+            return;
+        }
+
+        self.Follow(mouth, data);
+    }
+
+    /// <summary>One of the mouth's bullets has ended by itself.</summary>
+    /// <returns>Whether it was the last one, and the mouth is gone too.</returns>
+    public static bool BulletDestroy(this EmitterMouthComponent self, Unit bullet)
+    {
+        if (self.GetParent<Unit>() is not { } mouth)
+        {
+            return false;
+        }
+
+        if (self.Bullets.Contains(bullet))
+        {
+            var end = bullet.GetComponent<BulletComponent>();
+            mouth.Owner?.GetComponent<EmitterComponent>()?.TriggerNextEmitter(
+                bullet.position, bullet.Forward, bullet.rotation, end?.DestroyType ?? default, end?.TargetPos ?? default);
+            self.Bullets.Remove(bullet);
+            self.CurEndBulletCount++;
+        }
+
+        if (self.IsDisposed || self.CurEndBulletCount != self.MouthBulletCount)
+        {
+            return false;
+        }
+
+        self.End(mouth);
+        return true;
+    }
+
+    /// <summary>Ends the mouth with the bullets it still has.</summary>
+    /// <param name="isActiveDestroy">Whether the emitter ends it: its bullets raise nothing then.</param>
+    public static void DoDestroy(this EmitterMouthComponent self, bool isActiveDestroy)
+    {
+        var mouth = self.GetParent<Unit>();
+        using var bullets = ListComponent<Unit>.Create();
+        bullets.AddRange(self.Bullets);
+        foreach (var bullet in bullets)
+        {
+            bullet.GetComponent<BulletComponent>()?.DoDestroy(isActiveDestroy);
+        }
+
+        self.Bullets.Clear();
+        mouth?.GetParent<UnitComponent>()?.Remove(mouth);
+    }
+
+    private static bool FiresOn(this EmitterMouthComponent self) =>
+        self.IsFiring && self.GetParent<Unit>()?.Owner?.GetComponent<EmitterComponent>() is { Interrupted: false };
+
+    private static void End(this EmitterMouthComponent self, Unit mouth)
+    {
+        mouth.Owner?.GetComponent<EmitterComponent>()?.MouthDestroy(mouth);
+        if (!self.IsDisposed)
+        {
+            self.DoDestroy(isActiveDestroy: false);
+        }
+    }
+
+    private static void SetUp(
+        this EmitterMouthComponent self, EmitterMouthData data, Unit owner, EmitterComponent emitter, EmitterData emitterData)
+    {
+        (self.MouthData, self.SkillType, self.offsetType) = (data, emitterData.skillType, emitterData.mouthOffsetType);
+        self.startBulletIndex = emitter.FirstBulletIndex;
+        for (var i = 0; i < Math.Min(data.id, emitterData.mouths.Count); i++)
+        {
+            self.startBulletIndex += emitterData.mouths[i].GetBulletCount();
+        }
+
+        self.CancellationToken = emitter.CancellationToken;
+        self.strafeLeftOrRight = -1;
+        self.totalStrafeAngle = data.strafeIntervalAngle - data.strafeRangeAngle;
+        self.MouthBulletCount = data.GetBulletCount();
+        if (self.GetParent<Unit>() is { } mouth)
+        {
+            (mouth.Owner, mouth.Attacker) = (owner, owner.Attacker);
+        }
+    }
+
+    private static void TakeOrder(this EmitterMouthComponent self, object? param)
+    {
+        if (param is not CreateEmitter order)
+        {
+            return;
+        }
+
+        (self.CreateEmitter, self.CreateEmitterBox, self.IsRelay) = (order, param, order.isRelay);
+        if (order.muzzleIndex >= 0)
+        {
+            self.MouthInfo = self.GetParent<Unit>()?.Attacker is { EntityType: EntityType.Orv_Spaceship } ship
+                ? ship.GetComponent<SpaceShipComponent>()?.GetMouthInfo(order.muzzleIndex)
+                : null;
+        }
+        else if (self.SkillType != ESkillType.EmptyTorpedo)
+        {
+            Log.Error($"传入炮口数据异常，炮口id：{order.muzzleIndex}");
+        }
+    }
+}
