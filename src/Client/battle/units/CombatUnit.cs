@@ -48,6 +48,9 @@ public class CombatUnit : BaseEntity
         set => RootTran?.Rotation = value;
     }
 
+    /// <summary>Where its bow points.</summary>
+    public Vector3 Forward => RootTran?.Forward ?? Vector3.UnitZ;
+
     public Vector3 LocalScale
     {
         get => RootTran?.LocalScale ?? Vector3.One;

@@ -19,16 +19,4 @@ public sealed partial class Spaceship
     public void ClearMoreOper()
     {
     }
-
-    /// <summary>Whether the computer flies it.</summary>
-    public void SetAIEnable(bool isEnable)
-    {
-    }
-
-    /// <summary>Whether it uses its tactical devices by itself.</summary>
-    public bool GetIsAutoTriggerTacticalDevice() => false;
-
-    public void SetIsAutoTriggerTacticalDevice(bool value)
-    {
-    }
 }

@@ -18,6 +18,7 @@ public sealed partial class Spaceship : CombatUnit, OwnDeviceI
         // Some ask the ship about those before them.
         attributeComp = new SPAttributeComp(this);
         attributeComp.Init(record.m_fightShip.@base!.attrs);
+        aiCtrl = new AICtrl(this);
         energyComp = new EnergyComp(this);
         muzzleCtrl = new MuzzleCtrl(this);
         deviceComp = new DeviceComp(this, record.m_deviceRDatas);
@@ -48,6 +49,7 @@ public sealed partial class Spaceship : CombatUnit, OwnDeviceI
     public override void Destroy()
     {
         EntityManager.Instance.Remove(this);
+        aiCtrl.Destroy();
         radarComp.Destroy();
         deviceComp.Destroy();
         muzzleCtrl.Destroy();

@@ -1,0 +1,4 @@
+namespace FleetClient;
+
+/// <summary>Gives a ship an order.</summary>
+public abstract class ActionCus : SpaceshipTask;

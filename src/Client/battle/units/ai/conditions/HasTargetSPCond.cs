@@ -1,0 +1,10 @@
+namespace FleetClient;
+
+/// <summary>The ship has a target, or has none.</summary>
+public sealed class HasTargetSPCond : ConditionalCus
+{
+    public HasTargetSPTypeEnum m_hasTargetSPTypeEnum { get; set; }
+
+    protected override bool Decide(Spaceship ownerSP) => m_hasTargetSPTypeEnum ==
+        (ownerSP.GetTargetSP()?.IsExist() == true ? HasTargetSPTypeEnum.HasTargetSP : HasTargetSPTypeEnum.NoneTargetSP);
+}

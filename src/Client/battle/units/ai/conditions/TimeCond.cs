@@ -1,0 +1,22 @@
+namespace FleetClient;
+
+/// <summary>The fight has gone on for so many seconds, or has so many left.</summary>
+public sealed class TimeCond : ConditionalCus
+{
+    public TimeCondTypeEnum m_timeCondType { get; set; }
+
+    public float m_minValue { get; set; }
+
+    public float m_maxValue { get; set; }
+
+    protected override bool Decide(Spaceship ownerSP)
+    {
+        var time = m_timeCondType switch
+        {
+            TimeCondTypeEnum.CumulativeTime => BattleTimeManager.Instance.GetFightingCumulativeTime(),
+            TimeCondTypeEnum.RemainingTime => BattleTimeManager.Instance.GetFightingRemainTime(),
+            _ => 0,
+        };
+        return m_minValue < time && time < m_maxValue;
+    }
+}

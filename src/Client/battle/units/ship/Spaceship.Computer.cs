@@ -1,0 +1,29 @@
+namespace FleetClient;
+
+// What it does by itself.
+public sealed partial class Spaceship
+{
+    private readonly AICtrl aiCtrl;
+
+    /// <summary>Whether the computer chooses its targets, and more where its tree says so.</summary>
+    public void SetAIEnable(bool isEnable)
+    {
+        if (!IsDestroy)
+        {
+            aiCtrl.SetEnable(isEnable);
+        }
+    }
+
+    /// <summary>Whether it uses its tactical devices by itself.</summary>
+    public bool GetIsAutoTriggerTacticalDevice() => !IsDestroy && aiCtrl.IsAutoTriggerTacticalDevice;
+
+    /// <summary>Remembered for the ship's next battles.</summary>
+    public void SetIsAutoTriggerTacticalDevice(bool value)
+    {
+        if (!IsDestroy)
+        {
+            aiCtrl.IsAutoTriggerTacticalDevice = value;
+            BattleUtil.SaveIsAutoTriggerTacticalDevice(SpaceshipRData.m_uid, value);
+        }
+    }
+}

@@ -1,0 +1,24 @@
+namespace FleetEngine;
+
+/// <summary>Runs the tasks of another asset, which several trees can share.</summary>
+public sealed class TreeTask : BehaviorTask
+{
+    private BehaviorTask? root;
+
+    public BehaviorAsset? Behavior { get; set; }
+
+    internal override BehaviorTask CopyFor(BehaviorTree tree)
+    {
+        var copy = (TreeTask)base.CopyFor(tree);
+        copy.root = Behavior?.Root?.CopyFor(tree);
+        return copy;
+    }
+
+    internal override void Stop()
+    {
+        root?.Stop();
+        base.Stop();
+    }
+
+    protected override BehaviorResult OnUpdate() => root?.Run() ?? BehaviorResult.Failure;
+}
