@@ -1,4 +1,3 @@
-using FleetEngine;
 using Orv;
 using PB;
 

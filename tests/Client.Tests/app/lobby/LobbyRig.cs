@@ -67,6 +67,9 @@ internal sealed class LobbyRig : IDisposable
         Until(static () => IsShown(PanelIdEnum.Home));
     }
 
+    /// <inheritdoc cref="TestHost.TakeError"/>
+    public bool TakeError(string part) => game.Host.TakeError(part);
+
     public void Dispose()
     {
         game.Dispose();
