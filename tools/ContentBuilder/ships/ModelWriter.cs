@@ -63,12 +63,11 @@ internal static class ModelWriter
 
     private static JsonObject Painted(string material) => new() { ["SharedMaterials"] = new JsonArray(material) };
 
-    /// <summary>Where the effects of an engine hang: behind the nozzle, pointing away, for a nozzle of radius 1.</summary>
+    /// <summary>Where the effects of an engine hang, made for a nozzle of radius 1.</summary>
     private static JsonObject Anchor((Vector3 Place, float Radius) nozzle, int index) => new()
     {
         ["name"] = $"Engine_{index + 1}",
         ["position"] = ShipJson.Numbers(nozzle.Place),
-        ["rotation"] = ShipJson.Numbers(new Vector3(0, 180, 0)),
         ["scale"] = Math.Round(nozzle.Radius, 2),
     };
 

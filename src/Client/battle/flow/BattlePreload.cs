@@ -28,7 +28,7 @@ internal static class BattlePreload
         ("Retreat_Pre", BattleMisc, true, 0),
         ("Click_Pre", BattleMisc, false, 0),
         ("SPMoveToSpecifiedPosHint_Pre", BattleMisc, false, 0),
-        ("Engine_Trail_001_Pre", BattleMisc, false, 0),
+        ("Engine_Trail_001_Pre", BattleMisc, true, 0),
         ("Shield_0004_Pre", BattleMisc, true, 0),
         ("Shield_0005_Pre", BattleMisc, true, 0),
         ("BattleMapBorder_Pre", BattleMisc, false, 0),

@@ -8,6 +8,9 @@ public static partial class BattleDefine
     public static readonly Color PlayerEngineNEColor = new(0.184f, 0.455f, 0.976f, 0.5f);
     public static readonly Color EnemyEngineNEColor = new(1f, 0.6f, 0f, 0.5f);
 
+    public static readonly Color HullColorOwnerSide = Color.Hex("#3FB4E8");
+    public static readonly Color HullColorEnemy = Color.Hex("#FF5A3C");
+
     public const float OutlineFinenessOwnerSide = 0.5f;
     public static readonly Color OutlineColorOwnerSide = new Color32(0, 169, 183);
     public const float GlowStrengthOwnerSide = 8f;

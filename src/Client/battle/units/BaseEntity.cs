@@ -70,6 +70,9 @@ public class BaseEntity
 
     public void SetCampId(int campId) => m_campId = campId;
 
+    /// <summary>Whether it fights on the player's side.</summary>
+    public bool IsOwnSide() => m_campId == BattleRDataManager.Instance.m_ownSideCampId;
+
     /// <summary>Whether it is the player's own.</summary>
     public bool IsBelongToMainViewRole() => m_campId == BattleRDataManager.Instance.m_ownSideCampId
         && (int)m_roleType == BattleRDataManager.Instance.m_mainViewRoleTypeId;

@@ -21,6 +21,7 @@ internal sealed record MeshSource
         {
             BandKind.Ring => BandRecipe.Ring(name),
             BandKind.Cone => BandRecipe.Cone(name),
+            BandKind.Tube => BandRecipe.Tube(name),
             BandKind.Square => SquareRecipe.Build(name),
             _ => throw new InvalidDataException("it names no recipe"),
         };
@@ -29,6 +30,7 @@ internal sealed record MeshSource
     {
         Ring,
         Cone,
+        Tube,
         Square,
     }
 }

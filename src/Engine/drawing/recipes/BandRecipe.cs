@@ -22,6 +22,11 @@ public static class BandRecipe
             static way => new Vector3(way.X * 0.12f, -way.Y * 0.12f, -1),
             static way => new Vector3(way.X, -way.Y, -0.09f));
 
+    /// <summary>A tube of radius 1 that runs one unit ahead, for "Effect/Tube".</summary>
+    public static Mesh Tube(string name, int steps = 10) =>
+        Build(name, steps, static way => new Vector3(way.X, way.Y, 0), static way => new Vector3(way.X, way.Y, 1),
+            static way => new Vector3(way.X, way.Y, 0));
+
     private static Mesh Build(string name, int steps, Func<Vector2, Vector3> first, Func<Vector2, Vector3> second,
         Func<Vector2, Vector3> normal)
     {

@@ -1,0 +1,10 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Smoke from engines that are broken.</summary>
+public sealed class AppearanceBrokenComp : AppearanceBase
+{
+    public AppearanceBrokenComp(Spaceship ownerSP, Transform[] engineEffectTrans) : base(ownerSP, engineEffectTrans) =>
+        Make(ResDefine.RN_EngineBrokenEffect, ResPathTypeEnum.BattleMisc, BattleDefine.BFSCParam);
+}

@@ -1,0 +1,20 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>What hurries a ship along. The first effect that is asked for stays the one.</summary>
+public sealed class AppearanceThrusterComp(Spaceship ownerSP, Transform[] engineEffectTrans)
+    : AppearanceBase(ownerSP, engineEffectTrans)
+{
+    private const float Scale = 0.005f;
+
+    public override void ShowOrHide(bool isShow, string resName = "")
+    {
+        if (resName.Length > 0 && !HasObjects)
+        {
+            Make(resName, ResPathTypeEnum.BattleBuff, Scale * BattleDefine.BFSCParam);
+        }
+
+        base.ShowOrHide(isShow);
+    }
+}

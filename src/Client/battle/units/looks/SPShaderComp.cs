@@ -1,0 +1,78 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// How a ship's hull is drawn: the colour of its side, an outline, and how far it has dissolved. To be made before effects
+/// hang on the ship, as it takes all that is drawn there.
+/// </summary>
+public sealed class SPShaderComp
+{
+    private const string Plain = "Spaceship/Spaceship_Blinnphong_Fight";
+    private const string Outlined = "Spaceship/Spaceship_Blinnphong_Fight_Check";
+
+    private static readonly PropertyId teamColor = PropertyId.Of("_TeamColor");
+    private static readonly PropertyId outlineColor = PropertyId.Of("_OutlineColor");
+    private static readonly PropertyId outline = PropertyId.Of("_Outline");
+    private static readonly PropertyId outlineState = PropertyId.Of("_OutlineState");
+    private static readonly PropertyId rimState = PropertyId.Of("_RimState");
+    private static readonly PropertyId rimPower = PropertyId.Of("_RimPower");
+    private static readonly PropertyId rimColor = PropertyId.Of("_RimColor");
+    private static readonly PropertyId disintegrateAmount = PropertyId.Of("_DisintegrateAmount");
+
+    private readonly Renderer[] renderers;
+    private readonly PropertyBlock materialPropertyBlock = MaterialPropertyPool.Instance.Get();
+    private Shader shader = Shader.Find(Plain);
+
+    public SPShaderComp(Spaceship ownerSP)
+    {
+        renderers = ownerSP.RootGO?.GetComponentsInChildren<Renderer>() ?? [];
+        materialPropertyBlock.Clear();
+        materialPropertyBlock.SetColor(teamColor, ownerSP.IsOwnSide() ? BattleDefine.HullColorOwnerSide : BattleDefine.HullColorEnemy);
+        Apply();
+    }
+
+    public void SetOutline(Color color, float fineness, float glowStrength, Color glowColor)
+    {
+        materialPropertyBlock.SetColor(outlineColor, color);
+        materialPropertyBlock.SetFloat(outline, fineness);
+        materialPropertyBlock.SetFloat(rimPower, glowStrength);
+        materialPropertyBlock.SetColor(rimColor, glowColor);
+        SwitchOutline(1, Outlined);
+    }
+
+    public void RecoverOutline()
+    {
+        materialPropertyBlock.SetColor(outlineColor, Color.White);
+        materialPropertyBlock.SetColor(rimColor, Color.White);
+        SwitchOutline(0, Plain);
+    }
+
+    public void SetMatDisintegValue(float value)
+    {
+        materialPropertyBlock.SetFloat(disintegrateAmount, value);
+        Apply();
+    }
+
+    public void Destroy() => MaterialPropertyPool.Instance.Release(materialPropertyBlock);
+
+    private void SwitchOutline(float state, string shaderName)
+    {
+        materialPropertyBlock.SetFloat(outlineState, state);
+        materialPropertyBlock.SetFloat(rimState, state);
+        shader = Shader.Find(shaderName);
+        Apply();
+    }
+
+    private void Apply()
+    {
+        foreach (var renderer in renderers)
+        {
+            if (EngineObject.Exists(renderer))
+            {
+                renderer.Material?.Shader = shader;
+                renderer.SetPropertyBlock(materialPropertyBlock);
+            }
+        }
+    }
+}

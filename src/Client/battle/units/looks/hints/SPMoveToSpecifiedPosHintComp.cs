@@ -1,0 +1,38 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Marks where a selected ship is flying to, with a line from there to the ship.</summary>
+public sealed class SPMoveToSpecifiedPosHintComp : ShipHint
+{
+    private const string Line = "Line";
+    private const float LineWidth = 100f;
+
+    private readonly Transform? lineTrans;
+
+    public SPMoveToSpecifiedPosHintComp(Spaceship ownerSP, Transform? parentTran)
+        : base(ownerSP, parentTran, ResDefine.RN_SPMoveToSpecifiedPosHint) =>
+        lineTrans = RootTran?.FindDeep(Line, includeInactive: true);
+
+    public void Update()
+    {
+        var path = OwnerSP.IsMoveToSpecifiedPos() && SPSelectManager.Instance.IsSelected(OwnerSP.EntityId)
+            ? OwnerSP.GetPathPoints() : null;
+        SetActive(path is { Count: > 0 });
+        if (path is not { Count: > 0 } || RootTran is not { } mark)
+        {
+            return;
+        }
+
+        mark.Position = path[^1].Pos;
+        var way = OwnerSP.Position - mark.Position;
+        var distance = way.Length();
+        if (distance > Maths.ZeroLength)
+        {
+            mark.Forward = way / distance;
+        }
+
+        lineTrans?.LocalScale = new Vector3(LineWidth, 1, distance);
+    }
+}

@@ -1,0 +1,50 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>A thing that tells the player something about a ship. Without its template it shows nothing.</summary>
+public abstract class ShipHint
+{
+    protected ShipHint(Spaceship ownerSP, Transform? parentTran, string resName)
+    {
+        OwnerSP = ownerSP;
+        RootGO = BattleResManager.Instance.GetResGOInstanceByRN(
+            resName, ResPathTypeEnum.BattleMisc, !ownerSP.IsOwnSide());
+        RootTran?.SetParentAndReset(parentTran);
+        RootGO?.Active = false;
+    }
+
+    public bool IsShow => EngineObject.Exists(RootGO) && RootGO.Active;
+
+    protected Spaceship OwnerSP { get; }
+
+    protected SceneObject? RootGO { get; private set; }
+
+    protected Transform? RootTran => RootGO?.Transform;
+
+    public virtual void Destroy()
+    {
+        EngineObject.Destroy(RootGO);
+        RootGO = null;
+    }
+
+    /// <summary>Answers whether that changed anything.</summary>
+    protected bool SetActive(bool isShow)
+    {
+        if (!EngineObject.Exists(RootGO) || RootGO.Active == isShow)
+        {
+            return false;
+        }
+
+        RootGO.Active = isShow;
+        return true;
+    }
+
+    /// <summary>Puts a ring under the ship that it just fits into.</summary>
+    protected void Encircle()
+    {
+        RootTran?.LocalPosition = OwnerSP.GetBottomPos() * BattleDefine.BFSCParam;
+        RootTran?.LocalScale = new((OwnerSP.GetHorizontalMax() + OwnerSP.GetBoundHeight())
+            * BattleDefine.SPSelectedEffectScaleFactor * BattleDefine.BFSCParam);
+    }
+}

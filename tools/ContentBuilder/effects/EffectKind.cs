@@ -1,0 +1,80 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+using FleetEngine;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>
+/// What effects of one kind look like: a template and the materials that are its own. "$color", "$pale" and "$deep" stand
+/// for the effect's colour and for a lighter and a darker one, with two digits behind them for the opacity; "$Line" for the
+/// material "Line".
+/// </summary>
+internal sealed partial class EffectKind(string file)
+{
+    private const string Materials = "Materials";
+
+    private static readonly JsonDocumentOptions relaxed =
+        new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
+
+    private readonly string text = File.ReadAllText(file);
+
+    /// <param name="materialPath">Where its materials are to lie, up to their names.</param>
+    /// <param name="density">How many of its particles there are to be, as a share.</param>
+    public (JsonObject Template, IEnumerable<KeyValuePair<string, JsonNode?>> Materials) Make(
+        Color color, string materialPath, float density)
+    {
+        var painted = Name().Replace(text, match => match.Groups[1].Value switch
+        {
+            "color" => Paint(color, match),
+            "pale" => Paint(Color.Lerp(color, Color.White, 0.6f), match),
+            "deep" => Paint(Color.Lerp(color, Color.Black, 0.5f), match),
+            var material => $"\"{materialPath}_{material}.mat\"",
+        });
+        var template = JsonNode.Parse(painted, null, relaxed)!.AsObject();
+        Thin(template, density);
+        var materials = template[Materials]?.DeepClone().AsObject() ?? [];
+        template.Remove(Materials);
+        return (template, materials);
+    }
+
+    private static string Paint(Color color, Match match)
+    {
+        return $"\"#{Part(color.R)}{Part(color.G)}{Part(color.B)}{match.Groups[2].Value}\"";
+
+        static string Part(float value) =>
+            ((int)MathF.Round(Math.Clamp(value, 0, 1) * 255)).ToString("X2", CultureInfo.InvariantCulture);
+    }
+
+    private static void Thin(JsonNode? node, float density)
+    {
+        switch (node)
+        {
+            case JsonArray list:
+                foreach (var item in list)
+                {
+                    Thin(item, density);
+                }
+
+                break;
+            case JsonObject parts:
+                foreach (var (name, value) in parts.ToList())
+                {
+                    if (name is "Count" or "RateOverTime" && value is JsonValue amount && amount.GetValue<double>() > 1)
+                    {
+                        parts[name] = Math.Ceiling(amount.GetValue<double>() * density);
+                    }
+                    else
+                    {
+                        Thin(value, density);
+                    }
+                }
+
+                break;
+        }
+    }
+
+    [GeneratedRegex("\"\\$([A-Za-z]+?)([0-9A-F]{2})?\"")]
+    private static partial Regex Name();
+}

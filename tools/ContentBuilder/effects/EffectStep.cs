@@ -1,0 +1,96 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using FleetEngine;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>Builds effects from lists with a line for each, "effects/Hits.effects", and from what their kinds look like.</summary>
+public sealed class EffectStep : IContentStep
+{
+    private const string MaterialFolder = "Assets/Res/Material/Battle/Effects/";
+
+    // Effects of skills come in three levels of quality.
+    private static readonly (string Suffix, float Density)[] levels = [("_Low", 0.35f), ("_Mid", 0.65f), ("_High", 1f)];
+    private static readonly (string Suffix, float Density)[] single = [("", 1f)];
+
+    private static readonly JsonSerializerOptions written = new() { WriteIndented = true };
+
+    public string Name => "effects";
+
+    public IEnumerable<ContentUnit> FindUnits(ContentFolders folders)
+    {
+        var kinds = folders.Find("effects/kinds", ".json");
+        return from file in folders.Find("effects", ".effects")
+               select new ContentUnit(
+                   Path.GetFileNameWithoutExtension(file),
+                   [file, .. kinds, typeof(Mesh).Assembly.Location, typeof(ResHelper).Assembly.Location],
+                   result => Build(file, kinds, result));
+    }
+
+    private static void Build(string file, IReadOnlyList<string> kinds, UnitResult result)
+    {
+        try
+        {
+            var list = DataReader.Read<EffectList>(File.ReadAllBytes(file));
+            foreach (var (name, effect) in list.Effects)
+            {
+                if (kinds.FirstOrDefault(kind => Path.GetFileNameWithoutExtension(kind) == effect.Kind) is not { } look)
+                {
+                    result.Report(new Mistake(file, LineOf(file, name), $"there is no kind '{effect.Kind}'"));
+                    continue;
+                }
+
+                Write(list.Place, name, effect, new EffectKind(look), effect.Color, result);
+                if (effect.Foe.A > 0)
+                {
+                    Write(list.Place, $"{name}_Foe", effect, new EffectKind(look), effect.Foe, result);
+                }
+            }
+        }
+        catch (TemplateException error)
+        {
+            result.Report(file, error);
+        }
+    }
+
+    private static void Write(
+        ResPathTypeEnum place, string name, EffectEntry effect, EffectKind kind, Color color, UnitResult result)
+    {
+        // The path without the question which levels there are.
+        var format = place == ResPathTypeEnum.BattleSkill ? ResDefine.RP_Battle_Skill : ResHelper.GetResPath(place, "{0}");
+        var hasLevels = place == ResPathTypeEnum.BattleSkill;
+        foreach (var (suffix, density) in hasLevels ? levels : single)
+        {
+            var (template, materials) = kind.Make(color, MaterialFolder + name, density);
+            Write(string.Format(format, name + suffix), Complete(template, effect));
+            if (suffix == levels[^1].Suffix || !hasLevels)
+            {
+                foreach (var (material, values) in materials)
+                {
+                    Write($"{MaterialFolder}{name}_{material}.mat", values!);
+                }
+            }
+        }
+
+        void Write(string path, JsonNode asset) =>
+            result.Write(path, JsonSerializer.SerializeToUtf8Bytes(asset, written));
+    }
+
+    /// <summary>The look keeps its size when whoever shows the effect sets that of the whole.</summary>
+    private static JsonObject Complete(JsonObject look, EffectEntry effect)
+    {
+        var whole = look;
+        if (effect.Size != 1f)
+        {
+            look["scale"] = effect.Size;
+            whole = new JsonObject { ["children"] = new JsonArray(look) };
+        }
+
+        whole["layer"] ??= "Battle";
+        whole["ParticleParamMC"] = new JsonObject { ["m_duration"] = effect.Seconds, ["m_pointLightRN"] = effect.Light };
+        return whole;
+    }
+
+    private static int LineOf(string file, string name) =>
+        Array.FindIndex(File.ReadAllLines(file), line => line.Contains($"\"{name}\"")) + 1;
+}
