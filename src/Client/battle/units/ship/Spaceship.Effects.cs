@@ -5,12 +5,15 @@ namespace FleetClient;
 // What acts on it: its shield, buffs, traits and captains.
 public sealed partial class Spaceship
 {
-    public override float GetTotalMass() => 0;
+    private readonly float totalMass;
+
+    /// <summary>Of its hull and its devices.</summary>
+    public override float GetTotalMass() => IsDestroy ? 0 : totalMass;
 
     public ShieldComp? GetShieldComp() => null;
 
     /// <summary>Opens the shield with what the server says is left of it.</summary>
-    public void ForceOpenShield(FightShield fightShield)
+    public void ForceOpenShield(FightShield? fightShield)
     {
     }
 

@@ -1,54 +1,131 @@
+using FleetEngine;
+
 namespace FleetClient;
 
 // What it is going through.
 public sealed partial class Spaceship
 {
+    /// <summary>Seconds that a lost ship stays in the lists.</summary>
+    private const float ExistTime = 10f;
+
+    /// <summary>Seconds after which a main artillery that hasn't fired is given up.</summary>
+    private const float MainArtilleryPatience = 5f;
+
+    private readonly SpaceshipSM stateMachine;
+    private readonly BattleTimerWraper existTimer;
+    private readonly SPAuxiliaryHintComp auxiliaryHintComp;
+    private double enterMainArtilleryTime;
+
+    public bool IsInterruptRetreat { get; private set; }
+
+    /// <summary>Announced also when it is in the state already. A ship that retreats doesn't begin to.</summary>
     /// <param name="isRunLastStateExit">Whether the state that ends hears of it.</param>
     public void ChangeState(SpaceshipStateIdEnum state, bool isRunLastStateExit)
     {
+        if (!IsDestroy && (state != SpaceshipStateIdEnum.Retreating || !IsLeaving()))
+        {
+            stateMachine.ChangeState(state, isRunLastStateExit);
+            BattleEvents.ShipStateChanged.Raise(EntityId);
+        }
     }
 
-    public bool IsInState(SpaceshipStateIdEnum state) => false;
+    public bool IsInState(SpaceshipStateIdEnum state) => !IsDestroy && stateMachine.IsInState(state);
 
-    public bool LastStateIs(SpaceshipStateIdEnum state) => false;
+    public bool LastStateIs(SpaceshipStateIdEnum state) => !IsDestroy && stateMachine.LastStateIs(state);
 
-    public override bool IsInNormalState() => false;
+    public override bool IsInNormalState() => State is SpaceshipStateIdEnum.Entrance
+        or SpaceshipStateIdEnum.FightNormal or SpaceshipStateIdEnum.FightMainArtillery
+        or SpaceshipStateIdEnum.Retreating;
 
-    public override bool CanBeAttacked() => false;
+    public override bool CanBeAttacked() => State is SpaceshipStateIdEnum.FightNormal
+        or SpaceshipStateIdEnum.FightMainArtillery or SpaceshipStateIdEnum.Retreating;
 
     /// <summary>Whether it has a place in the row of the player's ships.</summary>
-    public bool IsCanShowSPShotcuts() => false;
+    public bool IsCanShowSPShotcuts() => IsInNormalState() || IsInState(SpaceshipStateIdEnum.Prepare);
 
     /// <summary>Not destroyed, not lost and not gone.</summary>
-    public bool IsExist() => false;
+    public bool IsExist() => !IsDestroy && State is not (
+        SpaceshipStateIdEnum.Dying or SpaceshipStateIdEnum.Dead or SpaceshipStateIdEnum.RetreatSuccess);
 
     /// <summary>Begins or ends the long shot of the main artillery, which keeps it from turning.</summary>
     public void EnterFightMainArtillerySS(bool isEnter)
     {
+        if (IsDestroy)
+        {
+            return;
+        }
+
+        var isIn = IsInState(SpaceshipStateIdEnum.FightMainArtillery);
+        if (!isEnter && isIn)
+        {
+            stateMachine.Rollback(true);
+        }
+        else if (isEnter)
+        {
+            enterMainArtilleryTime = Clock.UnscaledNow;
+            if (!isIn)
+            {
+                ChangeState(SpaceshipStateIdEnum.FightMainArtillery, true);
+            }
+        }
     }
 
     /// <summary>Seconds until it is gone; 0 when it doesn't retreat.</summary>
-    public int GetRetreatRemainTimeInt() => 0;
+    public int GetRetreatRemainTimeInt() => IsDestroy ? 0 : stateMachine.GetRetreatRemainTimeInt();
 
-    public bool IsInterruptRetreat => false;
-
-    public void InterruptRetreat()
-    {
-    }
+    /// <summary>The server takes a retreat back; the ship turns round with its next frame.</summary>
+    public void InterruptRetreat() => IsInterruptRetreat = true;
 
     /// <summary>Nothing is left of its structure.</summary>
     public void BeDestroyed()
     {
+        if (IsInNormalState())
+        {
+            BattleRDataManager.Instance.BattleOverCameraTargetSPEI = EntityId;
+            ChangeState(SpaceshipStateIdEnum.Dying, IsInState(SpaceshipStateIdEnum.Entrance));
+        }
     }
 
     public void Explosion()
     {
+        if (!IsDestroy)
+        {
+            auxiliaryHintComp.Explosion();
+        }
     }
 
     /// <summary>Starts the time after which a lost ship is cleared away.</summary>
     public void StartExistTW()
     {
+        if (!IsDestroy)
+        {
+            existTimer.Start(false, nameof(StartExistTW), ExistTime);
+        }
     }
 
-    public bool IsExistTWFinish() => false;
+    public bool IsExistTWFinish() => !IsDestroy && existTimer.Finish;
+
+    internal void ClearInterruptRetreat() => IsInterruptRetreat = false;
+
+    /// <summary>Its main artillery neither fires nor has been asked to for a while.</summary>
+    internal bool HasMainArtilleryRested() =>
+        !IsShootingMainArtillery && Clock.UnscaledNow - enterMainArtilleryTime > MainArtilleryPatience;
+
+    private SpaceshipStateIdEnum State =>
+        IsDestroy ? SpaceshipStateIdEnum.None : stateMachine.CurState?.StateId ?? SpaceshipStateIdEnum.None;
+
+    private bool IsLeaving() => State is SpaceshipStateIdEnum.Retreating or SpaceshipStateIdEnum.RetreatSuccess;
+
+    private void UpdateInterruptRetreat()
+    {
+        if (IsInterruptRetreat && IsLeaving())
+        {
+            RollbackMS();
+            ShowOrHideJumpDoor(false);
+            Show(true);
+            SetMatDisintegValue(BattleDefine.SP_MatDisintegValue_Show);
+            EnableSPPartCollider(true);
+            ChangeState(SpaceshipStateIdEnum.FightNormal, true);
+        }
+    }
 }

@@ -1,5 +1,3 @@
-using FleetEngine;
-
 namespace FleetClient;
 
 /// <summary>
@@ -8,28 +6,11 @@ namespace FleetClient;
 /// </summary>
 public sealed partial class Spaceship : CombatUnit, OwnDeviceI
 {
-    /// <param name="spGO">Its model.</param>
-    public Spaceship(int entityId, SpaceshipRData record, SceneObject spGO)
-        : base(record.m_roleId, record.m_campId, record.m_roleType, -1, entityId, record.m_mainType)
-    {
-        SpaceshipRData = record;
-        spGO.Transform.SetParentAndReset(RootTran);
-
-        // Some ask the ship about those before them.
-        attributeComp = new SPAttributeComp(this);
-        attributeComp.Init(record.m_fightShip.@base!.attrs);
-        aiCtrl = new AICtrl(this);
-        energyComp = new EnergyComp(this);
-        muzzleCtrl = new MuzzleCtrl(this);
-        deviceComp = new DeviceComp(this, record.m_deviceRDatas);
-        targetSPComp = new TargetSPComp(this);
-        hpComp = new SPHpComp(this);
-        radarComp = new RadarComp(this);
-        SetLocalAttribute(ELocalAttributeType.IsSPForbiddenTransition, 0);
-    }
-
     /// <summary>What it was when it entered the battle.</summary>
     public SpaceshipRData SpaceshipRData { get; }
+
+    /// <summary>What of it can be hit and where it fires from.</summary>
+    public XPlay.RoleData RoleData => SpaceshipRData.m_roleData;
 
     /// <summary>The player steers it by hand.</summary>
     public bool IsFlagship { get; set; }
@@ -45,15 +26,4 @@ public sealed partial class Spaceship : CombatUnit, OwnDeviceI
     public void Show(bool isShow) => SetActive(isShow);
 
     public int GetCampId() => IsDestroy ? 0 : SpaceshipRData.m_campId;
-
-    public override void Destroy()
-    {
-        EntityManager.Instance.Remove(this);
-        aiCtrl.Destroy();
-        radarComp.Destroy();
-        deviceComp.Destroy();
-        muzzleCtrl.Destroy();
-        targetSPComp.Destroy();
-        base.Destroy();
-    }
 }

@@ -1,0 +1,74 @@
+using FleetEngine;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// The end of a ship in two stages: it burns, then it flies apart and is dead. An effect that is missing takes no time.
+/// </summary>
+/// <param name="parentTran">Stays when the ship is hidden.</param>
+public sealed class SPExplosionComp(Transform parentTran, Spaceship ownerSP)
+{
+    private ParticleEffectComp? pec01;
+    private ParticleEffectComp? pec02;
+
+    public void Explosion()
+    {
+        DestroyEffects();
+        var (first, second, sound, scale) = Find(ownerSP.EntityType);
+        AudioManager.Instance.PlayAudio(sound, false, ownerSP.RootTran);
+        pec01 = Create(first, scale);
+        pec02 = Create(second, scale);
+        Play(pec01, () =>
+        {
+            ownerSP.Show(false);
+            var isShow = BattleRDataManager.Instance.IsInBattleType(FightType.DeviceShow);
+            if (!isShow)
+            {
+                BattleEvents.CameraShakes.Raise();
+            }
+
+            AudioManager.Instance.PlayAudio(sound, false, ownerSP.RootTran);
+            Play(pec02, () => ownerSP.ChangeState(SpaceshipStateIdEnum.Dead, false));
+        });
+    }
+
+    public void Reset()
+    {
+        pec01?.Stop();
+        pec02?.Stop();
+    }
+
+    public void Destroy()
+    {
+        AudioManager.Instance.RemoveByTargetTran(ownerSP.RootTran);
+        DestroyEffects();
+    }
+
+    private static (string First, string Second, int Sound, float Scale) Find(EntityType type) => type switch
+    {
+        EntityType.Orv_Frigate =>
+            (ResDefine.RN_SPExplosionEffect_Small_01, ResDefine.RN_SPExplosionEffect_Small_02, 1101, 0.8f),
+        EntityType.Orv_Destroyer =>
+            (ResDefine.RN_SPExplosionEffect_Mediium_01, ResDefine.RN_SPExplosionEffect_Mediium_02, 1103, 0.8f),
+        _ => (ResDefine.RN_SPExplosionEffect_Mediium_01, ResDefine.RN_SPExplosionEffect_Mediium_02, 1105, 1f),
+    };
+
+    private static void Play(ParticleEffectComp effect, Action end)
+    {
+        if (effect.Play(end) == 0)
+        {
+            end();
+        }
+    }
+
+    private ParticleEffectComp Create(string effectRN, float scale) =>
+        new(parentTran, isBattleTimerWraper: false, effectRN, ResPathTypeEnum.BattleMisc, scale);
+
+    private void DestroyEffects()
+    {
+        pec01?.Destroy();
+        pec02?.Destroy();
+        (pec01, pec02) = (null, null);
+    }
+}

@@ -1,0 +1,167 @@
+using FleetEngine;
+using Orv;
+
+namespace FleetClient;
+
+// The orders in which all that belongs to a ship begins, runs and ends. They are load-bearing: a component may need those
+// above it. A new one takes its line in each; what is named in a comment is yet to come.
+public sealed partial class Spaceship
+{
+    /// <param name="spGO">Its model.</param>
+    public Spaceship(int entityId, SpaceshipRData record, SceneObject spGO)
+        : base(record.m_roleId, record.m_campId, record.m_roleType, -1, entityId, record.m_mainType)
+    {
+        SpaceshipRData = record;
+        MonoBridge.Instance.CreateUnit(entityId, record.m_mainType);
+        spGO.Transform.SetParentAndReset(RootTran);
+
+        // Shader.
+        attributeComp = new SPAttributeComp(this);
+        attributeComp.Init(record.m_fightShip.@base!.attrs);
+
+        // Volume, parts, path hint, captains.
+        aiCtrl = new AICtrl(this);
+        energyComp = new EnergyComp(this);
+
+        muzzleCtrl = new MuzzleCtrl(this);
+        deviceComp = new DeviceComp(this, record.m_deviceRDatas);
+        totalMass = attributeComp.Get(AttributeTypeEnum.Mass) + deviceComp.GetTotalMass();
+
+        // Rigid body.
+        targetSPComp = new TargetSPComp(this);
+        auxiliaryHintComp = new SPAuxiliaryHintComp(this);
+
+        // Engine, command.
+        hpComp = new SPHpComp(this);
+
+        // Shield.
+        radarComp = new RadarComp(this);
+
+        // Device hints, jump door, buffs, drones, traits.
+        SetLocalAttribute(ELocalAttributeType.IsSPForbiddenTransition, 0);
+        stateMachine = new SpaceshipSM(this);
+
+        // Orbit, longitude.
+        existTimer = BattleTimerWraperPool.Instance.Get(null);
+        ListenAll(isAdd: true);
+    }
+
+    /// <summary>What it fights with rests while the battle stands still; what the player sees of it doesn't.</summary>
+    public override void Update()
+    {
+        if (IsDestroy)
+        {
+            return;
+        }
+
+        if (!BattleTimeManager.Instance.IsStopTime())
+        {
+            stateMachine.Update();
+            if (IsInNormalState())
+            {
+                // Engine while m_isMove.
+                muzzleCtrl.Update();
+                radarComp.Scan();
+
+                // Device hints.
+            }
+
+            deviceComp.Update();
+
+            // Rigid body, buffs.
+            UpdateInterruptRetreat();
+        }
+
+        // Traits, captains, path hint, selection hints, jump door.
+    }
+
+    /// <summary>Begins anew in a battle that presents a device.</summary>
+    public override void Reset()
+    {
+        if (IsDestroy)
+        {
+            return;
+        }
+
+        base.Reset();
+        Position = SpaceshipRData.m_initPos;
+        RootTran!.Forward = SpaceshipRData.m_initDir;
+        Show(true);
+
+        aiCtrl.Reset();
+        hpComp.Reset();
+
+        // Buffs, engine.
+        MonoBridge.Instance.SetUnitDead(EntityId, false);
+        MonoBridge.Instance.ResetUnit(EntityId);
+        OpenOrCloseShield(true);
+        auxiliaryHintComp.Reset();
+
+        radarComp.Reset();
+        muzzleCtrl.Reset();
+        deviceComp.Reset();
+        ChangeState(SpaceshipStateIdEnum.FightNormal, true);
+    }
+
+    /// <summary>Its unit in the battle world goes when the ship is dead or has left, not here.</summary>
+    public override void Destroy()
+    {
+        if (IsDestroy)
+        {
+            return;
+        }
+
+        IsDestroy = true;
+        EntityManager.Instance.Remove(this);
+        ListenAll(isAdd: false);
+        stateMachine.Destroy();
+
+        // Volume, rigid body, parts, shield, path hint.
+        aiCtrl.Destroy();
+        radarComp.Destroy();
+        deviceComp.Destroy();
+
+        // Buffs, shader, engine, command.
+        muzzleCtrl.Destroy();
+
+        // Device hints.
+        targetSPComp.Destroy();
+        auxiliaryHintComp.Destroy();
+
+        // Jump door, drones, traits, captains, orbit, longitude.
+        BattleTimerWraperPool.Instance.Release(existTimer);
+        base.Destroy();
+    }
+
+    private void ListenAll(bool isAdd)
+    {
+        BattleEvents.StateChanged.Listen(OnBattleStateChange, isAdd);
+        BattleEvents.ShipEnters.Listen(OnSPStateEntrance, isAdd);
+        BattleEvents.ShootingMainArtillery.Listen(OnBattleIsShootingMainArtillery, isAdd);
+    }
+
+    private void OnBattleStateChange()
+    {
+        if (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare)
+            || BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting))
+        {
+            ForceOpenShield(SpaceshipRData.m_fightShield);
+        }
+    }
+
+    private void OnSPStateEntrance(int entityId)
+    {
+        if (entityId == EntityId)
+        {
+            ForceOpenShield(SpaceshipRData.m_fightShield);
+        }
+    }
+
+    private void OnBattleIsShootingMainArtillery(int entityId, bool isShooting)
+    {
+        if (entityId == EntityId)
+        {
+            IsShootingMainArtillery = isShooting;
+        }
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace FleetClient;
+
+/// <summary>It comes out of its jump door, into a fight that is under way.</summary>
+public sealed class EntranceSS : JumpState
+{
+    private const float Delay = 1f;
+    private const float ArrivalTime = 3f;
+    private const int Sound = 1107;
+
+    private BattleTimerWraper? timer;
+
+    public override SpaceshipStateIdEnum StateId => SpaceshipStateIdEnum.Entrance;
+
+    public override void OnInit() => timer = BattleTimerWraperPool.Instance.Get(_ => Arrive());
+
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        BattleTimerWraperPool.Instance.Release(timer);
+        timer = null;
+    }
+
+    public override void Enter()
+    {
+        m_owner.EnableSPPartCollider(true);
+        m_owner.ClearPathPoints();
+        m_owner.NoneMS();
+        m_owner.SetMatDisintegValue(BattleDefine.SP_MatDisintegValue_Hide);
+        Fly(Delay, 1f, BattleDefine.SP_MatDisintegValue_Show, FlightTime);
+        timer?.Start(false, nameof(EntranceSS), ArrivalTime);
+        AudioManager.Instance.PlayAudio(Sound, false, m_owner.RootTran);
+        BattleEvents.ShipEnters.Raise(m_owner.EntityId);
+    }
+
+    public override void Exit()
+    {
+        if (IsFlying)
+        {
+            ShowWhole();
+        }
+
+        StopFlight();
+        timer?.Stop();
+    }
+
+    protected override void Move(Vector3 pos)
+    {
+        if (!m_owner.IsCollisionSP())
+        {
+            m_owner.SetPosOriginal(pos);
+        }
+    }
+
+    private void Arrive()
+    {
+        var ship = m_owner;
+        ShowWhole();
+        ship.ChangeState(SpaceshipStateIdEnum.FightNormal, true);
+        ship.MobilityMS(MeetEnemyTypeEnum.None);
+        ship.StartPreCD();
+    }
+
+    private void ShowWhole()
+    {
+        m_owner.SetMatDisintegValue(BattleDefine.SP_MatDisintegValue_Show);
+        m_owner.ShowOrHideJumpDoor(false);
+    }
+}

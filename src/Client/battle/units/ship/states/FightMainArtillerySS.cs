@@ -1,0 +1,39 @@
+namespace FleetClient;
+
+/// <summary>It turns on the spot to aim its main artillery. When that doesn't fire for a while, it fights on.</summary>
+public sealed class FightMainArtillerySS : SpaceshipState
+{
+    private const float CheckTime = 1f;
+
+    private BattleTimerWraper? timer;
+
+    public override SpaceshipStateIdEnum StateId => SpaceshipStateIdEnum.FightMainArtillery;
+
+    public override void OnInit() => timer = BattleTimerWraperPool.Instance.Get(_ =>
+    {
+        if (m_owner.HasMainArtilleryRested())
+        {
+            m_owner.EnterFightMainArtillerySS(false);
+        }
+    });
+
+    public override void OnDestroy()
+    {
+        BattleTimerWraperPool.Instance.Release(timer);
+        timer = null;
+    }
+
+    public override void Enter()
+    {
+        m_owner.ImmobileLookAtMS();
+        m_owner.ShowOrHideSTHLine(true);
+        timer?.StartForeverTimer(false, nameof(FightMainArtillerySS), CheckTime);
+    }
+
+    public override void Exit()
+    {
+        m_owner.RollbackMS();
+        m_owner.ShowOrHideSTHLine(false);
+        timer?.Stop();
+    }
+}

@@ -1,0 +1,36 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>It fights.</summary>
+public sealed class FightNormalSS : SpaceshipState
+{
+    public override SpaceshipStateIdEnum StateId => SpaceshipStateIdEnum.FightNormal;
+
+    public override void Enter()
+    {
+        var records = BattleRDataManager.Instance;
+        var isTarget = records.GetFightType() == FightType.Test && m_owner.m_campId == records.m_enemyCampId;
+        m_owner.EnableSPPartCollider(true);
+        m_owner.SetAIEnable(!records.IsLOGMode && !isTarget);
+        ChooseMotion(records.IsLOGMode);
+        Fights.StatisticsManager.Instance.UpdateLifeTimeStatistics(m_owner.EntityId, true);
+    }
+
+    private void ChooseMotion(bool isReplay)
+    {
+        if (isReplay)
+        {
+            m_owner.LOGOnlyMS();
+        }
+        else if (!BattlePlayerManager.Instance.IsTrustLocal(m_owner.m_roleId, true))
+        {
+            m_owner.SyncMS();
+        }
+        else if (!m_owner.LastStateIs(SpaceshipStateIdEnum.FightMainArtillery) && !m_owner.IsLaunchEngine()
+            && m_owner.GetEngineControlState() != EngineControlStateEnum.ShutDownEngine)
+        {
+            m_owner.LaunchEngine();
+        }
+    }
+}

@@ -1,0 +1,25 @@
+using Orv;
+
+namespace FleetClient;
+
+/// <summary>Nothing is left of its structure: it takes no further part in the fight.</summary>
+public abstract class LostState : SpaceshipState
+{
+    protected void LeaveFight()
+    {
+        MonoBridge.Instance.SetUnitDead(m_owner.EntityId, true);
+        m_owner.EnableSPPartCollider(false);
+        m_owner.RigidbodyCompClear();
+        m_owner.RetreatMS();
+        m_owner.SetSPAuxiliaryHintState(SPAuxiliaryHintStateEnum.None, -1);
+    }
+
+    protected void EndAllItDoes()
+    {
+        m_owner.DroneHide();
+        m_owner.ClearSTH();
+        m_owner.ClearBuff();
+        DroneManager.Instance.ExplodeDroneBySPEI(m_owner.EntityId);
+        Fights.StatisticsManager.Instance.UpdateLifeTimeStatistics(m_owner.EntityId, false);
+    }
+}

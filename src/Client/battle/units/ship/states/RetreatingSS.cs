@@ -1,0 +1,84 @@
+using System.Numerics;
+using Orv;
+
+namespace FleetClient;
+
+/// <summary>It turns away, and flies out through its jump door.</summary>
+public sealed class RetreatingSS : JumpState
+{
+    private const float Delay = 2f;
+    private const float SlowSpeed = 1f;
+    private const float LeavingAt = 2f;
+    private const float GoneAt = 3f;
+    private const int Sound = 1108;
+
+    private BattleTimerWraper? timer;
+    private float endTime;
+    private bool isStopped;
+
+    public override SpaceshipStateIdEnum StateId => SpaceshipStateIdEnum.Retreating;
+
+    public override void OnInit() => timer = BattleTimerWraperPool.Instance.Get(_ => FlyOut());
+
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        BattleTimerWraperPool.Instance.Release(timer);
+        timer = null;
+    }
+
+    public override void Enter()
+    {
+        isStopped = false;
+        endTime = BattleTimeManager.Instance.GetFightingCumulativeTime() + FlightTime;
+        m_owner.RetreatMS();
+        if (m_owner.GetCurSpeed() > SlowSpeed)
+        {
+            timer?.Start(false, nameof(RetreatingSS), Delay);
+        }
+        else
+        {
+            FlyOut();
+        }
+
+        m_owner.SetSPAuxiliaryHintState(SPAuxiliaryHintStateEnum.None, -1);
+        MonoBridge.Instance.ClearAllEmitters(m_owner.EntityId);
+        DroneManager.Instance.ExplodeDroneBySPEI(m_owner.EntityId);
+        Fights.StatisticsManager.Instance.UpdateLifeTimeStatistics(m_owner.EntityId, false);
+    }
+
+    public override void Exit()
+    {
+        m_owner.ClearInterruptRetreat();
+        timer?.Stop();
+        StopFlight();
+    }
+
+    /// <summary>A ship that had to slow down first leaves a little later than told: the count waits at 0.</summary>
+    public int GetRetreatRemainTimeInt() =>
+        Math.Max(0, BattleMathf.CeilToInt(endTime - BattleTimeManager.Instance.GetFightingCumulativeTimeInt()));
+
+    /// <summary>Once it touches another ship it stays where it is, and still leaves on time.</summary>
+    protected override void Move(Vector3 pos)
+    {
+        isStopped |= m_owner.IsCollisionSP();
+        if (!isStopped)
+        {
+            m_owner.SetPosOriginal(pos);
+        }
+    }
+
+    private void FlyOut()
+    {
+        var ship = m_owner;
+        Fly(0f, 1.5f, BattleDefine.SP_MatDisintegValue_Hide, 0.6f * FlightTime)
+            .InsertCallback(LeavingAt, () => BattleEvents.ShipRetreats.Raise(ship.EntityId))
+            .InsertCallback(GoneAt, () =>
+            {
+                ship.ShowOrHideJumpDoor(false);
+                ship.ShowOrHideEngineAppearance(false);
+            })
+            .InsertCallback(FlightTime, () => ship.ChangeState(SpaceshipStateIdEnum.RetreatSuccess, true));
+        AudioManager.Instance.PlayAudio(Sound, false, ship.RootTran);
+    }
+}

@@ -1,0 +1,120 @@
+using FleetEngine;
+using PB;
+using static FleetClient.SpaceshipStateIdEnum;
+using static FleetClient.Tests.Battles.BattleRig;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>What a ship goes through, from its way into the battle to its end.</summary>
+public sealed class ShipLifeTests : IDisposable
+{
+    private readonly BattleRig rig = new();
+    private readonly List<int> retreats = [];
+    private readonly Spaceship ship;
+
+    public ShipLifeTests()
+    {
+        var fight = NewFight();
+        rig.AddShip(fight, Me, CampId.FriendPlayer).@base!.attrs =
+        [
+            new() { id = 1101, value = 900 }, new() { id = 2101, value = 900 },
+        ];
+        TimerWraperPool.Instance.Init();
+        EntityManager.Instance.Init(null);
+        BattleTimeManager.Instance.Init();
+        BattleEvents.ShipRetreats.Listen(retreats.Add);
+        ship = new Spaceship(1, Enter(fight).m_playerSPRDatas[0], new SceneObject("model"));
+        EntityManager.Instance.Add(ship);
+    }
+
+    public void Dispose()
+    {
+        BattleEvents.ShipRetreats.Listen(retreats.Add, isAdd: false);
+        ship.Destroy();
+        TimerWraperPool.Instance.Destroy();
+        BattleTimeManager.Instance.Destroy();
+        Fights.StatisticsManager.Instance.Destroy();
+        rig.Dispose();
+    }
+
+    [Fact]
+    public void ComesThroughItsDoorAndFights()
+    {
+        ship.ChangeState(Entrance, true);
+        Run(2.9f);
+        Assert.True(ship.IsInState(Entrance));
+        Assert.False(ship.CanBeAttacked());
+        Run(0.2f);
+        Assert.True(ship.IsInState(FightNormal));
+        Assert.True(ship.CanBeAttacked());
+    }
+
+    /// <summary>A ship that stands leaves at once, and waits while the battle does.</summary>
+    [Fact]
+    public void LeavesInTime()
+    {
+        ship.ChangeState(FightNormal, true);
+        ship.ChangeState(Retreating, true);
+        Run(1.9f);
+        Assert.Empty(retreats);
+        BattleTimeManager.Instance.SetTimeScale(0f);
+        Run(5f);
+        Assert.Empty(retreats);
+        BattleTimeManager.Instance.SetTimeScale(1f);
+        Run(0.2f);
+        Assert.Equal([1], retreats);
+        Run(3f);
+        Assert.True(ship.IsInState(RetreatSuccess));
+        Assert.False(ship.IsExist());
+
+        ship.InterruptRetreat();
+        Run(0.1f);
+        Assert.True(ship.IsInState(FightNormal));
+        Assert.False(ship.IsInterruptRetreat);
+        Assert.True(ship.RootGO!.Active);
+    }
+
+    [Fact]
+    public void DiesOnceAndForGood()
+    {
+        ship.SetCurHp(SPHpTypeEnum.StructureHp, 0, isForce: false);
+        Assert.True(ship.IsInState(Inactive));
+        ship.ChangeState(FightNormal, true);
+        ship.BeDestroyed();
+        Assert.False(ship.IsExist());
+        Assert.Equal(1, Records.BattleOverCameraTargetSPEI);
+        Run(30f);
+        Assert.True(ship.IsInState(Dead));
+        Assert.True(ship.IsExistTWFinish());
+        ship.BeDestroyed();
+        Assert.True(ship.IsInState(Dead));
+    }
+
+    [Fact]
+    public void AimsItsMainArtilleryOnlyAsLongAsItFires()
+    {
+        ship.ChangeState(FightNormal, true);
+        ship.EnterFightMainArtillerySS(true);
+        BattleEvents.ShootingMainArtillery.Raise(1, true);
+        Run(8f);
+        Assert.True(ship.IsInState(FightMainArtillery));
+        BattleEvents.ShootingMainArtillery.Raise(1, false);
+        Run(1.1f);
+        Assert.True(ship.IsInState(FightNormal));
+    }
+
+    private void Run(float seconds)
+    {
+        for (var end = Clock.Now + seconds; Clock.Now < end;)
+        {
+            rig.Host.RunFrames();
+            BattleTimeManager.Instance.Update();
+            if (!BattleTimeManager.Instance.IsStopTime())
+            {
+                Tweens.AdvanceManual(BattleTimeManager.Instance.m_deltaTime, Clock.UnscaledDelta);
+            }
+
+            ship.Update();
+        }
+    }
+}
