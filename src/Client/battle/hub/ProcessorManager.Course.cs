@@ -10,6 +10,12 @@ public sealed partial class ProcessorManager
     {
         if (BattleLoadManager.Instance.GetS2CFightOver() is not { } result)
         {
+            if (processor is null)
+            {
+                // Nobody would lead it on, so it would stand still for ever.
+                BaseProcessor.OfferToLeave();
+            }
+
             processor?.LoadComplete();
             return;
         }

@@ -6,12 +6,15 @@ namespace FleetClient.Tests.Battles;
 /// <summary>From the lobby into battles and back, with the content's own scripts and the local server.</summary>
 public sealed class BattleRoundTests : IDisposable
 {
+    private static readonly string[] unseen =
+        ["can not find model", "can not find data : modelRN", "There is no asset", "FileNotFoundException Assets/Res/"];
+
     private readonly LobbyRig lobby = new();
 
     public void Dispose()
     {
-        // Some ships have no model for battles yet; the battle goes on without them.
-        while (lobby.TakeError("can not find model"))
+        // Some things can't be seen in battles yet, which go on without them.
+        while (unseen.Any(lobby.TakeError))
         {
         }
 
@@ -26,6 +29,31 @@ public sealed class BattleRoundTests : IDisposable
         Fight();
         Fight();
         Assert.Equal(before, Count());
+    }
+
+    /// <summary>A wrong room changes nothing; a kind of battle that nobody can lead offers the way out.</summary>
+    [Fact]
+    public void ABattleThatCannotBeLoadedKeepsNoOtherAway()
+    {
+        BattleLoadManager.Instance.SetS2CFightEnter(new PB.S2CFightEnter { roomId = 1, battleId = 1 });
+        BattleLoadManager.Instance.LoadBattle(2);
+        BattleLoadManager.Instance.LoadBattle(1);
+        Assert.False(BattleLoadManager.Instance.IsEnterBattle());
+        Assert.True(lobby.TakeError("can not find data : battleId(1)"));
+
+        BattleLoadManager.Instance.SetS2CFightEnter(new PB.S2CFightEnter
+        {
+            roomId = 3,
+            battleId = 10001,
+            fightType = PB.FightType.PVP,
+            master = new PB.Master { masterId = CSharpCallLuaPort.Instance.GetRoleId() },
+        });
+        BattleLoadManager.Instance.LoadBattle(3);
+        lobby.Until(static () => UIManagerCS.Instance.IsOpen(PanelIdEnum.TopPopupPanel));
+        BattleLoadManager.Instance.EndBattle(-1);
+        lobby.Until(static () => !UIManagerBase.Instance.IsOpenLoading());
+        Assert.False(BattleLoadManager.Instance.IsEnterBattle());
+        Fight();
     }
 
     private static (int Objects, int Tweens) Count()

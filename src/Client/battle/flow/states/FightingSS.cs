@@ -35,6 +35,7 @@ public sealed class FightingSS : BattleManagerState
         if (IsStillFighting())
         {
             BattleTimeManager.Instance.SetTimeScale(1f);
+            Game.BattleScene?.GetComponent<BattleManagerComponent>()?.SetBattleStatus(true);
             SPSelectManager.Instance.UnSelectedAllSP();
         }
     }

@@ -8,6 +8,8 @@ public partial class BaseProcessor
 {
     private const float EndingTime = 2f;
 
+    private static string BrokenOff => LanguageManager.Instance.GetText(TextIdDefine.Id_BaseProcessor_Text_0);
+
     /// <summary>Shows the ship that has decided the battle, or the field for a moment.</summary>
     public virtual void HandleBMEndingSS()
     {
@@ -38,21 +40,23 @@ public partial class BaseProcessor
             return;
         }
 
-        var text = LanguageManager.Instance.GetText(TextIdDefine.Id_BaseProcessor_Text_0);
         if (BattleCategory.Instance?.Get(records.m_battleRData?.m_battleId ?? 0)?.isNetwork == 1)
         {
-            CommonEvents.ShowTopPopup.Raise(new TopPopupInfo
-            {
-                m_contentText = text,
-                m_buttonOkText = "退出战斗",
-                m_actionButtonOk = static () => BattleLoadManager.Instance.EndBattle(-1),
-            });
+            OfferToLeave();
         }
         else
         {
-            BackToLogin.Offer(text);
+            BackToLogin.Offer(BrokenOff);
         }
     }
+
+    /// <summary>Tells the player that the battle can't go on, with the way out as the only button.</summary>
+    internal static void OfferToLeave() => CommonEvents.ShowTopPopup.Raise(new TopPopupInfo
+    {
+        m_contentText = BrokenOff,
+        m_buttonOkText = "退出战斗",
+        m_actionButtonOk = static () => BattleLoadManager.Instance.EndBattle(-1),
+    });
 
     /// <summary>Others wait for their leader's decision; scripts or the server end such a battle.</summary>
     private static void HandleBMEndingSSLeaderExit() => BattleTimeManager.Instance.SetTimeScale(0f);
