@@ -1,0 +1,64 @@
+using FleetClient.LocalServer;
+using Orv;
+using PB;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>
+/// The battle world of a made-up battle. Ships 1 (the player's) and 2 (the computer's) are only in the message at first.
+/// </summary>
+internal sealed class WorldRig : System.IDisposable
+{
+    private readonly TestHost host = TestHost.Create(static folders => BattleTables.ServicesFor(folders, Boot.SampleContent.Package));
+
+    public WorldRig(Action<S2CFightEnter>? change = null)
+    {
+        EventManager.Instance.Init();
+        BattleTables.OpenWithWorld(BattleRig.Me, condition => host.Until(() =>
+        {
+            FrameworkLoop.Update();
+            FrameworkLoop.LogicUpdate();
+            return condition();
+        }));
+        var fight = BattleRig.NewFight();
+        fight.ship.AddRange([NewShip(1, 101, 2001), NewShip(2, 201, 2101)]);
+        change?.Invoke(fight);
+        Door.CreateZoneScene(fight);
+    }
+
+    public static MonoBridge Door => MonoBridge.Instance;
+
+    public static Scene World => Game.BattleScene!;
+
+    public static UnitComponent Units => World.GetComponent<UnitComponent>()!;
+
+    public static Unit AddShip(int id)
+    {
+        Door.CreateUnit(id, EntityType.Orv_Spaceship);
+        return Units.Get(id)!;
+    }
+
+    public static PB.Attribute New(AttributeTypeEnum type, int value) => new() { id = (int)type, value = value };
+
+    /// <summary>Passes logic steps, without frames around them.</summary>
+    public static void Step(int count = 1)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            CodeLoader.Instance.FixedUpdate?.Invoke();
+        }
+    }
+
+    public void Dispose()
+    {
+        Door.DisposeZoneScene();
+        BattleTables.Close();
+        FrameworkLoop.Stop();
+        EventManager.Instance.Destroy();
+        vorpack.Versions.Clear();
+        host.Dispose();
+    }
+
+    private static FightShip NewShip(int id, int camp, int defineId) =>
+        new() { @base = new FightObject { entityId = id, campId = camp, defineId = defineId } };
+}
