@@ -45,6 +45,7 @@ public sealed class SeededBattle : System.IDisposable
         time.Restart();
         MathHelper.InitRandom(seed);
         RandomHelper.InitRandom(seed);
+        RandomSource.Shared.Seed(seed);
         Enter(battleId, seed);
         var (hash, isDecided) = (new BattleHash(), false);
         void Decide() => isDecided = true;

@@ -13,11 +13,13 @@ internal sealed record MeshSource
 
     public ChunkRecipe? Chunk { get; init; }
 
+    public RockRecipe? Rock { get; init; }
+
     public BandKind? Band { get; init; }
 
     public Mesh Build(string name) =>
         Hull?.Build(name) ?? Sphere?.Build(name) ?? Stars?.Build(name) ?? Bubble?.Build(name) ?? Chunk?.Build(name)
-        ?? Band switch
+        ?? Rock?.Build(name) ?? Band switch
         {
             BandKind.Ring => BandRecipe.Ring(name),
             BandKind.Cone => BandRecipe.Cone(name),

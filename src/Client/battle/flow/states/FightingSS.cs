@@ -16,6 +16,7 @@ public sealed class FightingSS : BattleManagerState
             FadeInAndOutPanel.SetSceneToClear(ClearTime);
         }
 
+        Game.BattleScene?.GetComponent<BattleManagerComponent>()?.SetBattleStatus(true);
         Begin().Coroutine();
     }
 

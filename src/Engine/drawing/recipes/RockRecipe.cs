@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>An asteroid of about radius 1, with dents and edges. Each seed gives another one.</summary>
+public sealed record RockRecipe
+{
+    /// <summary>Rocks have no lines of light along their edges.</summary>
+    private const int HidesAll = 0b111;
+
+    public int Seed { get; init; } = 1;
+
+    /// <summary>How much longer it is than high and wide.</summary>
+    public Vector3 Shape { get; init; } = new(1.15f, 0.85f, 1f);
+
+    /// <summary>How rough it is; 0 for a ball.</summary>
+    public float Roughness { get; init; } = 0.5f;
+
+    public Color Paint { get; init; } = Color.Hex("#6E6660");
+
+    public Mesh Build(string name)
+    {
+        const int Around = 18;
+        const int Upwards = 10;
+        var builder = new MeshBuilder { Paint = Paint };
+        for (var row = 0; row < Upwards; row++)
+        {
+            for (var step = 0; step < Around; step++)
+            {
+                builder.Face([At(row, step), At(row, step + 1), At(row + 1, step + 1)], Vector3.Zero, HidesAll);
+                builder.Face([At(row, step), At(row + 1, step + 1), At(row + 1, step)], Vector3.Zero, HidesAll);
+            }
+        }
+
+        return builder.Build(name);
+
+        Vector3 At(int row, int step)
+        {
+            var (height, ring) = MathF.SinCos((row / (float)Upwards - 0.5f) * MathF.PI);
+            var (sin, cos) = MathF.SinCos(step % Around / (float)Around * MathF.Tau);
+            var way = new Vector3(cos * ring, height, sin * ring);
+            return way * Shape * (1f + Noise.Layers(way * 1.7f, 3, Seed) * Roughness);
+        }
+    }
+}
