@@ -20,11 +20,13 @@ internal sealed class WorldRig : System.IDisposable
             FrameworkLoop.LogicUpdate();
             return condition();
         }));
-        var fight = BattleRig.NewFight();
-        fight.ship.AddRange([NewShip(1, 101, 2001), NewShip(2, 201, 2101)]);
-        change?.Invoke(fight);
-        Door.CreateZoneScene(fight);
+        Fight.ship.AddRange([NewShip(1, 101, 2001), NewShip(2, 201, 2101)]);
+        (Fight.ship[0].@base!.ownerId, Fight.ship[1].groupId, Fight.ship[1].groupOrder) = (BattleRig.Me, 1, 1);
+        change?.Invoke(Fight);
+        Door.CreateZoneScene(Fight);
     }
+
+    public S2CFightEnter Fight { get; } = BattleRig.NewFight();
 
     public static MonoBridge Door => MonoBridge.Instance;
 
@@ -60,5 +62,9 @@ internal sealed class WorldRig : System.IDisposable
     }
 
     private static FightShip NewShip(int id, int camp, int defineId) =>
-        new() { @base = new FightObject { entityId = id, campId = camp, defineId = defineId } };
+        new()
+        {
+            @base = new FightObject { entityId = id, campId = camp, defineId = defineId },
+            muzzle = [.. Enumerable.Range(100 * id, 20).Select(static muzzle => new FightMuzzle { entityId = muzzle })],
+        };
 }

@@ -1,0 +1,76 @@
+using FleetEngine;
+using Orv.Config;
+using Orv.EventType;
+using PB;
+
+namespace Orv;
+
+/// <summary>
+/// Shows what comes into the battle world. What is loaded by now is shown at once. A unit that ends meanwhile is never
+/// shown.
+/// </summary>
+public sealed class AfterUnitCreate_CreateUnitView : AEvent<AfterUnitCreate>
+{
+    protected override void Run(AfterUnitCreate a) => RunAsync(a).Coroutine();
+
+    private static async OrvTask RunAsync(AfterUnitCreate a)
+    {
+        if (Game.BattleScene?.GetComponent<ResLoaderComponent>() is not { } loader)
+        {
+            return;
+        }
+
+        var unit = a.unit;
+        if (unit.EntityType == EntityType.Orv_Bullet)
+        {
+            await BulletView.Create(unit, loader, a.isActive);
+        }
+        else if (await Load(unit, loader) is { } view)
+        {
+            view.Transform.SetParent(loader.ResRoot);
+            Bind(unit, view, null, null, a.isActive);
+        }
+    }
+
+    /// <summary>Ties an object to its unit, or gives all back when that has ended.</summary>
+    internal static void Bind(Unit unit, SceneObject view, SceneObject? trail, AudioSource? sound, bool isActive)
+    {
+        if (unit.IsDisposed || unit.IsDead)
+        {
+            Game.BattleScene?.GetComponent<AudioComponent>()?.RecycleAudioPlayer(sound);
+            GameObjectCompomentSystem.GiveBack(view);
+            return;
+        }
+
+        view.Active = isActive;
+        (view.Transform.Position, view.Transform.Rotation) = (unit.position, unit.rotation);
+        unit.AddComponent<GameObjectComponent>().Init(view);
+        unit.GetOrAddComponent<EffectComponent>().Init(view, trail, sound);
+    }
+
+    /// <summary>The model of a ship belongs to the scene: in the world it is only a place.</summary>
+    private static async OrvTask<SceneObject?> Load(Unit unit, ResLoaderComponent loader) => unit.TableConfig switch
+    {
+        Config.Spaceship => new SceneObject($"sp_{unit.Id}"),
+        BattleElement { skillRN: { } name } =>
+            await loader.LoadGameObjectAsync(name, EAssetPathType.BattleAerolite, unit.CancellationToken, isWait: true),
+        Config.Drone row => await LoadDrone(unit, row, loader),
+        _ => null,
+    };
+
+    private static async OrvTask<SceneObject?> LoadDrone(Unit unit, Config.Drone row, ResLoaderComponent loader)
+    {
+        var view = await loader.LoadGameObjectAsync(
+            row.modelRN ?? "", EAssetPathType.BattleDrone, unit.CancellationToken, isWait: true);
+
+        // Who comes out of the pool has a trail from before.
+        if (view is { Transform.ChildCount: 0 } && !loader.IsMaxCount() && !string.IsNullOrEmpty(row.trailRN)
+            && await loader.LoadGameObjectAsync(
+                row.trailRN, EAssetPathType.BattleDrone, unit.CancellationToken, isWait: true) is { } trail)
+        {
+            trail.Transform.SetParentAndReset(view.Transform);
+        }
+
+        return view;
+    }
+}

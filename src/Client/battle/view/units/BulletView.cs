@@ -1,0 +1,78 @@
+using System.Numerics;
+using FleetClient;
+using FleetEngine;
+
+namespace Orv;
+
+/// <summary>Shows a bullet with its trail and the sound of its flight, as far as there aren't too many objects.</summary>
+internal static class BulletView
+{
+    private const float TenThousandths = 10000f;
+
+    public static async OrvTask Create(Unit unit, ResLoaderComponent loader, bool isActive)
+    {
+        if (unit.GetComponent<BulletComponent>() is not { BulletData: { } data, SkillType: var skill })
+        {
+            return;
+        }
+
+        var isBeam = skill is ESkillType.Laser or ESkillType.MainArtillery or ESkillType.SweepLaser;
+        var view = string.IsNullOrEmpty(data.effectName)
+            ? new SceneObject($"bullet_{unit.Id}")
+            : await loader.LoadGameObjectAsync(
+                data.effectName, EAssetPathType.BulletEffect, unit.CancellationToken,
+                isWait: skill != ESkillType.Laser);
+        if (view is null)
+        {
+            return;
+        }
+
+        if (!isBeam && !string.IsNullOrEmpty(data.effectName))
+        {
+            var scale = data.effectScale / TenThousandths * (skill == ESkillType.ForceField ? data.haloRange : 1);
+            view.Transform.LocalScale = new Vector3(scale);
+        }
+
+        var (trail, sound) = ((SceneObject?)null, (AudioSource?)null);
+        if (!loader.IsMaxCount())
+        {
+            trail = await LoadTrail(unit, data, view, loader);
+            if (!string.IsNullOrEmpty(data.bulletAudio)
+                && Game.BattleScene?.GetComponent<AudioComponent>() is { } audio)
+            {
+                sound = await audio.PlaySoundAsync(data.bulletAudio, unit.position, isBeam, unit, isLimit: false);
+            }
+        }
+
+        AfterUnitCreate_CreateUnitView.Bind(unit, view, trail, sound, isActive);
+    }
+
+    /// <summary>The trail of an enemy's bullet may look different. One that ignites later is hidden until then.</summary>
+    private static async OrvTask<SceneObject?> LoadTrail(
+        Unit unit, BulletData data, SceneObject view, ResLoaderComponent loader)
+    {
+        if (string.IsNullOrEmpty(data.trailEffect))
+        {
+            return null;
+        }
+
+        var name = data.trailEffect;
+        var enemys = name + "_Foe";
+        if (!MonoBridge.Instance.IsSkillEditorMode && unit.CampId != BattleRDataManager.Instance.m_ownSideCampId
+            && vorpack.Asset.IsAssetExist(PathDefine.GetAssetPath(EAssetPathType.BulletEffect, enemys).Path))
+        {
+            name = enemys;
+        }
+
+        var trail = await loader.LoadGameObjectAsync(
+            name, EAssetPathType.BulletEffect, unit.CancellationToken, isWait: true);
+        if (trail is not null)
+        {
+            trail.Transform.SetParentAndReset(view.Transform);
+            trail.Transform.LocalScale = new Vector3(data.trailEffectScale / TenThousandths);
+            trail.Active = data.ignitionTimeRange is { x: 0, y: 0 };
+        }
+
+        return trail;
+    }
+}

@@ -1,0 +1,68 @@
+using FleetEngine;
+
+namespace Orv;
+
+public static class GameObjectCompomentSystem
+{
+    public static void Init(this GameObjectComponent self, SceneObject go)
+    {
+        self.GameObject = go;
+        if (self.GetParent<Unit>()?.GetComponent<DroneComponent>() is { fightDrone.autoAttack: 0 })
+        {
+            self.PlayDroneAudio();
+        }
+
+        self.PlaySatelliteAudio();
+    }
+
+    /// <summary>Shows or hides it. Drones and satellites sound when they appear.</summary>
+    public static void SetActive(this GameObjectComponent self, bool isActive)
+    {
+        if (!EngineObject.Exists(self.GameObject) || self.GameObject.Active == isActive)
+        {
+            return;
+        }
+
+        if (isActive)
+        {
+            self.PlayDroneAudio();
+            self.PlaySatelliteAudio();
+        }
+
+        self.GameObject.Active = isActive;
+    }
+
+    public static void PlayDroneAudio(this GameObjectComponent self) =>
+        self.GetParent<Unit>()?.GetComponent<DroneComponent>()?.PlayAudio(self.GameObject?.Transform);
+
+    public static void PlaySatelliteAudio(this GameObjectComponent self)
+    {
+        if (self.GameObject is { } view)
+        {
+            self.GetParent<Unit>()?.GetComponent<SatelliteComponent>()?.PlayAudio(view.Transform);
+        }
+    }
+
+    /// <summary>Gives an object back without the tracks that it has drawn.</summary>
+    internal static void GiveBack(SceneObject view)
+    {
+        if (!EngineObject.Exists(view))
+        {
+            return;
+        }
+
+        foreach (var trail in view.GetComponentsInChildren<TrailRenderer>())
+        {
+            trail.Clear();
+        }
+
+        if (Game.BattleScene?.GetComponent<ResLoaderComponent>() is { } loader)
+        {
+            loader.RecycleGameObject(view);
+        }
+        else
+        {
+            EngineObject.Destroy(view);
+        }
+    }
+}

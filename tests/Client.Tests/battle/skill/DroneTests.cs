@@ -1,0 +1,85 @@
+using System.Numerics;
+using FleetClient.LocalServer;
+using Orv;
+using PB;
+using static FleetClient.Tests.Battles.WorldRig;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>Drones from their ship and back. Ship 1 owns them; the local judge lets each start at once.</summary>
+public sealed class DroneTests : System.IDisposable
+{
+    private const int Id = 70;
+
+    private readonly WorldRig rig = new();
+    private readonly FiringRange range;
+
+    public DroneTests()
+    {
+        range = new FiringRange(rig.Fight, seed: 1);
+        foreach (var ship in range.Ships)
+        {
+            if (Units.Get(ship.EntityId) is null)
+            {
+                AddShip(ship.EntityId);
+            }
+        }
+    }
+
+    public void Dispose()
+    {
+        range.Dispose();
+        rig.Dispose();
+    }
+
+    [Fact]
+    public void DronesForOneUseFlyAtOnceAndAreGoneWhenTheyAreHurtEnough()
+    {
+        var drone = Launch(1007, autoAttack: 0);
+        Assert.Equal((Orv.DroneStateEnum.Alive, FleetClient.DroneStateEnum.Alive, 50),
+            (drone.droneState, DroneManager.Instance.GetDroneByEI(Id)!.m_droneState,
+            Door.GetAttriByType(Id, AttributeTypeEnum.SP_StructureHp)));
+        Assert.Equal(31 * 33, Door.GetDroneRemainLifeTime(Id));
+        Step(2);
+        Assert.True(Vector3.Distance(Door.GetUnitPos(Id), DroneManager.Instance.GetDroneByEI(Id)!.Position) < 0.01f);
+
+        Door.SetDroneCurHp(Id, 0, isDestroy: true);
+        Assert.Null(Units.Get(Id));
+        Assert.Null(DroneManager.Instance.GetDroneByEI(Id));
+    }
+
+    [Fact]
+    public void EscortsKeepTheirPlaceUntilTheyAreTakenBack()
+    {
+        var places = Units.Get(1)!.GetComponent<SPDroneComponent>()!;
+        Assert.Equal(4, places.maxDroneCooperateCount);
+        var drone = Launch(1107, autoAttack: 1);
+        Door.DroneFlyAwayCB(Id);
+        Step();
+        Assert.Equal((Orv.DroneStateEnum.Alive, 1), (drone.droneState, places.droneCooperateCount));
+        Door.SetDroneCurHp(Id, 0, isDestroy: false);
+        Assert.Equal((Orv.DroneStateEnum.None, 0), (drone.droneState, places.droneCooperateCount));
+        Assert.False(Units.Get(Id)!.IsActive);
+        Door.SetDroneCurHp(Id, 0, isDestroy: true);
+        Assert.NotNull(Units.Get(Id));
+    }
+
+    private static DroneComponent Launch(int deviceId, int autoAttack)
+    {
+        Door.CreateDrone(new FightDrone
+        {
+            autoAttack = autoAttack,
+            @base = new FightObject
+            {
+                entityId = Id, ownerId = 1, defineId = deviceId, campId = 101,
+                attrs =
+                [
+                    New(AttributeTypeEnum.Device_UseNum, 2), New(AttributeTypeEnum.Device_PreCoolDown, 330),
+                    New(AttributeTypeEnum.Device_CoolDown, 330), New(AttributeTypeEnum.Device_LifeTime, 1000),
+                    New(AttributeTypeEnum.Device_BulleMaxHp, 50), New(AttributeTypeEnum.Device_MaxSpeed, 70),
+                ],
+            },
+        });
+        return Units.Get(Id)!.GetComponent<DroneComponent>()!;
+    }
+}
