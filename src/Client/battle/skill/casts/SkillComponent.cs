@@ -1,4 +1,71 @@
+using System.Numerics;
+using PB;
+
 namespace Orv;
 
-/// <summary>Lets a unit use skills.</summary>
-public sealed class SkillComponent : Entity, IAwake, IFixedUpdate, IDestroy;
+/// <summary>
+/// Lets a unit use skills. Its casts, and the emitters that their bullets raise, are numbered from 1;
+/// <see cref="SkillComponentSystem"/> acts on it.
+/// </summary>
+public sealed class SkillComponent : Entity, IAwake, IFixedUpdate, IDestroy
+{
+    public XPlayDirector? Director { get; set; }
+
+    /// <summary>Set from the first cast on.</summary>
+    public bool IsBeginPlay { get; set; }
+
+    /// <summary>The timelines of running casts by their numbers.</summary>
+    public Dictionary<int, XPlayCutSceneData> CutSceneDatas { get; } = [];
+
+    /// <summary>The number of the last cast.</summary>
+    public int SkillIndex { get; set; }
+
+    /// <summary>The bullets that the judge lets a cast fire, by its number.</summary>
+    public Dictionary<int, List<FightBullet>> SkillBulletDic { get; } = [];
+
+    /// <summary>What the last cast may summon.</summary>
+    public List<FightSatellite>? Satellites { get; set; }
+
+    public List<Unit> SummonUnits { get; } = [];
+
+    /// <summary>What the last cast aims at.</summary>
+    public Vector3 TargetPos { get; set; }
+
+    /// <summary>By their ids. Only the unit's own step takes one out, so a walk over them bears their end.</summary>
+    public Dictionary<long, Unit> emitters { get; } = [];
+
+    public List<long> waitRemoveEmitterIds { get; } = [];
+
+    /// <summary>Whether a main artillery of the unit fires, which keeps its normal devices silent.</summary>
+    public bool IsInMainArtilleryStatus
+    {
+        get
+        {
+            foreach (var emitter in emitters.Values)
+            {
+                if (emitter.GetComponent<EmitterComponent>() is
+                    { HasEnded: false, EmitterData.skillType: ESkillType.MainArtillery })
+                {
+                    return true;
+                }
+            }
+
+            return false;
+        }
+    }
+}
+
+public sealed class SkillComponentAwakeSystem : AwakeSystem<SkillComponent>
+{
+    protected override void Awake(SkillComponent self) => self.Director = MonoPool.Instance.Fetch<XPlayDirector>();
+}
+
+public sealed class SkillComponentFixedUpdateSystem : FixedUpdateSystem<SkillComponent>
+{
+    protected override void FixedUpdate(SkillComponent self) => SkillComponentSystem.FixedUpdate(self);
+}
+
+public sealed class SkillComponentDestroySystem : DestroySystem<SkillComponent>
+{
+    protected override void Destroy(SkillComponent self) => SkillComponentSystem.Destroy(self);
+}

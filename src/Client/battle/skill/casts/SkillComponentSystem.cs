@@ -1,29 +1,144 @@
 using System.Numerics;
+using System.Text.Json;
+using FleetClient;
+using Orv.Config;
+using Orv.EventType;
 using PB;
 
 namespace Orv;
 
-public static class SkillComponentSystem
+/// <summary>Turns what the judge lets a device do into a cast of its skill.</summary>
+public static partial class SkillComponentSystem
 {
+    private const int Weapon = 1;
+
+    /// <summary>The shot goes to where the target is at launch, whatever that one does then.</summary>
+    private const int AtPlaceOfTarget = 21;
+
+    /// <param name="skillId">The number of the skill's timeline.</param>
+    /// <param name="isForceLoad">Whether the file is read again.</param>
+    /// <param name="fightDrones">When there are some, they start, and that is all.</param>
     public static void UseSkill(
         this SkillComponent self, int deviceId, int skillId, bool isPlay, bool isForceLoad, Vector3 targetPos,
         List<FightBullet>? fightBullets, int muzzleIndex, int targetUnitId, List<FightSatellite>? satellites,
         List<FightDrone>? fightDrones)
     {
+        if (Game.IsReplayMode)
+        {
+            return;
+        }
+
+        if (fightDrones is { Count: > 0 })
+        {
+            self.LaunchDrones(fightDrones);
+            return;
+        }
+
+        (self.Satellites, self.TargetPos) = (satellites, targetPos);
+        if (self.GetParent<Unit>() is not { IsDead: false, IsDisposed: false } unit || self.Director is not { } director)
+        {
+            return;
+        }
+
+        director.owner = unit;
+        var timeline = LoadTimeline(deviceId, skillId, isForceLoad);
+        if (isPlay)
+        {
+            self.BeginCast(timeline, fightBullets);
+            if (self.FindPlaceOfTarget(deviceId, targetUnitId) is { } place)
+            {
+                (self.TargetPos, targetPos, targetUnitId) = (place, place, 0);
+            }
+        }
+        else
+        {
+            director.Stop();
+        }
+
+        if (timeline is not null)
+        {
+            if (isPlay)
+            {
+                director.BeginPlay(
+                    director.CurrentFrame, timeline, targetPos, self.SkillIndex, muzzleIndex, targetUnitId, skillId,
+                    deviceId);
+            }
+
+            self.IsBeginPlay = true;
+            Game.EventSystem.Publish(new UseSkillCB { unit = unit });
+        }
     }
 
-    public static void ClearAllEmitters(this SkillComponent self, bool exceptTactical)
+    /// <summary>Plays on, and lets go of what has ended.</summary>
+    public static void FixedUpdate(SkillComponent self)
     {
+        if (self.IsBeginPlay)
+        {
+            self.Director?.Sample();
+        }
+
+        foreach (var id in self.waitRemoveEmitterIds)
+        {
+            self.emitters.Remove(id);
+        }
+
+        self.waitRemoveEmitterIds.Clear();
+        foreach (var skillIndex in self.CutSceneDatas.Keys)
+        {
+            self.RecycleSkillData(skillIndex);
+        }
     }
 
-    public static void DoEmitterInterrupt(this SkillComponent self)
+    public static void Destroy(SkillComponent self)
     {
+        self.ClearAllEmitters(exceptTactical: false);
+        self.emitters.Clear();
+        self.waitRemoveEmitterIds.Clear();
+        self.Director?.Dispose();
+        if (self.Director is not null)
+        {
+            MonoPool.Instance.Recycle(self.Director);
+            self.Director = null;
+        }
+
+        foreach (var timeline in self.CutSceneDatas.Values)
+        {
+            XPlayUtility.RecycleSkillData(timeline);
+        }
+
+        self.CutSceneDatas.Clear();
+        self.SkillBulletDic.Clear();
+        self.ForgetSummoned();
+        (self.Satellites, self.SkillIndex, self.IsBeginPlay) = (null, 0, false);
     }
 
-    /// <summary>One of the bullets that the judge has made for a cast; none when there are fewer.</summary>
-    public static FightBullet? GetFightBulletByIndex(this SkillComponent self, int skillIndex, int index) => null;
-
-    public static void ResetSkill(this SkillComponent self)
+    private static void LaunchDrones(this SkillComponent self, List<FightDrone> drones)
     {
+        var manager = self.DomainScene()?.GetComponent<DroneManagerComponent>();
+        foreach (var drone in drones)
+        {
+            manager?.CreateDrone(drone).Coroutine();
+        }
     }
+
+    private static XPlayCutSceneData? LoadTimeline(int deviceId, int skillId, bool isForceLoad)
+    {
+        try
+        {
+            return isForceLoad ? XPlayUtility.LoadSkillData(skillId) : XPlayUtility.GetSkillData(skillId);
+        }
+        catch (Exception error) when (error is IOException or JsonException)
+        {
+            Log.Error("SkillComponentSystem.UseSkill : can not find data : "
+                + $"deviceId({deviceId}) : skillId({skillId}), {error.Message}");
+            return null;
+        }
+    }
+
+    private static Vector3? FindPlaceOfTarget(this SkillComponent self, int deviceId, int targetUnitId) =>
+        targetUnitId != 0 && !MonoBridge.Instance.IsSkillEditorMode
+        && DeviceCategory.Instance?.Get(deviceId) is { mainType: Weapon }
+        && DeviceTypeWeaponCategory.Instance?.Get(deviceId) is { tacticalLaunchType: AtPlaceOfTarget }
+            ? self.DomainScene()?.GetComponent<UnitComponent>()?.Get(targetUnitId)?.Position
+            : null;
 }

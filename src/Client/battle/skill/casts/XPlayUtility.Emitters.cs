@@ -14,7 +14,7 @@ public static partial class XPlayUtility
         if (!bulletCounts.TryGetValue(deviceId, out var count))
         {
             var skillId = DeviceCategory.Instance?.Get(deviceId)?.skillRenderId ?? 0;
-            VisitEmitters(skillId, emitter => count += CountBullets(emitter));
+            VisitAttacks(skillId, attack => count += CountBullets(attack));
             bulletCounts[deviceId] = count;
         }
 
@@ -25,7 +25,7 @@ public static partial class XPlayUtility
     public static EmitterData? GetEmitterDataBySkillId(int skillId)
     {
         EmitterData? last = null;
-        VisitEmitters(skillId, emitter => last = emitter, isMissingToo: true);
+        VisitAttacks(skillId, attack => last = GetEmitterData((int)attack.emitterId));
         return last;
     }
 
@@ -33,45 +33,15 @@ public static partial class XPlayUtility
     public static EmitterMouthData? GetEmitterMouthData(int skillId, int mouthIndex)
     {
         EmitterMouthData? last = null;
-        VisitEmitters(skillId, emitter => last = emitter!.mouths.ElementAtOrDefault(mouthIndex) ?? last);
+        VisitAttacks(skillId, attack =>
+            last = GetEmitterData((int)attack.emitterId)?.mouths.ElementAtOrDefault(mouthIndex) ?? last);
         return last;
     }
 
-    private static void VisitEmitters(int skillId, Action<EmitterData?> visit, bool isMissingToo = false)
+    /// <summary>How many records of bullets an attack takes; beams take one for each time they hurt.</summary>
+    internal static int CountBullets(XPlayAttackEventData attack)
     {
-        if (skillId < 1 || TryGetSkillData(skillId) is not { } timeline)
-        {
-            return;
-        }
-
-        foreach (var action in timeline.GroupDatas.SelectMany(static one => one.TrackDatas)
-            .SelectMany(static one => one.ActionDatas))
-        {
-            if (action is XPlayAttackEventData { actionType: (int)EActionType.AttackEvent, emitterId: not 0 } attack
-                && (GetEmitterData((int)attack.emitterId) is var emitter && (emitter != null || isMissingToo)))
-            {
-                visit(emitter);
-            }
-        }
-
-        RecycleSkillData(timeline);
-    }
-
-    private static XPlayCutSceneData? TryGetSkillData(int skillId)
-    {
-        try
-        {
-            return GetSkillData(skillId);
-        }
-        catch (Exception error) when (error is IOException or JsonException)
-        {
-            Log.Error($"XPlayUtility : can not find data : skillId({skillId}), {error.Message}");
-            return null;
-        }
-    }
-
-    private static int CountBullets(EmitterData? emitter)
-    {
+        var emitter = GetEmitterData((int)attack.emitterId);
         var count = 0;
         foreach (var mouth in emitter?.mouths ?? [])
         {
@@ -86,5 +56,36 @@ public static partial class XPlayUtility
         }
 
         return count;
+    }
+
+    /// <summary>The attacks of a timeline that fire something, in the order of the file.</summary>
+    internal static IEnumerable<XPlayAttackEventData> GetAttacks(XPlayCutSceneData timeline) =>
+        from grouped in timeline.GroupDatas
+        from track in grouped.TrackDatas
+        from action in track.ActionDatas
+        where action is XPlayAttackEventData { actionType: (int)EActionType.AttackEvent, emitterId: not 0 }
+        select (XPlayAttackEventData)action;
+
+    private static void VisitAttacks(int skillId, Action<XPlayAttackEventData> visit)
+    {
+        if (skillId < 1)
+        {
+            return;
+        }
+
+        try
+        {
+            var timeline = GetSkillData(skillId);
+            foreach (var attack in GetAttacks(timeline))
+            {
+                visit(attack);
+            }
+
+            RecycleSkillData(timeline);
+        }
+        catch (Exception error) when (error is IOException or JsonException)
+        {
+            Log.Error($"XPlayUtility : can not find data : skillId({skillId}), {error.Message}");
+        }
     }
 }

@@ -16,6 +16,9 @@ public struct CreateEmitter
     public Vector3 originPos;
     public Vector3 originForward;
     public Quaternion originRot;
+
+    /// <summary>Where among the bullet records of its cast those of this emitter begin.</summary>
+    public int firstBulletIndex;
 }
 
 public struct CreateEmitterMouth

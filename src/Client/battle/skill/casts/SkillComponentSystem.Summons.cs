@@ -1,0 +1,59 @@
+using Orv.Config;
+using PB;
+
+namespace Orv;
+
+// The satellites that a unit has set.
+public static partial class SkillComponentSystem
+{
+    /// <summary>Sets the satellite of the last cast where that one aimed.</summary>
+    public static async OrvTask SummonUnit(this SkillComponent self, XPlaySummonData summonData)
+    {
+        if (self.Satellites is not [var record, ..] || self.GetParent<Unit>() is not { } caster
+            || DeviceCategory.Instance?.Get(record.deviceId) is not { mainType: Weapon }
+            || DeviceTypeWeaponCategory.Instance?.Get(record.deviceId) is not { } weapon)
+        {
+            return;
+        }
+
+        var info = new UnitInfo { UnitId = record.@base?.entityId ?? 0, ConfigId = weapon.droneId };
+        var satellite = await UnitFactory.CreateAsync(
+            self.DomainScene()!, info, EntityType.Orv_Satellite, record, caster, param2: summonData);
+        satellite.campId = caster.CampId;
+        (satellite.TargetUnit, satellite.Attacker) = (caster.TargetUnit, caster);
+        satellite.Position = self.TargetPos;
+        self.DomainScene()?.GetComponent<ElementManagerComponent>()?.AddSatelliteDevice(record, satellite);
+        self.SummonUnits.Add(satellite);
+    }
+
+    /// <summary>Takes away all that the unit has summoned.</summary>
+    public static void ResetSkill(this SkillComponent self)
+    {
+        var units = self.DomainScene()?.GetComponent<UnitComponent>();
+        foreach (var satellite in self.SummonUnits)
+        {
+            self.RemoveSatelliteDevice(satellite);
+            units?.Remove(satellite);
+        }
+
+        self.SummonUnits.Clear();
+    }
+
+    private static void ForgetSummoned(this SkillComponent self)
+    {
+        foreach (var satellite in self.SummonUnits)
+        {
+            self.RemoveSatelliteDevice(satellite);
+        }
+
+        self.SummonUnits.Clear();
+    }
+
+    private static void RemoveSatelliteDevice(this SkillComponent self, Unit satellite)
+    {
+        if (satellite.GetComponent<SatelliteComponent>()?.FightSatellite?.device?.@base is { } device)
+        {
+            self.DomainScene()?.GetComponent<ElementManagerComponent>()?.RemoveSatelliteDevice(device.entityId);
+        }
+    }
+}

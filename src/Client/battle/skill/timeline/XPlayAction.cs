@@ -1,0 +1,49 @@
+namespace Orv;
+
+/// <summary>An action of a skill and its own kind of data. Actions are used again.</summary>
+public abstract class XPlayAction<TData> : XPlayIDirectable
+    where TData : XPlayActionData
+{
+    public XPlayDirectableData? DirectableData { get; set; }
+
+    public uint StartFrame { get; set; }
+
+    public uint EndFrame { get; set; }
+
+    public Unit? Owner { get; set; }
+
+    /// <summary>None when the file has other data for this action.</summary>
+    protected TData? BindingData => DirectableData as TData;
+
+    public bool Initialize(uint currentFrame, XPlayDirectableData data, Unit? owner)
+    {
+        (Owner, DirectableData) = (owner, data);
+        StartFrame = currentFrame + XPlayTimeToFrameCaculator.CaculateFrameCountFromTimeLength(data.RelativelyStartTime);
+        EndFrame = currentFrame + XPlayTimeToFrameCaculator.CaculateFrameCountFromTimeLength(data.RelativelyEndTime);
+        return OnInitialize(currentFrame);
+    }
+
+    public void Enter(uint currentFrame)
+    {
+        if (Owner is { } owner && BindingData is { } data)
+        {
+            OnEnter(currentFrame, owner, data);
+        }
+    }
+
+    public void Update(uint currentFrame, uint previousFrame) => OnUpdate(currentFrame, previousFrame);
+
+    public void Exit() => OnExit();
+
+    protected virtual bool OnInitialize(uint currentFrame) => true;
+
+    protected abstract void OnEnter(uint currentFrame, Unit owner, TData data);
+
+    protected virtual void OnUpdate(uint currentFrame, uint previousFrame)
+    {
+    }
+
+    protected virtual void OnExit()
+    {
+    }
+}

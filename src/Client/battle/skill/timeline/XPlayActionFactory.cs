@@ -1,0 +1,29 @@
+namespace Orv;
+
+/// <summary>Knows the class of every kind of action.</summary>
+public static class XPlayActionFactory
+{
+    private static readonly Dictionary<EActionType, Type> XPlayActionTypes = new()
+    {
+        [EActionType.Log] = typeof(XPlayLogAction),
+        [EActionType.Event] = typeof(XPlayEvent),
+        [EActionType.AttackEvent] = typeof(XPlayAttackEvent),
+        [EActionType.PlayAnimation] = typeof(XPlayPlayAnimation),
+        [EActionType.Teleport] = typeof(XPlayTeleport),
+        [EActionType.PlayEffect] = typeof(XPlayPlayEffect),
+        [EActionType.Summon] = typeof(XPlaySummon),
+        [EActionType.PlayAudio] = typeof(XPlayPlayAudio),
+    };
+
+    /// <summary>None, with an error in the log, when there is no such kind.</summary>
+    public static XPlayIDirectable? CreateActionType(EActionType actionType)
+    {
+        if (XPlayActionTypes.TryGetValue(actionType, out var type))
+        {
+            return (XPlayIDirectable)MonoPool.Instance.Fetch(type);
+        }
+
+        Log.Error($"XPlayActionFactory.CreateActionType : can not find data : actionType({(int)actionType})");
+        return null;
+    }
+}

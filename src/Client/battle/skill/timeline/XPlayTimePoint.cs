@@ -1,0 +1,55 @@
+namespace Orv;
+
+/// <summary>Enters an action when its frame comes, and leaves it at its end. Each happens once.</summary>
+public sealed class XPlayTimePoint
+{
+    public bool HasTrigger { get; private set; }
+
+    public bool HasExit { get; private set; }
+
+    public XPlayIDirectable? GetTarget { get; private set; }
+
+    public void Init(XPlayIDirectable target) => (GetTarget, HasTrigger, HasExit) = (target, false, false);
+
+    public void Update(uint currentFrame, uint previousFrame)
+    {
+        if (GetTarget is not { } target || HasExit)
+        {
+            return;
+        }
+
+        if (!HasTrigger && currentFrame >= target.StartFrame)
+        {
+            HasTrigger = true;
+            target.Enter(currentFrame);
+        }
+
+        if (!HasTrigger)
+        {
+            return;
+        }
+
+        if (currentFrame >= target.EndFrame)
+        {
+            HasExit = true;
+            target.Exit();
+        }
+        else
+        {
+            target.Update(currentFrame, previousFrame);
+        }
+    }
+
+    /// <summary>Gives the action back, and itself.</summary>
+    public void Recycle()
+    {
+        if (GetTarget is { } target)
+        {
+            (target.Owner, target.DirectableData, GetTarget) = (null, null, null);
+            MonoPool.Instance.Recycle(target);
+        }
+
+        (HasTrigger, HasExit) = (false, false);
+        MonoPool.Instance.Recycle(this);
+    }
+}

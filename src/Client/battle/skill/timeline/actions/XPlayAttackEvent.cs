@@ -1,0 +1,59 @@
+using System.Numerics;
+using Orv.Config;
+using Orv.EventType;
+
+namespace Orv;
+
+/// <summary>Fires an emitter. While a main artillery fires, only tactical devices do.</summary>
+public sealed class XPlayAttackEvent : XPlayAction<XPlayAttackEventData>
+{
+    private const int Tactical = 2;
+
+    protected override void OnEnter(uint currentFrame, Unit owner, XPlayAttackEventData data)
+    {
+        if (data.emitterId is 0 or > int.MaxValue
+            || XPlayUtility.GetEmitterData((int)data.emitterId) is not { } emitterData
+            || IsLocked(owner, data.deviceId)
+            || (emitterData.skillType == ESkillType.Laser && !IsInReach(owner, data.targetUnitId, emitterData)))
+        {
+            return;
+        }
+
+        if (emitterData.skillType == ESkillType.MainArtillery)
+        {
+            owner.GetComponent<SkillComponent>()?.DoEmitterInterrupt();
+        }
+
+        Game.EventSystem.Publish(new CreateEmitter
+        {
+            owner = owner,
+            emitterData = emitterData,
+            skillIndex = data.skillIndex,
+            skillId = data.skillId,
+            deviceId = data.deviceId,
+            targetUnitId = data.targetUnitId,
+            muzzleIndex = data.muzzleIndex,
+            targetPos = data.targetPos,
+            firstBulletIndex = owner.GetComponent<SkillComponent>()?.CountBulletsBefore(data) ?? 0,
+        });
+    }
+
+    private static bool IsLocked(Unit owner, int deviceId) =>
+        owner.GetComponent<SkillComponent>() is { IsInMainArtilleryStatus: true }
+        && deviceId > 0 && DeviceCategory.Instance?.Get(deviceId) is { deviceType: not Tactical };
+
+    /// <summary>Lasers need somebody to shine on, as far away as their beam allows.</summary>
+    private static bool IsInReach(Unit owner, int targetUnitId, EmitterData emitterData)
+    {
+        var target = MonoBridge.Instance.IsSkillEditorMode
+            ? owner.TargetUnit
+            : owner.DomainScene()?.GetComponent<UnitComponent>()?.Get(targetUnitId);
+        if (target is null || emitterData.mouths.FirstOrDefault() is not { bullets: [var beam, ..] })
+        {
+            return target is not null;
+        }
+
+        var distance = Vector3.Distance(owner.Position, target.Position);
+        return distance >= beam.minDistance && distance <= beam.maxDistance;
+    }
+}

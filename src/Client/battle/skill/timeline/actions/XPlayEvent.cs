@@ -1,0 +1,8 @@
+namespace Orv;
+
+/// <summary>Tells those who write skills that a moment has come.</summary>
+public sealed class XPlayEvent : XPlayAction<XPlayEventData>
+{
+    protected override void OnEnter(uint currentFrame, Unit owner, XPlayEventData data) =>
+        Log.Error($"Event抛出一个事件：{data.EventInfo} 帧数：{currentFrame}");
+}

@@ -1,0 +1,7 @@
+namespace Orv;
+
+public sealed class XPlaySummon : XPlayAction<XPlaySummonData>
+{
+    protected override void OnEnter(uint currentFrame, Unit owner, XPlaySummonData data) =>
+        owner.GetComponent<SkillComponent>()?.SummonUnit(data).Coroutine();
+}
