@@ -1,3 +1,4 @@
+using Orv;
 using PB;
 
 namespace FleetClient;
@@ -8,6 +9,20 @@ internal static class SkillBullets
     public static void Add(BaseDevice device, List<FightBullet> bullets)
     {
         Add(device, device.GetSkillNum(), bullets);
+        AddRelays(device, bullets);
+    }
+
+    /// <summary>Those of a relay are kept by the first shot before it; there are two relays at most.</summary>
+    private static void AddRelays(BaseDevice device, List<FightBullet> bullets)
+    {
+        var skillId = device.m_deviceRData.m_deviceSkillRenderRData?.m_skillRenderId ?? 0;
+        var emitter = XPlayUtility.GetEmitterDataBySkillId(skillId);
+        for (var level = 0; level < 2 && emitter?.emitterType == EEmitterType.Relay && bullets.Count > 0; level++)
+        {
+            emitter = XPlayUtility.GetEmitterData(emitter.nextEmitterId);
+            bullets = bullets[0].child;
+            Add(device, emitter?.mouths.Sum(static mouth => mouth.GetBulletCount()) ?? 0, bullets);
+        }
     }
 
     private static void Add(BaseDevice device, int count, List<FightBullet> bullets)

@@ -52,8 +52,7 @@ public class BaseDevice : BaseEntity
     public float GetCrit() => BattleMathf.ConvertFromTenThousand(GetAttribute(AttributeTypeEnum.Device_Crit));
 
     /// <summary>How many shots it sends out at once.</summary>
-    public int GetSkillNum() => m_deviceRData.m_deviceSkillRenderRData?.m_deviceSkillRenderTData is { } render
-        ? SkillUtil.GetSkillNum(render.m_perShootNumber, render.m_virtualMuzzleNum, render.m_haloRange) : 0;
+    public int GetSkillNum() => XPlayUtility.GetDeviceBulletCount(m_deviceRData.m_deviceId);
 
     /// <summary>How often it can still be used.</summary>
     public int GetCurAvailableNum() => GetAttribute(AttributeTypeEnum.Device_UseNum);

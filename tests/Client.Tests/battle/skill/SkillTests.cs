@@ -1,0 +1,128 @@
+using System.Numerics;
+using System.Text;
+using System.Text.Json;
+using Orv;
+using Orv.Config;
+using PB;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>What the devices of the sample game fire when the judge lets them.</summary>
+public sealed class SkillTests : System.IDisposable
+{
+    private const int Railgun = 1002;
+    private const int PulseLaser = 1001;
+    private const int MainGun = 1101;
+    private const int MissileStorm = 1103;
+
+    private readonly WorldRig rig = new();
+    private readonly Unit ship = WorldRig.AddShip(1);
+    private readonly Unit target = WorldRig.AddShip(2);
+    private int lastBullet = 5000;
+
+    public SkillTests()
+    {
+        WorldRig.Door.RefreshUnitPos(1, Vector3.Zero, Quaternion.Identity);
+        WorldRig.Door.RefreshUnitPos(2, new Vector3(0, 0, 200), Quaternion.Identity);
+    }
+
+    private SkillComponent Skills => ship.GetComponent<SkillComponent>()!;
+
+    [Fact]
+    public void Bullets_leave_the_mouths_in_the_rhythm_of_their_weapon()
+    {
+        Use(Railgun);
+
+        Assert.Equal([1, 8, 15], FindSteps(40));
+        WorldRig.Step(100);
+        Assert.Empty(Skills.CutSceneDatas);
+        Assert.Empty(Skills.SkillBulletDic);
+        Assert.Empty(Skills.emitters);
+    }
+
+    [Fact]
+    public void A_second_attack_has_bullets_of_its_own()
+    {
+        Use(MissileStorm);
+
+        var steps = FindSteps(90);
+        Assert.Equal(24, steps.Count);
+        Assert.Equal(1, steps[0]);
+        Assert.True(steps[12] >= 45, $"the second attack came in step {steps[12]}");
+    }
+
+    [Fact]
+    public void While_a_main_gun_fires_normal_weapons_wait()
+    {
+        Use(MainGun);
+        WorldRig.Step(2);
+        Assert.True(Skills.IsInMainArtilleryStatus);
+        Use(Railgun);
+        Assert.Empty(FindSteps(30).Where(static step => step > 2));
+
+        Skills.ClearAllEmitters(exceptTactical: false);
+        Assert.False(Skills.IsInMainArtilleryStatus);
+        Use(Railgun);
+        Assert.Equal(3, FindSteps(40).Count);
+    }
+
+    [Theory]
+    [InlineData(PulseLaser, 4)]
+    [InlineData(MainGun, 6)]
+    [InlineData(MissileStorm, 24)]
+    [InlineData(1, 0)]
+    public void The_bullets_of_a_cast_are_known_before(int deviceId, int count) =>
+        Assert.Equal(count, XPlayUtility.GetDeviceBulletCount(deviceId));
+
+    [Fact]
+    public void Every_device_has_a_skill()
+    {
+        foreach (var device in DeviceCategory.Instance!.list.Where(static one => one.skillRenderId > 0))
+        {
+            XPlayUtility.RecycleSkillData(XPlayUtility.GetSkillData(device.skillRenderId));
+            Assert.NotNull(XPlayUtility.GetEmitterData(device.skillRenderId));
+        }
+    }
+
+    [Theory]
+    [InlineData("""{ "$type": "System.IO.FileInfo" }""")]
+    [InlineData("""{ "$id": "1", "$type": "Orv.XPlayTrackData" }""")]
+    [InlineData("{")]
+    public void Files_make_nothing_but_timelines(string file) =>
+        Assert.ThrowsAny<JsonException>(() => SkillTimeline.Read(Encoding.UTF8.GetBytes(file)));
+
+    [Theory]
+    [InlineData(33, 1)]
+    [InlineData(34, 2)]
+    [InlineData(1000, 31)]
+    [InlineData(3000, 90)]
+    [InlineData(5000, 150)]
+    public void Times_are_rounded_in_single_precision(long time, uint frames) =>
+        Assert.Equal(frames, XPlayTimeToFrameCaculator.CaculateFrameCountFromTimeLength(time));
+
+    public void Dispose() => rig.Dispose();
+
+    private void Use(int deviceId)
+    {
+        var bullets = Enumerable.Range(0, XPlayUtility.GetDeviceBulletCount(deviceId))
+            .Select(_ => new FightBullet { @base = new FightObject { entityId = ++lastBullet, campId = 101 } }).ToList();
+        WorldRig.Door.TriggerSkill(
+            1, (int)target.Id, Vector3.Zero, deviceId, DeviceCategory.Instance!.Get(deviceId)!.skillRenderId, 0, bullets,
+            null, null);
+    }
+
+    /// <summary>The steps from now in which a bullet is first there.</summary>
+    private static List<int> FindSteps(int count)
+    {
+        var seen = new HashSet<long>();
+        var steps = new List<int>();
+        for (var step = 1; step <= count; step++)
+        {
+            WorldRig.Step();
+            steps.AddRange(WorldRig.Units.AllUnits
+                .Where(unit => unit.EntityType == EntityType.Orv_Bullet && seen.Add(unit.Id)).Select(_ => step));
+        }
+
+        return steps;
+    }
+}

@@ -1,0 +1,88 @@
+using System.Numerics;
+using Orv;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>Lays out the volley of a weapon.</summary>
+internal static class EmitterWriter
+{
+    private const string Muzzle = "Muzzle_Pre";
+
+    public static EmitterData Write(string name, WeaponEntry weapon, WeaponEntry? next) => new()
+    {
+        id = weapon.Skill,
+        name = name,
+        skillType = weapon.Kind,
+        emitterType = next is null ? EEmitterType.Single : EEmitterType.Relay,
+        nextEmitterId = next?.Skill ?? 0,
+        relayCondi = ERelayCondi.TimeOrDisOut,
+        mouths = [MouthOf(name, weapon)],
+    };
+
+    public static bool IsBeam(ESkillType kind) =>
+        kind is ESkillType.Laser or ESkillType.MainArtillery or ESkillType.SweepLaser or ESkillType.SpitFire;
+
+    private static EmitterMouthData MouthOf(string name, WeaponEntry weapon) => new()
+    {
+        effectName = weapon.Kind == ESkillType.ForceField ? null : Muzzle,
+        bornAudio = weapon.Sound,
+        bulletCount = weapon.Shots,
+        mouthEmitBulletType = weapon.Rhythm > 0 ? EMouthEmitBulletType.Pulse : EMouthEmitBulletType.Single,
+        interval = Milliseconds(weapon.Rhythm),
+        emitBulletRound = weapon.Rounds,
+        roundIntervalTime = Milliseconds(weapon.Rest),
+        strafeType = weapon.Spread > 0 ? EStrafeType.Loop : EStrafeType.None,
+        strafeRangeAngle = weapon.Spread,
+        strafeIntervalAngle = weapon.Shots > 1 ? 2 * weapon.Spread / (weapon.Shots - 1) : 0,
+        bullets = [BulletOf(name, weapon)],
+    };
+
+    private static BulletData BulletOf(string name, WeaponEntry weapon) => Guide(weapon, new BulletData
+    {
+        effectName = $"{name}_Pre",
+        trailEffect = weapon.Trail ? $"{name}_Trail_Pre" : null,
+        hitEffectName = weapon.Kind == ESkillType.ForceField ? null : $"{name}_Hit_Pre",
+        timeOverEffect = weapon.Burst > 0 ? $"{name}_Hit_Pre" : null,
+        interceptEffect = weapon.Fragile ? $"{name}_Hit_Pre" : null,
+        hitAudio = weapon.HitSound,
+        speed = weapon.Speed,
+        maxSpeed = weapon.Speed * 1.5f,
+        acceleratedSpeed = weapon.Turn > 0 ? weapon.Speed / 4 : 0,
+        maxDistance = weapon.Range,
+        lifeTime = Milliseconds(weapon.Life > 0 ? weapon.Life : weapon.Range / Math.Max(1, weapon.Speed) + 0.5f),
+        radius = weapon.Size,
+        canBeDestroy = weapon.Fragile,
+        actionRange = weapon.Burst,
+        penetrationType = weapon.Pierces > 0 ? EPenetrationType.Penetration : EPenetrationType.DontPenetration,
+        penetrationLv = weapon.Pierces,
+        haloInterval = weapon.Kind == ESkillType.ForceField ? Milliseconds(weapon.Rest) : 0,
+        isGrowup = weapon.Kind == ESkillType.EMP,
+        growupRatio = weapon.Kind == ESkillType.EMP ? weapon.Speed : 0,
+        growupMax = weapon.Kind == ESkillType.EMP ? weapon.Range : 0,
+        sweepAngle = weapon.Kind == ESkillType.SweepLaser ? 20 : 0,
+        sweepAngularSpeed = weapon.Kind == ESkillType.SweepLaser ? 40 / Math.Max(0.5f, weapon.Life) : 0,
+    });
+
+    private static BulletData Guide(WeaponEntry weapon, BulletData bullet)
+    {
+        if (weapon.Turn > 0)
+        {
+            (bullet.guideTimes, bullet.guideInterval, bullet.maxGuideAngle) = (999, 165, 1);
+            bullet.guideAngularSpeed = weapon.Weaves ? weapon.Turn / 30 : weapon.Turn;
+            bullet.lockTargetOffset = new Vector3(3, 0, 6);
+        }
+
+        if (weapon.Weaves)
+        {
+            bullet.moveTrackType = EMoveTrackType.Snake;
+            bullet.snakePeriod = 500;
+            bullet.snakeDelayTimeRange = new Vector2Int(0, 400);
+            bullet.snakeSemiangleRange = new Vector2(1000, 3000);
+            bullet.snakeAngularSpeed = weapon.Turn * 10000;
+        }
+
+        return bullet;
+    }
+
+    private static int Milliseconds(float seconds) => (int)MathF.Round(seconds * 1000);
+}

@@ -1,0 +1,50 @@
+using Orv;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>Writes what happens when a weapon is used.</summary>
+internal static class TimelineWriter
+{
+    private const int End = 1000;
+
+    public static XPlayCutSceneData Write(string name, WeaponEntry weapon) => new()
+    {
+        id = weapon.Skill,
+        RelativelyEndTime = End + (long)(weapon.Attacks.DefaultIfEmpty().Max() * 1000),
+        GroupDatas =
+        [
+            new XPlayGroupData
+            {
+                groupName = name,
+                TrackDatas = [new XPlayTrackData { ActionDatas = [.. weapon.Attacks.Select(at => ActionOf(name, weapon, at))] }],
+            },
+        ],
+    };
+
+    private static XPlayActionData ActionOf(string name, WeaponEntry weapon, float seconds)
+    {
+        XPlayActionData action = weapon.Kind switch
+        {
+            ESkillType.None => new XPlayPlayAudioData
+            {
+                actionType = (int)EActionType.PlayAudio, audioClip = weapon.Sound,
+            },
+            ESkillType.Teleport => new XPlayTeleportData
+            {
+                actionType = (int)EActionType.Teleport, startEffect = $"{name}_Pre", endEffect = $"{name}_Pre",
+            },
+            ESkillType.Buff => new XPlayPlayEffectData
+            {
+                actionType = (int)EActionType.PlayEffect, effectName = $"{name}_Pre", scale = 10000,
+                life = (int)MathF.Ceiling(weapon.Life),
+            },
+            ESkillType.SentriesSatellite => new XPlaySummonData { actionType = (int)EActionType.Summon },
+            _ => new XPlayAttackEventData
+            {
+                actionType = (int)EActionType.AttackEvent, emitterId = (uint)weapon.Skill,
+            },
+        };
+        action.RelativelyStartTime = action.RelativelyEndTime = (long)(seconds * 1000);
+        return action;
+    }
+}

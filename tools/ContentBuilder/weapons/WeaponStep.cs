@@ -1,0 +1,66 @@
+using System.Text;
+using FleetEngine;
+using Orv;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>
+/// Builds what weapons fire from lists with a line for each, "weapons/Ships.weapons": a timeline and an emitter under the
+/// number that the weapon's device names as its skill.
+/// </summary>
+public sealed class WeaponStep : IContentStep
+{
+    public string Name => "weapons";
+
+    public IEnumerable<ContentUnit> FindUnits(ContentFolders folders) =>
+        from file in folders.Find("weapons", ".weapons")
+        select new ContentUnit(
+            Path.GetFileNameWithoutExtension(file), [file, typeof(EmitterData).Assembly.Location],
+            result => Build(file, result));
+
+    private static void Build(string file, UnitResult result)
+    {
+        try
+        {
+            var weapons = DataReader.Read<WeaponList>(File.ReadAllBytes(file)).Weapons;
+            foreach (var (name, weapon) in weapons)
+            {
+                var next = weapons.GetValueOrDefault(weapon.Then);
+                foreach (var problem in FindProblems(weapon, next))
+                {
+                    result.Report(new Mistake(file, LineOf(file, name), $"{name}: {problem}"));
+                }
+
+                Write(PathDefine.GetSkillDataPath(weapon.Skill), SkillTimeline.Write(TimelineWriter.Write(name, weapon)));
+                Write(PathDefine.GetEmitterDataPath(weapon.Skill), Orv.JsonHelper.ToJson(EmitterWriter.Write(name, weapon, next)));
+            }
+        }
+        catch (TemplateException error)
+        {
+            result.Report(file, error);
+        }
+
+        void Write(string path, string text) => result.Write(path, Encoding.UTF8.GetBytes(text));
+    }
+
+    private static IEnumerable<string> FindProblems(WeaponEntry weapon, WeaponEntry? next)
+    {
+        if (weapon.Skill < 1)
+        {
+            yield return "it needs the number of a skill";
+        }
+
+        if (EmitterWriter.IsBeam(weapon.Kind) && (weapon.Rest <= 0 || weapon.Life < weapon.Rest))
+        {
+            yield return "a beam that lasts shorter than the rest between two hits never hits";
+        }
+
+        if (weapon.Then != "" && next is null)
+        {
+            yield return $"there is no weapon {weapon.Then}";
+        }
+    }
+
+    private static int LineOf(string file, string name) =>
+        Array.FindIndex(File.ReadAllLines(file), line => line.Contains($"\"{name}\"")) + 1;
+}
