@@ -25,6 +25,8 @@ public sealed partial class BattleManager
         PointLightManager.Instance.Init(root);
         BattleCameraManager.Instance.Init(root);
         SPSelectManager.Instance.Init(root);
+        SPAuxiliaryHintManager.Instance.Init(root);
+        SPAuxiliaryHintNFManager.Instance.Init(root);
         Fights.StatisticsManager.Instance.Init();
         BattleGuideManager.Instance.Init(root);
     }
@@ -87,6 +89,8 @@ public sealed partial class BattleManager
         MiscManager.Instance.Destroy();
         BattleCameraManager.Instance.Destroy();
         SPSelectManager.Instance.Destroy();
+        SPAuxiliaryHintManager.Instance.Destroy();
+        SPAuxiliaryHintNFManager.Instance.Destroy();
         Fights.StatisticsManager.Instance.Destroy();
         BattleGuideManager.Instance.Destroy();
         ObjectPoolManager.Instance.Destroy();

@@ -11,6 +11,10 @@ public static partial class BattleDefine
     public static readonly Color HullColorOwnerSide = Color.Hex("#3FB4E8");
     public static readonly Color HullColorEnemy = Color.Hex("#FF5A3C");
 
+    // What falls on the whole hull, so that sides are told apart from far above as well.
+    public static readonly Color HullTintOwnerSide = new(0.62f, 1.05f, 1.35f);
+    public static readonly Color HullTintEnemy = new(1.5f, 0.72f, 0.58f);
+
     public const float OutlineFinenessOwnerSide = 0.5f;
     public static readonly Color OutlineColorOwnerSide = new Color32(0, 169, 183);
     public const float GlowStrengthOwnerSide = 8f;

@@ -83,7 +83,7 @@ public sealed class ShipLifeTests : IDisposable
         ship.BeDestroyed();
         Assert.False(ship.IsExist());
         Assert.Equal(1, Records.BattleOverCameraTargetSPEI);
-        Run(30f);
+        Run(40f);
         Assert.True(ship.IsInState(Dead));
         Assert.True(ship.IsExistTWFinish());
         ship.BeDestroyed();

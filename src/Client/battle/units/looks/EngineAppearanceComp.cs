@@ -72,10 +72,13 @@ public sealed class EngineAppearanceComp
 
     public void Destroy()
     {
-        BattleEvents.PartBroken.Listen(OnPartBroken, isAdd: false);
-        normal?.Destroy();
-        thruster?.Destroy();
-        broken?.Destroy();
+        if (normal is not null)
+        {
+            BattleEvents.PartBroken.Listen(OnPartBroken, isAdd: false);
+            normal.Destroy();
+            thruster?.Destroy();
+            broken?.Destroy();
+        }
     }
 
     private void OnPartBroken(int entityId, SPHpTypeEnum part)

@@ -12,6 +12,7 @@ public sealed class SPShaderComp
     private const string Outlined = "Spaceship/Spaceship_Blinnphong_Fight_Check";
 
     private static readonly PropertyId teamColor = PropertyId.Of("_TeamColor");
+    private static readonly PropertyId tintColor = PropertyId.Of("_TintColor");
     private static readonly PropertyId outlineColor = PropertyId.Of("_OutlineColor");
     private static readonly PropertyId outline = PropertyId.Of("_Outline");
     private static readonly PropertyId outlineState = PropertyId.Of("_OutlineState");
@@ -28,7 +29,11 @@ public sealed class SPShaderComp
     {
         renderers = ownerSP.RootGO?.GetComponentsInChildren<Renderer>() ?? [];
         materialPropertyBlock.Clear();
-        materialPropertyBlock.SetColor(teamColor, ownerSP.IsOwnSide() ? BattleDefine.HullColorOwnerSide : BattleDefine.HullColorEnemy);
+        var (paint, tint) = ownerSP.IsOwnSide()
+            ? (BattleDefine.HullColorOwnerSide, BattleDefine.HullTintOwnerSide)
+            : (BattleDefine.HullColorEnemy, BattleDefine.HullTintEnemy);
+        materialPropertyBlock.SetColor(teamColor, paint);
+        materialPropertyBlock.SetColor(tintColor, tint);
         Apply();
     }
 

@@ -2,10 +2,17 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>What is shown around a ship without being a part of it, so that it may stay when the ship is hidden.</summary>
+/// <summary>
+/// What is shown around a ship without being a part of it, so that it may stay when the ship is hidden: marks for one that is
+/// selected or aimed at, and its explosion.
+/// </summary>
 public sealed class SPAuxiliaryHintComp
 {
     private readonly Spaceship ownerSP;
+    private readonly SPSelectedHintComp selectedHint;
+    private readonly MaxNormalDeviceShootRangeComp shootRange;
+    private readonly TargetArrowComp targetArrow;
+    private readonly SelectedTargetHintComp targetHint;
     private readonly SPExplosionComp explosionComp;
     private SceneObject? rootGO;
 
@@ -13,15 +20,73 @@ public sealed class SPAuxiliaryHintComp
     {
         this.ownerSP = ownerSP;
         rootGO = new SceneObject($"SPAuxiliaryHint_SPEI({ownerSP.EntityId})");
+        SPAuxiliaryHintManager.Instance.AddChild(rootGO.Transform);
+        selectedHint = new SPSelectedHintComp(rootGO.Transform, ownerSP);
+        shootRange = new MaxNormalDeviceShootRangeComp(rootGO.Transform, ownerSP);
+        targetArrow = new TargetArrowComp(rootGO.Transform, ownerSP);
+        targetHint = new SelectedTargetHintComp(rootGO.Transform, ownerSP);
         explosionComp = new SPExplosionComp(rootGO.Transform, ownerSP);
+        Outline = new SPOutlineComp(ownerSP);
+        BattleEvents.StateChanged.Listen(OnBattleStateChange);
+        BattleEvents.ShootRangeShown.Listen(OnShootRangeShown);
     }
+
+    public SPOutlineComp Outline { get; }
+
+    public SPAuxiliaryHintStateEnum SPAuxiliaryHintState { get; private set; }
+
+    private static bool IsFighting => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting);
+
+    private static bool IsPreparing => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare);
+
+    /// <param name="spEI">The ship that aims at this one or has stopped to; below 0 for none.</param>
+    public void SetState(SPAuxiliaryHintStateEnum state, int spEI)
+    {
+        if (state == SPAuxiliaryHintState)
+        {
+            return;
+        }
+
+        selectedHint.ShowOrHide(false);
+        shootRange.ShowOrHide(false, false);
+        if (spEI < 0)
+        {
+            targetHint.ShowOrHideDragSPST(false);
+        }
+        else
+        {
+            targetHint.ShowOrHideST(false, spEI);
+        }
+
+        Outline.RecoverOutline();
+        var isStillAimedAt = state == SPAuxiliaryHintStateEnum.None
+            && SPAuxiliaryHintState == SPAuxiliaryHintStateEnum.SelectedTargetSP && targetHint.IsShow;
+        SPAuxiliaryHintState = isStillAimedAt ? SPAuxiliaryHintStateEnum.SelectedTargetSP : state;
+        Show(spEI);
+    }
+
+    public void Update()
+    {
+        if (SPAuxiliaryHintState == SPAuxiliaryHintStateEnum.None)
+        {
+            return;
+        }
+
+        Follow();
+        if (IsPreparing || IsFighting && SPAuxiliaryHintState == SPAuxiliaryHintStateEnum.SelectSelfSP)
+        {
+            targetArrow.Update();
+            shootRange.Update();
+        }
+    }
+
+    public void PlayNormalDevicePlaceEffect() => shootRange.PlayAnimaPlaceEffect();
 
     public void Explosion()
     {
         if (rootGO is not null)
         {
-            rootGO.Transform.Position = ownerSP.Position;
-            rootGO.Transform.Rotation = ownerSP.Rotation;
+            Follow();
             explosionComp.Explosion();
         }
     }
@@ -30,8 +95,70 @@ public sealed class SPAuxiliaryHintComp
 
     public void Destroy()
     {
+        BattleEvents.StateChanged.Listen(OnBattleStateChange, isAdd: false);
+        BattleEvents.ShootRangeShown.Listen(OnShootRangeShown, isAdd: false);
+        selectedHint.Destroy();
+        shootRange.Destroy();
+        targetArrow.Destroy();
+        targetHint.Destroy();
         explosionComp.Destroy();
         EngineObject.Destroy(rootGO);
         rootGO = null;
+    }
+
+    private void Show(int spEI)
+    {
+        switch (SPAuxiliaryHintState)
+        {
+            case SPAuxiliaryHintStateEnum.SelectSelfSP:
+                shootRange.ShowOrHide(IsFighting, isPlayScaleTween: true);
+                targetArrow.ShowOrHide(true);
+                selectedHint.ShowOrHide(true);
+                Outline.SetOutline();
+                break;
+            case SPAuxiliaryHintStateEnum.None:
+                targetArrow.ShowOrHide(IsPreparing);
+                return;
+            default:
+                targetArrow.ShowOrHide(false);
+                if (spEI >= 0)
+                {
+                    targetHint.ShowOrHideST(true, spEI);
+                }
+
+                targetHint.ShowOrHideDragSPST(true);
+                Outline.SetOutline();
+                break;
+        }
+
+        Follow();
+    }
+
+    private void Follow() => rootGO?.Transform.SetPositionAndRotation(ownerSP.Position, ownerSP.Rotation);
+
+    private void OnBattleStateChange()
+    {
+        if (!IsFighting)
+        {
+            return;
+        }
+
+        Outline.InitOutLineParam();
+        if (SPAuxiliaryHintState == SPAuxiliaryHintStateEnum.None)
+        {
+            Outline.RecoverOutline();
+        }
+        else
+        {
+            Outline.SetOutline();
+        }
+    }
+
+    private void OnShootRangeShown(bool isShow)
+    {
+        if (SPAuxiliaryHintState == SPAuxiliaryHintStateEnum.SelectSelfSP)
+        {
+            shootRange.ShowOrHide(isShow, isPlayScaleTween: false);
+        }
     }
 }

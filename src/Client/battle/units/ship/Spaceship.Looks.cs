@@ -6,53 +6,51 @@ namespace FleetClient;
 // What the player sees of it and around it.
 public sealed partial class Spaceship
 {
-    public void SetOutline(Color outlineColor, float outlineFineness, float glowStrength, Color glowColor)
-    {
-    }
+    // Gone when the ship is.
+    private SPShaderComp? shaderComp;
+    private VolumeComp? volumeComp;
+    private SPPartComp? partComp;
+    private EngineAppearanceComp? engineAppearance;
+    private SPAuxiliaryHintNFComp? auxiliaryHintNFComp;
 
-    public void RecoverOutline()
-    {
-    }
+    public void SetOutline(Color outlineColor, float outlineFineness, float glowStrength, Color glowColor) =>
+        shaderComp?.SetOutline(outlineColor, outlineFineness, glowStrength, glowColor);
+
+    public void RecoverOutline() => shaderComp?.RecoverOutline();
 
     /// <summary>How far it has dissolved, see <see cref="BattleDefine.SP_MatDisintegValue_Show"/>.</summary>
-    public void SetMatDisintegValue(float value)
-    {
-    }
+    public void SetMatDisintegValue(float value) => shaderComp?.SetMatDisintegValue(value);
 
-    public Vector3 GetBottomPos() => default;
+    public Vector3 GetBottomPos() => volumeComp?.m_bottomPos ?? default;
 
-    public Vector3 GetTopPos() => default;
+    public Vector3 GetTopPos() => volumeComp?.m_topPos ?? default;
 
-    public float GetHorizontalMin() => 0;
+    public float GetHorizontalMin() => volumeComp?.m_horizontalMin ?? 0;
 
-    public float GetHorizontalMax() => 0;
+    public float GetHorizontalMax() => volumeComp?.m_horizontalMax ?? 0;
 
-    public float GetSizeMaxValue() => 0;
+    public float GetSizeMaxValue() => volumeComp?.m_sizeMaxValue ?? 0;
 
-    public float GetBoundLength() => 0;
+    public float GetBoundLength() => volumeComp?.m_boundLength ?? 0;
 
-    public float GetBoundHeight() => 0;
+    public float GetBoundHeight() => volumeComp?.m_boundHeight ?? 0;
 
-    public float GetBoundWidth() => 0;
+    public float GetBoundWidth() => volumeComp?.m_boundWidth ?? 0;
 
     /// <summary>From its middle to its hull, or to its shield while that is open.</summary>
-    public float GetHorizontalMaxRadius() => 0;
+    public float GetHorizontalMaxRadius() =>
+        IsOpenningShield() ? GetShieldComp()?.GetRadius() ?? 0 : GetHorizontalMax() / 2;
 
-    public void EnableSPPartCollider(bool isEnable)
-    {
-    }
+    public void EnableSPPartCollider(bool isEnable) => partComp?.EnableCollider(isEnable);
 
     public void SetIsCollisionSP(bool isCollisionSP)
     {
     }
 
-    public void ShowOrHideEngineAppearance(bool isShow)
-    {
-    }
+    public void ShowOrHideEngineAppearance(bool isShow) => engineAppearance?.ShowOrHideEngineAppearance(isShow);
 
-    public void ShowOrHideThrusterEffect(bool isShow, string resName)
-    {
-    }
+    public void ShowOrHideThrusterEffect(bool isShow, string resName) =>
+        engineAppearance?.ShowOrHideThrusterEffect(isShow, resName);
 
     public void SetSPMovePathHintState(SPMovePathHintStateEnum state)
     {
@@ -101,33 +99,37 @@ public sealed partial class Spaceship
     {
     }
 
-    public SPAuxiliaryHintStateEnum GetSPAuxiliaryHintState() => SPAuxiliaryHintStateEnum.None;
+    public SPAuxiliaryHintStateEnum GetSPAuxiliaryHintState() =>
+        IsDestroy ? SPAuxiliaryHintStateEnum.None : auxiliaryHintComp.SPAuxiliaryHintState;
 
     public void SetSPAuxiliaryHintState(SPAuxiliaryHintStateEnum state, int spEI)
     {
+        if (!IsDestroy)
+        {
+            auxiliaryHintComp.SetState(state, spEI);
+        }
     }
 
-    public void PlayNormalDevicePlaceEffect()
-    {
-    }
+    public void PlayNormalDevicePlaceEffect() => auxiliaryHintComp.PlayNormalDevicePlaceEffect();
 
     public void GetSPOutlineParam(
-        out float outlineFineness, out Color outlineColor, out float glowStrength, out Color glowColor) =>
+        out float outlineFineness, out Color outlineColor, out float glowStrength, out Color glowColor)
+    {
         (outlineFineness, outlineColor, glowStrength, glowColor) = (0, Color.White, 0, Color.White);
-
-    public void SetSPOutlineParam(float outlineFineness, Color outlineColor, float glowStrength, Color glowColor)
-    {
+        if (!IsDestroy)
+        {
+            auxiliaryHintComp.Outline.GetParam(
+                out outlineFineness, out outlineColor, out glowStrength, out glowColor);
+        }
     }
 
-    public void SetOutLine(bool isOwnerSide)
-    {
-    }
+    public void SetSPOutlineParam(
+        float outlineFineness, Color outlineColor, float glowStrength, Color glowColor) =>
+        auxiliaryHintComp.Outline.SetParam(outlineFineness, outlineColor, glowStrength, glowColor);
 
-    public void ShowOrHideJumpDoor(bool isShow)
-    {
-    }
+    public void SetOutLine(bool isOwnerSide) => auxiliaryHintComp.Outline.SetOutLine(isOwnerSide);
 
-    public void PlayClickEffect(Vector3 pos)
-    {
-    }
+    public void ShowOrHideJumpDoor(bool isShow) => auxiliaryHintNFComp?.ShowOrHideJumpDoor(isShow);
+
+    public void PlayClickEffect(Vector3 pos) => auxiliaryHintNFComp?.PlayClickEffect(pos);
 }

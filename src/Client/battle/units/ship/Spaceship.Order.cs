@@ -15,11 +15,14 @@ public sealed partial class Spaceship
         MonoBridge.Instance.CreateUnit(entityId, record.m_mainType);
         spGO.Transform.SetParentAndReset(RootTran);
 
-        // Shader.
+        shaderComp = new SPShaderComp(this);
         attributeComp = new SPAttributeComp(this);
         attributeComp.Init(record.m_fightShip.@base!.attrs);
 
-        // Volume, parts, path hint, captains.
+        volumeComp = new VolumeComp(this);
+        partComp = new SPPartComp(this);
+
+        // Path hint, captains.
         aiCtrl = new AICtrl(this);
         energyComp = new EnergyComp(this);
 
@@ -31,13 +34,17 @@ public sealed partial class Spaceship
         targetSPComp = new TargetSPComp(this);
         auxiliaryHintComp = new SPAuxiliaryHintComp(this);
 
+        engineAppearance = new EngineAppearanceComp(this);
+
         // Engine, command.
         hpComp = new SPHpComp(this);
 
         // Shield.
         radarComp = new RadarComp(this);
 
-        // Device hints, jump door, buffs, drones, traits.
+        auxiliaryHintNFComp = new SPAuxiliaryHintNFComp(this);
+
+        // Device hints, buffs, drones, traits.
         SetLocalAttribute(ELocalAttributeType.IsSPForbiddenTransition, 0);
         stateMachine = new SpaceshipSM(this);
 
@@ -59,6 +66,8 @@ public sealed partial class Spaceship
             stateMachine.Update();
             if (IsInNormalState())
             {
+                engineAppearance?.Update();
+
                 // Engine while m_isMove.
                 muzzleCtrl.Update();
                 radarComp.Scan();
@@ -72,7 +81,9 @@ public sealed partial class Spaceship
             UpdateInterruptRetreat();
         }
 
-        // Traits, captains, path hint, selection hints, jump door.
+        // Traits, captains, path hint.
+        auxiliaryHintComp.Update();
+        auxiliaryHintNFComp?.Update();
     }
 
     /// <summary>Begins anew in a battle that presents a device.</summary>
@@ -95,6 +106,7 @@ public sealed partial class Spaceship
         MonoBridge.Instance.SetUnitDead(EntityId, false);
         MonoBridge.Instance.ResetUnit(EntityId);
         OpenOrCloseShield(true);
+        engineAppearance?.Reset();
         auxiliaryHintComp.Reset();
 
         radarComp.Reset();
@@ -116,19 +128,29 @@ public sealed partial class Spaceship
         ListenAll(isAdd: false);
         stateMachine.Destroy();
 
-        // Volume, rigid body, parts, shield, path hint.
+        volumeComp = null;
+        partComp?.Destroy();
+
+        // Rigid body, shield, path hint.
         aiCtrl.Destroy();
         radarComp.Destroy();
         deviceComp.Destroy();
 
-        // Buffs, shader, engine, command.
+        shaderComp?.Destroy();
+        engineAppearance?.Destroy();
+        (partComp, shaderComp, engineAppearance) = (null, null, null);
+
+        // Buffs, engine, command.
         muzzleCtrl.Destroy();
 
         // Device hints.
         targetSPComp.Destroy();
         auxiliaryHintComp.Destroy();
 
-        // Jump door, drones, traits, captains, orbit, longitude.
+        auxiliaryHintNFComp?.Destroy();
+        auxiliaryHintNFComp = null;
+
+        // Drones, traits, captains, orbit, longitude.
         BattleTimerWraperPool.Instance.Release(existTimer);
         base.Destroy();
     }
