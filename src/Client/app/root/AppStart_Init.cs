@@ -43,7 +43,7 @@ public sealed class AppStart_Init : AEvent<AppStart>
             return;
         }
 
-        process.AddComponent<ZoneSceneManagerComponent>();
+        process.GetOrAddComponent<ZoneSceneManagerComponent>();
         if (isSkillTest)
         {
             process.AddComponent<GlobalComponent>();

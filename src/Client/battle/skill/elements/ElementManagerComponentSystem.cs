@@ -1,4 +1,3 @@
-using System.Numerics;
 using FleetClient;
 using Orv.Config;
 using Orv.EventType;

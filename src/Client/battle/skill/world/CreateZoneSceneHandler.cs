@@ -11,8 +11,17 @@ public sealed class CreateZoneSceneHandler : AEvent<EventType.CreateZoneScene>
 {
     private const int Zone = 1;
 
+    /// <summary>Read by units. The start loads them over some time, and a battle may begin before.</summary>
+    private static readonly (Type Table, Func<bool> IsThere)[] startTables =
+    [
+        (typeof(SpaceshipCategory), static () => SpaceshipCategory.Instance is not null),
+        (typeof(DroneCategory), static () => DroneCategory.Instance is not null),
+        (typeof(DeviceCategory), static () => DeviceCategory.Instance is not null),
+    ];
+
     protected override void Run(EventType.CreateZoneScene a)
     {
+        Game.Scene.GetOrAddComponent<ZoneSceneManagerComponent>();
         var scene = SceneFactory.CreateZoneScene(Zone, "Game", Game.Scene);
         Game.BattleScene = scene;
         Game.Scene.GetComponent<StateFrameComponent>()?.CurrentFrame = 0;
@@ -20,8 +29,8 @@ public sealed class CreateZoneSceneHandler : AEvent<EventType.CreateZoneScene>
         scene.AddComponent<AOIManagerComponent>();
         scene.AddComponent<BulletManagerComponent>();
         scene.AddComponent<BattleManagerComponent>();
-        foreach (var table in (Type[])
-            [typeof(BattleElementCategory), typeof(DeviceTypeWeaponCategory), typeof(DeviceTypeAuxiliaryCategory)])
+        foreach (var table in ConfigSchedule.ForBattle.Concat(
+            startTables.Where(static one => !one.IsThere()).Select(static one => one.Table)))
         {
             ConfigComponent.Instance?.LoadConfig(table);
         }
