@@ -12,7 +12,7 @@ public sealed partial class Spaceship
         : base(record.m_roleId, record.m_campId, record.m_roleType, -1, entityId, record.m_mainType)
     {
         SpaceshipRData = record;
-        MonoBridge.Instance.CreateUnit(entityId, record.m_mainType);
+        MonoBridge.Instance.CreateUnit(entityId, EntityMainType);
         spGO.Transform.SetParentAndReset(RootTran);
 
         shaderComp = new SPShaderComp(this);
