@@ -70,9 +70,15 @@ public sealed class TestHost : IDisposable
 
     public void Dispose()
     {
+        if (!folder.Exists)
+        {
+            return;
+        }
+
         Engine.Dispose();
         EngineLog.Written -= Listen;
         folder.Delete(recursive: true);
+        folder.Refresh();
         Assert.True(errors.IsEmpty, string.Join("\n", errors));
     }
 

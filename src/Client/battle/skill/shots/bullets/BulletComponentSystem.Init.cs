@@ -45,13 +45,15 @@ public static partial class BulletComponentSystem
             ? self.GetDeviceAttribute(AttributeTypeEnum.Device_HaloRange)
             : bulletData.haloRange;
         (bullet.Position, bullet.Rotation) = (owner.position, owner.rotation);
-        self.m_maxDistance = self.IsLaserType()
-            ? Math.Min(bulletData.maxDistance, LongestBeam)
-            : bulletData.maxDistance;
-        self.SpawnPos = bullet.position;
+        (self.m_maxDistance, self.SpawnPos) = (bulletData.maxDistance, bullet.position);
         if (self.ShootDirectionType == EShootDirection.TargetDir)
         {
             self.Aim(bullet, owner);
+        }
+
+        if (self.IsLaserType())
+        {
+            self.m_maxDistance = Math.Min(self.m_maxDistance, LongestBeam);
         }
 
         self.TakeShape(bullet, owner, bulletData);

@@ -1,0 +1,100 @@
+using System.Numerics;
+using FleetClient.Tests.Framework;
+using Orv;
+using PB;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>
+/// A shooter and targets in a battle world of their own, before the local judge. 1 fires from the middle of the field
+/// along z; 2 is its enemy, and so are all that a test adds.
+/// </summary>
+internal sealed class ShotRig : System.IDisposable
+{
+    public const int Gun = 1002;
+    public const int FirstShot = 5000;
+
+    private readonly JudgeRig judge = new();
+    private readonly TestFramework framework;
+    private readonly Scene scene;
+    private readonly BaseDevice gun;
+    private int skillIndex;
+
+    public ShotRig()
+    {
+        framework = new TestFramework(typeof(ShotRig), judge.Host).WithServices();
+        Game.Scene.AddComponent<ZoneSceneManagerComponent>();
+        scene = Game.BattleScene = SceneFactory.CreateZoneScene(1, "Game", Game.Scene);
+        scene.AddComponent<UnitComponent>();
+        scene.AddComponent<AOIManagerComponent>();
+        scene.AddComponent<BulletManagerComponent>();
+        gun = JudgeRig.Arm(judge.Own, Gun);
+        Shooter = AddShip(1, Vector3.Zero, camp: 1);
+        Shooter.AddComponent<SkillComponent>();
+        JudgeEvents.TargetHit.Listen(Write);
+        MathHelper.InitRandom(1);
+    }
+
+    public Unit Shooter { get; }
+
+    /// <summary>The steps since the last shot in which the judge has answered a hit, with who was hit.</summary>
+    public List<(int Step, int Target)> Hits { get; } = [];
+
+    public int Steps { get; private set; }
+
+    public IEnumerable<Unit> Bullets => Units(EntityType.Orv_Bullet);
+
+    public Unit Bullet => Bullets.First();
+
+    public IEnumerable<Unit> Units(EntityType type) =>
+        scene.GetComponent<UnitComponent>()!.AllUnits.Where(unit => unit.EntityType == type);
+
+    /// <summary>A ball of 5 units around its place.</summary>
+    public Unit AddShip(int id, Vector3 place, int camp = 2)
+    {
+        var unit = scene.GetComponent<UnitComponent>()!.AddChildWithId<Unit, int>(id, 0);
+        (unit.isActive, unit.IsDead, unit.EntityType, unit.campId) = (true, false, EntityType.Orv_Spaceship, camp);
+        scene.GetComponent<UnitComponent>()!.Add(unit);
+        unit.AddComponent<CollisionComponent>().AddCollision(new SphereShape(5, place, default), false);
+        unit.AddComponent<AOIEntity, int, Vector3>(250000, place);
+        unit.Position = place;
+        return unit;
+    }
+
+    /// <summary>Fires an emitter with these mouths, to which the judge gives as many numbers as they need.</summary>
+    public void Fire(ESkillType type, Unit? target, Vector3 place, params List<EmitterMouthData> mouths)
+    {
+        var emitter = new EmitterData { skillType = type, mouths = mouths };
+        var bullets = Enumerable.Range(FirstShot, mouths.Sum(static mouth => mouth.GetBulletCount()))
+            .Select(static id => new FightBullet { @base = new FightObject { entityId = id, campId = 101 } }).ToList();
+        SkillEntityManager.Instance.Add(
+            bullets, judge.Own, gun.EntityId, EntityType.Orv_Bullet, gun.m_deviceRData.m_deviceSkillRenderRData);
+        Shooter.GetComponent<SkillComponent>()!.CacheFightBullets(++skillIndex, bullets);
+        Steps = 0;
+        Hits.Clear();
+        Game.EventSystem.Publish(new Orv.EventType.CreateEmitter
+        {
+            owner = Shooter, emitterData = emitter, skillIndex = skillIndex, deviceId = Gun,
+            targetUnitId = (int)(target?.Id ?? 0), targetPos = place,
+        });
+    }
+
+    public void Step(int count = 1)
+    {
+        for (; count > 0; count--)
+        {
+            Steps++;
+            framework.Step(33);
+        }
+    }
+
+    public void Dispose()
+    {
+        JudgeEvents.TargetHit.Listen(Write, isAdd: false);
+        Game.BattleScene = null;
+        framework.Dispose();
+        judge.Dispose();
+    }
+
+    private void Write(S2CFightHitTarget answer) => Hits.Add((Steps, answer.result[0].targetId));
+}

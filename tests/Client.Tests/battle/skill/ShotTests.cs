@@ -1,0 +1,125 @@
+using System.Numerics;
+using Orv;
+using static PB.EntityType;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>What leaves an emitter's mouths, how it flies and whom it hits.</summary>
+public sealed class ShotTests : System.IDisposable
+{
+    private static readonly Vector3 far = new(0, 0, 10000);
+
+    private readonly ShotRig rig = new();
+
+    public void Dispose() => rig.Dispose();
+
+    [Fact]
+    public void AMouthFiresAllItHasAndGoesWithItsLastBullet()
+    {
+        rig.Fire(ESkillType.Bullet, null, far, new EmitterMouthData
+        {
+            emitBulletRound = 3, bulletCount = 2, bullets = [New(), New()],
+            strafeType = EStrafeType.Loop, strafeRangeAngle = 10, strafeIntervalAngle = 5,
+        });
+        Assert.Equal(Enumerable.Range(ShotRig.FirstShot, 12), rig.Bullets.Select(static one => (int)one.Id));
+        Assert.Equal(
+            [-10, -5, 0, 5, 10, 5, 0, -5, -10, -5, 0, 5],
+            rig.Bullets.Select(static one => MathF.Round(FleetEngine.Maths.SignedAngle(Vector3.UnitZ, one.Forward, Vector3.UnitY))));
+        Assert.Single(rig.Units(Orv_EmitterMouth));
+        rig.Step(35);
+        Assert.Empty(rig.Units(Orv_Bullet));
+        Assert.Empty(rig.Units(Orv_EmitterMouth));
+        Assert.Empty(rig.Units(Orv_Emitter));
+    }
+
+    [Fact]
+    public void AnEmitterThatIsStoppedBeforeItsFirstBulletEnds()
+    {
+        rig.Fire(ESkillType.MainArtillery, null, far, new EmitterMouthData { bulletEmitDelay = 500, bullets = [New()] });
+        rig.Step(3);
+        Assert.Single(rig.Units(Orv_Emitter));
+        rig.Shooter.GetComponent<SkillComponent>()!.DoEmitterInterrupt();
+        rig.Step(2);
+        Assert.Empty(rig.Units(Orv_Emitter));
+    }
+
+    [Fact]
+    public void ABulletGainsSpeedUpToItsLimit()
+    {
+        Fire(ESkillType.Bullet, null, New(static data => (data.speed, data.acceleratedSpeed, data.maxSpeed) = (100, 60, 110)));
+        var way = new List<float>();
+        for (var i = 0; i < 7; i++)
+        {
+            rig.Step();
+            way.Add(MathF.Round(rig.Bullet.position.Z, 2));
+        }
+
+        Assert.Equal([3.4f, 6.87f, 10.4f, 14f, 17.67f, 21.33f, 25f], way);
+    }
+
+    [Theory]
+    [InlineData(EMoveTrackType.Normal)]
+    [InlineData(EMoveTrackType.Snake)]
+    public void AGuidedBulletFindsItsTargetTheSameWayEachTime(EMoveTrackType track)
+    {
+        var enemy = rig.AddShip(2, new Vector3(0, 0, 150));
+        var hits = new List<int>();
+        for (var i = 0; i < 2; i++)
+        {
+            MathHelper.InitRandom(5);
+            Fire(ESkillType.Missile, enemy, New(data =>
+            {
+                (data.angle, data.moveTrackType, data.lifeTime, data.maxDistance) = (40, track, 6000, 600);
+                (data.guideTimes, data.guideInterval, data.guideAngularSpeed, data.maxGuideAngle) = (100, 66, 120, 1);
+                (data.snakePeriod, data.snakeAngularSpeed) = (300, 300000);
+            }));
+            rig.Step(100);
+            Assert.Equal(2, Assert.Single(rig.Hits).Target);
+            hits.Add(rig.Hits[0].Step);
+        }
+
+        Assert.Equal(hits[0], hits[1]);
+    }
+
+    [Fact]
+    public void OneBulletHitsAllThatItOverlaps()
+    {
+        rig.AddShip(2, new Vector3(3, 0, 50));
+        rig.AddShip(3, new Vector3(-3, 0, 50));
+        Fire(ESkillType.Bullet, null, New());
+        rig.Step(20);
+        Assert.Equal(rig.Hits[0].Step, rig.Hits[^1].Step);
+        Assert.Empty(rig.Bullets);
+    }
+
+    [Fact]
+    public void ABulletThatBurstsHarmsThoseNearIt()
+    {
+        rig.AddShip(2, new Vector3(0, 9, 50));
+        Fire(ESkillType.Bullet, null, New(static data => (data.actionRange, data.lifeTime) = (20, 500)), new Vector3(0, 0, 51));
+        rig.Step(25);
+        Assert.Equal([2], rig.Hits.Select(static hit => hit.Target));
+    }
+
+    [Fact]
+    public void ABeamHarmsAgainAndAgainUpToWhatStopsIt()
+    {
+        rig.AddShip(3, new Vector3(0, 0, 80));
+        rig.AddShip(2, new Vector3(0, 0, 50));
+        Fire(ESkillType.MainArtillery, null, New(static data => (data.lifeTime, data.maxDistance) = (3000, 200)), new Vector3(0, 0, 200), 500);
+        rig.Step(40);
+        Assert.Equal([(1, 2), (17, 2), (33, 2)], rig.Hits);
+    }
+
+    private static BulletData New(Action<BulletData>? change = null)
+    {
+        var data = new BulletData { speed = 100, lifeTime = 1000, maxDistance = 300, radius = 1 };
+        change?.Invoke(data);
+        return data;
+    }
+
+    private void Fire(ESkillType type, Unit? target, BulletData bullet, Vector3? place = null, int interval = 0) =>
+        rig.Fire(
+            type, target, target is null ? place ?? far : default,
+            new EmitterMouthData { bullets = [bullet], roundIntervalTime = interval });
+}
