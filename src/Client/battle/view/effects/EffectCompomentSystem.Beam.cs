@@ -1,0 +1,153 @@
+using System.Numerics;
+using FleetEngine;
+using Orv.EventType;
+
+namespace Orv;
+
+// Where a beam begins, hits and ends.
+public static partial class EffectCompomentSystem
+{
+    /// <summary>How far before the middle of a target a beam ends whose hit has no place yet.</summary>
+    private const float UsualHullRadius = 10;
+
+    private static void UpdateBeam(this EffectComponent self, Unit unit, BulletComponent bullet, Unit mouth, BulletData data)
+    {
+        if (bullet.SkillType == ESkillType.Laser)
+        {
+            if (unit.TargetUnit is { } target)
+            {
+                self.UpdateLaser(unit, bullet, mouth, target, data);
+            }
+        }
+        else if (bullet.SkillType == ESkillType.SpitFire && self.IsBeginAnimEnd)
+        {
+            if (unit.TargetUnit is { } target)
+            {
+                self.UpdateFlame(unit, bullet, mouth, target);
+            }
+        }
+        else if (self.m_laserMC is not null)
+        {
+            self.UpdateOther(unit, bullet, mouth, data);
+        }
+    }
+
+    private static void UpdateFlame(
+        this EffectComponent self, Unit unit, BulletComponent bullet, Unit mouth, Unit target)
+    {
+        self.hitDistance = Vector3.Distance(mouth.position, target.position);
+        if (bullet.laserHitUnitsList.Count == 0)
+        {
+            return;
+        }
+
+        self.TakeHits(bullet.laserHitUnitsList);
+        self.CheckHitEffect(self.realIntersects.Count);
+        var isHitting = self.realIntersects.Count > 0;
+        if (isHitting && self.hitEffectObjs is [var first, ..])
+        {
+            first.Transform.Position = mouth.position + unit.Forward * (self.hitDistance - UsualHullRadius);
+            self.SetEndObj(first, true);
+        }
+
+        self.PlayLaserAudio(unit, isHitting);
+    }
+
+    private static void UpdateLaser(
+        this EffectComponent self, Unit unit, BulletComponent bullet, Unit mouth, Unit target, BulletData data)
+    {
+        self.hitDistance = Vector3.Distance(mouth.position, target.position);
+        if (self.m_laserMC is { } laser)
+        {
+            self.CheckLaserLength(unit, bullet, mouth, data);
+            if (bullet.laserHitUnitsList.Count == 0)
+            {
+                return;
+            }
+
+            var contact = bullet.laserHitUnits.GetValueOrDefault(target.Id)
+                ?? bullet.laserHitUnits.GetValueOrDefault(target.Id + XPlayDefine.BaseShieldId);
+            var hit = contact?.hitPoint ?? target.position;
+            var isKnown = hit != Vector3.Zero;
+            self.SetLaserLength(
+                self.hitDistance, true, isKnown ? Vector3.Distance(target.position, hit) : UsualHullRadius);
+            self.PlaceEnd(isKnown ? hit : target.position, true, data);
+            if (laser.m_beginPointEffectTran is { } begin)
+            {
+                begin.Position = mouth.position;
+            }
+        }
+
+        self.PlayLaserAudio(unit, true);
+    }
+
+    private static void UpdateOther(this EffectComponent self, Unit unit, BulletComponent bullet, Unit mouth, BulletData data)
+    {
+        self.hitDistance = data.maxDistance;
+        if (bullet.laserHitUnitsList.Count > 0)
+        {
+            self.CheckLaserLength(unit, bullet, mouth, data);
+            var count = self.SetLaserHitEffect(bullet.laserHitUnitsList, mouth, data);
+            if (count == 1 && self.hasObstacle && self.hitEffectObjs is [var first, ..])
+            {
+                first.Transform.Position = unit.position + unit.Forward * self.laserEndLenght;
+            }
+
+            self.PlayLaserAudio(unit, count > 0);
+        }
+
+        self.SetLaserLength(self.hitDistance, false, 0);
+        self.PlaceEnd(
+            mouth.position + unit.Forward * self.hitDistance, self.realIntersects.Count == 0 || !self.hasObstacle, data);
+        if (self.m_laserMC?.m_beginPointEffectTran is { } begin)
+        {
+            begin.Position = unit.position - unit.Forward * data.maxDistance / 2;
+        }
+    }
+
+    /// <summary>Lays the lines along the beam. A straight laser lies around the middle between mouth and target.</summary>
+    /// <param name="offsetLength">How far before the target's middle a laser ends.</param>
+    public static void SetLaserLength(this EffectComponent self, float length, bool isLaser, float offsetLength)
+    {
+        self.laserEndLenght = length;
+        if (self.m_laserMC is not { m_lineRenderers: { Count: > 0 } lines } || self.bulletData is not { } data)
+        {
+            return;
+        }
+
+        var begin = -(isLaser ? self.hitDistance : data.maxDistance) / 2;
+        var end = begin + self.hitDistance - offsetLength;
+        if (!isLaser)
+        {
+            self.laserEndLenght = end;
+        }
+
+        foreach (var line in lines)
+        {
+            line.SetPoint(0, new Vector3(0, 0, begin));
+            line.SetPoint(1, new Vector3(0, 0, end));
+        }
+    }
+
+    private static void PlaceEnd(this EffectComponent self, Vector3 place, bool isShown, BulletData data)
+    {
+        if (self.laserEndObj is { } end)
+        {
+            self.SetEndObj(end, isShown);
+            end.Transform.Position = place;
+            if (!self.IsStartFadeOut)
+            {
+                end.Transform.LocalScale = new Vector3(data.hitEffectScale / TenThousandths);
+            }
+        }
+    }
+
+    /// <summary>Shows or hides an effect of the beam. Once it fades, nothing appears any more.</summary>
+    private static void SetEndObj(this EffectComponent self, SceneObject obj, bool active)
+    {
+        if (EngineObject.Exists(obj) && obj.Active != active && !(active && self.IsStartFadeOut))
+        {
+            obj.Active = active;
+        }
+    }
+}

@@ -1,0 +1,198 @@
+using System.Numerics;
+using FleetClient;
+using FleetEngine;
+using Orv.EventType;
+
+namespace Orv;
+
+// What a beam is seen and heard to hit.
+public static partial class EffectCompomentSystem
+{
+    /// <summary>How far behind its end a beam still looks for a surface.</summary>
+    private const float RayOverrun = 20;
+
+    /// <returns>How many hits are shown.</returns>
+    public static int SetLaserHitEffect(this EffectComponent self, List<UnitIntersects> hitUnits, Unit mouth, BulletData data)
+    {
+        if (string.IsNullOrEmpty(data.hitEffectName))
+        {
+            return 0;
+        }
+
+        self.TakeHits(hitUnits);
+        var count = self.realIntersects.Count;
+        self.CheckHitEffect(count);
+        for (var i = 0; i < self.hitEffectObjs.Count; i++)
+        {
+            self.SetEndObj(self.hitEffectObjs[i], i < count);
+        }
+
+        if (count == 0)
+        {
+            return 0;
+        }
+
+        self.hitDistance = self.hasObstacle ? 0 : data.maxDistance;
+        for (var i = 0; i < count; i++)
+        {
+            var contact = self.realIntersects[i];
+            var place = contact.hitPoint != Vector3.Zero ? contact.hitPoint : contact.hurt?.position ?? default;
+            if (self.hasObstacle)
+            {
+                self.hitDistance = Math.Max(self.hitDistance, Vector3.Distance(mouth.position, place));
+            }
+
+            if (i < self.hitEffectObjs.Count)
+            {
+                self.hitEffectObjs[i].Transform.Position = place;
+            }
+        }
+
+        return count;
+    }
+
+    /// <summary>Has at least so many hit effects ready, some frames later when they must be loaded.</summary>
+    public static void CheckHitEffect(this EffectComponent self, int intersectsCount)
+    {
+        if (!self.IsLoadingHits && self.hitEffectObjs.Count < intersectsCount
+            && self.bulletData is { hitEffectName: { Length: > 0 } name } data)
+        {
+            self.LoadHits(intersectsCount, name, data.hitEffectScale / TenThousandths).Coroutine();
+        }
+    }
+
+    /// <summary>Plays the sound of hitting, or stops it.</summary>
+    public static void PlayLaserAudio(this EffectComponent self, Unit unit, bool isPlay)
+    {
+        if (self.LaserAudioSource is { } sound)
+        {
+            if (!isPlay)
+            {
+                sound.Stop();
+            }
+            else if (!sound.IsPlaying)
+            {
+                sound.Play();
+            }
+        }
+        else if (isPlay && !self.IsLoadingSound && self.bulletData is { hitAudio: { Length: > 0 } name })
+        {
+            self.LoadHitSound(unit, name).Coroutine();
+        }
+    }
+
+    private static void TakeHits(this EffectComponent self, List<UnitIntersects> hits)
+    {
+        self.realIntersects.Clear();
+        self.hasObstacle = false;
+        foreach (var hit in hits)
+        {
+            if (hit.isActive)
+            {
+                self.realIntersects.Add(hit);
+                if (!hit.canBePenetrated)
+                {
+                    self.hasObstacle = true;
+                    return;
+                }
+            }
+        }
+    }
+
+    private static async OrvTask LoadHits(this EffectComponent self, int count, string name, float scale)
+    {
+        self.IsLoadingHits = true;
+        while (self.hitEffectObjs.Count < count && await self.LoadHidden(name, scale) is { } hit)
+        {
+            self.hitEffectObjs.Add(hit);
+        }
+
+        self.IsLoadingHits = false;
+    }
+
+    private static async OrvTask LoadHitSound(this EffectComponent self, Unit unit, string name)
+    {
+        if (GetSounds() is not { } sounds)
+        {
+            return;
+        }
+
+        self.IsLoadingSound = true;
+        var sound = await sounds.PlaySoundAsync(name, unit.position, isLoop: true, unit, isLimit: false);
+        self.IsLoadingSound = false;
+        if (self.IsDisposed)
+        {
+            sounds.RecycleAudioPlayer(sound);
+        }
+        else
+        {
+            self.LaserAudioSource = sound;
+        }
+    }
+
+    /// <summary>A hit effect that waits for its use; none when there is none, or when the unit has ended meanwhile.</summary>
+    private static async OrvTask<SceneObject?> LoadHidden(this EffectComponent self, string name, float scale)
+    {
+        if (GetLoader() is not { } loader
+            || await loader.LoadGameObjectAsync(name, EAssetPathType.BulletEffect) is not { } effect)
+        {
+            return null;
+        }
+
+        if (self.IsDisposed)
+        {
+            GameObjectCompomentSystem.GiveBack(effect);
+            return null;
+        }
+
+        effect.Transform.LocalScale = new Vector3(scale);
+        effect.Active = false;
+        return effect;
+    }
+
+    /// <summary>Looks along the beam for the surfaces of what it touches.</summary>
+    private static void CheckLaserLength(
+        this EffectComponent self, Unit unit, BulletComponent bullet, Unit mouth, BulletData data)
+    {
+        if (unit.Attacker is not { } attacker || attacker.GetComponent<GameObjectComponent>()?.GameObject is null)
+        {
+            return;
+        }
+
+        var length = bullet.SkillType == ESkillType.Laser && unit.TargetUnit is { } target
+            ? Vector3.Distance(attacker.position, target.position)
+            : data.maxDistance;
+        var hits = RaycastHitsPool.Instance.Get();
+        var count = Physics.Cast(new Ray(mouth.position, unit.Forward), hits, length + RayOverrun);
+        self.CheckRay(hits.AsSpan(0, count), unit, bullet, attacker);
+        RaycastHitsPool.Instance.Release(hits);
+    }
+
+    private static void CheckRay(
+        this EffectComponent self, ReadOnlySpan<RayHit> hits, Unit unit, BulletComponent bullet, Unit attacker)
+    {
+        var nearest = float.MaxValue;
+        foreach (var hit in hits)
+        {
+            if (hit.Collider == self.m_laserMC?.m_boxCollider || hit.Collider.GetComponent<CollisionMC>() is not { } owner
+                || owner.m_campId == attacker.CampId
+                || (bullet.SkillType == ESkillType.Laser && owner.m_parentEI != unit.TargetUnit?.Id))
+            {
+                continue;
+            }
+
+            if (owner.m_collisionType == CollisionTypeEnum.Shield)
+            {
+                bullet.CheckLaserHitPos(owner.m_parentEI + XPlayDefine.BaseShieldId, hit.Point);
+                return;
+            }
+
+            if (owner.m_collisionType == CollisionTypeEnum.SPPart
+                && Vector3.Distance(hit.Point, attacker.position) is var distance && distance < nearest)
+            {
+                nearest = distance;
+                bullet.CheckLaserHitPos(owner.m_parentEI, hit.Point);
+            }
+        }
+    }
+}

@@ -1,0 +1,118 @@
+using FleetClient;
+using FleetEngine;
+using PB;
+
+namespace Orv;
+
+public static partial class EffectCompomentSystem
+{
+    private const float TenThousandths = 10000f;
+
+    public static void Init(this EffectComponent self, SceneObject? obj, SceneObject? trail, AudioSource? audioSource)
+    {
+        (self.GameObject, self.TrailGameObject, self.AudioSource) = (obj, trail, audioSource);
+        self.IsBeginAnimEnd = false;
+        if (self.GetParent<Unit>() is not { EntityType: EntityType.Orv_Bullet } unit
+            || unit.GetComponent<BulletComponent>() is not { BulletData: { } data } bullet)
+        {
+            return;
+        }
+
+        (self.bulletData, self.hitDistance) = (data, data.maxDistance);
+        self.m_laserMC = obj?.GetComponent<LaserMC>();
+        if (obj is not null && self.m_laserMC is { } laser && bullet.IsLaserType())
+        {
+            self.InitEndHitEffect(data).Coroutine();
+            self.FadeIn(laser, data);
+            obj.Active = false;
+        }
+
+        self.FadeInEnd().Coroutine();
+    }
+
+    /// <summary>Once a rendered frame.</summary>
+    public static void Update(this EffectComponent self)
+    {
+        if (self.GetParent<Unit>() is not { } unit)
+        {
+            return;
+        }
+
+        var bullet = unit.GetComponent<BulletComponent>();
+        if (bullet?.IsLaserType() == true && EngineObject.Exists(self.GameObject) && !self.GameObject.Active)
+        {
+            self.GameObject.Active = true;
+        }
+
+        if (self.AudioSource is { } sound)
+        {
+            sound.Transform.Position = unit.position;
+        }
+
+        if (unit.EntityType == EntityType.Orv_EmitterMouth)
+        {
+            self.UpdateFollowEffects(unit);
+        }
+        else if (bullet is not null && unit.Owner is { } mouth && self.bulletData is { } data)
+        {
+            self.UpdateBeam(unit, bullet, mouth, data);
+        }
+    }
+
+    public static void AddFollowEffect(this EffectComponent self, SceneObject objEffect) =>
+        self.followEffectObjs.Add(objEffect);
+
+    public static void RemoveFollowEffect(this EffectComponent self, SceneObject objEffect)
+    {
+        if (self.followEffectObjs.Remove(objEffect))
+        {
+            GameObjectCompomentSystem.GiveBack(objEffect);
+        }
+    }
+
+    public static void SetTrailEnable(this EffectComponent self, bool enabled)
+    {
+        if (EngineObject.Exists(self.TrailGameObject))
+        {
+            self.TrailGameObject.Active = enabled;
+        }
+    }
+
+    /// <summary>Gives back all but the unit's own object.</summary>
+    public static void Destroy(this EffectComponent self)
+    {
+        self.hitEffectObjs.ForEach(GameObjectCompomentSystem.GiveBack);
+        self.followEffectObjs.ForEach(GameObjectCompomentSystem.GiveBack);
+        self.hitEffectObjs.Clear();
+        self.followEffectObjs.Clear();
+        self.realIntersects.Clear();
+        foreach (var one in (SceneObject?[])[self.TrailGameObject, self.laserEndObj])
+        {
+            if (one is not null)
+            {
+                GameObjectCompomentSystem.GiveBack(one);
+            }
+        }
+
+        var sounds = GetSounds();
+        sounds?.RecycleAudioPlayer(self.AudioSource);
+        sounds?.RecycleAudioPlayer(self.LaserAudioSource);
+        (self.TrailGameObject, self.laserEndObj, self.GameObject) = (null, null, null);
+        (self.AudioSource, self.LaserAudioSource) = (null, null);
+    }
+
+    private static void UpdateFollowEffects(this EffectComponent self, Unit unit)
+    {
+        foreach (var effect in self.followEffectObjs)
+        {
+            if (EngineObject.Exists(effect))
+            {
+                effect.Transform.Position = unit.position;
+            }
+        }
+    }
+
+    private static AudioComponent? GetSounds() => Game.BattleScene?.GetComponent<AudioComponent>();
+
+    private static ResLoaderComponent? GetLoader() => Game.BattleScene?.GetComponent<ResLoaderComponent>();
+}

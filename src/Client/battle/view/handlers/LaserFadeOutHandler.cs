@@ -1,0 +1,16 @@
+using Orv.EventType;
+
+namespace Orv;
+
+/// <summary>Lets a beam fade, and what is shown at its mouth.</summary>
+public sealed class LaserFadeOutHandler : AEventClass<PlayLaserFadeOut>
+{
+    protected override void Run(object a)
+    {
+        if (a is PlayLaserFadeOut { bullet: { } bullet })
+        {
+            bullet.GetComponent<EffectComponent>()?.FadeOut();
+            bullet.Owner?.GetComponent<EffectComponent>()?.HideFollowEffect().Coroutine();
+        }
+    }
+}

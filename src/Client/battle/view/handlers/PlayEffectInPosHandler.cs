@@ -1,0 +1,106 @@
+using System.Numerics;
+using FleetClient;
+using FleetEngine;
+using Orv.EventType;
+using Asset = vorpack.Asset;
+
+namespace Orv;
+
+/// <summary>Shows an effect at a place for a while, with its sound and light, as long as there aren't too many.</summary>
+public sealed class PlayEffectInPosHandler : AEvent<PlayEffectInPos>
+{
+    private const int LightTime = 2000;
+
+    protected override void Run(PlayEffectInPos a)
+    {
+        if (!string.IsNullOrEmpty(a.effectName))
+        {
+            RunAsync(a).Coroutine();
+        }
+    }
+
+    private static async OrvTask RunAsync(PlayEffectInPos a)
+    {
+        var token = a.owner?.CancellationToken;
+        if (await Load(a.effectName!, EAssetPathType.BulletEffect, token) is not { } effect)
+        {
+            return;
+        }
+
+        effect.Transform.Position = a.pos;
+        if (a.scale > 0)
+        {
+            effect.Transform.LocalScale = new Vector3(a.scale);
+        }
+
+        var follower = a.followTarget is { IsDisposed: false } target ? target.GetOrAddComponent<EffectComponent>() : null;
+        follower?.AddFollowEffect(effect);
+        var param = effect.GetComponent<ParticleParamMC>();
+        var seconds = param is { m_duration: > 0 } ? param.m_duration : a.disappearTime;
+        CheckLight(param, a);
+
+        var sounds = Game.BattleScene?.GetComponent<AudioComponent>();
+        var sound = sounds is null || string.IsNullOrEmpty(a.audioName) ? null
+            : await sounds.PlaySoundAsync(a.audioName, a.pos, a.audioLoop, a.owner, isLimit: true);
+        if (!token.IsCancel() && StateFrameTimerComponent.Instance is { } timers)
+        {
+            await timers.WaitAsync((long)(seconds * 1000), token);
+        }
+
+        sounds?.RecycleAudioPlayer(sound);
+        if (follower is null)
+        {
+            GameObjectCompomentSystem.GiveBack(effect);
+        }
+        else if (!follower.IsDisposed)
+        {
+            follower.RemoveFollowEffect(effect);
+        }
+    }
+
+    /// <summary>None when there are too many, or when who asked has ended meanwhile.</summary>
+    private static async OrvTask<SceneObject?> Load(string name, EAssetPathType type, OrvCancellationToken? token)
+    {
+        if (Game.BattleScene?.GetComponent<ResLoaderComponent>() is not { } loader || loader.IsMaxCount()
+            || await loader.LoadGameObjectAsync(name, type, token) is not { } loaded)
+        {
+            return null;
+        }
+
+        if (!token.IsCancel())
+        {
+            return loaded;
+        }
+
+        GameObjectCompomentSystem.GiveBack(loaded);
+        return null;
+    }
+
+    /// <summary>Simple pictures go without the lights of hits.</summary>
+    private static void CheckLight(ParticleParamMC? mc, PlayEffectInPos a)
+    {
+        if ((MonoBridge.Instance.IsSkillEditorMode || Player.Instance.QualityLevel != EQualityLevel.Low)
+            && mc is { m_pointLightRN: { Length: > 0 } light }
+            && Asset.IsAssetExist(PathDefine.GetAssetPath(EAssetPathType.BulletLight, light).Path))
+        {
+            CreateLight(light, a).Coroutine();
+        }
+    }
+
+    private static async OrvTask CreateLight(string lightName, PlayEffectInPos a)
+    {
+        if (await Load(lightName, EAssetPathType.BulletLight, a.owner?.CancellationToken) is not { } light)
+        {
+            return;
+        }
+
+        light.Transform.Position = a.pos;
+        light.GetComponent<HitPointLightMC>()?.Init();
+        if (StateFrameTimerComponent.Instance is { } timers)
+        {
+            await timers.WaitAsync(LightTime);
+        }
+
+        GameObjectCompomentSystem.GiveBack(light);
+    }
+}

@@ -1,0 +1,9 @@
+using Orv.EventType;
+
+namespace Orv;
+
+/// <summary>Shows the trail of a bullet whose engine has started.</summary>
+public sealed class SetTrailEffectHandler : AEvent<SetTrailEffect>
+{
+    protected override void Run(SetTrailEffect a) => a.bullet?.GetComponent<EffectComponent>()?.SetTrailEnable(true);
+}
