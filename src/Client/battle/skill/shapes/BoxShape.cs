@@ -25,6 +25,8 @@ public sealed class BoxShape : CollisionShape
 
     public Vector3 halfExtents { get; private set; }
 
+    public override float Reach => center.Length() + Math.Max(size.Length() / 2, halfExtents.Length());
+
     public void Init(Vector3 size, Vector3 pos, Quaternion qua, Vector3 center) =>
         (this.size, this.pos, rotation, this.center) = (size, pos, qua, center);
 

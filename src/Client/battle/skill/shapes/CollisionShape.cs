@@ -11,6 +11,9 @@ public abstract class CollisionShape
     /// <summary>Where the middle of the shape is, seen from its unit.</summary>
     public Vector3 center { get; set; }
 
+    /// <summary>How far from its unit's place any of it can be.</summary>
+    public abstract float Reach { get; }
+
     public abstract EShapeType GetShapeType();
 
     /// <summary>The middle of the shape in the world.</summary>

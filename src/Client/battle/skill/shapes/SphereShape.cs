@@ -18,6 +18,8 @@ public sealed class SphereShape : CollisionShape
     /// <summary>The middle of the sphere in the world.</summary>
     public Vector3 RealPos => pos + Vector3.Transform(center, rot);
 
+    public override float Reach => center.Length() + radius;
+
     public void Init(float r, Vector3 pos, Vector3 center) => (radius, this.pos, this.center) = (r, pos, center);
 
     public override EShapeType GetShapeType() => EShapeType.Sphere;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using FleetClient;
 
 namespace Orv;
@@ -14,6 +15,12 @@ public sealed class CollisionComponent : Entity, IAwake, IFixedUpdate, IDestroy
 
     /// <summary>What the last test has found, for the shield and for the hull.</summary>
     public List<IntersectData> IntersectDatas { get; } = new(2);
+
+    /// <summary>Where the shapes were last brought to.</summary>
+    internal Vector3 ShapesPlace { get; set; }
+
+    /// <summary>How far around that any of them can be; anywhere while one of them is new.</summary>
+    internal float Reach { get; set; } = float.PositiveInfinity;
 
     public bool IsEnable { get; set; } = true;
 

@@ -9,6 +9,9 @@ public static partial class CollisionComponentSystem
     private const int Part = 0;
     private const int Shield = 1;
 
+    /// <summary>Shapes that only just touch are tested in full.</summary>
+    private const float Tolerance = 0.1f;
+
     /// <summary>
     /// Whether something touches the unit. As long as the shield is up, what doesn't pass it touches only the shield.
     /// Of the parts a beam touches the one that is nearest to who fires it, anything else the first in order.
@@ -25,6 +28,11 @@ public static partial class CollisionComponentSystem
         }
 
         other.UpdateShape();
+        if (Vector3.Distance(self.ShapesPlace, other.ShapesPlace) > self.Reach + other.Reach + Tolerance)
+        {
+            return self.IntersectDatas;
+        }
+
         var shield = self.GetRaisedShield();
         if (shield != null && other.Touches(shield))
         {

@@ -7,6 +7,7 @@ public static partial class CollisionComponentSystem
 {
     public static void AddCollision(this CollisionComponent self, CollisionShape shape, bool isSheild)
     {
+        self.Reach = float.PositiveInfinity;
         if (isSheild)
         {
             self.SheildCollision = shape;
@@ -17,8 +18,11 @@ public static partial class CollisionComponentSystem
         }
     }
 
-    public static void AddCollisions(this CollisionComponent self, List<CollisionShape> shapes) =>
+    public static void AddCollisions(this CollisionComponent self, List<CollisionShape> shapes)
+    {
+        self.Reach = float.PositiveInfinity;
         self.CollisionShapes.AddRange(shapes);
+    }
 
     public static void SetCheckRadius(this CollisionComponent self, float radius) => self.CheckRadius = radius;
 
@@ -29,12 +33,20 @@ public static partial class CollisionComponentSystem
     {
         if (self.IsEnable && self.GetParent<Unit>() is { } unit)
         {
+            var reach = 0f;
             foreach (var shape in self.CollisionShapes)
             {
                 shape.UpdateShape(unit.position, unit.rotation);
+                reach = Math.Max(reach, shape.Reach);
             }
 
-            self.SheildCollision?.UpdateShape(unit.position, unit.rotation);
+            if (self.SheildCollision is { } shield)
+            {
+                shield.UpdateShape(unit.position, unit.rotation);
+                reach = Math.Max(reach, shield.Reach);
+            }
+
+            (self.ShapesPlace, self.Reach) = (unit.position, reach);
         }
     }
 
@@ -47,6 +59,8 @@ public static partial class CollisionComponentSystem
             {
                 shape.UpdateShape(unit.position, size, unit.rotation);
             }
+
+            self.Reach = float.PositiveInfinity;
         }
     }
 

@@ -34,7 +34,9 @@ public static partial class BulletComponentSystem
         // Judges may answer a hit at once, and an answer may end the bullet.
         for (var i = 0; i < seen.Count && !self.IsDisposed; i++)
         {
-            if (seen[i].Unit is not { IsActive: true } unit || !self.CanTouch(bullet, unit, data, isBeam)
+            // Most of what flies near a bullet is its own side's fire.
+            if (seen[i].Unit is not { } unit || (unit.EntityType == EntityType.Orv_Bullet && unit.campId == bullet.campId)
+                || !unit.IsActive || !self.CanTouch(bullet, unit, data, isBeam)
                 || unit.GetComponent<CollisionComponent>() is not { } hull)
             {
                 continue;
