@@ -8,6 +8,8 @@ namespace FleetClient.Tests.Battles;
 /// <summary>What a ship goes through, from its way into the battle to its end.</summary>
 public sealed class ShipLifeTests : IDisposable
 {
+    private const int ShieldEI = 77;
+
     private readonly BattleRig rig = new();
     private readonly List<int> retreats = [];
     private readonly Spaceship ship;
@@ -15,11 +17,18 @@ public sealed class ShipLifeTests : IDisposable
     public ShipLifeTests()
     {
         var fight = NewFight();
-        rig.AddShip(fight, Me, CampId.FriendPlayer).@base!.attrs =
+        var message = rig.AddShip(fight, Me, CampId.FriendPlayer);
+        message.shield = new FightShield
+        {
+            @base = new FightObject { entityId = ShieldEI, attrs = [new() { id = 2119, value = 50 }] },
+        };
+        message.@base!.attrs =
         [
             new() { id = 1101, value = 900 }, new() { id = 2101, value = 900 },
         ];
         TimerWraperPool.Instance.Init();
+        TimerManager.Instance.Init();
+        rig.Host.Engine.AddSystem(FramePhase.Update, TimerManager.Instance.Update);
         EntityManager.Instance.Init(null);
         BattleTimeManager.Instance.Init();
         BattleEvents.ShipRetreats.Listen(retreats.Add);
@@ -31,6 +40,7 @@ public sealed class ShipLifeTests : IDisposable
     {
         BattleEvents.ShipRetreats.Listen(retreats.Add, isAdd: false);
         ship.Destroy();
+        TimerManager.Instance.Destroy();
         TimerWraperPool.Instance.Destroy();
         BattleTimeManager.Instance.Destroy();
         Fights.StatisticsManager.Instance.Destroy();
@@ -101,6 +111,33 @@ public sealed class ShipLifeTests : IDisposable
         BattleEvents.ShootingMainArtillery.Raise(1, false);
         Run(1.1f);
         Assert.True(ship.IsInState(FightNormal));
+    }
+
+    [Fact]
+    public void OpensItsShieldWhileThereIsSomethingLeftOfIt()
+    {
+        var shield = ship.GetShieldComp()!;
+        Assert.Same(shield, EntityManager.Instance.Get(ShieldEI));
+        ship.OpenOrCloseShield(true);
+        Assert.False(ship.IsOpenningShield());
+        ship.ChangeState(Entrance, true);
+        Assert.Equal((true, 50), (ship.IsOpenningShield(), ship.GetCurHp(SPHpTypeEnum.Shield)));
+        ship.SetCurHp(SPHpTypeEnum.Shield, 0, isForce: false);
+        Assert.False(ship.IsOpenningShield());
+    }
+
+    /// <summary>Who may not leave is told so; the judge isn't asked.</summary>
+    [Fact]
+    public void StaysWhenItMayNotLeave()
+    {
+        var told = new List<int>();
+        void Hear(int entityId, string text) => told.Add(entityId);
+        BattleEvents.HeadMessage.Listen(Hear);
+        ship.ChangeState(FightNormal, true);
+        ship.SetLocalAttribute(ELocalAttributeType.IsSPForbiddenTransition, 1);
+        ship.SetEngineControlState(EngineControlStateEnum.Retreat);
+        BattleEvents.HeadMessage.Listen(Hear, isAdd: false);
+        Assert.Equal([1], told);
     }
 
     private void Run(float seconds)

@@ -5,27 +5,47 @@ namespace FleetClient;
 // What acts on it: its shield, buffs, traits and captains.
 public sealed partial class Spaceship
 {
+    private readonly ShieldComp? shieldComp;
+    private readonly CaptainComp? captainComp;
+    private readonly SPCharacterComp characterComp;
     private readonly float totalMass;
 
     /// <summary>Of its hull and its devices.</summary>
     public override float GetTotalMass() => IsDestroy ? 0 : totalMass;
 
-    public ShieldComp? GetShieldComp() => null;
+    public ShieldComp? GetShieldComp() => IsDestroy ? null : shieldComp;
 
     /// <summary>Opens the shield with what the server says is left of it.</summary>
     public void ForceOpenShield(FightShield? fightShield)
     {
+        if (GetShieldComp() is not { } shield || fightShield?.@base is not { } thing)
+        {
+            return;
+        }
+
+        foreach (var attribute in thing.attrs)
+        {
+            if (attribute.id == (int)AttributeTypeEnum.SP_ShieldHp)
+            {
+                SetCurHp(SPHpTypeEnum.Shield, attribute.value, isForce: true);
+            }
+            else if (attribute.id == (int)AttributeTypeEnum.SP_ShieldMaxHp)
+            {
+                SetMaxHp(SPHpTypeEnum.Shield, attribute.value);
+            }
+        }
+
+        if (GetCurHp(SPHpTypeEnum.Shield) > 0)
+        {
+            shield.OpenOrClose(true, true);
+        }
     }
 
-    public void OpenOrCloseShield(bool isOpen)
-    {
-    }
+    public void OpenOrCloseShield(bool isOpen) => GetShieldComp()?.OpenOrClose(isOpen, true);
 
-    public void BreakShield()
-    {
-    }
+    public void BreakShield() => GetShieldComp()?.Break();
 
-    public bool IsOpenningShield() => false;
+    public bool IsOpenningShield() => GetShieldComp()?.IsOpenning() == true;
 
     /// <summary>Replaces all of its buffs.</summary>
     public void RecoverBuffEffect(List<BuffData> buffDatas)
@@ -54,18 +74,30 @@ public sealed partial class Spaceship
 
     public void TriggerSPCharacter(CharacterTriggerData characterTriggerData)
     {
+        if (!IsDestroy)
+        {
+            characterComp.Trigger(characterTriggerData);
+        }
     }
 
     public void TriggerSPCharacterShowEffect(
         int sourceSPEI, int characterId, int effectIndex, string[] showEffectSetting)
     {
+        if (!IsDestroy)
+        {
+            characterComp.TriggetShowEffect(sourceSPEI, characterId, effectIndex, showEffectSetting);
+        }
     }
 
     public void TriggerCaptainSkill(CharacterTriggerData characterTriggerData)
     {
+        if (!IsDestroy)
+        {
+            captainComp?.Trigger(characterTriggerData);
+        }
     }
 
-    public CaptainRData? GetMainCaptainRdata() => null;
+    public CaptainRData? GetMainCaptainRdata() => IsDestroy ? null : captainComp?.GetMainCaptainRdata();
 
-    public bool IsHaveCaptain() => false;
+    public bool IsHaveCaptain() => !IsDestroy && captainComp?.IsHaveCaptain() == true;
 }

@@ -11,7 +11,8 @@ public sealed partial class Spaceship
     /// <summary>Seconds after which a main artillery that hasn't fired is given up.</summary>
     private const float MainArtilleryPatience = 5f;
 
-    private readonly SpaceshipSM stateMachine;
+    /// <summary>None while the ship is being made, when some of its parts ask already.</summary>
+    private readonly SpaceshipSM? stateMachine;
     private readonly BattleTimerWraper existTimer;
     private readonly SPAuxiliaryHintComp auxiliaryHintComp;
     private double enterMainArtilleryTime;
@@ -24,14 +25,14 @@ public sealed partial class Spaceship
     {
         if (!IsDestroy && (state != SpaceshipStateIdEnum.Retreating || !IsLeaving()))
         {
-            stateMachine.ChangeState(state, isRunLastStateExit);
+            stateMachine?.ChangeState(state, isRunLastStateExit);
             BattleEvents.ShipStateChanged.Raise(EntityId);
         }
     }
 
-    public bool IsInState(SpaceshipStateIdEnum state) => !IsDestroy && stateMachine.IsInState(state);
+    public bool IsInState(SpaceshipStateIdEnum state) => !IsDestroy && stateMachine?.IsInState(state) == true;
 
-    public bool LastStateIs(SpaceshipStateIdEnum state) => !IsDestroy && stateMachine.LastStateIs(state);
+    public bool LastStateIs(SpaceshipStateIdEnum state) => !IsDestroy && stateMachine?.LastStateIs(state) == true;
 
     public override bool IsInNormalState() => State is SpaceshipStateIdEnum.Entrance
         or SpaceshipStateIdEnum.FightNormal or SpaceshipStateIdEnum.FightMainArtillery
@@ -58,7 +59,7 @@ public sealed partial class Spaceship
         var isIn = IsInState(SpaceshipStateIdEnum.FightMainArtillery);
         if (!isEnter && isIn)
         {
-            stateMachine.Rollback(true);
+            stateMachine?.Rollback(true);
         }
         else if (isEnter)
         {
@@ -71,7 +72,7 @@ public sealed partial class Spaceship
     }
 
     /// <summary>Seconds until it is gone; 0 when it doesn't retreat.</summary>
-    public int GetRetreatRemainTimeInt() => IsDestroy ? 0 : stateMachine.GetRetreatRemainTimeInt();
+    public int GetRetreatRemainTimeInt() => IsDestroy ? 0 : stateMachine?.GetRetreatRemainTimeInt() ?? 0;
 
     /// <summary>The server takes a retreat back; the ship turns round with its next frame.</summary>
     public void InterruptRetreat() => IsInterruptRetreat = true;
@@ -112,7 +113,17 @@ public sealed partial class Spaceship
         !IsShootingMainArtillery && Clock.UnscaledNow - enterMainArtilleryTime > MainArtilleryPatience;
 
     private SpaceshipStateIdEnum State =>
-        IsDestroy ? SpaceshipStateIdEnum.None : stateMachine.CurState?.StateId ?? SpaceshipStateIdEnum.None;
+        IsDestroy ? SpaceshipStateIdEnum.None : stateMachine?.CurState?.StateId ?? SpaceshipStateIdEnum.None;
+
+    /// <summary>For developers: blows up a ship of our side, on this client alone.</summary>
+    private void UpdateDeveloperKey()
+    {
+        if (XmlSetting.Instance.IsDebug && Input.WentUp(Key.Y) && Input.IsHeld(Key.LeftControl)
+            && m_campId == BattleRDataManager.Instance.m_ownSideCampId)
+        {
+            Explosion();
+        }
+    }
 
     private bool IsLeaving() => State is SpaceshipStateIdEnum.Retreating or SpaceshipStateIdEnum.RetreatSuccess;
 
@@ -120,6 +131,12 @@ public sealed partial class Spaceship
     {
         if (IsInterruptRetreat && IsLeaving())
         {
+            if (IsInState(SpaceshipStateIdEnum.RetreatSuccess))
+            {
+                Orv.MonoBridge.Instance.CreateUnit(EntityId, SpaceshipRData.m_mainType);
+                shieldComp?.ComeBack();
+            }
+
             RollbackMS();
             ShowOrHideJumpDoor(false);
             Show(true);

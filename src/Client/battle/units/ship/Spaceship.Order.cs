@@ -22,10 +22,10 @@ public sealed partial class Spaceship
         volumeComp = new VolumeComp(this);
         partComp = new SPPartComp(this);
 
-        // Path hint, captains.
+        // Path hint.
+        captainComp = record.m_captainRDatas is { Count: > 0 } captains ? new CaptainComp(this, captains) : null;
         aiCtrl = new AICtrl(this);
         energyComp = new EnergyComp(this);
-
         muzzleCtrl = new MuzzleCtrl(this);
         deviceComp = new DeviceComp(this, record.m_deviceRDatas);
         totalMass = attributeComp.Get(AttributeTypeEnum.Mass) + deviceComp.GetTotalMass();
@@ -36,15 +36,21 @@ public sealed partial class Spaceship
 
         engineAppearance = new EngineAppearanceComp(this);
 
-        // Engine, command.
+        // Engine.
+        commandComp = new SPCommandComp(this);
         hpComp = new SPHpComp(this);
+        if (record.m_fightShield?.@base is { } shield)
+        {
+            shieldComp = new ShieldComp(this, record.m_roleId, entityId, shield.entityId);
+            EntityManager.Instance.Add(shieldComp);
+        }
 
-        // Shield.
         radarComp = new RadarComp(this);
 
         auxiliaryHintNFComp = new SPAuxiliaryHintNFComp(this);
 
-        // Device hints, buffs, drones, traits.
+        // Device hints, buffs, drones.
+        characterComp = new SPCharacterComp(this);
         SetLocalAttribute(ELocalAttributeType.IsSPForbiddenTransition, 0);
         stateMachine = new SpaceshipSM(this);
 
@@ -63,7 +69,7 @@ public sealed partial class Spaceship
 
         if (!BattleTimeManager.Instance.IsStopTime())
         {
-            stateMachine.Update();
+            stateMachine!.Update();
             if (IsInNormalState())
             {
                 engineAppearance?.Update();
@@ -81,9 +87,12 @@ public sealed partial class Spaceship
             UpdateInterruptRetreat();
         }
 
-        // Traits, captains, path hint.
+        characterComp.Update();
+
+        // Path hint.
         auxiliaryHintComp.Update();
         auxiliaryHintNFComp?.Update();
+        UpdateDeveloperKey();
     }
 
     /// <summary>Begins anew in a battle that presents a device.</summary>
@@ -126,12 +135,19 @@ public sealed partial class Spaceship
         IsDestroy = true;
         EntityManager.Instance.Remove(this);
         ListenAll(isAdd: false);
-        stateMachine.Destroy();
+        stateMachine!.Destroy();
 
         volumeComp = null;
         partComp?.Destroy();
 
-        // Rigid body, shield, path hint.
+        // Rigid body.
+        if (shieldComp is not null)
+        {
+            EntityManager.Instance.Remove(shieldComp);
+            shieldComp.Destroy();
+        }
+
+        // Path hint.
         aiCtrl.Destroy();
         radarComp.Destroy();
         deviceComp.Destroy();
@@ -140,7 +156,8 @@ public sealed partial class Spaceship
         engineAppearance?.Destroy();
         (partComp, shaderComp, engineAppearance) = (null, null, null);
 
-        // Buffs, engine, command.
+        // Buffs, engine.
+        commandComp?.Destroy();
         muzzleCtrl.Destroy();
 
         // Device hints.
@@ -150,7 +167,10 @@ public sealed partial class Spaceship
         auxiliaryHintNFComp?.Destroy();
         auxiliaryHintNFComp = null;
 
-        // Drones, traits, captains, orbit, longitude.
+        // Drones.
+        characterComp.Destroy();
+
+        // Orbit, longitude.
         BattleTimerWraperPool.Instance.Release(existTimer);
         base.Destroy();
     }

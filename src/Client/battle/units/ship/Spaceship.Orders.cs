@@ -3,20 +3,24 @@ namespace FleetClient;
 // What the player and the computer want of it.
 public sealed partial class Spaceship
 {
-    public void SetBattleStyleType(BattleStyleTypeEnum type)
-    {
-    }
+    private readonly SPCommandComp? commandComp;
 
-    public BattleStyleTypeEnum GetBattleStyleType() => BattleStyleTypeEnum.None;
+    public void SetBattleStyleType(BattleStyleTypeEnum type) => commandComp?.SetBattleStyleType(type);
 
-    public void SetEngineControlState(EngineControlStateEnum state)
-    {
-    }
+    public BattleStyleTypeEnum GetBattleStyleType() => commandComp?.BattleStyleType ?? BattleStyleTypeEnum.None;
 
-    public EngineControlStateEnum GetEngineControlState() => EngineControlStateEnum.None;
+    public void SetEngineControlState(EngineControlStateEnum state) => commandComp?.SetEngineControlState(state);
+
+    public EngineControlStateEnum GetEngineControlState() =>
+        commandComp?.EngineControlState ?? EngineControlStateEnum.None;
 
     /// <summary>Ends whatever the player was about to do with it.</summary>
     public void ClearMoreOper()
     {
+        ClearPathPoints();
+        HideSTHPointer();
+        ShowOrHideSTHLine(false);
+        ShowOrHideSTHRange(false, 0f);
+        ShowOrHideThrusterEffect(false, "");
     }
 }

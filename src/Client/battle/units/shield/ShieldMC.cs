@@ -1,0 +1,118 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// Stands on the bubble of a shield and draws it: how far it has appeared, and ripples where it was hit. A ripple more
+/// than there is room for takes the place of the oldest.
+/// </summary>
+public sealed class ShieldMC : Component, IFrameUpdate
+{
+    private const int MaxRipples = 5;
+    private const float RippleTime = 0.5f;
+    private const float RippleSize = 0.5f;
+    private const float RestingSize = 0.01f;
+    private const float AnchorTime = 0.2f;
+
+    private static readonly PropertyId SizeId = PropertyId.Of("_Size");
+    private static readonly PropertyId[] PosIds = Slots("_Pos");
+    private static readonly PropertyId[] TimeIds = Slots("_mTime");
+
+    private readonly PropertyBlock block = new();
+    private readonly Ripple[] ripples = new Ripple[MaxRipples];
+    private Renderer? renderer;
+    private int first;
+    private int count;
+    private double nextAnchor;
+
+    public void Init()
+    {
+        if (renderer is not null)
+        {
+            return;
+        }
+
+        renderer = Owner.GetComponentInChildren<Renderer>(includeInactive: true);
+        Array.ForEach(TimeIds, id => block.SetFloat(id, 0f));
+        block.SetFloat(SizeId, RestingSize);
+        SetAppear(0f);
+    }
+
+    public void OpenOrClose(bool isOpen) => Owner.Active = isOpen;
+
+    public void SetAppear(float value) => Set(Define.ShaderPropertyId_Appear, value);
+
+    public void SetMatDisintegValue(float value) => Set(Define.ShaderPropertyId_DisintegrateAmount, value);
+
+    /// <summary>Begins a ripple at a place of the scene.</summary>
+    public void Trigger(Vector3 pos)
+    {
+        if (count == MaxRipples)
+        {
+            RemoveOldest();
+        }
+        else if (count == 0)
+        {
+            nextAnchor = Clock.Now + AnchorTime;
+        }
+
+        var slot = (first + count++) % MaxRipples;
+        ripples[slot] = new Ripple(pos - Transform.Position, RippleTime);
+        block.SetVector(PosIds[slot], new Vector4(pos, 0f));
+        Draw(slot);
+        Apply();
+    }
+
+    void IFrameUpdate.FrameUpdate()
+    {
+        if (count == 0)
+        {
+            return;
+        }
+
+        // Ripples go with the ship, a few times a second.
+        var isAnchoring = Clock.Now >= nextAnchor;
+        nextAnchor = isAnchoring ? Clock.Now + AnchorTime : nextAnchor;
+        for (var i = 0; i < count; i++)
+        {
+            var slot = (first + i) % MaxRipples;
+            ripples[slot].Time = MathF.Max(0f, ripples[slot].Time - Clock.Delta);
+            if (isAnchoring)
+            {
+                block.SetVector(PosIds[slot], new Vector4(Transform.Position + ripples[slot].Offset, 0f));
+            }
+
+            Draw(slot);
+        }
+
+        while (count > 0 && ripples[first].Time <= 0f)
+        {
+            RemoveOldest();
+        }
+
+        Apply();
+    }
+
+    private static PropertyId[] Slots(string name) =>
+        [.. Enumerable.Range(0, MaxRipples).Select(slot => PropertyId.Of($"{name}{slot}"))];
+
+    private void RemoveOldest() => (first, count) = ((first + 1) % MaxRipples, count - 1);
+
+    private void Draw(int slot)
+    {
+        block.SetFloat(TimeIds[slot], ripples[slot].Time);
+        block.SetFloat(SizeId, RippleSize);
+        block.SetFloat(Define.ShaderPropertyId_Appear, 1f);
+    }
+
+    private void Set(PropertyId id, float value)
+    {
+        block.SetFloat(id, value);
+        Apply();
+    }
+
+    private void Apply() => renderer?.SetPropertyBlock(block);
+
+    private record struct Ripple(Vector3 Offset, float Time);
+}

@@ -1,0 +1,38 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>The captains on board. When a skill of theirs works, the player is told, and sees it on its targets.</summary>
+public sealed class CaptainComp(Spaceship ownerSP, List<CaptainRData> captainRDatas)
+{
+    public bool IsHaveCaptain() => captainRDatas.Count > 0;
+
+    /// <summary>The one in command; none when the place is empty.</summary>
+    public CaptainRData? GetMainCaptainRdata() => captainRDatas.Find(static one => one.m_fightCaptain.posId == 0);
+
+    public void Trigger(CharacterTriggerData data)
+    {
+        if (captainRDatas.Find(one => one.m_fightCaptain.@base?.entityId == data.captainId) is not { } captain)
+        {
+            return;
+        }
+
+        if (data.targetIds.Count == 0 || captain.m_showEffectSetting.Length == 0)
+        {
+            Tell(captain);
+        }
+        else if (captain.m_showEffectSetting.ElementAtOrDefault(data.effectIndex) is { } setting)
+        {
+            SPCharacterComp.ShowOnTargets(data, data.captainId, setting, ship =>
+            {
+                if (ship == ownerSP)
+                {
+                    Tell(captain);
+                }
+            });
+        }
+    }
+
+    private void Tell(CaptainRData captain) =>
+        BattleEvents.CaptainSkill.Raise(ownerSP.EntityId, captain.m_captainSkillTData?.skillName ?? "");
+}

@@ -1,0 +1,27 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>An effect that a captain or a trait of a ship shows on another ship.</summary>
+/// <param name="characterId">The captain or the trait.</param>
+public sealed class SPCharacterItem(
+    Spaceship ownerSP, int sourceSPEI, int characterId, int effectIndex, string[] showEffectSetting)
+{
+    private readonly ParticleEffectComp effect = Play(ownerSP.RootTran, ownerSP.EntityType, showEffectSetting[0]);
+
+    public bool IsPlaying() => effect.IsPlaying();
+
+    public bool IsSame(int source, int character, int index) =>
+        (source, character, index) == (sourceSPEI, characterId, effectIndex);
+
+    public void Destroy() => effect.Destroy();
+
+    private static ParticleEffectComp Play(Transform? parent, PB.EntityType type, string effectRN)
+    {
+        var effect = new ParticleEffectComp(
+            parent, isBattleTimerWraper: true, effectRN, ResPathTypeEnum.BattleBuff,
+            BattleUtil.GetEffectScaleParamBySPType(type));
+        effect.Play();
+        return effect;
+    }
+}
