@@ -19,6 +19,9 @@ public sealed class AvoidanceAgent
     /// <summary>It keeps out of the way of agents on these layers. Where only one of two does, it goes all the way.</summary>
     public int CollidesWith { get; set; } = -1;
 
+    /// <summary>It flies as it is told, and leaves it to the others to get out of its way.</summary>
+    public bool KeepsCourse { get; set; }
+
     /// <summary>Where it is. To be set in each frame.</summary>
     public Vector3 Position { get; set; }
 
@@ -31,12 +34,21 @@ public sealed class AvoidanceAgent
     /// <summary>The way a second that takes it to its target and past the others.</summary>
     public Vector3 Velocity { get; internal set; }
 
+    internal bool HasCourse { get; private set; }
+
     internal Vector2 Place => new(Position.X, Position.Z);
 
     internal Vector2 Course => new(Velocity.X, Velocity.Z);
 
-    public void SetTarget(Vector3 target, float desiredSpeed, float maxSpeed) =>
+    /// <summary>Until the next step, one that has had no target before goes straight there.</summary>
+    public void SetTarget(Vector3 target, float desiredSpeed, float maxSpeed)
+    {
         (Target, DesiredSpeed, MaxSpeed) = (target, desiredSpeed, maxSpeed);
+        if (!HasCourse)
+        {
+            (Velocity, HasCourse) = (new Vector3(Wish.X, 0f, Wish.Y), true);
+        }
+    }
 
     /// <summary>How to move within some seconds; never beyond the target.</summary>
     public Vector3 MovementWithin(float seconds)
@@ -46,5 +58,9 @@ public sealed class AvoidanceAgent
         return way.LengthSquared() > left.LengthSquared() ? left : way;
     }
 
-    internal bool Avoids(AvoidanceAgent other) => (CollidesWith & other.Layer) != 0;
+    /// <summary>The way a second that it would make if it were alone.</summary>
+    internal Vector2 Wish =>
+        Maths.Normalize(new Vector2(Target.X, Target.Z) - Place) * MathF.Min(DesiredSpeed, MaxSpeed);
+
+    internal bool Avoids(AvoidanceAgent other) => !KeepsCourse && (CollidesWith & other.Layer) != 0;
 }

@@ -25,9 +25,7 @@ internal readonly struct CourseSearch
 
     public CourseSearch(AvoidanceAgent agent, IReadOnlyList<AvoidanceAgent> others, float sideBias)
     {
-        (this.agent, this.others, this.sideBias) = (agent, others, sideBias);
-        var way = agent.Target - agent.Position;
-        wish = Maths.Normalize(new Vector2(way.X, way.Z)) * MathF.Min(agent.DesiredSpeed, agent.MaxSpeed);
+        (this.agent, this.others, this.sideBias, wish) = (agent, others, sideBias, agent.Wish);
     }
 
     public Vector3 Find()

@@ -29,6 +29,7 @@ public sealed class FiringRange : IDisposable
         LocalServerManager.Instance.Init(null);
         BattlePlayerManager.Instance.Init();
         EntityManager.Instance.Init(null);
+        RVOManager.Instance.Init(null);
         SPManager.Instance.Init(null);
         DroneManager.Instance.Init(null);
         SkillEntityManager.Instance.Init(null);
@@ -52,6 +53,7 @@ public sealed class FiringRange : IDisposable
         DroneManager.Instance.Destroy();
         SkillEntityManager.Instance.Destroy();
         ElementManager.Instance.Destroy();
+        RVOManager.Instance.Destroy();
         BattlePlayerManager.Instance.Destroy();
         EntityManager.Instance.Destroy();
         EntityIdManager.Instance.Destroy();

@@ -16,6 +16,8 @@ public sealed partial class BattleManager
         BattleMissionManager.Instance.Init(root);
         LocalServerManager.Instance.Init(root);
         MiscManager.Instance.Init(root, isBattle: true);
+        RVOManager.Instance.Init(root);
+        WorldCoordPECManager.Instance.Init(root);
         BattlePlayerManager.Instance.Init();
         EntityManager.Instance.Init(root);
         SPManager.Instance.Init(root);
@@ -25,6 +27,7 @@ public sealed partial class BattleManager
         PointLightManager.Instance.Init(root);
         BattleCameraManager.Instance.Init(root);
         SPSelectManager.Instance.Init(root);
+        SPMovePathHintManager.Instance.Init(root);
         SPAuxiliaryHintManager.Instance.Init(root);
         SPAuxiliaryHintNFManager.Instance.Init(root);
         Fights.StatisticsManager.Instance.Init();
@@ -66,6 +69,8 @@ public sealed partial class BattleManager
         ProcessorManager.Instance.Update();
         LocalServerManager.Instance.Update();
         MiscManager.Instance.Update();
+        RVOManager.Instance.Update();
+        WorldCoordPECManager.Instance.Update();
         SkillEntityManager.Instance.Update();
         ElementManager.Instance.Update();
     }
@@ -87,8 +92,11 @@ public sealed partial class BattleManager
         LocalServerManager.Instance.Destroy();
         ProcessorManager.Instance.Destroy();
         MiscManager.Instance.Destroy();
+        RVOManager.Instance.Destroy();
+        WorldCoordPECManager.Instance.Destroy();
         BattleCameraManager.Instance.Destroy();
         SPSelectManager.Instance.Destroy();
+        SPMovePathHintManager.Instance.Destroy();
         SPAuxiliaryHintManager.Instance.Destroy();
         SPAuxiliaryHintNFManager.Instance.Destroy();
         Fights.StatisticsManager.Instance.Destroy();

@@ -36,6 +36,9 @@ public sealed class CollisionMC : Component, ITriggerEvents
     /// <summary>It only keeps ships from flying into each other.</summary>
     public bool m_isAvoidCollider { get; private set; }
 
+    /// <summary>What says whose a collider is; none for those that take no part in the battle.</summary>
+    public static CollisionMC? Of(Collider collider) => collider.Owner.GetComponentInChildren<CollisionMC>();
+
     /// <summary>Says whose it is, once.</summary>
     public void Init(
         int parentEI, int entityId, bool isTrigger, bool isAvoidCollider, TriggerAction? otEnterAction,
@@ -86,7 +89,7 @@ public sealed class CollisionMC : Component, ITriggerEvents
     {
         if (isInit && action is not null && EngineObject.Exists(collider)
             && (m_collisionType != CollisionTypeEnum.AvoidCollider || m_isAvoidCollider)
-            && collider.Owner.GetComponentInChildren<CollisionMC>() is { } other
+            && Of(collider) is { } other
             && (m_collisionType == CollisionTypeEnum.Aerolite || !IsOfSameShip(other)))
         {
             action(this, other, collider);

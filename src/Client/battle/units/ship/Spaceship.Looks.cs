@@ -43,23 +43,10 @@ public sealed partial class Spaceship
 
     public void EnableSPPartCollider(bool isEnable) => partComp?.EnableCollider(isEnable);
 
-    public void SetIsCollisionSP(bool isCollisionSP)
-    {
-    }
-
     public void ShowOrHideEngineAppearance(bool isShow) => engineAppearance?.ShowOrHideEngineAppearance(isShow);
 
     public void ShowOrHideThrusterEffect(bool isShow, string resName) =>
         engineAppearance?.ShowOrHideThrusterEffect(isShow, resName);
-
-    public void SetSPMovePathHintState(SPMovePathHintStateEnum state)
-    {
-    }
-
-    /// <summary>Draws a path that the player is laying.</summary>
-    public void UpdateShow(List<PathPoint> pathPoints)
-    {
-    }
 
     /// <param name="isShow">Whether a ring shows how far a device reaches.</param>
     /// <param name="radius">Its radius.</param>

@@ -6,144 +6,98 @@ namespace FleetClient;
 // How it moves. Speeds are units a second, angles degrees.
 public sealed partial class Spaceship
 {
-    public float ActualMoveAroundRadius => GetActualMoveAroundRadius();
+    private readonly Engine engine;
+    private readonly RigidbodyComp rigidbodyComp;
+    private readonly AssignOrbitComp assignOrbitComp;
+    private readonly AssignLongitudeComp assignLongitudeComp;
+    private readonly SPMovePathHintComp movePathHint;
 
     /// <summary>Its way around a target, see <see cref="BattleDefine.SPLongitudeDirDic"/>.</summary>
     public int LongitudeIndex { get; set; }
 
-    public bool EngineInState(MotionIdEnum motionId) => false;
+    /// <summary>None while the ship is being built, and once it is destroyed.</summary>
+    private Engine? LiveEngine => IsDestroy ? null : engine;
 
-    public bool IsInMotionState(MotionIdEnum motionId) => false;
+    public bool EngineInState(MotionIdEnum motionId) => LiveEngine?.IsInState(motionId) ?? false;
 
-    public float GetPropulsion() => 0;
+    public bool IsInMotionState(MotionIdEnum motionId) => EngineInState(motionId);
 
-    public float GetCurSpeed() => 0;
+    public float GetPropulsion() => LiveEngine?.MotionData.m_propulsion ?? 0;
 
-    public float GetMaxSpeed() => 0;
+    public float GetCurSpeed() => LiveEngine?.MotionData.m_curSpeed ?? 0;
+
+    public float GetMaxSpeed() => LiveEngine?.MotionData.m_maxSpeed ?? 0;
 
     /// <summary>Another thing has run into it.</summary>
     public void CollisionDeceleration(
-        EntityType entityType, CollisionTypeEnum collisionType, SpaceshipPartTypeEnum spaceshipPartType)
-    {
-    }
+        EntityType entityType, CollisionTypeEnum collisionType, SpaceshipPartTypeEnum spaceshipPartType) =>
+        LiveEngine?.CollisionDeceleration(entityType, collisionType, spaceshipPartType);
 
-    public void ApplyCollisionRollAngle(float angle)
-    {
-    }
+    public void ApplyCollisionRollAngle(float angle) => LiveEngine?.ApplyCollisionRollAngle(angle);
 
-    public void SetMeetEnemyType(MeetEnemyTypeEnum type)
-    {
-    }
+    public void SetMeetEnemyType(MeetEnemyTypeEnum type) => LiveEngine?.MeetEnemyType = type;
 
-    public void ChangeMeetEnemyType()
-    {
-    }
+    public void ChangeMeetEnemyType() => LiveEngine?.ChangeMeetEnemyType();
 
+    /// <summary>The player's own ships choose anew on which side they pass their target.</summary>
     public void CalLRMeetEnemyType()
     {
+        if (m_campId == BattleRDataManager.Instance.m_ownSideCampId && m_roleType == RoleTypeEnum.MainViewRole)
+        {
+            LiveEngine?.CalLRMeetEnemyType();
+        }
     }
 
-    public void LaunchEngine()
-    {
-    }
+    public void LaunchEngine() => LiveEngine?.Launch();
 
-    public void ShutDownEngine()
-    {
-    }
+    public void ShutDownEngine() => LiveEngine?.ShutDown();
 
-    public bool IsLaunchEngine() => false;
+    public bool IsLaunchEngine() => LiveEngine?.IsLaunch ?? false;
 
-    public List<PathPoint>? GetPathPoints() => null;
-
-    /// <summary>To be given back with <see cref="ObjectPoolManager.ReleasePathPointList"/>.</summary>
-    public List<PathPoint>? GetRemainPathPoints() => null;
-
-    /// <summary>It flies to a place where the player has sent it.</summary>
-    public bool IsMoveToSpecifiedPos() => false;
-
-    public void ClearPathPoints()
-    {
-    }
-
-    public void AddPathPoints(List<PathPoint> pathPoints)
-    {
-    }
-
-    public void AddPathPoint(PathPointTypeEnum pathPointType, Vector3 pos)
-    {
-    }
-
-    /// <summary>Sends it somewhere on the field. A place outside changes nothing.</summary>
-    public void SetMovePos(Vector3 pos)
-    {
-    }
-
-    public void NoneMS()
-    {
-    }
+    public void NoneMS() => LiveEngine?.NoneMS();
 
     /// <summary>It moves by itself.</summary>
-    public void MobilityMS(MeetEnemyTypeEnum meetEnemyType)
-    {
-    }
+    public void MobilityMS(MeetEnemyTypeEnum meetEnemyType) => LiveEngine?.MobilityMS(meetEnemyType);
 
-    public void DontMoveMS()
-    {
-    }
+    public void DontMoveMS() => LiveEngine?.DontMoveMS();
 
-    public void MoveOnStandby()
-    {
-    }
+    public void MoveOnStandby() => LiveEngine?.MoveOnStandbyMS();
 
-    public void LOGOnlyMS()
-    {
-    }
+    public void LOGOnlyMS() => LiveEngine?.LOGOnlyMS();
 
-    public void ImmobileLookAtMS()
-    {
-    }
+    public void ImmobileLookAtMS() => LiveEngine?.ImmobileLookAtMS();
 
-    public void RetreatMS()
-    {
-    }
+    public void RetreatMS() => LiveEngine?.RetreatMS();
 
     /// <summary>It moves as another client says.</summary>
-    public void SyncMS()
-    {
-    }
+    public void SyncMS() => LiveEngine?.SyncMS();
 
-    public void RollbackMS()
-    {
-    }
+    public void RollbackMS() => LiveEngine?.Rollback();
 
-    public void AvoidAll()
-    {
-    }
+    public void AvoidAll() => LiveEngine?.AvoidAll();
 
-    public void AvoidIgnoreEnemy()
-    {
-    }
+    public void AvoidIgnoreEnemy() => LiveEngine?.AvoidIgnoreEnemy();
 
-    public bool IsLetFriendSPGo(Vector3 targetPos) => false;
+    public bool IsLetFriendSPGo(Vector3 targetPos) => LiveEngine?.IsLetFriendSPGo(targetPos) ?? false;
 
     public Vector3 CalculateMovementDelta(
-        Vector3 sourcePos, Vector3 targetPos, float speed, float maxSpeed, float deltaTime) => default;
+        Vector3 sourcePos, Vector3 targetPos, float speed, float maxSpeed, float deltaTime) =>
+        LiveEngine?.CalculateMovementDelta(sourcePos, targetPos, speed, maxSpeed, deltaTime) ?? default;
 
-    public void SetSyncData(Vector3 pos, Vector3 dir, float speed)
-    {
-    }
+    public void SetSyncData(Vector3 pos, Vector3 dir, float speed) =>
+        LiveEngine?.MotionData.SetSyncData(pos, dir, speed);
 
-    public float GetActualMoveAroundRadius() => 0;
+    /// <summary>Another ship is too close, which matters while the player moves this one before the battle.</summary>
+    public void SetIsCollisionSP(bool isCollisionSP) => m_isCollisionSP = isCollisionSP;
 
-    public void SetActualMoveAroundRadius(float value)
-    {
-    }
-
-    public float GetNormalMoveAroundRadius() => 0;
-
-    public bool IsCollisionSP() => false;
+    /// <summary>It touches another ship.</summary>
+    public bool IsCollisionSP() => !IsDestroy && rigidbodyComp.IsCollisionSP();
 
     public void RigidbodyCompClear()
     {
+        if (!IsDestroy)
+        {
+            rigidbodyComp.Clear();
+        }
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class Spaceship
         volumeComp = new VolumeComp(this);
         partComp = new SPPartComp(this);
 
-        // Path hint.
+        movePathHint = new SPMovePathHintComp(this);
         captainComp = record.m_captainRDatas is { Count: > 0 } captains ? new CaptainComp(this, captains) : null;
         aiCtrl = new AICtrl(this);
         energyComp = new EnergyComp(this);
@@ -30,13 +30,13 @@ public sealed partial class Spaceship
         deviceComp = new DeviceComp(this, record.m_deviceRDatas);
         totalMass = attributeComp.Get(AttributeTypeEnum.Mass) + deviceComp.GetTotalMass();
 
-        // Rigid body.
+        rigidbodyComp = new RigidbodyComp(this);
         targetSPComp = new TargetSPComp(this);
         auxiliaryHintComp = new SPAuxiliaryHintComp(this);
 
         engineAppearance = new EngineAppearanceComp(this);
 
-        // Engine.
+        engine = new Engine(this);
         commandComp = new SPCommandComp(this);
         hpComp = new SPHpComp(this);
         if (record.m_fightShield?.@base is { } shield)
@@ -54,7 +54,8 @@ public sealed partial class Spaceship
         SetLocalAttribute(ELocalAttributeType.IsSPForbiddenTransition, 0);
         stateMachine = new SpaceshipSM(this);
 
-        // Orbit, longitude.
+        assignOrbitComp = new AssignOrbitComp(this);
+        assignLongitudeComp = new AssignLongitudeComp(this);
         existTimer = BattleTimerWraperPool.Instance.Get(null);
         ListenAll(isAdd: true);
     }
@@ -72,9 +73,8 @@ public sealed partial class Spaceship
             stateMachine!.Update();
             if (IsInNormalState())
             {
+                engine.Update();
                 engineAppearance?.Update();
-
-                // Engine while m_isMove.
                 muzzleCtrl.Update();
                 radarComp.Scan();
 
@@ -83,13 +83,15 @@ public sealed partial class Spaceship
 
             deviceComp.Update();
 
-            // Rigid body, buffs.
+            rigidbodyComp.Update();
+
+            // Buffs.
             UpdateInterruptRetreat();
         }
 
         characterComp.Update();
 
-        // Path hint.
+        movePathHint.Update();
         auxiliaryHintComp.Update();
         auxiliaryHintNFComp?.Update();
         UpdateDeveloperKey();
@@ -111,7 +113,8 @@ public sealed partial class Spaceship
         aiCtrl.Reset();
         hpComp.Reset();
 
-        // Buffs, engine.
+        // Buffs.
+        engine.Reset();
         MonoBridge.Instance.SetUnitDead(EntityId, false);
         MonoBridge.Instance.ResetUnit(EntityId);
         OpenOrCloseShield(true);
@@ -140,14 +143,14 @@ public sealed partial class Spaceship
         volumeComp = null;
         partComp?.Destroy();
 
-        // Rigid body.
+        rigidbodyComp.Destroy();
         if (shieldComp is not null)
         {
             EntityManager.Instance.Remove(shieldComp);
             shieldComp.Destroy();
         }
 
-        // Path hint.
+        movePathHint.Destroy();
         aiCtrl.Destroy();
         radarComp.Destroy();
         deviceComp.Destroy();
@@ -156,7 +159,8 @@ public sealed partial class Spaceship
         engineAppearance?.Destroy();
         (partComp, shaderComp, engineAppearance) = (null, null, null);
 
-        // Buffs, engine.
+        // Buffs.
+        engine.Destroy();
         commandComp?.Destroy();
         muzzleCtrl.Destroy();
 
@@ -170,7 +174,8 @@ public sealed partial class Spaceship
         // Drones.
         characterComp.Destroy();
 
-        // Orbit, longitude.
+        assignOrbitComp.Destroy();
+        assignLongitudeComp.Destroy();
         BattleTimerWraperPool.Instance.Release(existTimer);
         base.Destroy();
     }

@@ -1,0 +1,116 @@
+using System.Numerics;
+using FleetEngine;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// The body of a ship: it pushes other ships and is pushed by them, and reports whom it touches. A rammed ship tilts, and
+/// one that has run into a ship as large as itself looks out for all others from then on.
+/// </summary>
+public sealed partial class RigidbodyComp
+{
+    private const float BodyDrag = 12f;
+    private const int MostContacts = 20;
+
+    private readonly Spaceship ownerSP;
+    private readonly RigidbodyMC rigidbodyMC;
+    private readonly RigidbodyRepeatDamageComp rigidbodyRepeatDamageComp;
+    private readonly ContactPoint[] contactPoints = new ContactPoint[MostContacts];
+
+    public RigidbodyComp(Spaceship ownerSP)
+    {
+        this.ownerSP = ownerSP;
+        var root = ownerSP.RootGO!;
+        if (!BattleRDataManager.Instance.IsLOGMode)
+        {
+            var rigidbody = root.GetComponent<RigidBody>() ?? root.AddComponent<RigidBody>();
+            rigidbody.Mass = ownerSP.GetTotalMass();
+            (rigidbody.Drag, rigidbody.AngularDrag, rigidbody.UseGravity) = (BodyDrag, BodyDrag, false);
+            rigidbody.Constraints = BodyConstraints.FreezePositionY | BodyConstraints.FreezeRotationX
+                | BodyConstraints.FreezeRotationZ;
+        }
+
+        rigidbodyMC = root.GetComponent<RigidbodyMC>() ?? root.AddComponent<RigidbodyMC>();
+        rigidbodyMC.Init(ownerSP.EntityId, this);
+        rigidbodyRepeatDamageComp = new RigidbodyRepeatDamageComp(ownerSP);
+    }
+
+    /// <summary>Once a frame while the battle runs.</summary>
+    public void Update() => rigidbodyRepeatDamageComp.Update();
+
+    /// <summary>Whether it touches another ship at the moment.</summary>
+    public bool IsCollisionSP() => rigidbodyRepeatDamageComp.HasContact();
+
+    /// <summary>Forgets whom it has touched.</summary>
+    public void Clear() => rigidbodyRepeatDamageComp.Clear();
+
+    public void Destroy()
+    {
+        rigidbodyMC.Destroy();
+        Clear();
+    }
+
+    internal void OnTriggerEnter(CollisionMC other)
+    {
+        if (other.m_collisionType == CollisionTypeEnum.Aerolite)
+        {
+            ProcessorManager.Instance.C2SFightElementCollide(
+                ownerSP.EntityId, other.m_entityId, CollisionType.CT_Element, ShipPart.SP_None);
+        }
+    }
+
+    internal void OnCollisionEnter(Collision collision)
+    {
+        if (!ownerSP.IsInNormalState())
+        {
+            return;
+        }
+
+        var hit = new SideHit();
+        foreach (ref readonly var contact in contactPoints.AsSpan(0, collision.GetContacts(contactPoints)))
+        {
+            if (CollisionMC.Of(contact.Own) is not { } own || CollisionMC.Of(contact.Other) is not { } other)
+            {
+                continue;
+            }
+
+            hit.Note(own, other);
+            rigidbodyRepeatDamageComp.Add(own, other, contact.Point);
+            if (EntityManager.Instance.Get(other.m_parentEI) is Spaceship ship && ship.EntityType >= ownerSP.EntityType)
+            {
+                ownerSP.AvoidAll();
+                break;
+            }
+        }
+
+        if (hit.FindRollAngle() is { } angle)
+        {
+            ownerSP.ApplyCollisionRollAngle(angle);
+        }
+    }
+
+    internal void OnCollisionStay(Collision collision)
+    {
+        if (!ownerSP.IsInNormalState())
+        {
+            return;
+        }
+
+        foreach (ref readonly var contact in contactPoints.AsSpan(0, collision.GetContacts(contactPoints)))
+        {
+            if (CollisionMC.Of(contact.Other) is { } other)
+            {
+                rigidbodyRepeatDamageComp.Find(other)?.SetCollisionPos(contact.Point);
+            }
+        }
+    }
+
+    internal void OnCollisionExit(Collision collision)
+    {
+        if (ownerSP.IsInNormalState() && CollisionMC.Of(collision.Other) is { } other)
+        {
+            rigidbodyRepeatDamageComp.Find(other)?.IsEnable = false;
+        }
+    }
+}

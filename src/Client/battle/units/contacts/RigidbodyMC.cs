@@ -1,0 +1,36 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Stands beside a ship's rigid body and passes on what it touches.</summary>
+public sealed class RigidbodyMC : Component, ICollisionEvents, ITriggerEvents
+{
+    private RigidbodyComp? body;
+    private int entityId;
+
+    /// <summary>Says whose it is, once.</summary>
+    public void Init(int entityId, RigidbodyComp body)
+    {
+        if (this.body is null)
+        {
+            (this.entityId, this.body) = (entityId, body);
+        }
+    }
+
+    public void Destroy() => (entityId, body) = (0, null);
+
+    void ICollisionEvents.OnCollisionEntered(Collision collision) => body?.OnCollisionEnter(collision);
+
+    void ICollisionEvents.OnCollisionStays(Collision collision) => body?.OnCollisionStay(collision);
+
+    void ICollisionEvents.OnCollisionLeft(Collision collision) => body?.OnCollisionExit(collision);
+
+    void ITriggerEvents.OnTriggerEntered(Collider collider)
+    {
+        if (body is not null && CollisionMC.Of(collider) is { } other
+            && other.m_parentEI != entityId && other.m_entityId != entityId)
+        {
+            body.OnTriggerEnter(other);
+        }
+    }
+}

@@ -1,0 +1,127 @@
+using System.Numerics;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// A ship touching one collider of another: while it lasts it reports the contact every second of the battle, slows the
+/// other ship down and throws sparks.
+/// </summary>
+public sealed class RigidbodyRepeatDamageItem
+{
+    private const float DamageInterval = 1f;
+    private const float SparkScale = 0.25f;
+
+    /// <summary>Seconds for which sparks stay after a contact.</summary>
+    private const float EffectDuration = 0.5f;
+
+    private readonly Spaceship ownerSP;
+    private readonly Spaceship? targetSP;
+    private readonly CollisionMC attackerCollisionMC;
+    private readonly CollisionMC targetCollisionMC;
+    private readonly BattleTimerWraper damageTW;
+    private readonly BattleTimerWraper effectTW;
+
+    /// <summary>Only for ships of one's own side.</summary>
+    private readonly ParticleEffectComp? sparkPEC;
+    private Vector3 hitPos;
+
+    public RigidbodyRepeatDamageItem(Spaceship ownerSP, CollisionMC own, CollisionMC other, Vector3 pos)
+    {
+        (this.ownerSP, attackerCollisionMC, targetCollisionMC, hitPos) = (ownerSP, own, other, pos);
+        targetSP = EntityManager.Instance.Get(other.m_parentEI) as Spaceship;
+        damageTW = BattleTimerWraperPool.Instance.Get(_ => Report());
+        effectTW = BattleTimerWraperPool.Instance.Get(null);
+        damageTW.StartForeverTimer(false, "", DamageInterval);
+        if (ownerSP.m_campId == BattleRDataManager.Instance.m_ownSideCampId)
+        {
+            sparkPEC = new ParticleEffectComp(
+                ownerSP.RootTran, true, ResDefine.RN_Hit_0009_Pre, ResPathTypeEnum.BattleMisc, SparkScale,
+                isOverHide: false);
+            Spark();
+        }
+
+        Report();
+    }
+
+    /// <summary>The two touch at the moment.</summary>
+    public bool IsEnable
+    {
+        get;
+        set
+        {
+            if (value && !field)
+            {
+                Spark();
+            }
+
+            field = value;
+        }
+    } = true;
+
+    public void SetCollisionPos(Vector3 pos)
+    {
+        hitPos = pos;
+        if (sparkPEC is not null)
+        {
+            effectTW.Stop();
+            effectTW.Start(false, "", EffectDuration);
+            sparkPEC.Position = pos;
+        }
+    }
+
+    public void Update()
+    {
+        var isTargetFighting = targetSP is { IsDestroy: false } && targetSP.IsInNormalState();
+        if (IsGone(attackerCollisionMC, ownerSP, ownerSP.IsInNormalState())
+            || IsGone(targetCollisionMC, targetSP, isTargetFighting))
+        {
+            IsEnable = false;
+        }
+
+        if (sparkPEC is not null && sparkPEC.IsPlaying() && !IsEnable && (effectTW.Finish || !isTargetFighting))
+        {
+            effectTW.Stop();
+            sparkPEC.Stop();
+        }
+    }
+
+    public void Destroy()
+    {
+        IsEnable = false;
+        BattleTimerWraperPool.Instance.Release(damageTW);
+        BattleTimerWraperPool.Instance.Release(effectTW);
+        sparkPEC?.Destroy();
+    }
+
+    private static bool IsGone(CollisionMC collider, Spaceship? ship, bool isFighting) =>
+        !isFighting || (collider.m_collisionType == CollisionTypeEnum.Shield && ship?.IsOpenningShield() != true);
+
+    private void Report()
+    {
+        if (!IsEnable)
+        {
+            return;
+        }
+
+        var (own, other) = (attackerCollisionMC, targetCollisionMC);
+        ProcessorManager.Instance.C2SFightShipCollide(
+            own.m_parentEI, (CollisionType)own.m_collisionType, (ShipPart)own.m_spaceshipPartType, other.m_parentEI,
+            (CollisionType)other.m_collisionType, (ShipPart)other.m_spaceshipPartType, hitPos);
+        targetSP?.CollisionDeceleration(ownerSP.EntityType, other.m_collisionType, other.m_spaceshipPartType);
+    }
+
+    private void Spark()
+    {
+        if (sparkPEC is not null && effectTW.Finish)
+        {
+            effectTW.Start(false, "", EffectDuration);
+            if (!sparkPEC.IsPlaying())
+            {
+                sparkPEC.Play();
+            }
+
+            sparkPEC.Position = hitPos;
+        }
+    }
+}

@@ -1,0 +1,79 @@
+namespace FleetClient;
+
+/// <summary>
+/// Sends those who attack a ship round it at different distances. Each begins with the one that it prefers; those who
+/// prefer the same fly further in.
+/// </summary>
+public sealed class AssignOrbitComp
+{
+    private const float OrbitStep = 50f;
+    private const float LeastOrbit = 100f;
+
+    private readonly Spaceship ownerSP;
+
+    /// <summary>What each prefers. Visited in the order of its places, which attackers who leave set free.</summary>
+    private readonly Dictionary<int, float> normalOrbitDic = new(8);
+    private readonly HashSet<float> moveAroundRadiusDic = new(8);
+
+    public AssignOrbitComp(Spaceship ownerSP)
+    {
+        this.ownerSP = ownerSP;
+        BattleEvents.TargetChanged.Listen(OnTargetChange);
+    }
+
+    public bool IsContainOrbit(int spEI) => normalOrbitDic.ContainsKey(spEI);
+
+    public void AddOrbit(int spEI)
+    {
+        if (EntityManager.Instance.Get(spEI) is Spaceship attacker)
+        {
+            normalOrbitDic[spEI] = attacker.GetNormalMoveAroundRadius();
+        }
+    }
+
+    public void RemoveOrbit(int spEI) => normalOrbitDic.Remove(spEI);
+
+    public void SetSPOrbit(int spEI, float moveAroundRadius)
+    {
+        if (EntityManager.Instance.Get(spEI) is Spaceship attacker)
+        {
+            attacker.SetActualMoveAroundRadius(moveAroundRadius);
+            BattleEvents.OrbitChanged.Raise(spEI);
+        }
+    }
+
+    public void Destroy()
+    {
+        BattleEvents.TargetChanged.Listen(OnTargetChange, isAdd: false);
+        normalOrbitDic.Clear();
+    }
+
+    private void OnTargetChange(int hostSPEI, int oldTargetSPEI, int newTargetSPEI)
+    {
+        if (oldTargetSPEI == ownerSP.EntityId && IsContainOrbit(hostSPEI))
+        {
+            RemoveOrbit(hostSPEI);
+        }
+        else if (newTargetSPEI == ownerSP.EntityId && !IsContainOrbit(hostSPEI))
+        {
+            AddOrbit(hostSPEI);
+        }
+        else
+        {
+            return;
+        }
+
+        AssignOrbits();
+    }
+
+    private void AssignOrbits()
+    {
+        moveAroundRadiusDic.Clear();
+        var radius = 0f;
+        foreach (var (attacker, preferred) in normalOrbitDic)
+        {
+            radius = moveAroundRadiusDic.Add(preferred) ? preferred : MathF.Max(radius - OrbitStep, LeastOrbit);
+            SetSPOrbit(attacker, radius);
+        }
+    }
+}

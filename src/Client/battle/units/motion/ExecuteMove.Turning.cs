@@ -1,0 +1,98 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+// How a ship turns. Angles are degrees.
+public sealed partial class ExecuteMove
+{
+    /// <summary>Seconds for which a ship that has begun to dodge stays on that side.</summary>
+    private const float ShakeTime = 3f;
+
+    /// <summary>Turns by more than this are slow and steady; the rest swings into the new course.</summary>
+    private const float LargeTurn = 20f;
+
+    private const float LargeTurnShare = 0.5f;
+    private const float SmallTurnShare = 20f;
+
+    /// <summary>Below this a tilt from a collision can't be seen, and the ship leans into its turns again.</summary>
+    private const float LeastCollisionRoll = 0.1f;
+
+    private readonly BattleTimerWraper checkShakeTW;
+    private Vector3 csSPForward;
+    private float csLeftOrRight;
+
+    /// <summary>
+    /// Whether a course that avoids somebody is taken: for a while only one farther to the side chosen first, so that a
+    /// ship doesn't waver in front of an obstacle.
+    /// </summary>
+    private bool CheckShake(Vector3 dir)
+    {
+        if (checkShakeTW.Finish)
+        {
+            checkShakeTW.Start(false, "", ShakeTime);
+            csSPForward = ownerSP.RootTran!.Forward;
+            csLeftOrRight = SideOf(dir, csSPForward);
+            return true;
+        }
+
+        var side = SideOf(dir, csSPForward);
+        if (side * csLeftOrRight <= 0f || MathF.Abs(side) < MathF.Abs(csLeftOrRight))
+        {
+            return false;
+        }
+
+        csLeftOrRight = side;
+        return true;
+    }
+
+    /// <summary>Above 0 to the right.</summary>
+    private static float SideOf(Vector3 dir, Vector3 forward) => dir.X * forward.Z - dir.Z * forward.X;
+
+    private void Rotate(float time, bool isCanRotate)
+    {
+        var rotation = ownerSP.Rotation;
+        var angles = Maths.ToEuler(rotation);
+        if (!RotateSwitch || !isCanRotate)
+        {
+            ownerSP.Rotation = Maths.Slerp(rotation, Maths.Euler(0, angles.Y, 0), time);
+            return;
+        }
+
+        var dir = motionData.m_desireDir;
+        var yaw = dir.LengthSquared() < ZeroSqr ? 0f : Maths.ToEuler(Maths.LookRotation(dir)).Y;
+        var roll = FindRoll(time);
+        var speed = MathF.Max(motionData.m_maxAngularSpeed, 0f);
+        if (MathF.Abs(yaw - angles.Y) > LargeTurn)
+        {
+            var step = speed * LargeTurnShare * time;
+            ownerSP.Rotation = Maths.Euler(
+                0, BattleMathf.MoveTowardsAngle(angles.Y, yaw, step), BattleMathf.MoveTowardsAngle(angles.Z, roll, step));
+        }
+        else
+        {
+            yaw = BattleMathf.MoveTowardsAngle(angles.Y, yaw, speed * SmallTurnShare * time);
+            ownerSP.Rotation = Maths.Slerp(rotation, Maths.Euler(0, yaw, roll), time);
+        }
+    }
+
+    private float FindRoll(float time)
+    {
+        if (!RollSwitch)
+        {
+            return 0f;
+        }
+
+        if (motionData.m_collisionRollAngle is not 0f and var tilt)
+        {
+            var left = tilt * (1f - Maths.Clamp01(time));
+            motionData.m_collisionRollAngle = MathF.Abs(left) < LeastCollisionRoll ? 0f : left;
+            return tilt;
+        }
+
+        var speed = motionData.m_maxAngularSpeed;
+        var share = speed > 0f ? Maths.Clamp01(motionData.m_desireAngle / speed) : 0f;
+        var isRight = SideOf(motionData.m_desireDir, ownerSP.RootTran!.Forward) > 0f;
+        return (isRight ? -share : share) * motionData.m_maxRollAngle;
+    }
+}

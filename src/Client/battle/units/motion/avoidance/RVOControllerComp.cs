@@ -1,0 +1,72 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// How a ship avoids others: whom it sees, and how large it is to them. Ships that have come close make themselves small,
+/// so that they can get past each other.
+/// </summary>
+public sealed partial class RVOControllerComp
+{
+    private const float TimeHorizon = 10f;
+    private const int OwnSideLayer = 4;
+    private const int EnemyLayer = 8;
+
+    private readonly Spaceship ownerSP;
+    private readonly AvoidanceAgent agent;
+    private bool isAsked;
+
+    public RVOControllerComp(Spaceship ownerSP)
+    {
+        this.ownerSP = ownerSP;
+        agent = new AvoidanceAgent { TimeHorizon = TimeHorizon };
+        RVOManager.Instance.Add(this, agent);
+        sphere = AddSphere();
+        RefreshRadius();
+        BattleEvents.StateChanged.Listen(OnBattleStateChange);
+        BattleEvents.ShieldOpened.Listen(OnShieldChange);
+    }
+
+    private bool IsOwnSide => ownerSP.m_campId == BattleRDataManager.Instance.m_ownSideCampId;
+
+    public void AvoidAll() => agent.CollidesWith = BattleDefine.RVOLayer_All;
+
+    /// <summary>Each side avoids only its own ships.</summary>
+    public void AvoidIgnoreEnemy() =>
+        agent.CollidesWith = IsOwnSide ? BattleDefine.RVOLayer_MVR : BattleDefine.RVOLayer_Enemy;
+
+    /// <summary>The way to make within this time to get to a place and past the others.</summary>
+    public Vector3 CalculateMovementDelta(
+        Vector3 sourcePos, Vector3 targetPos, float speed, float maxSpeed, float deltaTime)
+    {
+        (agent.Position, isAsked) = (sourcePos, true);
+        agent.SetTarget(targetPos, speed, maxSpeed);
+        return agent.MovementWithin(deltaTime);
+    }
+
+    /// <summary>
+    /// Shows the others where the ship is, unless it is gone. One that flies without asking keeps its course.
+    /// </summary>
+    internal void Place()
+    {
+        agent.Position = ownerSP.Position;
+        agent.Layer = ownerSP.RootGO is not { ActiveInHierarchy: true } ? 0 : IsOwnSide ? OwnSideLayer : EnemyLayer;
+        agent.KeepsCourse = !isAsked;
+        if (!isAsked && ownerSP.RootTran is { } tran)
+        {
+            var speed = ownerSP.GetCurSpeed();
+            agent.SetTarget(agent.Position + tran.Forward * (speed * TimeHorizon), speed, speed);
+        }
+
+        isAsked = false;
+    }
+
+    public void Destroy()
+    {
+        BattleEvents.StateChanged.Listen(OnBattleStateChange, isAdd: false);
+        BattleEvents.ShieldOpened.Listen(OnShieldChange, isAdd: false);
+        RVOManager.Instance.Remove(this, agent);
+        sphere.GetComponent<CollisionMC>()?.Destroy();
+    }
+}

@@ -1,0 +1,74 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Lets the ships of a battle avoid each other.</summary>
+public sealed class RVOManager : BaseManager<RVOManager>
+{
+    private const float StepsPerSecond = 20f;
+    private const float SideBias = 0.2f;
+    private const int LayerCount = 32;
+
+    private readonly List<RVOControllerComp> controllers = [];
+    private AvoidanceWorld simulator = new();
+
+    public void Init(Transform? parentTran)
+    {
+        if (m_isInit)
+        {
+            return;
+        }
+
+        CreateRootGO(nameof(RVOManager), parentTran);
+        simulator = new AvoidanceWorld { StepsPerSecond = StepsPerSecond, SideBias = SideBias };
+        MeetOnlyEachOther(Define.LayerIntAvoidCollider);
+        m_isInit = true;
+    }
+
+    /// <summary>Before the ships move, as they ask for what comes out of it.</summary>
+    public override void Update()
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        foreach (var controller in controllers)
+        {
+            controller.Place();
+        }
+
+        simulator.Advance(BattleTimeManager.Instance.m_deltaTime);
+    }
+
+    public override void Destroy()
+    {
+        if (m_isInit)
+        {
+            controllers.Clear();
+            simulator = new AvoidanceWorld();
+            DestroyRootGO();
+            m_isInit = false;
+        }
+    }
+
+    internal void Add(RVOControllerComp controller, AvoidanceAgent agent)
+    {
+        controllers.Add(controller);
+        simulator.Add(agent);
+    }
+
+    internal void Remove(RVOControllerComp controller, AvoidanceAgent agent)
+    {
+        controllers.Remove(controller);
+        simulator.Remove(agent);
+    }
+
+    private static void MeetOnlyEachOther(int layer)
+    {
+        for (var other = 0; other < LayerCount; other++)
+        {
+            Physics.SetLayersMeet(layer, other, other == layer);
+        }
+    }
+}

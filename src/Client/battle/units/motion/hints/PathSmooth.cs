@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace FleetClient;
+
+/// <summary>Draws a smooth line through points, in even steps from point to point.</summary>
+public static class PathSmooth
+{
+    /// <summary>Fills all of the result. There have to be two points at least.</summary>
+    public static void SmoothPoint(List<Vector3> points, Span<Vector3> result)
+    {
+        var last = points.Count - 1;
+        for (var i = 0; i < result.Length; i++)
+        {
+            var place = last * (i + 1f) / result.Length;
+            var from = Math.Min((int)place, last - 1);
+            var (start, end) = (points[from], points[from + 1]);
+            var startSlope = (end - points[Math.Max(from - 1, 0)]) / 2f;
+            var endSlope = (points[Math.Min(from + 2, last)] - start) / 2f;
+            result[i] = Blend(start, end, startSlope, endSlope, place - from);
+        }
+    }
+
+    private static Vector3 Blend(Vector3 start, Vector3 end, Vector3 startSlope, Vector3 endSlope, float u)
+    {
+        var (u2, u3) = (u * u, u * u * u);
+        return start * (2 * u3 - 3 * u2 + 1) + end * (3 * u2 - 2 * u3)
+            + startSlope * (u3 - 2 * u2 + u) + endSlope * (u3 - u2);
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace FleetClient;
+
+/// <summary>Prepares the points of a path for drawing. All change the list that they get.</summary>
+internal static class PathSpacing
+{
+    /// <summary>Has a path begin at a place, in the stead of a first point that lies next to it.</summary>
+    public static void StartAt(List<Vector3> points, Vector3 pos, float nearness)
+    {
+        if (Vector3.Distance(points[0], pos) > nearness)
+        {
+            points.Insert(0, pos);
+        }
+        else
+        {
+            points[0] = pos;
+        }
+    }
+
+    public static void Shorten(List<Vector3> points, float length)
+    {
+        while (points.Count > 1)
+        {
+            var (last, previous) = (points[^1], points[^2]);
+            var distance = Vector3.Distance(last, previous);
+            if (distance >= length)
+            {
+                points[^1] = distance > 0f ? Vector3.Lerp(last, previous, length / distance) : last;
+                return;
+            }
+
+            length -= distance;
+            points.RemoveAt(points.Count - 1);
+        }
+    }
+
+    /// <summary>Leaves out points that are too close to the one before, and divides what lies far apart.</summary>
+    public static void OptimizeDistance(List<Vector3> points, float least, float most)
+    {
+        for (var i = 1; i < points.Count; i++)
+        {
+            var (from, to) = (points[i - 1], points[i]);
+            var distance = Vector3.Distance(from, to);
+            if (distance < least)
+            {
+                points.RemoveAt(i--);
+                continue;
+            }
+
+            var parts = (int)(distance / most);
+            for (var part = 1; part < parts; part++)
+            {
+                points.Insert(i++, Vector3.Lerp(from, to, part / (float)parts));
+            }
+        }
+    }
+}

@@ -1,0 +1,154 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// Shows the way that a ship will take: while the player draws it, before the battle for all own ships, and later for the
+/// selected one.
+/// </summary>
+public sealed class SPMovePathHintComp
+{
+    private const int LinePoints = 200;
+    private const float ShipNearness = 8.7f;
+    private const float LeastDistance = ShipNearness * 0.2f;
+    private const float MostDistance = ShipNearness * 2f;
+    private const float ArrowLength = 10f;
+
+    private readonly Spaceship ownerSP;
+    private readonly SceneObject? rootGO;
+    private readonly SPMovePathHintMC? parts;
+    private readonly Mesh mesh = new(nameof(SPMovePathHintComp));
+    private readonly List<Vector3> points = new(LinePoints);
+    private readonly Vector3[] line = new Vector3[LinePoints];
+
+    public SPMovePathHintComp(Spaceship ownerSP)
+    {
+        this.ownerSP = ownerSP;
+        BattleEvents.StateChanged.Listen(OnBattleStateChange);
+        rootGO = BattleResManager.Instance.GetResGOInstanceByRN(
+            ResDefine.RN_SPMovePathHint, ResPathTypeEnum.BattleMisc);
+        if (rootGO is null)
+        {
+            return;
+        }
+
+        rootGO.Name = $"SPMovePathHint_SPEI({ownerSP.EntityId})";
+        parts = rootGO.GetComponentInChildren<SPMovePathHintMC>(includeInactive: true);
+        parts?.m_meshFilter?.SharedMesh = mesh;
+        SPMovePathHintManager.Instance.AddChild(rootGO.Transform);
+        rootGO.Active = false;
+    }
+
+    public SPMovePathHintStateEnum SPMovePathHintState
+    {
+        get;
+        set
+        {
+            if (field != value)
+            {
+                field = value;
+                Show(value != SPMovePathHintStateEnum.None);
+            }
+        }
+    }
+
+    private static bool IsPreparing => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare);
+
+    /// <summary>Once a frame, also while the battle stands still.</summary>
+    public void Update()
+    {
+        var isWanted = IsPreparing
+            ? SPMovePathHintState != SPMovePathHintStateEnum.SetupingMovePath
+            : SPMovePathHintState == SPMovePathHintStateEnum.CurSPMovePath;
+        if (!isWanted)
+        {
+            return;
+        }
+
+        if (ownerSP.m_campId == BattleRDataManager.Instance.m_enemyCampId || ownerSP.IsMoveToSpecifiedPos()
+            || ownerSP.GetRemainPathPoints() is not { } remaining)
+        {
+            Show(false);
+            return;
+        }
+
+        Draw(remaining);
+        ObjectPoolManager.Instance.ReleasePathPointList(remaining);
+    }
+
+    /// <summary>Shows a path that the player is drawing.</summary>
+    public void UpdateShow(List<PathPoint> pathPoints)
+    {
+        SPMovePathHintState = SPMovePathHintStateEnum.SetupingMovePath;
+        if (pathPoints.Count > 2)
+        {
+            Draw(pathPoints);
+        }
+        else
+        {
+            Show(false);
+        }
+    }
+
+    public void Destroy()
+    {
+        BattleEvents.StateChanged.Listen(OnBattleStateChange, isAdd: false);
+        EngineObject.Destroy(rootGO);
+        EngineObject.Destroy(mesh);
+    }
+
+    private void Show(bool isShow)
+    {
+        if (rootGO is null || rootGO.Active == isShow)
+        {
+            return;
+        }
+
+        rootGO.Active = isShow;
+        parts?.m_arrowTran?.Owner.Active = isShow && !IsPreparing;
+        if (!isShow)
+        {
+            mesh.Clear();
+        }
+    }
+
+    private void Draw(List<PathPoint> pathPoints)
+    {
+        if (pathPoints.Count < 2)
+        {
+            Show(false);
+            return;
+        }
+
+        Show(true);
+        points.Clear();
+        foreach (var point in pathPoints)
+        {
+            points.Add(point.Pos);
+        }
+
+        PathSpacing.StartAt(points, ownerSP.Position with { Y = 0 }, ShipNearness);
+        PathSpacing.Shorten(points, ArrowLength);
+        PathSpacing.OptimizeDistance(points, LeastDistance, MostDistance);
+        if (points.Count < 2)
+        {
+            return;
+        }
+
+        PathSmooth.SmoothPoint(points, line);
+        PathRibbon.Write(mesh, line);
+        if (parts?.m_arrowTran is { } arrow && line[^1] != line[^2])
+        {
+            arrow.SetPositionAndRotation(line[^1], Maths.LookRotation(line[^1] - line[^2]));
+        }
+    }
+
+    private void OnBattleStateChange()
+    {
+        if (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting))
+        {
+            Show(false);
+        }
+    }
+}

@@ -1,0 +1,33 @@
+namespace FleetClient;
+
+/// <summary>A way of moving in which the ship flies or turns by itself.</summary>
+public abstract class FlyingState : MotionState
+{
+    private ExecuteMove? executeMove;
+
+    protected ExecuteMove m_executeMove => executeMove!;
+
+    public override void OnInit() => executeMove = new ExecuteMove(m_owner);
+
+    public override void OnDestroy()
+    {
+        executeMove?.Destory();
+        executeMove = null;
+    }
+
+    public override bool Update()
+    {
+        if (m_movePath.MovePathType == MovePathTypeEnum.SetByMotionSM)
+        {
+            LayPath();
+        }
+
+        m_executeMove.UpdateMoveRVO2();
+        return false;
+    }
+
+    /// <summary>Says where to fly, while nobody else does.</summary>
+    protected virtual void LayPath()
+    {
+    }
+}

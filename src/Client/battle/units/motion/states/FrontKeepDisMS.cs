@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace FleetClient;
+
+/// <summary>
+/// Keeps its distance to its target and faces it. Where ships were drawn up first, each has a place of its own around
+/// the target.
+/// </summary>
+public sealed class FrontKeepDisMS : RangedState
+{
+    /// <summary>The square of how near to its place a ship has to be.</summary>
+    private const float PlaceSqr = 1000f;
+
+    public override MotionIdEnum StateId => MotionIdEnum.FrontKeepDis;
+
+    protected override float GetRadius() => m_ownerSP.GetNormalMoveAroundRadius();
+
+    protected override void LayPath()
+    {
+        if (m_ownerSP.GetTargetSP() is not { } target)
+        {
+            return;
+        }
+
+        var (pos, own) = (target.Position, m_ownerSP.Position);
+        var distance = Vector3.Distance(pos, own);
+        if (!BattleUtil.HasPrepareStage(isShowLog: false))
+        {
+            Lay(distance < m_actualMoveAroundRadius ? PathPointTypeEnum.Rotate : PathPointTypeEnum.Normal, pos);
+            return;
+        }
+
+        var way = BattleDefine.SPLongitudeDirDic.GetValueOrDefault(m_ownerSP.LongitudeIndex);
+        var place = pos + way * MathF.Min(distance, m_actualMoveAroundRadius);
+        if (Vector3.DistanceSquared(place, own) < PlaceSqr)
+        {
+            Lay(PathPointTypeEnum.Rotate, pos);
+        }
+        else
+        {
+            Lay(PathPointTypeEnum.Normal, place);
+        }
+    }
+}

@@ -1,0 +1,33 @@
+namespace FleetClient;
+
+/// <summary>Keeps its main artillery on the target.</summary>
+public sealed class ImmobileLookAtMS : FlyingState
+{
+    /// <summary>How far ahead of a moving target it aims.</summary>
+    private const float LeadDis = 33f;
+
+    public override MotionIdEnum StateId => MotionIdEnum.ImmobileLookAt;
+
+    public override void OnInit()
+    {
+        base.OnInit();
+        (m_executeMove.RollSwitch, m_executeMove.MoveSwitch, m_executeMove.IsPointToTheEnd) = (false, false, true);
+    }
+
+    public override void Exit()
+    {
+        m_movePath.Reset(isResetIndex: false);
+        m_owner.MotionData.m_curPathPoint = null;
+    }
+
+    public override bool CanRecordLastState() => false;
+
+    protected override void LayPath()
+    {
+        if (m_ownerSP.GetTargetSP() is { RootTran: { } tran } target && !target.IsInvisibility())
+        {
+            var canLead = m_ownerSP.SpaceshipRData.m_mainArtilleryRoteSpeed > 0 && target.GetCurSpeed() > 1f;
+            Lay(PathPointTypeEnum.Rotate, canLead ? tran.Position + tran.Forward * LeadDis : tran.Position);
+        }
+    }
+}

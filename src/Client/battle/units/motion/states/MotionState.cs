@@ -1,0 +1,33 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// One way of moving. Most lay a path of one point in each frame and fly there, unless the ship was given a path of its
+/// own.
+/// </summary>
+public abstract class MotionState : SMState<Engine, MotionIdEnum>
+{
+    protected Spaceship m_ownerSP => m_owner.OwnerSP;
+
+    protected MovePath m_movePath => m_owner.MovePath;
+
+    protected void Lay(PathPointTypeEnum type, Vector3 pos)
+    {
+        m_movePath.ClearPathPoints();
+        m_movePath.AddPathPoint(type, pos, MovePathTypeEnum.SetByMotionSM);
+    }
+
+    /// <summary>
+    /// The direction from a target that lies so far round from the ship's own, on the side where the ship passes.
+    /// </summary>
+    protected Vector3 GetDirAround(Spaceship target, float degrees)
+    {
+        var ahead = Maths.Normalize(target.Position - m_ownerSP.Position) with { Y = 0 };
+        var side = m_owner.MeetEnemyType == MeetEnemyTypeEnum.Left
+            ? new Vector3(ahead.Z, 0, -ahead.X) : new Vector3(-ahead.Z, 0, ahead.X);
+        var (sin, cos) = MathF.SinCos(degrees * Maths.DegreesToRadians);
+        return side * sin - ahead * cos;
+    }
+}

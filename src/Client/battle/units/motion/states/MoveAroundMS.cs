@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace FleetClient;
+
+/// <summary>Closes in on its target and circles it.</summary>
+public sealed class MoveAroundMS : RangedState
+{
+    /// <summary>In squares of the radius.</summary>
+    private const float CirclingRange = 1.9f;
+
+    private const float LeadAngle = 36f;
+    private const float LeadRadius = 1.15f;
+
+    public override MotionIdEnum StateId => MotionIdEnum.MoveAround;
+
+    protected override float GetRadius() => m_ownerSP.GetActualMoveAroundRadius();
+
+    protected override void LayPath()
+    {
+        if (m_ownerSP.GetTargetSP() is not { } target || !target.IsInNormalState())
+        {
+            return;
+        }
+
+        var (pos, radius) = (target.Position, m_actualMoveAroundRadius);
+        if (Vector3.DistanceSquared(pos, m_ownerSP.Position) <= radius * radius * CirclingRange)
+        {
+            pos += GetDirAround(target, LeadAngle) * (radius * LeadRadius);
+        }
+
+        Lay(PathPointTypeEnum.Normal, pos);
+    }
+}

@@ -1,0 +1,16 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>The engine is off: it only turns, whatever path it has.</summary>
+public sealed class ShutdownEngineMS : TurningState
+{
+    public override MotionIdEnum StateId => MotionIdEnum.ShutdownEngine;
+
+    public override void OnInit()
+    {
+        base.OnInit();
+        m_executeMove.RollSwitch = m_ownerSP.EntityType != EntityType.Orv_Titan;
+        m_executeMove.MoveSwitch = false;
+    }
+}
