@@ -27,6 +27,8 @@ public sealed class ShipLifeTests : IDisposable
             new() { id = 1101, value = 900 }, new() { id = 2101, value = 900 },
         ];
         TimerWraperPool.Instance.Init();
+        BattleTimerWraperPool.Instance.Destroy();
+        BattleTimerWraperPool.Instance.Init();
         TimerManager.Instance.Init();
         rig.Host.Engine.AddSystem(FramePhase.Update, TimerManager.Instance.Update);
         EntityManager.Instance.Init(null);
@@ -42,6 +44,7 @@ public sealed class ShipLifeTests : IDisposable
         ship.Destroy();
         TimerManager.Instance.Destroy();
         TimerWraperPool.Instance.Destroy();
+        BattleTimerWraperPool.Instance.Destroy();
         BattleTimeManager.Instance.Destroy();
         Fights.StatisticsManager.Instance.Destroy();
         rig.Dispose();
