@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Text.Json;
-using FleetClient;
 using Orv.Config;
 using Orv.EventType;
 using PB;

@@ -1,4 +1,3 @@
-using FleetClient;
 using Orv.EventType;
 using PB;
 
