@@ -123,12 +123,16 @@ internal sealed class BuildRecord
     {
         foreach (var asset in units.GetValueOrDefault(unit)?.Assets ?? [])
         {
-            if (except?.ContainsKey(asset) != true)
+            if (except?.ContainsKey(asset) != true && !IsMadeByAnother(asset, unit))
             {
                 File.Delete(Path.Combine(assetFolder, asset));
             }
         }
     }
+
+    /// <summary>An asset whose source has moved to another step is there already when its old unit goes.</summary>
+    private bool IsMadeByAnother(string asset, string unit) =>
+        units.Any(other => other.Key != unit && other.Value.Assets.Contains(asset));
 
     private sealed class Entry
     {

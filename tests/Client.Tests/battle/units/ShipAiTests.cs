@@ -1,0 +1,151 @@
+using System.Numerics;
+using FleetClient.LocalServer;
+using FleetEngine;
+using PB;
+using static FleetClient.SelectTargetCondTypeEnum;
+using static FleetClient.TargetSPMoveDirTypeEnum;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>What ships do by themselves: raider 4 against the player's 1, 2 and 3, which are 100, 200 and 300 away.</summary>
+public sealed class ShipAiTests : IDisposable
+{
+    private readonly BattleRig rig = new();
+    private readonly FiringRange range;
+    private readonly List<string> locks = [];
+
+    public ShipAiTests()
+    {
+        var fight = BattleRig.NewFight();
+        foreach (var hull in new[] { 500, 300, 300 })
+        {
+            rig.AddShip(fight, BattleRig.Me, CampId.FriendPlayer).@base!.attrs = Hull(hull);
+        }
+
+        var raider = rig.AddShip(fight, 0, CampId.EnemyRobot, 2101);
+        (raider.groupId, raider.groupOrder, raider.@base!.attrs) = (1, 1, Hull(700));
+        range = new FiringRange(fight, seed: 1);
+        TimerManager.Instance.Init();
+        JudgeEvents.TargetsLocked.Listen(Write);
+        foreach (var ship in range.Ships)
+        {
+            ship.ChangeState(SpaceshipStateIdEnum.FightNormal, true);
+            ship.SetAIEnable(false);
+            ship.SetPosOriginal(new Vector3(0, 0, ship == Raider ? 0 : 100 * ship.EntityId));
+            ship.RootTran!.Forward = Vector3.UnitZ;
+        }
+    }
+
+    private Spaceship Raider => range.Ships[3];
+
+    public void Dispose()
+    {
+        JudgeEvents.TargetsLocked.Listen(Write, isAdd: false);
+        range.Dispose();
+        TimerManager.Instance.Destroy();
+        rig.Dispose();
+    }
+
+    [Theory]
+    [InlineData("4>2", MinRemainStructHp)]
+    [InlineData("4>1", MaxRemainStructHp)]
+    [InlineData("4>1", MinDis, MaxDis)]
+    [InlineData("4>3", MaxDis)]
+    [InlineData("4>3", Invisible, MoveFirst, MaxDis)]
+    [InlineData("", Invisible, MoveFirst)]
+    public void AsksForTheFirstTargetThatMeetsAWish(string expected, params SelectTargetCondTypeEnum[] wishes)
+    {
+        Assert.True(Try(new SelectTargetAct { m_selectTargetCondTypes = wishes }));
+        Wait();
+        Assert.Equal(expected, string.Join(' ', locks));
+    }
+
+    [Fact]
+    public void KnowsWhereItsTargetIs()
+    {
+        Assert.False(Try(new TargetSPDisCond { m_maxDis = 500 }));
+        var target = range.Ships[0];
+        Raider.SetTargetSP(target, isForce: false);
+        Assert.True(Try(new TargetSPDisCond { m_maxDis = 100.1f }));
+        Assert.False(Try(new TargetSPDisCond { m_maxDis = 100 }));
+        Assert.True(Try(new TargetSPDirCond { m_fourDirType = FourDirTypeEnum.Forward }));
+        Assert.True(Try(new OwnerSP2TargetSPDirCond { m_threeDirType = ThreeDirTypeEnum.Back }));
+        foreach (var (angle, way) in new[] { (10, Syntropy), (170, Reverse), (90, None) })
+        {
+            target.Rotation = Maths.Euler(new Vector3(0, angle, 0));
+            Assert.True(Try(new TargetSPMoveDirCond { m_targetSPMoveDirType = way }));
+        }
+    }
+
+    [Fact]
+    public void CountsShipsOfBothSidesOnce()
+    {
+        AroundSPNumCond Around(ASPNCCampEnum camp, int min, int max) =>
+            new() { m_aspncCamp = camp, m_diameter = 600, m_minNum = min, m_maxNum = max };
+
+        Assert.True(Try(Around(ASPNCCampEnum.Enemy, 2, 2)));
+        Assert.True(Try(Around(ASPNCCampEnum.All, 2, 2)));
+        Assert.True(Try(Around(ASPNCCampEnum.Ally, 0, 0)));
+        Assert.False(Try(Around(ASPNCCampEnum.Enemy, 2, 1)));
+        rig.Host.ExpectError("m_minNum(2) > m_maxNum(1)");
+    }
+
+    [Fact]
+    public void WithoutATargetItLaysNoMines() => Assert.False(Try(new TriggerTacticalDeviceAct
+    {
+        m_aiDeviceSubTypes = [TriggerTacticalDeviceAct.AIDeviceSubTypeEnum.TacticalAirMine],
+    }));
+
+    /// <summary>With the tree that the tables name.</summary>
+    [Fact]
+    public void FightsOneAfterAnother()
+    {
+        Raider.SetAIEnable(true);
+        Wait();
+        Wait();
+        Assert.Same(range.Ships[0], Raider.GetTargetSP());
+        range.Ships[0].ChangeState(SpaceshipStateIdEnum.Dead, true);
+        Wait();
+        Wait();
+        Assert.Same(range.Ships[1], Raider.GetTargetSP());
+        Assert.Equal(["4>1", "4>2"], locks);
+    }
+
+    private static List<PB.Attribute> Hull(int points) =>
+    [
+        JudgeRig.New(AttributeTypeEnum.SP_StructureMaxHp, points), JudgeRig.New(AttributeTypeEnum.SP_StructureHp, points),
+    ];
+
+    /// <summary>Has the raider do one task, and tells whether that succeeds.</summary>
+    private bool Try(BehaviorTask task)
+    {
+        var after = new After();
+        var tree = new SceneObject("Tree").AddComponent<BehaviorTree>();
+        tree.SetVariable(AIDefine.OwnerSpaceship, (SharedSpaceship)Raider);
+        tree.SetVariable(nameof(After), after);
+        tree.Behavior = new BehaviorAsset { Root = new SequenceTask { Tasks = [task, after] } };
+        rig.Host.RunFrames(1, 0.01);
+        EngineObject.Destroy(tree.Owner);
+        return after.IsReached;
+    }
+
+    private void Wait()
+    {
+        rig.Host.RunFrames(1, 0.2);
+        TimerManager.Instance.Update();
+    }
+
+    private void Write(S2CFightLockTarget answer) =>
+        locks.AddRange(answer.lockTarget.Select(static order => $"{order.entityId}>{order.targetId}"));
+
+    private sealed class After : BehaviorTask
+    {
+        public bool IsReached { get; private set; }
+
+        protected override BehaviorResult OnUpdate()
+        {
+            Tree.GetVariable<After>(nameof(After))!.IsReached = true;
+            return BehaviorResult.Success;
+        }
+    }
+}
