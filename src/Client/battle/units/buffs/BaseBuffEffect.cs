@@ -2,18 +2,45 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>A buff as it shows on a unit. Heirs do more than show.</summary>
+/// <summary>A buff as it shows on a unit. Heirs do more than show. Used again for other buffs of its kind.</summary>
 public class BaseBuffEffect
 {
+    private readonly List<BuffCountData> buffCountDatas = [];
+    private readonly List<ParticleEffectComp> pecs = [];
+    private ParticleEffectComp? pec;
+
     protected CombatUnit? m_ownerCU { get; private set; }
 
     protected BuffRData? m_buffRData { get; private set; }
 
-    public virtual void Init(CombatUnit ownerCU, BuffRData buffRData) =>
+    /// <summary>The effect that its table names, or nothing.</summary>
+    protected string EffectRN => m_buffRData?.m_buffVisualEffectValue is [[var name, ..], ..] ? name : "";
+
+    public virtual void Init(CombatUnit ownerCU, BuffRData buffRData)
+    {
         (m_ownerCU, m_buffRData) = (ownerCU, buffRData);
+        if (buffRData.m_buffVisualEffectType == BuffVisualEffectTypeEnum.BuffCount)
+        {
+            foreach (var row in buffRData.m_buffVisualEffectValue)
+            {
+                var band = BuffCountData.Read(row);
+                buffCountDatas.Add(band);
+                pecs.Add(CreateEffect(band.m_effectRN));
+            }
 
-    public virtual void Recycle() => Destroy();
+            RefreshBuffCount();
+        }
+        else if (buffRData.m_buffVisualEffectType == BuffVisualEffectTypeEnum.Normal && EffectRN.Length > 0
+            && buffRData.m_buffEffectAttribute != AttributeTypeEnum.SP_Propulsion)
+        {
+            pecs.Add(pec = CreateEffect(EffectRN));
+            pec.Play();
+        }
+    }
 
+    public void Recycle() => Destroy();
+
+    /// <summary>Undoes all that it does. Comes twice to those that end in their pool.</summary>
     public virtual void Destroy()
     {
         if (m_buffRData is { } record)
@@ -21,16 +48,33 @@ public class BaseBuffEffect
             BuffRDataPool.Instance.Release(record);
         }
 
-        (m_ownerCU, m_buffRData) = (null, null);
+        (m_ownerCU, m_buffRData, pec) = (null, null, null);
+        pecs.ForEach(static effect => effect.Destroy());
+        pecs.Clear();
+        buffCountDatas.Clear();
     }
 
     /// <summary>Takes over how often and how long it works.</summary>
     public void Refresh(BuffData buffData)
     {
+        if (m_buffRData is { } record)
+        {
+            (record.m_stackNum, record.m_endTime) = (buffData.stackNum, buffData.expires);
+            RefreshBuffCount();
+        }
     }
 
+    /// <summary>Plays the effect of its count from the beginning. Without one for this count the last goes on.</summary>
     public void RefreshBuffCount()
     {
+        var count = m_buffRData?.m_stackNum ?? 0;
+        var found = buffCountDatas.FindIndex(band => band.m_min <= count && count <= band.m_max);
+        if (found >= 0)
+        {
+            pec?.Stop();
+            pec = pecs[found];
+            pec.Play();
+        }
     }
 
     public BuffEffectTypeEnum GetBuffEffectType() => m_buffRData?.m_buffEffectType ?? BuffEffectTypeEnum.None;
@@ -40,4 +84,9 @@ public class BaseBuffEffect
     public BuffRData? GetBuffRData() => m_buffRData;
 
     public BuffSubTypeEnum GetBuffSubType() => m_buffRData?.m_subType ?? BuffSubTypeEnum.Other;
+
+    private ParticleEffectComp CreateEffect(string effectRN) => new(
+        m_ownerCU!.RootTran, isBattleTimerWraper: true, effectRN, ResPathTypeEnum.BattleBuff,
+        m_buffRData!.m_buffVisualEffectDiameter is > 0 and var diameter
+            ? diameter : BattleUtil.GetEffectScaleParamBySPType(m_ownerCU.EntityType));
 }

@@ -46,6 +46,7 @@ public sealed class ObjectPoolManager : BaseManager<ObjectPoolManager>
         PointLightPool.Instance.Destroy();
         pathPointListPool.Destroy();
         BattleTimerWraperPool.Instance.Destroy();
+        BuffEffectPool.Instance.Destroy();
         BuffRDataPool.Instance.Destroy();
         DestroyRootGO();
         m_isInit = false;

@@ -1,0 +1,17 @@
+namespace FleetClient;
+
+/// <summary>The ship dissolves and can't be aimed at.</summary>
+public sealed class InvisibilityBE : BaseBuffEffect
+{
+    public override void Init(CombatUnit ownerCU, BuffRData buffRData)
+    {
+        base.Init(ownerCU, buffRData);
+        (ownerCU as Spaceship)?.SetMatDisintegValue(BattleDefine.SP_MatDisintegValue_Hide);
+    }
+
+    public override void Destroy()
+    {
+        (m_ownerCU as Spaceship)?.SetMatDisintegValue(BattleDefine.SP_MatDisintegValue_Show);
+        base.Destroy();
+    }
+}

@@ -1,0 +1,180 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// The buffs on a ship, as the judge last listed them. What they do to its points comes from the judge as well; here they
+/// show, and keep it from using devices or from being seen.
+/// </summary>
+public sealed class SPBuffComp(Spaceship ownerSP)
+{
+    /// <summary>The end of a buff that doesn't end by itself.</summary>
+    private const long Endless = -1;
+
+    private readonly Dictionary<int, BuffData> listed = new(30);
+    private readonly List<BaseBuffEffect> baseBuffEffects = [];
+
+    public bool IsDisableNormalDevice { get; private set; }
+
+    public bool IsDisableAllDevice { get; private set; }
+
+    public bool IsInvisibility { get; private set; }
+
+    public bool IsRidicule { get; private set; }
+
+    /// <summary>Those that the HUD shows: what harms it first, then what helps it.</summary>
+    public List<BaseBuffEffect> ShowBaseBuffEffects { get; } = [];
+
+    public List<BaseBuffEffect> GetBaseBuffEffects() => baseBuffEffects;
+
+    public List<int> GetBuffIds() => [.. baseBuffEffects.Select(IdOf)];
+
+    public BaseBuffEffect? GetBaseBuffEffect(int id)
+    {
+        foreach (var effect in baseBuffEffects)
+        {
+            if (IdOf(effect) == id)
+            {
+                return effect;
+            }
+        }
+
+        return null;
+    }
+
+    /// <param name="buffDatas">All that are on the ship now.</param>
+    public void RecoverBuffEffect(List<BuffData> buffDatas)
+    {
+        listed.Clear();
+        foreach (var buff in buffDatas)
+        {
+            if (!listed.TryAdd(buff.id, buff))
+            {
+                Logger.LogErrorUnlimited($"sp buff : already have data : buffId({buff.id})");
+            }
+        }
+
+        for (var i = baseBuffEffects.Count - 1; i >= 0; i--)
+        {
+            // What stays in the list afterwards is new.
+            if (listed.Remove(IdOf(baseBuffEffects[i]), out var buff))
+            {
+                baseBuffEffects[i].Refresh(buff);
+            }
+            else
+            {
+                Remove(i);
+            }
+        }
+
+        foreach (var buff in buffDatas)
+        {
+            if (listed.Remove(buff.id, out var first))
+            {
+                Add(first);
+            }
+        }
+
+        RefreshShown();
+        RefreshState();
+        BattleEvents.BuffsChanged.Raise(ownerSP.EntityId);
+    }
+
+    /// <summary>Ends those whose time is over, whether the judge has said so or not.</summary>
+    public void Update()
+    {
+        var now = BattleTimeManager.Instance.CurrentTime;
+        var isChanged = false;
+        for (var i = baseBuffEffects.Count - 1; i >= 0; i--)
+        {
+            if (baseBuffEffects[i].GetBuffRData() is { m_endTime: not Endless and var end } && now >= end)
+            {
+                Remove(i);
+                isChanged = true;
+            }
+        }
+
+        if (isChanged)
+        {
+            RefreshState();
+            BattleEvents.BuffsChanged.Raise(ownerSP.EntityId);
+        }
+    }
+
+    public void Reset()
+    {
+        Destroy();
+        BattleEvents.BuffsChanged.Raise(ownerSP.EntityId);
+    }
+
+    public void Destroy()
+    {
+        baseBuffEffects.ForEach(BuffEffectFactory.Release);
+        baseBuffEffects.Clear();
+        ShowBaseBuffEffects.Clear();
+        (IsDisableNormalDevice, IsDisableAllDevice, IsInvisibility, IsRidicule) = (false, false, false, false);
+    }
+
+    private static int IdOf(BaseBuffEffect effect) => effect.GetBuffRData()?.m_buffId ?? 0;
+
+    private void Add(BuffData buff)
+    {
+        if (BuffEffectFactory.GetBuffEffect(ownerSP, buff) is { } effect)
+        {
+            baseBuffEffects.Add(effect);
+        }
+        else
+        {
+            Logger.LogErrorUnlimited($"sp buff : can not find data : spEI({ownerSP.EntityId}) : buffId({buff.id})");
+        }
+    }
+
+    private void Remove(int index)
+    {
+        var effect = baseBuffEffects[index];
+        baseBuffEffects.RemoveAt(index);
+        ShowBaseBuffEffects.Remove(effect);
+        BuffEffectFactory.Release(effect);
+    }
+
+    private void RefreshShown()
+    {
+        ShowBaseBuffEffects.Clear();
+        foreach (var effect in baseBuffEffects)
+        {
+            if (effect.GetBuffRData()?.m_showIcon == 1)
+            {
+                ShowBaseBuffEffects.Add(effect);
+            }
+        }
+
+        ShowBaseBuffEffects.Sort(static (one, other) =>
+            (other.GetBuffSubType(), IdOf(other)).CompareTo((one.GetBuffSubType(), IdOf(one))));
+    }
+
+    private void RefreshState()
+    {
+        var wasInvisible = IsInvisibility;
+        IsDisableNormalDevice = Has(BuffEffectTypeEnum.DisableNormalDevice);
+        IsDisableAllDevice = Has(BuffEffectTypeEnum.DisableAllDevice);
+        IsInvisibility = Has(BuffEffectTypeEnum.Invisibility);
+        IsRidicule = Has(BuffEffectTypeEnum.Ridicule);
+        if (IsInvisibility != wasInvisible)
+        {
+            BattleEvents.InvisibilityChanged.Raise(ownerSP.EntityId);
+        }
+    }
+
+    private bool Has(BuffEffectTypeEnum type)
+    {
+        foreach (var effect in baseBuffEffects)
+        {
+            if (effect.GetBuffEffectType() == type)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+}

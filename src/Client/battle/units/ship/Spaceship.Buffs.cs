@@ -1,0 +1,42 @@
+using PB;
+
+namespace FleetClient;
+
+// The buffs on it.
+public sealed partial class Spaceship
+{
+    private readonly SPBuffComp buffComp;
+
+    /// <summary>Replaces all of its buffs. An empty list changes nothing.</summary>
+    public void RecoverBuffEffect(List<BuffData> buffDatas)
+    {
+        if (!IsDestroy && buffDatas.Count > 0)
+        {
+            buffComp.RecoverBuffEffect(buffDatas);
+        }
+    }
+
+    /// <summary>Those that the HUD shows.</summary>
+    public List<BaseBuffEffect>? GetBuffList() => IsDestroy ? null : buffComp.ShowBaseBuffEffects;
+
+    public List<int>? GetBuffIds() => IsDestroy ? null : buffComp.GetBuffIds();
+
+    public List<BaseBuffEffect>? GetBaseBuffEffects() => IsDestroy ? null : buffComp.GetBaseBuffEffects();
+
+    public void ClearBuff()
+    {
+        if (!IsDestroy)
+        {
+            buffComp.Reset();
+        }
+    }
+
+    public bool IsDisableNormalDevice() => !IsDestroy && buffComp.IsDisableNormalDevice;
+
+    public bool IsDisableAllDevice() => !IsDestroy && buffComp.IsDisableAllDevice;
+
+    public bool IsInvisibility() => !IsDestroy && buffComp.IsInvisibility;
+
+    /// <summary>It has to fight whoever has provoked it.</summary>
+    public bool IsRidicule() => !IsDestroy && buffComp.IsRidicule;
+}
