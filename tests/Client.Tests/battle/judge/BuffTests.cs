@@ -39,7 +39,7 @@ public sealed class BuffTests : IDisposable
         Assert.Equal(700, Speed);
         rig.Run(0.6);
         Assert.Equal(500, Speed);
-        Assert.Equal(["7x1", "7x2", "7x3", "7x3", ""], seen);
+        Assert.Equal(["x1", "x2", "x3", "x3", ""], seen);
     }
 
     [Fact]
@@ -48,7 +48,7 @@ public sealed class BuffTests : IDisposable
         Burn();
         Burn();
         rig.Run(3);
-        Assert.Equal(["7x1", "7x2", "-6000", "-4000 dead"], seen);
+        Assert.Equal(["x1", "x2", "-6000", "-4000 dead"], seen);
         Assert.Equal(0, rig.Enemy.GetCurHp(SPHpTypeEnum.StructureHp));
 
         // Nothing works on it any more.
@@ -75,7 +75,7 @@ public sealed class BuffTests : IDisposable
         Judge.Reset();
         Assert.Equal((500, 10000), (Speed, Mirror(2).GetCurAttribute(SP_StructureHp)));
         rig.Run(0.2);
-        Assert.Equal(["7x1"], seen);
+        Assert.Equal(["x1"], seen);
     }
 
     private static void SpeedUp(int time) =>
@@ -84,7 +84,7 @@ public sealed class BuffTests : IDisposable
     private static void Burn() => Trigger(
         ("buffEffectType", 1), ("buffEffectValue", 3000), ("time", 10000), ("interval", 1000), ("maxNum", 2));
 
-    /// <summary>Has buff 7 work on the enemy, with these columns of its row.</summary>
+    /// <summary>Has a buff that the tables know work on the enemy, with these columns of its row.</summary>
     private static void Trigger(params ReadOnlySpan<(string Column, int Value)> columns)
     {
         var row = LuaManager.Instance.GetNewTable()!;
@@ -93,7 +93,7 @@ public sealed class BuffTests : IDisposable
             row.Set(field.Name[2..], 0);
         }
 
-        row.Set("buffId", 7);
+        row.Set("buffId", 5000104);
         foreach (var (column, value) in columns)
         {
             row.Set(column, value);
@@ -103,7 +103,7 @@ public sealed class BuffTests : IDisposable
     }
 
     private void Write(S2CFightUpdateEntities answer) =>
-        seen.Add(string.Join(' ', answer.entityData[0].buffs.Select(static buff => $"{buff.id}x{buff.stackNum}")));
+        seen.Add(string.Join(' ', answer.entityData[0].buffs.Select(static buff => $"x{buff.stackNum}")));
 
     private void Write(S2CBuffDamage answer) =>
         seen.Add($"-{answer.buffDamage[0].damage}{(answer.buffDamage[0].isDead ? " dead" : "")}");

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-// What acts on it: its shield, buffs, traits and captains.
+// What acts on it: its shield, traits and captains.
 public sealed partial class Spaceship
 {
     private readonly ShieldComp? shieldComp;
@@ -46,31 +46,6 @@ public sealed partial class Spaceship
     public void BreakShield() => GetShieldComp()?.Break();
 
     public bool IsOpenningShield() => GetShieldComp()?.IsOpenning() == true;
-
-    /// <summary>Replaces all of its buffs.</summary>
-    public void RecoverBuffEffect(List<BuffData> buffDatas)
-    {
-    }
-
-    /// <summary>Those that the HUD shows.</summary>
-    public List<BaseBuffEffect>? GetBuffList() => null;
-
-    public List<int>? GetBuffIds() => null;
-
-    public List<BaseBuffEffect>? GetBaseBuffEffects() => null;
-
-    public void ClearBuff()
-    {
-    }
-
-    public bool IsDisableNormalDevice() => false;
-
-    public bool IsDisableAllDevice() => false;
-
-    public bool IsInvisibility() => false;
-
-    /// <summary>It has to fight whoever has provoked it.</summary>
-    public bool IsRidicule() => false;
 
     public void TriggerSPCharacter(CharacterTriggerData characterTriggerData)
     {

@@ -49,7 +49,10 @@ public sealed partial class Spaceship
 
         auxiliaryHintNFComp = new SPAuxiliaryHintNFComp(this);
 
-        // Device hints, buffs, drones.
+        // Device hints.
+        buffComp = new SPBuffComp(this);
+
+        // Drones.
         characterComp = new SPCharacterComp(this);
         SetLocalAttribute(ELocalAttributeType.IsSPForbiddenTransition, 0);
         stateMachine = new SpaceshipSM(this);
@@ -84,8 +87,7 @@ public sealed partial class Spaceship
             deviceComp.Update();
 
             rigidbodyComp.Update();
-
-            // Buffs.
+            buffComp.Update();
             UpdateInterruptRetreat();
         }
 
@@ -112,8 +114,7 @@ public sealed partial class Spaceship
 
         aiCtrl.Reset();
         hpComp.Reset();
-
-        // Buffs.
+        buffComp.Reset();
         engine.Reset();
         MonoBridge.Instance.SetUnitDead(EntityId, false);
         MonoBridge.Instance.ResetUnit(EntityId);
@@ -154,12 +155,12 @@ public sealed partial class Spaceship
         aiCtrl.Destroy();
         radarComp.Destroy();
         deviceComp.Destroy();
+        buffComp.Destroy();
 
         shaderComp?.Destroy();
         engineAppearance?.Destroy();
         (partComp, shaderComp, engineAppearance) = (null, null, null);
 
-        // Buffs.
         engine.Destroy();
         commandComp?.Destroy();
         muzzleCtrl.Destroy();
