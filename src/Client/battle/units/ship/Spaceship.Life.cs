@@ -133,7 +133,7 @@ public sealed partial class Spaceship
         {
             if (IsInState(SpaceshipStateIdEnum.RetreatSuccess))
             {
-                Orv.MonoBridge.Instance.CreateUnit(EntityId, SpaceshipRData.m_mainType);
+                Orv.MonoBridge.Instance.CreateUnit(EntityId, EntityMainType);
                 shieldComp?.ComeBack();
             }
 
