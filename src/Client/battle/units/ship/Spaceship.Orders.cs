@@ -17,7 +17,7 @@ public sealed partial class Spaceship
     /// <summary>Ends whatever the player was about to do with it.</summary>
     public void ClearMoreOper()
     {
-        ClearPathPoints();
+        LiveEngine?.MovePath.ClearPathPoints();
         HideSTHPointer();
         ShowOrHideSTHLine(false);
         ShowOrHideSTHRange(false, 0f);
