@@ -10,7 +10,7 @@ namespace FleetClient.Tests.Battles;
 /// <summary>What the devices of the sample game fire when the judge lets them.</summary>
 public sealed class SkillTests : System.IDisposable
 {
-    private const int Railgun = 1002;
+    private const int PointDefence = 1006;
     private const int PulseLaser = 1001;
     private const int MainGun = 1101;
     private const int MissileStorm = 1103;
@@ -31,9 +31,9 @@ public sealed class SkillTests : System.IDisposable
     [Fact]
     public void Bullets_leave_the_mouths_in_the_rhythm_of_their_weapon()
     {
-        Use(Railgun);
+        Use(PointDefence);
 
-        Assert.Equal([1, 8, 15], FindSteps(40));
+        Assert.Equal([1, 4, 7, 10], FindSteps(40));
         WorldRig.Step(100);
         Assert.Empty(Skills.CutSceneDatas);
         Assert.Empty(Skills.SkillBulletDic);
@@ -57,13 +57,13 @@ public sealed class SkillTests : System.IDisposable
         Use(MainGun);
         WorldRig.Step(2);
         Assert.True(Skills.IsInMainArtilleryStatus);
-        Use(Railgun);
+        Use(PointDefence);
         Assert.Empty(FindSteps(30).Where(static step => step > 2));
 
         Skills.ClearAllEmitters(exceptTactical: false);
         Assert.False(Skills.IsInMainArtilleryStatus);
-        Use(Railgun);
-        Assert.Equal(3, FindSteps(40).Count);
+        Use(PointDefence);
+        Assert.Equal(4, FindSteps(40).Count);
     }
 
     [Theory]
