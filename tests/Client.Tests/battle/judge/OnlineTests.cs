@@ -10,13 +10,21 @@ public sealed class OnlineTests : IDisposable
         fight.nettingMode = (int)BattleNetTypeEnum.OnLine;
         fight.player[1].@base!.roleId = 8;
         fight.master!.masterId = 8;
+        Ports.Set(new Net.Neighbours());
         NetworkManager.Instance.Init();
     });
 
     public void Dispose()
     {
-        rig.Dispose();
-        NetworkManager.Instance.Destroy();
+        try
+        {
+            rig.Dispose();
+        }
+        finally
+        {
+            // Left open, it would fail all tests behind this one.
+            NetworkManager.Instance.Destroy();
+        }
     }
 
     [Fact]

@@ -92,6 +92,9 @@ internal sealed class ShotRig : System.IDisposable
     {
         JudgeEvents.TargetHit.Listen(Write, isAdd: false);
         Game.BattleScene = null;
+
+        // The framework takes the engine with it, which ships need for their end.
+        SPManager.Instance.Destroy();
         framework.Dispose();
         judge.Dispose();
     }

@@ -58,7 +58,7 @@ public sealed class SkillTests : System.IDisposable
         WorldRig.Step(2);
         Assert.True(Skills.IsInMainArtilleryStatus);
         Use(PointDefence);
-        Assert.Empty(FindSteps(30).Where(static step => step > 2));
+        Assert.DoesNotContain(FindSteps(30), static step => step > 2);
 
         Skills.ClearAllEmitters(exceptTactical: false);
         Assert.False(Skills.IsInMainArtilleryStatus);

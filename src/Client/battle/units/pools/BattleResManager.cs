@@ -105,10 +105,10 @@ public sealed class BattleResManager : BaseManager<BattleResManager>
             ?? Make(handles.GetValueOrDefault(name), null);
     }
 
-    /// <summary>Keeps what it has loaded until the battle ends.</summary>
+    /// <summary>Keeps what it has loaded until the battle ends, so there is nothing outside of one.</summary>
     private vorpack.Asset? Load(string key, string path)
     {
-        if (path.Length == 0 || !vorpack.Asset.IsAssetExist(path)
+        if (!m_isInit || path.Length == 0 || !vorpack.Asset.IsAssetExist(path)
             || ResManager.Instance.LoadAsset(path, ResDefine.RT_GameObject) is not { } handle)
         {
             return null;

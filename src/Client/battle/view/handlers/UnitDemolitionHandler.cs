@@ -1,4 +1,3 @@
-using FleetEngine;
 using Orv.EventType;
 using PB;
 
