@@ -1,0 +1,27 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Holds hints about ships below an object of its own, and takes them along at the battle's end.</summary>
+public abstract class HintRootManager<T> : BaseManager<T> where T : HintRootManager<T>, new()
+{
+    public void Init(Transform? parent)
+    {
+        CreateRootGO(typeof(T).Name, parent);
+        m_isInit = true;
+    }
+
+    public void AddChild(Transform? child)
+    {
+        if (m_isInit)
+        {
+            child?.SetParentAndReset(m_rootTran);
+        }
+    }
+
+    public override void Destroy()
+    {
+        DestroyRootGO();
+        m_isInit = false;
+    }
+}
