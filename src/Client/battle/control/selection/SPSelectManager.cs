@@ -1,94 +1,144 @@
-using System.Numerics;
 using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The ships that the player has selected, and orders to them. Devices are named by their kind.</summary>
-public sealed class SPSelectManager : BaseManager<SPSelectManager>
+/// <summary>
+/// The ships that the player has selected, and orders to them. Devices are named by their kind, so that one button uses
+/// them on all selected ships.
+/// </summary>
+public sealed partial class SPSelectManager : BaseManager<SPSelectManager>
 {
-    /// <summary>In the order in which they were selected.</summary>
+    private readonly Dictionary<int, Spaceship> selectedByEI = [];
+
+    /// <summary>In the order in which they were selected, or in which they stand after an order to move.</summary>
     public List<Spaceship> m_selectedSPs { get; } = [];
 
     public void Init(Transform? parent)
     {
+        if (!m_isInit)
+        {
+            CreateRootGO(nameof(SPSelectManager), parent);
+            BattleEvents.ShipStateChanged.Listen(OnShipStateChange);
+            m_isInit = true;
+        }
     }
 
+    public override void Destroy()
+    {
+        if (m_isInit)
+        {
+            m_isInit = false;
+            BattleEvents.ShipStateChanged.Listen(OnShipStateChange, isAdd: false);
+            Forget();
+            DestroyRootGO();
+        }
+    }
+
+    /// <summary>Selects it and no other. One that can't be selected leaves none.</summary>
     public void SetOneSelectedSP(int entityId)
     {
+        if (m_isInit && !(m_selectedSPs.Count == 1 && IsSelected(entityId)))
+        {
+            Clear();
+            Add(entityId);
+            BattleEvents.SelectionChanged.Raise();
+        }
     }
 
+    /// <summary>Selects these and no others. An empty list changes nothing.</summary>
     public void SetSelectedSPs(List<int>? entityIds)
     {
+        if (m_isInit && entityIds is { Count: > 0 })
+        {
+            Clear();
+            entityIds.ForEach(Add);
+            BattleCameraManager.Instance.SetIsFollowSP(false);
+            BattleEvents.SelectionChanged.Raise();
+        }
     }
 
     public void UnSelectedSP(int entityId)
     {
+        if (selectedByEI.Remove(entityId, out var ship))
+        {
+            m_selectedSPs.Remove(ship);
+            RemoveDevices(ship);
+            Unmark(ship);
+            BattleEvents.SelectionChanged.Raise();
+        }
     }
 
     public void UnSelectedAllSP()
     {
+        if (m_isInit)
+        {
+            Clear();
+            BattleCameraManager.Instance.SetIsFollowSP(false);
+            BattleEvents.SelectionChanged.Raise();
+        }
     }
 
-    public bool IsSelected(int entityId) => false;
+    public bool IsSelected(int entityId) => selectedByEI.ContainsKey(entityId);
 
-    public bool HasSelected() => false;
+    public bool HasSelected() => m_selectedSPs.Count > 0;
 
-    public bool IsMultieSelect() => false;
+    public bool IsMultieSelect() => m_selectedSPs.Count > 1;
 
     public List<Spaceship> GetSelectedSPs() => m_selectedSPs;
 
     /// <summary>None unless there is exactly one.</summary>
-    public Spaceship? GetSingleSelectedSP() => null;
+    public Spaceship? GetSingleSelectedSP() => m_selectedSPs is [var ship] ? ship : null;
 
-    public SPSelectStateEnum GetSPSelectState() => SPSelectStateEnum.None;
-
-    public List<TacticalDevice>? GetTacticalDevicesByDeviceSubType(DeviceSubTypeEnum deviceSubType) => null;
-
-    public void SetMovePos(Vector3 targetPos)
+    public SPSelectStateEnum GetSPSelectState() => m_selectedSPs.Count switch
     {
+        0 => SPSelectStateEnum.None,
+        1 => SPSelectStateEnum.Single,
+        _ => SPSelectStateEnum.Multiple,
+    };
+
+    private static bool CanSelect(Spaceship ship) => ship.IsExist() && !ship.IsInState(SpaceshipStateIdEnum.Retreating)
+        && (ship.IsBelongToMainViewRole() || XmlSetting.Instance.m_canControlEnemySP);
+
+    /// <summary>Also ends what the player was aiming with it.</summary>
+    private static void Unmark(Spaceship ship)
+    {
+        ship.SetSPAuxiliaryHintState(SPAuxiliaryHintStateEnum.None, -1);
+        ship.SetSPMovePathHintState(SPMovePathHintStateEnum.None);
+        ship.ClearSTH();
     }
 
-    /// <summary>Has them attack a ship.</summary>
-    public void SetSPTarget(Spaceship targetSP)
+    private void Add(int entityId)
     {
+        if (EntityManager.Instance.Get(entityId) is Spaceship ship && CanSelect(ship)
+            && selectedByEI.TryAdd(entityId, ship))
+        {
+            ship.SetSPAuxiliaryHintState(SPAuxiliaryHintStateEnum.SelectSelfSP, -1);
+            ship.SetSPMovePathHintState(SPMovePathHintStateEnum.CurSPMovePath);
+            m_selectedSPs.Add(ship);
+            AddDevices(ship);
+        }
     }
 
-    public void MultipleTrigerTacticalDevice(DeviceSubTypeEnum deviceSubType, bool hasTargetPos, Vector3 targetPos)
+    private void Clear()
     {
+        m_selectedSPs.ForEach(Unmark);
+        Forget();
     }
 
-    /// <param name="isShowMsg">Whether the player is told why not.</param>
-    public bool IsCanTriggerTacticalDevice(DeviceSubTypeEnum deviceSubType, bool isShowMsg) => false;
-
-    public void MultipleShowSPHeadMsg(DeviceSkillTriggerStateEnum deviceSkillTriggerState)
+    private void Forget()
     {
+        m_selectedSPs.Clear();
+        selectedByEI.Clear();
+        ForgetDevices();
     }
 
-    /// <summary>Has ships turn to where they will fire.</summary>
-    public void ImmobileLookAtMSByDST(DeviceSubTypeEnum deviceSubType, bool isShow)
+    /// <summary>Ships that are lost or gone take no more orders.</summary>
+    private void OnShipStateChange(int entityId)
     {
-    }
-
-    public void MultipleShowOrHideSTHRange(DeviceSubTypeEnum deviceSubType, bool isShow)
-    {
-    }
-
-    /// <param name="radiusAttribute">The attribute of the device that tells how far around a hit it works.</param>
-    public void MultipleShowSTHPointer(
-        DeviceSubTypeEnum deviceSubType, STHPointerTypeEnum sthPointerType, AttributeTypeEnum radiusAttribute)
-    {
-    }
-
-    public void MultipleHideSTHPointer(DeviceSubTypeEnum deviceSubType)
-    {
-    }
-
-    public void MultipleUpdateSTHPointer(
-        DeviceSubTypeEnum deviceSubType, bool hasTargetPos, Vector3 targetPos, bool isShowTargetLight)
-    {
-    }
-
-    public void MultipleSTHColor(DeviceSubTypeEnum deviceSubType, bool isRed)
-    {
+        if (!BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare)
+            && selectedByEI.TryGetValue(entityId, out var ship) && !ship.IsInNormalState())
+        {
+            UnSelectedSP(entityId);
+        }
     }
 }

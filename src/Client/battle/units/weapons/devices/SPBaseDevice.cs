@@ -10,7 +10,7 @@ public abstract class SPBaseDevice(int entityId, Spaceship ownerSP, DeviceRData 
 {
     private const int UsesWhenReset = 10;
 
-    protected Spaceship m_ownerSP { get; } = ownerSP;
+    public Spaceship m_ownerSP { get; } = ownerSP;
 
     private BattleTimerWraper? cdTW;
     private float curMaxCD;

@@ -1,0 +1,92 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+// Where the selected ships fly and whom they attack.
+public sealed partial class SPSelectManager
+{
+    private const string TargetIsHidden = "处于隐身状态的战舰不可被选为目标";
+    private const string IsProvoked = "当前被嘲讽，无法改变攻击目标";
+
+    /// <summary>How far apart several ships stand where they are sent.</summary>
+    private const float Spacing = 50f;
+
+    /// <summary>Sends them somewhere. Several spread on a line across their way, and don't change sides.</summary>
+    public void SetMovePos(Vector3 targetPos)
+    {
+        if (m_selectedSPs is [var single])
+        {
+            Send(single, targetPos);
+        }
+        else if (HasSelected())
+        {
+            SetMovePosMultie(targetPos);
+        }
+    }
+
+    /// <summary>Has them attack a ship. One that was provoked keeps its target.</summary>
+    public void SetSPTarget(Spaceship targetSP)
+    {
+        if (!HasSelected())
+        {
+            return;
+        }
+
+        if (targetSP.IsInvisibility())
+        {
+            CSharpCallLuaPort.Instance.ShowFlutter(TargetIsHidden);
+            return;
+        }
+
+        // The judge may answer at once.
+        foreach (var ship in m_selectedSPs.ToArray())
+        {
+            if (ship.IsRidicule())
+            {
+                BattleEvents.HeadMessage.Raise(ship.EntityId, IsProvoked);
+            }
+            else
+            {
+                ship.ClearPathPoints();
+                ProcessorManager.Instance.C2SFightLockTarget(ship.EntityId, targetSP.EntityId, isForce: false);
+            }
+        }
+    }
+
+    private static void Send(Spaceship ship, Vector3 place)
+    {
+        ship.SetMovePos(place);
+        ship.PlayClickEffect(place);
+    }
+
+    private void SetMovePosMultie(Vector3 targetPos)
+    {
+        var centre = Vector3.Zero;
+        foreach (var ship in m_selectedSPs)
+        {
+            centre += ship.Position / m_selectedSPs.Count;
+        }
+
+        centre.Y = 0;
+        if (Vector3.DistanceSquared(targetPos, centre) < 1e-10f)
+        {
+            targetPos = new Vector3(targetPos.X + 1, 0, targetPos.Z + 1);
+        }
+
+        var side = BattleMathf.GetVerticalDir(Maths.Normalize(targetPos - centre));
+        foreach (var ship in m_selectedSPs)
+        {
+            ship.SpaceshipRData.m_projectionLength = Vector3.Dot(side, ship.Position - centre);
+        }
+
+        m_selectedSPs.Sort(static (a, b) =>
+            b.SpaceshipRData.m_projectionLength.CompareTo(a.SpaceshipRData.m_projectionLength));
+        var place = targetPos + side * (Spacing * (m_selectedSPs.Count - 1) / 2);
+        foreach (var ship in m_selectedSPs)
+        {
+            Send(ship, BattleRDataManager.Instance.IsOverBFBorder(place, out var inside) ? inside : place);
+            place -= side * Spacing;
+        }
+    }
+}
