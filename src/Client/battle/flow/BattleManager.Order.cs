@@ -16,6 +16,7 @@ public sealed partial class BattleManager
         BattleMissionManager.Instance.Init(root);
         LocalServerManager.Instance.Init(root);
         MiscManager.Instance.Init(root, isBattle: true);
+        SkillTriggerHintManager.Instance.Init(root);
         RVOManager.Instance.Init(root);
         WorldCoordPECManager.Instance.Init(root);
         BattlePlayerManager.Instance.Init();
@@ -94,6 +95,7 @@ public sealed partial class BattleManager
         MiscManager.Instance.Destroy();
         RVOManager.Instance.Destroy();
         WorldCoordPECManager.Instance.Destroy();
+        SkillTriggerHintManager.Instance.Destroy();
         BattleCameraManager.Instance.Destroy();
         SPSelectManager.Instance.Destroy();
         SPMovePathHintManager.Instance.Destroy();

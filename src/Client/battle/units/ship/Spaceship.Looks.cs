@@ -48,44 +48,6 @@ public sealed partial class Spaceship
     public void ShowOrHideThrusterEffect(bool isShow, string resName) =>
         engineAppearance?.ShowOrHideThrusterEffect(isShow, resName);
 
-    /// <param name="isShow">Whether a ring shows how far a device reaches.</param>
-    /// <param name="radius">Its radius.</param>
-    public void ShowOrHideSTHRange(bool isShow, float radius)
-    {
-    }
-
-    public void SetRangeColor(bool isRed)
-    {
-    }
-
-    public void ShowSTHPointer(STHPointerTypeEnum sthPointerType, float explosionRadius)
-    {
-    }
-
-    public void HideSTHPointer()
-    {
-    }
-
-    public void UpdateSTHPointer(Vector3 pos, bool isShowTargetLight, bool isShowExplosionRadius)
-    {
-    }
-
-    public void STHPointgerColor(bool isRed)
-    {
-    }
-
-    public void ShowOrHideSTHLine(bool isShow)
-    {
-    }
-
-    public void STHLineColor(bool isRed)
-    {
-    }
-
-    public void ClearSTH()
-    {
-    }
-
     public SPAuxiliaryHintStateEnum GetSPAuxiliaryHintState() =>
         IsDestroy ? SPAuxiliaryHintStateEnum.None : auxiliaryHintComp.SPAuxiliaryHintState;
 

@@ -47,9 +47,8 @@ public sealed partial class Spaceship
 
         radarComp = new RadarComp(this);
 
+        triggerHintComp = new SkillTriggerHintComp(this);
         auxiliaryHintNFComp = new SPAuxiliaryHintNFComp(this);
-
-        // Device hints.
         buffComp = new SPBuffComp(this);
 
         // Drones.
@@ -80,8 +79,7 @@ public sealed partial class Spaceship
                 engineAppearance?.Update();
                 muzzleCtrl.Update();
                 radarComp.Scan();
-
-                // Device hints.
+                triggerHintComp.Update();
             }
 
             deviceComp.Update();
@@ -165,7 +163,7 @@ public sealed partial class Spaceship
         commandComp?.Destroy();
         muzzleCtrl.Destroy();
 
-        // Device hints.
+        triggerHintComp.Destroy();
         targetSPComp.Destroy();
         auxiliaryHintComp.Destroy();
 

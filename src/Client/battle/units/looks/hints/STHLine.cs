@@ -1,0 +1,43 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The course of what the main artillery fires, from the ship's bow on.</summary>
+public sealed class STHLine : ShipHint
+{
+    private readonly HintPaint paint;
+    private TacticalMuzzle? tacticalMuzzle;
+
+    public STHLine(Spaceship ownerSP, Transform? parentTran)
+        : base(ownerSP, parentTran, ResDefine.RN_STHLineMine) => paint = new HintPaint(RootGO);
+
+    /// <summary>One that is shown already keeps its length.</summary>
+    public void ShowOrHide(bool isShow, float radius)
+    {
+        if (!SetActive(isShow))
+        {
+            return;
+        }
+
+        paint.SetRed(false);
+        RootTran?.LocalScale = new(radius);
+        tacticalMuzzle = null;
+        UpdateForward();
+    }
+
+    public void UpdateForward()
+    {
+        if (IsShow && (tacticalMuzzle ??= OwnerSP.GetTMByFourDirType(FourDirTypeEnum.Forward)) is { } muzzle)
+        {
+            RootTran?.SetPositionAndRotation(muzzle.Position, OwnerSP.Rotation);
+        }
+    }
+
+    public void SetLineColor(bool isRed)
+    {
+        if (IsShow)
+        {
+            paint.SetRed(isRed);
+        }
+    }
+}

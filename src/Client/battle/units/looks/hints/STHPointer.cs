@@ -1,0 +1,72 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Where a device is aimed: a light or the circle that it reaches there, and a line back to the ship.</summary>
+public sealed class STHPointer : ShipHint
+{
+    private readonly HintPaint paint;
+    private readonly Transform? line;
+    private readonly Transform? impactMark;
+    private readonly Transform? targetLight;
+
+    public STHPointer(Spaceship ownerSP, Transform? parentTran)
+        : base(ownerSP, parentTran, ResDefine.RN_STHPointer)
+    {
+        paint = new HintPaint(RootGO);
+        line = RootTran?.Find("line");
+        impactMark = RootTran?.Find("SelectLight_Pre");
+        targetLight = RootTran?.Find("LineLight");
+        targetLight?.LocalScale = new(100f);
+    }
+
+    /// <summary>One that is shown already stays as it is.</summary>
+    public void Show(STHPointerTypeEnum type, float explosionRadius)
+    {
+        if (!SetActive(true))
+        {
+            return;
+        }
+
+        var isImpact = type == STHPointerTypeEnum.ExplodeImpactRadius;
+        if (isImpact)
+        {
+            impactMark?.LocalScale = new(explosionRadius);
+        }
+
+        if (isImpact || type == STHPointerTypeEnum.Target)
+        {
+            ShowParts(!isImpact, isImpact);
+        }
+    }
+
+    public void UpdateShow(Vector3 targetPos, bool isShowTargetLight, bool isShowExplosionRadius)
+    {
+        var way = OwnerSP.Position - targetPos;
+        var yaw = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
+        RootTran?.SetPositionAndRotation(targetPos, Maths.Euler(0f, yaw, 0f));
+        line?.LocalScale = new Vector3(1f, 1f, way.Length());
+        ShowParts(isShowTargetLight, isShowExplosionRadius);
+    }
+
+    public void SetPointerColor(bool isRed)
+    {
+        if (IsShow)
+        {
+            paint.SetRed(isRed);
+        }
+    }
+
+    public void Hide()
+    {
+        paint.SetRed(false);
+        SetActive(false);
+    }
+
+    private void ShowParts(bool isShowTargetLight, bool isShowExplosionRadius)
+    {
+        targetLight?.Owner.Active = isShowTargetLight;
+        impactMark?.Owner.Active = isShowExplosionRadius;
+    }
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The ring that a device reaches.</summary>
+public sealed class STHRange : ShipHint
+{
+    private readonly HintPaint paint;
+
+    public STHRange(Spaceship ownerSP, Transform? parentTran)
+        : base(ownerSP, parentTran, ResDefine.RN_AttackRange) => paint = new HintPaint(RootGO);
+
+    /// <summary>One that is shown already keeps its size.</summary>
+    public void ShowOrHide(bool isShow, float radius)
+    {
+        if (SetActive(isShow))
+        {
+            paint.SetRed(false);
+            RootTran?.LocalScale = new(2f * radius);
+        }
+    }
+
+    public void SetRangeColor(bool isRed)
+    {
+        if (IsShow)
+        {
+            paint.SetRed(isRed);
+        }
+    }
+
+    public void Update(Vector3 position) => RootTran?.Position = position;
+}
