@@ -1,90 +1,142 @@
+using CustomUI;
+using FleetEngine;
+using PB;
+
 namespace FleetClient;
 
-/// <summary>What the player sees over a battle: what there is to do, how long it lasts, and the ways to begin and leave.</summary>
+/// <summary>All that the player sees over a battle. It comes and goes with the battle's states.</summary>
 [NativePanel(PanelIdEnum.Battle)]
 public sealed class BattlePanel : BasePanelSingleton<BattlePanel>
 {
-    private readonly TextCus? txtMission;
-    private readonly TextCus? txtTime;
-    private readonly ButtonCus? btnBegin;
-    private readonly ButtonCus? btnEscape;
-    private int shownSeconds = -1;
+    private const string AlienSpaceshipInfo = "Assets/Res/Prefab/UI/Battle/AlienSpaceshipInfo.prefab";
 
-    /// <summary>The player has been asked whether to leave, and the next press does it.</summary>
-    private bool isLeaving;
+    private readonly SceneObject m_rootGo;
+    private readonly PreparePanel m_preparePanel;
+    private readonly HUDPanel m_hudPanel;
+    private readonly SPOperationPanel m_spOperationPanel;
+    private readonly BattleMiscPanel m_battleMiscPanel;
+    private readonly StatisticsInfoComp m_statisticsInfoComp;
+    private readonly SceneObject? m_block3DGo;
+    private OnlineArenaPanel? m_onlineArena;
+    private AlienSpaceshipPanel? m_alienSpaceship;
 
     public BattlePanel(PanelContainer container)
         : base(container)
     {
-        (txtMission, txtTime) = (Find<TextCus>("txtMission"), Find<TextCus>("txtTime"));
-        (btnBegin, btnEscape) = (Find<ButtonCus>("btnBegin"), Find<ButtonCus>("btnEscape"));
-        btnBegin?.Caption = Text(TextIdDefine.Id_PreparePanel_Text_1);
-        OnClick("btnBegin", ProcessorManager.Instance.PreparedEnd);
-        OnClick("btnEscape", Leave);
-        ShowState();
-        ShowMission();
+        var root = container.RootTran;
+        m_rootGo = root.Owner;
+        m_preparePanel = new PreparePanel(Find<UIReference>("PrepareUIRef"));
+        m_hudPanel = new HUDPanel(Find<UiRect>("HUD"));
+        m_spOperationPanel = new SPOperationPanel(root.Find("SPOperation"));
+        m_battleMiscPanel = new BattleMiscPanel(Find<UiRect>("Misc"));
+        m_statisticsInfoComp = new StatisticsInfoComp(Find<TextCus>("TextStatisticsInfo"));
+        m_block3DGo = Find<UiRect>("Block3D")?.Owner;
+        InitArena(Find<UIReference>("OnlineArena"));
+        InitUIByGameplayTyep();
+        container.UIState = UIState.Hide;
     }
 
-    private static bool IsPreparing => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare);
+    /// <summary>Switches the whole panel; for scripts.</summary>
+    public void EnableRootGO(bool isActive) => m_rootGo.Active = isActive;
+
+    public void SetBlock3DShowOrHide(bool isShow) => m_block3DGo?.Active = isShow;
+
+    /// <summary>Makes what only some events have.</summary>
+    public void InitUIByGameplayTyep()
+    {
+        var eventId = BattleRDataManager.Instance.m_battleRData?.m_enterEventID ?? 0;
+        if (eventId <= 0
+            || CSharpCallLuaPort.Instance.GetEventLogicType(eventId) != (int)EventLogicType.ELT_23
+            || BattleResManager.Instance.GetResGOInstanceByRNF(AlienSpaceshipInfo, m_rootGo.Transform) is not { } info)
+        {
+            return;
+        }
+
+        info.Active = false;
+        m_alienSpaceship = new AlienSpaceshipPanel(info.GetComponent<UIReference>());
+    }
+
+    public void DestroyUIByGameplayTyep()
+    {
+        m_alienSpaceship?.Destroy();
+        m_alienSpaceship = null;
+    }
+
+    protected override bool IsPlayAnimWhenOpen() => false;
+
+    protected override void OnInit()
+    {
+        Refresh();
+        SetBlock3DShowOrHide(false);
+    }
 
     protected override void AddListener(bool isAdd)
     {
-        BattleEvents.StateChanged.Listen(ShowState, isAdd);
-        BattleEvents.MissionsChanged.Listen(ShowMission, isAdd);
+        BattleEvents.StateChanged.Listen(Refresh, isAdd);
+        BattleEvents.PanelShows.Listen(ShowAnim, isAdd);
+        BattleEvents.PanelHides.Listen(HideAnim, isAdd);
+        BattleEvents.FieldBlocked.Listen(SetBlock3DShowOrHide, isAdd);
     }
 
     protected override void OnUpdate()
     {
-        var clock = BattleTimeManager.Instance;
-        var seconds = IsPreparing ? clock.GetPrepareRemainTimeInt()
-            : clock.IsHasLimitTime() ? clock.GetFightingRemainTimeInt() : clock.GetFightingCumulativeTimeInt();
-        if (seconds != shownSeconds)
+        m_preparePanel.Update();
+        m_hudPanel.Update();
+        m_spOperationPanel.Update();
+        m_battleMiscPanel.Update();
+        m_statisticsInfoComp.Update();
+    }
+
+    /// <summary>The camera has moved since the update: what follows ships would trail a frame.</summary>
+    protected override void OnLateUpdate() => m_hudPanel.LateUpdate();
+
+    protected override void OnDestroy()
+    {
+        m_preparePanel.Destroy();
+        m_hudPanel.Destroy();
+        m_spOperationPanel.Destroy();
+        m_battleMiscPanel.Destroy();
+        m_statisticsInfoComp.Destroy();
+        m_onlineArena?.Destroy();
+        m_onlineArena = null;
+        DestroyUIByGameplayTyep();
+    }
+
+    private void InitArena(UIReference? arena)
+    {
+        arena?.Owner.Active = false;
+        if (BattleRDataManager.Instance.GetFightType() == FightType.Arena)
         {
-            shownSeconds = seconds;
-            txtTime?.text = TimeUtil.Convert2MinuteSecond(Math.Max(0, seconds) * 1000L);
-            if (seconds <= 0 && IsPreparing)
-            {
-                ProcessorManager.Instance.PreparedEnd();
-            }
+            m_onlineArena = new OnlineArenaPanel(arena);
         }
     }
 
-    private static string Text(int id, params object?[] values) => LanguageManager.Instance.GetText(id, values);
-
-    private void ShowMission() => txtMission?.text = BattleMissionManager.Instance.GetBattleMissionDescription();
-
-    private void ShowState()
+    private void Refresh()
     {
         var battle = BattleManager.Instance;
+        if (battle.IsBattleEnd())
+        {
+            HideAnim();
+            m_preparePanel.PlayReverseBattleBeginBtnUITweenPosition();
+            return;
+        }
+
+        m_preparePanel.OnBattleStateChange();
         var isFighting = battle.IsInState(BattleManagerStateIdEnum.Fighting);
-        btnBegin?.Owner.Active = IsPreparing;
-        btnEscape?.Owner.Active = (isFighting || IsPreparing)
-            && BattleRDataManager.Instance.m_battleRData?.m_hideEscape == false;
-        AskToLeave(false);
-    }
+        var isShown = isFighting
+            || battle.IsInState(BattleManagerStateIdEnum.Prepare)
+            || battle.IsInState(BattleManagerStateIdEnum.Readied);
+        m_battleMiscPanel.ShowOrHide(isShown);
+        if (isShown)
+        {
+            ShowAnim();
+        }
 
-    private void Leave()
-    {
-        if (SPManager.Instance.HaveSPForbiddenTransition(
-            BattleRDataManager.Instance.m_ownSideCampId, RoleTypeEnum.MainViewRole))
+        if (isFighting)
         {
-            CSharpCallLuaPort.Instance.ShowFlutter(Text(TextIdDefine.Id_BattleEscape_Text_4));
+            m_alienSpaceship?.ShowAlienSpaceship();
         }
-        else if (isLeaving)
-        {
-            SPManager.Instance.Retreat(BattleRDataManager.Instance.m_ownSideCampId);
-            AskToLeave(false);
-        }
-        else
-        {
-            AskToLeave(true);
-        }
-    }
 
-    private void AskToLeave(bool asks)
-    {
-        isLeaving = asks;
-        var word = Text(TextIdDefine.Id_BattleEscape_Text_3);
-        btnEscape?.Caption = asks ? Text(TextIdDefine.Id_BattleEscape_Text_0, word) : word;
+        m_spOperationPanel.ShowOrHide(true);
     }
 }

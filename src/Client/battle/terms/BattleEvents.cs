@@ -61,4 +61,11 @@ public static class BattleEvents
     public static readonly EventId SelectionChanged = new(EventIdDefine.Battle_SP_Select_Change);
     public static readonly EventId<long, bool> CommandChanged = new(EventIdDefine.Battle_CtrlCommand_Refresh);
     public static readonly EventId<int> ShipDrawnUp = new(EventIdDefine.Battle_Embattle_Refresh_SP_Pos);
+
+    // The panel over the battle.
+    public static readonly EventId PanelShows = new(EventIdDefine.Battle_Show_Anim);
+    public static readonly EventId PanelHides = new(EventIdDefine.Battle_Hide_Anim);
+
+    /// <summary>Whether a sheet lies over the field that takes all touches.</summary>
+    public static readonly EventId<bool> FieldBlocked = new(EventIdDefine.Battle_Block3D_ShowOrHide);
 }

@@ -1,0 +1,73 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// What floats over the field: heads of ships, arrows to those off the screen, numbers. A battle and a replay each have
+/// one; it is out of sight while the camera flies along a path.
+/// </summary>
+public sealed class HUDPanel
+{
+    private readonly SceneObject? m_rootGO;
+    private readonly HeadMsgPanel m_headMsgPanel;
+    private readonly PositionIndicatorPanel m_positionIndicatorPanel;
+    private readonly DamageMsgPanel m_damageMsgPanel;
+    private readonly HUDFollowSPPanel m_hudFollowSPPanel;
+
+    public HUDPanel(UiRect? rootTran)
+    {
+        m_rootGO = rootTran?.Owner;
+        m_headMsgPanel = new HeadMsgPanel(rootTran?.Transform.Find("HeadMsg"));
+        m_positionIndicatorPanel = new PositionIndicatorPanel(rootTran?.Transform.Find("PositionIndicator"));
+        m_damageMsgPanel = new DamageMsgPanel(rootTran?.Transform.Find("DamageMsg"));
+        m_hudFollowSPPanel = new HUDFollowSPPanel(rootTran?.Transform.Find("HUDFollowSP"));
+        rootTran?.SizeDelta = new Vector2(SceneFitManager.Instance.RealWidth, SceneFitManager.Instance.RealHeight);
+        ListenAll(isAdd: true);
+    }
+
+    private static bool IsCameraFlying =>
+        BattleCameraManager.Instance.BattleCameraStateType == BattleCameraStateTypeEnum.ExcuteCP;
+
+    public void Update()
+    {
+        m_headMsgPanel.Update();
+        m_positionIndicatorPanel.Update();
+        m_damageMsgPanel.Update();
+        m_hudFollowSPPanel.Update();
+    }
+
+    /// <summary>Places what follows ships once more, now that the camera stands where the frame is seen from.</summary>
+    public void LateUpdate()
+    {
+        m_headMsgPanel.LateUpdate();
+        m_hudFollowSPPanel.Update();
+    }
+
+    public void ShowOrHide(bool isShow) => m_rootGO?.Active = isShow;
+
+    public void Destroy()
+    {
+        ListenAll(isAdd: false);
+        m_headMsgPanel.Destroy();
+        m_positionIndicatorPanel.Destroy();
+        m_damageMsgPanel.Destroy();
+        m_hudFollowSPPanel.Destroy();
+    }
+
+    private void ListenAll(bool isAdd)
+    {
+        BattleEvents.CameraStateChanged.Listen(ShowByCamera, isAdd);
+        BattleEvents.StateChanged.Listen(ShowInFight, isAdd);
+    }
+
+    private void ShowByCamera() => ShowOrHide(!IsCameraFlying);
+
+    private void ShowInFight()
+    {
+        if (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting) && !IsCameraFlying)
+        {
+            ShowOrHide(true);
+        }
+    }
+}

@@ -1,0 +1,63 @@
+using FleetEngine;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>Damage and speed of the player's first ship, for developers in battles that are tests.</summary>
+public sealed class StatisticsInfoComp
+{
+    private const int framesBetween = 30;
+
+    private readonly TextCus? m_textStatisticsInfo;
+    private readonly bool isTest = BattleRDataManager.Instance.GetFightType() == FightType.Test;
+    private Spaceship? m_curSP;
+    private int m_curSPEI;
+    private float m_curSPSpeed;
+
+    public StatisticsInfoComp(TextCus? textStatisticsInfo)
+    {
+        m_textStatisticsInfo = textStatisticsInfo;
+        ShowOrHide(isTest);
+    }
+
+    public void Update()
+    {
+        if (!isTest)
+        {
+            return;
+        }
+
+        if (m_curSP is null)
+        {
+            Watch(SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId));
+        }
+        else if (Clock.Frame % framesBetween == 0)
+        {
+            m_curSPSpeed = m_curSP.GetCurSpeed();
+            Show(Fights.StatisticsManager.Instance.GetStatisticsInfoBySPEI(m_curSPEI));
+        }
+    }
+
+    public void ShowOrHide(bool isShow) => m_textStatisticsInfo?.Owner.Active = isShow;
+
+    public void RefreshTextStatisticsInfo(
+        float averageDamage, int maxDamage, int cumulativeDamage, float averageEnergyCost, int curCriticalDamage,
+        float curSpeed) => m_textStatisticsInfo?.Text = LanguageManager.Instance.GetText(
+            TextIdDefine.Id_StatisticsInfoComp_Text_0, averageDamage.ToString("0.0"), maxDamage, cumulativeDamage,
+            curCriticalDamage, averageEnergyCost.ToString("0.0"), MathF.Floor(curSpeed), MathF.Floor(curSpeed * 0.8f));
+
+    public void Destroy() => m_curSP = null;
+
+    private void Watch(List<Spaceship>? ships)
+    {
+        if (ships is [var first, ..])
+        {
+            (m_curSP, m_curSPEI) = (first, first.EntityId);
+            Show(null);
+        }
+    }
+
+    private void Show(Fights.StatisticsInfo? found) => RefreshTextStatisticsInfo(
+        found?.GetAverageDamage() ?? 0, found?.m_maxDamage ?? 0, found?.m_cumulativeDamage ?? 0,
+        found?.GetAverageEnergyCost() ?? 0, found?.m_curCriticalDamage ?? 0, m_curSPSpeed);
+}
