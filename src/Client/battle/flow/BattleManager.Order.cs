@@ -27,8 +27,10 @@ public sealed partial class BattleManager
         ElementManager.Instance.Init(root);
         PointLightManager.Instance.Init(root);
         BattleCameraManager.Instance.Init(root);
+        BattleOperManager.Instance.Init();
         SPSelectManager.Instance.Init(root);
         SPMovePathHintManager.Instance.Init(root);
+        SPMovePathSetupManager.Instance.Init();
         SPAuxiliaryHintManager.Instance.Init(root);
         SPAuxiliaryHintNFManager.Instance.Init(root);
         Fights.StatisticsManager.Instance.Init();
@@ -53,7 +55,13 @@ public sealed partial class BattleManager
             UpdateRunning();
         }
 
+        if (!BattleTimeManager.Instance.IsStopTime() || BattleRDataManager.Instance.IsLOGMode)
+        {
+            BattleOperManager.Instance.Update();
+        }
+
         SPManager.Instance.Update();
+        SPMovePathSetupManager.Instance.Update();
     }
 
     public override void LateUpdate()
@@ -97,8 +105,10 @@ public sealed partial class BattleManager
         WorldCoordPECManager.Instance.Destroy();
         SkillTriggerHintManager.Instance.Destroy();
         BattleCameraManager.Instance.Destroy();
+        BattleOperManager.Instance.Destroy();
         SPSelectManager.Instance.Destroy();
         SPMovePathHintManager.Instance.Destroy();
+        SPMovePathSetupManager.Instance.Destroy();
         SPAuxiliaryHintManager.Instance.Destroy();
         SPAuxiliaryHintNFManager.Instance.Destroy();
         Fights.StatisticsManager.Instance.Destroy();

@@ -26,21 +26,24 @@ public sealed class LTDragComp(Action<Finger>? dragBeginCB, Action<Finger>? drag
     /// <summary>To be called on every frame with all fingers.</summary>
     public void Update(IReadOnlyList<Finger> fingers)
     {
-        if (DragState == DragStateEnum.DragEnd)
-        {
-            if (fingers is [{ WentDown: true } first])
-            {
-                (dragLeanFinger, beginCcreenPosition) = (first, first.Position);
-                DragState = DragStateEnum.DragPrepare;
-            }
-        }
-        else if (fingers is not [var finger] || finger.Index != dragLeanFinger?.Index)
+        // A finger may be lifted and put down again between two frames.
+        if (DragState != DragStateEnum.DragEnd
+            && (fingers is not [{ WentDown: false } held] || held.Index != dragLeanFinger?.Index))
         {
             End();
         }
-        else if (IsFast(finger))
+
+        if (DragState != DragStateEnum.DragEnd)
         {
-            Move(finger);
+            if (IsFast(fingers[0]))
+            {
+                Move(fingers[0]);
+            }
+        }
+        else if (fingers is [{ WentDown: true } first])
+        {
+            (dragLeanFinger, beginCcreenPosition) = (first, first.Position);
+            DragState = DragStateEnum.DragPrepare;
         }
     }
 

@@ -35,6 +35,9 @@ public class EventTrigger : Component,
     /// <summary>Adds an entry; equal ones are called as often as they were added.</summary>
     public void Add(PointerEventKind kind, Action<PointerEvent> callback) => entries.Add((kind, callback));
 
+    /// <summary>Removes one entry, if there is an equal one.</summary>
+    public void Remove(PointerEventKind kind, Action<PointerEvent> callback) => entries.Remove((kind, callback));
+
     public void Clear() => entries.Clear();
 
     public virtual void OnPointerEnter(PointerEvent pointer) => Run(PointerEventKind.Enter, pointer);

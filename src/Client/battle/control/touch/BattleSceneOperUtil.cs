@@ -27,7 +27,7 @@ public static class BattleSceneOperUtil
                 (battlefieldPos, isOnField) = (hit.Point, true);
             }
 
-            spaceship = GetSpaceship(hit.Transform);
+            spaceship ??= GetSpaceship(hit.Transform);
             if (isOnField && spaceship is not null)
             {
                 break;

@@ -38,6 +38,9 @@ public sealed class ScreenManager : BaseManager<ScreenManager>
         }
     }
 
+    /// <summary>From a place of a finger to one of the HUD.</summary>
+    public Vector2 FromPixels(Vector2 position) => position / new Vector2(App.ScreenWidth, App.ScreenHeight) * size;
+
     /// <param name="errorRange">How much wider the edge is than usual.</param>
     public bool IsInScreenEdgeArea(Vector2 screenPos, float errorRange)
     {

@@ -16,7 +16,10 @@ public abstract class BattleManagerState : SMState<BattleManager, BattleManagerS
         }
     }
 
-    /// <summary>Gives the camera to the player.</summary>
-    protected static void LetPlayerLook() =>
+    /// <summary>Gives the camera and the field to the player.</summary>
+    protected static void LetPlayerAct()
+    {
+        BattleOperManager.Instance.RefreshBattleOper();
         BattleCameraManager.Instance.ChangeCameraState(BattleCameraStateTypeEnum.PlayerOpt);
+    }
 }

@@ -24,7 +24,7 @@ public sealed class FightingSS : BattleManagerState
     private async OrvTask Begin()
     {
         CloseLoading();
-        LetPlayerLook();
+        LetPlayerAct();
         BattleTimeManager.Instance.ChangeState(BattleTimeStateEnum.Fighting);
         await TimerComponent.Instance!.WaitFrameAsync();
         if (!IsStillFighting())

@@ -17,7 +17,7 @@ public sealed class PrepareSS : BattleManagerState
         }
 
         BattleTimeManager.Instance.ChangeState(BattleTimeStateEnum.Prepare);
-        LetPlayerLook();
+        LetPlayerAct();
         SPManager.Instance.ChangeAllSPState(SpaceshipStateIdEnum.Prepare).Coroutine();
     }
 }

@@ -1,0 +1,43 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>One finger turns the camera, two zoom. Ships are steered by other means.</summary>
+public sealed class BattleOperDrive : BaseBattleOper
+{
+    private const int MostFingers = 3;
+
+    private readonly List<Finger> onField = [];
+
+    public override void Update(IReadOnlyList<Finger> fingers)
+    {
+        base.Update(fingers);
+        if (fingers.Count > MostFingers)
+        {
+            return;
+        }
+
+        onField.Clear();
+        for (var i = 0; i < fingers.Count; i++)
+        {
+            if (!fingers[i].StartedOverUi)
+            {
+                onField.Add(fingers[i]);
+            }
+        }
+
+        if (onField is [var first, var second])
+        {
+            BattleCameraManager.Instance.UpdateTouchValue(CalcFingerHorDistance(first, second), 0);
+        }
+        else if (onField is [var single])
+        {
+            BattleCameraManager.Instance.UpdateTouchValue(0, single.Delta.X);
+        }
+
+        if (fingers.Count < 2)
+        {
+            TwoTouchOver();
+        }
+    }
+}
