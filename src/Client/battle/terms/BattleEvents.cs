@@ -60,6 +60,9 @@ public static class BattleEvents
     // What the player does.
     public static readonly EventId SelectionChanged = new(EventIdDefine.Battle_SP_Select_Change);
     public static readonly EventId<long, bool> CommandChanged = new(EventIdDefine.Battle_CtrlCommand_Refresh);
+
+    /// <summary>Whether the finger that aims a device is on the button that cancels it.</summary>
+    public static readonly EventId<bool> CancelButtonEntered = new(EventIdDefine.Battle_SC_Cancel_Btn_State);
     public static readonly EventId<int> ShipDrawnUp = new(EventIdDefine.Battle_Embattle_Refresh_SP_Pos);
 
     // The panel over the battle.

@@ -14,6 +14,10 @@ public static partial class BattleMathf
         _ => Maths.Normalize(new Vector3(-dir.Z / dir.X, 0, 1)),
     };
 
+    /// <summary>The place itself, or where the way to it is this long.</summary>
+    public static Vector3 PullBack(Vector3 place, Vector3 origin, float limit) =>
+        Vector3.Distance(place, origin) > limit ? origin + Maths.Normalize(place - origin) * limit : place;
+
     public static FourDirTypeEnum FourDirJudge(Vector3 targetPos, Vector3 sourcePos, Vector3 sourceForward) =>
         new Bearing(targetPos, sourcePos, sourceForward) switch
         {

@@ -36,6 +36,8 @@ public sealed class ObjectPoolManager : BaseManager<ObjectPoolManager>
             return;
         }
 
+        OCSSkillBtnPool.Instance.Destroy();
+        OCMSkillBtnPool.Instance.Destroy();
         RaycastHitsPool.Instance.Destroy();
         CollidersPool.Instance.Destroy();
         PathPointPool.Instance.Destroy();

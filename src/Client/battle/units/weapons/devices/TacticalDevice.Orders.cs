@@ -86,11 +86,6 @@ public sealed partial class TacticalDevice
         return facing != -1 ? facing : m_ownerSP.GetTMEIByFourDirType(FourDirTypeEnum.Forward);
     }
 
-    private Vector3 PullBack(Vector3 place)
-    {
-        var origin = m_ownerSP.Position;
-        float limit = GetAttribute(
-            IsJump() ? AttributeTypeEnum.Device_TransitionValue : AttributeTypeEnum.Device_MaxShootRange);
-        return Vector3.Distance(place, origin) > limit ? origin + Maths.Normalize(place - origin) * limit : place;
-    }
+    private Vector3 PullBack(Vector3 place) => BattleMathf.PullBack(place, m_ownerSP.Position, GetAttribute(
+        IsJump() ? AttributeTypeEnum.Device_TransitionValue : AttributeTypeEnum.Device_MaxShootRange));
 }

@@ -1,0 +1,202 @@
+using System.Numerics;
+
+namespace FleetClient;
+
+// Which buttons there are, and which of them are shown.
+public sealed partial class OperCommandSkillCtrlPanel
+{
+    private const int m_showSkillNumMax = 5;
+
+    /// <summary>How far the paging buttons stand from the end of the row: so much for each button, and a little more.</summary>
+    private const float ButtonStep = 193f;
+    private const float MoreSkillGap = 3f;
+    private const float MoreSkillHeight = -20f;
+
+    /// <summary>What several ships can use together.</summary>
+    private static readonly DeviceSubTypeEnum[] m_deviceSubTypes =
+    [
+        DeviceSubTypeEnum.TacticalCannon, DeviceSubTypeEnum.TacticalMainArtillery, DeviceSubTypeEnum.TacticalTorpedo,
+        DeviceSubTypeEnum.TacticalMissile, DeviceSubTypeEnum.TacticalEnergyCannon, DeviceSubTypeEnum.EMP,
+        DeviceSubTypeEnum.Thruster, DeviceSubTypeEnum.Transition, DeviceSubTypeEnum.ForceField,
+        DeviceSubTypeEnum.FightNetwork, DeviceSubTypeEnum.InterfereNetwork, DeviceSubTypeEnum.PointToTransition,
+    ];
+
+    /// <summary>In the order of the row.</summary>
+    private readonly List<OperCommandBaseSkillBtn> row = [];
+
+    private int m_skillStartIndex;
+
+    public static DeviceSkillType GetDeviceSkillType(DeviceSubTypeEnum deviceSubType) => deviceSubType switch
+    {
+        < DeviceSubTypeEnum.TacticalMainArtillery => DeviceSkillType.None,
+        < DeviceSubTypeEnum.Thruster => DeviceSkillType.DamageSkill,
+        _ => DeviceSkillType.AssistSkill,
+    };
+
+    /// <summary>Without a selection the row stays as it was: nobody sees it.</summary>
+    private void OnSPSelectChange()
+    {
+        var selection = SPSelectManager.Instance;
+        if (root is null || !selection.HasSelected())
+        {
+            return;
+        }
+
+        foreach (var button in m_OCBSkillBtnDic.Values)
+        {
+            button.ShowOrHide(false);
+        }
+
+        if (selection.GetSPSelectState() != SPSelectState)
+        {
+            ClearSkillButtons();
+            SPSelectState = selection.GetSPSelectState();
+        }
+
+        row.Clear();
+        m_skillStartIndex = 0;
+        if (selection.GetSingleSelectedSP() is { } ship)
+        {
+            SPSelectSingle(ship);
+        }
+        else
+        {
+            SPSelectMultiple();
+        }
+
+        MoreBtnState();
+    }
+
+    private void SPSelectSingle(Spaceship ship)
+    {
+        var devices = ship.GetTacticalDevicesSortByDeviceSubType() ?? [];
+        background?.Enabled = devices.Count > 0;
+        for (var i = devices.Count - 1; i >= 0; i--)
+        {
+            if (!IsHidden(devices[i].m_deviceRData.m_subType))
+            {
+                var button = (OCSBaseSkillBtn)Take(devices[i]);
+                button.Init(root!, ship, devices[i]);
+                button.ShowOrHide(true);
+                button.SetCoolDownImg(isLastOne: row.Count == 0);
+                row.Add(button);
+            }
+        }
+
+        ship.ClearSTH();
+        HideSkillDesc();
+        AutoUseState();
+    }
+
+    private void SPSelectMultiple()
+    {
+        background?.Enabled = true;
+        var groups = m_deviceSubTypes.Where(static kind => !IsHidden(kind))
+            .Select(SPSelectManager.Instance.GetTacticalDevicesByDeviceSubType)
+            .OfType<List<TacticalDevice>>().Where(static group => group.Count > 0)
+            .OrderBy(static group => GetDeviceSkillType(group[0].m_deviceRData.m_subType))
+            .ThenByDescending(static group => group.Count);
+        foreach (var group in groups)
+        {
+            var button = (OCMBaseSkillBtn)Take(group[0]);
+            button.Init(root!, group);
+            row.Add(button);
+        }
+
+        SPSkillBtnState();
+    }
+
+    private void SPSkillBtnState()
+    {
+        for (var i = 0; i < row.Count; i++)
+        {
+            row[i].ShowOrHide(i >= m_skillStartIndex && i < m_skillStartIndex + m_showSkillNumMax);
+            row[i].SetCoolDownImg(isLastOne: i == m_skillStartIndex);
+        }
+    }
+
+    /// <summary>To the next page, and from the last one back to the first.</summary>
+    private void OnClickLeft()
+    {
+        m_skillStartIndex += m_showSkillNumMax;
+        m_skillStartIndex = m_skillStartIndex < row.Count ? m_skillStartIndex : 0;
+        SPSkillBtnState();
+    }
+
+    private void OnClickRight()
+    {
+        if (m_skillStartIndex > 0)
+        {
+            m_skillStartIndex -= m_showSkillNumMax;
+            SPSkillBtnState();
+        }
+    }
+
+    /// <summary>All devices of a single ship are shown, however many there are.</summary>
+    private void MoreBtnState()
+    {
+        var hasPages = SPSelectState == SPSelectStateEnum.Multiple && row.Count > m_showSkillNumMax;
+        moreSkill?.Owner.Active = hasPages && !IsPreparing;
+        if (hasPages)
+        {
+            var shown = Math.Min(row.Count - m_skillStartIndex, m_showSkillNumMax);
+            moreSkill?.AnchoredPosition = new Vector2(-(ButtonStep * shown + MoreSkillGap), MoreSkillHeight);
+        }
+    }
+
+    private void AutoUseState()
+    {
+        if (SPSelectManager.Instance.GetSingleSelectedSP() is { } ship)
+        {
+            foreach (var button in m_OCBSkillBtnDic.Values)
+            {
+                (button as OCSBaseSkillBtn)?.SetAutoUseActive(ship.GetIsAutoTriggerTacticalDevice());
+            }
+        }
+    }
+
+    private static bool IsHidden(DeviceSubTypeEnum kind) => BattleGuideManager.Instance.IsHideTactical((int)kind);
+
+    /// <summary>The button for a device's kind. One that was made for another way of aiming is exchanged.</summary>
+    private OperCommandBaseSkillBtn Take(TacticalDevice device)
+    {
+        var (kind, launchType) = (device.m_deviceRData.m_subType, device.m_deviceRData.m_tacticalLaunchType);
+        if (m_OCBSkillBtnDic.TryGetValue(kind, out var button))
+        {
+            if (button.TacticalLaunchType == launchType)
+            {
+                return button;
+            }
+
+            Release(button);
+        }
+
+        return m_OCBSkillBtnDic[kind] = SPSelectState == SPSelectStateEnum.Single
+            ? OCSSkillBtnFactory.GetOCSSkillBtn(this, launchType)
+            : OCMSkillBtnFactory.GetOCMSkillBtn(this, launchType);
+    }
+
+    private static void Release(OperCommandBaseSkillBtn button)
+    {
+        if (button is OCSBaseSkillBtn single)
+        {
+            OCSSkillBtnFactory.Release(single);
+        }
+        else if (button is OCMBaseSkillBtn several)
+        {
+            OCMSkillBtnFactory.Release(several);
+        }
+    }
+
+    private void ClearSkillButtons()
+    {
+        foreach (var button in m_OCBSkillBtnDic.Values)
+        {
+            button.ShowOrHide(false);
+            Release(button);
+        }
+
+        m_OCBSkillBtnDic.Clear();
+        row.Clear();
+    }
+}

@@ -1,0 +1,98 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// The buttons for the tactical devices of the selected ships: one for each device of a single ship, or one for each
+/// kind that several ships have, five at a time.
+/// </summary>
+public sealed partial class OperCommandSkillCtrlPanel
+{
+    private const float BubbleOffset = 10f;
+
+    private readonly Dictionary<DeviceSubTypeEnum, OperCommandBaseSkillBtn> m_OCBSkillBtnDic = [];
+    private readonly Transform? root;
+    private readonly ImageCus? background;
+    private readonly ButtonCus? btnLeft;
+    private readonly ButtonCus? btnRight;
+    private readonly UiRect? moreSkill;
+    private readonly OCCancelSkillButton cancel;
+    private readonly OCSDescriptionComp description;
+
+    public OperCommandSkillCtrlPanel(Transform? root)
+    {
+        this.root = root;
+        background = root?.GetComponent<ImageCus>();
+        var uiRef = root?.GetComponent<UIReference>();
+        btnLeft = uiRef.Need<ButtonCus>("BtnLeft");
+        btnRight = uiRef.Need<ButtonCus>("BtnRight");
+        moreSkill = uiRef.Need<UiRect>("MoreSkill");
+        cancel = new OCCancelSkillButton(uiRef.Need<ButtonCus>(OCCancelSkillButton.Name));
+        description = new OCSDescriptionComp(uiRef);
+        btnLeft?.Clicked += OnClickLeft;
+        btnRight?.Clicked += OnClickRight;
+        ListenAll(isAdd: true);
+        ShowOrHide(false);
+    }
+
+    /// <summary>What the buttons were made for.</summary>
+    public SPSelectStateEnum SPSelectState { get; private set; }
+
+    /// <summary>It isn't shown before the fight has begun.</summary>
+    public void ShowOrHide(bool isShow)
+    {
+        if (isShow && (IsInState(BattleManagerStateIdEnum.OpeningEnd) || IsPreparing))
+        {
+            return;
+        }
+
+        root?.Owner.Active = isShow;
+        if (!isShow)
+        {
+            HideSkillDesc();
+            SetCancelSkillBtnShowOrHide(false);
+            MoreBtnState();
+        }
+    }
+
+    public void Update()
+    {
+        foreach (var button in row)
+        {
+            button.Update();
+        }
+    }
+
+    public void Destroy()
+    {
+        ListenAll(isAdd: false);
+        btnLeft?.Clicked -= OnClickLeft;
+        btnRight?.Clicked -= OnClickRight;
+        cancel.Destroy();
+        ClearSkillButtons();
+    }
+
+    public void ShowSkillDesc(string text, Transform button)
+    {
+        description.ShowOrHide(true);
+        description.SetSkillDesc(text);
+        description.SetPosition(button, BubbleOffset);
+    }
+
+    public void HideSkillDesc() => description.ShowOrHide(false);
+
+    public bool IsEnterCancelSkillButton() => cancel.IsEnter;
+
+    public void SetCancelSkillBtnShowOrHide(bool isShow) => cancel.ShowOrHide(isShow);
+
+    private static bool IsPreparing =>
+        IsInState(BattleManagerStateIdEnum.Prepare) || IsInState(BattleManagerStateIdEnum.Readied);
+
+    private static bool IsInState(BattleManagerStateIdEnum state) => BattleManager.Instance.IsInState(state);
+
+    private void ListenAll(bool isAdd)
+    {
+        BattleEvents.SelectionChanged.Listen(OnSPSelectChange, isAdd);
+        BattleEvents.AutomaticDevicesChanged.Listen(AutoUseState, isAdd);
+    }
+}

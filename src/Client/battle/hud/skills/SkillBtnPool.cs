@@ -1,0 +1,43 @@
+namespace FleetClient;
+
+/// <summary>Buttons of one family that wait to be used again, by how their devices are aimed.</summary>
+public abstract class SkillBtnPool<TPool, TButton> : BaseSingleton<TPool>
+    where TPool : SkillBtnPool<TPool, TButton>
+    where TButton : OperCommandBaseSkillBtn
+{
+    private readonly Dictionary<TacticalLaunchTypeEnum, ObjectPool<TButton, TacticalLaunchTypeEnum>> m_objectPoolDic =
+        new(20);
+
+    public TButton Get(TacticalLaunchTypeEnum tacticalLaunchType)
+    {
+        if (!m_objectPoolDic.TryGetValue(tacticalLaunchType, out var pool))
+        {
+            m_objectPoolDic[tacticalLaunchType] = pool = new ObjectPool<TButton, TacticalLaunchTypeEnum>();
+            pool.Init(typeof(TPool).Name, CreateCB, static button => button.Recycle(), static idle =>
+            {
+                foreach (var button in idle)
+                {
+                    button.Destroy();
+                }
+            });
+        }
+
+        return pool.Get(tacticalLaunchType);
+    }
+
+    public void Release(TButton button) =>
+        m_objectPoolDic.GetValueOrDefault(button.TacticalLaunchType)?.Release(button);
+
+    /// <summary>To be called at the end of each battle. It is ready for the next one at once.</summary>
+    public override void Destroy()
+    {
+        foreach (var pool in m_objectPoolDic.Values)
+        {
+            pool.Destroy();
+        }
+
+        m_objectPoolDic.Clear();
+    }
+
+    protected abstract TButton CreateCB(TacticalLaunchTypeEnum tacticalLaunchType);
+}

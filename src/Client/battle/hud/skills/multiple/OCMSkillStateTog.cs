@@ -1,0 +1,53 @@
+namespace FleetClient;
+
+/// <summary>Up to four lights, one for each of the player's ships: whether its device of a kind can be used now.</summary>
+public sealed class OCMSkillStateTog(UIReference? uiRef)
+{
+    private readonly ToggleCus?[] toggles =
+        [.. Enumerable.Range(1, 4).Select(place => uiRef.Need<ToggleCus>($"StateDeviceTog{place}"))];
+
+    /// <summary>The ships that the lights stand for, in the same order.</summary>
+    private readonly List<int> m_spEntityIDList = [];
+
+    private DeviceSubTypeEnum m_deviceSubType = DeviceSubTypeEnum.Bullet;
+
+    /// <summary>They follow all ships that still take part, not only those that are selected.</summary>
+    public void Init(DeviceSubTypeEnum deviceSubType)
+    {
+        m_deviceSubType = deviceSubType;
+        m_spEntityIDList.Clear();
+        foreach (var ship in SPManager.Instance.GetSPs(
+            BattleRDataManager.Instance.m_ownSideCampId, RoleTypeEnum.MainViewRole) ?? [])
+        {
+            if (ship.IsExist())
+            {
+                m_spEntityIDList.Add(ship.EntityId);
+            }
+        }
+
+        for (var i = 0; i < toggles.Length; i++)
+        {
+            toggles[i]?.Owner.Active = i < m_spEntityIDList.Count;
+            if (i < m_spEntityIDList.Count)
+            {
+                Show(i);
+            }
+        }
+    }
+
+    public void OnTacticalDeviceStateChange(int deviceEI)
+    {
+        if (EntityManager.Instance.Get(deviceEI) is TacticalDevice device
+            && device.m_deviceRData.m_subType == m_deviceSubType
+            && m_spEntityIDList.IndexOf(device.m_ownerSP.EntityId) is >= 0 and < 4 and var place)
+        {
+            Show(place);
+        }
+    }
+
+    private void Show(int place)
+    {
+        var ship = EntityManager.Instance.Get(m_spEntityIDList[place]) as Spaceship;
+        toggles[place]?.InitSet(ship?.GetByDeviceSubType(m_deviceSubType)?.IsAvailable(isShowMsg: false) ?? false);
+    }
+}

@@ -1,0 +1,138 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Uses one device of the only selected ship.</summary>
+public abstract class OCSBaseSkillBtn : OperCommandBaseSkillBtn
+{
+    private Spaceship? m_ownerSP;
+    private TacticalDevice? m_tacticalDevice;
+    private SceneObject? m_autoUse;
+
+    public sealed override SPSelectStateEnum SPSelectState => SPSelectStateEnum.Single;
+
+    protected sealed override string TemplatePath =>
+        "Assets/Res/Prefab/UI/Battle/Comp/BtnSkill/OperCommand/BtnOCSSkill.prefab";
+
+    /// <summary>There from <see cref="Init"/> until the button goes back to its pool, as is its device.</summary>
+    protected Spaceship OwnerSP => m_ownerSP!;
+
+    protected sealed override DeviceSubTypeEnum DeviceSubType => m_tacticalDevice!.m_deviceRData.m_subType;
+
+    protected sealed override string SkillDesc => m_tacticalDevice!.m_deviceRData.m_skillDesc;
+
+    protected sealed override bool IsShowCSBtn => m_tacticalDevice!.IsCDFinish();
+
+    /// <summary>The ring that shows how far the device reaches.</summary>
+    protected virtual float RangeRadius => GetAttribute(AttributeTypeEnum.Device_MaxShootRange);
+
+    protected virtual STHPointerTypeEnum PointerType => STHPointerTypeEnum.Target;
+
+    /// <summary>How far around its aim the device works.</summary>
+    protected virtual float PointerRadius => 0f;
+
+    /// <summary>Whether a light shows that it is aimed at somebody.</summary>
+    protected virtual bool IsTargetLit => true;
+
+    /// <summary>How far away the device can be aimed.</summary>
+    protected float AimLimit =>
+        GetAttribute(AttributeTypeEnum.Device_MaxShootRange) - BattleDefine.MaxShootRangeOffset;
+
+    public void Init(Transform parent, Spaceship ownerSP, TacticalDevice tacticalDevice)
+    {
+        (m_ownerSP, m_tacticalDevice) = (ownerSP, tacticalDevice);
+        Show(parent, [tacticalDevice], $"OCSSkill_{(int)DeviceSubType}");
+        ShowUseCount(tacticalDevice.GetCurAvailableNum());
+        OnRefreshNoUseTip(ownerSP.EntityId);
+    }
+
+    /// <summary>Whether a mark says that the ship uses its devices by itself.</summary>
+    public void SetAutoUseActive(bool isActive) => m_autoUse?.Active = isActive;
+
+    public override void Recycle()
+    {
+        base.Recycle();
+        (m_ownerSP, m_tacticalDevice) = (null, null);
+    }
+
+    protected override void Construction()
+    {
+        base.Construction();
+        m_autoUse = m_uiReference.Need<UiRect>("AutoUse")?.Owner;
+    }
+
+    protected override void OnTacticalDeviceStateChange(int deviceEI)
+    {
+        if (m_tacticalDevice is { } device && device.EntityId == deviceEI)
+        {
+            if (!device.IsCDFinish())
+            {
+                ShowOrHideCSBtn(false);
+            }
+
+            ShowUseCount(device.GetCurAvailableNum());
+        }
+    }
+
+    protected override void OnRefreshNoUseTip(int spEI)
+    {
+        if (m_ownerSP?.EntityId == spEI)
+        {
+            ShowNoUse(m_ownerSP.IsDisableAllDevice(), TextIdDefine.Id_OCSBaseSkillBtn_Text_0);
+        }
+    }
+
+    protected float GetAttribute(AttributeTypeEnum type) => m_tacticalDevice!.GetAttribute(type);
+
+    protected override void Fire(Vector3? place) =>
+        OwnerSP.TriggerTacticalDevice(m_tacticalDevice!.EntityId, place.HasValue, place.GetValueOrDefault());
+
+    protected override void PointerDownCB() => CanTrigger();
+
+    protected override void ShowHints() => OwnerSP.ShowOrHideSTHRange(true, RangeRadius);
+
+    protected override void HideHints()
+    {
+        OwnerSP.ShowOrHideSTHRange(false, 0f);
+        OwnerSP.HideSTHPointer();
+    }
+
+    protected override void ColorHints(bool isRed)
+    {
+        OwnerSP.SetRangeColor(isRed);
+        OwnerSP.STHLineColor(isRed);
+        OwnerSP.STHPointgerColor(isRed);
+    }
+
+    protected override void Aim()
+    {
+        if (FindAim() is { } place)
+        {
+            // It may have been hidden for want of a target.
+            OwnerSP.ShowSTHPointer(PointerType, PointerRadius);
+            OwnerSP.UpdateSTHPointer(place, IsTargetLit, PointerType == STHPointerTypeEnum.ExplodeImpactRadius);
+        }
+        else
+        {
+            OwnerSP.HideSTHPointer();
+        }
+    }
+
+    /// <summary>Says over the ship what the player still has to do, if the device can be used.</summary>
+    protected void Explain(string text)
+    {
+        if (CanTrigger())
+        {
+            BattleEvents.HeadMessage.Raise(OwnerSP.EntityId, text);
+        }
+    }
+
+    /// <summary>Where the device would strike now; none where there is nothing to mark.</summary>
+    protected virtual Vector3? FindAim() => null;
+
+    /// <summary>The ship's target, if it is seen and near enough.</summary>
+    protected Vector3? FindTarget() =>
+        OwnerSP.GetTargetSP() is { } target && !target.IsInvisibility()
+        && Vector3.Distance(target.Position, OwnerSP.Position) <= AimLimit ? target.Position : null;
+}

@@ -1,0 +1,15 @@
+namespace FleetClient;
+
+/// <summary>Lends buttons for the device of a single ship.</summary>
+public static class OCSSkillBtnFactory
+{
+    public static OCSBaseSkillBtn GetOCSSkillBtn(
+        OperCommandSkillCtrlPanel panel, TacticalLaunchTypeEnum tacticalLaunchType)
+    {
+        var button = OCSSkillBtnPool.Instance.Get(tacticalLaunchType);
+        button.InitFromPool(panel, tacticalLaunchType);
+        return button;
+    }
+
+    public static void Release(OCSBaseSkillBtn button) => OCSSkillBtnPool.Instance.Release(button);
+}

@@ -1,0 +1,12 @@
+namespace FleetClient;
+
+/// <summary>For a device that is set up at a place. A tap only says so.</summary>
+public sealed class OCSType33SkillBtn : OCSAimedSkillBtn
+{
+    protected override float PointerRadius => GetAttribute(AttributeTypeEnum.Device_HaloRange);
+
+    protected override bool IsTargetLit => !IsSkillHintFollowFinger;
+
+    protected override void OnClickSkillBtn() =>
+        Explain(LanguageManager.Instance.GetText(TextIdDefine.Id_OCSType33SkillBtn_Text_0));
+}
