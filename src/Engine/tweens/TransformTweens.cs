@@ -51,6 +51,24 @@ public static class TransformTweens
             .SetOwner(thing);
     }
 
+    /// <summary>Shakes the local angles, and ends where they were.</summary>
+    /// <inheritdoc cref="Shake"/>
+    public static Tween ShakeRotation(
+        this Transform thing, float duration, Vector3 strength, int vibrato = 10, float randomness = 90f,
+        bool fadeOut = true) =>
+        new OffsetTween(
+            () => thing.LocalEuler, value => thing.LocalEuler = value,
+            Offsets.Shake(duration, strength, vibrato, randomness, fadeOut), duration).SetOwner(thing);
+
+    /// <summary>Shakes the scale, and ends where it was.</summary>
+    /// <inheritdoc cref="Shake"/>
+    public static Tween ShakeScale(
+        this Transform thing, float duration, Vector3 strength, int vibrato = 10, float randomness = 90f,
+        bool fadeOut = true) =>
+        new OffsetTween(
+            () => thing.LocalScale, value => thing.LocalScale = value,
+            Offsets.Shake(duration, strength, vibrato, randomness, fadeOut), duration).SetOwner(thing);
+
     /// <summary>Bumps the scale by an amount, from which it swings back to where it stood.</summary>
     /// <param name="vibrato">Swings per second.</param>
     /// <param name="elasticity">How far it swings to the other side, 0 to 1.</param>

@@ -1,13 +1,128 @@
 using CustomUI;
+using FleetEngine;
+using PB;
 
 namespace FleetClient;
 
-/// <summary>The opponent in the arena, and signs to each other.</summary>
-public sealed class OnlineArenaPanel(UIReference? uiref)
+/// <summary>
+/// The opponent in the arena, and emotes to each other. The game server sends every emote to both, and after an own one
+/// the next has to wait until it is gone.
+/// </summary>
+public sealed class OnlineArenaPanel
 {
-    private readonly UIReference? uiref = uiref;
+    private const string ItemName = "PhizItem";
+    private const float ClosedX = 400f;
+    private const float SlideTime = 0.5f;
+
+    /// <summary>What the items of the tray send.</summary>
+    private static readonly string[] phizIds = ["06", "05", "10", "12"];
+
+    private readonly UiRect? phizRect;
+    private readonly ButtonCus? phizBtn;
+    private readonly List<SceneObject> phizItems = [];
+    private readonly PhizBubble mine;
+    private readonly PhizBubble theirs;
+    private Tween? slide;
+    private bool isSendPhizCD;
+    private bool isShowPhiz;
+
+    public OnlineArenaPanel(UIReference? uiref)
+    {
+        _ = new EnemyInfo(uiref.Need<UIReference>("EnemyInfo"));
+        phizRect = uiref.Need<UiRect>("PhizRoot");
+        phizRect?.AnchoredPosition = phizRect.AnchoredPosition with { X = ClosedX };
+        phizBtn = uiref.Need<ButtonCus>("BtnPhiz");
+        phizBtn?.Clicked += ClickPhizChat;
+        for (var i = 0; i < phizIds.Length; i++)
+        {
+            if (uiref?.GetSceneObject($"{ItemName}{i + 1}") is { } item)
+            {
+                var phizId = phizIds[i];
+                UIUtil.AddUIEventByET(item, PointerEventKind.Click, _ => ClickPhiz(phizId));
+                phizItems.Add(item);
+            }
+        }
+
+        mine = new PhizBubble(uiref.Need<UIReference>("MyPhizRoot"));
+        theirs = new PhizBubble(uiref.Need<UIReference>("EnemyPhizRoot"));
+        NetworkManager.Instance.Hear<S2COnlineArenaChat>(ProtoIdDefine.ONLINE_ARENA_CHAT, PlayPhizChat);
+        Fingers.WentDown += OnFingerDown;
+        uiref?.Owner.Active = true;
+    }
 
     public void Destroy()
     {
+        NetworkManager.Instance.Hear<S2COnlineArenaChat>(ProtoIdDefine.ONLINE_ARENA_CHAT, PlayPhizChat, isAdd: false);
+        Fingers.WentDown -= OnFingerDown;
+        phizBtn?.Clicked -= ClickPhizChat;
+        phizItems.ForEach(UIUtil.ClearUIEventByET);
+        slide?.Kill();
+        mine.Destroy();
+        theirs.Destroy();
+    }
+
+    /// <summary>It comes from another player and names a file.</summary>
+    private static bool IsPhizId(string content) => content.Length > 0 && content.All(char.IsAsciiLetterOrDigit);
+
+    private void ClickPhizChat()
+    {
+        if (isSendPhizCD)
+        {
+            CSharpCallLuaPort.Instance.ShowFlutter(
+                LanguageManager.Instance.GetText(TextIdDefine.Id_OnlineArenaPanel_Text_0));
+        }
+        else
+        {
+            ShowOrHidePhiz(true);
+        }
+    }
+
+    private void ClickPhiz(string phizId)
+    {
+        NetworkManager.Instance.SendMessage(
+            ProtoIdDefine.ONLINE_ARENA_CHAT, new C2SOnlineArenaChat { content = phizId });
+        ShowOrHidePhiz(false);
+    }
+
+    private void OnFingerDown(Finger finger)
+    {
+        if (isShowPhiz && !finger.CheckCurrentNameContain(ItemName, isEquals: false))
+        {
+            ShowOrHidePhiz(false);
+        }
+    }
+
+    /// <summary>The button stands where the tray comes to.</summary>
+    private void ShowOrHidePhiz(bool isShow)
+    {
+        if (isShow)
+        {
+            phizBtn?.Owner.Active = false;
+        }
+
+        slide?.Kill();
+        slide = phizRect?.AnchorMoveXTo(isShow ? 0 : ClosedX, SlideTime).OnComplete(() =>
+        {
+            phizBtn?.Owner.Active = !isShow;
+            isShowPhiz = isShow;
+        });
+    }
+
+    private void PlayPhizChat(S2COnlineArenaChat message)
+    {
+        if (!IsPhizId(message.content))
+        {
+            return;
+        }
+
+        if (BattleRDataManager.Instance.IsMainViwe(message.sendRoleId))
+        {
+            isSendPhizCD = true;
+            mine.Play(message.content, () => isSendPhizCD = false);
+        }
+        else
+        {
+            theirs.Play(message.content, null);
+        }
     }
 }

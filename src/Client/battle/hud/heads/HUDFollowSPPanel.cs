@@ -1,17 +1,90 @@
+using System.Numerics;
 using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Anchors that follow ships, for what hangs on them for a while.</summary>
-public sealed class HUDFollowSPPanel(Transform? rootTran)
+/// <summary>Keeps an anchor over each ship that has damage numbers, for as long as it has.</summary>
+public sealed class HUDFollowSPPanel
 {
-    private readonly Transform? rootTran = rootTran;
+    private readonly Dictionary<int, HUDFollowSPComp> items = [];
+    private readonly HUDFollowSPPool? pool;
+
+    public HUDFollowSPPanel(Transform? rootTran)
+    {
+        if (rootTran?.Find("FollowSPItem")?.Owner is { } template)
+        {
+            pool = new HUDFollowSPPool(template);
+            Listen(isAdd: true);
+        }
+        else
+        {
+            Logger.LogErrorUnlimited($"\"{rootTran?.Name}\" has no \"FollowSPItem\".");
+        }
+    }
 
     public void Update()
     {
+        foreach (var item in items.Values)
+        {
+            item.Update();
+        }
     }
 
     public void Destroy()
     {
+        if (pool is not null)
+        {
+            Listen(isAdd: false);
+            items.Keys.ToList().ForEach(Remove);
+            pool.Destroy();
+        }
+    }
+
+    private void Listen(bool isAdd)
+    {
+        BattleEvents.NumberFollows.Listen(OnSetFollowSP, isAdd);
+        BattleEvents.NumberLeaves.Listen(OnRelease, isAdd);
+        BattleEvents.ShipStateChanged.Listen(OnSPChangeState, isAdd);
+    }
+
+    private void OnSetFollowSP(int ownerEI, UiRect itemRoot, Vector3 hitRelativePos)
+    {
+        if (!items.TryGetValue(ownerEI, out var anchor))
+        {
+            items[ownerEI] = anchor = pool!.Get();
+            anchor.Init(ownerEI);
+        }
+
+        anchor.Add(itemRoot);
+    }
+
+    private void OnRelease(int ownerEI)
+    {
+        if (items.TryGetValue(ownerEI, out var anchor))
+        {
+            anchor.Release();
+            if (anchor.FollowCount <= 0)
+            {
+                Remove(ownerEI);
+            }
+        }
+    }
+
+    /// <summary>The numbers of a lost ship go with it.</summary>
+    private void OnSPChangeState(int ownerEI)
+    {
+        if (items.ContainsKey(ownerEI) && EntityManager.Instance.Get(ownerEI) is Spaceship ship && !ship.IsExist())
+        {
+            Remove(ownerEI);
+        }
+    }
+
+    private void Remove(int ownerEI)
+    {
+        if (items.Remove(ownerEI, out var anchor))
+        {
+            pool!.Release(anchor);
+            anchor.Reset();
+        }
     }
 }

@@ -2,20 +2,26 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>What stands over the ships.</summary>
+/// <summary>What stands over the ships of both sides.</summary>
 public sealed class HeadMsgPanel(Transform? rootTran)
+    : ShipViews<HeadMsgItem>(rootTran, "HeadMsgItemPool/HeadMsgItem")
 {
-    private readonly Transform? rootTran = rootTran;
-
     public void Update()
     {
+        UpdateCreateHeadMsgItem();
+        UpdateHeadMsgItem();
     }
 
-    public void LateUpdate()
+    public void UpdateCreateHeadMsgItem()
     {
+        CreateItems(BattleRDataManager.Instance.m_ownSideCampId);
+        CreateItems(BattleRDataManager.Instance.m_enemyCampId);
     }
 
-    public void Destroy()
-    {
-    }
+    public void UpdateHeadMsgItem() => UpdateItems();
+
+    protected override bool IsShownFor(Spaceship ship) =>
+        ship.IsExist() && !ship.IsInState(SpaceshipStateIdEnum.Entrance);
+
+    protected override HeadMsgItem Make(Spaceship ship, SceneObject rootGO) => new(ship, rootGO);
 }

@@ -4,14 +4,23 @@ namespace FleetClient;
 
 /// <summary>Arrows at the edge of the screen to the ships beyond it.</summary>
 public sealed class PositionIndicatorPanel(Transform? rootTran)
+    : ShipViews<PositionIndicatorItem>(rootTran, "PIItemPool/PositionIndicatorItem")
 {
-    private readonly Transform? rootTran = rootTran;
-
     public void Update()
     {
+        UpdateCreatePIItem();
+        UpdatePIItem();
     }
 
-    public void Destroy()
+    public void UpdateCreatePIItem()
     {
+        CreateItems(BattleRDataManager.Instance.m_enemyCampId);
+        CreateItems(BattleRDataManager.Instance.m_ownSideCampId);
     }
+
+    public void UpdatePIItem() => UpdateItems();
+
+    protected override bool IsShownFor(Spaceship ship) => ship.IsInNormalState();
+
+    protected override PositionIndicatorItem Make(Spaceship ship, SceneObject rootGO) => new(ship, rootGO);
 }

@@ -1,40 +1,94 @@
 using CustomUI;
 using FleetEngine;
+using PB;
 
 namespace FleetClient;
 
-/// <summary>What there is to do before a fight: draw ships up, and begin.</summary>
+/// <summary>What the player does before a fight: draw up the ships, and begin.</summary>
 public sealed class PreparePanel
 {
     private readonly SceneObject? root;
-    private readonly ButtonCus? btnBegin;
+    private readonly BattleBeginBtnComp battleBeginBtnComp;
+    private readonly EmbattleUIComp embattleUIComp;
+    private readonly PrepareCountDownComp prepareCountDownComp;
+    private bool isUpdate;
 
     public PreparePanel(UIReference? uiRef)
     {
         root = uiRef?.Owner;
-        btnBegin = uiRef.Need<ButtonCus>("BtnBegin");
-        btnBegin?.Caption = LanguageManager.Instance.GetText(TextIdDefine.Id_PreparePanel_Text_1);
-        btnBegin?.Clicked += ProcessorManager.Instance.PreparedEnd;
+        battleBeginBtnComp = new BattleBeginBtnComp(uiRef.Need<UIReference>("BattleBeginCompUIRef"));
+        embattleUIComp = new EmbattleUIComp(uiRef.Need<UIReference>("EmbattleUIRef"));
+        prepareCountDownComp = new PrepareCountDownComp(uiRef.Need<UIReference>("PrepareCountDownUIRef"));
         ShowOrHide(false);
     }
 
-    private static bool IsPreparing => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare);
-
-    public void OnBattleStateChange() => ShowOrHide(IsPreparing);
-
-    public void PlayReverseBattleBeginBtnUITweenPosition()
+    public void ShowOrHide(bool isShow)
     {
+        isUpdate = isShow;
+        root?.Active = isShow;
     }
 
-    public void ShowOrHide(bool isShow) => root?.Active = isShow;
+    public void BattleStateChange()
+    {
+        var battle = BattleManager.Instance;
+        if (!battle.IsInState(BattleManagerStateIdEnum.OpeningEnd) && !battle.IsInState(BattleManagerStateIdEnum.Prepare)
+            && !battle.IsInState(BattleManagerStateIdEnum.Readied))
+        {
+            PlayReverseBattleBeginBtnUITweenPosition();
+        }
+        else if (BattleRDataManager.Instance.GetFightType() is not (FightType.Guide or FightType.Test)
+            && BattleUtil.HasPrepareStage(false))
+        {
+            ShowOrHide(true);
+            battleBeginBtnComp.SetBeginText();
+            battleBeginBtnComp.PlayForwardBattleBeginBtnUITweenPosition();
+        }
+    }
+
+    public void PlayReverseBattleBeginBtnUITweenPosition() =>
+        battleBeginBtnComp.PlayReverseBattleBeginBtnUITweenPosition();
 
     public void Update()
     {
-        if (IsPreparing && BattleTimeManager.Instance.GetPrepareRemainTimeInt() <= 0)
+        if (!isUpdate)
+        {
+            return;
+        }
+
+        embattleUIComp.Update();
+        prepareCountDownComp.Update();
+        EndOverdue();
+        if (FrameOptimizeManager.Instance.m_is16Frame && !battleBeginBtnComp.IsPlayingBattleBeginBtnUITweenPosition()
+            && BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting))
+        {
+            ShowOrHide(false);
+        }
+    }
+
+    /// <summary>The camera has moved since the update.</summary>
+    public void LateUpdate()
+    {
+        if (isUpdate)
+        {
+            embattleUIComp.Update();
+        }
+    }
+
+    public void Destroy()
+    {
+        isUpdate = false;
+        battleBeginBtnComp.Destroy();
+        embattleUIComp.Destroy();
+    }
+
+    /// <summary>Online the game server begins the fight when the time is up; offline nobody else does.</summary>
+    private static void EndOverdue()
+    {
+        if (BattleTimeManager.Instance.GetPrepareRemainTimeInt() <= 0
+            && BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare)
+            && BattleRDataManager.Instance.m_battleRData?.m_battleNetType == BattleNetTypeEnum.OffLine)
         {
             ProcessorManager.Instance.PreparedEnd();
         }
     }
-
-    public void Destroy() => btnBegin?.Clicked -= ProcessorManager.Instance.PreparedEnd;
 }

@@ -1,0 +1,62 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>A row with the icons of what works on a ship, good and bad alike.</summary>
+public sealed class BuffInfoComp
+{
+    private const int MaxBuff = 10;
+
+    private readonly Spaceship ownerSP;
+    private readonly UiRect? rootTran;
+    private readonly SceneObject? template;
+    private readonly List<BuffIconItem> icons = [];
+
+    /// <param name="ownerSP">The ship.</param>
+    /// <param name="rootTran">The row.</param>
+    /// <param name="rootTranDebuff">A second row of the template, which stays empty.</param>
+    /// <param name="buffIconItem">The template of an icon.</param>
+    public BuffInfoComp(Spaceship ownerSP, UiRect? rootTran, UiRect? rootTranDebuff, SceneObject? buffIconItem)
+    {
+        (this.ownerSP, this.rootTran, template) = (ownerSP, rootTran, buffIconItem);
+        template?.Active = false;
+        rootTranDebuff?.Owner.Active = false;
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        var effects = ownerSP.GetBuffList();
+        rootTran?.Owner.Active = effects is { Count: > 0 };
+        var shown = 0;
+        for (var i = 0; i < Math.Min(effects?.Count ?? 0, MaxBuff); i++)
+        {
+            if (effects![i].GetBuffRData() is { } record && GetIcon(shown) is { } icon)
+            {
+                icon.Refresh(record.m_time, record.m_endTime, record.m_buffIconRN);
+                shown++;
+            }
+        }
+
+        for (var i = shown; i < icons.Count; i++)
+        {
+            icons[i].ShowOrHide(false);
+        }
+    }
+
+    public void Destroy()
+    {
+        icons.ForEach(static icon => icon.Destroy());
+        icons.Clear();
+    }
+
+    private BuffIconItem? GetIcon(int index)
+    {
+        if (index == icons.Count && template is not null)
+        {
+            icons.Add(new BuffIconItem(SceneObject.Instantiate(template, rootTran?.Transform)));
+        }
+
+        return icons.ElementAtOrDefault(index);
+    }
+}

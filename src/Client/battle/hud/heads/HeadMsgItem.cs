@@ -1,0 +1,141 @@
+using System.Numerics;
+using CustomUI;
+using FleetEngine;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>What stands over one ship: its bars, its buffs, and what the player is told about it.</summary>
+public sealed class HeadMsgItem : IShipView
+{
+    private const float Height = 50f;
+
+    private readonly Spaceship ownerSP;
+    private readonly int ownerEI;
+    private readonly SceneObject rootGO;
+    private readonly UiRect rootRT;
+    private readonly ImageCus? imgTarget;
+    private readonly ScrollInfoComp scrollInfoComp;
+    private readonly LifeComp lifeComp;
+    private readonly ShieldHpComp shieldHpComp;
+    private readonly BuffInfoComp buffInfoComp;
+    private readonly CaptainSkillInfoComp captainSkillInfoComp;
+    private readonly CaptainSelfAuto captainSelfAuto;
+    private readonly SPTestInfoComp? spTestInfoComp;
+
+    public HeadMsgItem(Spaceship ownerSP, SceneObject rootGO)
+    {
+        (this.ownerSP, ownerEI) = (ownerSP, ownerSP.EntityId);
+        (this.rootGO, rootRT) = (rootGO, UiRect.Of(rootGO));
+        rootGO.Name = $"HMI_OEI({ownerEI})";
+        var uiRef = rootGO.GetComponent<UIReference>();
+        imgTarget = uiRef.Need<ImageCus>("ImgTarget");
+        scrollInfoComp = new ScrollInfoComp(ownerSP, uiRef.Need<UiRect>("ScrollInfoComp"), inHeadMsg: true);
+        lifeComp = new LifeComp(ownerSP, rootGO.Transform.Find("LifeComp"));
+        shieldHpComp = new ShieldHpComp(ownerSP, uiRef.Need<UiRect>("ShiledHpComp"));
+        buffInfoComp = new BuffInfoComp(
+            ownerSP, uiRef.Need<UiRect>("BuffInfoComp"), uiRef.Need<UiRect>("DeBuffInfoComp"),
+            uiRef?.GetSceneObject("BuffIconItem"));
+        captainSkillInfoComp = new CaptainSkillInfoComp(ownerSP, uiRef.Need<UIReference>("CaptainSkillInfoCompUIRef"));
+        captainSelfAuto = new CaptainSelfAuto(ownerSP, uiRef.Need<UiRect>("IsSelfAuto")?.Owner);
+        PlayerNameComp.Show(ownerSP, uiRef.Need<TextCus>("TextPlayerName"));
+        if (uiRef?.GetComponentByName("TextSPTestInfo") is TextCus text)
+        {
+            spTestInfoComp = new SPTestInfoComp(ownerSP, text);
+        }
+
+        imgTarget?.SwapSpriteByIndex(BattleRDataManager.Instance.IsInBattleType(FightType.Multiverse) ? 1 : 0);
+        imgTarget?.Owner.Active = false;
+        Listen(isAdd: true);
+        BattleMissionManager.Instance.SetTargetHeadMsgHint();
+    }
+
+    public int GetOwnerSPEI() => ownerEI;
+
+    public bool IsNeedDestroy() => !ownerSP.IsExist();
+
+    public void Update()
+    {
+        rootRT.AnchoredPosition = GetPositon();
+        spTestInfoComp?.Update();
+    }
+
+    public Vector2 GetPositon()
+    {
+        var point = BattleMathf.WorldToScreenPointHP(ownerSP.Position + ownerSP.GetTopPos());
+        return new Vector2(point.X, point.Y + Height);
+    }
+
+    public void ShowOrHide(bool isShow) => rootGO.Active = isShow;
+
+    public void Destroy()
+    {
+        Listen(isAdd: false);
+        scrollInfoComp.Destroy();
+        shieldHpComp.Destroy();
+        buffInfoComp.Destroy();
+        captainSkillInfoComp.Destroy();
+        captainSelfAuto.Destroy();
+        EngineObject.Destroy(rootGO);
+    }
+
+    private void Listen(bool isAdd)
+    {
+        BattleEvents.ShipMarked.Listen(OnBattleHeadMsgShowImgTarget, isAdd);
+        BattleEvents.Damage.Listen(OnDamageMsg, isAdd);
+        BattleEvents.BuffsChanged.Listen(OnRefreshBuffInfo, isAdd);
+        BattleEvents.HeadDamageChanged.Listen(OnRefreshHeadMsgItemDamage, isAdd);
+        BattleEvents.ShipStateChanged.Listen(HideHead, isAdd);
+    }
+
+    private void OnBattleHeadMsgShowImgTarget(int entityId, bool isShow)
+    {
+        if (entityId == ownerEI)
+        {
+            imgTarget?.Owner.Active = isShow;
+        }
+    }
+
+    private void OnDamageMsg(DamageData damageData) => UpdateBars();
+
+    private void OnRefreshBuffInfo(int entityId)
+    {
+        if (entityId == ownerEI)
+        {
+            buffInfoComp.Refresh();
+        }
+    }
+
+    private void OnRefreshHeadMsgItemDamage(int entityId)
+    {
+        if (entityId == ownerEI)
+        {
+            UpdateBars();
+        }
+    }
+
+    /// <summary>A ship on its way out has none.</summary>
+    private void HideHead(int entityId)
+    {
+        if (entityId != ownerEI)
+        {
+            return;
+        }
+
+        if (ownerSP.IsInState(SpaceshipStateIdEnum.Retreating))
+        {
+            ShowOrHide(false);
+        }
+        else if (ownerSP.IsInState(SpaceshipStateIdEnum.FightNormal)
+            || ownerSP.IsInState(SpaceshipStateIdEnum.FightMainArtillery))
+        {
+            ShowOrHide(true);
+        }
+    }
+
+    private void UpdateBars()
+    {
+        lifeComp.UpdateImgLifeFillAmount();
+        shieldHpComp.UpdateImgLifeFillAmount();
+    }
+}

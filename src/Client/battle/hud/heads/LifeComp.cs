@@ -1,0 +1,36 @@
+using FleetEngine;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>The bar of what is left of a ship's structure. Its colour tells whose ship it is.</summary>
+public sealed class LifeComp
+{
+    private readonly Spaceship ownerSP;
+    private readonly SceneObject? root;
+    private readonly ImageCus? imgLife;
+
+    public LifeComp(Spaceship ownerSP, Transform? rootTran)
+    {
+        (this.ownerSP, root) = (ownerSP, rootTran?.Owner);
+        imgLife = rootTran?.Find("ImgLife")?.GetComponent<ImageCus>();
+        SetLifeColor();
+        UpdateImgLifeFillAmount();
+        Show(!HasBossBar(ownerSP));
+    }
+
+    /// <summary>The bars of a boss are larger ones at the edge of the screen.</summary>
+    public static bool HasBossBar(Spaceship ship) =>
+        ship.SpaceshipRData.m_isBoos && BattleRDataManager.Instance.IsInBattleType(FightType.Multiverse);
+
+    public void UpdateImgLifeFillAmount() => imgLife?.FillAmount = ownerSP.GetHpPercent(SPHpTypeEnum.StructureHp);
+
+    public void SetLifeColor()
+    {
+        var records = BattleRDataManager.Instance;
+        var isAlly = ownerSP.m_campId == records.m_ownSideCampId && ownerSP.m_roleType != RoleTypeEnum.MainViewRole;
+        imgLife?.SwapSpriteByIndex(isAlly ? 2 : ownerSP.m_campId == records.m_enemyCampId ? 1 : 0);
+    }
+
+    public void Show(bool isShow) => root?.Active = isShow;
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The arrow to one ship. It stands where the way from the ship to the middle enters the screen.</summary>
+public sealed class PositionIndicatorItem : IShipView
+{
+    private readonly Spaceship ownerSP;
+    private readonly int ownerEI;
+    private readonly SceneObject rootGO;
+    private readonly UiRect rootRT;
+    private readonly ImageCus? imgArrow;
+    private readonly Vector2 screenCenter = ScreenManager.Instance.m_screenCenterPos;
+
+    public PositionIndicatorItem(Spaceship ownerSP, SceneObject rootGO)
+    {
+        (this.ownerSP, ownerEI) = (ownerSP, ownerSP.EntityId);
+        (this.rootGO, rootRT) = (rootGO, UiRect.Of(rootGO));
+        rootGO.Name = $"PII_OEI({ownerEI})";
+        imgArrow = rootGO.Transform.Find("ImgArrow")?.GetComponent<ImageCus>();
+        SetArrowColor();
+    }
+
+    public int GetOwnerSPEI() => ownerEI;
+
+    public bool IsNeedDestroy() => !ownerSP.IsInNormalState();
+
+    public void SetArrowColor() =>
+        imgArrow?.SwapSpriteByIndex(ownerSP.m_campId == BattleRDataManager.Instance.m_ownSideCampId ? 0 : 1);
+
+    public void Update()
+    {
+        var point = BattleMathf.WorldToScreenPoint(ownerSP.Position);
+        var place = new Vector2(point.X, point.Y);
+        var isOnScreen = ScreenManager.Instance.Contains(place);
+        ShowOrHide(!isOnScreen);
+        if (!isOnScreen)
+        {
+            rootRT.AnchoredPosition = ScreenManager.Instance.LimitInScreen(place, screenCenter);
+            var way = screenCenter - place;
+            rootRT.Transform.LocalEuler = new Vector3(0, 0, MathF.Atan2(-way.X, way.Y) * Maths.RadiansToDegrees);
+        }
+    }
+
+    public void ShowOrHide(bool isShow) => imgArrow?.Owner.Active = isShow;
+
+    public void Destroy() => EngineObject.Destroy(rootGO);
+}

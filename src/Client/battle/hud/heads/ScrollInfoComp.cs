@@ -1,0 +1,67 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// What a ship reports, for a moment: over the ship while it is on the screen, else on its item among the player's ships.
+/// </summary>
+public sealed class ScrollInfoComp
+{
+    private const float FadeTime = 1.5f;
+    private const float Nothing = 0.001f;
+
+    private readonly Spaceship ownerSP;
+    private readonly bool isInHeadMsg;
+    private readonly SceneObject? root;
+    private readonly CanvasGroup? canvasGroup;
+    private readonly TextCus? textContent;
+    private Sequence? fade;
+
+    public ScrollInfoComp(Spaceship ownerSP, UiRect? rootTran, bool inHeadMsg)
+    {
+        (this.ownerSP, isInHeadMsg, root) = (ownerSP, inHeadMsg, rootTran?.Owner);
+        canvasGroup = root?.GetOrAddComponent<CanvasGroup>();
+        textContent = rootTran?.Transform.Find("ImgBg/TextContent")?.GetComponent<TextCus>();
+        BattleEvents.HeadMessage.Listen(OnAddHeadMsgScrollInfo);
+        SetAlpha(0);
+    }
+
+    /// <summary>Shows a message in place of the one before.</summary>
+    public void OnAddHeadMsgScrollInfo(int entityId, string msg)
+    {
+        if (canvasGroup is null || entityId != ownerSP.EntityId || !IsShowInfo())
+        {
+            return;
+        }
+
+        textContent?.Text = msg;
+        fade?.Kill();
+        SetAlpha(0);
+        root?.Active = true;
+        fade = new Sequence();
+        fade.Append(canvasGroup.FadeTo(1, FadeTime)).Append(canvasGroup.FadeTo(0, FadeTime))
+            .AppendCallback(() => SetAlpha(0)).SetOwner(canvasGroup);
+    }
+
+    public bool IsShowInfo()
+    {
+        var point = BattleMathf.WorldToScreenPoint(ownerSP.Position);
+        return ScreenManager.Instance.Contains(new Vector2(point.X, point.Y)) == isInHeadMsg;
+    }
+
+    public void SetAlpha(float alpha)
+    {
+        canvasGroup?.Alpha = alpha;
+        if (alpha < Nothing)
+        {
+            root?.Active = false;
+        }
+    }
+
+    public void Destroy()
+    {
+        BattleEvents.HeadMessage.Listen(OnAddHeadMsgScrollInfo, isAdd: false);
+        fade?.Kill();
+    }
+}

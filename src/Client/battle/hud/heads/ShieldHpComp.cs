@@ -1,0 +1,66 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The bar of what is left of a ship's shield, there while the shield is open.</summary>
+public sealed class ShieldHpComp
+{
+    private readonly Spaceship ownerSP;
+    private readonly SceneObject? root;
+    private readonly ImageCus? imgShield;
+
+    public ShieldHpComp(Spaceship ownerSP, UiRect? rootTran)
+    {
+        (this.ownerSP, root) = (ownerSP, rootTran?.Owner);
+        imgShield = rootTran?.Transform.Find("ImgLife")?.GetComponent<ImageCus>();
+        Listen(isAdd: true);
+        InitShield();
+    }
+
+    public void InitShield()
+    {
+        ShowOrHide(!LifeComp.HasBossBar(ownerSP) && ownerSP.IsOpenningShield());
+        UpdateImgLifeFillAmount();
+    }
+
+    public void UpdateImgLifeFillAmount()
+    {
+        if (imgShield is null || !ownerSP.IsOpenningShield())
+        {
+            return;
+        }
+
+        var share = ownerSP.GetHpPercent(SPHpTypeEnum.Shield);
+        if (share != imgShield.FillAmount)
+        {
+            ShowOrHide(share > 0 && !LifeComp.HasBossBar(ownerSP));
+            imgShield.FillAmount = share;
+        }
+    }
+
+    public void ShowOrHide(bool b) => root?.Active = b;
+
+    public void Destroy() => Listen(isAdd: false);
+
+    private void Listen(bool isAdd)
+    {
+        BattleEvents.ShieldOpened.Listen(OnBattleShieldOpenOrClose, isAdd);
+        BattleEvents.AttributesChanged.Listen(OnBattleSPAttributeChange, isAdd);
+    }
+
+    private void OnBattleShieldOpenOrClose(int entityId, bool isShieldOpen)
+    {
+        if (entityId == ownerSP.EntityId)
+        {
+            InitShield();
+        }
+    }
+
+    private void OnBattleSPAttributeChange(int entityId)
+    {
+        if (entityId == ownerSP.EntityId)
+        {
+            UpdateImgLifeFillAmount();
+        }
+    }
+}

@@ -1,0 +1,71 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Gives each ship that is to have one a copy of a template, on a layer of the HUD.</summary>
+public abstract class ShipViews<T> where T : class, IShipView
+{
+    private readonly Transform? m_rootTran;
+    private readonly SceneObject? template;
+    private readonly List<T> items = [];
+    private readonly HashSet<int> owners = [];
+
+    /// <param name="rootTran">The layer.</param>
+    /// <param name="templatePath">Where below it the template lies, which is never seen itself.</param>
+    protected ShipViews(Transform? rootTran, string templatePath)
+    {
+        m_rootTran = rootTran;
+        template = rootTran?.Find(templatePath)?.Owner;
+        if (template is null)
+        {
+            Logger.LogErrorUnlimited($"\"{rootTran?.Name}\" has no \"{templatePath}\".");
+        }
+
+        template?.Active = false;
+    }
+
+    public void Destroy()
+    {
+        items.ForEach(static item => item.Destroy());
+        items.Clear();
+        owners.Clear();
+    }
+
+    protected abstract bool IsShownFor(Spaceship ship);
+
+    protected abstract T Make(Spaceship ship, SceneObject rootGO);
+
+    protected void CreateItems(int campId)
+    {
+        var ships = SPManager.Instance.GetSPs(campId);
+        for (var i = 0; i < ships?.Count; i++)
+        {
+            if (template is not null && !owners.Contains(ships[i].EntityId) && IsShownFor(ships[i]))
+            {
+                var go = SceneObject.Instantiate(template, m_rootTran);
+                go.Active = true;
+                owners.Add(ships[i].EntityId);
+                items.Add(Make(ships[i], go));
+            }
+        }
+    }
+
+    /// <summary>Updates all, and ends those whose ships are gone.</summary>
+    protected void UpdateItems()
+    {
+        for (var i = items.Count - 1; i >= 0; i--)
+        {
+            var item = items[i];
+            if (item.IsNeedDestroy())
+            {
+                items.RemoveAt(i);
+                owners.Remove(item.GetOwnerSPEI());
+                item.Destroy();
+            }
+            else
+            {
+                item.Update();
+            }
+        }
+    }
+}

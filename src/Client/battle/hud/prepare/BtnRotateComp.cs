@@ -1,0 +1,79 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The handle that turns a ship to where the player drags it.</summary>
+public sealed class BtnRotateComp
+{
+    private readonly EmbattleUIComp embattleUIComp;
+    private readonly SceneObject? root;
+    private bool isHeld;
+
+    public BtnRotateComp(EmbattleUIComp embattleUIComp, SceneObject? rootGO)
+    {
+        (this.embattleUIComp, root) = (embattleUIComp, rootGO);
+        if (root is not null)
+        {
+            UIUtil.AddUIEventByET(root, PointerEventKind.Down, OnPointerDown);
+            UIUtil.AddUIEventByET(root, PointerEventKind.BeginDrag, OnBeginDrag);
+            UIUtil.AddUIEventByET(root, PointerEventKind.Drag, OnDrag);
+            UIUtil.AddUIEventByET(root, PointerEventKind.EndDrag, EndDrag);
+            UIUtil.AddUIEventByET(root, PointerEventKind.Up, OnPointerUp);
+        }
+    }
+
+    public void Destroy()
+    {
+        if (root is not null)
+        {
+            UIUtil.ClearUIEventByET(root);
+        }
+    }
+
+    /// <summary>Also after a press that moved nothing: the field would take no touches any more.</summary>
+    internal void Release()
+    {
+        if (isHeld)
+        {
+            isHeld = false;
+            embattleUIComp.SetAlpha(false);
+            EmbattleUIComp.SetOpering(false);
+        }
+    }
+
+    private void OnPointerDown(PointerEvent pointer)
+    {
+        isHeld = true;
+        EmbattleUIComp.SetOpering(true);
+    }
+
+    private void OnBeginDrag(PointerEvent pointer)
+    {
+        if (isHeld)
+        {
+            embattleUIComp.SetAlpha(true);
+            embattleUIComp.OwnerSP?.ClearPathPoints();
+        }
+    }
+
+    private void OnDrag(PointerEvent pointer)
+    {
+        if (isHeld && embattleUIComp.OwnerSP is { } ship
+            && BattleSceneOperUtil.GetSceneElementByScreenPos(pointer.Position, out var target, out _))
+        {
+            ship.RootTran?.Forward = target - ship.Position;
+        }
+    }
+
+    private void EndDrag(PointerEvent pointer)
+    {
+        if (isHeld)
+        {
+            Release();
+            embattleUIComp.Report();
+        }
+    }
+
+    private void OnPointerUp(PointerEvent pointer) => Release();
+}

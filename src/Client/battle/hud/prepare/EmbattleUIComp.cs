@@ -1,0 +1,129 @@
+using System.Numerics;
+using CustomUI;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Handles around the selected ship, with which the player moves and turns it before the fight.</summary>
+public sealed class EmbattleUIComp
+{
+    private readonly SceneObject? root;
+    private readonly CanvasGroup? embattleCG;
+    private readonly BtnMoveComp btnMoveComp;
+    private readonly BtnRotateComp btnRotateComp;
+
+    public EmbattleUIComp(UIReference? uiRef)
+    {
+        root = uiRef?.Owner;
+        embattleCG = uiRef.Need<CanvasGroup>("EmbattleCG");
+        btnMoveComp = new BtnMoveComp(this, uiRef?.GetSceneObject("BtnMove"));
+        btnRotateComp = new BtnRotateComp(this, uiRef?.GetSceneObject("BtnRotate"));
+        Listen(isAdd: true);
+        SetActive(false);
+    }
+
+    /// <summary>The ship that the handles act on.</summary>
+    public Spaceship? OwnerSP
+    {
+        get;
+        set
+        {
+            field = value;
+            btnMoveComp.RecordOldSPPos();
+        }
+    }
+
+    public Vector2 AnchoredPosition
+    {
+        get => root is null ? default : UiRect.Of(root).AnchoredPosition;
+        set
+        {
+            if (root is not null)
+            {
+                UiRect.Of(root).AnchoredPosition = value;
+            }
+        }
+    }
+
+    public void Update()
+    {
+        if (OwnerSP is { } ship)
+        {
+            var point = BattleMathf.WorldToScreenPoint(ship.Position);
+            AnchoredPosition = new Vector2(point.X, point.Y);
+        }
+    }
+
+    public void SetActive(bool isActive) => root?.Active = isActive;
+
+    public void SetAlpha(bool isAlpha) => embattleCG?.Alpha = isAlpha ? 0 : 1;
+
+    public bool IsAlpha() => embattleCG?.Alpha == 0;
+
+    public void Destroy()
+    {
+        Listen(isAdd: false);
+        Leave();
+        btnMoveComp.Destroy();
+        btnRotateComp.Destroy();
+    }
+
+    /// <summary>While a handle is held, touches don't move the camera or give orders.</summary>
+    internal static void SetOpering(bool isOpering) =>
+        BattleRDataManager.Instance.m_battleRData?.m_isEmbattleOpering = isOpering;
+
+    /// <summary>Asks the game server to have the ship stand like this.</summary>
+    internal void Report()
+    {
+        if (OwnerSP is { } ship)
+        {
+            ProcessorManager.Instance.C2SFightEmbattle(ship.EntityId, ship.Position, ship.Forward);
+        }
+    }
+
+    private void Listen(bool isAdd)
+    {
+        BattleEvents.SelectionChanged.Listen(OnSPSelectChange, isAdd);
+        BattleEvents.ShipStateChanged.Listen(OnSPChangeState, isAdd);
+        BattleEvents.StateChanged.Listen(OnBattleStateChange, isAdd);
+    }
+
+    private void OnSPSelectChange()
+    {
+        var battle = BattleManager.Instance;
+        if (battle.IsInState(BattleManagerStateIdEnum.OpeningEnd) || battle.IsInState(BattleManagerStateIdEnum.Prepare))
+        {
+            Leave();
+            OwnerSP = SPSelectManager.Instance.GetSingleSelectedSP();
+            SetActive(OwnerSP is not null);
+            Update();
+        }
+    }
+
+    private void OnSPChangeState(int entityId)
+    {
+        if (OwnerSP is { } ship && ship.EntityId == entityId && ship.IsInState(SpaceshipStateIdEnum.Retreating))
+        {
+            Leave();
+            SetActive(false);
+        }
+    }
+
+    private void OnBattleStateChange()
+    {
+        if (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting))
+        {
+            Leave();
+            btnMoveComp.PutBack();
+            OwnerSP = null;
+            SetActive(false);
+        }
+    }
+
+    /// <summary>Lets go of a handle that the player still holds: hidden, it would never hear of the end.</summary>
+    private void Leave()
+    {
+        btnMoveComp.Release();
+        btnRotateComp.Release();
+    }
+}

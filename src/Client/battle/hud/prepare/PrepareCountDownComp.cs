@@ -1,0 +1,44 @@
+using CustomUI;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Counts down the last seconds before a fight, each number with a bump.</summary>
+public sealed class PrepareCountDownComp
+{
+    private const int FirstNumber = 5;
+
+    private readonly SceneObject? root;
+    private readonly UITweenGroupController? uiTweenCtrl;
+    private readonly TextCus? textCountDown;
+    private bool isBeginCountDown;
+    private int shown;
+
+    public PrepareCountDownComp(UIReference? rootUIRef)
+    {
+        root = rootUIRef?.Owner;
+        uiTweenCtrl = rootUIRef.Need<UITweenGroupController>("UITweenCtrl");
+        textCountDown = rootUIRef.Need<TextCus>("TextCountDown");
+        SetActive(false);
+    }
+
+    public void SetActive(bool isActive) => root?.Active = isActive;
+
+    public void Update()
+    {
+        var left = BattleTimeManager.Instance.GetPrepareRemainTimeInt();
+        if (!isBeginCountDown && left is >= 0 and <= FirstNumber)
+        {
+            isBeginCountDown = true;
+            SetActive(true);
+        }
+
+        left = Math.Max(left, 0);
+        if (isBeginCountDown && left != shown)
+        {
+            shown = left;
+            textCountDown?.Text = $"{left}";
+            uiTweenCtrl?.PlayForward();
+        }
+    }
+}
