@@ -88,7 +88,11 @@ public sealed class BattlePanel : BasePanelSingleton<BattlePanel>
     }
 
     /// <summary>The camera has moved since the update: what follows ships would trail a frame.</summary>
-    protected override void OnLateUpdate() => m_hudPanel.LateUpdate();
+    protected override void OnLateUpdate()
+    {
+        m_preparePanel.LateUpdate();
+        m_hudPanel.LateUpdate();
+    }
 
     protected override void OnDestroy()
     {
@@ -121,7 +125,7 @@ public sealed class BattlePanel : BasePanelSingleton<BattlePanel>
             return;
         }
 
-        m_preparePanel.OnBattleStateChange();
+        m_preparePanel.BattleStateChange();
         var isFighting = battle.IsInState(BattleManagerStateIdEnum.Fighting);
         var isShown = isFighting
             || battle.IsInState(BattleManagerStateIdEnum.Prepare)

@@ -40,7 +40,8 @@ public sealed class HUDPanel
     /// <summary>Places what follows ships once more, now that the camera stands where the frame is seen from.</summary>
     public void LateUpdate()
     {
-        m_headMsgPanel.LateUpdate();
+        m_headMsgPanel.UpdateHeadMsgItem();
+        m_positionIndicatorPanel.UpdatePIItem();
         m_hudFollowSPPanel.Update();
     }
 

@@ -27,7 +27,7 @@ public sealed class CaptainSkillInfoComp
         icon = new LoadedSprite(rootUIRef.Need<ImageCus>("CaptainIcon"));
         if (ownerSP.GetMainCaptainRdata()?.m_captainSkinTData is { } skin)
         {
-            icon.Show(ResPathTypeEnum.IconCaptain, skin.m_skinFaceIconRN);
+            icon.Show(ResPathTypeEnum.IconCaptain, skin.m_skinFaceIconRN ?? "");
         }
 
         BattleEvents.CaptainSkill.Listen(OnTriggerCaptainSkill);
