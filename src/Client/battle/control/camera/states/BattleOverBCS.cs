@@ -54,11 +54,11 @@ internal sealed class BattleOverBCS(CameraPlace place) : BaseBattleCameraState(p
         Camera.LookSoftlyAt(focus, LookSpeed * time);
         if (passed <= MoveTime)
         {
-            Camera.Position = Vector3.Lerp(Camera.Position, targetPoint, Math.Clamp(MoveSpeed * time, 0f, 1f));
+            Camera.MoveSoftlyTo(targetPoint, MoveSpeed * time);
         }
         else if (passed < MoveTime + TurnTime)
         {
-            Camera.Circle(focus, CircleSpeed * time);
+            Camera.RotateAround(focus, Vector3.UnitY, CircleSpeed * time);
         }
         else
         {

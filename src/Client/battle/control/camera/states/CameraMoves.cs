@@ -3,24 +3,21 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Moves that several states of the camera make.</summary>
+/// <summary>Steps that take a camera a share of its way, up to 1.</summary>
 internal static class CameraMoves
 {
-    /// <param name="share">How much of the way it turns, up to 1.</param>
+    public static void MoveSoftlyTo(this Transform camera, Vector3 position, float share) =>
+        camera.Position = Vector3.Lerp(camera.Position, position, Maths.Clamp01(share));
+
+    public static void TurnSoftlyTo(this Transform camera, Quaternion rotation, float share) =>
+        camera.Rotation = Maths.Slerp(camera.Rotation, rotation, Maths.Clamp01(share));
+
     public static void LookSoftlyAt(this Transform camera, Vector3 target, float share)
     {
         var way = target - camera.Position;
         if (way != default)
         {
-            camera.Rotation = Maths.Slerp(camera.Rotation, Maths.LookRotation(way), Math.Clamp(share, 0f, 1f));
+            camera.TurnSoftlyTo(Maths.LookRotation(way), share);
         }
-    }
-
-    /// <summary>Turns the camera around the vertical through a place, and keeps it where it looks from there.</summary>
-    public static void Circle(this Transform camera, Vector3 centre, float degrees)
-    {
-        var turn = Maths.AngleAxis(degrees, Vector3.UnitY);
-        camera.Position = centre + Vector3.Transform(camera.Position - centre, turn);
-        camera.Rotation = turn * camera.Rotation;
     }
 }

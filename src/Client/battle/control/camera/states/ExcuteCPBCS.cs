@@ -1,16 +1,152 @@
 using System.Numerics;
 using FleetEngine;
+using PB;
 
 namespace FleetClient;
 
-/// <summary>Flies along a path that was drawn beforehand. One that isn't there counts as flown.</summary>
-internal sealed class ExcuteCPBCS(CameraPlace place) : BaseBattleCameraState(place)
+/// <summary>
+/// Flies along paths that were drawn beforehand, or after what a ship fires. It begins in the dark unless the battle is being
+/// fought. What can't be shown counts as shown.
+/// </summary>
+internal sealed class ExcuteCPBCS : BaseBattleCameraState
 {
+    private const float ClearTime = 0.5f;
+
+    private readonly BulletShot bulletShot;
+    private CameraPathGroupComp? group;
+    private Transform? path;
+    private Transform? targetTrans;
+    private Action? finished;
+    private bool isEntered;
+
+    public ExcuteCPBCS(CameraPlace place)
+        : base(place) => bulletShot = new BulletShot(place.Camera, Finish);
+
     public override BattleCameraStateTypeEnum BattleCameraStateType => BattleCameraStateTypeEnum.ExcuteCP;
 
-    public void Play(Vector3 targetPos, float dir, string cpRes, Action? finished) => finished?.Invoke();
+    public void Play(Vector3 targetPos, float dir, string cpRes, Action? finished)
+    {
+        this.finished = finished;
+        DropShot();
+        if (Load(cpRes) is not { } paths)
+        {
+            Finish();
+            return;
+        }
 
-    public void Play(Transform target, string cpRes, Action? finished) => finished?.Invoke();
+        path = paths.Transform;
+        path.SetParentAndReset(Root);
+        (path.Position, path.LocalEuler) = (targetPos, new Vector3(0f, dir, 0f));
+        paths.Owner.Active = true;
+        group = new CameraPathGroupComp(paths);
+        group.Play(Camera, Finish);
+    }
 
-    public void Follow(int shipId, int deviceId, Action? finished) => finished?.Invoke();
+    /// <summary>The path stays with the target.</summary>
+    public void Play(Transform target, string cpRes, Action? finished)
+    {
+        Play(target.Position, target.LocalEuler.Y, cpRes, finished);
+        targetTrans = path is null ? null : target;
+    }
+
+    public void Follow(int shipId, int deviceId, Action? finished)
+    {
+        this.finished = finished;
+        DropShot();
+        if (SPManager.Instance.GetSP(shipId) is { } ship)
+        {
+            bulletShot.Begin(ship, deviceId);
+        }
+        else
+        {
+            Finish();
+        }
+    }
+
+    public override void OnEnter()
+    {
+        isEntered = true;
+        Fingers.WentDown += OnFingerDown;
+        UIEvents.IsBlack.Listen(bulletShot.OnBlack);
+        if (!BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting))
+        {
+            FadeInAndOutPanel.SetSceneToBlack(0f);
+        }
+    }
+
+    public override void OnUpdate(float deltaTime)
+    {
+        if (EngineObject.Exists(targetTrans) && EngineObject.Exists(path))
+        {
+            (path.Position, path.LocalEuler) = (targetTrans.Position, targetTrans.LocalEuler);
+        }
+
+        bulletShot.Update(deltaTime);
+    }
+
+    public override void OnExit()
+    {
+        isEntered = false;
+        Fingers.WentDown -= OnFingerDown;
+        UIEvents.IsBlack.Listen(bulletShot.OnBlack, isAdd: false);
+        finished = null;
+        DropShot();
+        if (!BattleRDataManager.Instance.IsInBattleType(FightType.DeviceShow))
+        {
+            FadeInAndOutPanel.SetSceneToClear(ClearTime);
+        }
+    }
+
+    /// <summary>A battle that ends in the middle of a shot leaves nobody in the dark.</summary>
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        if (isEntered)
+        {
+            OnExit();
+        }
+    }
+
+    private static bool CanSkip() => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Opening)
+        && BattleRDataManager.Instance.GetFightType() is not (FightType.Guide or FightType.Arena);
+
+    private void OnFingerDown(Finger finger)
+    {
+        if (CanSkip())
+        {
+            group?.JumpToEnd();
+        }
+    }
+
+    private static CameraPathGroupMC? Load(string cpRes)
+    {
+        var paths = cpRes.Length == 0 ? null
+            : BattleResManager.Instance.GetResGOInstanceByRN(cpRes, ResPathTypeEnum.BattleCameraPath);
+        if (paths?.GetComponent<CameraPathGroupMC>() is { } found)
+        {
+            return found;
+        }
+
+        EngineObject.Destroy(paths);
+        if (cpRes.Length > 0)
+        {
+            Logger.LogErrorUnlimited($"镜头动画资源加载失败: {cpRes}");
+        }
+
+        return null;
+    }
+
+    private void Finish()
+    {
+        var callback = finished;
+        finished = null;
+        callback?.Invoke();
+    }
+
+    private void DropShot()
+    {
+        bulletShot.Stop();
+        group?.Destroy();
+        (group, path, targetTrans) = (null, null, null);
+    }
 }

@@ -26,7 +26,7 @@ internal sealed class FocusTargetBCS(CameraPlace place) : BaseBattleCameraState(
         if (unit is { IsDestroy: false })
         {
             Camera.LookSoftlyAt(unit.Position, TurnSpeed * deltaTime);
-            Camera.Position = Vector3.Lerp(Camera.Position, targetPos, Math.Clamp(MoveSpeed * deltaTime, 0f, 1f));
+            Camera.MoveSoftlyTo(targetPos, MoveSpeed * deltaTime);
         }
     }
 

@@ -1,0 +1,94 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>The battle's camera while the player moves it.</summary>
+public sealed class BattleCameraTests : IDisposable
+{
+    private readonly BattleRig rig = new();
+
+    public BattleCameraTests()
+    {
+        BattleResManager.Instance.Init(null);
+        BattleTimeManager.Instance.Init();
+        BattleRig.Enter(BattleRig.NewFight());
+        Camera.Init(null);
+        Camera.ChangeCameraState(BattleCameraStateTypeEnum.PlayerOpt);
+        rig.Host.Engine.AddSystem(FramePhase.Update, Camera.Update);
+        rig.Host.Engine.AddSystem(FramePhase.LateUpdate, Camera.LateUpdate);
+    }
+
+    private static BattleCameraManager Camera => BattleCameraManager.Instance;
+
+    public void Dispose()
+    {
+        Camera.Destroy();
+        BattleTimeManager.Instance.Destroy();
+        BattleResManager.Instance.Destroy();
+        rig.Dispose();
+    }
+
+    [Theory]
+    [InlineData(100f, 0.5f)]
+    [InlineData(360f, 0.72f)]
+    [InlineData(1000f, 2f)]
+    public void PansFartherFromFartherAway(float zoom, float way)
+    {
+        Look(default, zoom, 0f);
+        var before = Camera.Position;
+        Camera.MoveCamera(new Vector3(1f, 0f, 0f));
+        rig.Host.RunFrames();
+        Assert.Equal(way, (Camera.Position - before).X, 3);
+
+        Camera.SetCameraLockState(BattleCameraLockEnum.LockMove);
+        Camera.MoveCamera(new Vector3(1f, 0f, 0f));
+        rig.Host.RunFrames();
+        Assert.Equal(way, (Camera.Position - before).X, 3);
+    }
+
+    [Fact]
+    public void StaysAboveTheField()
+    {
+        Look(new Vector3(99_999f, 0f, -99_999f), 100f, 0f);
+        Assert.Equal(new Vector3(1200f, 0f, -800f), Focus(100f));
+    }
+
+    /// <summary>Fingers may go beyond the limits, from where the camera comes back when they are lifted.</summary>
+    [Theory]
+    [InlineData(5000f, 200f)]
+    [InlineData(-5000f, -100f)]
+    public void ZoomsBackWithinItsLimits(float change, float beyond)
+    {
+        var limit = change > 0f
+            ? CSharpCallLuaPort.Instance.GetBattleCameraZoomMax() : CSharpCallLuaPort.Instance.GetBattleCameraZoomMin();
+        Look(default, 600f, 0f);
+        Camera.UpdateTouchValue(change, 0f);
+        rig.Host.RunFrames(60);
+        Assert.Equal(limit + beyond, Camera.Position.Length(), 0.1f);
+        Camera.TwoTouchOver();
+        rig.Host.RunFrames(180);
+        Assert.Equal(limit, Camera.Position.Length(), 0.1f);
+    }
+
+    [Fact]
+    public void TurnsOnlySoFarAtOnce()
+    {
+        Look(default, 600f, 20f);
+        Camera.UpdateTouchValue(0f, 300f);
+        rig.Host.RunFrames();
+        Assert.Equal(270f, Camera.CameraRootTran!.LocalEuler.Y, 0.1f);
+    }
+
+    private void Look(Vector3 focus, float zoom, float rotationY)
+    {
+        Camera.SetParam(focus, zoom, rotationY);
+        rig.Host.RunFrames();
+    }
+
+    private static Vector3 Focus(float zoom)
+    {
+        var focus = Camera.Position + (Camera.CameraRootTran!.Forward * zoom);
+        return new Vector3(MathF.Round(focus.X), MathF.Round(focus.Y), MathF.Round(focus.Z));
+    }
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+using FleetClient.Tests.Lobby;
+using FleetEngine;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>What a battle shows by itself, with the panel that fades the picture.</summary>
+public sealed class CameraShotTests : IDisposable
+{
+    private readonly LobbyRig lobby = new();
+
+    private static BattleCameraManager Camera => BattleCameraManager.Instance;
+
+    public void Dispose() => lobby.Dispose();
+
+    [Fact]
+    public void OpensWithAFlightThatATouchSkipsAndEndsInSlowMotion()
+    {
+        Enter();
+        var start = Clock.Now;
+        lobby.Until(static () => !FadeInAndOutPanel.IsFading());
+        Assert.True(Camera.IsExcuteCPBCS());
+        lobby.Until(static () => !Camera.IsExcuteCPBCS());
+        Assert.InRange(Clock.Now - start, 6, 15);
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
+
+        var (ends, isOver) = (Clock.UnscaledNow, false);
+        var ship = SPManager.Instance.GetAllAliveSPs()![0];
+        Camera.ChangeBattleOverState(ship, _ => isOver = true);
+        Assert.Equal(0.7f, Clock.Scale);
+        lobby.Until(() => isOver);
+        Assert.Equal(7, Clock.UnscaledNow - ends, 0.1);
+        Assert.Equal(1f, Clock.Scale);
+
+        Camera.ChangeFocusTargetState(ship);
+        Camera.ChangeBattleOverState(ship, null);
+        Assert.Equal(0.7f, Clock.Scale);
+        Leave();
+        Assert.Equal(1f, Clock.Scale);
+
+        Enter();
+        lobby.Touch(new Vector2(100f, 100f));
+        lobby.Lift();
+        Assert.False(Camera.IsExcuteCPBCS());
+        lobby.Until(static () => !FadeInAndOutPanel.IsFading());
+        Leave();
+    }
+
+    /// <summary>The first path ends at an event; before the second the picture goes black, whatever others fade.</summary>
+    [Fact]
+    public void FliesPathAfterPath()
+    {
+        var (camera, ends) = (new SceneObject("camera").Transform, 0);
+        var paths = new SceneObject("paths").AddComponent<CameraPathGroupMC>();
+        paths.m_cameraPathAnimas = [AddPath(0f), AddPath(1000f), AddPath(2000f)];
+        paths.m_cameraPathAnimas[0]!.Path!.Events = [new CameraPathEvent { Name = "next", Place = 0.5f }];
+        (paths.m_isCameraFadeInOuts, paths.m_fadeToBlackTimes) = ([false, true], [0f, 0.2f]);
+        var group = new CameraPathGroupComp(paths);
+        group.Play(camera, () => ends++);
+
+        FadeInAndOutPanel.SetSceneToBlack(0f);
+        lobby.Until(() => camera.Position.X > 40f);
+        Assert.InRange(camera.Position.X, 40f, 50f);
+        FadeInAndOutPanel.SetSceneToClear(0f);
+        lobby.Until(static () => FadeInAndOutPanel.IsFading());
+        lobby.Until(() => camera.Position.X >= 1000f);
+        lobby.Until(static () => !FadeInAndOutPanel.IsFading());
+        lobby.Until(() => camera.Position.X >= 2000f);
+        group.JumpToEnd();
+        group.JumpToEnd();
+        Assert.Equal(1, ends);
+        group.Destroy();
+        EngineObject.Destroy(camera.Owner);
+
+        CameraPathAnimator AddPath(float x)
+        {
+            var path = new SceneObject("path");
+            path.Transform.SetParent(paths.Transform);
+            path.AddComponent<CameraPath>().Points =
+                [new() { Position = new(x, 0f, 0f), Speed = 100f }, new() { Position = new(x + 100f, 0f, 0f), Speed = 100f }];
+            return path.AddComponent<CameraPathAnimator>();
+        }
+    }
+
+    private void Enter()
+    {
+        LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 2)");
+        lobby.Until(static () => Camera.IsExcuteCPBCS());
+    }
+
+    private void Leave()
+    {
+        BattleLoadManager.Instance.EndBattle(-1);
+        lobby.Until(static () => !BattleManager.Instance.IsInit && !UIManagerBase.Instance.IsOpenLoading());
+    }
+}
