@@ -53,7 +53,8 @@ public static class BattleTables
         ResManager.Instance.Destroy();
     }
 
-    private static void Read(long roleId)
+    /// <summary>The rows themselves, for those who run the engine's frames; the framework has to stand.</summary>
+    public static void Read(long roleId)
     {
         var tables = Orv.Game.Scene.GetOrAddComponent<ConfigComponent>()!;
         foreach (var table in ConfigSchedule.BeforeStart.Concat(ConfigSchedule.AfterStart).Concat(ConfigSchedule.ForBattle))

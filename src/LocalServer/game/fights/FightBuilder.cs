@@ -76,6 +76,34 @@ internal sealed class FightBuilder
         return builder.fight;
     }
 
+    /// <summary>
+    /// One ship that has nothing but a device, which never runs dry and soon is ready again, and three to fire at: two
+    /// that stand still and one that comes closer.
+    /// </summary>
+    public static S2CFightEnter BuildRange(int shipId, int deviceId, int targetId, long roleId)
+    {
+        var builder = new FightBuilder(new S2CFightEnter
+        {
+            fightType = FightType.PVE,
+            battleId = FightTables.Battles[0].battleId,
+            player =
+            {
+                new FightPlayer { @base = new SimplePlayer { roleId = roleId }, campId = (int)CampId.FriendPlayer },
+                new FightPlayer { @base = new SimplePlayer { roleId = Enemy }, campId = (int)CampId.EnemyRobot },
+            },
+            master = new Master { masterId = roleId },
+            leaderId = roleId,
+            reenter = true, // so that ships stand where they are put
+            seed = 1,
+        });
+        builder.Place(shipId, [(deviceId, 1L)], (roleId, CampId.FriendPlayer), (-110, 0), isStill: true);
+        builder.Place(targetId, [], (Enemy, CampId.EnemyRobot), (60, -60), isStill: true);
+        builder.Place(targetId, [], (Enemy, CampId.EnemyRobot), (90, 30), isStill: true);
+        builder.Place(targetId, [], (Enemy, CampId.EnemyRobot), (300, 160), isStill: false);
+        builder.fight.maxEntityId = builder.lastEntity;
+        return builder.fight;
+    }
+
     private static XYZPos Vector(int[] point, int aside = 0) =>
         new() { xyz = [point[0] * Unit, point[1] * Unit, (point[2] + aside) * Unit] };
 
@@ -151,6 +179,30 @@ internal sealed class FightBuilder
             thing.direction = Vector(row.direction);
             thing.visible = row.generateTime == 0;
             fight.element.Add(new FightElement { @base = thing, generateTime = row.generateTime });
+        }
+    }
+
+    private void Place(
+        int shipId, IEnumerable<(int DefineId, long Uid)> devices, (long Owner, CampId Camp) side, (int X, int Z) place,
+        bool isStill)
+    {
+        var row = FightTables.Ship(shipId) ?? throw new ArgumentException($"There is no ship {shipId}.", nameof(shipId));
+        var ship = Add(row, devices, side.Owner, side.Camp);
+        (ship.level, ship.groupId, ship.groupOrder) = (1, 1, fight.ship.Count);
+        ship.@base!.pos = Vector([place.X, 0, place.Z]);
+        ship.@base.direction = Vector([side.Camp == CampId.FriendPlayer ? 1 : -1, 0, 0]);
+        Set(ship.@base, AttributeTypeEnum.SP_Propulsion, isStill ? 0 : row.propulsion);
+        foreach (var device in ship.device)
+        {
+            Set(device.@base!, AttributeTypeEnum.Device_PreCoolDown, 0);
+            Set(device.@base!, AttributeTypeEnum.Device_CoolDown, 3000);
+            Set(device.@base!, AttributeTypeEnum.Device_UseNum, 1_000_000);
+        }
+
+        static void Set(FightObject thing, AttributeTypeEnum type, int value)
+        {
+            thing.attrs.RemoveAll(one => one.id == (int)type);
+            thing.attrs.Add(new PB.Attribute { id = (int)type, value = value });
         }
     }
 

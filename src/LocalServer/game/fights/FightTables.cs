@@ -25,6 +25,8 @@ internal static class FightTables
     private static readonly Dictionary<int, ElementRow> elements =
         ServerContent.Read<List<ElementRow>>("BattleElement").ToDictionary(static element => element.elementId);
 
+    public static IEnumerable<DeviceRow> Devices => devices.Values;
+
     public static ShipRow? Ship(int id) => ships.GetValueOrDefault(id);
 
     public static DeviceRow? Device(int id) => devices.GetValueOrDefault(id);
@@ -79,6 +81,7 @@ internal static class FightTables
     public sealed class DeviceRow
     {
         public int deviceId { get; set; }
+        public Dictionary<string, string> name { get; set; } = [];
         public int mass { get; set; }
         public int energyCost { get; set; }
         public int preCoolDown { get; set; }

@@ -1,0 +1,141 @@
+using System.Collections;
+using FleetClient.LocalServer;
+using FleetEngine;
+using Orv;
+using PB;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>Shows battles from the sample game's content, without login, panels and loading screens.</summary>
+internal sealed class BattleStage : Component, IFrameUpdate, FleetEngine.ILateUpdate
+{
+    public const long RoleId = 1;
+
+    private bool isReady;
+    private bool isStep;
+
+    /// <summary>Told when a battle can be shown.</summary>
+    public event Action? Started;
+
+    /// <summary>How fast it runs; 0 stands still.</summary>
+    public float Speed
+    {
+        get;
+        set
+        {
+            field = value;
+            BattleTimeManager.Instance.SetTimeScale(value);
+        }
+    } = 1f;
+
+    /// <summary>Runs one frame of a battle that stands still.</summary>
+    public void Step()
+    {
+        isStep = true;
+        BattleTimeManager.Instance.SetTimeScale(1f);
+    }
+
+    /// <summary>Shows another battle in the place of the one before, at its first moment of fighting.</summary>
+    public void Show(S2CFightEnter fight)
+    {
+        Clear();
+        fight.roomId = 1;
+        var records = BattleRDataManager.Instance;
+        records.SetS2CFightEnter(fight);
+        if (!records.Init(fight.roomId))
+        {
+            return;
+        }
+
+        MonoBridge.Instance.CreateZoneScene(fight);
+        var battle = BattleManager.Instance;
+        battle.Init();
+        battle.ChangeState(BattleManagerStateIdEnum.LoadComplete, true);
+        battle.ChangeState(BattleManagerStateIdEnum.OpeningEnd, true);
+        if (battle.IsInState(BattleManagerStateIdEnum.Prepare))
+        {
+            ProcessorManager.Instance.PreparedEnd();
+        }
+    }
+
+    public void Stop()
+    {
+        Clear();
+        isReady = false;
+        CSharpCallLuaPort.Instance.Destroy();
+        LuaManager.Instance.Destroy();
+        AudioManager.Instance.Destroy();
+        TimerManager.Instance.Destroy();
+        TimerWraperPool.Instance.Destroy();
+        EventManager.Instance.Destroy();
+        ResManager.Instance.Destroy();
+        LanguageManager.Instance.Destroy();
+        FrameworkLoop.Stop();
+    }
+
+    public void FrameUpdate()
+    {
+        if (!isReady)
+        {
+            return;
+        }
+
+        FrameworkLoop.Update();
+        FrameOptimizeManager.Instance.Update();
+        AudioManager.Instance.Update();
+        EventManager.Instance.Update();
+        TimerManager.Instance.Update();
+        BattleManager.Instance.Update();
+        FrameworkLoop.LogicUpdate();
+    }
+
+    public void LateUpdate()
+    {
+        if (!isReady)
+        {
+            return;
+        }
+
+        FrameworkLoop.LateUpdate();
+        BattleManager.Instance.LateUpdate();
+        if (isStep)
+        {
+            isStep = false;
+            BattleTimeManager.Instance.SetTimeScale(0f);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        Player.Instance.Init();
+        EventManager.Instance.Init();
+        TimerWraperPool.Instance.Init();
+        TimerManager.Instance.Init();
+        ResManager.Instance.Init();
+        StartRoutine(StartTheRest());
+    }
+
+    private static void Clear()
+    {
+        MonoBridge.Instance.DisposeZoneScene();
+        BattleManager.Instance.Destroy();
+    }
+
+    private IEnumerator StartTheRest()
+    {
+        yield return Wait.Until(() => ResManager.Instance.IsInit);
+        FrameworkLoop.Start();
+        while (Orv.Game.Scene.GetComponent<ZoneSceneManagerComponent>() is null)
+        {
+            FrameworkLoop.Update();
+            yield return null;
+        }
+
+        BattleTables.Read(RoleId);
+        FrameOptimizeManager.Instance.Init();
+        AudioManager.Instance.Init(Transform);
+        AudioManager.Instance.InitPlayerSetting();
+        isReady = true;
+        Started?.Invoke();
+    }
+}
