@@ -1,14 +1,44 @@
+using PB;
 
 namespace FleetClient;
 
-/// <summary>The stars won against a strange ship.</summary>
-public sealed class AlienSpaceshipPanel(UIReference? uiref)
+/// <summary>The stars that the server gives for the damage to an alien ship so far.</summary>
+public sealed class AlienSpaceshipPanel
 {
-    private readonly UIReference? uiref = uiref;
+    private const int MaxNum = 5;
 
-    public void ShowAlienSpaceship() => uiref?.Owner.Active = true;
+    private readonly UIReference? rootRef;
+    private readonly ImageCus?[] starImgs;
+    private int curStar = -1;
 
-    public void Destroy()
+    public AlienSpaceshipPanel(UIReference? uiref)
     {
+        rootRef = uiref;
+        starImgs = [.. Enumerable.Range(1, MaxNum).Select(star => uiref.Need<ImageCus>($"StarLight{star}"))];
+        Listen(isAdd: true);
+        SetStar(1);
     }
+
+    public void SetStar(int star)
+    {
+        if (star == curStar)
+        {
+            return;
+        }
+
+        curStar = star;
+        for (var i = 0; i < MaxNum; i++)
+        {
+            starImgs[i]?.FillAmount = i < star ? 1f : 0f;
+        }
+    }
+
+    public void ShowAlienSpaceship() => rootRef?.Owner.Active = true;
+
+    public void Destroy() => Listen(isAdd: false);
+
+    private void Listen(bool isAdd) => NetworkManager.Instance.Hear<S2CEventUpdateScore>(
+        ProtoIdDefine.EVENT_UPDATE_SCORE, S2CEventUpdateScore, isAdd);
+
+    private void S2CEventUpdateScore(S2CEventUpdateScore message) => SetStar(message.star);
 }

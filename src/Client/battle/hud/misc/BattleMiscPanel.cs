@@ -1,81 +1,52 @@
 using FleetEngine;
+using PB;
 
 namespace FleetClient;
 
-/// <summary>What there is to do, how long it lasts, and the way out.</summary>
+/// <summary>What belongs to the whole battle: clock, mission, way out, the leading enemy, and notes on what happens.</summary>
 public sealed class BattleMiscPanel
 {
     private readonly SceneObject? root;
-    private readonly TextCus? battleTask;
-    private readonly TextCus? battleTimeText;
-    private readonly ButtonCus? btnEscBattle;
-    private int shownSeconds = -1;
-
-    /// <summary>The player has been asked whether to leave, and the next press does it.</summary>
-    private bool isLeaving;
+    private readonly BattleBossHpComp battleBossHpComp;
+    private readonly BattleMissionMsg? missionMsg;
+    private readonly BattleMissionTips? battleMissionTips;
+    private readonly BattleTime battleTime;
+    private readonly BattleEscape escape;
+    private readonly BattleNotesPanel notesPanel;
 
     public BattleMiscPanel(UiRect? rootRTrans)
     {
         root = rootRTrans?.Owner;
         var widgets = root?.GetComponent<UIReference>();
-        battleTask = widgets.Need<TextCus>("BattleTask");
-        battleTimeText = widgets.Need<TextCus>("BattleTimeText");
-        btnEscBattle = widgets.Need<ButtonCus>("BtnEscBattle");
-        btnEscBattle?.Clicked += Leave;
-        BattleEvents.MissionsChanged.Listen(ShowMission);
-        AskToLeave(false);
-        ShowMission();
+        battleBossHpComp = new BattleBossHpComp(widgets.Need<UiRect>("CenterTopNodeRTran"));
+        var records = BattleRDataManager.Instance;
+        if (!records.IsInBattleType(FightType.Arena) && !records.IsInBattleType(FightType.Test))
+        {
+            missionMsg = new BattleMissionMsg(widgets.Need<TextCus>("BattleTask"));
+            battleMissionTips = new BattleMissionTips(widgets.Need<UIReference>("ImgMissionUIRef"), missionMsg.CanPlayDT);
+        }
+
+        battleTime = new BattleTime(widgets.Need<TextCus>("BattleTimeText"));
+        escape = new BattleEscape(widgets.Need<UIReference>("UIRefEscNode"));
+        notesPanel = new BattleNotesPanel(widgets.Need<UiRect>("BattleNotesPanel"));
     }
 
     public void Update()
     {
-        var clock = BattleTimeManager.Instance;
-        var seconds = BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare) ? clock.GetPrepareRemainTimeInt()
-            : clock.IsHasLimitTime() ? clock.GetFightingRemainTimeInt() : clock.GetFightingCumulativeTimeInt();
-        if (seconds != shownSeconds)
-        {
-            shownSeconds = seconds;
-            battleTimeText?.Text = TimeUtil.Convert2MinuteSecond(Math.Max(0, seconds) * 1000L);
-        }
+        escape.Update();
+        notesPanel.Update();
+        battleBossHpComp.Update();
     }
 
-    public void ShowOrHide(bool isShow)
-    {
-        root?.Active = isShow;
-        btnEscBattle?.Owner.Active = BattleRDataManager.Instance.m_battleRData?.m_hideEscape == false;
-    }
+    public void ShowOrHide(bool isShow) => root?.Active = isShow;
 
     public void Destroy()
     {
-        btnEscBattle?.Clicked -= Leave;
-        BattleEvents.MissionsChanged.Listen(ShowMission, isAdd: false);
-    }
-
-    private static string Text(int id, params object?[] values) => LanguageManager.Instance.GetText(id, values);
-
-    private void ShowMission() => battleTask?.Text = BattleMissionManager.Instance.GetBattleMissionDescription();
-
-    private void Leave()
-    {
-        var ownSide = BattleRDataManager.Instance.m_ownSideCampId;
-        if (SPManager.Instance.HaveSPForbiddenTransition(ownSide, RoleTypeEnum.MainViewRole))
-        {
-            CSharpCallLuaPort.Instance.ShowFlutter(Text(TextIdDefine.Id_BattleEscape_Text_4));
-            return;
-        }
-
-        if (isLeaving)
-        {
-            SPManager.Instance.Retreat(ownSide);
-        }
-
-        AskToLeave(!isLeaving);
-    }
-
-    private void AskToLeave(bool asks)
-    {
-        isLeaving = asks;
-        var word = Text(TextIdDefine.Id_BattleEscape_Text_3);
-        btnEscBattle?.Caption = asks ? Text(TextIdDefine.Id_BattleEscape_Text_0, word) : word;
+        battleBossHpComp.Destroy();
+        missionMsg?.Destroy();
+        battleTime.Destroy();
+        escape.Destroy();
+        notesPanel.Destroy();
+        battleMissionTips?.Destroy();
     }
 }

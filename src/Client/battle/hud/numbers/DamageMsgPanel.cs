@@ -1,17 +1,137 @@
+using System.Numerics;
 using FleetEngine;
+using Orv;
+using PB;
 
 namespace FleetClient;
 
-/// <summary>The numbers of hits.</summary>
-public sealed class DamageMsgPanel(Transform? rootTran)
+/// <summary>Shows over the ships what hits have done to them, in numbers and words.</summary>
+public sealed class DamageMsgPanel
 {
-    private readonly Transform? rootTran = rootTran;
+    private readonly List<BaseDamageMsgItem> baseDamageMsgItems = [];
+    private readonly DMIPoolManager poolManager;
+    private readonly MultiDMIComp<MultiDMI> commonMultiDMIComp;
 
+    /// <param name="rootTran">The layer that the numbers lie on.</param>
+    public DamageMsgPanel(Transform? rootTran)
+    {
+        poolManager = new DMIPoolManager(rootTran?.GetComponent<UIReference>());
+        commonMultiDMIComp = new MultiDMIComp<MultiDMI>(this);
+        Listen(isAdd: true);
+    }
+
+    /// <summary>Those that end leave the list.</summary>
     public void Update()
     {
+        for (var i = baseDamageMsgItems.Count - 1; i >= 0; i--)
+        {
+            baseDamageMsgItems[i].Update();
+        }
     }
 
     public void Destroy()
     {
+        Listen(isAdd: false);
+        baseDamageMsgItems.ForEach(poolManager.Release);
+        baseDamageMsgItems.Clear();
+        commonMultiDMIComp.Destroy();
+        poolManager.Destroy();
     }
+
+    public void AddDamageMsg(
+        int targetId, DamageMsgEffectEnum damageMsgEffectEnum, int damage, Vector3 hitPos, bool isRestrict)
+    {
+        if (damageMsgEffectEnum == DamageMsgEffectEnum.Common)
+        {
+            commonMultiDMIComp.AddMultiDamageMsg(targetId, damageMsgEffectEnum, damage, hitPos, isRestrict);
+        }
+        else if (PoolManagerGet(damageMsgEffectEnum) is { } item)
+        {
+            item.Init(targetId, damageMsgEffectEnum, damage, hitPos, isRestrict);
+            AddBaseDamageMsgItems(item);
+        }
+    }
+
+    internal BaseDamageMsgItem? PoolManagerGet(DamageMsgEffectEnum damageMsgType) => poolManager.Get(damageMsgType);
+
+    /// <summary>Takes a number over that has begun, and has it move along with its ship.</summary>
+    internal void AddBaseDamageMsgItems(BaseDamageMsgItem item)
+    {
+        baseDamageMsgItems.Add(item);
+        BattleEvents.NumberFollows.Raise(item.OwnerEI, item.RootRTran!, item.HitRelativePos);
+    }
+
+    private void Listen(bool isAdd)
+    {
+        BattleEvents.Hit.Listen(OnHitResult, isAdd);
+        BattleEvents.Damage.Listen(OnAddDamageMsg, isAdd);
+        BattleEvents.NumberEnded.Listen(OnChangeState, isAdd);
+    }
+
+    private void OnHitResult(HitTargetResult hit)
+    {
+        if (BattleRDataManager.Instance.IsLOGMode)
+        {
+            // What was recorded lies where the ship was then.
+            hit.hitPos = new XYZPos();
+        }
+
+        if (hit.damageMsgType == DamageMsgType.DMT_StateText)
+        {
+            AddDamageMsg(
+                hit.targetId, DamageMsgEffectEnum.StateText, hit.hitItem[0].damage,
+                PositionHelper.ToVector3(hit.hitPos), hit.isRestrict);
+        }
+        else if (hit.collisionType == CollisionType.CT_ShipPart)
+        {
+            var kind = KindOf(hit, IsMainArtillery(hit));
+            foreach (var item in hit.hitItem)
+            {
+                if ((AttributeTypeEnum)item.id == AttributeTypeEnum.SP_StructureHp)
+                {
+                    Announce(hit, hit.targetId, item.damage, kind);
+                }
+            }
+        }
+        else if (hit.collisionType == CollisionType.CT_Shield && EntityManager.Instance.Get(hit.targetId) is { } shield)
+        {
+            var isMainArtillery = IsMainArtillery(hit);
+            if (isMainArtillery && EntityManager.Instance.Get(hit.atkShipId) is Spaceship attacker
+                && EntityManager.Instance.Get(shield.m_parentEI) is Spaceship owner)
+            {
+                hit.hitPos = PositionHelper.ToXYZPos(BattleUtil.GetHurtPos(attacker, owner) - owner.Position);
+            }
+
+            Announce(hit, shield.m_parentEI, hit.hitItem[0].damage, KindOf(hit, isMainArtillery));
+        }
+    }
+
+    private void OnAddDamageMsg(DamageData damageData) => AddDamageMsg(
+        damageData.ownerEI, damageData.damageMsgType, damageData.changeValue, damageData.hitRelativePos,
+        damageData.isRestrict);
+
+    private void OnChangeState(bool isFinish, BaseDamageMsgItem item)
+    {
+        if (isFinish && baseDamageMsgItems.Remove(item))
+        {
+            poolManager.Release(item);
+        }
+    }
+
+    /// <summary>Tells all who show damage, this panel among them.</summary>
+    private static void Announce(HitTargetResult hit, int ownerEI, int damage, DamageMsgEffectEnum kind) =>
+        ProcessorManager.Instance.TriggerAddDamage(
+            ownerEI, damage, kind, PositionHelper.ToVector3(hit.hitPos), hit.isRestrict);
+
+    private static bool IsMainArtillery(HitTargetResult hit) =>
+        EntityManager.Instance.Get(hit.skillId) is BaseSkillEntity
+        {
+            m_deviceSkillRenderRData.m_skillType: SkillTypeEnum.MainArtillery,
+        };
+
+    private static DamageMsgEffectEnum KindOf(HitTargetResult hit, bool isMainArtillery) =>
+        hit.damageMsgType == DamageMsgType.DMT_Critical ? DamageMsgEffectEnum.AreaRangeScale
+        : isMainArtillery ? DamageMsgEffectEnum.MainArtillery
+        : hit.isRestrict ? DamageMsgEffectEnum.AreaRange
+        : DamageMsgEffectEnum.Common;
 }

@@ -1,0 +1,128 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>What is left of the enemy that leads the others: over the whole fight, at the top of the screen.</summary>
+public sealed class BattleBossHpComp
+{
+    private readonly UiRect? parentRTran;
+    private Spaceship? spBoss;
+    private SceneObject? rootGO;
+    private TextCus? txtName;
+    private TextCus? txtLevel;
+    private TextCus? txtHp;
+    private SliderCus? bossHpSlider;
+    private SliderCus? bossShieldSlider;
+
+    /// <summary>What is shown; -1 for nothing yet.</summary>
+    private int curStructureHp = -1;
+    private float shieldHpPercent = -1f;
+
+    public BattleBossHpComp(UiRect? parentRTran)
+    {
+        this.parentRTran = parentRTran;
+        Listen(isAdd: true);
+        if (SPManager.Instance.GetRivalrySPs(BattleRDataManager.Instance.m_ownSideCampId)?.Find(IsBoss) is { } boss)
+        {
+            Follow(boss);
+        }
+    }
+
+    public void Update()
+    {
+        if (FrameOptimizeManager.Instance.m_is16Frame && spBoss?.IsInNormalState() == true)
+        {
+            RefreshBossHp();
+        }
+    }
+
+    public void Destroy()
+    {
+        Listen(isAdd: false);
+        EngineObject.Destroy(rootGO);
+        (spBoss, rootGO) = (null, null);
+    }
+
+    private static bool IsBoss(Spaceship ship) => ship.SpaceshipRData.m_isBoos;
+
+    private void Listen(bool isAdd)
+    {
+        BattleEvents.ShipAdded.Listen(OnBattleAddSP, isAdd);
+        BattleEvents.StateChanged.Listen(OnBattleStateChange, isAdd);
+        BattleEvents.ShieldOpened.Listen(OnBattleShieldOpenOrClose, isAdd);
+    }
+
+    private void OnBattleAddSP(int spEI)
+    {
+        if (EntityManager.Instance.Get(spEI) is Spaceship ship && IsBoss(ship))
+        {
+            Follow(ship);
+        }
+    }
+
+    /// <summary>One that comes into a fight under way is seen at once.</summary>
+    private void OnBattleStateChange()
+    {
+        if (spBoss is not null && BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting))
+        {
+            rootGO?.Active = true;
+        }
+    }
+
+    private void OnBattleShieldOpenOrClose(int entityId, bool isShieldOpen)
+    {
+        if (entityId == spBoss?.EntityId)
+        {
+            bossShieldSlider?.Owner.Active = isShieldOpen;
+        }
+    }
+
+    private void Follow(Spaceship boss)
+    {
+        (spBoss, curStructureHp, shieldHpPercent) = (boss, -1, -1f);
+        if (rootGO is null)
+        {
+            InitGO();
+        }
+
+        txtName?.text = boss.SpaceshipRData.m_shipName;
+        txtLevel?.text = boss.SpaceshipRData.m_spLevel.ToString();
+        bossShieldSlider?.Owner.Active = boss.IsOpenningShield();
+        RefreshBossHp();
+        OnBattleStateChange();
+    }
+
+    private void InitGO()
+    {
+        rootGO = BattleResManager.Instance.GetResGOInstanceByRNF(ResDefine.RNF_Battle_BossHp, parentRTran?.Transform);
+        rootGO?.Active = false;
+        var widgets = rootGO?.GetComponent<UIReference>();
+        txtName = widgets.Need<TextCus>("TxtName");
+        txtLevel = widgets.Need<TextCus>("TxtLevel");
+        txtHp = widgets.Need<TextCus>("TxtHp");
+        bossHpSlider = widgets.Need<SliderCus>("BossHpSlider");
+        bossShieldSlider = widgets.Need<SliderCus>("BossShieldSlider");
+    }
+
+    private void RefreshBossHp()
+    {
+        if (spBoss is not { } boss)
+        {
+            return;
+        }
+
+        if (boss.GetCurHp(SPHpTypeEnum.StructureHp) is var hp && hp != curStructureHp)
+        {
+            curStructureHp = hp;
+            bossHpSlider?.Value = boss.GetHpPercent(SPHpTypeEnum.StructureHp);
+            txtHp?.text = $"{hp}/{boss.GetMaxHp(SPHpTypeEnum.StructureHp)}";
+        }
+
+        if (boss.IsOpenningShield() && boss.GetHpPercent(SPHpTypeEnum.Shield) is var percent
+            && percent != shieldHpPercent)
+        {
+            shieldHpPercent = percent;
+            bossShieldSlider?.Value = percent;
+        }
+    }
+}

@@ -1,0 +1,63 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Idle notes of every kind, below an object of their own; those in use lie in the list.</summary>
+public sealed class NotesPoolManager
+{
+    private readonly BattleNotesPool<DefeatNotes> commonPool;
+    private readonly BattleNotesPool<NewEnemyNotes> newEnemyPool;
+    private readonly BattleNotesPool<SupportNotes> supportPool;
+    private readonly Transform gridPanel;
+    private readonly Transform poolRootTran;
+
+    public NotesPoolManager(UIReference? uiref)
+    {
+        gridPanel = uiref.Need<UiRect>("GridList")!.Transform;
+        poolRootTran = uiref!.Transform.Find("BaseItem")!;
+        commonPool = new(Find("DefeatNoteItem"));
+        newEnemyPool = new(Find("NewEnemyNoteItem"));
+        supportPool = new(Find("SupportNoteItem"));
+
+        SceneObject Find(string name) => uiref.Need<UIReference>(name)!.Owner;
+    }
+
+    /// <summary>None for an unknown kind.</summary>
+    public BaseBattleNotes? Get(BattleNoteTypeEnum typeEnum)
+    {
+        BaseBattleNotes? note = typeEnum switch
+        {
+            BattleNoteTypeEnum.Defeat => commonPool.Get(),
+            BattleNoteTypeEnum.NewEnemy => newEnemyPool.Get(),
+            BattleNoteTypeEnum.Support => supportPool.Get(),
+            _ => null,
+        };
+        note?.RootGO?.Transform.SetParentAndReset(gridPanel);
+        return note;
+    }
+
+    public void Release(BaseBattleNotes baseNotes)
+    {
+        switch (baseNotes)
+        {
+            case DefeatNotes defeat:
+                commonPool.Release(defeat);
+                break;
+            case NewEnemyNotes enemy:
+                newEnemyPool.Release(enemy);
+                break;
+            case SupportNotes support:
+                supportPool.Release(support);
+                break;
+        }
+
+        baseNotes.RootGO?.Transform.SetParentAndReset(poolRootTran);
+    }
+
+    public void Destroy()
+    {
+        commonPool.Destroy();
+        newEnemyPool.Destroy();
+        supportPool.Destroy();
+    }
+}

@@ -1,0 +1,17 @@
+using System.Numerics;
+
+namespace FleetClient;
+
+/// <summary>A hit by a weapon that the ship's class suffers from. It stands where the ship was hit.</summary>
+public class AreaRangeDMI : BaseDamageMsgItem
+{
+    protected override string RootName => "AreaRangeDMI";
+
+    public override Vector3 OffsetBeginPos()
+    {
+        var fit = BattleRDataManager.Instance.GetFitToResolution();
+        return new Vector3(fit.X * BattleMathf.RandomRange(-80, 80), fit.Y * BattleMathf.RandomRange(-70, 10), 0);
+    }
+
+    protected override void Begin() => WriteValue();
+}

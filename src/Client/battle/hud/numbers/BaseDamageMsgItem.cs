@@ -1,0 +1,191 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// A number, or a word, that tells over a ship what a hit has done, and goes after a moment of the engine's time. Its kind
+/// says where it begins, how long it lives and how it moves. Kept in the pool of its kind and used again.
+/// </summary>
+public abstract class BaseDamageMsgItem : IPooledView
+{
+    /// <summary>Where a rising number is clear of the ship, in units of the HUD.</summary>
+    private const float ClearHeight = 60f;
+
+    private static readonly Vector3 OverShip = new(0, 30, 0);
+
+    private TextCus? commonFont;
+    private TextCus? restrictFont;
+    private bool isRestrict;
+
+    /// <summary>Its life is over. Announced with every change.</summary>
+    public bool IsFinish
+    {
+        get;
+        set
+        {
+            field = value;
+            BattleEvents.NumberEnded.Raise(value, this);
+        }
+    }
+
+    public SceneObject? RootGO
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value is not null)
+            {
+                UIReference = value.GetComponent<UIReference>();
+                DTNode = UIReference.Need<UiRect>("DTNodeRect");
+                m_textContent = UIReference.Need<TextCus>("TextContent");
+                commonFont = UIReference.Need<TextCus>("CommonFont");
+                restrictFont = UIReference.Need<TextCus>("RestrictFont");
+            }
+        }
+    }
+
+    public UiRect? RootRTran => RootGO is { } root ? UiRect.Of(root) : null;
+
+    public UIReference? UIReference { get; private set; }
+
+    /// <summary>What moves; the root stays where the number began.</summary>
+    public UiRect? DTNode { get; private set; }
+
+    public int OwnerEI { get; private set; }
+
+    /// <summary>What it shows.</summary>
+    public int ChangeValue { get; protected set; }
+
+    /// <summary>The way from the ship to the hit, in the world.</summary>
+    public Vector3 HitRelativePos { get; private set; }
+
+    /// <summary>Seconds left.</summary>
+    public float LifeTime { get; protected set; }
+
+    public DamageMsgEffectEnum DMsgTypeEnum { get; private set; } = DamageMsgEffectEnum.Common;
+
+    protected TextCus? m_textContent { get; private set; }
+
+    /// <summary>What moves or fades it now. Another one ends the one before.</summary>
+    protected Tween? m_dtSeq
+    {
+        get;
+        set
+        {
+            field?.Kill();
+            field = value;
+        }
+    }
+
+    /// <summary>What the root is called, before the number of its ship.</summary>
+    protected abstract string RootName { get; }
+
+    /// <summary>Shows it where the hit was. Over anything but a ship it stays where it was last.</summary>
+    public void Init(
+        int ownerEI, DamageMsgEffectEnum damageMsgEffectEnum, int changeValue, Vector3 hitRelativePos, bool isRestrict)
+    {
+        LifeTime = InitBaseLifeTime();
+        IsFinish = false;
+        (OwnerEI, DMsgTypeEnum, ChangeValue) = (ownerEI, damageMsgEffectEnum, changeValue);
+        (HitRelativePos, this.isRestrict) = (hitRelativePos, isRestrict);
+        RootGO?.Name = $"{RootName}_OEI({ownerEI})";
+        RootGO?.Active = true;
+        if (EntityManager.Instance.Get(ownerEI) is Spaceship ship)
+        {
+            var start = ship.Position + OffsetWorldPos();
+            var place = BattleMathf.WorldToScreenPoint(start + hitRelativePos) - BattleMathf.WorldToScreenPoint(start)
+                + OffsetBeginPos();
+            RootRTran?.AnchoredPosition = new Vector2(place.X, place.Y);
+        }
+
+        m_dtSeq = null;
+        Begin();
+    }
+
+    /// <summary>How far from the hit it begins, in units of the HUD.</summary>
+    public virtual Vector3 OffsetBeginPos() =>
+        new(BattleMathf.RandomRange(-40, 40), BattleMathf.RandomRange(-40, 20), 0);
+
+    /// <summary>Seconds.</summary>
+    public virtual float InitBaseLifeTime() => 0.5f;
+
+    /// <summary>How far from the middle of the ship it is measured, in the world.</summary>
+    public virtual Vector3 OffsetWorldPos() => OverShip;
+
+    public virtual void Update()
+    {
+        if (IsFinish)
+        {
+            return;
+        }
+
+        if (LifeTime <= 0)
+        {
+            IsFinish = true;
+        }
+        else
+        {
+            LifeTime -= Clock.Delta;
+        }
+    }
+
+    /// <summary>More damage to the same ship; only for kinds that add up.</summary>
+    public virtual void ChangeDamageValue(long ownerEI, int damageValue)
+    {
+    }
+
+    public virtual void Destroy()
+    {
+        m_dtSeq = null;
+        IsFinish = false;
+        EngineObject.Destroy(RootGO);
+        RootGO = null;
+        (OwnerEI, DMsgTypeEnum, ChangeValue, LifeTime) = (0, DamageMsgEffectEnum.Common, 0, 0);
+        (HitRelativePos, isRestrict) = (default, false);
+    }
+
+    /// <summary>Writes what it tells, and starts moving.</summary>
+    protected abstract void Begin();
+
+    /// <summary>Writes in white, which undoes what a fade has left.</summary>
+    protected void Write(string text)
+    {
+        m_textContent?.Color = TextColor();
+        m_textContent?.text = text;
+    }
+
+    /// <summary>Writes the value. A hit by a weapon that the ship's class suffers from has a font of its own.</summary>
+    protected void WriteValue()
+    {
+        if (m_textContent is { } text && (isRestrict ? restrictFont : commonFont) is { } model)
+        {
+            (text.Font, text.FontSize, text.IsBold) = (model.Font, model.FontSize, model.IsBold);
+        }
+
+        Write(ChangeValue.ToString());
+    }
+
+    /// <summary>Moves up for this frame, slower once it is clear of the ship; answers whether it is.</summary>
+    protected bool Rise(float top)
+    {
+        if (DTNode is not { } node)
+        {
+            return false;
+        }
+
+        var height = node.AnchoredPosition.Y;
+        height = MathF.Min(top, height + Clock.Delta * (height < ClearHeight ? 100f : 40f));
+        node.AnchoredPosition = node.AnchoredPosition with { Y = height };
+        return height >= ClearHeight;
+    }
+
+    protected void FadeOut(float seconds)
+    {
+        m_textContent?.Color = TextColor();
+        m_dtSeq = m_textContent?.FadeTo(0f, seconds);
+    }
+
+    private static Color TextColor() => Color.White;
+}

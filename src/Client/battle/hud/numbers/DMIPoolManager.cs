@@ -1,0 +1,78 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Idle damage numbers of every kind, below an object of their own.</summary>
+public sealed class DMIPoolManager
+{
+    private readonly DMIPool<MultiDMI> commonDMIPool;
+    private readonly DMIPool<AreaRangeScaleDMI> areaRangeScaleDMIPool;
+    private readonly DMIPool<AreaRangeDMI> areaRangeDMIPool;
+    private readonly DMIPool<MainArtilleryDMI> mainArtilleryDMIPool;
+    private readonly DMIPool<StateTextDMI> stateTextDMIPool;
+    private readonly Transform poolRootTran;
+
+    public DMIPoolManager(UIReference? templates)
+    {
+        poolRootTran = templates.Need<UiRect>("DamageMsgItemPool")!.Transform;
+        var (number, word) = (Find("CommonDMI"), Find("StateTextDMI"));
+        Find("CriticalDMI");
+        commonDMIPool = new(number);
+        areaRangeScaleDMIPool = new(number);
+        areaRangeDMIPool = new(number);
+        mainArtilleryDMIPool = new(number);
+        stateTextDMIPool = new(word);
+
+        SceneObject Find(string name)
+        {
+            var template = templates.Need<UIReference>(name)!.Owner;
+            template.Active = false;
+            return template;
+        }
+    }
+
+    /// <summary>None for an unknown kind.</summary>
+    public BaseDamageMsgItem? Get(DamageMsgEffectEnum typeEnum) => typeEnum switch
+    {
+        DamageMsgEffectEnum.AreaRangeScale => areaRangeScaleDMIPool.Get(),
+        DamageMsgEffectEnum.AreaRange => areaRangeDMIPool.Get(),
+        DamageMsgEffectEnum.MainArtillery => mainArtilleryDMIPool.Get(),
+        DamageMsgEffectEnum.Common => commonDMIPool.Get(),
+        DamageMsgEffectEnum.StateText => stateTextDMIPool.Get(),
+        _ => null,
+    };
+
+    public void Release(BaseDamageMsgItem item)
+    {
+        switch (item)
+        {
+            case AreaRangeScaleDMI critical:
+                areaRangeScaleDMIPool.Release(critical);
+                break;
+            case AreaRangeDMI restrict:
+                areaRangeDMIPool.Release(restrict);
+                break;
+            case MainArtilleryDMI artillery:
+                mainArtilleryDMIPool.Release(artillery);
+                break;
+            case MultiDMI common:
+                commonDMIPool.Release(common);
+                break;
+            case StateTextDMI word:
+                stateTextDMIPool.Release(word);
+                break;
+        }
+
+        item.RootGO?.Transform.SetParentAndReset(poolRootTran);
+        BattleEvents.NumberLeaves.Raise(item.OwnerEI);
+    }
+
+    public void Destroy()
+    {
+        commonDMIPool.Destroy();
+        areaRangeScaleDMIPool.Destroy();
+        areaRangeDMIPool.Destroy();
+        mainArtilleryDMIPool.Destroy();
+        stateTextDMIPool.Destroy();
+    }
+}

@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace FleetClient;
+
+/// <summary>A hit by a main artillery. It rises, and fades once it is clear of the ship.</summary>
+public sealed class MainArtilleryDMI : BaseDamageMsgItem
+{
+    private const float FadeDuration = 1.5f;
+
+    private bool isFading;
+
+    protected override string RootName => "MainArtilleryDMI";
+
+    protected override void Begin()
+    {
+        WriteValue();
+        DTNode?.AnchoredPosition = default;
+        isFading = false;
+    }
+
+    public override float InitBaseLifeTime() => 2f;
+
+    public override Vector3 OffsetBeginPos() => new(BattleMathf.RandomRange(-20, 20), -40, 0);
+
+    public override void Update()
+    {
+        base.Update();
+        if (!IsFinish && Rise(float.PositiveInfinity) && !isFading)
+        {
+            isFading = true;
+            LifeTime = FadeDuration;
+            FadeOut(FadeDuration);
+        }
+    }
+}

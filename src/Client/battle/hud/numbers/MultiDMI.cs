@@ -1,0 +1,71 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// Ordinary hits on one ship, added up in one number that rises. It takes more while they follow each other closely, stays
+/// for a while after the last one, and fades.
+/// </summary>
+public sealed class MultiDMI : BaseDamageMsgItem
+{
+    private const float Duration = 2f;
+    private const float FadeDuration = 1f;
+
+    /// <summary>Seconds after a hit in which the next one is added.</summary>
+    private const float IntervalTime = 1f;
+
+    private float intervalLeftTime;
+    private bool isFading;
+
+    protected override string RootName => "CommonDMI";
+
+    protected override void Begin()
+    {
+        Write(ChangeValue.ToString());
+        DTNode?.AnchoredPosition = default;
+        (isFading, intervalLeftTime) = (false, IntervalTime);
+    }
+
+    public override float InitBaseLifeTime() => Duration + FadeDuration;
+
+    public override Vector3 OffsetBeginPos() => new(0, -40, 0);
+
+    public override void ChangeDamageValue(long ownerEI, int damageValue)
+    {
+        if (ownerEI != OwnerEI)
+        {
+            return;
+        }
+
+        ChangeValue += damageValue;
+        m_textContent?.text = ChangeValue.ToString();
+        intervalLeftTime = IntervalTime;
+        LifeTime = MathF.Max(LifeTime, FadeDuration + IntervalTime);
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        if (IsFinish)
+        {
+            return;
+        }
+
+        Rise(120f);
+        if (intervalLeftTime > 0)
+        {
+            intervalLeftTime -= Clock.Delta;
+            if (intervalLeftTime <= 0)
+            {
+                BattleEvents.NumberAddsUp.Raise(false, this);
+            }
+        }
+
+        if (LifeTime < FadeDuration && !isFading)
+        {
+            isFading = true;
+            FadeOut(FadeDuration);
+        }
+    }
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace FleetClient;
+
+/// <summary>Adds hits on one target up in one number, for as long as that number takes more.</summary>
+/// <typeparam name="T">The numbers. They announce themselves when they take no more.</typeparam>
+public sealed class MultiDMIComp<T> where T : BaseDamageMsgItem
+{
+    private readonly Dictionary<long, T> multiDMIDic = [];
+    private readonly DamageMsgPanel damageMsgPanel;
+
+    public MultiDMIComp(DamageMsgPanel damageMsgPanel)
+    {
+        this.damageMsgPanel = damageMsgPanel;
+        BattleEvents.NumberAddsUp.Listen(OnChangeMulti);
+    }
+
+    public void AddMultiDamageMsg(
+        int targetId, DamageMsgEffectEnum damageMsgEffectEnum, int damage, Vector3 hitPos, bool isRestrict)
+    {
+        if (multiDMIDic.TryGetValue(targetId, out var present))
+        {
+            present.ChangeDamageValue(targetId, damage);
+        }
+        else if (damageMsgPanel.PoolManagerGet(damageMsgEffectEnum) is T item)
+        {
+            item.Init(targetId, damageMsgEffectEnum, damage, hitPos, isRestrict);
+            damageMsgPanel.AddBaseDamageMsgItems(item);
+            multiDMIDic.Add(targetId, item);
+        }
+    }
+
+    public void Destroy()
+    {
+        BattleEvents.NumberAddsUp.Listen(OnChangeMulti, isAdd: false);
+        multiDMIDic.Clear();
+    }
+
+    private void OnChangeMulti(bool isMulti, BaseDamageMsgItem item)
+    {
+        if (!isMulti)
+        {
+            multiDMIDic.Remove(item.OwnerEI);
+        }
+    }
+}

@@ -1,0 +1,36 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>A word in place of a number, such as that a shot was evaded.</summary>
+public sealed class StateTextDMI : BaseDamageMsgItem
+{
+    protected override string RootName => "CriticalDMI";
+
+    protected override void Begin()
+    {
+        Write(GetText((DamageMsgStateTextEnum)ChangeValue));
+        if (DTNode is { } node && m_textContent is { } text)
+        {
+            node.AnchoredPosition = default;
+            m_dtSeq = new Sequence().Append(node.AnchorMoveYTo(50f, 0.8f)).Join(text.FadeTo(0f, 1f));
+        }
+    }
+
+    public override float InitBaseLifeTime() => 1.8f;
+
+    public override Vector3 OffsetBeginPos() => new(0, 50, 0);
+
+    private static string GetText(DamageMsgStateTextEnum state) => state switch
+    {
+        DamageMsgStateTextEnum.Evade => Read(TextIdDefine.Id_StateTextDMI_Text_0),
+        DamageMsgStateTextEnum.Immune => Read(TextIdDefine.Id_StateTextDMI_Text_1),
+        DamageMsgStateTextEnum.UnWeapon => Read(TextIdDefine.Id_StateTextDMI_Text_2),
+        DamageMsgStateTextEnum.InWeapon => Read(TextIdDefine.Id_StateTextDMI_Text_3),
+        DamageMsgStateTextEnum.Fire => Read(TextIdDefine.Id_StateTextDMI_Text_4),
+        _ => "",
+    };
+
+    private static string Read(int textId) => LanguageManager.Instance.GetText(textId);
+}
