@@ -161,6 +161,7 @@ internal sealed class FightBuilder
             ship.@base.direction = Vector(enemy.spaceshipDirection);
             ship.@base.visible = enemy.groupId <= 1;
             (ship.level, ship.groupId, ship.groupOrder) = (1, enemy.groupId, enemy.spaceshipOrder);
+            ship.isBoos = FightTables.IsBoss(enemy);
         }
     }
 

@@ -25,7 +25,13 @@ internal static class FightTables
     private static readonly Dictionary<int, ElementRow> elements =
         ServerContent.Read<List<ElementRow>>("BattleElement").ToDictionary(static element => element.elementId);
 
+    private static readonly HashSet<(int Plan, int Ship)> bosses =
+        [.. ServerContent.Read<List<int[]>>("Bosses").Select(static boss => (boss[0], boss[1]))];
+
     public static IEnumerable<DeviceRow> Devices => devices.Values;
+
+    /// <summary>Whether the ship leads the enemies of a plan.</summary>
+    public static bool IsBoss(EnemyRow enemy) => bosses.Contains((enemy.enemyPlanId, enemy.spaceshipId));
 
     public static ShipRow? Ship(int id) => ships.GetValueOrDefault(id);
 
