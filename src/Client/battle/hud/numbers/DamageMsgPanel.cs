@@ -1,6 +1,5 @@
 using System.Numerics;
 using FleetEngine;
-using Orv;
 using PB;
 
 namespace FleetClient;
