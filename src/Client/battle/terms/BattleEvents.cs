@@ -66,15 +66,12 @@ public static class BattleEvents
     /// <summary>A damage number is to move along with its ship; it comes with the way from the ship to the hit.</summary>
     public static readonly EventId<int, UiRect, Vector3> NumberFollows = new(EventIdDefine.Battle_DamageMsg_FollowSP);
     public static readonly EventId<int> NumberLeaves = new(EventIdDefine.Battle_DamageMsg_FollowSP_Release);
+
     public static readonly EventId<int> HeadDamageChanged = new(EventIdDefine.Battle_Refresh_HeadMsgItem_Damage);
     public static readonly EventId<int, string> HeadMessage = new(EventIdDefine.Battle_Add_Head_Msg_Scroll_Info);
     public static readonly EventId<BattleNoteTypeEnum, string> Note = new(EventIdDefine.Battle_Add_Notes);
     public static readonly EventId<bool, BaseBattleNotes> NoteEnded = new(EventIdDefine.Battle_Note_Is_Finish);
     public static readonly EventId<int, string> CaptainSkill = new(EventIdDefine.Battle_Trigger_Captain_Skill);
-
-    /// <summary>A damage number is to move along with its ship; it comes with the way from the ship to the hit.</summary>
-    public static readonly EventId<int, UiRect, Vector3> NumberFollows = new(EventIdDefine.Battle_DamageMsg_FollowSP);
-    public static readonly EventId<int> NumberLeaves = new(EventIdDefine.Battle_DamageMsg_FollowSP_Release);
 
     // What the player does.
     public static readonly EventId SelectionChanged = new(EventIdDefine.Battle_SP_Select_Change);
