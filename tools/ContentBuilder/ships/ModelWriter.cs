@@ -38,16 +38,18 @@ internal static class ModelWriter
     {
         var body = Hull(mesh, ship);
         body["name"] = Body;
+        body["DemolitionFlag"] = new JsonObject();
         return new JsonObject
         {
             ["layer"] = "Battle",
             ["BoxCollider"] = new JsonObject { ["Size"] = ShipJson.Numbers(ship.Size), ["enabled"] = false },
+            ["SPDemolitionMC"] = new JsonObject(),
             ["children"] = new JsonArray(
             [
                 body,
                 new JsonObject
                 {
-                    ["name"] = Engines,
+                    ["name"] = Engines, ["DemolitionFlag"] = new JsonObject(),
                     ["children"] = new JsonArray([.. ship.Hull.Nozzles.Select(Anchor)]),
                 },
                 .. ship.Parts.Select(Part),

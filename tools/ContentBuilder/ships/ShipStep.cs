@@ -32,6 +32,11 @@ public sealed class ShipStep : IContentStep
             Write(
                 ResHelper.GetResPath(ResPathTypeEnum.HomeMisc, $"SP_{name}_001_UI_Pre"),
                 ModelWriter.WriteShown(mesh, ship));
+            new WreckWriter(
+                new JsonObject { ["Hull"] = Charred(HullOf(source)) },
+                new PieceRecipe { Hull = ship.Hull, Count = (int)ship.Class + 2 },
+                new WreckLook(mesh, "Assets/Res/Material/Battle/Wreck.mat", "Assets/Res/Material/Battle/WreckDust.mat", "#FF8A3C", ship.Hull.Length),
+                Write).Write(ResPathTypeEnum.DemolitionSpaceship, model, $"Assets/Res/Mesh/Ship/Wreck/{name}");
         }
         catch (TemplateException error)
         {
@@ -40,6 +45,13 @@ public sealed class ShipStep : IContentStep
 
         void Write(string path, JsonObject asset) =>
             result.Write(path, JsonSerializer.SerializeToUtf8Bytes(asset, written));
+    }
+
+    /// <summary>Fire has gone over the paint, and the engines are out.</summary>
+    private static JsonNode? Charred(JsonNode? hull)
+    {
+        (hull!["Paint"], hull["DarkPaint"], hull["EngineGlow"]) = ("#4E545E", "#23272F", "#2A1A14");
+        return hull;
     }
 
     /// <summary>The numbers as somebody wrote them: what they leave out stays with the engine.</summary>

@@ -15,11 +15,13 @@ internal sealed record MeshSource
 
     public RockRecipe? Rock { get; init; }
 
+    public PieceRecipe? Piece { get; init; }
+
     public BandKind? Band { get; init; }
 
     public Mesh Build(string name) =>
         Hull?.Build(name) ?? Sphere?.Build(name) ?? Stars?.Build(name) ?? Bubble?.Build(name) ?? Chunk?.Build(name)
-        ?? Rock?.Build(name) ?? Band switch
+        ?? Rock?.Build(name) ?? Piece?.Build(name) ?? Band switch
         {
             BandKind.Ring => BandRecipe.Ring(name),
             BandKind.Cone => BandRecipe.Cone(name),

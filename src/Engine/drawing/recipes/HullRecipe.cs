@@ -61,9 +61,10 @@ public sealed record HullRecipe
         }
     }
 
-    public Mesh Build(string name)
+    public Mesh Build(string name) => Build(name, new MeshBuilder());
+
+    internal Mesh Build(string name, MeshBuilder builder)
     {
-        var builder = new MeshBuilder();
         BuildBody(builder);
         BuildArmour(builder);
         BuildBridge(builder);

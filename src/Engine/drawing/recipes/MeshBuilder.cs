@@ -15,6 +15,14 @@ public sealed class MeshBuilder
 
     private readonly List<Vertex> vertices = [];
     private readonly List<int> indices = [];
+    private readonly MeshCutter? cutter;
+
+    public MeshBuilder()
+    {
+    }
+
+    /// <summary>Builds only what lies behind these planes, which close what they cut.</summary>
+    public MeshBuilder(IReadOnlyList<Plane> cuts) => cutter = new MeshCutter(cuts);
 
     public Color Paint { get; set; } = Color.Grey;
 
@@ -23,6 +31,9 @@ public sealed class MeshBuilder
 
     /// <summary>0 to 1: how far the team's colour covers the paint.</summary>
     public float Team { get; set; }
+
+    /// <summary>What is seen where a plane has cut, its alpha how much that glows inside.</summary>
+    public Color Torn { get; set; } = Color.Black;
 
     /// <summary>Applied to all faces that follow.</summary>
     public Matrix4x4 Place { get; set; } = Matrix4x4.Identity;
@@ -46,6 +57,7 @@ public sealed class MeshBuilder
     /// <summary>A skin over cross sections with the same number of corners each, closed at both ends.</summary>
     public void Loft(params ReadOnlySpan<Vector3[]> rings)
     {
+        cutter?.Begin();
         for (var i = 0; i + 1 < rings.Length; i++)
         {
             var (near, far) = (rings[i], rings[i + 1]);
@@ -60,6 +72,25 @@ public sealed class MeshBuilder
         var body = (CenterOf(rings[0]) + CenterOf(rings[^1])) / 2;
         Cap(rings[0], body);
         Cap(rings[^1], body);
+        CloseCuts();
+    }
+
+    /// <summary>Closes a body that was put together from single faces, where planes have cut it.</summary>
+    public void CloseCuts()
+    {
+        foreach (var (ring, normal) in cutter?.Close() ?? [])
+        {
+            var middle = new Vertex
+            {
+                Position = ring.Aggregate(Vector3.Zero, static (sum, corner) => sum + corner.Position) / ring.Count,
+                Normal = normal, Color = Torn, Uv1 = new Vector4(Hidden),
+            };
+            var rim = ring.ConvertAll(corner => middle with { Position = corner.Position, Color = Torn with { A = 0 } });
+            for (var i = 0; i < rim.Count; i++)
+            {
+                Add([middle, rim[i], rim[(i + 1) % rim.Count]], isTurned: true);
+            }
+        }
     }
 
     /// <summary>A flat end of any convex shape.</summary>
@@ -129,10 +160,10 @@ public sealed class MeshBuilder
             normal = -normal;
         }
 
-        var first = vertices.Count;
+        var face = new List<Vertex>(places.Length + 1);
         foreach (var place in places)
         {
-            vertices.Add(new Vertex(place, normal, new Vector2(place.X, place.Z))
+            face.Add(new Vertex(place, normal, new Vector2(place.X, place.Z))
             {
                 Color = Paint with { A = Glow },
                 Uv1 = DistancesToEdges(place, places, normal, hiddenEdges),
@@ -140,7 +171,15 @@ public sealed class MeshBuilder
             });
         }
 
-        for (var i = 2; i < places.Length; i++)
+        Add(cutter?.Cut(face, isMirrored: mirror.X < 0) ?? face, isTurned);
+    }
+
+    /// <param name="isTurned">Whether the corners run the other way round than their normal wants.</param>
+    private void Add(List<Vertex> face, bool isTurned)
+    {
+        var first = vertices.Count;
+        vertices.AddRange(face);
+        for (var i = 2; i < face.Count; i++)
         {
             indices.AddRange(isTurned ? [first, first + i, first + i - 1] : [first, first + i - 1, first + i]);
         }

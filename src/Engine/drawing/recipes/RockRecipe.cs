@@ -18,11 +18,13 @@ public sealed record RockRecipe
 
     public Color Paint { get; init; } = Color.Hex("#6E6660");
 
-    public Mesh Build(string name)
+    public Mesh Build(string name) => Build(name, new MeshBuilder());
+
+    internal Mesh Build(string name, MeshBuilder builder)
     {
         const int Around = 18;
         const int Upwards = 10;
-        var builder = new MeshBuilder { Paint = Paint };
+        builder.Paint = Paint;
         for (var row = 0; row < Upwards; row++)
         {
             for (var step = 0; step < Around; step++)
@@ -32,6 +34,7 @@ public sealed record RockRecipe
             }
         }
 
+        builder.CloseCuts();
         return builder.Build(name);
 
         Vector3 At(int row, int step)

@@ -9,6 +9,7 @@ namespace FleetClient;
 /// <param name="parentTran">Stays when the ship is hidden.</param>
 public sealed class SPExplosionComp(Transform parentTran, Spaceship ownerSP)
 {
+    private readonly SPDemolitionComp spDemolitionComp = new(ownerSP);
     private ParticleEffectComp? pec01;
     private ParticleEffectComp? pec02;
 
@@ -22,6 +23,7 @@ public sealed class SPExplosionComp(Transform parentTran, Spaceship ownerSP)
         Play(pec01, () =>
         {
             ownerSP.Show(false);
+            spDemolitionComp.OnDemolition();
             var isShow = BattleRDataManager.Instance.IsInBattleType(FightType.DeviceShow);
             if (!isShow)
             {
@@ -37,12 +39,14 @@ public sealed class SPExplosionComp(Transform parentTran, Spaceship ownerSP)
     {
         pec01?.Stop();
         pec02?.Stop();
+        spDemolitionComp.Reset();
     }
 
     public void Destroy()
     {
         AudioManager.Instance.RemoveByTargetTran(ownerSP.RootTran);
         DestroyEffects();
+        spDemolitionComp.Destroy();
     }
 
     private static (string First, string Second, int Sound, float Scale) Find(EntityType type) => type switch

@@ -1,0 +1,168 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Splinters that fly off something broken. Whoever breaks it has them fly.</summary>
+public sealed class DemolitionDebris : Component
+{
+    private const int Burst = 30;
+    private const float AnyTurn = 3.1f;
+
+    /// <summary>More shapes than this aren't told apart.</summary>
+    private const int MostShapes = 4;
+
+    /// <summary>Smaller meshes are no solids.</summary>
+    private const int LeastVertices = 4;
+
+    private readonly List<Mesh> debrisMeshList = [];
+
+    [Authored]
+    public bool onDemolition { get; set; }
+
+    [Authored]
+    public bool onActivation { get; set; }
+
+    [Authored]
+    public bool onImpact { get; set; }
+
+    /// <summary>Its meshes, and those below it, are what the splinters look like.</summary>
+    [Authored]
+    public SceneObject? debrisReference { get; set; }
+
+    [Authored]
+    public Material? debrisMaterial { get; set; }
+
+    [Authored]
+    public Material? emissionMaterial { get; set; }
+
+    [Authored]
+    public ParticleEmission emission { get; set; } = new();
+
+    [Authored]
+    public ParticleDynamicDebris dynamic { get; set; } = new();
+
+    [Authored]
+    public ParticleNoise noise { get; set; } = new();
+
+    [Authored]
+    public ParticleCollisionDebris collision { get; set; } = new();
+
+    [Authored]
+    public ParticleLimitations limitations { get; set; } = new();
+
+    [Authored]
+    public ParticleRendering rendering { get; set; } = new();
+
+    [Authored]
+    public List<DemolitionDebris> children { get; set; } = [];
+
+    /// <summary>What flies now.</summary>
+    public ParticleSystem? pSystem { get; set; }
+
+    public Transform? hostTm { get; set; }
+
+    /// <summary>How large the first shape is in the reference.</summary>
+    public Vector3 refScale { get; private set; } = Vector3.One;
+
+    public float scaleRatio { get; private set; } = 1f;
+
+    public int amountFinal { get; private set; } = 5;
+
+    public bool initialized { get; private set; }
+
+    public bool HasChildren => children.Count > 0;
+
+    /// <summary>Without shapes there are no splinters.</summary>
+    public void Initialize()
+    {
+        MeshFilter[] shapes = debrisReference is null ? [] :
+        [
+            .. debrisReference.GetComponentsInChildren<MeshFilter>(includeInactive: true)
+                .Where(static shape => shape.SharedMesh is { VertexCount: >= LeastVertices }),
+        ];
+        initialized = shapes.Length > 0;
+        if (!initialized)
+        {
+            EngineLog.Warning(debrisReference is null
+                ? $"{Name}: Debris reference not defined." : $"{Name}: Debris reference mesh is not defined.");
+            return;
+        }
+
+        debrisMeshList.Clear();
+        debrisMeshList.AddRange(shapes.Select(static shape => shape.SharedMesh!));
+        debrisMaterial = shapes.Select(static shape => shape.GetComponent<Renderer>()?.SharedMaterial)
+            .FirstOrDefault(static material => material is not null) ?? GetComponent<Renderer>()?.SharedMaterial;
+        refScale = shapes[0].Transform.LossyScale;
+        collision.SetMaterialProps(this);
+    }
+
+    public void Emit()
+    {
+        if (!initialized)
+        {
+            Initialize();
+        }
+
+        if (initialized)
+        {
+            amountFinal = Burst;
+            CreateDebris(
+                this, GetComponent<MeshFilter>(),
+                Particles.GetEmissionMatIndex(GetComponent<Renderer>(), emissionMaterial),
+                Particles.CreateParticleSystemDebris(this));
+        }
+    }
+
+    /// <param name="settings">What the splinters are like.</param>
+    /// <param name="emitter">Where they come from; a point when there is none.</param>
+    /// <param name="emitMatIndex">The part of the mesh that they come from.</param>
+    public void CreateDebris(DemolitionDebris settings, MeshFilter? emitter, int emitMatIndex, ParticleSystem ps)
+    {
+        ps.Stop();
+        var (born, moves) = (settings.emission, settings.dynamic);
+        Particles.SetMain(
+            ps.Main, born.lifeMin, born.lifeMax, born.sizeMin * scaleRatio, born.sizeMax * scaleRatio, moves.gravityMin,
+            moves.gravityMax, moves.speedMin * scaleRatio, moves.speedMax * scaleRatio, AnyTurn,
+            settings.limitations.maxParticles, born.duration);
+        Particles.SetEmission(ps.Emission, born.distanceRate, amountFinal);
+        if (emitter?.SharedMesh is { } mesh)
+        {
+            Particles.SetShapeMesh(ps.Shape, mesh, emitMatIndex, emitter.Transform.LocalScale);
+        }
+        else
+        {
+            Particles.SetShapeObject(ps.Shape);
+        }
+
+        Particles.SetVelocity(ps.InheritedVelocity, moves);
+        Particles.SetSizeOverLifeTime(ps.SizeOverLife, settings.refScale);
+        Particles.SetRotationBySpeed(ps.RotationBySpeed, moves.rotationSpeed);
+        Particles.SetNoise(ps.Noise, settings.noise);
+        Particles.SetCollisionDebris(ps.Collision, settings.collision);
+        Particles.SetRenderer(ps.Renderer, settings.rendering, settings.debrisMaterial);
+        (ps.Renderer.Alignment, ps.Renderer.Meshes) = (ParticleAlignment.World, settings.PickShapes());
+        ps.Play();
+    }
+
+    public void SetScaleRatio(float scale) => scaleRatio = scale;
+
+    public void CopyFrom(DemolitionDebris other)
+    {
+        (onDemolition, onActivation, onImpact) = (other.onDemolition, other.onActivation, other.onImpact);
+        (debrisReference, debrisMaterial) = (other.debrisReference, other.debrisMaterial);
+        (emissionMaterial, scaleRatio, initialized) = (other.emissionMaterial, other.scaleRatio, false);
+        emission.CopyFrom(other.emission);
+        dynamic.CopyFrom(other.dynamic);
+        noise.CopyFrom(other.noise);
+        collision.CopyFrom(other.collision);
+        limitations.CopyFrom(other.limitations);
+        rendering.CopyFrom(other.rendering);
+    }
+
+    private List<Mesh> PickShapes() => debrisMeshList.Count <= MostShapes ? [.. debrisMeshList] :
+    [
+        .. Enumerable.Range(0, MostShapes).Select(
+            _ => debrisMeshList[RandomSource.Shared.Range(0, debrisMeshList.Count)]),
+    ];
+}

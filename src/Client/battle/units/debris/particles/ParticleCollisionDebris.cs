@@ -1,0 +1,37 @@
+namespace FleetClient;
+
+/// <summary>What splinters strike, and how they come off it.</summary>
+public sealed class ParticleCollisionDebris
+{
+    public ParticleCollisionWithType collidesWith { get; set; }
+
+    /// <inheritdoc cref="FleetEngine.ParticleCollisionQuality"/>
+    public int quality { get; set; }
+
+    public float radiusScale { get; set; } = 0.1f;
+
+    public ParticleCollisionMatType dampenType { get; set; } = ParticleCollisionMatType.ByProperties;
+
+    public float dampenMin { get; set; } = 0.1f;
+
+    public float dampenMax { get; set; } = 0.4f;
+
+    public ParticleCollisionMatType bounceType { get; set; } = ParticleCollisionMatType.ByProperties;
+
+    public float bounceMin { get; set; } = 0.2f;
+
+    public float bounceMax { get; set; } = 0.4f;
+
+    public bool propertiesSet { get; set; }
+
+    /// <param name="debris">Unused: nothing that splinters are made of changes this.</param>
+    public void SetMaterialProps(DemolitionDebris debris) => propertiesSet = true;
+
+    public void CopyFrom(ParticleCollisionDebris source)
+    {
+        (collidesWith, quality, radiusScale) = (source.collidesWith, source.quality, source.radiusScale);
+        (dampenType, dampenMin, dampenMax) = (source.dampenType, source.dampenMin, source.dampenMax);
+        (bounceType, bounceMin, bounceMax) = (source.bounceType, source.bounceMin, source.bounceMax);
+        propertiesSet = source.propertiesSet;
+    }
+}

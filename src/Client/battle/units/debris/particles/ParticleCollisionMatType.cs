@@ -1,0 +1,7 @@
+namespace FleetClient;
+
+public enum ParticleCollisionMatType
+{
+    ByPhysicalMaterial = 0,
+    ByProperties = 1,
+}

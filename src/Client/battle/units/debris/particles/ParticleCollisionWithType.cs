@@ -1,0 +1,7 @@
+namespace FleetClient;
+
+public enum ParticleCollisionWithType
+{
+    Everything = 0,
+    Nothing = 1,
+}

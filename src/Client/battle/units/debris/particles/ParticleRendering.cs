@@ -1,0 +1,14 @@
+namespace FleetClient;
+
+public sealed class ParticleRendering
+{
+    public bool castShadows { get; set; } = true;
+
+    public bool receiveShadows { get; set; } = true;
+
+    public bool lightProbes { get; set; }
+
+    /// <summary>Light probes stay as they are.</summary>
+    public void CopyFrom(ParticleRendering source) =>
+        (castShadows, receiveShadows) = (source.castShadows, source.receiveShadows);
+}

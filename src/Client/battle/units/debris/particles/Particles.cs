@@ -1,0 +1,174 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Sets up the particles that come out of a wreck: systems of the pool, filled in from its settings.</summary>
+public static class Particles
+{
+    public enum BurstType
+    {
+        None = 0,
+        TotalAmount = 1,
+        PerOneUnitSize = 2,
+        FragmentAmount = 3,
+    }
+
+    /// <summary>One that stands at a place and plays once it has been set up.</summary>
+    public static ParticleSystem CreateParticleSystem(Transform tm)
+    {
+        var system = DemolitionPool.Instance.GetParticleSystem();
+        system.Transform.SetParentAndReset(tm);
+        system.Owner.Active = true;
+        system.Stop();
+        return system;
+    }
+
+    /// <summary>Splinters go by themselves when the last is gone.</summary>
+    public static ParticleSystem CreateParticleSystemDebris(DemolitionDebris debris)
+    {
+        var system = CreateParticleSystem(debris.Transform);
+        system.Name = debris.Name + "_debris";
+        (debris.pSystem, debris.hostTm) = (system, system.Transform);
+        EngineObject.Destroy(system.Owner, debris.emission.lifeMax + system.Main.Duration);
+        return system;
+    }
+
+    public static ParticleSystem CreateParticleSystemDust(DemolitionDust dust)
+    {
+        var system = CreateParticleSystem(dust.Transform);
+        system.Name = dust.Name + "_dust";
+        (dust.particle, dust.hostTm) = (system, system.Transform);
+        return system;
+    }
+
+    /// <summary>The part of a mesh that particles come from: where it is torn.</summary>
+    public static int GetEmissionMatIndex(Renderer? renderer, Material? material) => 1;
+
+    public static void SetMain(
+        ParticleMain main, float lifeMin, float lifeMax, float sizeMin, float sizeMax, float gravityMin,
+        float gravityMax, float speedMin, float speedMax, float divergence, int maxParticles, float duration)
+    {
+        (main.Duration, main.Loops, main.InWorldSpace, main.MaximumCount) = (duration, false, true, maxParticles);
+        main.Lifetime = new ValueRange(lifeMin, lifeMax);
+        main.Speed = new ValueRange(speedMin, speedMax);
+        main.Size = new ValueRange(sizeMin, sizeMax);
+        main.Rotation = new ValueRange(-divergence, divergence);
+        main.Gravity = new ValueRange(gravityMin, gravityMax);
+    }
+
+    /// <summary>All at once, and more along the way.</summary>
+    public static void SetEmission(FleetEngine.ParticleEmission emission, float distanceRate, int burstAmount)
+    {
+        (emission.Enabled, emission.RateOverTime, emission.RateOverDistance) = (true, 0f, distanceRate);
+        emission.Bursts = burstAmount < 1 ? [] : [new ParticleBurst { Count = burstAmount, Interval = 999f }];
+    }
+
+    public static void SetShapeMesh(ParticleShape shape, Mesh mesh, int emitMatIndex, Vector3 shapeScale)
+    {
+        (shape.Kind, shape.Mesh, shape.Scale, shape.NormalOffset) = (ParticleShapeKind.Mesh, mesh, shapeScale, 0f);
+        shape.MaterialIndex = emitMatIndex > 0 ? emitMatIndex : -1;
+    }
+
+    public static void SetShapeObject(ParticleShape shape) =>
+        (shape.Kind, shape.Radius, shape.Thickness) = (ParticleShapeKind.Hemisphere, 0.2f, 0f);
+
+    public static void SetVelocity(ParticleInheritedVelocity velocity, ParticleDynamicDebris dynamic)
+    {
+        if (dynamic.velocityMin > 0f || dynamic.velocityMax > 0f)
+        {
+            (velocity.Enabled, velocity.Share) = (true, new ValueRange(dynamic.velocityMin, dynamic.velocityMax));
+        }
+    }
+
+    public static void SetSizeOverLifeTime(ParticleSizeOverLife sizes, Vector3 size)
+    {
+        (sizes.Enabled, sizes.Size) = (true, GetCurveSizeOverLifeTime(size.X));
+        (sizes.SizeY, sizes.SizeZ) = (GetCurveSizeOverLifeTime(size.Y), GetCurveSizeOverLifeTime(size.Z));
+    }
+
+    /// <summary>Large at once, and small again only at the end.</summary>
+    public static ValueRange GetCurveSizeOverLifeTime(float val) =>
+        new(new Curve(new CurveKey(0f, 0f), new CurveKey(0.01f, val), new CurveKey(0.95f, val), new CurveKey(1f, 0f)));
+
+    public static void SetRotationBySpeed(ParticleRotationBySpeed rotation, float rotationSpeed)
+    {
+        if (rotationSpeed > 0f)
+        {
+            (rotation.Enabled, rotation.SpeedRange) = (true, new Vector2(1f, 0f));
+            rotation.Speed = GetCurveRotationBySpeed(rotationSpeed);
+        }
+    }
+
+    /// <summary>Those that hardly move hardly turn.</summary>
+    public static ValueRange GetCurveRotationBySpeed(float rotationSpeed)
+    {
+        var fastest = 40f * rotationSpeed;
+        return new ValueRange(Curve.Linear(0f, -fastest, 0.5f, 0f), Curve.Linear(0f, fastest, 0.5f, 0f));
+    }
+
+    public static void SetRotationOverLifeTime(ParticleRotationOverLife rotation, ParticleDynamicDust dynamic)
+    {
+        if (dynamic.rotation > 0f)
+        {
+            (rotation.Enabled, rotation.Speed) = (true, GetCurveRotationByLife(dynamic.rotation));
+        }
+    }
+
+    /// <summary>Either way, and almost still at the end.</summary>
+    public static ValueRange GetCurveRotationByLife(float spin)
+    {
+        var fastest = 4f * spin;
+        return new ValueRange(
+            Curve.Linear(0f, -fastest, 1f, -0.1f * fastest), Curve.Linear(0f, fastest, 1f, 0.1f * fastest));
+    }
+
+    /// <summary>There quickly, gone slowly.</summary>
+    public static void SetColorOverLife(ParticleColorOverLife colors, float opacity) =>
+        (colors.Enabled, colors.Colors) = (true, new FleetEngine.Gradient(
+            [], [(0f, 0f), (0.1f, opacity), (0.2f, opacity), (1f, 0f)]));
+
+    public static void SetNoise(FleetEngine.ParticleNoise noise, ParticleNoise scrNoise)
+    {
+        noise.Enabled = scrNoise.enabled;
+        if (!scrNoise.enabled)
+        {
+            return;
+        }
+
+        var strength = new ValueRange(scrNoise.strengthMin, scrNoise.strengthMax);
+        (noise.Strength, noise.StrengthZ) = (strength, strength);
+        noise.StrengthY = new ValueRange(0.3f * scrNoise.strengthMin, 0.3f * scrNoise.strengthMax);
+        (noise.Frequency, noise.ScrollSpeed) = (scrNoise.frequency, scrNoise.scrollSpeed);
+        (noise.IsDamped, noise.Quality) = (scrNoise.damping, (ParticleNoiseQuality)scrNoise.quality);
+    }
+
+    public static void SetCollisionDebris(ParticleCollision collision, ParticleCollisionDebris coll)
+    {
+        SetCollision(collision, coll.collidesWith, coll.quality, coll.radiusScale);
+        collision.Dampen = new ValueRange(coll.dampenMin, coll.dampenMax);
+        collision.Bounce = new ValueRange(coll.bounceMin, coll.bounceMax);
+    }
+
+    /// <summary>Dust slides along what it meets, and ships sweep through it.</summary>
+    public static void SetCollisionDust(ParticleCollision collision, ParticleCollisionDust coll)
+    {
+        SetCollision(collision, coll.collidesWith, coll.quality, coll.radiusScale);
+        (collision.Dampen, collision.Bounce, collision.WithBodies) = (0f, 0f, false);
+    }
+
+    public static void SetRenderer(ParticleRenderer renderer, ParticleRendering rendering, Material? material)
+    {
+        (renderer.SharedMaterial, renderer.Meshes) = (material, []);
+        renderer.Shadows = rendering.castShadows ? ShadowMode.On : ShadowMode.Off;
+        (renderer.ReceivesShadows, renderer.UsesLightProbes) = (rendering.receiveShadows, rendering.lightProbes);
+    }
+
+    /// <summary>One less than everything, 0, has all bits; one less than nothing, 1, has none.</summary>
+    private static void SetCollision(
+        ParticleCollision collision, ParticleCollisionWithType with, int quality, float radiusScale)
+    {
+        (collision.Enabled, collision.CollidesWith) = (true, (int)with - 1);
+        (collision.Quality, collision.RadiusScale) = ((ParticleCollisionQuality)quality, radiusScale);
+    }
+}

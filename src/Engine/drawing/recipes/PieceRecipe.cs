@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>
+/// One of the pieces that a hull or a rock breaks into, seen from its own middle. Put back to their middles, all of them
+/// make up the whole again.
+/// </summary>
+public sealed record PieceRecipe
+{
+    /// <summary>How far middles lie off their even places, as a share of the way to the next.</summary>
+    private const float Jitter = 0.3f;
+
+    /// <summary>What burns inside a hull.</summary>
+    private static readonly Color Ember = Color.Hex("#FF7A2E") with { A = 0.9f };
+
+    private static readonly Color FreshStone = Color.Hex("#9A8E82") with { A = 0f };
+
+    public HullRecipe? Hull { get; init; }
+
+    /// <summary>Instead of a hull.</summary>
+    public RockRecipe? Rock { get; init; }
+
+    /// <summary>How many pieces there are.</summary>
+    public int Count { get; init; } = 8;
+
+    /// <summary>Which of them it is, from 0.</summary>
+    public int Number { get; init; }
+
+    /// <summary>Its place in the whole.</summary>
+    public Vector3 Middle => MiddleOf(Number);
+
+    public Mesh Build(string name)
+    {
+        var own = Middle;
+
+        // Each point belongs to the piece whose middle is nearest.
+        Plane[] cuts =
+        [
+            .. Enumerable.Range(0, Count).Where(other => other != Number).Select(other =>
+            {
+                var way = MiddleOf(other) - own;
+                return new Plane(Vector3.Normalize(way), -way.Length() / 2f);
+            }),
+        ];
+        var builder = new MeshBuilder(cuts)
+        {
+            Place = Matrix4x4.CreateTranslation(-own), Torn = Hull is null ? FreshStone : Ember,
+        };
+        return (Hull?.Build(name, builder) ?? Rock?.Build(name, builder))
+            ?? throw new InvalidDataException("it names nothing to break");
+    }
+
+    private Vector3 MiddleOf(int piece)
+    {
+        var random = new RandomSource(piece);
+        var along = (piece + 0.5f + random.Range(-Jitter, Jitter)) / Count - 0.5f;
+        if (Hull is { } hull)
+        {
+            // From stern to bow, now on one side and now on the other.
+            var side = piece % 2 == 0 ? 1f : -1f;
+            return new Vector3(
+                side * hull.Width * random.Range(0.2f, 0.4f), hull.Height * random.Range(-0.3f, 0.3f), along * hull.Length);
+        }
+
+        // Evenly around the middle of a ball.
+        var (sin, cos) = MathF.SinCos(piece * 2.4f);
+        var ring = MathF.Sqrt(1f - 4f * along * along);
+        return new Vector3(cos * ring, along * 2f, sin * ring) * 0.5f;
+    }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using System.Text.Json.Nodes;
+using FleetEngine;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>Writes what a model breaks into: the pieces' meshes and a template of all of them, at two levels of quality.</summary>
+/// <param name="whole">What breaks, as a mesh of its own would have it: a hull or a rock.</param>
+/// <param name="look">The template's settings.</param>
+internal sealed class WreckWriter(JsonObject whole, PieceRecipe recipe, WreckLook look, Action<string, JsonObject> write)
+{
+    private static readonly (string Suffix, float Share)[] levels = [("_Low", 0.5f), ("_High", 1f)];
+
+    /// <param name="meshes">Where the pieces are to lie, up to their numbers.</param>
+    public void Write(ResPathTypeEnum place, string model, string meshes)
+    {
+        foreach (var (suffix, share) in levels)
+        {
+            var level = recipe with { Count = (int)MathF.Ceiling(recipe.Count * share) };
+            var pieces = Enumerable.Range(0, level.Count).Select(number => Piece(level with { Number = number }, meshes + suffix));
+            write(ResHelper.GetResPath(place, $"{model}_Demo{suffix}"), new JsonObject
+            {
+                ["layer"] = "Fragment",
+                ["DemolitionEffect"] = new JsonObject
+                {
+                    ["explosionStrength"] = look.Strength, ["rotateSpeed"] = look.Spin, ["dissolveEdge"] = 0.08,
+                    ["dissolveColor"] = look.Ember,
+                },
+                ["DemolitionDust"] = Dust(share),
+                ["children"] = new JsonArray(
+                [
+                    .. pieces,
+                    new JsonObject { ["name"] = "Whole", ["MeshFilter"] = new JsonObject { ["SharedMesh"] = look.Mesh } },
+                ]),
+            });
+        }
+    }
+
+    private JsonObject Piece(PieceRecipe piece, string meshes)
+    {
+        var mesh = $"{meshes}_{piece.Number}.mesh";
+        var parts = (JsonObject)whole.DeepClone();
+        (parts["Count"], parts["Number"]) = (piece.Count, piece.Number);
+        write(mesh, new JsonObject { ["Piece"] = parts });
+        return new JsonObject
+        {
+            ["name"] = $"Piece_{piece.Number}",
+            ["position"] = ShipJson.Numbers(piece.Middle * look.Scale),
+            ["scale"] = look.Scale,
+            ["MeshFilter"] = new JsonObject { ["SharedMesh"] = mesh },
+            ["MeshRenderer"] = new JsonObject { ["SharedMaterials"] = new JsonArray(look.Material) },
+            ["RigidBody"] = new JsonObject { ["Drag"] = 0.3 },
+            ["DissolveComponent"] = new JsonObject(),
+        };
+    }
+
+    /// <summary>Comes out of the whole mesh at once, in proportion to it.</summary>
+    private JsonObject Dust(float share) => new()
+    {
+        ["dustMaterial"] = look.Dust,
+        ["meshFilter"] = "./Whole:MeshFilter",
+        ["opacity"] = 0.5,
+        ["emission"] = new JsonObject
+        {
+            ["lifeMin"] = 3, ["lifeMax"] = 9, ["sizeMin"] = Round(look.Size * 0.16f), ["sizeMax"] = Round(look.Size * 0.4f),
+        },
+        ["dynamic"] = new JsonObject
+        {
+            ["speedMin"] = Round(look.Size * 0.02f), ["speedMax"] = Round(look.Size * 0.08f), ["rotation"] = 0.06,
+            ["gravityMin"] = 0, ["gravityMax"] = 0,
+        },
+        ["collision"] = new JsonObject { ["collidesWith"] = nameof(ParticleCollisionWithType.Nothing) },
+        ["limitations"] = new JsonObject { ["maxParticles"] = (int)(24 * share) },
+    };
+
+    private static double Round(float value) => Math.Round(value, 2);
+}
+
+/// <summary>How something breaks, and what of.</summary>
+/// <param name="Mesh">The whole, which dust comes out of.</param>
+/// <param name="Size">Its length.</param>
+/// <param name="Scale">How much larger it is shown than its mesh.</param>
+internal sealed record WreckLook(string Mesh, string Material, string Dust, string Ember, float Size, float Scale = 1f)
+{
+    /// <summary>How hard the pieces fly apart.</summary>
+    public int Strength { get; init; } = 36;
+
+    public int Spin { get; init; } = 3;
+}
