@@ -9,7 +9,10 @@ namespace FleetClient.ContentBuilder;
 /// <param name="look">The template's settings.</param>
 internal sealed class WreckWriter(JsonObject whole, PieceRecipe recipe, WreckLook look, Action<string, JsonObject> write)
 {
-    private static readonly (string Suffix, float Share)[] levels = [("_Low", 0.5f), ("_High", 1f)];
+    private static readonly string[] chunks =
+        [.. Enumerable.Range(1, 4).Select(static number => $"Assets/Res/Effects/Chunk{number}.mesh")];
+
+    private static readonly (string Suffix, float Share)[] levels = [("_Low", 0.7f), ("_High", 1f)];
 
     /// <param name="meshes">Where the pieces are to lie, up to their numbers.</param>
     public void Write(ResPathTypeEnum place, string model, string meshes)
@@ -27,10 +30,15 @@ internal sealed class WreckWriter(JsonObject whole, PieceRecipe recipe, WreckLoo
                     ["dissolveColor"] = look.Ember,
                 },
                 ["DemolitionDust"] = Dust(share),
+                ["DemolitionDebris"] = Splinters(share),
+                ["MeshFilter"] = new JsonObject { ["SharedMesh"] = look.Mesh },
                 ["children"] = new JsonArray(
                 [
                     .. pieces,
-                    new JsonObject { ["name"] = "Whole", ["MeshFilter"] = new JsonObject { ["SharedMesh"] = look.Mesh } },
+                    new JsonObject
+                    {
+                        ["name"] = "Splinters", ["active"] = false, ["children"] = new JsonArray([.. chunks.Select(Chunk)]),
+                    },
                 ]),
             });
         }
@@ -58,7 +66,7 @@ internal sealed class WreckWriter(JsonObject whole, PieceRecipe recipe, WreckLoo
     private JsonObject Dust(float share) => new()
     {
         ["dustMaterial"] = look.Dust,
-        ["meshFilter"] = "./Whole:MeshFilter",
+        ["meshFilter"] = "./",
         ["opacity"] = 0.5,
         ["emission"] = new JsonObject
         {
@@ -71,6 +79,29 @@ internal sealed class WreckWriter(JsonObject whole, PieceRecipe recipe, WreckLoo
         },
         ["collision"] = new JsonObject { ["collidesWith"] = nameof(ParticleCollisionWithType.Nothing) },
         ["limitations"] = new JsonObject { ["maxParticles"] = (int)(24 * share) },
+    };
+
+    private JsonObject Splinters(float share) => new()
+    {
+        ["onDemolition"] = true,
+        ["debrisReference"] = "./Splinters",
+        ["emission"] = new JsonObject
+        {
+            ["lifeMin"] = 2.5, ["lifeMax"] = 7, ["sizeMin"] = Round(look.Size * 0.02f), ["sizeMax"] = Round(look.Size * 0.06f),
+        },
+        ["dynamic"] = new JsonObject
+        {
+            ["speedMin"] = Round(look.Size * 0.1f), ["speedMax"] = Round(look.Size * 0.5f), ["gravityMin"] = 0, ["gravityMax"] = 0,
+            ["rotationSpeed"] = 0.1,
+        },
+        ["collision"] = new JsonObject { ["collidesWith"] = nameof(ParticleCollisionWithType.Nothing) },
+        ["limitations"] = new JsonObject { ["maxParticles"] = (int)(20 * share) },
+    };
+
+    private JsonObject Chunk(string mesh) => new()
+    {
+        ["MeshFilter"] = new JsonObject { ["SharedMesh"] = mesh },
+        ["MeshRenderer"] = new JsonObject { ["SharedMaterials"] = new JsonArray(look.Material) },
     };
 
     private static double Round(float value) => Math.Round(value, 2);

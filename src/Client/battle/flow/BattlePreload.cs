@@ -65,6 +65,11 @@ internal static class BattlePreload
     private static void LoadShip(SpaceshipRData ship)
     {
         BattleResManager.Instance.PreLoadByRN(ship.m_modelRN, BattleSP);
+        if (DemolitionMC.CanAnyBreak)
+        {
+            BattleResManager.Instance.PreLoadByRN(DemolitionMC.NameOf(ship.m_modelRN), DemolitionSpaceship);
+        }
+
         foreach (var device in ship.m_deviceRDatas)
         {
             HotfixEntry.PreloadSkillData(device.m_deviceId);

@@ -13,6 +13,9 @@ public sealed class MeshBuilder
     /// <summary>Distance to an edge that is not to be seen.</summary>
     private const float Hidden = 1e3f;
 
+    /// <summary>How far the edge of a cut reaches towards its middle.</summary>
+    private const float TornWidth = 0.35f;
+
     private readonly List<Vertex> vertices = [];
     private readonly List<int> indices = [];
     private readonly MeshCutter? cutter;
@@ -32,8 +35,11 @@ public sealed class MeshBuilder
     /// <summary>0 to 1: how far the team's colour covers the paint.</summary>
     public float Team { get; set; }
 
-    /// <summary>What is seen where a plane has cut, its alpha how much that glows inside.</summary>
-    public Color Torn { get; set; } = Color.Black;
+    /// <summary>The edge of what a plane has cut, its alpha how much that glows.</summary>
+    public Color Torn { get; set; } = Color.Grey;
+
+    /// <summary>What is seen within that edge.</summary>
+    public Color Inside { get; set; } = Color.Black;
 
     /// <summary>Applied to all faces that follow.</summary>
     public Matrix4x4 Place { get; set; } = Matrix4x4.Identity;
@@ -83,13 +89,20 @@ public sealed class MeshBuilder
             var middle = new Vertex
             {
                 Position = ring.Aggregate(Vector3.Zero, static (sum, corner) => sum + corner.Position) / ring.Count,
-                Normal = normal, Color = Torn, Uv1 = new Vector4(Hidden),
+                Normal = normal, Color = Inside, Uv1 = new Vector4(Hidden),
             };
-            var rim = ring.ConvertAll(corner => middle with { Position = corner.Position, Color = Torn with { A = 0 } });
-            for (var i = 0; i < rim.Count; i++)
+            for (var i = 0; i < ring.Count; i++)
             {
-                Add([middle, rim[i], rim[(i + 1) % rim.Count]], isTurned: true);
+                var (a, b) = (At(ring[i], 1f), At(ring[(i + 1) % ring.Count], 1f));
+                var (c, d) = (At(b, 1f - TornWidth), At(a, 1f - TornWidth));
+                Add([a, b, c, d], isTurned: true);
+                Add([middle, d, c], isTurned: true);
             }
+
+            Vertex At(in Vertex corner, float share) => middle with
+            {
+                Position = Vector3.Lerp(middle.Position, corner.Position, share), Color = share < 1f ? Inside : Torn,
+            };
         }
     }
 

@@ -11,10 +11,12 @@ public sealed record PieceRecipe
     /// <summary>How far middles lie off their even places, as a share of the way to the next.</summary>
     private const float Jitter = 0.3f;
 
-    /// <summary>What burns inside a hull.</summary>
-    private static readonly Color Ember = Color.Hex("#FF7A2E") with { A = 0.9f };
+    /// <summary>A torn hull glows at its edges.</summary>
+    private static readonly (Color Edge, Color Inside) metal = (
+        Color.Hex("#FF8A3C") with { A = 0.9f }, Color.Hex("#3A2A28") with { A = 0.25f });
 
-    private static readonly Color FreshStone = Color.Hex("#9A8E82") with { A = 0f };
+    private static readonly (Color Edge, Color Inside) stone = (
+        Color.Hex("#9A8E82") with { A = 0f }, Color.Hex("#857A70") with { A = 0f });
 
     public HullRecipe? Hull { get; init; }
 
@@ -43,9 +45,10 @@ public sealed record PieceRecipe
                 return new Plane(Vector3.Normalize(way), -way.Length() / 2f);
             }),
         ];
+        var (edge, inside) = Hull is null ? stone : metal;
         var builder = new MeshBuilder(cuts)
         {
-            Place = Matrix4x4.CreateTranslation(-own), Torn = Hull is null ? FreshStone : Ember,
+            Place = Matrix4x4.CreateTranslation(-own), Torn = edge, Inside = inside,
         };
         return (Hull?.Build(name, builder) ?? Rock?.Build(name, builder))
             ?? throw new InvalidDataException("it names nothing to break");

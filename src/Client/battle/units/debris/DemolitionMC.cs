@@ -3,7 +3,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Stands on a model and puts what it breaks into in the place of its flagged parts. Nothing breaks at the lowest quality.
+/// Stands on a model and puts what it breaks into in the place of its flagged parts.
 /// </summary>
 public abstract class DemolitionMC : Component
 {
@@ -25,8 +25,10 @@ public abstract class DemolitionMC : Component
 
     public bool isDemolition { get; private set; }
 
-    private bool CanBreak =>
-        Player.Instance.QualityLevel != EQualityLevel.Low && demos.Count > 0 && demoName.Length > 0;
+    /// <summary>Nothing breaks at the lowest quality.</summary>
+    public static bool CanAnyBreak => Player.Instance.QualityLevel != EQualityLevel.Low;
+
+    private bool CanBreak => CanAnyBreak && demos.Count > 0 && demoName.Length > 0;
 
     /// <summary>The template that a model breaks into, at the player's quality.</summary>
     public static string NameOf(string model) =>
@@ -58,6 +60,12 @@ public abstract class DemolitionMC : Component
         objFrags.Transform.SetPositionAndRotation(Transform.Position, Transform.Rotation);
         objFrags.Active = true;
         objFrags.GetComponent<DemolitionEffect>()?.Explosion(this, isTest: false);
+        if (objFrags.GetComponent<DemolitionDebris>() is { onDemolition: true } debris)
+        {
+            debris.SetScaleRatio(scale);
+            debris.Emit();
+        }
+
         Show(false);
     }
 
