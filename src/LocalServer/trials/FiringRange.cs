@@ -47,6 +47,9 @@ public sealed class FiringRange : IDisposable
         LocalServerManager.Instance.Update();
     }
 
+    /// <summary>For a ship that nobody sees.</summary>
+    public static SceneObject NewModel() => new SceneObject("model").AddComponent<SPDemolitionMC>().Owner;
+
     public void Dispose()
     {
         SPManager.Instance.Destroy();
@@ -69,7 +72,7 @@ public sealed class FiringRange : IDisposable
     /// <summary>Ships have an empty object for their model.</summary>
     private static Spaceship Add(SpaceshipRData record)
     {
-        var ship = new Spaceship(record.m_entityId, record, new SceneObject("model"));
+        var ship = new Spaceship(record.m_entityId, record, NewModel());
         SPManager.Instance.Add(ship, record.m_initPos, record.m_initDir);
         return ship;
     }

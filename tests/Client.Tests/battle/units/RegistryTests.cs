@@ -1,4 +1,5 @@
 using System.Numerics;
+using FleetClient.LocalServer;
 using FleetEngine;
 using PB;
 using static FleetClient.Tests.Battles.BattleRig;
@@ -110,7 +111,7 @@ public sealed class RegistryTests : IDisposable
     private static Spaceship Add(int entityId)
     {
         var record = Records.GetSPRData(entityId)!;
-        var ship = new Spaceship(entityId, record, new SceneObject("model"));
+        var ship = new Spaceship(entityId, record, FiringRange.NewModel());
         Ships.Add(ship, record.m_initPos, record.m_initDir);
         return ship;
     }

@@ -1,3 +1,4 @@
+using FleetClient.LocalServer;
 using FleetEngine;
 using PB;
 using static FleetClient.SpaceshipStateIdEnum;
@@ -34,7 +35,7 @@ public sealed class ShipLifeTests : IDisposable
         EntityManager.Instance.Init(null);
         BattleTimeManager.Instance.Init();
         BattleEvents.ShipRetreats.Listen(retreats.Add);
-        ship = new Spaceship(1, Enter(fight).m_playerSPRDatas[0], new SceneObject("model"));
+        ship = new Spaceship(1, Enter(fight).m_playerSPRDatas[0], FiringRange.NewModel());
         EntityManager.Instance.Add(ship);
     }
 

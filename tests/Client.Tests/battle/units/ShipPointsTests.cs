@@ -1,3 +1,4 @@
+using FleetClient.LocalServer;
 using FleetEngine;
 using PB;
 using static FleetClient.SPHpTypeEnum;
@@ -22,7 +23,7 @@ public sealed class ShipPointsTests : IDisposable
         ];
         EntityManager.Instance.Init(null);
         BattleEvents.PartBroken.Listen(OnBroken);
-        ship = new Spaceship(1, Enter(fight).m_playerSPRDatas[0], new SceneObject("model"));
+        ship = new Spaceship(1, Enter(fight).m_playerSPRDatas[0], FiringRange.NewModel());
         EntityManager.Instance.Add(ship);
     }
 

@@ -1,0 +1,60 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Turns its object towards the camera, except about the axes that are locked.</summary>
+public sealed class Billboard : Component, IFrameUpdate
+{
+    public enum Direction
+    {
+        Forward = 0,
+        Back = 1,
+        Up = 2,
+        Down = 3,
+        Left = 4,
+        Right = 5,
+    }
+
+    /// <summary>The one to face; the scene's main camera while there is none.</summary>
+    public static Camera? mainCamera { get; set; }
+
+    public static IReadOnlyList<Vector3> directionMap { get; } =
+        [Maths.Forward, -Maths.Forward, Maths.Up, -Maths.Up, -Maths.Right, Maths.Right];
+
+    /// <summary>The way that its upper side is to point.</summary>
+    [Authored]
+    public Direction worldUp { get; set; } = Direction.Up;
+
+    [Authored]
+    public bool lockX { get; set; }
+
+    [Authored]
+    public bool lockY { get; set; }
+
+    [Authored]
+    public bool lockZ { get; set; }
+
+    /// <summary>Degrees, each from 0 to 360.</summary>
+    public Vector3 originRotation { get; private set; }
+
+    public void FrameUpdate()
+    {
+        mainCamera = Exists(mainCamera) ? mainCamera : Camera.Main;
+        if (mainCamera is null)
+        {
+            return;
+        }
+
+        Transform.Rotation = Maths.LookRotation(
+            mainCamera.Transform.Position - Transform.Position, directionMap[(int)worldUp]);
+        if (lockX || lockY || lockZ)
+        {
+            var now = Transform.LocalEuler;
+            Transform.LocalEuler = new Vector3(
+                lockX ? originRotation.X : now.X, lockY ? originRotation.Y : now.Y, lockZ ? originRotation.Z : now.Z);
+        }
+    }
+
+    protected override void OnCreated() => originRotation = Transform.LocalEuler;
+}

@@ -1,0 +1,26 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>A layer of stars that wanders.</summary>
+public sealed class LoopingSprite : Component, IFrameUpdate
+{
+    private static readonly PropertyId mainTex = PropertyId.Of("_MainTex");
+
+    [Authored]
+    public Renderer? renderer { get; set; }
+
+    /// <inheritdoc cref="StarOffset.Advance"/>
+    [Authored]
+    public Vector2 scrollSpeed { get; set; }
+
+    [Authored]
+    public Vector2 offset { get; set; }
+
+    public void FrameUpdate()
+    {
+        offset = StarOffset.Advance(offset, scrollSpeed, Clock.Delta);
+        renderer?.Material?.SetTextureOffset(mainTex, offset);
+    }
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>A layer of stars that wanders, and flickers as a second picture passes over it.</summary>
+public sealed class StarFlickering : Component, IFrameUpdate
+{
+    private static readonly PropertyId mainTex = PropertyId.Of("_MainTex");
+    private static readonly PropertyId flickerTex = PropertyId.Of("_FlickerTex");
+    private static readonly PropertyId isFlickering = PropertyId.Of("_isFlickering");
+
+    [Authored]
+    public Renderer? renderer { get; set; }
+
+    /// <inheritdoc cref="StarOffset.Advance"/>
+    [Authored]
+    public Vector2 scrollSpeed { get; set; }
+
+    /// <inheritdoc cref="StarOffset.Advance"/>
+    [Authored]
+    public Vector2 flickerSpeed { get; set; }
+
+    [Authored]
+    public Vector2 offset { get; set; }
+
+    [Authored]
+    public Vector2 flickerOffset { get; set; }
+
+    [Authored]
+    public bool enableFlickering { get; set; }
+
+    public void FrameUpdate()
+    {
+        offset = StarOffset.Advance(offset, scrollSpeed, Clock.Delta);
+        flickerOffset = StarOffset.Advance(flickerOffset, flickerSpeed, Clock.Delta);
+        if (renderer?.Material is { } material)
+        {
+            material.SetTextureOffset(mainTex, offset);
+            material.SetTextureOffset(flickerTex, flickerOffset);
+            material.SetFloat(isFlickering, enableFlickering ? 1f : 0f);
+        }
+    }
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>What moves in the backgrounds.</summary>
+public sealed class StarTests : IDisposable
+{
+    private readonly TestHost host = TestHost.Create();
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void LayersWanderWithoutEnd()
+    {
+        var stars = new SceneObject("stars").AddComponent<StarFlickering>();
+        stars.renderer = stars.Owner.AddComponent<MeshRenderer>();
+        stars.renderer.SharedMaterial = new Material(Shader.Find("Scene/StarBackground"));
+        (stars.scrollSpeed, stars.flickerSpeed, stars.enableFlickering) = (new(-0.2f, 0.6f), new(-1e-12f, 0f), true);
+        host.RunFrames(2, 1);
+        Assert.True(Vector2.Distance(new Vector2(0.6f, 0.2f), stars.offset) < 1e-5f);
+        Assert.Equal(Vector2.Zero, stars.flickerOffset);
+        Assert.Equal(stars.offset, stars.renderer.Material!.GetTextureOffset("_MainTex"));
+        Assert.Equal(1f, stars.renderer.Material!.GetFloat("_isFlickering"));
+    }
+
+    [Fact]
+    public void BillboardsFaceTheCameraExceptAboutLockedAxes()
+    {
+        var camera = new SceneObject("camera") { Tag = "MainCamera" }.AddComponent<Camera>();
+        camera.Transform.Position = new Vector3(10, 10, 0);
+        var (free, locked) = (Add(false), Add(true));
+        host.RunFrames(1);
+        Assert.True(Vector3.Distance(Vector3.Normalize(new Vector3(1, 1, 0)), free.Forward) < 1e-4f);
+        Assert.Equal((315f, 30f), (MathF.Round(locked.LocalEuler.X), MathF.Round(locked.LocalEuler.Y)));
+
+        static Transform Add(bool isLocked)
+        {
+            var thing = new SceneObject("billboard") { Active = false };
+            thing.Transform.LocalEuler = new Vector3(0, 30, 0);
+            thing.AddComponent<Billboard>().lockY = isLocked;
+            thing.Active = true;
+            return thing.Transform;
+        }
+    }
+}

@@ -1,0 +1,158 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>What models break into: pieces that fly apart, dissolve and go back to their pool.</summary>
+public sealed class WreckTests : IDisposable
+{
+    private const float DustLife = 9f;
+
+    private readonly TestHost host = TestHost.Create();
+    private readonly SceneObject hull;
+    private readonly AeroliteDemolitionMC model;
+
+    public WreckTests()
+    {
+        Player.Instance.QualityLevel = EQualityLevel.High;
+        model = new SceneObject("Rock").AddComponent<AeroliteDemolitionMC>();
+        model.Transform.Position = new Vector3(100, 0, 0);
+        model.Transform.LocalScale = new Vector3(2);
+        hull = new SceneObject("hull", model.Transform);
+        hull.AddComponent<DemolitionFlag>();
+    }
+
+    public void Dispose()
+    {
+        DemolitionPool.Instance.Destroy();
+        Player.Instance.QualityLevel = EQualityLevel.Low;
+        host.Dispose();
+    }
+
+    [Fact]
+    public void PiecesTakeThePlaceOfTheModelUntilTheyAreGone()
+    {
+        var wreck = AddWreck("Rock_Demo_High");
+        var dissolving = wreck.Transform.GetChild(0);
+        model.Init(null);
+        model.OnDemolition();
+        model.OnDemolition();
+        Assert.True(wreck.Active && !hull.Active && model.isDemolition);
+        Assert.Equal((new Vector3(100, 0, 0), new Vector3(2)), (wreck.Transform.Position, wreck.Transform.LocalScale));
+        var dust = wreck.GetComponent<DemolitionDust>()!.particle!;
+
+        host.RunFrames(60);
+        Assert.True(dissolving.LocalPosition.X > 5.01f);
+        Assert.Equal(24, dust.ParticleCount);
+        Assert.Equal(new ValueRange(2f, 6f), dust.Main.Size);
+        Assert.Equal(0f, Dissolved(dissolving));
+
+        // The frames become slower than they were when it began; it ends in time all the same.
+        host.RunFrames(60 * 10);
+        host.RunFrames(36, 0.1);
+        Assert.Equal(1.01f, Dissolved(dissolving), 3);
+        Assert.Equal(0f, Dissolved(wreck.Transform.GetChild(1)));
+
+        host.RunFrames(20, 0.1);
+        Assert.False(wreck.Active || model.isDemolition);
+        Assert.Equal((new Vector3(5, 0, 0), 0f), (dissolving.LocalPosition, Dissolved(dissolving)));
+        Assert.Same(wreck, DemolitionPool.Instance.GetDemolition("Rock_Demo_High", ResPathTypeEnum.DemolitionElement));
+        Assert.Same(dust, DemolitionPool.Instance.GetParticleSystem());
+    }
+
+    [Fact]
+    public void AModelThatIsResetIsWholeAndBreaksAgain()
+    {
+        var wreck = AddWreck("Rock_Demo_High");
+        model.Init(null);
+        for (var round = 0; round < 2; round++)
+        {
+            model.OnDemolition();
+            host.RunFrames(30);
+            Assert.True(wreck.Transform.GetChild(0).LocalPosition.X > 5.01f);
+            model.ResetCus();
+            Assert.True(hull.Active && !wreck.Active);
+            Assert.Equal(new Vector3(5, 0, 0), wreck.Transform.GetChild(0).LocalPosition);
+        }
+    }
+
+    [Theory]
+    [InlineData(EQualityLevel.Low, false)]
+    [InlineData(EQualityLevel.Middle, true)]
+    public void QualityDecidesWhatBreaks(EQualityLevel quality, bool breaks)
+    {
+        Player.Instance.QualityLevel = quality;
+        var wreck = AddWreck("Rock_Demo_Low");
+        model.Init(null);
+        model.OnDemolition();
+        Assert.Equal((breaks, !breaks), (wreck.Active, hull.Active));
+    }
+
+    [Fact]
+    public void AMissingWreckLeavesTheModelAsItIs()
+    {
+        model.Init(null);
+        model.OnDemolition();
+        Assert.True(hull.Active && !model.isDemolition);
+        host.ExpectError("Demolition : objFrags == null : demoName(Rock_Demo_High) : resType(DemolitionElement)");
+    }
+
+    [Fact]
+    public void ParticlesKeepWhatEachSystemWasGiven()
+    {
+        var (first, second) = (NewSystem(), NewSystem());
+        Particles.SetEmission(first.Emission, 1f, 0);
+        Particles.SetEmission(second.Emission, 1f, 20);
+        Assert.Empty(first.Emission.Bursts);
+        Assert.Equal((0f, 20f), (second.Emission.Bursts[0].Time, second.Emission.Bursts[0].Count.High));
+
+        Particles.SetCollisionDebris(first.Collision, new ParticleCollisionDebris());
+        Particles.SetCollisionDebris(
+            second.Collision, new ParticleCollisionDebris { collidesWith = ParticleCollisionWithType.Nothing });
+        Assert.Equal((~0, 0), (first.Collision.CollidesWith, second.Collision.CollidesWith));
+
+        Particles.SetVelocity(first.InheritedVelocity, new ParticleDynamicDebris { velocityMin = 0, velocityMax = 0 });
+        Particles.SetRotationBySpeed(first.RotationBySpeed, 0f);
+        Particles.SetNoise(first.Noise, new ParticleNoise { enabled = false });
+        Assert.False(first.InheritedVelocity.Enabled || first.RotationBySpeed.Enabled
+            || first.Noise.Enabled);
+
+        var emission = new ParticleEmission { duration = 9f };
+        emission.CopyFrom(new ParticleEmission { burstAmount = 5 });
+        Assert.Equal((9f, 5), (emission.duration, emission.burstAmount));
+    }
+
+    private static ParticleSystem NewSystem() => new SceneObject("particles").AddComponent<ParticleSystem>();
+
+    private static float Dissolved(Transform piece)
+    {
+        var block = new PropertyBlock();
+        piece.GetComponent<MeshRenderer>()!.GetPropertyBlock(block);
+        return block.GetFloat("_DisintegrateFactor");
+    }
+
+    /// <summary>Two pieces, the first of which can dissolve, and dust.</summary>
+    private static SceneObject AddWreck(string name)
+    {
+        var wreck = new SceneObject(name) { Active = false };
+        var dust = wreck.AddComponent<DemolitionDust>();
+        dust.dustMaterial = new Material(Shader.Find("Effect/Smoke"));
+        (dust.emission.sizeMin, dust.emission.sizeMax) = (1f, 3f);
+        (dust.emission.lifeMin, dust.emission.lifeMax, dust.limitations.maxParticles) = (DustLife, DustLife, 24);
+        for (var number = 0; number < 2; number++)
+        {
+            var piece = new SceneObject("piece", wreck.Transform);
+            piece.Transform.LocalPosition = new Vector3(number == 0 ? 5 : -5, 0, 0);
+            piece.AddComponent<RigidBody>();
+            piece.AddComponent<MeshRenderer>();
+            if (number == 0)
+            {
+                piece.AddComponent<DissolveComponent>();
+            }
+        }
+
+        wreck.AddComponent<DemolitionEffect>();
+        DemolitionPool.Instance.RecycleDemolition(wreck, name);
+        return wreck;
+    }
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>Pictures of stars that repeat without a seam.</summary>
+internal static class StarPicture
+{
+    private const int Size = 512;
+    private const int FlickerSize = 128;
+
+    public static Picture Paint(int count, int radius)
+    {
+        var (random, picture) = (new RandomSource(radius), new Picture(Size, Size));
+        for (var star = 0; star < count; star++)
+        {
+            var (x, y, light) = (random.Range(0, Size), random.Range(0, Size), random.Range(0.25f, 1f));
+            var color = Color.Lerp(Color.Hex("#9CC4FF"), Color.Hex("#FFE3B8"), random.Value);
+            for (var dy = -radius; dy <= radius; dy++)
+            {
+                for (var dx = -radius; dx <= radius; dx++)
+                {
+                    var share = MathF.Max(0f, 1f - MathF.Sqrt(dx * dx + dy * dy) / (radius + 0.5f));
+                    picture[(x + dx + Size) % Size, (y + dy + Size) % Size] = color * (light * share * share);
+                }
+            }
+        }
+
+        return picture;
+    }
+
+    /// <summary>Where stars shine and where they are faint, for a moment.</summary>
+    public static Picture PaintFlicker()
+    {
+        var picture = new Picture(FlickerSize, FlickerSize);
+        for (var y = 0; y < FlickerSize; y++)
+        {
+            for (var x = 0; x < FlickerSize; x++)
+            {
+                // A walk along a ring for each side comes back to where it began.
+                var (east, north) = (x * MathF.Tau / FlickerSize, y * MathF.Tau / FlickerSize);
+                var place = new Vector3(MathF.Cos(east), MathF.Sin(east), MathF.Cos(north)) * 3f
+                    + new Vector3(MathF.Sin(north));
+                picture[x, y] = Color.White * Maths.Clamp01(0.5f + Noise.Layers(place, 3));
+            }
+        }
+
+        return picture;
+    }
+}
