@@ -1,4 +1,3 @@
-
 namespace FleetClient;
 
 public static class UIReferenceWidgets

@@ -1,5 +1,3 @@
-using CustomUI;
-
 namespace FleetClient;
 
 /// <summary>Name and rank of the opponent in the arena.</summary>

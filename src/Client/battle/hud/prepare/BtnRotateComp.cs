@@ -1,4 +1,3 @@
-using System.Numerics;
 using FleetEngine;
 
 namespace FleetClient;

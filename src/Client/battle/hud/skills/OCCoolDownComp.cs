@@ -1,5 +1,3 @@
-using FleetEngine;
-
 namespace FleetClient;
 
 /// <summary>Shows how long it takes until one of several devices can be used; nothing while one is ready.</summary>

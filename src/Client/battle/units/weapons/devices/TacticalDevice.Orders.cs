@@ -1,5 +1,4 @@
 using System.Numerics;
-using FleetEngine;
 using PB;
 
 namespace FleetClient;
