@@ -9,6 +9,7 @@ namespace FleetEngine;
 public sealed class Finger
 {
     private double downTime;
+    private double seenTime;
     private double upTime = double.NegativeInfinity;
     private bool hasStrayed;
 
@@ -60,12 +61,13 @@ public sealed class Finger
         var follows = now - upTime <= Fingers.TapSeconds && Vector2.Distance(at, StartPosition) <= Fingers.TapDistance;
         TapCount = follows ? TapCount : 0;
         (Position, LastPosition, StartPosition) = (at, at, at);
-        (Phase, downTime, hasStrayed) = (FingerPhase.Began, now, false);
+        (Phase, downTime, seenTime, hasStrayed) = (FingerPhase.Began, now, now, false);
         IsOverUi = StartedOverUi = Fingers.IsUiAt(at);
     }
 
-    internal void Move(Vector2 to)
+    internal void Move(Vector2 to, double now)
     {
+        seenTime = now;
         LastPosition = Position;
         Position = to;
         Phase = LastPosition == Position ? FingerPhase.Still : FingerPhase.Moved;
@@ -73,14 +75,14 @@ public sealed class Finger
         IsOverUi = Fingers.IsUiAt(to);
     }
 
-    /// <summary>Lifts the finger where it was last.</summary>
+    /// <summary>Lifts the finger where it was last. When exactly it left since then nobody knows.</summary>
     /// <returns>True when the touch was a tap.</returns>
     internal bool End(double now)
     {
         LastPosition = Position;
         Phase = FingerPhase.Ended;
         upTime = now;
-        var isTap = !hasStrayed && now - downTime <= Fingers.TapSeconds;
+        var isTap = !hasStrayed && seenTime - downTime <= Fingers.TapSeconds;
         TapCount = isTap ? TapCount + 1 : 0;
         return isTap;
     }

@@ -87,7 +87,7 @@ public static class Fingers
             var finger = Record(index);
             if (Listed.Contains(finger))
             {
-                finger.Move(position);
+                finger.Move(position, now);
             }
             else
             {
