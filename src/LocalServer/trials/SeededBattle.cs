@@ -36,10 +36,12 @@ public sealed class SeededBattle : System.IDisposable
         BattleTables.OpenWithWorld(RoleId, Until);
     }
 
-    /// <summary>Fights one battle to its end.</summary>
-    /// <returns>Who has won, after how many seconds, and a hash of all places and points.</returns>
+    /// <summary>The hands of a player, for battles that are run frame by frame.</summary>
+    public HeadlessInput Input => (HeadlessInput)engine.Services.Input;
+
+    /// <summary>Begins a battle, which both sides fight.</summary>
     /// <exception cref="InvalidOperationException">The tables have no such battle.</exception>
-    public string Fight(int battleId, int seed)
+    public void Begin(int battleId, int seed)
     {
         Until(static () => Clock.Frame % Rhythm == 0);
         time.Restart();
@@ -47,12 +49,22 @@ public sealed class SeededBattle : System.IDisposable
         RandomHelper.InitRandom(seed);
         RandomSource.Shared.Seed(seed);
         Enter(battleId, seed);
+    }
+
+    public void RunFrames(int count = 1) => engine.RunFrames(count, Frame);
+
+    /// <summary>Fights one battle to its end.</summary>
+    /// <returns>Who has won, after how many seconds, and a hash of all places and points.</returns>
+    /// <exception cref="InvalidOperationException">The tables have no such battle.</exception>
+    public string Fight(int battleId, int seed)
+    {
+        Begin(battleId, seed);
         var (hash, isDecided) = (new BattleHash(), false);
         void Decide() => isDecided = true;
         BattleEvents.Decided.Listen(Decide);
         while (!isDecided && BattleTimeManager.Instance.CurrentTimeF < LongestBattle)
         {
-            engine.RunFrames(1, Frame);
+            RunFrames();
             hash.Update();
         }
 

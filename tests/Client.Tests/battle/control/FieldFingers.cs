@@ -1,0 +1,73 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using FleetClient.LocalServer;
+using FleetClient.Tests.Boot;
+using FleetEngine;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>A running battle and fingers on its field. Error lines in the log fail the test.</summary>
+internal sealed class FieldFingers : IDisposable
+{
+    private readonly SeededBattle battle = new(SampleContent.Package);
+    private readonly ConcurrentQueue<string> errors = new();
+
+    public FieldFingers()
+    {
+        EngineLog.ToConsole = false;
+        EngineLog.Written += Listen;
+        battle.Begin(10001, seed: 7);
+        Own.ForEach(static ship => ship.SetIsAutoTriggerTacticalDevice(false));
+        battle.RunFrames(30);
+    }
+
+    public HeadlessInput Input => battle.Input;
+
+    public static List<Spaceship> Own => SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)!;
+
+    public static List<Spaceship> Enemies => SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)!;
+
+    /// <summary>Where a place of the field is on the screen.</summary>
+    public static Vector2 At(Vector3 place)
+    {
+        var point = BattleCameraManager.Instance.WorldToScreenPoint(place);
+        return new Vector2(point.X, point.Y);
+    }
+
+    public void Run(float seconds) => battle.RunFrames((int)MathF.Ceiling(seconds * 30));
+
+    /// <summary>Puts a finger down, or moves it, for a frame.</summary>
+    public void Touch(Vector2 place, int finger = 0)
+    {
+        Input.Touch(finger, place.X, place.Y);
+        battle.RunFrames();
+    }
+
+    public void Lift(int finger = 0)
+    {
+        Input.Lift(finger);
+        battle.RunFrames(2);
+    }
+
+    public void Tap(Vector2 place)
+    {
+        Touch(place);
+        Lift();
+    }
+
+    public void Dispose()
+    {
+        battle.Dispose();
+        EngineLog.Written -= Listen;
+        vorpack.Versions.Clear();
+        Assert.True(errors.IsEmpty, string.Join("\n", errors));
+    }
+
+    private void Listen(LogLevel level, string text)
+    {
+        if (level == LogLevel.Error)
+        {
+            errors.Enqueue(text);
+        }
+    }
+}

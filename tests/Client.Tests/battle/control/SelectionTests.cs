@@ -1,0 +1,137 @@
+using System.Numerics;
+using PB;
+using static FleetClient.DeviceSubTypeEnum;
+using static FleetClient.Tests.Battles.FieldFingers;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>Orders to several ships at once.</summary>
+public sealed class SelectionTests : IDisposable
+{
+    private readonly FieldFingers fingers = new();
+    private readonly List<(int Ship, string Text)> said = [];
+
+    public SelectionTests() => BattleEvents.HeadMessage.Listen(Hear);
+
+    private static SPSelectManager Selection => SPSelectManager.Instance;
+
+    public void Dispose()
+    {
+        BattleEvents.HeadMessage.Listen(Hear, isAdd: false);
+        fingers.Dispose();
+    }
+
+    /// <summary>The ships stand on a line, at its middle, 10 apart. They spread across their way, and keep their order.</summary>
+    [Theory]
+    [InlineData(0, 1, 100, 0, 0, 50)]
+    [InlineData(1, 0, 0, 100, 50, 0)]
+    [InlineData(1, 0, 0, -100, 50, 0)]
+    [InlineData(1, -1, 100, 100, 35.4f, -35.4f)]
+    public void SeveralSpreadAcrossTheirWay(float lineX, float lineZ, float x, float z, float stepX, float stepZ)
+    {
+        SelectAll();
+        for (var i = 0; i < 3; i++)
+        {
+            Own[i].SetPosOriginal(new Vector3(lineX, 0, lineZ) * (10 * (i - 1)));
+        }
+
+        Selection.SetMovePos(new Vector3(x, 0, z));
+        for (var i = 0; i < 3; i++)
+        {
+            var goal = Assert.Single(Own[i].GetPathPoints()!).Pos;
+            Assert.InRange(
+                Vector3.Distance(new Vector3(x + stepX * (i - 1), 0, z + stepZ * (i - 1)), goal), 0, 0.1f);
+        }
+    }
+
+    [Fact]
+    public void TheySpreadWhereTheyAreAndStayOnTheField()
+    {
+        SelectAll();
+        Own.ForEach(static ship => ship.SetPosOriginal(new Vector3(5, 0, 5)));
+        Selection.SetMovePos(new Vector3(5, 0, 5));
+        Assert.Equal(3, Goals().Distinct().Count());
+
+        Selection.SetMovePos(new Vector3(9000, 0, 0));
+        Assert.All(Goals(), static goal => Assert.False(BattleRDataManager.Instance.IsOverBFBorder(goal)));
+    }
+
+    [Fact]
+    public void ProvokedShipsKeepTheirTargetAndHiddenOnesAreNone()
+    {
+        LuaManager.Instance.MyLuaEnv!.Run(
+            """
+            BuffStorage:GetDataByBuffId(5000101).buffEffectType = 205
+            BuffStorage:GetDataByBuffId(5000102).buffEffectType = 204
+            """u8.ToArray(),
+            "=test");
+        SelectAll();
+        var (first, second) = (Enemies[0], Enemies[1]);
+        Own[0].RecoverBuffEffect(
+            [new BuffData { id = 5000101, stackNum = 1, expires = -1, releaseShipId = first.EntityId }]);
+        fingers.Run(0.3f);
+        Selection.SetSPTarget(second);
+        fingers.Run(0.3f);
+        Assert.Equal([first, second, second], Own.Select(static ship => ship.GetTargetSP()));
+        Assert.Equal((Own[0].EntityId, "当前被嘲讽，无法改变攻击目标"), Assert.Single(said));
+
+        first.RecoverBuffEffect([new BuffData { id = 5000102, stackNum = 1, expires = -1 }]);
+        Selection.SetSPTarget(first);
+        fingers.Run(0.3f);
+        Assert.Equal(second, Own[1].GetTargetSP());
+    }
+
+    [Fact]
+    public void ShipsThatAreLostOrRefusedAreNotSelected()
+    {
+        var changes = 0;
+        void Count() => changes++;
+        BattleEvents.SelectionChanged.Listen(Count);
+        SelectAll();
+        Selection.SetSelectedSPs([]);
+        Own[1].BeDestroyed();
+        Assert.Equal([Own[0], Own[2]], Selection.GetSelectedSPs());
+        Selection.SetOneSelectedSP(Own[0].EntityId);
+        Selection.SetOneSelectedSP(Own[0].EntityId);
+        Assert.Equal(SPSelectStateEnum.Single, Selection.GetSPSelectState());
+        Selection.SetOneSelectedSP(Enemies[0].EntityId);
+        BattleEvents.SelectionChanged.Listen(Count, isAdd: false);
+        Assert.False(Selection.HasSelected());
+        Assert.Equal(4, changes);
+    }
+
+    [Fact]
+    public void DevicesOfAKindAreUsedByAllWhoCan()
+    {
+        Own.ForEach(static ship => ship.GetTacticalDevices()!.ForEach(static device => device.StopCD()));
+        SelectAll();
+        var thrusters = Selection.GetTacticalDevicesByDeviceSubType(Thruster)!;
+        Assert.Equal([Own[0].EntityId, Own[2].EntityId], thrusters.Select(static device => device.m_parentEI));
+        Assert.True(Selection.IsCanTriggerTacticalDevice(Thruster, isShowMsg: true));
+        Assert.Empty(said);
+        Selection.MultipleTrigerTacticalDevice(Thruster, hasTargetPos: false, default);
+        Assert.All(thrusters, static device => Assert.False(device.IsCDFinish()));
+        said.Clear();
+        Assert.False(Selection.IsCanTriggerTacticalDevice(Thruster, isShowMsg: true));
+        Assert.Equal([(Own[0].EntityId, "冷却中"), (Own[2].EntityId, "冷却中")], said);
+
+        // It reaches 700, and a little less from here.
+        said.Clear();
+        Own[2].SetPosOriginal(default);
+        Selection.MultipleTrigerTacticalDevice(TacticalTorpedo, hasTargetPos: true, new Vector3(690, 0, 0));
+        Assert.Equal((Own[2].EntityId, "目标超出射程"), Assert.Single(said));
+        Own[2].SetTargetSP(null, isForce: true);
+        Selection.MultipleTrigerTacticalDevice(TacticalTorpedo, hasTargetPos: false, default);
+        Assert.Equal((Own[2].EntityId, "缺少目标"), said[^1]);
+
+        Selection.UnSelectedSP(Own[2].EntityId);
+        Assert.Single(thrusters);
+        Assert.Null(Selection.GetTacticalDevicesByDeviceSubType(TacticalTorpedo));
+    }
+
+    private static void SelectAll() => Selection.SetSelectedSPs([.. Own.Select(static ship => ship.EntityId)]);
+
+    private static IEnumerable<Vector3> Goals() => Own.Select(static ship => Assert.Single(ship.GetPathPoints()!).Pos);
+
+    private void Hear(int entityId, string text) => said.Add((entityId, text));
+}

@@ -1,0 +1,187 @@
+using System.Numerics;
+using FleetEngine;
+using static FleetClient.Tests.Battles.FieldFingers;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>What fingers, wheel and keys do on the field of a running battle.</summary>
+public sealed class TouchTests : IDisposable
+{
+    private readonly FieldFingers fingers = new();
+
+    private static SPSelectManager Selection => SPSelectManager.Instance;
+
+    private static SPMovePathSetupManager Drawing => SPMovePathSetupManager.Instance;
+
+    private static Transform Camera => BattleCameraManager.Instance.CameraRootTran!;
+
+    public void Dispose() => fingers.Dispose();
+
+    [Fact]
+    public void TapsSelectSendAttackAndLetGo()
+    {
+        var (ship, enemy) = (Own[0], Enemies[0]);
+        fingers.Tap(At(ship.Position));
+        Assert.Equal([ship], Selection.GetSelectedSPs());
+        Assert.Equal(SPAuxiliaryHintStateEnum.SelectSelfSP, ship.GetSPAuxiliaryHintState());
+
+        // The camera glides to it.
+        fingers.Run(1.5f);
+        Assert.InRange(Vector2.Distance(At(ship.Position), new Vector2(640, 360)), 0, 20);
+        var place = ship.Position + new Vector3(60, 0, -150);
+        fingers.Tap(At(place));
+        Assert.True(ship.IsMoveToSpecifiedPos());
+        Assert.InRange(Vector3.Distance(place, Assert.Single(ship.GetPathPoints()!).Pos), 0, 3);
+
+        fingers.Tap(At(enemy.Position));
+        fingers.Run(0.3f);
+        Assert.Equal(enemy, ship.GetTargetSP());
+        Assert.False(ship.IsMoveToSpecifiedPos());
+
+        // A second finger makes it none.
+        fingers.Touch(new Vector2(100, 100), finger: 1);
+        fingers.Tap(At(ship.Position));
+        fingers.Lift(finger: 1);
+        Assert.True(Selection.HasSelected());
+        fingers.Tap(At(ship.Position));
+        Assert.False(Selection.HasSelected());
+        Assert.Equal(SPAuxiliaryHintStateEnum.None, ship.GetSPAuxiliaryHintState());
+    }
+
+    /// <summary>A finger that comes to rest draws as well as a fast one, and one that vanishes ends the path.</summary>
+    [Fact]
+    public void ADragLaysAPathThatTheShipTakesWhenTheFingerLeaves()
+    {
+        var ship = Own[0];
+        var begin = At(ship.Position);
+        fingers.Touch(begin);
+        for (var i = 1; i <= 60; i++)
+        {
+            fingers.Touch(begin + new Vector2(200 * MathF.Sin(i * MathF.PI / 120), -i));
+        }
+
+        Assert.Equal(ship, Drawing.GetDargSP());
+        BattleSceneOperUtil.GetRayPointByTerrain(begin + new Vector2(200, -60), out var end);
+        fingers.Lift();
+        Assert.False(Drawing.IsDraging());
+        Assert.InRange(ship.GetPathPoints()!.Count, 20, 61);
+        Assert.InRange(Vector3.Distance(end with { Y = 0 }, ship.GetPathPoints()![^1].Pos), 0, 4);
+    }
+
+    [Theory]
+    [InlineData(3.0f, 300, 151)]
+    [InlineData(3.2f, 150, 151)]
+    [InlineData(3.2f, 250, 200)]
+    public void APathKeepsItsPointsApartAndHasAnEnd(float step, int steps, int count)
+    {
+        var ship = Own[0];
+        ship.SetPosOriginal(default);
+        Drawing.SetDargSP(ship);
+        for (var i = 1; i <= steps; i++)
+        {
+            // Steps that are too short count together with the next ones.
+            Drawing.DargSP(new Vector3(i * step, 5, 0));
+        }
+
+        Drawing.SetDargSP(null);
+        Assert.Equal(count, ship.GetPathPoints()!.Count);
+    }
+
+    /// <summary>The ship is lost while its path is drawn.</summary>
+    [Fact]
+    public void ALostShipTakesItsPathAlong()
+    {
+        var ship = Own[0];
+        fingers.Touch(At(ship.Position));
+        fingers.Touch(At(ship.Position) + new Vector2(100, 0));
+        fingers.Touch(At(ship.Position) + new Vector2(150, 0));
+        Assert.True(Drawing.IsDraging());
+        ship.BeDestroyed();
+        fingers.Run(0.1f);
+        Assert.False(Drawing.IsDraging());
+        fingers.Lift();
+        Assert.Equal(SPAuxiliaryHintStateEnum.None, ship.GetSPAuxiliaryHintState());
+    }
+
+    /// <summary>One finger turns, two zoom, and nobody is selected.</summary>
+    [Fact]
+    public void ShipsThatAreSteeredByHandTakeNoTaps()
+    {
+        BattleRDataManager.Instance.m_battleRData!.m_spOperationType = SPOperationTypeEnum.Drive;
+        BattleOperManager.Instance.RefreshBattleOper();
+        fingers.Tap(At(Own[0].Position));
+        Assert.False(Selection.HasSelected());
+
+        var turn = Camera.Euler.Y;
+        fingers.Touch(new Vector2(300, 300));
+        fingers.Touch(new Vector2(320, 300));
+        Assert.NotEqual(turn, Camera.Euler.Y, 5f);
+
+        var height = Camera.Position.Y;
+        fingers.Touch(new Vector2(900, 300), finger: 1);
+        fingers.Touch(new Vector2(860, 300), finger: 1);
+        Assert.InRange(Camera.Position.Y, height + 10, height + 50);
+    }
+
+    /// <summary>The field stays under the finger; nothing turns or comes nearer.</summary>
+    [Fact]
+    public void ADragOnTheFieldMovesTheCamera()
+    {
+        var (place, turn) = (Camera.Position, Camera.Euler);
+        fingers.Touch(new Vector2(300, 600));
+        fingers.Touch(new Vector2(320, 600));
+        fingers.Touch(new Vector2(360, 600));
+        fingers.Lift();
+        Assert.InRange(Vector3.Distance(place, Camera.Position), 40, 200);
+        Assert.Equal(place.Y, Camera.Position.Y, 0.1f);
+        Assert.Equal(turn.Y, Camera.Euler.Y, 0.1f);
+        Assert.False(Selection.HasSelected());
+    }
+
+    /// <summary>The key that mirrors the mouse makes the second finger.</summary>
+    [Theory]
+    [InlineData(-8f, 0f, true)]
+    [InlineData(0f, 8f, false)]
+    public void TwoFingersPinchOrTwist(float x, float y, bool isPinch)
+    {
+        var (place, turn) = (Camera.Position, Camera.Euler.Y);
+        fingers.Input.Press(Fingers.MirrorKey);
+        for (var i = 0; i < 12; i++)
+        {
+            fingers.Touch(new Vector2(900 + i * x, 360 + i * y));
+        }
+
+        fingers.Lift();
+        fingers.Input.Release(Fingers.MirrorKey);
+        Assert.Equal(isPinch, Camera.Position.Y > place.Y + 20);
+        Assert.Equal(!isPinch, MathF.Abs(Camera.Euler.Y - turn) > 10);
+    }
+
+    [Theory]
+    [InlineData(Key.Q)]
+    [InlineData(Key.W)]
+    public void KeysTurnADragIntoATwistOrAPinch(Key key)
+    {
+        var (ship, place, turn) = (Own[0], Camera.Position, Camera.Euler.Y);
+        fingers.Input.Press(key);
+        for (var i = 0; i < 12; i++)
+        {
+            fingers.Touch(At(ship.Position) + new Vector2(i * 10, 0));
+        }
+
+        fingers.Lift();
+        fingers.Input.Release(key);
+        Assert.False(Drawing.IsDraging());
+        Assert.Equal(key == Key.W, Camera.Position.Y > place.Y + 10);
+        Assert.Equal(key == Key.Q, MathF.Abs(Camera.Euler.Y - turn) > 10);
+    }
+
+    [Fact]
+    public void TheWheelZooms()
+    {
+        var height = Camera.Position.Y;
+        fingers.Input.TurnWheel(2);
+        fingers.Run(0.1f);
+        Assert.InRange(Camera.Position.Y - height, 40, 100);
+    }
+}
