@@ -37,6 +37,7 @@ public sealed class ShipStep : IContentStep
                 new PieceRecipe { Hull = ship.Hull, Count = (int)ship.Class + 2 },
                 new WreckLook(mesh, "Assets/Res/Material/Battle/Wreck.mat", "Assets/Res/Material/Battle/WreckDust.mat", "#FF8A3C", ship.Hull.Length),
                 Write).Write(ResPathTypeEnum.DemolitionSpaceship, model, $"Assets/Res/Mesh/Ship/Wreck/{name}");
+            Write(ResHelper.GetResPath(ResPathTypeEnum.UISPPart, model), PartsWriter.Write(ship));
         }
         catch (TemplateException error)
         {

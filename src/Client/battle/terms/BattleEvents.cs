@@ -87,4 +87,15 @@ public static class BattleEvents
 
     /// <summary>Whether a sheet lies over the field that takes all touches.</summary>
     public static readonly EventId<bool> FieldBlocked = new(EventIdDefine.Battle_Block3D_ShowOrHide);
+
+    // The row of the player's ships.
+    public static readonly EventId<FingerStateEnum, PointerEvent> ShotcutTouched =
+        new(EventIdDefine.Battle_SPShotcuts_MultiSelect_Change);
+
+    // Steering a ship by hand.
+    public static readonly EventId DrivesForward = new(EventIdDefine.Battle_MC_Up_Press);
+    public static readonly EventId DrivesBack = new(EventIdDefine.Battle_MC_Down_Press);
+    public static readonly EventId<bool> SkillPressed = new(EventIdDefine.Battle_SC_Is_Operating);
+    public static readonly EventId<bool> SkillCancelShown = new(EventIdDefine.Battle_SC_Cancel_Btn_ShowOrHide);
+    public static readonly EventId<bool> EscapeAllowed = new(EventIdDefine.Battle_EscBtn_SetActive);
 }

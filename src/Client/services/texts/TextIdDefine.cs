@@ -76,6 +76,7 @@ public static class TextIdDefine
 
     public const int Id_CtrlCommand_Text_0 = 103200;
     public const int Id_CtrlCommand_Text_1 = 103201;
+    public const int Id_CtrlCommand_Text_2 = 103202;
 
     public const int Id_SPHpComp_Text_0 = 103100;
 

@@ -1,19 +1,28 @@
+using CustomUI;
 using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Where the player commands ships.</summary>
-public sealed class SPOperationPanel(Transform? rootTran)
+/// <summary>Where the player commands ships. Nothing of it shows in battles where one ship is steered by hand.</summary>
+public sealed class SPOperationPanel
 {
-    private readonly SceneObject? rootGO = rootTran?.Owner;
+    private readonly SceneObject? m_rootGO;
+    private readonly SPOperCommandPanel m_spOperCommandPanel;
 
-    public void Update()
+    public SPOperationPanel(Transform? rootTran)
     {
+        m_rootGO = rootTran?.Owner;
+        m_spOperCommandPanel = new SPOperCommandPanel(
+            m_rootGO?.GetComponent<UIReference>().Need<UIReference>("SPOperCommandUIRef"));
+        RefreshOperType();
     }
 
-    public void ShowOrHide(bool isShow) => rootGO?.Active = isShow;
+    public void RefreshOperType() => m_spOperCommandPanel.SetActive(
+        BattleRDataManager.Instance.m_battleRData?.m_spOperationType == SPOperationTypeEnum.Command);
 
-    public void Destroy()
-    {
-    }
+    public void Update() => m_spOperCommandPanel.Update();
+
+    public void ShowOrHide(bool isShow) => m_rootGO?.Active = isShow;
+
+    public void Destroy() => m_spOperCommandPanel.Destroy();
 }

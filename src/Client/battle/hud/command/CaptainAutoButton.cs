@@ -1,0 +1,89 @@
+using CustomUI;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Has the captain of the one selected ship use its tactical devices, or leaves them to the player.</summary>
+public sealed class CaptainAutoButton
+{
+    private const int onVoice = 2;
+    private const int offVoice = 3;
+
+    /// <summary>How far the row of devices makes room for it.</summary>
+    private const float room = 295f;
+
+    private readonly ButtonCus? button;
+    private readonly SceneObject? autoOn;
+    private readonly SceneObject? autoOff;
+    private readonly RawImageCus? portrait;
+    private readonly UiRect? devices;
+    private string? shownPainting;
+
+    /// <summary>What the ship does, as it was last shown.</summary>
+    private bool isAuto;
+
+    /// <param name="devices">What moves aside for the button.</param>
+    public CaptainAutoButton(UIReference? uiRef, UiRect? devices)
+    {
+        this.devices = devices;
+        button = uiRef?.GetComponent<ButtonCus>();
+        (autoOn, autoOff) = (uiRef?.GetSceneObject("AutoOn"), uiRef?.GetSceneObject("AutoOff"));
+        portrait = uiRef.Need<RawImageCus>("ImgIcon");
+        button?.Clicked += OnClick;
+        BattleEvents.AutomaticDevicesChanged.Listen(Refresh);
+    }
+
+    private static Spaceship? Ship => SPSelectManager.Instance.GetSelectedSPs().FirstOrDefault();
+
+    /// <param name="captain">None hides it.</param>
+    public void Show(CaptainRData? captain)
+    {
+        if (captain is not null)
+        {
+            Refresh();
+            ShowPortrait(captain.m_captainSkinTData?.m_skinPaintingRN ?? "");
+        }
+
+        devices?.AnchoredPosition = devices.AnchoredPosition with { X = captain is null ? 0f : -room };
+        var battle = BattleManager.Instance;
+        button?.Owner.Active = captain is not null
+            && !battle.IsInState(BattleManagerStateIdEnum.Prepare)
+            && !battle.IsInState(BattleManagerStateIdEnum.Readied);
+    }
+
+    public void Destroy()
+    {
+        button?.Clicked -= OnClick;
+        BattleEvents.AutomaticDevicesChanged.Listen(Refresh, isAdd: false);
+    }
+
+    private void Refresh()
+    {
+        if (Ship is { } ship)
+        {
+            isAuto = ship.GetIsAutoTriggerTacticalDevice();
+            autoOn?.Active = isAuto;
+            autoOff?.Active = !isAuto;
+        }
+    }
+
+    /// <summary>The button changes when the answer comes.</summary>
+    private void OnClick()
+    {
+        if (Ship is { } ship)
+        {
+            AudioManager.Instance.PlayVoice(isAuto ? offVoice : onVoice);
+            ProcessorManager.Instance.C2SSelfDiscipline(ship.EntityId, !isAuto);
+        }
+    }
+
+    private void ShowPortrait(string painting)
+    {
+        if (painting != shownPainting)
+        {
+            shownPainting = painting;
+            var path = ResHelper.GetResPath(ResPathTypeEnum.CaptainTex, painting);
+            portrait?.Picture = ResManager.Instance.LoadAsset(path, typeof(Texture))?.asset as Texture;
+        }
+    }
+}

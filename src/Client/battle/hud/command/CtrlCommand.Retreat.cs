@@ -1,0 +1,113 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+// Leaving the battle is asked twice. It stands on the second page.
+public sealed partial class CtrlCommand
+{
+    private const int retreatVoice = 25;
+
+    /// <summary>From where on the second page counts as the one that is seen.</summary>
+    private const float secondPageX = -200f;
+
+    private static readonly Color pale = Color.White with { A = 0.5f };
+
+    private readonly ButtonCus? btnRetreat;
+    private readonly ButtonCus? btnRetreatYes;
+    private readonly SceneObject? retreatRoot;
+    private readonly SceneObject? retreatTip;
+    private readonly ScrollRectCus? pages;
+    private readonly ImageCus? firstLine;
+    private readonly ImageCus? secondLine;
+
+    /// <summary>At least one of the ships is on its way out.</summary>
+    private bool isRetreating;
+
+    /// <summary>The player has been asked, and the next press does it.</summary>
+    private bool isAsking;
+
+    private bool CanRetreat => Ships.Exists(static each =>
+        each.GetLocalAttribute(ELocalAttributeType.IsSPForbiddenTransition) != 1);
+
+    private void ListenRetreat(bool isAdd)
+    {
+        if (isAdd)
+        {
+            btnRetreat?.Clicked += BeginRetreat;
+            btnRetreatYes?.Clicked += Retreat;
+            pages?.Scrolled += ShowPage;
+            Fingers.WentDown += OnFingerDown;
+        }
+        else
+        {
+            btnRetreat?.Clicked -= BeginRetreat;
+            btnRetreatYes?.Clicked -= Retreat;
+            pages?.Scrolled -= ShowPage;
+            Fingers.WentDown -= OnFingerDown;
+        }
+    }
+
+    private void ShowOrHideRetreat() => retreatRoot?.Active =
+        BattleRDataManager.Instance.m_battleRData?.m_hideEscape == false
+        && BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting);
+
+    private void AskToRetreat(bool asks)
+    {
+        isAsking = asks && !isRetreating;
+        btnRetreat?.Owner.Active = !isRetreating;
+        btnRetreatYes?.Owner.Active = isAsking;
+        retreatTip?.Active = isRetreating;
+    }
+
+    private void BeginRetreat()
+    {
+        if (!isRetreating && IsAllowed())
+        {
+            AskToRetreat(true);
+        }
+    }
+
+    /// <summary>The question stays until the ships are on their way.</summary>
+    private void Retreat()
+    {
+        if (!isRetreating && IsAllowed())
+        {
+            AudioManager.Instance.PlayVoice(retreatVoice);
+            Order(EngineControlStateEnum.Retreat);
+        }
+    }
+
+    private bool IsAllowed()
+    {
+        var can = CanRetreat;
+        if (!can)
+        {
+            CSharpCallLuaPort.Instance.ShowFlutter(LanguageManager.Instance.GetText(TextIdDefine.Id_CtrlCommand_Text_2));
+        }
+
+        return can;
+    }
+
+    /// <summary>Turning back to the first page takes the question back.</summary>
+    private void ShowPage(Vector2 position)
+    {
+        var isSecond = pages?.Content?.AnchoredPosition.X < secondPageX;
+        firstLine?.Color = isSecond ? pale : Color.White;
+        secondLine?.Color = isSecond ? Color.White : pale;
+        if (!isSecond && isAsking)
+        {
+            AskToRetreat(false);
+        }
+    }
+
+    /// <summary>So does a touch elsewhere.</summary>
+    private void OnFingerDown(Finger finger)
+    {
+        if (isAsking && root is not null
+            && !UiRect.Of(root).ContainsScreenPoint(finger.Position, UIManagerBase.Instance.UICamera))
+        {
+            AskToRetreat(false);
+        }
+    }
+}

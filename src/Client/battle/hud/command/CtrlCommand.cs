@@ -1,0 +1,160 @@
+using CustomUI;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// Standing orders for the selected ships: how to keep to the enemy, the engine, and leaving. It shows what they have in
+/// common. In a replay it only shows.
+/// </summary>
+public sealed partial class CtrlCommand
+{
+    private readonly SceneObject? root;
+    private readonly StateButton moveAround;
+    private readonly StateButton frontKeepDis;
+    private readonly StateButton engine;
+
+    /// <summary>The only one that is selected, or the last of several.</summary>
+    private Spaceship? ship;
+
+    /// <summary>None while the ships differ.</summary>
+    private EngineControlStateEnum engineState;
+
+    public CtrlCommand(UIReference? uiRef)
+    {
+        root = uiRef?.Owner;
+        moveAround = new StateButton(uiRef.Need<ButtonCus>("AIBtn2"), () => Order(BattleStyleTypeEnum.MoveAround));
+        frontKeepDis = new StateButton(uiRef.Need<ButtonCus>("AIBtn3"), () => Order(BattleStyleTypeEnum.FrontKeepDis));
+        engine = new StateButton(uiRef.Need<ButtonCus>("BtnEngine"), SwitchEngine);
+        (btnRetreat, btnRetreatYes) = (uiRef.Need<ButtonCus>("BtnRetreat"), uiRef.Need<ButtonCus>("BtnRetreatYes"));
+        (retreatRoot, retreatTip) = (uiRef?.GetSceneObject("Retreat"), uiRef?.GetSceneObject("Retreating"));
+        pages = uiRef.Need<ScrollRectCus>("ScrollView");
+        (firstLine, secondLine) = (uiRef.Need<ImageCus>("Line1"), uiRef.Need<ImageCus>("Line2"));
+        ListenAll(isAdd: true);
+        Init();
+        ShowOrHideRetreat();
+    }
+
+    /// <summary>Those that orders go to. A copy, as orders can change what is selected.</summary>
+    private List<Spaceship> Ships =>
+        SPSelectManager.Instance.IsMultieSelect() ? [.. SPSelectManager.Instance.GetSelectedSPs()]
+        : ship is not null ? [ship] : [];
+
+    /// <summary>Shows the ships that are selected now, from the first page on. Without any all stays as it is.</summary>
+    public void Init()
+    {
+        if (SPSelectManager.Instance.GetSelectedSPs() is not [.., var last])
+        {
+            return;
+        }
+
+        ship = last;
+        ShowStyle();
+        ShowEngine();
+        AskToRetreat(false);
+        pages?.GetComponent<MyPageScrollRect>()?.Reset();
+        ShowPage(default);
+    }
+
+    public void ShowOrHide(bool isShow) => root?.Active = isShow;
+
+    /// <summary>Ships that are leaving take no orders, nor do those selected with them.</summary>
+    public bool IsCanClick() => !isRetreating;
+
+    public void Destroy()
+    {
+        ListenAll(isAdd: false);
+        ship = null;
+    }
+
+    private void ListenAll(bool isAdd)
+    {
+        BattleEvents.CommandChanged.Listen(RefreshState, isAdd);
+        BattleEvents.StateChanged.Listen(ShowOrHideRetreat, isAdd);
+        if (BattleRDataManager.Instance.IsLOGMode)
+        {
+            return;
+        }
+
+        moveAround.Listen(isAdd);
+        frontKeepDis.Listen(isAdd);
+        engine.Listen(isAdd);
+        ListenRetreat(isAdd);
+    }
+
+    private void RefreshState(long entityId, bool isStyle)
+    {
+        if (ship is null)
+        {
+            return;
+        }
+
+        if (isStyle)
+        {
+            ShowStyle();
+        }
+        else if (ShowEngine())
+        {
+            AskToRetreat(false);
+        }
+    }
+
+    private void ShowStyle()
+    {
+        var common = BattleStyleTypeEnum.None;
+        foreach (var each in Ships)
+        {
+            var style = each.GetBattleStyleType();
+            if (common != BattleStyleTypeEnum.None && style != common)
+            {
+                common = BattleStyleTypeEnum.None;
+                break;
+            }
+
+            common = style;
+        }
+
+        moveAround.Show(common == BattleStyleTypeEnum.MoveAround);
+        frontKeepDis.Show(common == BattleStyleTypeEnum.FrontKeepDis);
+    }
+
+    /// <summary>False when it is as it was: ships announce every turn of theirs.</summary>
+    private bool ShowEngine()
+    {
+        var before = (engineState, isRetreating);
+        var states = Ships.ConvertAll(static each => each.GetEngineControlState());
+        engineState = states.TrueForAll(state => state == states[0]) ? states[0] : EngineControlStateEnum.None;
+        isRetreating = states.Contains(EngineControlStateEnum.Retreat);
+        engine.Show(engineState == EngineControlStateEnum.ShutDownEngine);
+        return before != (engineState, isRetreating);
+    }
+
+    /// <summary>The buttons follow when the ships have taken it over.</summary>
+    private void Order(BattleStyleTypeEnum style)
+    {
+        if (!isRetreating)
+        {
+            Ships.ForEach(each => each.SetBattleStyleType(style));
+        }
+    }
+
+    private void SwitchEngine()
+    {
+        if (!isRetreating)
+        {
+            Order(engineState == EngineControlStateEnum.ShutDownEngine
+                ? EngineControlStateEnum.StartEngine : EngineControlStateEnum.ShutDownEngine);
+        }
+    }
+
+    private void Order(EngineControlStateEnum state)
+    {
+        foreach (var each in Ships)
+        {
+            if (each.GetEngineControlState() != state)
+            {
+                each.SetEngineControlState(state);
+            }
+        }
+    }
+}

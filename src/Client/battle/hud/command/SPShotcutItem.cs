@@ -1,0 +1,158 @@
+using System.Numerics;
+using CustomUI;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// A ship in the row: its name, what is left of it, which devices are ready, and whether it is selected. It stays when the
+/// ship is lost or gone.
+/// </summary>
+public sealed partial class SPShotcutItem
+{
+    private static readonly Color lostNameColor = new(0.5f, 0.5f, 0.5f);
+
+    private readonly SPShotcuts spShotcuts;
+    private readonly SceneObject rootGO;
+    private readonly Spaceship ownerSP;
+    private readonly ShotcutOwner owner;
+    private readonly ButtonCus? button;
+    private readonly TextCus? textName;
+    private readonly SceneObject? imgSelected;
+    private readonly SliderCus? sliderHP;
+    private readonly SliderCus? sliderEnergy;
+    private readonly SceneObject? imgDie;
+    private readonly SceneObject? imgRetreat;
+    private readonly ShotcutDevices devices;
+    private readonly ScrollInfoComp scrollInfoComp;
+    private readonly SPPartItem spPartItem;
+    private BuffInfoComp? buffInfoComp;
+
+    public SPShotcutItem(SPShotcuts spShotcuts, SceneObject rootGO, Spaceship ownerSP)
+    {
+        (this.spShotcuts, this.rootGO, this.ownerSP) = (spShotcuts, rootGO, ownerSP);
+        rootGO.Name = $"SPShotcutItem_SPEI({ownerSP.EntityId})";
+        owner = new ShotcutOwner(ownerSP);
+        var uiRef = rootGO.GetComponent<UIReference>();
+        button = uiRef.Need<ButtonCus>("BtnSPShotcut");
+        textName = uiRef.Need<TextCus>("TextName");
+        (sliderHP, sliderEnergy) = (uiRef.Need<SliderCus>("HPSlider"), uiRef.Need<SliderCus>("Energylider"));
+        (imgSelected, imgDie, imgRetreat) =
+            (uiRef?.GetSceneObject("ImgSelected"), uiRef?.GetSceneObject("ImgDie"), uiRef?.GetSceneObject("ImgRetreat"));
+        devices = new ShotcutDevices(uiRef, ownerSP);
+        scrollInfoComp = new ScrollInfoComp(ownerSP, uiRef.Need<UiRect>("ScrollInfoComp"), inHeadMsg: false);
+        buffInfoComp = new BuffInfoComp(
+            ownerSP, uiRef.Need<UiRect>("BuffRoot"), uiRef.Need<UiRect>("DeBuffRoot"), uiRef.Need<UiRect>("Buff"));
+        var parts = uiRef.Need<ImageCus>("ShipPartRoot");
+        spPartItem = new SPPartItem(ownerSP, parts?.Transform);
+
+        rootGO.Active = true;
+        ShowOwner(uiRef, parts);
+        AddTouches();
+        ListenAll(isAdd: true);
+        SetSelected(false);
+        UpdateHpAndEnergy();
+        RefreshActiveState();
+    }
+
+    public int EntityId => ownerSP.EntityId;
+
+    /// <summary>The ship is in the battle, so it can be selected.</summary>
+    public bool IsAlive => sliderHP?.Owner.Active == true;
+
+    public void RefreshActiveState()
+    {
+        var isGone = ownerSP.IsInState(SpaceshipStateIdEnum.RetreatSuccess);
+        var isLost = ownerSP.IsInState(SpaceshipStateIdEnum.Dead) || ownerSP.IsInState(SpaceshipStateIdEnum.Dying);
+        var isOver = isGone || isLost;
+        rootGO.Active = isOver || ownerSP.IsCanShowSPShotcuts();
+        if (!rootGO.Active)
+        {
+            return;
+        }
+
+        imgDie?.Active = isLost;
+        imgRetreat?.Active = isGone;
+        sliderHP?.Owner.Active = !isOver;
+        sliderEnergy?.Owner.Active = !isOver;
+        textName?.Color = isOver ? lostNameColor : owner.NameColor;
+        if (isOver)
+        {
+            devices.Hide();
+            buffInfoComp?.Destroy();
+            buffInfoComp = null;
+        }
+    }
+
+    public void UpdateHpAndEnergy()
+    {
+        sliderHP?.Value = ownerSP.GetHpPercent(SPHpTypeEnum.StructureHp);
+        sliderEnergy?.Value = ownerSP.GetCurEnergyPercentFloat();
+    }
+
+    /// <summary>A device has been used or is ready again. Using one costs energy.</summary>
+    public void UpdateCDState()
+    {
+        if (ownerSP.IsExist())
+        {
+            devices.Refresh();
+            UpdateHpAndEnergy();
+        }
+    }
+
+    /// <summary>Only the player's own ships show it.</summary>
+    public void SetSelected(bool isSelected)
+    {
+        if (owner.IsMainView)
+        {
+            imgSelected?.Active = isSelected;
+        }
+    }
+
+    public void ShowWhetherSelected()
+    {
+        var isSelected = SPSelectManager.Instance.IsSelected(EntityId);
+        SetSelected(isSelected);
+        if (!isSelected)
+        {
+            spShotcuts.RemoveMultiSelectSPEI(EntityId);
+        }
+    }
+
+    public void Destroy()
+    {
+        ListenAll(isAdd: false);
+        ClearTouches();
+        scrollInfoComp.Destroy();
+        buffInfoComp?.Destroy();
+        spPartItem.Destroy();
+    }
+
+    private void ShowOwner(UIReference? uiRef, ImageCus? parts)
+    {
+        textName?.Text = owner.Name;
+        uiRef.Need<TextCus>("TextTips")?.Text = owner.Number;
+        uiRef?.GetSceneObject("MembeTipsTran")?.Active = owner.Number.Length > 0;
+        if (owner.IsAlly)
+        {
+            parts?.SwapSpriteByIndex(1);
+            var body = uiRef.Need<UiRect>("RootRTran")?.Transform;
+            body?.LocalPosition = new Vector3(-35f, 0f, 0f);
+            body?.LocalScale = new Vector3(0.8f, 0.8f, 1f);
+        }
+    }
+
+    private void ListenAll(bool isAdd)
+    {
+        BattleEvents.SelectionChanged.Listen(ShowWhetherSelected, isAdd);
+        BattleEvents.BuffsChanged.Listen(OnBuffsChange, isAdd);
+    }
+
+    private void OnBuffsChange(int entityId)
+    {
+        if (entityId == EntityId)
+        {
+            buffInfoComp?.Refresh();
+        }
+    }
+}

@@ -1,0 +1,89 @@
+using CustomUI;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// The row of the player's ships: an entry for each that is there when the battle begins. Pressing one and sliding over
+/// others selects them all.
+/// </summary>
+public sealed partial class SPShotcuts
+{
+    private readonly Transform? grid;
+    private readonly SceneObject? template;
+    private readonly List<SPShotcutItem> items = [];
+    private readonly Dictionary<int, SPShotcutItem> itemsByShip = [];
+
+    public SPShotcuts(UIReference? uiRef)
+    {
+        grid = uiRef.Need<UiRect>("GridSPShotcutTran")?.Transform;
+        template = uiRef.Need<UIReference>("SPShotcutItemPrefab")?.Owner;
+        template?.Active = false;
+        ListenAll(isAdd: true);
+    }
+
+    public void Update()
+    {
+        if (items.Count == 0)
+        {
+            AddAll(RoleTypeEnum.OtherPlayer);
+            AddAll(RoleTypeEnum.MainViewRole);
+        }
+
+        EndLostSweep();
+    }
+
+    /// <summary>The place of a ship's entry, or -1.</summary>
+    public int GetIndex(int entityId) =>
+        itemsByShip.TryGetValue(entityId, out var item) ? items.IndexOf(item) : -1;
+
+    public void Destroy()
+    {
+        ListenAll(isAdd: false);
+        items.ForEach(static item => item.Destroy());
+        items.Clear();
+        itemsByShip.Clear();
+        sweptShips.Clear();
+        isSweeping = false;
+    }
+
+    private void AddAll(RoleTypeEnum roleType)
+    {
+        if (template is null || SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId, roleType) is not { } ships)
+        {
+            return;
+        }
+
+        foreach (var ship in ships)
+        {
+            var item = new SPShotcutItem(this, SceneObject.Instantiate(template, grid), ship);
+            items.Add(item);
+            itemsByShip[ship.EntityId] = item;
+        }
+    }
+
+    private void ListenAll(bool isAdd)
+    {
+        BattleEvents.ShipStateChanged.Listen(OnSPStateChange, isAdd);
+        BattleEvents.ShotcutTouched.Listen(OnMultiSelectChange, isAdd);
+        BattleEvents.TacticalDeviceStateChanged.Listen(OnDeviceChangeState, isAdd);
+        BattleEvents.ShipRetreats.Listen(OnSPRetreating, isAdd);
+        BattleEvents.Damage.Listen(OnDamage, isAdd);
+    }
+
+    private void OnSPStateChange(int entityId) => itemsByShip.GetValueOrDefault(entityId)?.RefreshActiveState();
+
+    private void OnDamage(DamageData damage) => itemsByShip.GetValueOrDefault(damage.ownerEI)?.UpdateHpAndEnergy();
+
+    private void OnDeviceChangeState(int deviceEI)
+    {
+        if (EntityManager.Instance.Get(deviceEI) is TacticalDevice device
+            && itemsByShip.TryGetValue(device.m_parentEI, out var item))
+        {
+            item.UpdateCDState();
+        }
+    }
+
+    private static void OnSPRetreating(int entityId) =>
+        (EntityManager.Instance.Get(entityId) as Spaceship)?.ClearMoreOper();
+}

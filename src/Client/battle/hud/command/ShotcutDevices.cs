@@ -1,0 +1,43 @@
+using CustomUI;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>A mark for each of a ship's tactical devices that is lit while it can be used. The first three have one.</summary>
+internal sealed class ShotcutDevices
+{
+    private const int most = 3;
+
+    private readonly List<TacticalDevice> devices;
+    private readonly SceneObject?[] marks;
+
+    public ShotcutDevices(UIReference? uiRef, Spaceship ship)
+    {
+        devices = ship.GetTacticalDevicesSortByDeviceSubType() ?? [];
+        marks = [.. Enumerable.Range(1, most).Select(number => uiRef?.GetSceneObject($"ImgCD{number}"))];
+        for (var i = 0; i < most; i++)
+        {
+            marks[i]?.Active = false;
+            SetSlot(i, i < devices.Count);
+        }
+    }
+
+    public void Refresh()
+    {
+        for (var i = 0; i < most && i < devices.Count; i++)
+        {
+            marks[i]?.Active = devices[i].IsAvailable(isShowMsg: false);
+        }
+    }
+
+    public void Hide()
+    {
+        for (var i = 0; i < most; i++)
+        {
+            SetSlot(i, false);
+        }
+    }
+
+    /// <summary>What the mark stands in.</summary>
+    private void SetSlot(int index, bool isShown) => marks[index]?.Transform.Parent?.Owner.Active = isShown;
+}

@@ -1,0 +1,68 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>A button that steers the ship, and looks pressed for as long as it does.</summary>
+public abstract class BaseMCBtn
+{
+    private readonly ButtonCus? btnCus;
+
+    protected BaseMCBtn(MoveCtrlPanel moveCtrlPanel, Transform? rootTran)
+    {
+        m_moveCtrlPanel = moveCtrlPanel;
+        RootGO = rootTran?.Owner;
+        btnCus = RootGO?.GetComponent<ButtonCus>();
+        if (RootGO is not null)
+        {
+            UIUtil.AddUIEventByET(RootGO, PointerEventKind.Down, OnPointerDown);
+            UIUtil.AddUIEventByET(RootGO, PointerEventKind.Up, OnPointerUp);
+        }
+
+        RegisterEvent();
+    }
+
+    public SceneObject? RootGO { get; }
+
+    public bool IsPress
+    {
+        get;
+        set
+        {
+            if (value != field)
+            {
+                field = value;
+                btnCus?.SetPress(value);
+            }
+        }
+    }
+
+    protected MoveCtrlPanel m_moveCtrlPanel { get; }
+
+    public virtual void Update(IReadOnlyList<Finger> touchFingers)
+    {
+    }
+
+    public virtual void Destroy()
+    {
+        if (EngineObject.Exists(RootGO))
+        {
+            UIUtil.ClearUIEventByET(RootGO);
+        }
+
+        UnregisterEvent();
+    }
+
+    protected virtual void OnPointerDown(PointerEvent eventData) => OnPressBtn(true);
+
+    protected virtual void OnPointerUp(PointerEvent eventData) => OnPressBtn(false);
+
+    protected virtual void RegisterEvent()
+    {
+    }
+
+    protected virtual void UnregisterEvent()
+    {
+    }
+
+    protected virtual void OnPressBtn(bool isPress) => IsPress = isPress;
+}

@@ -1,0 +1,87 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>A button for a device that tells a tap from a long press, and shows when the device is ready again.</summary>
+public abstract class BaseSkillButton
+{
+    private const string template = "Assets/Res/Prefab/UI/Battle/Comp/BtnSkill.prefab";
+    private const float longPressTime = 0.5f;
+
+    private readonly SceneObject? rootGO;
+    private readonly CoolDownComp coolDownComp;
+    private readonly BattleTimerWraper longPress;
+
+    protected BaseSkillButton(SkillCtrlPanel skillCtrlPanel, Transform? parentTran, TacticalDevice tacticalDevice)
+    {
+        (m_skillCtrlPanel, m_tacticalDevice) = (skillCtrlPanel, tacticalDevice);
+        rootGO = BattleResManager.Instance.GetResGOInstanceByRNF(template, parentTran);
+        rootGO?.Name = $"OCSkill_{tacticalDevice.m_deviceRData.m_deviceId}";
+        Btn = rootGO?.GetComponent<ButtonCus>();
+        coolDownComp = new CoolDownComp(rootGO?.Transform.Find("CoolDown"), tacticalDevice);
+        longPress = BattleTimerWraperPool.Instance.Get(_ => BeginLongPress());
+        AddUIEvent();
+        rootGO?.Active = true;
+    }
+
+    public ButtonCus? Btn { get; }
+
+    /// <summary>The present press is a long one.</summary>
+    public bool IsLongPress { get; private set; }
+
+    protected SkillCtrlPanel m_skillCtrlPanel { get; }
+
+    protected TacticalDevice m_tacticalDevice { get; }
+
+    public virtual void Update() => coolDownComp.Update();
+
+    public virtual void Destroy()
+    {
+        ClearUIEvent();
+        BattleTimerWraperPool.Instance.Release(longPress);
+        EngineObject.Destroy(rootGO);
+    }
+
+    protected virtual void AddUIEvent()
+    {
+        if (Btn is not null)
+        {
+            UIUtil.AddUIEventByET(Btn, PointerEventKind.Down, OnPointerDown);
+            UIUtil.AddUIEventByET(Btn, PointerEventKind.Up, OnPointerUp);
+        }
+    }
+
+    protected virtual void ClearUIEvent()
+    {
+        if (EngineObject.Exists(Btn))
+        {
+            UIUtil.ClearUIEventByET(Btn);
+        }
+    }
+
+    protected virtual void OnPointerDown(PointerEvent baseEventData)
+    {
+        longPress.Start(false, "", longPressTime);
+        IsLongPress = false;
+        BattleEvents.SkillPressed.Raise(true);
+    }
+
+    protected virtual void OnPointerUp(PointerEvent baseEventData)
+    {
+        longPress.Stop();
+        IsLongPress = false;
+        BattleEvents.SkillCancelShown.Raise(false);
+        BattleEvents.SkillPressed.Raise(false);
+    }
+
+    protected virtual void OnLongPress()
+    {
+    }
+
+    private void BeginLongPress()
+    {
+        IsLongPress = true;
+        OnLongPress();
+        BattleEvents.SkillCancelShown.Raise(true);
+    }
+}

@@ -1,0 +1,24 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Fires a device when it is let go of. A long press shows how far it reaches, and can be taken back.</summary>
+public sealed class NormalSkillButton(
+    SkillCtrlPanel skillCtrlPanel, Transform? parentTran, Spaceship ownerSP, TacticalDevice tacticalDevice)
+    : BaseSkillButton(skillCtrlPanel, parentTran, tacticalDevice)
+{
+    protected override void OnLongPress() => ownerSP.ShowOrHideSTHRange(
+        true, m_tacticalDevice.GetAttribute(AttributeTypeEnum.Device_MaxShootRange));
+
+    protected override void OnPointerUp(PointerEvent baseEventData)
+    {
+        if (m_skillCtrlPanel.CancelSkillButton?.IsEnter != true)
+        {
+            ownerSP.TriggerTacticalDevice(m_tacticalDevice.EntityId, false, Vector3.Zero);
+        }
+
+        ownerSP.ShowOrHideSTHRange(false, 0f);
+        base.OnPointerUp(baseEventData);
+    }
+}

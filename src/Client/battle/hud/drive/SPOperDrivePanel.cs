@@ -1,0 +1,49 @@
+using CustomUI;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Has the player fly one ship by hand. Battles are commanded today, so nothing opens it.</summary>
+public sealed class SPOperDrivePanel
+{
+    private readonly SceneObject? rootGO;
+    private readonly MoveCtrlPanel moveCtrlPanel;
+    private readonly SkillCtrlPanel skillCtrlPanel;
+    private bool isActive = true;
+
+    public SPOperDrivePanel(UIReference? uiRef)
+    {
+        rootGO = uiRef?.Owner;
+        moveCtrlPanel = new MoveCtrlPanel(uiRef.Need<UiRect>("MoveCtrlTran")?.Transform);
+        skillCtrlPanel = new SkillCtrlPanel(uiRef.Need<UiRect>("SkillCtrlTran")?.Transform);
+        SetActive(false);
+    }
+
+    /// <summary>The player's first ship.</summary>
+    public static Spaceship? FindShip() => SPManager.Instance.GetSPs(
+        BattleRDataManager.Instance.m_ownSideCampId, RoleTypeEnum.MainViewRole)?.FirstOrDefault();
+
+    public void SetActive(bool isActive)
+    {
+        if (isActive != this.isActive)
+        {
+            this.isActive = isActive;
+            rootGO?.Active = isActive;
+        }
+    }
+
+    public void Update()
+    {
+        if (isActive)
+        {
+            moveCtrlPanel.Update();
+            skillCtrlPanel.Update();
+        }
+    }
+
+    public void Destroy()
+    {
+        moveCtrlPanel.Destroy();
+        skillCtrlPanel.Destroy();
+    }
+}

@@ -1,0 +1,14 @@
+using CustomUI;
+
+namespace FleetClient;
+
+/// <summary>How ships keep to the enemy.</summary>
+public sealed class CmdAICtrl : CmdCtrlBase
+{
+    public CmdAICtrl(UIReference? uiRef)
+        : base(uiRef, "AI", "AICtrltBtn", 4, TextIdDefine.Id_CmdAICtrl_Text_0) => RefreshState();
+
+    protected override int OrderOf(Spaceship ship) => (int)ship.GetBattleStyleType();
+
+    protected override void Give(Spaceship ship, int order) => ship.SetBattleStyleType((BattleStyleTypeEnum)order);
+}

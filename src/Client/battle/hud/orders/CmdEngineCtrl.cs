@@ -1,0 +1,91 @@
+using System.Numerics;
+using CustomUI;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The engines of ships, and leaving the battle, which counts down the seconds until they are gone.</summary>
+public sealed class CmdEngineCtrl : CmdCtrlBase
+{
+    private const int retreat = (int)EngineControlStateEnum.Retreat;
+    private const float height = 300f;
+    private const float heightWithoutRetreat = 200f;
+
+    private readonly SceneObject? m_escRunTrans;
+    private readonly TextCus? m_escRunText;
+    private readonly SceneObject? m_escCDTrans;
+    private readonly BattleTimerWraper m_escTW;
+    private float m_escTime;
+
+    /// <summary>The battle lets ships leave.</summary>
+    private bool m_isShowEseBtn = BattleRDataManager.Instance.m_battleRData?.m_hideEscape == false;
+
+    public CmdEngineCtrl(UIReference? uiRef)
+        : base(uiRef, "Engine", "EngineCtrlBtn", 3, TextIdDefine.Id_CmdEngineCtrl_Text_1)
+    {
+        m_escRunTrans = uiRef?.GetSceneObject("EscRunningTrans");
+        m_escRunText = uiRef.Need<TextCus>("EscRunningCDText");
+        m_escCDTrans = uiRef?.GetSceneObject("EscCDTrans");
+        m_escTW = BattleTimerWraperPool.Instance.Get(CountDown);
+        BattleEvents.EscapeAllowed.Listen(SetEscBtnActive);
+        RefreshState();
+    }
+
+    public override void Init()
+    {
+        base.Init();
+        m_escTW.Stop();
+        m_escRunText?.Text = "";
+        m_escRunTrans?.Active = false;
+        m_escCDTrans?.Active = false;
+        EscBtnState();
+    }
+
+    /// <summary>Shows how long ships still need to leave.</summary>
+    public void StartCountDown(int seconds)
+    {
+        m_escTime = seconds;
+        ShowChoice(retreat, false);
+        m_escRunTrans?.Active = true;
+        m_escTW.Stop();
+        m_escTW.Start(false, "", seconds, 1f);
+    }
+
+    public override void Destroy()
+    {
+        BattleEvents.EscapeAllowed.Listen(SetEscBtnActive, isAdd: false);
+        BattleTimerWraperPool.Instance.Release(m_escTW);
+        base.Destroy();
+    }
+
+    protected override int OrderOf(Spaceship ship) => (int)ship.GetEngineControlState();
+
+    protected override void Give(Spaceship ship, int order) => ship.SetEngineControlState((EngineControlStateEnum)order);
+
+    protected override void BattleStateChange() => EscBtnState();
+
+    private void SetEscBtnActive(bool isActive)
+    {
+        m_isShowEseBtn = isActive;
+        EscBtnState();
+    }
+
+    private void EscBtnState()
+    {
+        var isShown = m_isShowEseBtn && IsInFighting;
+        ShowChoice(retreat, isShown);
+        List?.SizeDelta = new Vector2(List.SizeDelta.X, isShown ? height : heightWithoutRetreat);
+    }
+
+    private void CountDown(bool isOver)
+    {
+        m_escTime--;
+        m_escRunText?.Text = LanguageManager.Instance.GetText(TextIdDefine.Id_CmdEngineCtrl_Text_0, m_escTime);
+        if (isOver)
+        {
+            m_escRunTrans?.Active = false;
+            m_escCDTrans?.Active = true;
+            EscBtnState();
+        }
+    }
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+/// <summary>A plain area of any outline, put together from convex pieces and sharp at every size.</summary>
+[Authored]
+public sealed class OutlineShape : Graphic
+{
+    private Vector2[][] pieces = [];
+    private float filledScale;
+
+    /// <summary>The corners of each, clockwise, as shares of the rectangle from its lower left corner.</summary>
+    public Vector2[][] Pieces
+    {
+        get => pieces;
+        set => Change(ref pieces, value);
+    }
+
+    private protected override bool IsOutdated => filledScale != (Canvas?.PixelsPerUnit ?? 1f);
+
+    protected override void Fill(UiMesh mesh)
+    {
+        filledScale = Canvas?.PixelsPerUnit ?? 1f;
+        var area = UiRect.Rect;
+        foreach (var piece in pieces)
+        {
+            var outline = Array.ConvertAll(piece, corner => area.Min + corner * area.Size);
+            new OutlinePainter(mesh, outline, 1f / filledScale).Fill(area, Color, Color);
+        }
+    }
+}

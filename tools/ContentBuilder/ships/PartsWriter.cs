@@ -1,0 +1,107 @@
+using System.Numerics;
+using System.Text.Json.Nodes;
+using FleetEngine;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>
+/// Writes the picture of a ship's four parts that the player's row of ships shows: its hull from above, the bow to the
+/// right. It has the outline of the model.
+/// </summary>
+internal static class PartsWriter
+{
+    private const float Width = 84f;
+    private const float Height = 44f;
+
+    /// <summary>What keeps the parts apart, as a share of the hull's length.</summary>
+    private const float Gap = 0.012f;
+
+    // Where the middle of the hull begins and ends, as shares of its length from the middle.
+    private const float Stern = -0.26f;
+    private const float Bow = 0.18f;
+
+    public static JsonObject Write(ShipRecipe ship)
+    {
+        var hull = ship.Hull;
+        var left = LeftOf(hull);
+        Vector2[][][] parts = [BowOf(hull), SternOf(hull), left, Array.ConvertAll(left, Mirror)];
+        var corners = parts.SelectMany(static part => part).SelectMany(static piece => piece).ToList();
+        var (min, max) = (corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
+        var scale = MathF.Min(Width / (max.X - min.X), Height / (max.Y - min.Y));
+        return new JsonObject
+        {
+            ["place"] = new JsonArray("center", 0, 0, Width, Height),
+            ["children"] = new JsonArray([.. parts.Select((part, index) => new JsonObject
+            {
+                ["name"] = $"Ship_00{index + 1}",
+                ["fill"] = 0,
+                [nameof(OutlineShape)] = new JsonObject
+                {
+                    ["Pieces"] = new JsonArray([.. part.Select(piece => new JsonArray([.. piece.Select(Place)]))]),
+                    ["IsRaycastTarget"] = false,
+                },
+            })]),
+        };
+
+        JsonNode Place(Vector2 corner)
+        {
+            var place = (corner - (min + max) / 2) * scale / new Vector2(Width, Height) + new Vector2(0.5f);
+            return new JsonArray(Math.Round(place.X, 3), Math.Round(place.Y, 3));
+        }
+    }
+
+    private static Vector2[][] BowOf(HullRecipe hull)
+    {
+        var (length, half, root) = (hull.Length, hull.Width / 2, (Bow + Gap) * hull.Length);
+        if (!hull.IsForked)
+        {
+            return [Symmetric(
+                new(root, half * 0.8f), new(length * 0.38f, half * (hull.Bow + 0.8f) / 2), new(length / 2, half * hull.Bow))];
+        }
+
+        Vector2[] prong =
+        [
+            new(root, half * 0.18f), new(root, half * 0.82f), new(length * 0.38f, half * 0.8f),
+            new(length / 2, half * 0.68f), new(length / 2, half * 0.48f),
+        ];
+        return [prong, Mirror(prong)];
+    }
+
+    private static Vector2[][] SternOf(HullRecipe hull)
+    {
+        var (length, half) = (hull.Length, hull.Width / 2);
+        return [Symmetric(
+            new(-length / 2, half * 0.72f), new(-length * 0.38f, half * 0.95f), new((Stern - Gap) * length, half))];
+    }
+
+    /// <summary>Half of the hull's middle with its wing.</summary>
+    private static Vector2[][] LeftOf(HullRecipe hull)
+    {
+        var (length, half, seam) = (hull.Length, hull.Width / 2, Gap * hull.Length / 2);
+        Vector2[] body =
+        [
+            new(Stern * length, seam), new(Stern * length, half), new(Bow * length, half * 0.82f), new(Bow * length, seam),
+        ];
+        if (hull.Wings <= 0f)
+        {
+            return [body];
+        }
+
+        var (front, back) = (length * 0.06f, Stern * length);
+        var tip = back - hull.Sweep * 0.6f;
+        return
+        [
+            body,
+            [
+                new(back, half * 0.8f), new(tip, half + hull.Wings),
+                new(tip + (front - back) * 0.4f, half + hull.Wings), new(front, half * 0.8f),
+            ],
+        ];
+    }
+
+    /// <summary>An outline from its left half, from the stern forwards.</summary>
+    private static Vector2[] Symmetric(params Vector2[] left) => [.. left, .. Mirror(left)];
+
+    private static Vector2[] Mirror(Vector2[] outline) =>
+        [.. outline.Reverse().Select(static corner => corner with { Y = -corner.Y })];
+}
