@@ -70,13 +70,22 @@ public sealed partial class ProcessorManager
         }
     }
 
-    /// <summary>Whether a ship uses its tactical devices by itself.</summary>
+    /// <summary>Whether a ship uses its tactical devices by itself. Offline nobody else has to agree.</summary>
     public void C2SSelfDiscipline(int spEI, bool isAuto)
     {
-        if (CanSend(spEI))
+        if (!CanSend(spEI))
+        {
+            return;
+        }
+
+        if (IsOnline)
         {
             (selfDiscipline.spaceshipId, selfDiscipline.selfDiscipline) = (spEI, isAuto);
             Tell(ProtoIdDefine.FIGHT_SELF_DISCIPLINE, selfDiscipline);
+        }
+        else
+        {
+            SPManager.Instance.SetIsAutoTriggerTacticalDevice(spEI, isAuto);
         }
     }
 

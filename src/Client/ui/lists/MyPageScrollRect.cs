@@ -4,7 +4,7 @@ namespace FleetClient;
 
 /// <summary>Lets the scroll view beside it come to rest on whole pages of items.</summary>
 [Scripted]
-public class MyPageScrollRect : Component, IBeginDragHandler, IEndDragHandler, IFrameUpdate
+public class MyPageScrollRect : Component, IBeginDragHandler, IEndDragHandler, IWheelHandler, IFrameUpdate
 {
     /// <summary>Items that make a page.</summary>
     [Authored]
@@ -85,6 +85,9 @@ public class MyPageScrollRect : Component, IBeginDragHandler, IEndDragHandler, I
             m_refreshPageHandler?.Invoke(page + 1);
         }
     }
+
+    /// <summary>Turns a page a notch; the view alone would come back.</summary>
+    public void OnWheel(PointerEvent pointer) => SetPage(current + 1 - MathF.Sign(pointer.Wheel));
 
     void IFrameUpdate.FrameUpdate()
     {

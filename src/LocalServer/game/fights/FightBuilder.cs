@@ -140,7 +140,9 @@ internal sealed class FightBuilder
                     star = captain.star,
                     level = captain.level,
                     skillGroupId = captain.id,
-                    posId = captain.posId,
+
+                    // Battles count seats from 0, the one in command's.
+                    posId = ship.captainPos.FindIndex(seat => seat.id == captain.posId),
                     skin = Math.Max(captain.usedSkin, UsualSkin),
                 });
             }

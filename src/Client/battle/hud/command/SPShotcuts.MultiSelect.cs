@@ -23,10 +23,18 @@ public sealed partial class SPShotcuts
         set
         {
             isSweeping = value;
-            if (!value && sweptShips.Count > 0)
+            if (value)
+            {
+                items.ForEach(static item => item.SetSelected(false));
+            }
+            else if (sweptShips.Count > 0)
             {
                 FillFlick();
                 SPSelectManager.Instance.SetSelectedSPs(sweptShips);
+            }
+            else
+            {
+                items.ForEach(static item => item.ShowWhetherSelected());
             }
 
             sweptShips.Clear();
@@ -64,15 +72,9 @@ public sealed partial class SPShotcuts
 
     private void OnMultiSelectChange(FingerStateEnum state, PointerEvent pointer)
     {
-        if (state == FingerStateEnum.OnDrag || isSweeping == (state == FingerStateEnum.OnDown))
+        if (state != FingerStateEnum.OnDrag && isSweeping != (state == FingerStateEnum.OnDown))
         {
-            return;
-        }
-
-        IsBeginMultiSelect = state == FingerStateEnum.OnDown;
-        if (isSweeping)
-        {
-            items.ForEach(static item => item.SetSelected(false));
+            IsBeginMultiSelect = !isSweeping;
         }
     }
 
