@@ -42,7 +42,7 @@ public sealed partial class SPShotcutItem
         devices = new ShotcutDevices(uiRef, ownerSP);
         scrollInfoComp = new ScrollInfoComp(ownerSP, uiRef.Need<UiRect>("ScrollInfoComp"), inHeadMsg: false);
         buffInfoComp = new BuffInfoComp(
-            ownerSP, uiRef.Need<UiRect>("BuffRoot"), uiRef.Need<UiRect>("DeBuffRoot"), uiRef.Need<UiRect>("Buff"));
+            ownerSP, uiRef.Need<UiRect>("BuffRoot"), uiRef.Need<UiRect>("DeBuffRoot"), uiRef?.GetSceneObject("Buff"));
         var parts = uiRef.Need<ImageCus>("ShipPartRoot");
         spPartItem = new SPPartItem(ownerSP, parts?.Transform);
 
