@@ -97,5 +97,4 @@ public static class BattleEvents
     public static readonly EventId DrivesBack = new(EventIdDefine.Battle_MC_Down_Press);
     public static readonly EventId<bool> SkillPressed = new(EventIdDefine.Battle_SC_Is_Operating);
     public static readonly EventId<bool> SkillCancelShown = new(EventIdDefine.Battle_SC_Cancel_Btn_ShowOrHide);
-    public static readonly EventId<bool> EscapeAllowed = new(EventIdDefine.Battle_EscBtn_SetActive);
 }
