@@ -8,7 +8,8 @@ internal sealed record GameOptions
 {
     public static string Usage { get; } = $"""
         usage: FleetClient.Game [--no-splash] [--headless] [--measure] [--seconds N] [--screenshot FILE] [--server URL]
-                                [--try WHAT] [--tour FOLDER] [--battle ID [--seed N]]
+                                [--try WHAT] [--tour FOLDER] [--battle ID [--seed N [--record FILE]]]
+                                [--replay FILE]
           --no-splash        begins with the login scene
           --headless         runs without a window
           --measure          leaves when the game is there, and tells how long that took
@@ -20,6 +21,8 @@ internal sealed record GameOptions
           --battle ID        goes straight into a battle, by its number in content/tables/Battle.json
           --seed N           with --battle and --headless: both sides fight by themselves as fast as they can, always
                              the same way for the same seed, and one line tells how it ended
+          --record FILE      with --seed: saves that battle
+          --replay FILE      plays a recorded battle; with --headless as fast as it can, and one line tells how it ended.
           --try WHAT         has something go differently:
         {string.Join('\n', Trial.All.Select(static trial => $"      {trial.Name,-16} {trial.What}"))}
         """;
@@ -46,6 +49,12 @@ internal sealed record GameOptions
 
     /// <summary>The battle plays itself.</summary>
     public int? Seed { get; private set; }
+
+    /// <summary>Where the record of a battle goes that plays itself.</summary>
+    public string? Record { get; private set; }
+
+    /// <summary>A recorded battle to begin with instead of the login.</summary>
+    public string? Replay { get; private set; }
 
     /// <summary>Where the pictures of a tour go.</summary>
     public string? Tour { get; private set; }
@@ -96,6 +105,12 @@ internal sealed record GameOptions
                 return true;
             case "--seed" when int.TryParse(value, out var seed):
                 Seed = seed;
+                return true;
+            case "--record":
+                Record = value;
+                return true;
+            case "--replay":
+                Replay = value;
                 return true;
             case "--try":
                 Trial = Trial.Find(value);

@@ -23,7 +23,15 @@ if (!File.Exists(Path.Combine(package, CarriedAssets.PackageFile)))
 if (options is { IsHeadless: true, Battle: { } fought, Seed: { } seed })
 {
     using var trial = new SeededBattle(package);
-    Console.WriteLine(trial.Fight(fought, seed));
+    Console.WriteLine(options.Record is not { } kept ? trial.Fight(fought, seed)
+        : trial.Fight(fought, seed, record => File.WriteAllBytes(kept, RecordFile.Write(record))));
+    return 0;
+}
+
+if (options is { IsHeadless: true, Replay: { } recording })
+{
+    using var trial = new SeededBattle(package);
+    Console.WriteLine(trial.Replay(RecordFile.Read(File.ReadAllBytes(recording))));
     return 0;
 }
 

@@ -9,7 +9,7 @@ namespace FleetClient.LocalServer;
 /// A battle of the tables that a new player's ships and the enemies fight by themselves, without window, panels and
 /// network, as fast as it can be. The same seed brings the same battle.
 /// </summary>
-public sealed class SeededBattle : System.IDisposable
+public sealed partial class SeededBattle : System.IDisposable
 {
     private const long RoleId = 1;
     private const double Frame = 1.0 / 30;
@@ -73,6 +73,8 @@ public sealed class SeededBattle : System.IDisposable
         var line = string.Create(CultureInfo.InvariantCulture,
             $"battle {battleId}, seed {seed}: {BattleRDataManager.Instance.BattleResultType} after "
             + $"{BattleTimeManager.Instance.GetFightingCumulativeTime():0.0} s, hash {hash.Value:x16}");
+        ShipsLeft = DescribeShips();
+        BattleRecorder.Finish(new S2CFightOver { winner = (int)BattleRDataManager.Instance.BattleResultType });
         Leave();
         return line;
     }
@@ -95,11 +97,16 @@ public sealed class SeededBattle : System.IDisposable
         using var store = new Store(null);
         var fight = FightBuilder.Build(new Player(RoleId, store, null), new C2SFightEnter { battleId = battleId });
         (fight.seed, fight.roomId) = (seed, 1);
+        BattleRDataManager.Instance.SetS2CFightEnter(fight);
+        Enter(fight);
+    }
+
+    private static void Enter(S2CFightEnter fight)
+    {
         var records = BattleRDataManager.Instance;
-        records.SetS2CFightEnter(fight);
         if (!records.Init(fight.roomId))
         {
-            throw new InvalidOperationException($"There is no battle {battleId}.");
+            throw new InvalidOperationException($"There is no battle {fight.battleId}.");
         }
 
         MonoBridge.Instance.CreateZoneScene(fight);

@@ -20,7 +20,7 @@ internal static class BattlefieldSetup
             }
         }
 
-        AddAlive(battle.m_enemySPRDatas ?? []);
+        AddAlive(battle.m_enemySPRDatas?.Where(ship => !records.IsLOGMode || !ComesLater(ship)) ?? []);
         if (!records.IsLOGMode)
         {
             AddAlive(battle.m_npcSPRDatas.Where(static ship => ship.m_isVisible));
@@ -51,6 +51,9 @@ internal static class BattlefieldSetup
             Add(record);
         }
     }
+
+    /// <summary>Reinforcements of a recorded battle: the record says when they are there.</summary>
+    private static bool ComesLater(SpaceshipRData ship) => !ship.m_isVisible && ship.m_fightShip.groupId > 1;
 
     private static void AddElements(BattleRData battle)
     {

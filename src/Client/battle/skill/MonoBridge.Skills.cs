@@ -51,9 +51,7 @@ public sealed partial class MonoBridge
     }
 
     /// <summary>A recorded battle begins to play.</summary>
-    public void StartReplay()
-    {
-    }
+    public void StartReplay() => World?.GetComponent<ReplayComponent>()?.StartReplay();
 
     private static BulletData? GetFirstBullet(int skillId) =>
         XPlayUtility.GetEmitterData(skillId)?.mouths is [{ bullets: [var bullet, ..] }, ..] ? bullet : null;

@@ -12,6 +12,7 @@ public static class ProcessorFactory
             new NormalProcessor(battleNetType),
         FightType.Test => new TestProcessor(battleNetType),
         FightType.DeviceShow => new DeviceShowProcessor(battleNetType),
+        _ when BattleRDataManager.Instance.IsLOGMode => new LOGProcessor(battleNetType),
         _ => null,
     };
 }

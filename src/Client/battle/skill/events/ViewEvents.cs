@@ -33,18 +33,18 @@ public struct PlayAudio
 
 public struct ReplayMouthEffect
 {
-    public string effectName;
-    public string audioName;
+    public string? effectName;
+    public string? audioName;
     public bool audioLoop;
     public float disappearTime;
     public Vector3 pos;
     public float scale;
-    public Unit owner;
+    public Unit? owner;
 }
 
 public struct SetTrailEffect
 {
-    public Unit bullet;
+    public Unit? bullet;
 }
 
 public sealed class PlayLaserFadeOut : DisposeObject

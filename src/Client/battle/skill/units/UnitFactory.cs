@@ -82,6 +82,7 @@ public static partial class UnitFactory
             unit.campId = ToCamp(record);
             unit.Position = PositionHelper.ToVector3(record.pos);
             unit.Forward = PositionHelper.ToVector3(record.direction);
+            unit.AddComponent<ReplayBulletComponent>().InitData((FightBullet)param);
         }
 
         Game.EventSystem.Publish(new AfterUnitCreate { unit = unit, isActive = true });

@@ -38,6 +38,8 @@ public sealed class CreateZoneSceneHandler : AEvent<EventType.CreateZoneScene>
         if (BattleRDataManager.Instance.m_replayData is not null)
         {
             scene.AddComponent<ReplayComponent>();
+            scene.AddComponent<ReplayUnitManagerComponent>();
+            scene.AddComponent<ReplayBulletManagerComponent>();
         }
 
         if (a.isSkillTest)

@@ -9,43 +9,43 @@ public static partial class EffectCompomentSystem
     /// <summary>How far before the middle of a target a beam ends whose hit has no place yet.</summary>
     private const float UsualHullRadius = 10;
 
-    private static void UpdateBeam(this EffectComponent self, Unit unit, BulletComponent bullet, Unit mouth, BulletData data)
+    private static void UpdateBeam(this EffectComponent self, Unit unit, in ShotLook shot, Vector3 mouth, BulletData data)
     {
-        if (bullet.SkillType == ESkillType.Laser)
+        if (shot.Skill == ESkillType.Laser)
         {
             if (unit.TargetUnit is { } target)
             {
-                self.UpdateLaser(unit, bullet, mouth, target, data);
+                self.UpdateLaser(unit, shot, mouth, target, data);
             }
         }
-        else if (bullet.SkillType == ESkillType.SpitFire && self.IsBeginAnimEnd)
+        else if (shot.Skill == ESkillType.SpitFire && self.IsBeginAnimEnd)
         {
             if (unit.TargetUnit is { } target)
             {
-                self.UpdateFlame(unit, bullet, mouth, target);
+                self.UpdateFlame(unit, shot, mouth, target);
             }
         }
         else if (self.m_laserMC is not null)
         {
-            self.UpdateOther(unit, bullet, mouth, data);
+            self.UpdateOther(unit, shot, mouth, data);
         }
     }
 
     private static void UpdateFlame(
-        this EffectComponent self, Unit unit, BulletComponent bullet, Unit mouth, Unit target)
+        this EffectComponent self, Unit unit, in ShotLook shot, Vector3 mouth, Unit target)
     {
-        self.hitDistance = Vector3.Distance(mouth.position, target.position);
-        if (bullet.laserHitUnitsList.Count == 0)
+        self.hitDistance = Vector3.Distance(mouth, target.position);
+        if (shot.Hits.Count == 0)
         {
             return;
         }
 
-        self.TakeHits(bullet.laserHitUnitsList);
+        self.TakeHits(shot.Hits);
         self.CheckHitEffect(self.realIntersects.Count);
         var isHitting = self.realIntersects.Count > 0;
         if (isHitting && self.hitEffectObjs is [var first, ..])
         {
-            first.Transform.Position = mouth.position + unit.Forward * (self.hitDistance - UsualHullRadius);
+            first.Transform.Position = mouth + unit.Forward * (self.hitDistance - UsualHullRadius);
             self.SetEndObj(first, true);
         }
 
@@ -53,54 +53,57 @@ public static partial class EffectCompomentSystem
     }
 
     private static void UpdateLaser(
-        this EffectComponent self, Unit unit, BulletComponent bullet, Unit mouth, Unit target, BulletData data)
+        this EffectComponent self, Unit unit, in ShotLook shot, Vector3 mouth, Unit target, BulletData data)
     {
-        self.hitDistance = Vector3.Distance(mouth.position, target.position);
+        self.hitDistance = Vector3.Distance(mouth, target.position);
         if (self.m_laserMC is { } laser)
         {
-            self.CheckLaserLength(unit, bullet, mouth, data);
-            if (bullet.laserHitUnitsList.Count == 0)
+            self.CheckLaserLength(unit, shot, mouth, data);
+            if (shot.Hits.Count == 0)
             {
                 return;
             }
 
-            var contact = bullet.laserHitUnits.GetValueOrDefault(target.Id)
-                ?? bullet.laserHitUnits.GetValueOrDefault(target.Id + XPlayDefine.BaseShieldId);
-            var hit = contact?.hitPoint ?? target.position;
+            var hit = shot.FindHit(target)?.hitPoint ?? target.position;
             var isKnown = hit != Vector3.Zero;
             self.SetLaserLength(
                 self.hitDistance, true, isKnown ? Vector3.Distance(target.position, hit) : UsualHullRadius);
             self.PlaceEnd(isKnown ? hit : target.position, true, data);
             if (laser.m_beginPointEffectTran is { } begin)
             {
-                begin.Position = mouth.position;
+                begin.Position = mouth;
             }
         }
 
         self.PlayLaserAudio(unit, true);
     }
 
-    private static void UpdateOther(this EffectComponent self, Unit unit, BulletComponent bullet, Unit mouth, BulletData data)
+    private static void UpdateOther(this EffectComponent self, Unit unit, in ShotLook shot, Vector3 mouth, BulletData data)
     {
         self.hitDistance = data.maxDistance;
-        if (bullet.laserHitUnitsList.Count > 0)
+        if (shot.Hits.Count > 0)
         {
-            self.CheckLaserLength(unit, bullet, mouth, data);
-            var count = self.SetLaserHitEffect(bullet.laserHitUnitsList, mouth, data);
-            if (count == 1 && self.hasObstacle && self.hitEffectObjs is [var first, ..])
+            self.CheckLaserLength(unit, shot, mouth, data);
+            var count = self.SetLaserHitEffect(shot.Hits, mouth, data);
+            if (count == 1 && (self.hasObstacle || shot.IsRecorded) && self.hitEffectObjs is [var first, ..])
             {
                 first.Transform.Position = unit.position + unit.Forward * self.laserEndLenght;
             }
 
             self.PlayLaserAudio(unit, count > 0);
         }
+        else if (shot.IsRecorded)
+        {
+            self.realIntersects.Clear();
+            self.HideAllHitEffects();
+        }
 
         self.SetLaserLength(self.hitDistance, false, 0);
         self.PlaceEnd(
-            mouth.position + unit.Forward * self.hitDistance, self.realIntersects.Count == 0 || !self.hasObstacle, data);
+            mouth + unit.Forward * self.hitDistance, self.realIntersects.Count == 0 || !self.hasObstacle, data);
         if (self.m_laserMC?.m_beginPointEffectTran is { } begin)
         {
-            begin.Position = unit.position - unit.Forward * data.maxDistance / 2;
+            begin.Position = shot.IsRecorded ? mouth : unit.position - unit.Forward * data.maxDistance / 2;
         }
     }
 

@@ -12,7 +12,7 @@ public static partial class EffectCompomentSystem
     private const float RayOverrun = 20;
 
     /// <returns>How many hits are shown.</returns>
-    public static int SetLaserHitEffect(this EffectComponent self, List<UnitIntersects> hitUnits, Unit mouth, BulletData data)
+    public static int SetLaserHitEffect(this EffectComponent self, List<UnitIntersects> hitUnits, Vector3 mouth, BulletData data)
     {
         if (string.IsNullOrEmpty(data.hitEffectName))
         {
@@ -39,7 +39,7 @@ public static partial class EffectCompomentSystem
             var place = contact.hitPoint != Vector3.Zero ? contact.hitPoint : contact.hurt?.position ?? default;
             if (self.hasObstacle)
             {
-                self.hitDistance = Math.Max(self.hitDistance, Vector3.Distance(mouth.position, place));
+                self.hitDistance = Math.Max(self.hitDistance, Vector3.Distance(mouth, place));
             }
 
             if (i < self.hitEffectObjs.Count)
@@ -87,7 +87,7 @@ public static partial class EffectCompomentSystem
         self.hasObstacle = false;
         foreach (var hit in hits)
         {
-            if (hit.isActive)
+            if (hit.isActive || self is ReplayEffectComponent)
             {
                 self.realIntersects.Add(hit);
                 if (!hit.canBePenetrated)
@@ -152,38 +152,39 @@ public static partial class EffectCompomentSystem
 
     /// <summary>Looks along the beam for the surfaces of what it touches.</summary>
     private static void CheckLaserLength(
-        this EffectComponent self, Unit unit, BulletComponent bullet, Unit mouth, BulletData data)
+        this EffectComponent self, Unit unit, in ShotLook shot, Vector3 mouth, BulletData data)
     {
         if (unit.Attacker is not { } attacker || attacker.GetComponent<GameObjectComponent>()?.GameObject is null)
         {
             return;
         }
 
-        var length = bullet.SkillType == ESkillType.Laser && unit.TargetUnit is { } target
+        var length = shot.Skill == ESkillType.Laser && unit.TargetUnit is { } target
             ? Vector3.Distance(attacker.position, target.position)
             : data.maxDistance;
         var hits = RaycastHitsPool.Instance.Get();
-        var count = Physics.Cast(new Ray(mouth.position, unit.Forward), hits, length + RayOverrun);
-        self.CheckRay(hits.AsSpan(0, count), unit, bullet, attacker);
+        var count = Physics.Cast(
+            new Ray(mouth, unit.Forward), hits, shot.IsRecorded ? length : length + RayOverrun);
+        self.CheckRay(hits.AsSpan(0, count), unit, shot, attacker);
         RaycastHitsPool.Instance.Release(hits);
     }
 
     private static void CheckRay(
-        this EffectComponent self, ReadOnlySpan<RayHit> hits, Unit unit, BulletComponent bullet, Unit attacker)
+        this EffectComponent self, ReadOnlySpan<RayHit> hits, Unit unit, in ShotLook shot, Unit attacker)
     {
         var nearest = float.MaxValue;
         foreach (var hit in hits)
         {
             if (hit.Collider == self.m_laserMC?.m_boxCollider || hit.Collider.GetComponent<CollisionMC>() is not { } owner
                 || owner.m_campId == attacker.CampId
-                || (bullet.SkillType == ESkillType.Laser && owner.m_parentEI != unit.TargetUnit?.Id))
+                || (shot.Skill == ESkillType.Laser && owner.m_parentEI != unit.TargetUnit?.Id))
             {
                 continue;
             }
 
             if (owner.m_collisionType == CollisionTypeEnum.Shield)
             {
-                bullet.CheckLaserHitPos(owner.m_parentEI + XPlayDefine.BaseShieldId, hit.Point);
+                shot.NoteHit(owner.m_parentEI, isShield: true, hit.Point);
                 return;
             }
 
@@ -191,7 +192,7 @@ public static partial class EffectCompomentSystem
                 && Vector3.Distance(hit.Point, attacker.position) is var distance && distance < nearest)
             {
                 nearest = distance;
-                bullet.CheckLaserHitPos(owner.m_parentEI, hit.Point);
+                shot.NoteHit(owner.m_parentEI, isShield: false, hit.Point);
             }
         }
     }

@@ -13,14 +13,14 @@ public static partial class EffectCompomentSystem
         (self.GameObject, self.TrailGameObject, self.AudioSource) = (obj, trail, audioSource);
         self.IsBeginAnimEnd = false;
         if (self.GetParent<Unit>() is not { EntityType: EntityType.Orv_Bullet } unit
-            || unit.GetComponent<BulletComponent>() is not { BulletData: { } data } bullet)
+            || ShotLook.Of(unit) is not { Data: { } data } shot)
         {
             return;
         }
 
         (self.bulletData, self.hitDistance) = (data, data.maxDistance);
         self.m_laserMC = obj?.GetComponent<LaserMC>();
-        if (obj is not null && self.m_laserMC is { } laser && bullet.IsLaserType())
+        if (obj is not null && self.m_laserMC is { } laser && shot.Skill.IsLaserType())
         {
             self.InitEndHitEffect(data).Coroutine();
             self.FadeIn(laser, data);
@@ -38,8 +38,8 @@ public static partial class EffectCompomentSystem
             return;
         }
 
-        var bullet = unit.GetComponent<BulletComponent>();
-        if (bullet?.IsLaserType() == true && EngineObject.Exists(self.GameObject) && !self.GameObject.Active)
+        var shot = ShotLook.Of(unit);
+        if (shot?.Skill.IsLaserType() == true && EngineObject.Exists(self.GameObject) && !self.GameObject.Active)
         {
             self.GameObject.Active = true;
         }
@@ -53,9 +53,9 @@ public static partial class EffectCompomentSystem
         {
             self.UpdateFollowEffects(unit);
         }
-        else if (bullet is not null && unit.Owner is { } mouth && self.bulletData is { } data)
+        else if (shot is { Mouth: { } mouth } beam && self.bulletData is { } data)
         {
-            self.UpdateBeam(unit, bullet, mouth, data);
+            self.UpdateBeam(unit, beam, mouth, data);
         }
     }
 

@@ -9,7 +9,7 @@ namespace Orv;
 /// What is seen and heard of a unit besides its own object: its trail and sound, effects that go with it, and of a beam its
 /// lines and where they hit. It only looks at the battle world.
 /// </summary>
-public sealed class EffectComponent : Entity, IAwake, IUpdate, IDestroy
+public class EffectComponent : Entity, IAwake, IUpdate, IDestroy
 {
     public List<SceneObject> followEffectObjs { get; } = [];
 

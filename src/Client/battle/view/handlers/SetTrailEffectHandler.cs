@@ -5,5 +5,9 @@ namespace Orv;
 /// <summary>Shows the trail of a bullet whose engine has started.</summary>
 public sealed class SetTrailEffectHandler : AEvent<SetTrailEffect>
 {
-    protected override void Run(SetTrailEffect a) => a.bullet?.GetComponent<EffectComponent>()?.SetTrailEnable(true);
+    protected override void Run(SetTrailEffect a)
+    {
+        a.bullet?.GetComponent<ReplayEffectComponent>()?.SetTrailEnable(true);
+        a.bullet?.GetComponent<EffectComponent>()?.SetTrailEnable(true);
+    }
 }

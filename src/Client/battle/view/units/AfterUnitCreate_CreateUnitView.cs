@@ -45,7 +45,9 @@ public sealed class AfterUnitCreate_CreateUnitView : AEvent<AfterUnitCreate>
         view.Active = isActive;
         (view.Transform.Position, view.Transform.Rotation) = (unit.position, unit.rotation);
         unit.AddComponent<GameObjectComponent>().Init(view);
-        unit.GetOrAddComponent<EffectComponent>().Init(view, trail, sound);
+        var effects = Game.IsReplayMode
+            ? unit.GetOrAddComponent<ReplayEffectComponent>() : unit.GetOrAddComponent<EffectComponent>();
+        effects.Init(view, trail, sound);
     }
 
     /// <summary>The model of a ship belongs to the scene: in the world it is only a place.</summary>

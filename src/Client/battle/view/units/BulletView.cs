@@ -11,7 +11,7 @@ internal static class BulletView
 
     public static async OrvTask Create(Unit unit, ResLoaderComponent loader, bool isActive)
     {
-        if (unit.GetComponent<BulletComponent>() is not { BulletData: { } data, SkillType: var skill })
+        if (ShotLook.Of(unit) is not { Data: { } data, Skill: var skill })
         {
             return;
         }

@@ -32,6 +32,17 @@ public static class GameObjectCompomentSystem
         self.GameObject.Active = isActive;
     }
 
+    /// <summary>Lets a shot of a recorded battle fly on between two places of its record.</summary>
+    /// <param name="self">What shows it.</param>
+    /// <param name="frames">The time since the last frame of the battle, in sixtieths of a second.</param>
+    public static void Update(this GameObjectComponent self, float frames)
+    {
+        if (EngineObject.Exists(self.GameObject) && self.GetParent<Unit>() is { } unit)
+        {
+            self.GameObject.Transform.Position += unit.ReplayDeltaPos * frames;
+        }
+    }
+
     public static void PlayDroneAudio(this GameObjectComponent self) =>
         self.GetParent<Unit>()?.GetComponent<DroneComponent>()?.PlayAudio(self.GameObject?.Transform);
 

@@ -1,0 +1,126 @@
+using Orv;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// Plays a recorded battle as far as it concerns ships: what was recorded goes the way of a judge's answers. The battle
+/// world plays all that flies. What can't be read, or names nobody, is left out.
+/// </summary>
+public sealed class LOGProcessor(BattleNetTypeEnum battleNetType) : BaseProcessor(battleNetType)
+{
+    // For answers, which nobody keeps.
+    private readonly OperateResult m_operateResult = new();
+    private readonly S2CDroneFly m_s2cDroneFly = new();
+    private readonly S2CFightHitTarget m_s2cFightHitTarget = new();
+    private readonly S2CBuffDamage m_s2cBuffDamage = new();
+
+    /// <summary>Nobody draws up ships or gets ready.</summary>
+    public override void OpeningEnd()
+    {
+        BattleTimeManager.Instance.SetTimeScale(1f);
+        MonoBridge.Instance.StartReplay();
+    }
+
+    public override void StartLOG(int currentFrame)
+    {
+        if (currentFrame <= 1)
+        {
+            ChangeState(BattleManagerStateIdEnum.Fighting);
+        }
+    }
+
+    public override void UpdateLOG(LogFrame logFrame)
+    {
+        foreach (var action in logFrame.action)
+        {
+            Play(action);
+        }
+    }
+
+    private void Play(LogAction action)
+    {
+        switch (action.type)
+        {
+            case LogActionType.AT_ShowEntity:
+                action.Read<ShowEntityData>()?.entityId.ForEach(Show);
+                break;
+            case LogActionType.AT_DestroyEntity:
+                action.Read<DestroyEntityData>()?.entityId.ForEach(static id => (Find(id) as Drone)?.SetCurHp(0));
+                break;
+            case LogActionType.AT_Move when action.Read<MoveData>() is { } move:
+                Move(move);
+                break;
+            case LogActionType.AT_Fire when action.Read<FireData>() is { } fire:
+                Fire(fire);
+                break;
+            case LogActionType.AT_DroneFly when !Game.IsReplayMode && action.Read<DroneFlyData>() is { } fly:
+                m_s2cDroneFly.droneId = [.. fly.drone.Select(static drone => drone.@base?.entityId ?? 0)];
+                ProcessorManager.Instance.S2CDroneFly(m_s2cDroneFly);
+                break;
+            case LogActionType.AT_HitTarget when action.Read<HitTargetData>() is { } hits:
+                m_s2cFightHitTarget.result = hits.hitTargetResult;
+                ProcessorManager.Instance.S2CFightHitTarget(m_s2cFightHitTarget);
+                break;
+            case LogActionType.AT_UpdateEntity when action.Read<UpdateEntityData>() is { entityData: { } data }:
+                Update(data);
+                break;
+            case LogActionType.AT_LockTarget when action.Read<LockTargetData>() is { } aim:
+                (Find(aim.attackerId) as Spaceship)?.SetTargetSP(Find(aim.targetId) as Spaceship, false);
+                break;
+            case LogActionType.AT_BuffDamage when action.Read<BuffDamageData>() is { } hurt:
+                m_s2cBuffDamage.buffDamage = hurt.buffDamage;
+                ProcessorManager.Instance.S2CBuffDamage(m_s2cBuffDamage);
+                break;
+        }
+    }
+
+    private static BaseEntity? Find(int entityId) => EntityManager.Instance.Get(entityId);
+
+    private static void Show(int entityId)
+    {
+        SPManager.Instance.AddSP(entityId);
+        ElementManager.Instance.Add(entityId);
+    }
+
+    /// <summary>What a record leaves out stays as it was.</summary>
+    private static void Move(MoveData move)
+    {
+        if (Find(move.entityId) is Spaceship ship)
+        {
+            ship.SetSyncData(
+                move.from is null ? ship.Position : PositionHelper.ToVector3(move.from),
+                PositionHelper.ToVector3(move.dir), 0);
+        }
+    }
+
+    private static void Update(EntityData data)
+    {
+        if (data.buffs.Count > 0 && Find(data.entityId) is Spaceship ship)
+        {
+            ship.RecoverBuffEffect(data.buffs);
+            ship.RefreshAttribute(data.attrs);
+        }
+    }
+
+    /// <summary>Only what players use by hand shows that it was used; all other shots are the battle world's.</summary>
+    private void Fire(FireData fire)
+    {
+        if (Find(fire.deviceId) is not TacticalDevice)
+        {
+            return;
+        }
+
+        var cast = m_operateResult;
+        (cast.type, cast.mId, cast.tId) = (OperateType.CastSkill, fire.deviceId, fire.targetId);
+        (cast.pos, cast.muzzleId) = (fire.targetPos, 0);
+        ProcessorManager.Instance.HandleOTCastSkill(cast);
+        ProcessorManager.Instance.S2CFightUpdateDevices(new S2CFightUpdateDevices
+        {
+            device =
+            {
+                new FightDevice { @base = new FightObject { entityId = fire.deviceId }, remainUseNum = fire.remainUseNum },
+            },
+        });
+    }
+}

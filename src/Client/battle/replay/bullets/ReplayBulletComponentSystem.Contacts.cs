@@ -1,0 +1,61 @@
+using System.Numerics;
+using Orv.EventType;
+
+namespace Orv;
+
+// What a beam touches.
+public static partial class ReplayBulletComponentSystem
+{
+    private static readonly Comparison<UnitIntersects> byDistance =
+        static (one, other) => one.Distance().CompareTo(other.Distance());
+
+    public static void AddHitTargets(this ReplayBulletComponent self, List<int> ids)
+    {
+        foreach (var id in ids)
+        {
+            if (ReplayUnits.Find(id) is { } unit)
+            {
+                self.AddHitTarget(unit);
+            }
+        }
+    }
+
+    public static void AddHitTarget(this ReplayBulletComponent self, Unit unit)
+    {
+        if (self.laserHitUnits.ContainsKey(unit.Id))
+        {
+            return;
+        }
+
+        var contact = MonoPool.Instance.Fetch<UnitIntersects>();
+        (contact.bullet, contact.hurt) = (self.Bullet, unit);
+        contact.canBePenetrated = self.BulletData is { } data && BulletHelper.IsPenetrate(unit, data);
+        self.laserHitUnits[unit.Id] = contact;
+        self.laserHitUnitsList.Add(contact);
+        self.laserHitUnitsList.Sort(byDistance);
+    }
+
+    public static void ClearHitTarget(this ReplayBulletComponent self)
+    {
+        foreach (var contact in self.laserHitUnitsList)
+        {
+            contact.Reset();
+        }
+
+        self.laserHitUnits.Clear();
+        self.laserHitUnitsList.Clear();
+    }
+
+    /// <summary>Notes where the beam meets the surface of a unit.</summary>
+    /// <returns>Whether it touches that unit at all.</returns>
+    public static bool CheckLaserHitPos(this ReplayBulletComponent self, long id, Vector3 point)
+    {
+        if (!self.laserHitUnits.TryGetValue(id, out var contact))
+        {
+            return false;
+        }
+
+        contact.hitPoint = point;
+        return true;
+    }
+}

@@ -1,0 +1,127 @@
+using System.Numerics;
+using FleetClient;
+using FleetEngine;
+using Orv.EventType;
+using PB;
+
+namespace Orv;
+
+public static partial class ReplayBulletComponentSystem
+{
+    /// <summary>Seconds.</summary>
+    private const float HitEffectTime = 3f;
+
+    public static void Awake(this ReplayBulletComponent self)
+    {
+        self.Bullet = self.GetParent<Unit>();
+        if (self.Bullet is { } bullet)
+        {
+            Game.BattleScene?.GetComponent<ReplayBulletManagerComponent>()?.AddBullet(bullet);
+        }
+    }
+
+    /// <summary>Finds what it is. One that nobody knows any more flies unseen.</summary>
+    public static void InitData(this ReplayBulletComponent self, FightBullet record)
+    {
+        self.FightBullet = record;
+        self.FindData(record);
+        self.Bullet?.Attacker = ReplayUnits.Find(record.@base?.ownerId ?? 0);
+        self.Bullet?.TargetUnit = ReplayUnits.Find(record.targetId);
+    }
+
+    public static bool IsLaserType(this ReplayBulletComponent self) => self.SkillType.IsLaserType();
+
+    public static void SyncMouth(this ReplayBulletComponent self, Vector3 position) =>
+        (self.MouthPos, self.HasMouthPos) = (position, true);
+
+    /// <summary>Lays a beam from its mouth outwards, once a logic step.</summary>
+    public static void SyncLaserPosRot(this ReplayBulletComponent self)
+    {
+        if (!self.HasMouthPos || self.Bullet is not { } bullet)
+        {
+            return;
+        }
+
+        switch (self.SkillType)
+        {
+            case ESkillType.SpitFire:
+                bullet.Position = self.MouthPos;
+                break;
+            case ESkillType.MainArtillery when bullet.Attacker is { } attacker:
+                bullet.Forward = attacker.Forward;
+                bullet.Position = self.MouthPos + attacker.Forward * (self.BulletData?.maxDistance ?? 0) / 2;
+                break;
+            case ESkillType.Laser when bullet.TargetUnit is { } target:
+                var way = target.position - self.MouthPos;
+                bullet.Forward = Maths.Normalize(way);
+                bullet.Position = self.MouthPos + way / 2;
+                break;
+        }
+    }
+
+    /// <summary>Shows a hit.</summary>
+    /// <param name="self">The shot.</param>
+    /// <param name="result">None when it has ended without one, which only torpedoes show.</param>
+    public static void HitTarget(this ReplayBulletComponent self, HitTargetResult? result)
+    {
+        var isShown = self.SkillType is ESkillType.Torpedo or ESkillType.EmptyTorpedo
+            || (result is not null && self.SkillType is ESkillType.Bullet or ESkillType.Missile);
+        if (isShown && self is { Bullet: { } bullet, BulletData: { } data })
+        {
+            Game.EventSystem.Publish(new PlayEffectInPos
+            {
+                effectName = data.hitEffectName,
+                audioName = data.hitAudio,
+                disappearTime = HitEffectTime,
+                pos = bullet.position,
+                scale = data.hitEffectScale / 10000f,
+            });
+        }
+    }
+
+    public static void Clear(this ReplayBulletComponent self)
+    {
+        self.ClearHitTarget();
+        self.EmitterData = null;
+    }
+
+    private static void FindData(this ReplayBulletComponent self, FightBullet record)
+    {
+        var emitterId = record.isRelay ? record.emitterId : FindEmitter(record.@base?.defineId ?? 0);
+        if (emitterId < 1 || XPlayUtility.GetEmitterData(emitterId) is not { } emitter)
+        {
+            return;
+        }
+
+        (self.EmitterData, self.SkillType) = (emitter, emitter.skillType);
+        self.MouthData = emitter.mouths.ElementAtOrDefault(record.mouthIndex);
+        if (self.MouthData is not { } mouth)
+        {
+            return;
+        }
+
+        self.BulletData = mouth.bullets.ElementAtOrDefault(record.bulletIndex);
+        self.HaloRange = self.BulletData?.haloRange ?? 0;
+        if (self.BulletData is null)
+        {
+            Log.Error($"exception, entityId: {record.@base?.entityId}, index:{record.bulletIndex}, "
+                + $"defineId:{record.@base?.defineId}, emitterId:{emitterId}, isRelay:{record.isRelay} no such bullet");
+        }
+    }
+
+    /// <summary>Each track of a skill fires its first attack; of several tracks the last one counts.</summary>
+    private static int FindEmitter(int skillId)
+    {
+        if (!ReplayComponentSystem.IsKnown(skillId))
+        {
+            return 0;
+        }
+
+        var timeline = XPlayUtility.GetSkillData(skillId);
+        var emitterId = timeline.GroupDatas.SelectMany(static group => group.TrackDatas)
+            .Select(static track => track.ActionDatas.OfType<XPlayAttackEventData>().FirstOrDefault())
+            .LastOrDefault(static attack => attack is not null)?.emitterId ?? 0;
+        XPlayUtility.RecycleSkillData(timeline);
+        return (int)emitterId;
+    }
+}

@@ -1,0 +1,17 @@
+namespace Orv;
+
+/// <summary>The shots of a recorded battle. They belong to the world's registry.</summary>
+public sealed class ReplayBulletManagerComponent : Entity, IAwake, IUpdate, IDestroy
+{
+    public Dictionary<long, Unit> Bullets { get; } = [];
+}
+
+public sealed class ReplayBulletManagerComponentUpdateSystem : UpdateSystem<ReplayBulletManagerComponent>
+{
+    protected override void Update(ReplayBulletManagerComponent self) => self.Glide();
+}
+
+public sealed class ReplayBulletManagerComponentDestroySystem : DestroySystem<ReplayBulletManagerComponent>
+{
+    protected override void Destroy(ReplayBulletManagerComponent self) => self.Clear();
+}

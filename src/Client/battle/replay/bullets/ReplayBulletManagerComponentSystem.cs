@@ -1,0 +1,75 @@
+using FleetClient;
+using FleetEngine;
+using PB;
+
+namespace Orv;
+
+public static class ReplayBulletManagerComponentSystem
+{
+    /// <summary>Records say how far a shot flies in a frame at this rate.</summary>
+    private const float FrameRate = 60f;
+
+    public static void CreateBullet(this ReplayBulletManagerComponent self, FightBullet record) =>
+        ReplayUnits.Make(self, record.@base, 0, EntityType.Orv_Bullet, record);
+
+    public static void AddBullet(this ReplayBulletManagerComponent self, Unit unit) => self.Bullets[unit.Id] = unit;
+
+    /// <summary>Where a shot flies on from. Most beams lie by themselves, and only turn.</summary>
+    public static void SyncBullet(this ReplayBulletManagerComponent self, MoveData move)
+    {
+        if (self.Bullets.GetValueOrDefault(move.entityId) is not { } unit)
+        {
+            return;
+        }
+
+        switch (unit.GetComponent<ReplayBulletComponent>()?.SkillType)
+        {
+            case ESkillType.Laser:
+                break;
+            case ESkillType.MainArtillery or ESkillType.SpitFire:
+                if (move.dir is not null)
+                {
+                    unit.Forward = PositionHelper.ToVector3(move.dir);
+                }
+
+                break;
+            default:
+                unit.Follow(move);
+                break;
+        }
+    }
+
+    /// <summary>Torpedoes burst where they end, whatever ended them.</summary>
+    public static void RemoveBullet(this ReplayBulletManagerComponent self, long id)
+    {
+        if (self.Bullets.Remove(id, out var unit))
+        {
+            unit.GetComponent<ReplayBulletComponent>()?.HitTarget(null);
+            ReplayUnits.End(id);
+        }
+    }
+
+    /// <summary>All beams forget what they touch.</summary>
+    public static void ClearBulletHitTarget(this ReplayBulletManagerComponent self)
+    {
+        foreach (var unit in self.Bullets.Values)
+        {
+            unit.GetComponent<ReplayBulletComponent>()?.ClearHitTarget();
+        }
+    }
+
+    /// <summary>Once a rendered frame. As fast as the battle: it stands still with it.</summary>
+    internal static void Glide(this ReplayBulletManagerComponent self)
+    {
+        var frames = Clock.Delta * XFixedUpdate.Instance.timeScale * FrameRate;
+        foreach (var unit in self.Bullets.Values)
+        {
+            if (unit.GetComponent<ReplayBulletComponent>()?.IsLaserType() == false)
+            {
+                unit.GetComponent<GameObjectComponent>()?.Update(frames);
+            }
+        }
+    }
+
+    public static void Clear(this ReplayBulletManagerComponent self) => self.Bullets.Clear();
+}

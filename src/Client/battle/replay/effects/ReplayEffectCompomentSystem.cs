@@ -1,0 +1,47 @@
+using System.Numerics;
+using FleetClient;
+using FleetEngine;
+using Orv.EventType;
+
+namespace Orv;
+
+public static class ReplayEffectCompomentSystem
+{
+    private const int MouthEffectTime = 3000;
+
+    public static void HideAllHitEffects(this EffectComponent self)
+    {
+        foreach (var hit in self.hitEffectObjs)
+        {
+            if (EngineObject.Exists(hit))
+            {
+                hit.Active = false;
+            }
+        }
+    }
+
+    /// <summary>Shows the flash of a muzzle, which goes with its ship for a while, as long as there isn't too much.</summary>
+    public static async OrvTask SetMouthEffect(this ReplayEffectComponent? self, ReplayMouthEffect data)
+    {
+        if (self is null || string.IsNullOrEmpty(data.effectName)
+            || Game.BattleScene?.GetComponent<ResLoaderComponent>() is not { } loader || loader.IsMaxCount()
+            || await loader.LoadGameObjectAsync(
+                data.effectName, EAssetPathType.BulletEffect, data.owner?.CancellationToken) is not { } flash)
+        {
+            return;
+        }
+
+        if (EngineObject.Exists(self.GameObject))
+        {
+            flash.Transform.SetParent(self.GameObject.Transform);
+        }
+
+        (flash.Transform.Position, flash.Transform.LocalScale) = (data.pos, new Vector3(data.scale));
+        if (StateFrameTimerComponent.Instance is { } timers)
+        {
+            await timers.WaitAsync(MouthEffectTime);
+        }
+
+        GameObjectCompomentSystem.GiveBack(flash);
+    }
+}

@@ -1,0 +1,21 @@
+using Orv.EventType;
+
+namespace Orv;
+
+/// <summary>Lets a recorded shot be seen and heard at its muzzle.</summary>
+public sealed class ReplayMouthEffectHandler : AEvent<ReplayMouthEffect>
+{
+    protected override void Run(ReplayMouthEffect a)
+    {
+        if (a.owner?.GetComponent<ReplayEffectComponent>() is not { } ship)
+        {
+            return;
+        }
+
+        ship.SetMouthEffect(a).Coroutine();
+        if (!string.IsNullOrEmpty(a.audioName))
+        {
+            Game.EventSystem.Publish(new PlayAudio { audioName = a.audioName, pos = a.pos, owner = a.owner });
+        }
+    }
+}

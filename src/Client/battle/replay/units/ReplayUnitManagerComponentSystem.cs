@@ -1,0 +1,105 @@
+using System.Numerics;
+using FleetClient;
+using Orv.Config;
+using PB;
+using XPlay;
+
+namespace Orv;
+
+public static class ReplayUnitManagerComponentSystem
+{
+    /// <summary>Records say how far a thing goes in a frame of a sixtieth of a second; a logic step has two.</summary>
+    private const int FramesInStep = 2;
+
+    /// <summary>Brings a drone in, unless it is there or its device is unknown.</summary>
+    public static void CreateDrone(this ReplayUnitManagerComponent self, FightDrone drone)
+    {
+        if (!self.Drones.ContainsKey(drone.@base?.entityId ?? 0)
+            && DeviceTypeWeaponCategory.Instance?.Get(drone.@base?.defineId ?? 0) is { } row)
+        {
+            Add(self, self.Drones, drone.@base, row, EntityType.Orv_Drone, drone);
+        }
+    }
+
+    /// <summary>Brings a satellite in, when its device is a weapon.</summary>
+    public static void CreateSatellite(this ReplayUnitManagerComponent self, FightSatellite satellite)
+    {
+        if (DeviceCategory.Instance?.Get(satellite.deviceId) is { mainType: (int)EDeviceMainType.Weapon }
+            && DeviceTypeWeaponCategory.Instance?.Get(satellite.deviceId) is { } row)
+        {
+            Add(self, self.Satellites, satellite.@base, row, EntityType.Orv_Satellite, satellite);
+        }
+    }
+
+    /// <summary>What a record leaves out stays as it was.</summary>
+    public static void SyncUnit(this ReplayUnitManagerComponent self, MoveData move)
+    {
+        if (self.Drones.GetValueOrDefault(move.entityId) is { } drone)
+        {
+            drone.Follow(move);
+        }
+
+        if (self.Satellites.GetValueOrDefault(move.entityId) is { } satellite)
+        {
+            satellite.Follow(move);
+        }
+    }
+
+    public static void RemoveUnit(this ReplayUnitManagerComponent self, long id)
+    {
+        if (self.Drones.Remove(id) | self.Satellites.Remove(id))
+        {
+            ReplayUnits.End(id);
+        }
+    }
+
+    public static void Clear(this ReplayUnitManagerComponent self)
+    {
+        self.Drones.Clear();
+        self.Satellites.Clear();
+    }
+
+    /// <summary>Once a logic step.</summary>
+    internal static void Glide(this ReplayUnitManagerComponent self)
+    {
+        foreach (var drone in self.Drones.Values)
+        {
+            if (drone.ReplayDeltaPos != Vector3.Zero)
+            {
+                drone.Position += drone.ReplayDeltaPos * FramesInStep;
+            }
+        }
+    }
+
+    /// <summary>Takes a recorded place, and goes on from there as the record says.</summary>
+    internal static void Follow(this Unit unit, MoveData move)
+    {
+        if (move.dir is not null)
+        {
+            unit.Forward = PositionHelper.ToVector3(move.dir);
+        }
+
+        if (move.from is not null)
+        {
+            unit.Position = PositionHelper.ToVector3(move.from);
+        }
+
+        if (move.to is not null)
+        {
+            unit.ReplayDeltaPos = (PositionHelper.ToVector3(move.to) - unit.position) / FramesInMove;
+        }
+    }
+
+    /// <summary>How long a recorded move takes.</summary>
+    private const int FramesInMove = 10;
+
+    private static void Add(
+        Entity self, Dictionary<long, Unit> units, FightObject? thing, DeviceTypeWeapon row, EntityType type, object record)
+    {
+        if (ReplayUnits.Make(self, thing, row.droneId, type, record) is { } unit)
+        {
+            unit.Position = PositionHelper.ToVector3(thing?.pos);
+            units[unit.Id] = unit;
+        }
+    }
+}

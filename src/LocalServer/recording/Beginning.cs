@@ -1,0 +1,26 @@
+using PB;
+
+namespace FleetClient.LocalServer.Recording;
+
+/// <summary>The message that a record begins with.</summary>
+internal static class Beginning
+{
+    /// <summary>The battle's own, with its ships where they are now.</summary>
+    public static S2CFightEnter Describe()
+    {
+        var message = ProtobufNetUtil.Decode<S2CFightEnter>(
+            ProtobufNetUtil.Serialize(BattleRDataManager.Instance.GetS2CFightEnter()));
+        message.fightType = FightType.LOG_DUNGEON;
+        message.nettingMode = (int)BattleNetTypeEnum.OffLine;
+        foreach (var ship in message.ship)
+        {
+            if (ship.@base is { } thing && EntityManager.Instance.Get(thing.entityId) is Spaceship present)
+            {
+                thing.pos = PositionHelper.ToXYZPos(present.Position);
+                thing.direction = PositionHelper.ToXYZPos(present.RootTran?.Forward ?? default);
+            }
+        }
+
+        return message;
+    }
+}

@@ -1,0 +1,129 @@
+using Orv;
+using PB;
+
+namespace FleetClient.LocalServer.Recording;
+
+/// <summary>Records all that flies, and what beams touch.</summary>
+internal sealed class Flights(LogWriter log)
+{
+    /// <summary>Far above those of a battle.</summary>
+    private const int FirstOwnNumber = 1_000_000_000;
+
+    private readonly Dictionary<long, Flight> flights = [];
+    private readonly LaserSyncData beams = new();
+    private int ownNumbers;
+
+    public void Step()
+    {
+        foreach (var unit in Orv.Game.BattleScene?.GetComponent<UnitComponent>()?.AllUnits ?? [])
+        {
+            if (unit.IsActive && !HasFaded(unit)
+                && unit.EntityType is EntityType.Orv_Bullet or EntityType.Orv_Drone or EntityType.Orv_Satellite)
+            {
+                Step(Find(unit));
+            }
+        }
+
+        EndLost();
+        if (beams.laserInfo.Count > 0)
+        {
+            log.Add(LogActionType.AT_LaserSync, beams);
+            beams.laserInfo.Clear();
+        }
+    }
+
+    /// <summary>The number in the record of a shot that hits something, which is placed exactly for that.</summary>
+    public int Place(long id)
+    {
+        if (Orv.Game.BattleScene?.GetComponent<UnitComponent>()?.Get(id) is not { EntityType: EntityType.Orv_Bullet } unit)
+        {
+            return (int)id;
+        }
+
+        var flight = Find(unit);
+        if (!IsBeam(unit))
+        {
+            flight.Pin(log.Frame);
+        }
+
+        return flight.Number;
+    }
+
+    public int NumberOf(Unit unit) => Find(unit).Number;
+
+    /// <summary>The battle is over.</summary>
+    public void Close()
+    {
+        foreach (var flight in flights.Values)
+        {
+            flight.End();
+        }
+    }
+
+    private static bool IsBeam(Unit unit) => unit.GetComponent<BulletComponent>()?.IsLaserType() == true;
+
+    private static bool HasFaded(Unit unit) => unit.GetComponent<BulletComponent>() is { IsFadingOut: true };
+
+    private void Step(Flight flight)
+    {
+        flight.Seen = log.Frame.index;
+        if (!IsBeam(flight.Unit))
+        {
+            flight.Step(log.Frame);
+            return;
+        }
+
+        flight.Pin(log.Frame);
+        beams.laserInfo.Add(Describe(flight));
+    }
+
+    private static LaserSyncInfo Describe(Flight flight)
+    {
+        var beam = new LaserSyncInfo
+        {
+            bulletId = flight.Number,
+            attackerId = (int)(flight.Unit.Attacker?.Id ?? 0),
+            mouthPos = PositionHelper.ToXYZPos(flight.Unit.Owner?.position ?? flight.Unit.position),
+        };
+        foreach (var contact in flight.Unit.GetComponent<BulletComponent>()!.laserHitUnitsList)
+        {
+            if (contact is { isActive: true, hurt: { } hurt })
+            {
+                beam.targetId.Add((int)hurt.Id);
+            }
+        }
+
+        return beam;
+    }
+
+    private Flight Find(Unit unit)
+    {
+        if (!flights.TryGetValue(unit.Id, out var flight))
+        {
+            var number = unit.Id < FirstOwnNumber ? (int)unit.Id : FirstOwnNumber + ++ownNumbers;
+            flights[unit.Id] = flight = new Flight(unit, number) { Seen = log.Frame.index };
+            Launches.Write(log, flight);
+        }
+
+        return flight;
+    }
+
+    private void EndLost()
+    {
+        DestroyEntityData? ended = null;
+        foreach (var (id, flight) in flights)
+        {
+            if (flight.Seen != log.Frame.index)
+            {
+                flight.End();
+                flights.Remove(id);
+                (ended ??= new DestroyEntityData()).entityId.Add(flight.Number);
+            }
+        }
+
+        if (ended is not null)
+        {
+            log.Add(LogActionType.AT_DestroyEntity, ended);
+        }
+    }
+}

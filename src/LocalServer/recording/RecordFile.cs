@@ -1,0 +1,36 @@
+using System.IO.Compression;
+using Orv;
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>Recorded battles as files: an archive whose first entry is the record.</summary>
+public static class RecordFile
+{
+    public static byte[] Write(LogData record)
+    {
+        using var file = new MemoryStream();
+        using (var archive = new ZipArchive(file, ZipArchiveMode.Create, leaveOpen: true))
+        {
+            using var entry = archive.CreateEntry($"{record.logId}.log").Open();
+            entry.Write(ProtobufNetUtil.Serialize(record));
+        }
+
+        return file.ToArray();
+    }
+
+    /// <exception cref="InvalidDataException">It is no record.</exception>
+    public static LogData Read(byte[] file)
+    {
+        try
+        {
+            return ProtobufNetUtil.Decode<LogData>(ZipHelper.UnzipBytes(file)) is { enterData: not null } record
+                ? record
+                : throw new InvalidDataException("There is no battle in it.");
+        }
+        catch (Exception error) when (ProtobufNetUtil.IsMalformed(error, typeof(LogData)))
+        {
+            throw new InvalidDataException(error.Message, error);
+        }
+    }
+}

@@ -1,0 +1,91 @@
+using Orv;
+using PB;
+
+namespace FleetClient.LocalServer.Recording;
+
+/// <summary>Is on the world of a battle that is recorded, and lets the record grow by a frame in each logic step.</summary>
+internal sealed class RecorderComponent : Entity, IAwake, IFixedUpdate, IDestroy
+{
+    private readonly LogWriter log = new();
+    private readonly Flights flights;
+    private readonly Ships ships;
+    private readonly Casts casts;
+    private readonly Verdicts verdicts;
+    private S2CFightEnter? beginning;
+
+    public RecorderComponent()
+    {
+        (flights, ships, casts) = (new Flights(log), new Ships(log), new Casts(log));
+        verdicts = new Verdicts(log, flights, casts);
+    }
+
+    /// <summary>That of the battle that goes on.</summary>
+    public static RecorderComponent? Running => Orv.Game.BattleScene?.GetComponent<RecorderComponent>();
+
+    public Casts Casts => casts;
+
+    public void Listen(bool isAdd)
+    {
+        verdicts.Listen(isAdd);
+        if (isAdd)
+        {
+            NetworkManager.Instance.AddListener(ProtoIdDefine.FIGHT_OVER, OnFightOver);
+        }
+        else
+        {
+            NetworkManager.Instance.RemoveListener(ProtoIdDefine.FIGHT_OVER, OnFightOver);
+        }
+    }
+
+    public void Step()
+    {
+        if (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting))
+        {
+            beginning ??= Beginning.Describe();
+            flights.Step();
+            ships.Step();
+            casts.Step();
+            log.NextFrame();
+        }
+    }
+
+    /// <summary>The engine of a missile has started.</summary>
+    public void Ignite(Unit bullet) =>
+        log.Add(LogActionType.AT_Ignition, new IgnitionData { bulletId = { flights.NumberOf(bullet) } });
+
+    /// <summary>Hands the record over, once.</summary>
+    public void Finish(byte[] result)
+    {
+        if (beginning is { } message)
+        {
+            beginning = null;
+            flights.Close();
+            var record = new LogData
+            {
+                logId = message.roomId,
+                roleId = BattleRDataManager.Instance.m_mainViewRoleId,
+                enterData = message,
+                overBytes = result,
+            };
+            record.frame.AddRange(log.Frames.Where(static frame => frame.action.Count > 0));
+            BattleRecorder.Keeper?.Invoke(record);
+        }
+    }
+
+    private void OnFightOver(NetMsg message) => Finish(message.m_msgBodyBytes);
+}
+
+internal sealed class RecorderComponentAwakeSystem : AwakeSystem<RecorderComponent>
+{
+    protected override void Awake(RecorderComponent self) => self.Listen(isAdd: true);
+}
+
+internal sealed class RecorderComponentFixedUpdateSystem : FixedUpdateSystem<RecorderComponent>
+{
+    protected override void FixedUpdate(RecorderComponent self) => self.Step();
+}
+
+internal sealed class RecorderComponentDestroySystem : DestroySystem<RecorderComponent>
+{
+    protected override void Destroy(RecorderComponent self) => self.Listen(isAdd: false);
+}

@@ -1,0 +1,35 @@
+using System.Numerics;
+using PB;
+
+namespace FleetClient.LocalServer.Recording;
+
+/// <summary>Records where ships are. One that stays where it was is left out.</summary>
+internal sealed class Ships(LogWriter log)
+{
+    private readonly Dictionary<int, (Vector3 Position, Vector3 Forward)> known = [];
+
+    public void Step()
+    {
+        var records = BattleRDataManager.Instance;
+        Step(SPManager.Instance.GetSPs(records.m_ownSideCampId));
+        Step(SPManager.Instance.GetSPs(records.m_enemyCampId));
+    }
+
+    private void Step(List<Spaceship>? ships)
+    {
+        foreach (var ship in ships ?? [])
+        {
+            var place = (ship.Position, ship.RootTran?.Forward ?? default);
+            if (ship.IsExist() && (!known.TryGetValue(ship.EntityId, out var last) || last != place))
+            {
+                known[ship.EntityId] = place;
+                log.Add(LogActionType.AT_Move, new MoveData
+                {
+                    entityId = ship.EntityId,
+                    from = PositionHelper.ToXYZPos(place.Position),
+                    dir = LogWriter.ToDirection(place.Item2),
+                });
+            }
+        }
+    }
+}

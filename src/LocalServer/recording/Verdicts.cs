@@ -1,0 +1,126 @@
+using PB;
+
+namespace FleetClient.LocalServer.Recording;
+
+/// <summary>Records what the judge of the battle says, and whom ships aim at.</summary>
+internal sealed class Verdicts(LogWriter log, Flights flights, Casts casts)
+{
+    /// <summary>The ships that turn their heavy gun to somebody, which others are warned of.</summary>
+    private readonly HashSet<int> aiming = [];
+
+    public void Listen(bool isAdd)
+    {
+        JudgeEvents.EntitiesShown.Listen(OnShown, isAdd);
+        JudgeEvents.Operated.Listen(OnOperated, isAdd);
+        JudgeEvents.TargetHit.Listen(OnHit, isAdd);
+        JudgeEvents.ShipsCollided.Listen(OnShipsCollided, isAdd);
+        JudgeEvents.ElementCollided.Listen(OnElementCollided, isAdd);
+        JudgeEvents.EntitiesUpdated.Listen(OnUpdated, isAdd);
+        JudgeEvents.HurtByBuff.Listen(OnHurtByBuff, isAdd);
+        BattleEvents.TargetChanged.Listen(OnTargetChanged, isAdd);
+        BattleEvents.ShipStateChanged.Listen(OnShipStateChanged, isAdd);
+    }
+
+    private void OnShown(S2CFightShowEntities answer) => log.Add(
+        LogActionType.AT_ShowEntity,
+        new ShowEntityData { entityId = [.. answer.entityVisibility.Select(static entity => entity.entityId)] });
+
+    private void OnOperated(S2CFightOperate answer) => answer.results.ForEach(casts.Use);
+
+    /// <summary>Records number some shots in their own way.</summary>
+    private void OnHit(S2CFightHitTarget answer)
+    {
+        foreach (var hit in answer.result)
+        {
+            var skillId = hit.skillId;
+            hit.skillId = flights.Place(skillId);
+            log.Add(LogActionType.AT_HitTarget, new HitTargetData { hitTargetResult = { hit } });
+            hit.skillId = skillId;
+        }
+    }
+
+    private void OnShipsCollided(S2CFightShipCollide answer)
+    {
+        foreach (var collision in answer.result)
+        {
+            AddLosses(collision.iShipId, collision.pShipId, collision.pDamage, collision.pIsDead);
+        }
+    }
+
+    private void OnElementCollided(S2CFightElementCollide answer)
+    {
+        foreach (var collision in answer.result)
+        {
+            if (collision.pCollisionType != CollisionType.CT_Element)
+            {
+                AddLosses(collision.iEntityId, collision.pEntityId, collision.pDamage, collision.pIsDead);
+                continue;
+            }
+
+            log.Add(LogActionType.AT_HitTarget, new HitTargetData
+            {
+                hitTargetResult =
+                {
+                    new HitTargetResult
+                    {
+                        atkShipId = collision.iEntityId,
+                        targetId = collision.pEntityId,
+                        collisionType = CollisionType.CT_Element,
+                        hitPos = new XYZPos(),
+                        isDead = collision.pIsDead,
+                        hitItem = [.. collision.pDamage.Select(static loss =>
+                            new SkillHitItem { id = loss.id, value = loss.value, damage = loss.damage })],
+                    },
+                },
+            });
+        }
+    }
+
+    /// <summary>Nobody plays collisions back, but everybody plays losses.</summary>
+    private void AddLosses(int attackerId, int targetId, List<CollideDamage> losses, bool isDead) => log.Add(
+        LogActionType.AT_BuffDamage,
+        new BuffDamageData
+        {
+            buffDamage = [.. losses.Select(loss => new BuffDamage
+            {
+                attackerId = attackerId,
+                targetId = targetId,
+                isDead = isDead && loss.id == (int)AttributeTypeEnum.SP_StructureHp,
+                attrId = loss.id,
+                attrValue = loss.value,
+                damage = loss.damage,
+            })],
+        });
+
+    private void OnUpdated(S2CFightUpdateEntities answer)
+    {
+        foreach (var entity in answer.entityData)
+        {
+            log.Add(LogActionType.AT_UpdateEntity, new UpdateEntityData { entityData = entity });
+        }
+    }
+
+    private void OnHurtByBuff(S2CBuffDamage answer) =>
+        log.Add(LogActionType.AT_BuffDamage, new BuffDamageData { buffDamage = answer.buffDamage });
+
+    private void OnTargetChanged(int attackerId, int oldTargetId, int targetId) =>
+        log.Add(LogActionType.AT_LockTarget, new LockTargetData { attackerId = attackerId, targetId = targetId });
+
+    private void OnShipStateChanged(int entityId)
+    {
+        if (EntityManager.Instance.Get(entityId) is Spaceship ship
+            && (ship.IsInState(SpaceshipStateIdEnum.FightMainArtillery) ? aiming.Add(entityId) : aiming.Remove(entityId)))
+        {
+            log.Add(LogActionType.AI_MainArtilleryAim, new MainArtilleryAimData
+            {
+                aimInfo =
+                {
+                    new MainArtilleryAimInfo
+                    {
+                        entityId = entityId, state = aiming.Contains(entityId),
+                    },
+                },
+            });
+        }
+    }
+}
