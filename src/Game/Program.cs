@@ -20,6 +20,12 @@ if (!File.Exists(Path.Combine(package, CarriedAssets.PackageFile)))
     return 3;
 }
 
+if (options.Replay is { } file && !File.Exists(file))
+{
+    Console.Error.WriteLine($"There is no file {file}.");
+    return 2;
+}
+
 if (options is { IsHeadless: true, Battle: { } fought, Seed: { } seed })
 {
     using var trial = new SeededBattle(package);
@@ -30,16 +36,25 @@ if (options is { IsHeadless: true, Battle: { } fought, Seed: { } seed })
 
 if (options is { IsHeadless: true, Replay: { } recording })
 {
-    using var trial = new SeededBattle(package);
-    Console.WriteLine(trial.Replay(RecordFile.Read(File.ReadAllBytes(recording))));
-    return 0;
+    try
+    {
+        var record = RecordFile.Read(File.ReadAllBytes(recording));
+        using var trial = new SeededBattle(package);
+        Console.WriteLine(trial.Replay(record));
+        return 0;
+    }
+    catch (Exception error) when (error is InvalidDataException or InvalidOperationException)
+    {
+        Console.Error.WriteLine($"{recording} can't be played: {error.Message}");
+        return 1;
+    }
 }
 
 EngineServices services;
 Task<LocalServices>? starting = null;
 TrialFolder? installed = null;
 Tour? tour = null;
-var battle = options.Battle is { } id ? new StraightToBattle(id) : null;
+var battle = options.Battle is null && options.Replay is null ? null : new StraightIn(options.Battle, options.Replay);
 try
 {
     var folders = Folders.ForProduct("FleetClient", package);
@@ -49,7 +64,7 @@ try
         folders = tour.GiveFolders(folders);
     }
 
-    folders = battle is null ? folders : StraightToBattle.GiveFolders(folders);
+    folders = battle is null ? folders : StraightIn.GiveFolders(folders);
 
     // The servers start while the window opens.
     var players = Path.Combine(folders.Persistent, "server", "players.txt");
@@ -84,6 +99,7 @@ if (local is not null)
 {
     options.Trial?.Prepare(local);
     battle?.Prepare(local);
+    local.RecordBattles();
 }
 
 MainLoader.Launch = (local?.Launch ?? new LaunchSettings

@@ -16,6 +16,7 @@ public sealed class LocalServices : IDisposable
         store = new Store(playersFile);
         Game = new GameServer(store: store);
         Web.Logins.Game = Game;
+        Web.Replays.Folder = playersFile is null ? null : Path.Combine(Path.GetDirectoryName(playersFile)!, "replays");
         Web.Content.Folder = contentFolder;
 
         // Both ends are in this process, so the key need not be known to anybody else.
@@ -30,8 +31,17 @@ public sealed class LocalServices : IDisposable
     /// <summary>Leads a client here.</summary>
     public LaunchSettings Launch { get; set; }
 
+    /// <summary>Records the battles of the client in this process, and sends their players a report.</summary>
+    public void RecordBattles() => BattleRecorder.Keeper = record => Task.Run(() =>
+    {
+        record.logId = GameServer.Now;
+        Web.Replays.Keep(record.logId, RecordFile.Write(record));
+        Game.Do(() => Mails.Report(Game, record));
+    });
+
     public void Dispose()
     {
+        BattleRecorder.Keeper = null;
         Game.Dispose();
         Web.Dispose();
         store.Dispose();

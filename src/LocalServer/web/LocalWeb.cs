@@ -28,6 +28,7 @@ public sealed class LocalWeb : IDisposable
         builder.Services.AddSingleton(Content);
         builder.Services.AddSingleton(Proxy);
         builder.Services.AddSingleton(Logins);
+        builder.Services.AddSingleton(Replays);
         application = builder.Build();
         foreach (var feature in Features.Make<IWebFeature>())
         {
@@ -49,6 +50,8 @@ public sealed class LocalWeb : IDisposable
     public ProxyDesk Proxy { get; } = new();
 
     public LoginDesk Logins { get; } = new();
+
+    public ReplayShelf Replays { get; } = new();
 
     public void Dispose() => Task.Run(() => application.DisposeAsync().AsTask()).Wait();
 

@@ -1,4 +1,5 @@
 using FleetClient.LocalServer;
+using PB;
 
 namespace FleetClient.Inspect.Line;
 
@@ -15,6 +16,7 @@ public sealed class FetchReplay : ICommand
         using var talk = new Conversation();
         using (var web = new LocalWeb())
         {
+            web.Replays.Keep(1, RecordFile.Write(new LogData { logId = 1, enterData = new S2CFightEnter() }));
             Fetch(talk, $"{web.Address}/replay/1.log", output);
         }
 

@@ -8,11 +8,15 @@ internal sealed class Mails : IGameFeature
     private const int Read = 1;
     private const int Taken = 2;
 
+    /// <summary>Of the reports of battles, at a login. Those are the newest.</summary>
+    private const int MostReports = 20;
+
     public void Join(GameServer server)
     {
         server.AtLogin(static (player, login) =>
         {
             login.mailList = player.Own<S2CGetMailList>();
+            ForgetOldReports(login.mailList.mail);
             foreach (var mail in login.mailList.mail.Where(static mail => mail.createTime == 0))
             {
                 mail.createTime = GameServer.Now;
@@ -53,6 +57,39 @@ internal sealed class Mails : IGameFeature
             mails.RemoveAll(done.Contains);
             return new S2CDeleteAllMail { id = [.. done.Select(static mail => mail.id)] };
         });
+    }
+
+    /// <summary>
+    /// Tells a player how a recorded battle ended. The client puts it into words, and finds the record by the mail's number.
+    /// </summary>
+    public static void Report(GameServer server, LogData record)
+    {
+        if (server.Players.Find(record.roleId) is not { } player)
+        {
+            return;
+        }
+
+        var result = ProtobufNetUtil.Decode<S2CFightOver>(record.overBytes);
+        var mail = new MailInfo
+        {
+            id = record.logId,
+            type = MailType.BATTLE_LOG_MAIL,
+            title = "",
+            content = $"{record.enterData.battleId} {result.winner} {result.useTime}",
+            createTime = record.logId,
+            sender = new SimplePlayer(),
+        };
+        player.Own<S2CGetMailList>().mail.Add(mail);
+        player.Save();
+        player.Push(ProtoIdDefine.MAIL_PUSH_MAIL, new S2CPushMail { mail = { mail } });
+    }
+
+    private static void ForgetOldReports(List<MailInfo> mails)
+    {
+        foreach (var old in mails.FindAll(static mail => mail.type == MailType.BATTLE_LOG_MAIL).SkipLast(MostReports))
+        {
+            mails.Remove(old);
+        }
     }
 
     private static bool HasMore(MailInfo mail) => mail.appendixes.Count > 0 && mail.status != Taken;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text;
+using FleetClient.LocalServer;
 using FleetClient.Tests.Boot;
 using Orv.Config;
 
@@ -24,6 +25,8 @@ internal sealed class LobbyRig : IDisposable
             throw;
         }
     }
+
+    public LocalServices Local => game.Local;
 
     /// <summary>Panels that scripts draw. That of battles is a scene to them.</summary>
     public static IEnumerable<int> Panels => UIManageCategory.Instance!.GetAll().Values

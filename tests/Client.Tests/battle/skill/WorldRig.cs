@@ -26,6 +26,8 @@ internal sealed class WorldRig : System.IDisposable
         Door.CreateZoneScene(Fight);
     }
 
+    public TestHost Host => host;
+
     public S2CFightEnter Fight { get; } = BattleRig.NewFight();
 
     public static MonoBridge Door => MonoBridge.Instance;

@@ -27,11 +27,11 @@ public sealed class HttpJobTests : IDisposable
             File.WriteAllText(Path.Combine(Replays, $"old{i}.log"), "");
         }
 
+        web.Replays.Keep(12, [1, 2, 3]);
         jobs.AsyncGetAndSaveByFightLog($"{web.Address}/replay/12.log", Note);
         rig.Until(() => ends.Count == 1);
         Assert.Equal(["12.log"], Directory.GetFiles(Replays).Select(Path.GetFileName));
-        var file = PersistentFileManager.ReadFile(Path.Combine(Replays, "12.log"))!;
-        Assert.Equal(12, ProtobufNetUtil.Deserialize<LogData>(file)!.logId);
+        Assert.Equal([1, 2, 3], PersistentFileManager.ReadFile(Path.Combine(Replays, "12.log"))!);
 
         jobs.AsyncGetAndSaveByFightLog("http://127.0.0.1:1/12.log", Note);
         Assert.Equal(["Success 12.log", "Success 12.log"], ends);

@@ -13,7 +13,7 @@ public sealed partial class BattleLoadManager
     public void PlayFightLog(string url) =>
         HttpRequestManager.Instance.AsyncGetAndSaveByFightLog(url, ReadReplayFile);
 
-    /// <summary>Plays a recorded battle.</summary>
+    /// <summary>Plays a recorded battle. Nothing happens with one that would be fought anew, or that nobody knows.</summary>
     public void EnterReplay(LogData logData)
     {
         if (logData.enterData is not { } message)
@@ -22,9 +22,19 @@ public sealed partial class BattleLoadManager
         }
 
         EndBattleOnly();
-        BattleRDataManager.Instance.SetS2CFightEnter(message);
-        BattleRDataManager.Instance.m_replayData = logData;
-        LoadBattle(message.roomId);
+        var records = BattleRDataManager.Instance;
+        records.SetS2CFightEnter(message);
+        records.m_replayData = logData;
+        if (records.IsLOGMode)
+        {
+            LoadBattle(message.roomId);
+        }
+
+        if (!BattleManager.Instance.IsEnterBattle)
+        {
+            records.SetS2CFightEnter(null);
+            records.m_replayData = null;
+        }
     }
 
     /// <summary>A file that holds no battle is deleted, so that the next try fetches it anew.</summary>
@@ -36,7 +46,10 @@ public sealed partial class BattleLoadManager
             {
                 message.battleId = message.battleId == 0 ? UsualReplay : message.battleId;
                 EnterReplay(logData);
-                return;
+                if (BattleManager.Instance.IsEnterBattle)
+                {
+                    return;
+                }
             }
         }
         catch (Exception error)

@@ -1,0 +1,31 @@
+using CustomUI;
+
+namespace FleetClient;
+
+/// <summary>Plays a replay twice as fast, or as it was.</summary>
+public sealed class BLMBtnSpeedUpComp
+{
+    private const float Fast = 2f;
+
+    private readonly BattleLOGCtrl? m_battleLOGCtrl;
+    private readonly ButtonCus? m_btnSpeedUp;
+    private readonly TextCus? m_textCus;
+
+    public BLMBtnSpeedUpComp(BattleLOGCtrl? ctrl, UIReference? uiRef)
+    {
+        m_battleLOGCtrl = ctrl;
+        m_btnSpeedUp = uiRef?.GetComponent<ButtonCus>();
+        m_textCus = uiRef.Need<TextCus>("Text");
+        m_textCus?.Text = "X1";
+        m_btnSpeedUp?.Clicked += OnClick;
+    }
+
+    public void Destroy() => m_btnSpeedUp?.Clicked -= OnClick;
+
+    private void OnClick()
+    {
+        var isFast = m_battleLOGCtrl?.TimeScaleRecord < Fast;
+        m_textCus?.Text = isFast ? "X2" : "X1";
+        m_battleLOGCtrl?.SetTimeScale(isFast ? Fast : 1f);
+    }
+}

@@ -1,0 +1,25 @@
+using CustomUI;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The clock, what has happened, and the controls of a replay.</summary>
+public sealed class BattleLOGMiscComp(BattleLOGCtrl? ctrl, UIReference? uiRef)
+{
+    private readonly BattleTime m_battleTime = new(uiRef.Need<TextCus>("BattleTimeText"));
+    private readonly BLMBtnPauseComp m_blmBtnPauseComp = new(ctrl, uiRef.Need<UIReference>("BtnPlayUIRef"));
+    private readonly BLMBtnSpeedUpComp m_blmBtnSpeedUpComp = new(ctrl, uiRef.Need<UIReference>("BtnSpeedUpUIRef"));
+    private readonly BattleLOGEscapeComp m_battleLOGEscapeComp = new(uiRef.Need<UIReference>("UIRefEscNode"));
+    private readonly BattleNotesPanel m_battleNotesPanel = new(uiRef.Need<UiRect>("BattleNotesPanel"));
+
+    public void Update() => m_battleNotesPanel.Update();
+
+    public void Destroy()
+    {
+        m_battleTime.Destroy();
+        m_blmBtnPauseComp.Destroy();
+        m_blmBtnSpeedUpComp.Destroy();
+        m_battleLOGEscapeComp.Destroy();
+        m_battleNotesPanel.Destroy();
+    }
+}

@@ -1,0 +1,24 @@
+using FleetClient.LocalServer;
+using FleetClient.Tests.Boot;
+using PB;
+
+namespace FleetClient.Tests.Battles;
+
+public sealed class RecordedBattleTests
+{
+    /// <summary>One with torpedoes and beams, and one in which enemies come later.</summary>
+    [Theory]
+    [InlineData(10001, 7)]
+    [InlineData(10002, 1)]
+    public void ARecordedBattleEndsAsItWasFought(int battleId, int seed)
+    {
+        using var trial = new SeededBattle(SampleContent.Package);
+        LogData? record = null;
+        trial.Fight(battleId, seed, log => record = log);
+        var ships = trial.ShipsLeft;
+        Assert.Contains(ships, static ship => ship.Contains(": 0 "));
+
+        trial.Replay(RecordFile.Read(RecordFile.Write(record!)));
+        Assert.Equal(ships, trial.ShipsLeft);
+    }
+}

@@ -1,0 +1,80 @@
+using FleetClient.LocalServer;
+using FleetClient.Tests.Lobby;
+using PB;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>From the lobby into recorded battles and back.</summary>
+public sealed class ReplayRoundTests : IDisposable
+{
+    private const int Mail = 301;
+
+    private readonly LobbyRig lobby = new();
+
+    public void Dispose() => lobby.Dispose();
+
+    [Fact]
+    public void ABattleIsReportedAndWatchedAgain()
+    {
+        lobby.Local.RecordBattles();
+        LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 2)");
+        lobby.Until(static () => BattleTimeManager.Instance.GetFightingCumulativeTimeInt() > 2);
+        ProcessorManager.Instance.C2SFightOver();
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map) && !UIManagerBase.Instance.IsOpenLoading());
+
+        LobbyRig.Run("require('Core/Panels').open(301)");
+        lobby.Until(static () => LobbyRig.IsShown(Mail));
+        LobbyRig.Find<ButtonCus>((PanelIdEnum)Mail, "btnWatch").Click();
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BattleLOGPanel));
+        Assert.True(BattleRDataManager.Instance.IsLOGMode);
+        CheckControls();
+
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Home) && !UIManagerBase.Instance.IsOpenLoading());
+        Assert.False(BattleManager.Instance.IsInit || BattleManager.Instance.IsEnterBattle);
+    }
+
+    /// <summary>A file that can't be played ends in the lobby, and is fetched anew.</summary>
+    [Fact]
+    public void DamagedAndForeignFilesAreNotPlayed()
+    {
+        var record = new LogData { enterData = new S2CFightEnter { fightType = FightType.PVE, battleId = 10001 } };
+        var file = RecordFile.Write(record);
+        byte[][] others = [file[..^20], [1, 2, 3], [], file];
+        foreach (var other in others)
+        {
+            lobby.Local.Web.Replays.Keep(1, other);
+            Play();
+            Assert.False(BattleLoadManager.Instance.IsEnterBattle());
+            Assert.Equal(other != file && other.Length > 0, lobby.TakeError("Battle Load Replay"));
+        }
+
+        record.enterData.fightType = FightType.LOG_DUNGEON;
+        lobby.Local.Web.Replays.Keep(1, RecordFile.Write(record));
+        Play();
+        Assert.True(BattleLoadManager.Instance.IsEnterBattle());
+    }
+
+    private void Play()
+    {
+        BattleLoadManager.Instance.PlayFightLog($"{lobby.Local.Web.Address}/replay/1.log");
+        lobby.Until(static () => HttpRequestManager.Instance.GetAllRequestCount() == 0);
+    }
+
+    private static void CheckControls()
+    {
+        var clock = BattleTimeManager.Instance;
+        var pause = LobbyRig.Find<ToggleCus>(PanelIdEnum.BattleLOGPanel, "BtnPlayToggleCus");
+        var speed = LobbyRig.Find<ButtonCus>(PanelIdEnum.BattleLOGPanel, "BtnSpeedUpUIRef");
+        pause.Set(false);
+        speed.Click();
+        Assert.Equal(("X2", 0f), (speed.Caption, clock.m_timeScale));
+        pause.Set(true);
+        Assert.Equal(2f, clock.m_timeScale);
+        speed.Click();
+        Assert.Equal(("X1", 1f), (speed.Caption, clock.m_timeScale));
+    }
+}

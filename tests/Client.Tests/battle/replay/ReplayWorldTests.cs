@@ -1,0 +1,159 @@
+using System.Numerics;
+using FleetEngine;
+using Orv;
+using PB;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>What a recorded battle shows in the battle world, step by step.</summary>
+public sealed class ReplayWorldTests : System.IDisposable
+{
+    private readonly LogData record = new() { overBytes = [] };
+    private readonly WorldRig rig;
+
+    public ReplayWorldTests() => rig = new WorldRig(fight =>
+    {
+        record.enterData = fight;
+        BattleRDataManager.Instance.m_replayData = record;
+    });
+
+    private static ReplayComponent Player => WorldRig.World.GetComponent<ReplayComponent>()!;
+
+    public void Dispose()
+    {
+        BattleRDataManager.Instance.m_replayData = null;
+        rig.Dispose();
+    }
+
+    [Fact]
+    public void EachStepPlaysItsFrameAndTheClockFollows()
+    {
+        record.frame.AddRange([New(0, 10), New(2, 11), New(2, 12), New(4, 13)]);
+        Player.Awake();
+        WorldRig.Step(3);
+        Assert.Null(WorldRig.Units.Get(13));
+
+        Player.StartReplay();
+        var times = new List<long>();
+        for (var i = 0; i < 5; i++)
+        {
+            WorldRig.Step();
+            times.Add(BattleTimeManager.Instance.CurrentTime);
+            Assert.Equal(i == 4, Player.isEnd);
+        }
+
+        Assert.Equal([33, 67, 100, 133, 167], times);
+        Assert.Equal([false, false, true, true], Array.ConvertAll([10, 11, 12, 13], IsThere));
+        WorldRig.Step();
+        Assert.Equal(167, BattleTimeManager.Instance.CurrentTime);
+    }
+
+    [Fact]
+    public void BeamsLieFromTheirRecordedMouths()
+    {
+        var (from, to) = (WorldRig.AddShip(1), WorldRig.AddShip(2));
+        (from.Position, to.Position) = (default, new Vector3(0, 0, 400));
+        from.Forward = Vector3.UnitX;
+        var laser = AddShot(20, ESkillType.Laser, new Vector3(5, 0, 5));
+        var gun = AddShot(21, ESkillType.MainArtillery, default);
+        WorldRig.Step();
+        Assert.Equal(new Vector3(5, 0, 5), laser.position);
+
+        Play(LogActionType.AT_LaserSync, new LaserSyncData
+        {
+            laserInfo =
+            {
+                new LaserSyncInfo { bulletId = 20, targetId = [2, 2, 99], mouthPos = new XYZPos() },
+                new LaserSyncInfo { bulletId = 21, targetId = [2], mouthPos = At(10, 0, 0) },
+            },
+        });
+        WorldRig.Step();
+        Assert.Equal(new Vector3(0, 0, 200), laser.position);
+        Assert.Equal(310, gun.position.X, 0.01f);
+        Assert.Single(Of(laser).laserHitUnitsList);
+
+        Play(LogActionType.AT_LaserSync, new LaserSyncData());
+        Assert.Single(Of(gun).laserHitUnits);
+        Play(LogActionType.AT_LaserSync, new LaserSyncData { laserInfo = { new LaserSyncInfo { bulletId = 20 } } });
+        Assert.Empty(Of(gun).laserHitUnits);
+    }
+
+    /// <summary>A move takes ten frames of a sixtieth of a second, at any rate and as fast as the battle goes.</summary>
+    [Theory]
+    [InlineData(60, 1, 60)]
+    [InlineData(30, 1, 60)]
+    [InlineData(30, 2, 120)]
+    [InlineData(60, 0, 0)]
+    public void ShotsGlideBetweenTheirRecordedPlaces(int frameRate, float speed, float way)
+    {
+        var shot = AddShot(20, ESkillType.Bullet, default);
+        var view = new SceneObject("shot").Transform;
+        shot.AddComponent<GameObjectComponent>().Init(view.Owner);
+        Play(LogActionType.AT_Move, new MoveData { entityId = 20, to = At(0, 0, 100), dir = At(0, 0, 1) });
+        XFixedUpdate.Instance.SetTimeScale(speed);
+        rig.Host.RunFrames(frameRate / 10, 1.0 / frameRate);
+        for (var i = 0; i < frameRate / 10; i++)
+        {
+            WorldRig.World.GetComponent<ReplayBulletManagerComponent>()!.Glide();
+        }
+
+        Assert.Equal(way, view.Position.Z, 0.01f);
+        XFixedUpdate.Instance.SetTimeScale(1);
+    }
+
+    /// <summary>A record that can't be read, or whose number is taken, takes nothing else with it.</summary>
+    [Fact]
+    public void OneBadRecordDoesNotStopTheOthers()
+    {
+        Play(LogActionType.AT_CreateEntity, new CreateEntityData
+        {
+            type = CreateEntityType.CET_Bullet, data = { Write(1000), Write(1000), new byte[] { 255 }, Write(1001) },
+        });
+        Assert.True(IsThere(1000) && IsThere(1001));
+        Assert.True(rig.Host.TakeError("重复实体添加实体"));
+        Assert.True(rig.Host.TakeError("创建角色异常"));
+        Assert.True(rig.Host.TakeError("protobuf"));
+
+        Play(LogActionType.AT_DestroyEntity, new DestroyEntityData { entityId = { 999, 1000 } });
+        Assert.Equal([false, true], Array.ConvertAll([1000, 1001], IsThere));
+    }
+
+    private static bool IsThere(int id) => WorldRig.Units.Get(id) is not null;
+
+    private static ReplayBulletComponent Of(Unit shot) => shot.GetComponent<ReplayBulletComponent>()!;
+
+    private static XYZPos At(float x, float y, float z) => PositionHelper.ToXYZPos(new Vector3(x, y, z));
+
+    private static byte[] Write(int id) =>
+        ProtobufNetUtil.Serialize(new FightBullet { @base = new FightObject { entityId = id } });
+
+    private static LogAction New<T>(LogActionType type, T data) =>
+        new() { type = type, data = ProtobufNetUtil.Serialize(data) };
+
+    private static LogFrame New(int index, int bulletId) => new()
+    {
+        index = index,
+        action =
+        {
+            New(LogActionType.AT_CreateEntity, new CreateEntityData
+            {
+                type = CreateEntityType.CET_Bullet, data = { Write(bulletId) },
+            }),
+        },
+    };
+
+    private static void Play<T>(LogActionType type, T data) =>
+        Player.ReplayUpdateLogic(new LogFrame { action = { New(type, data) } });
+
+    /// <summary>Fired by ship 1 at ship 2.</summary>
+    private static Unit AddShot(int id, ESkillType type, Vector3 place)
+    {
+        WorldRig.World.GetComponent<ReplayBulletManagerComponent>()!.CreateBullet(new FightBullet
+        {
+            @base = new FightObject { entityId = id, ownerId = 1, pos = PositionHelper.ToXYZPos(place) }, targetId = 2,
+        });
+        var shot = WorldRig.Units.Get(id)!;
+        (Of(shot).SkillType, Of(shot).BulletData) = (type, new BulletData { maxDistance = 600 });
+        return shot;
+    }
+}
