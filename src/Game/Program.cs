@@ -20,9 +20,9 @@ if (!File.Exists(Path.Combine(package, CarriedAssets.PackageFile)))
     return 3;
 }
 
-if (options.Replay is { } file && !File.Exists(file))
+if (options.Replay is { } wanted && !File.Exists(wanted))
 {
-    Console.Error.WriteLine($"There is no file {file}.");
+    Console.Error.WriteLine($"There is no file {wanted}.");
     return 2;
 }
 

@@ -10,7 +10,6 @@ public sealed class BattleLOGPanel : BasePanelSingleton<BattleLOGPanel>
     private readonly HUDPanel m_hudPanel;
     private readonly SPOperationPanel m_spOperationPanel;
     private readonly BattleLOGMiscComp m_battleLOGMiscComp;
-    private readonly UITweenGroupController? m_uiTweenGroupController;
 
     public BattleLOGPanel(PanelContainer container)
         : base(container)
@@ -20,17 +19,13 @@ public sealed class BattleLOGPanel : BasePanelSingleton<BattleLOGPanel>
         m_spOperationPanel = new SPOperationPanel(Find<UiRect>("SPOperationTran")?.Transform);
         m_battleLOGMiscComp = new BattleLOGMiscComp(ctrl, Find<UIReference>("MiscUIRef"));
         Find<UIReference>("PlayLogCompUIRef")?.Owner.Active = false;
-        m_uiTweenGroupController = container.RootTran.GetComponent<UITweenGroupController>();
+        container.UIState = UIState.Hide;
     }
 
     /// <summary>It shows itself when the fight begins.</summary>
     protected override bool IsPlayAnimWhenOpen() => false;
 
-    protected override void OnInit()
-    {
-        m_hudPanel.ShowOrHide(true);
-        m_panelContainer.SetActiveCache(false);
-    }
+    protected override void OnInit() => m_hudPanel.ShowOrHide(true);
 
     protected override void AddListener(bool isAdd) => BattleEvents.StateChanged.Listen(OnBattleStateChange, isAdd);
 
@@ -57,11 +52,11 @@ public sealed class BattleLOGPanel : BasePanelSingleton<BattleLOGPanel>
         var battle = BattleManager.Instance;
         if (battle.IsBattleEnd())
         {
-            m_uiTweenGroupController?.PlayRevert();
+            HideAnim();
         }
         else if (battle.IsInState(BattleManagerStateIdEnum.Fighting))
         {
-            m_panelContainer.SetActiveCache(true);
+            ShowAnim();
         }
     }
 }
