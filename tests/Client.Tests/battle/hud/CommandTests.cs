@@ -1,0 +1,130 @@
+using System.Numerics;
+using FleetEngine;
+using static FleetClient.Tests.Battles.FieldFingers;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>The row of the player's ships, and their standing orders.</summary>
+public sealed class CommandTests : IDisposable
+{
+    private readonly CommandFingers hud = new();
+
+    private static List<Spaceship> Selected => SPSelectManager.Instance.GetSelectedSPs();
+
+    public void Dispose() => hud.Dispose();
+
+    [Fact]
+    public void ATapSelectsAShipAndASlideSelectsSeveral()
+    {
+        hud.Tap(hud.EntryOf(Own[1]));
+        Assert.Equal([Own[1]], Selected);
+        Assert.True(IsMarked(Own[1]));
+
+        hud.Touch(hud.EntryOf(Own[0]));
+        Assert.False(IsMarked(Own[1]));
+        hud.Touch(hud.EntryOf(Own[1]));
+        hud.Touch(hud.EntryOf(Own[2]));
+        Assert.Equal([Own[1]], Selected);
+        hud.Lift();
+        Assert.Equal(Own, Selected);
+    }
+
+    /// <summary>It stays in the row, shows what is left of it, and takes no touch.</summary>
+    [Fact]
+    public void ALostShipChangesNothingThatIsSelected()
+    {
+        var (lost, entry) = (Own[0], hud.EntryOf(Own[0]));
+        lost.SetCurHp(SPHpTypeEnum.StructureHpLeft, 1, isForce: true);
+        BattleEvents.Damage.Raise(new DamageData { ownerEI = lost.EntityId, changeValue = 1 });
+        Assert.Equal(Color.White, hud.Find("Ship_001", entry).GetComponent<Graphic>()!.Color);
+        Assert.InRange(hud.Find("Ship_003", entry).GetComponent<Graphic>()!.Color.G, 0.4f, 0.6f);
+
+        hud.Tap(hud.EntryOf(Own[1]));
+        lost.BeDestroyed();
+        hud.Run(1f);
+        Assert.True(hud.Find("ImgDie", entry).Active);
+        Assert.False(hud.Find("HPSlider", entry).Active);
+        hud.Tap(entry);
+        Assert.Equal([Own[1]], Selected);
+        Assert.True(IsMarked(Own[1]));
+    }
+
+    /// <summary>An entry that goes away under the finger hears of no release.</summary>
+    [Fact]
+    public void ASlideEndsWithItsEntry()
+    {
+        hud.Touch(hud.EntryOf(Own[0]));
+        hud.EntryOf(Own[0]).Active = false;
+        hud.Lift();
+        hud.Run();
+        Assert.Equal([Own[0]], Selected);
+        hud.Touch(hud.EntryOf(Own[1]));
+        hud.Lift();
+        Assert.Equal([Own[1]], Selected);
+    }
+
+    [Fact]
+    public void OrdersGoToAllSelectedShips()
+    {
+        Own[0].SetBattleStyleType(BattleStyleTypeEnum.MoveAround);
+        Own[1].SetBattleStyleType(BattleStyleTypeEnum.FrontKeepDis);
+        SPSelectManager.Instance.SetSelectedSPs([Own[0].EntityId, Own[1].EntityId]);
+        hud.Run(0.5f);
+        Assert.False(IsChosen("AIBtn2") || IsChosen("AIBtn3"));
+        hud.Tap(hud.Find("AIBtn2"));
+        Assert.True(IsChosen("AIBtn2"));
+        Assert.Equal(BattleStyleTypeEnum.MoveAround, Own[1].GetBattleStyleType());
+
+        Own[0].SetEngineControlState(EngineControlStateEnum.ShutDownEngine);
+        hud.Run();
+        Assert.False(IsChosen("BtnEngine"));
+        Click("BtnEngine");
+        hud.Run();
+        Assert.True(IsChosen("BtnEngine"));
+        Assert.False(Own[1].IsLaunchEngine());
+    }
+
+    /// <summary>The question stays while ships turn and fight, and goes with a touch elsewhere.</summary>
+    [Fact]
+    public void ShipsLeaveAfterASecondPress()
+    {
+        var ship = Own[0];
+        SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
+        hud.Find("ScrollView").GetComponent<MyPageScrollRect>()!.SetPage(2);
+
+        // The first battle of all doesn't offer it.
+        hud.Find("Retreat").Active = true;
+        hud.Run(1f);
+        Click("BtnRetreat");
+        hud.Run(1f);
+        Assert.True(hud.Find("BtnRetreatYes").Active);
+        hud.Tap(new Vector2(640, 20));
+        Assert.False(hud.Find("BtnRetreatYes").Active);
+
+        Click("BtnRetreat");
+        Click("BtnRetreatYes");
+        hud.Run(0.2f);
+        Assert.True(ship.IsInState(SpaceshipStateIdEnum.Retreating));
+        Assert.True(hud.Find("Retreating").Active);
+        Assert.False(hud.Find("BtnRetreatYes").Active);
+    }
+
+    [Fact]
+    public void CaptainsFightByThemselvesWhenAsked()
+    {
+        var ship = Own[0];
+        SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
+        hud.Run(0.5f);
+        Assert.False(ship.GetIsAutoTriggerTacticalDevice());
+        hud.Tap(hud.Find("BtnAutoUIRef"));
+        Assert.True(ship.GetIsAutoTriggerTacticalDevice());
+        Assert.True(hud.Find("AutoOn").Active);
+    }
+
+    private bool IsMarked(Spaceship ship) => hud.Find("ImgSelected", hud.EntryOf(ship)).Active;
+
+    private bool IsChosen(string button) => hud.Find("Checkmark", hud.Find(button)).Active;
+
+    /// <summary>For those on the second page.</summary>
+    private void Click(string button) => hud.Find(button).GetComponent<ButtonCus>()!.Click();
+}
