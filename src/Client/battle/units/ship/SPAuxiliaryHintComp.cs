@@ -42,8 +42,14 @@ public sealed class SPAuxiliaryHintComp
     /// <param name="spEI">The ship that aims at this one or has stopped to; below 0 for none.</param>
     public void SetState(SPAuxiliaryHintStateEnum state, int spEI)
     {
+        var isAimedAt = state == SPAuxiliaryHintStateEnum.SelectedTargetSP && spEI >= 0;
         if (state == SPAuxiliaryHintState)
         {
+            if (isAimedAt)
+            {
+                targetHint.ShowOrHideST(true, spEI);
+            }
+
             return;
         }
 
@@ -62,7 +68,12 @@ public sealed class SPAuxiliaryHintComp
         var isStillAimedAt = state == SPAuxiliaryHintStateEnum.None
             && SPAuxiliaryHintState == SPAuxiliaryHintStateEnum.SelectedTargetSP && targetHint.IsShow;
         SPAuxiliaryHintState = isStillAimedAt ? SPAuxiliaryHintStateEnum.SelectedTargetSP : state;
-        Show(spEI);
+        if (isAimedAt)
+        {
+            targetHint.ShowOrHideST(true, spEI);
+        }
+
+        Show();
     }
 
     public void Update()
@@ -106,7 +117,7 @@ public sealed class SPAuxiliaryHintComp
         rootGO = null;
     }
 
-    private void Show(int spEI)
+    private void Show()
     {
         switch (SPAuxiliaryHintState)
         {
@@ -121,11 +132,6 @@ public sealed class SPAuxiliaryHintComp
                 return;
             default:
                 targetArrow.ShowOrHide(false);
-                if (spEI >= 0)
-                {
-                    targetHint.ShowOrHideST(true, spEI);
-                }
-
                 targetHint.ShowOrHideDragSPST(true);
                 Outline.SetOutline();
                 break;

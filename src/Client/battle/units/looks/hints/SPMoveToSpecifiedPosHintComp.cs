@@ -18,6 +18,7 @@ public sealed class SPMoveToSpecifiedPosHintComp : ShipHint
     public void Update()
     {
         var path = OwnerSP.IsMoveToSpecifiedPos() && SPSelectManager.Instance.IsSelected(OwnerSP.EntityId)
+            && !SPMovePathSetupManager.Instance.IsDraging()
             ? OwnerSP.GetPathPoints() : null;
         SetActive(path is { Count: > 0 });
         if (path is not { Count: > 0 } || RootTran is not { } mark)

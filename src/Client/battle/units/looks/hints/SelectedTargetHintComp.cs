@@ -18,7 +18,10 @@ public sealed class SelectedTargetHintComp : ShipHint
             attackers.Add(spEI);
         }
 
-        SetActive(attackers.Count > 0);
+        if (isShow || attackers.Count == 0)
+        {
+            SetActive(isShow);
+        }
     }
 
     /// <summary>Whoever fires at it.</summary>

@@ -83,8 +83,7 @@ public sealed class TargetArrowComp : ShipHint
     {
         if (hostEI == OwnerSP.EntityId && IsShow)
         {
-            SPManager.Instance.GetSP(newTargetEI)
-                ?.SetSPAuxiliaryHintState(SPAuxiliaryHintStateEnum.SelectedTargetSP, hostEI);
+            OwnerSP.GetTargetSP()?.SetSPAuxiliaryHintState(SPAuxiliaryHintStateEnum.SelectedTargetSP, hostEI);
         }
     }
 }

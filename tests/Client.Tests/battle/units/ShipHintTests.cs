@@ -1,0 +1,46 @@
+using System.Numerics;
+using FleetEngine;
+using static FleetClient.SPAuxiliaryHintStateEnum;
+using static FleetClient.Tests.Battles.FieldFingers;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>What the field shows about ships in a running battle.</summary>
+public sealed class ShipHintTests : IDisposable
+{
+    private readonly FieldFingers fingers = new();
+
+    public void Dispose() => fingers.Dispose();
+
+    [Fact]
+    public void ATargetStaysMarkedUntilAllHaveLetGoOfIt()
+    {
+        var (enemy, marked) = (Enemies[0], new List<SPAuxiliaryHintStateEnum>());
+        foreach (var (state, attacker) in ((SPAuxiliaryHintStateEnum, int)[])
+            [(SelectedTargetSP, 1), (SelectedTargetSP, 2), (None, 1), (SelectedTargetSP, 3), (None, 2), (None, 3)])
+        {
+            enemy.SetSPAuxiliaryHintState(state, attacker);
+            marked.Add(enemy.GetSPAuxiliaryHintState());
+        }
+
+        Assert.Equal([.. Enumerable.Repeat(SelectedTargetSP, 5), None], marked);
+    }
+
+    /// <summary>What is shown already keeps its size; the pointer's line reaches back to the ship.</summary>
+    [Fact]
+    public void ShowsWhereADeviceWillStrike()
+    {
+        var ship = Own[0];
+        ship.ShowOrHideSTHRange(true, 100f);
+        ship.ShowOrHideSTHRange(true, 300f);
+        ship.ShowSTHPointer(STHPointerTypeEnum.ExplodeImpactRadius, 40f);
+        ship.UpdateSTHPointer(ship.Position + new Vector3(0f, 0f, -50f), isShowTargetLight: false, isShowExplosionRadius: true);
+        var hints = SceneObject.Find($"SkillTriggerHint_SPEI({ship.EntityId})")!.Transform;
+        Assert.Equal(new Vector3(200f), hints.FindDeep(ResDefine.RN_AttackRange)!.LocalScale);
+        Assert.Equal(new Vector3(40f), hints.FindDeep("SelectLight_Pre")!.LocalScale);
+        Assert.Equal(50f, hints.FindDeep("line")!.LocalScale.Z, 3);
+        Assert.Null(hints.FindDeep("LineLight", includeInactive: false));
+        ship.ClearSTH();
+        Assert.Null(hints.FindDeep("line", includeInactive: false));
+    }
+}
