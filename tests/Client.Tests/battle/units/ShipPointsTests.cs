@@ -1,5 +1,4 @@
 using FleetClient.LocalServer;
-using FleetEngine;
 using PB;
 using static FleetClient.SPHpTypeEnum;
 using static FleetClient.Tests.Battles.BattleRig;

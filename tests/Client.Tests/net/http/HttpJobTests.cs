@@ -2,7 +2,6 @@ using System.Net;
 using System.Net.Sockets;
 using FleetClient.LocalServer;
 using FleetEngine;
-using PB;
 using static FleetClient.HttpRequestDefine;
 
 namespace FleetClient.Tests.Net;

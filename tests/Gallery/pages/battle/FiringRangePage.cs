@@ -8,7 +8,7 @@ namespace FleetClient.Gallery.Pages;
 /// A ship with one device fires at two targets that stand still and one that comes closer, over and over. Shows what the
 /// battle world knows of it: outlines that can be hit, cells with somebody in them, and the hits.
 /// </summary>
-internal sealed class FiringRangePage : GalleryPage
+internal sealed class FiringRangePage : StagePage
 {
     private const int Shooter = 2001;
     private const int Target = 2101;
@@ -16,34 +16,11 @@ internal sealed class FiringRangePage : GalleryPage
 
     private static readonly Vector3 Focus = new(-30, 0, 0);
 
-    private BattleStage? stage;
-
     public override string Title => "Battle: firing range";
 
     public override int Order => 50;
 
-    public override void Open(SceneObject root)
-    {
-        var canvas = UiKit.Canvas("Controls", root.Transform, order: 10);
-        if (!ClientShell.HasContent)
-        {
-            ClientShell.AskForContent(canvas);
-            return;
-        }
-
-        SpaceScenery.AddLight(root.Transform);
-        SpaceScenery.AddPlanet(root.Transform, new Vector3(-900, -900, 2600), 500f, new PlanetRecipe { Seed = 3 });
-        stage = root.AddComponent<BattleStage>();
-        stage.Started += () => AddControls(root, canvas);
-    }
-
-    public override void Close()
-    {
-        stage?.Stop();
-        stage = null;
-    }
-
-    private void AddControls(SceneObject root, Canvas canvas)
+    protected override void Open(SceneObject root, Canvas canvas)
     {
         var list = UiKit.List(canvas);
         UiRect.Of(list).SetAnchors(Vector2.Zero, new Vector2(0.2f, 1f));
@@ -57,10 +34,10 @@ internal sealed class FiringRangePage : GalleryPage
         var row = UiKit.Row(canvas);
         UiRect.Of(row).PlaceAt(new Vector2(0.22f, 0f), new Vector2(0f, 40f), new Vector2(1800f, UiTheme.ControlHeight));
         UiRect.Of(row).Pivot = Vector2.Zero;
-        UiKit.Button(row, "Normal speed", () => stage!.Speed = 1f);
-        UiKit.Button(row, "Slow", () => stage!.Speed = 0.1f);
-        UiKit.Button(row, "Pause", () => stage!.Speed = 0f);
-        UiKit.Button(row, "Step", stage!.Step);
+        UiKit.Button(row, "Normal speed", () => Stage!.Speed = 1f);
+        UiKit.Button(row, "Slow", () => Stage!.Speed = 0.1f);
+        UiKit.Button(row, "Pause", () => Stage!.Speed = 0f);
+        UiKit.Button(row, "Step", Stage!.Step);
         UiKit.Button(row, "Outlines", () => overlay.Enabled = !overlay.Enabled);
 
         var hits = UiKit.Text(canvas, "", UiTheme.SmallSize, TextAnchor.UpperRight);
@@ -71,7 +48,7 @@ internal sealed class FiringRangePage : GalleryPage
 
     private void Fire(int deviceId)
     {
-        stage!.Show(RangeFight.Build(Shooter, deviceId, Target, BattleStage.RoleId));
+        Stage!.Show(RangeFight.Build(Shooter, deviceId, Target, BattleStage.RoleId));
         foreach (var ship in SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId) ?? [])
         {
             ship.SetIsAutoTriggerTacticalDevice(true);

@@ -1,4 +1,3 @@
-using CustomUI;
 using FleetEngine;
 
 namespace FleetClient;

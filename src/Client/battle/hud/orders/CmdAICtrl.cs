@@ -1,4 +1,3 @@
-using CustomUI;
 
 namespace FleetClient;
 
