@@ -9,6 +9,7 @@ uniform vec4 _Color = vec4(1);
 uniform vec4 _TintColor = vec4(1);
 uniform float _Speed = 900.0;      // of the pulses, units each second
 uniform float _Pulse = 0.02;       // pulses for each unit of length
+uniform float _Core = 1.0;         // how white the middle is
 
 VARYING vec3 where;                // share of the length, -1 to 1 across, length so far
 VARYING vec4 tint;
@@ -24,7 +25,7 @@ void main() {
 void main() {
     float away = abs(where.y);
     float glow = (1.0 - away) * (1.0 - away);
-    float core = clamp(1.25 - away * 6.0, 0.0, 1.0);
+    float core = _Core * clamp(1.25 - away * 6.0, 0.0, 1.0);
     float pulse = 0.8 + 0.2 * sin((where.z - _Time.x * _Speed) * _Pulse * 6.2832);
     float ends = clamp(min(where.x, 1.0 - where.x) * 40.0, 0.0, 1.0);
     result = vec4(tint.rgb * glow * pulse + core * 0.9, tint.a * (glow + core) * ends);

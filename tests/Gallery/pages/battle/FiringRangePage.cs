@@ -12,7 +12,7 @@ internal sealed class FiringRangePage : StagePage
 {
     private const int Shooter = 2001;
     private const int Target = 2101;
-    private const float Zoom = 220f;
+    private const float Zoom = 600f;
 
     private static readonly Vector3 Focus = new(-30, 0, 0);
 
