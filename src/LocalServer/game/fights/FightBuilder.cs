@@ -200,6 +200,7 @@ internal sealed class FightBuilder
             Set(device.@base!, AttributeTypeEnum.Device_PreCoolDown, 0);
             Set(device.@base!, AttributeTypeEnum.Device_CoolDown, 3000);
             Set(device.@base!, AttributeTypeEnum.Device_UseNum, 1_000_000);
+            Set(device.@base!, AttributeTypeEnum.Device_EnergyCost, 0);
         }
 
         static void Set(FightObject thing, AttributeTypeEnum type, int value)

@@ -43,17 +43,13 @@ internal sealed class FiringRangePage : StagePage
         var hits = UiKit.Text(canvas, "", UiTheme.SmallSize, TextAnchor.UpperRight);
         hits.UiRect.Fill(0f, 40f, 40f, 40f);
         hits.Owner.AddComponent<HitList>();
+        root.AddComponent<Gunner>();
         Fire(RangeFight.Devices.First().Id);
     }
 
     private void Fire(int deviceId)
     {
         Stage!.Show(RangeFight.Build(Shooter, deviceId, Target, BattleStage.RoleId));
-        foreach (var ship in SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId) ?? [])
-        {
-            ship.SetIsAutoTriggerTacticalDevice(true);
-        }
-
         BattleCameraManager.Instance.SetParam(Focus, Zoom, 0f);
     }
 }

@@ -1,0 +1,24 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>Uses a player's devices as soon as they are ready, as their buttons would.</summary>
+internal sealed class Gunner : Component, IFrameUpdate
+{
+    private static readonly Vector3 aim = new(60, 0, -60);
+
+    public void FrameUpdate()
+    {
+        foreach (var ship in SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId) ?? [])
+        {
+            foreach (var device in ship.GetTacticalDevices() ?? [])
+            {
+                if (device.IsAvailable(isShowMsg: false))
+                {
+                    device.Trigger(isTriggerByAI: false, hasTargetPos: true, aim);
+                }
+            }
+        }
+    }
+}
