@@ -80,7 +80,7 @@ public static partial class EffectCompomentSystem
 
     private static void UpdateOther(this EffectComponent self, Unit unit, in ShotLook shot, Vector3 mouth, BulletData data)
     {
-        self.hitDistance = data.maxDistance;
+        self.hitDistance = self.beamLength;
         if (shot.Hits.Count > 0)
         {
             self.CheckLaserLength(unit, shot, mouth, data);
@@ -103,7 +103,7 @@ public static partial class EffectCompomentSystem
             mouth + unit.Forward * self.hitDistance, self.realIntersects.Count == 0 || !self.hasObstacle, data);
         if (self.m_laserMC?.m_beginPointEffectTran is { } begin)
         {
-            begin.Position = shot.IsRecorded ? mouth : unit.position - unit.Forward * data.maxDistance / 2;
+            begin.Position = shot.IsRecorded ? mouth : unit.position - unit.Forward * self.beamLength / 2;
         }
     }
 
@@ -117,7 +117,7 @@ public static partial class EffectCompomentSystem
             return;
         }
 
-        var begin = -(isLaser ? self.hitDistance : data.maxDistance) / 2;
+        var begin = -(isLaser ? self.hitDistance : self.beamLength) / 2;
         var end = begin + self.hitDistance - offsetLength;
         if (!isLaser)
         {

@@ -32,7 +32,7 @@ public static partial class EffectCompomentSystem
             return 0;
         }
 
-        self.hitDistance = self.hasObstacle ? 0 : data.maxDistance;
+        self.hitDistance = self.hasObstacle ? 0 : self.beamLength;
         for (var i = 0; i < count; i++)
         {
             var contact = self.realIntersects[i];
@@ -161,7 +161,7 @@ public static partial class EffectCompomentSystem
 
         var length = shot.Skill == ESkillType.Laser && unit.TargetUnit is { } target
             ? Vector3.Distance(attacker.position, target.position)
-            : data.maxDistance;
+            : self.beamLength;
         var hits = RaycastHitsPool.Instance.Get();
         var count = Physics.Cast(
             new Ray(mouth, unit.Forward), hits, shot.IsRecorded ? length : length + RayOverrun);

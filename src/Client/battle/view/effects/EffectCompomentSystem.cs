@@ -18,7 +18,7 @@ public static partial class EffectCompomentSystem
             return;
         }
 
-        (self.bulletData, self.hitDistance) = (data, data.maxDistance);
+        (self.bulletData, self.beamLength, self.hitDistance) = (data, shot.Length, shot.Length);
         self.m_laserMC = obj?.GetComponent<LaserMC>();
         if (obj is not null && self.m_laserMC is { } laser && shot.Skill.IsLaserType())
         {
@@ -55,6 +55,7 @@ public static partial class EffectCompomentSystem
         }
         else if (shot is { Mouth: { } mouth } beam && self.bulletData is { } data)
         {
+            self.beamLength = beam.Length;
             self.UpdateBeam(unit, beam, mouth, data);
         }
     }

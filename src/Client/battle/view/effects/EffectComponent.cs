@@ -32,6 +32,9 @@ public class EffectComponent : Entity, IAwake, IUpdate, IDestroy
 
     public BulletData? bulletData { get; set; }
 
+    /// <summary>How far the beam would reach if nothing were in its way. Its unit lies in the middle of that.</summary>
+    public float beamLength { get; set; }
+
     /// <summary>The length of the beam from its mouth.</summary>
     public float hitDistance { get; set; }
 

@@ -12,6 +12,9 @@ internal readonly record struct ShotLook(
 {
     public bool IsRecorded => Shot is ReplayBulletComponent;
 
+    /// <summary>How far a beam reaches: one that is aimed at a place ends there.</summary>
+    public float Length => (Shot as BulletComponent)?.m_maxDistance ?? Data?.maxDistance ?? 0;
+
     /// <summary>None for what is no shot.</summary>
     public static ShotLook? Of(Unit unit) =>
         unit.EntityType != PB.EntityType.Orv_Bullet ? null
