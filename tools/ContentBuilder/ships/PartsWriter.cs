@@ -56,7 +56,8 @@ internal static class PartsWriter
         if (!hull.IsForked)
         {
             return [Symmetric(
-                new(root, half * 0.8f), new(length * 0.38f, half * (hull.Bow + 0.8f) / 2), new(length / 2, half * hull.Bow))];
+                new(root, half * 0.8f), new(length * 0.38f, half * (hull.Bow + 0.8f) / 2),
+                new(length / 2, half * hull.Bow))];
         }
 
         Vector2[] prong =

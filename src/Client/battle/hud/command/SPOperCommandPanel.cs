@@ -30,7 +30,8 @@ public sealed class SPOperCommandPanel
         ctrlCommand = new CtrlCommand(commands);
 
         // It has to hear of a selection before this panel shows it.
-        skills = uiRef.Need<UIReference>("SkillCtrlHLG") is { } row ? new OperCommandSkillCtrlPanel(row.Transform) : null;
+        skills = uiRef.Need<UIReference>("SkillCtrlHLG") is { } row
+            ? new OperCommandSkillCtrlPanel(row.Transform) : null;
         auto = new CaptainAutoButton(uiRef.Need<UIReference>("BtnAutoUIRef"), uiRef.Need<UiRect>("SkillScrollView"));
         bottom = uiRef.Need<UiRect>("BottomRTran")?.Owner.GetComponent<UITweenPosition>();
 

@@ -48,12 +48,12 @@ public sealed partial class SPShotcuts
 
     private void AddAll(RoleTypeEnum roleType)
     {
-        if (template is null || SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId, roleType) is not { } ships)
+        if (template is null)
         {
             return;
         }
 
-        foreach (var ship in ships)
+        foreach (var ship in SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId, roleType) ?? [])
         {
             var item = new SPShotcutItem(this, SceneObject.Instantiate(template, grid), ship);
             items.Add(item);

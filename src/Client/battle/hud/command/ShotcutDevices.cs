@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A mark for each of a ship's tactical devices that is lit while it can be used. The first three have one.</summary>
+/// <summary>Marks for the first three tactical devices of a ship, lit while those can be used.</summary>
 internal sealed class ShotcutDevices
 {
     private const int most = 3;
