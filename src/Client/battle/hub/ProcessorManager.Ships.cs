@@ -27,6 +27,8 @@ public sealed partial class ProcessorManager
                 ElementManager.Instance.Add(entity.entityId);
             }
         }
+
+        TellArrivals(answer);
     }
 
     public void S2CFightUpdateEntities(S2CFightUpdateEntities answer)
@@ -117,6 +119,35 @@ public sealed partial class ProcessorManager
         {
             ship.ChangeState(SpaceshipStateIdEnum.RetreatSuccess, true);
             ship.Show(false);
+        }
+    }
+
+    /// <summary>Tells the player of ships that jump into the fight: once of enemies, and of every friend.</summary>
+    private static void TellArrivals(S2CFightShowEntities answer)
+    {
+        var hasEnemies = false;
+        foreach (var entity in answer.entityVisibility)
+        {
+            if (EntityManager.Instance.Get(entity.entityId) is not Spaceship ship
+                || !ship.IsInState(SpaceshipStateIdEnum.Entrance))
+            {
+                continue;
+            }
+
+            if (ship.m_campId == BattleRDataManager.Instance.m_enemyCampId)
+            {
+                hasEnemies = true;
+            }
+            else
+            {
+                BattleEvents.Note.Raise(BattleNoteTypeEnum.Support, LanguageManager.Instance.GetText(
+                    TextIdDefine.Id_SupportNotes_Text_0, ship.SpaceshipRData.m_shipName));
+            }
+        }
+
+        if (hasEnemies)
+        {
+            BattleEvents.Note.Raise(BattleNoteTypeEnum.NewEnemy, "");
         }
     }
 }

@@ -50,6 +50,7 @@ public static class TextIdDefine
     public const int Id_CmdEngineCtrl_Text_0 = 104000;
 
     public const int Id_NewEnemyNotes_Text_0 = 103900;
+    public const int Id_SupportNotes_Text_0 = 103901;
 
     public const int Id_LegionGveMapGalaxyAgent_Text_0 = 103800;
     public const int Id_LegionGveMapGalaxyAgent_Text_1 = 103801;
