@@ -1,0 +1,157 @@
+using System.Numerics;
+using FleetEngine;
+using PB;
+using static FleetClient.Tests.Battles.FieldFingers;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>What the panel over a battle tells by itself: numbers, notes, the leading enemy, and the way out.</summary>
+public sealed class NewsTests : IDisposable
+{
+    private const int Target = 99_990;
+
+    private readonly FieldFingers fingers = new();
+    private readonly Canvas canvas = UiKit.Canvas("HUD");
+    private Action update = static () => { };
+    private Action destroy = static () => { };
+
+    public void Dispose()
+    {
+        destroy();
+        fingers.Dispose();
+    }
+
+    [Fact]
+    public void OrdinaryHitsAddUpWhileTheyFollowEachOther()
+    {
+        OpenNumbers();
+        Hurt(10);
+        Run(0.9f);
+        Hurt(5);
+        Assert.Equal(["15"], Numbers());
+        Run(1.1f);
+        Hurt(7);
+        Assert.Equal(["15", "7"], Numbers());
+        Run(4f);
+        Assert.Empty(Numbers());
+    }
+
+    /// <summary>Only what the hull has lost counts, each part by itself.</summary>
+    [Fact]
+    public void ACriticalHitStandsAlone()
+    {
+        OpenNumbers();
+        var hit = new HitTargetResult
+        {
+            targetId = Target, collisionType = CollisionType.CT_ShipPart, damageMsgType = DamageMsgType.DMT_Critical,
+            hitItem = { New(2101, 3), New(2101, 4), New(2101, 0), New(2106, 9) },
+        };
+        BattleEvents.Hit.Raise(hit);
+        Assert.Equal(["3", "4"], Numbers());
+
+        (hit.damageMsgType, hit.hitItem) = (DamageMsgType.DMT_StateText, [New(0, (int)DamageMsgStateTextEnum.Immune)]);
+        BattleEvents.Hit.Raise(hit);
+        Assert.Equal(LanguageManager.Instance.GetText(TextIdDefine.Id_StateTextDMI_Text_1), Numbers()[^1]);
+
+        static SkillHitItem New(int id, int damage) => new() { id = id, damage = damage };
+    }
+
+    [Fact]
+    public void NotesComeOneAfterAnother()
+    {
+        var root = Open("BattleNotes");
+        var panel = new BattleNotesPanel(UiRect.Of(root));
+        (update, destroy) = (panel.Update, panel.Destroy);
+        foreach (var text in new[] { "a", "b", "c", "d" })
+        {
+            BattleEvents.Note.Raise(BattleNoteTypeEnum.Defeat, text);
+        }
+
+        Assert.Equal(["a"], Shown(root, "BattleMsgText"));
+        Run(0.7f);
+        Assert.Equal(["a", "b"], Shown(root, "BattleMsgText"));
+        Run(1.2f);
+        Assert.Equal(["b", "c", "d"], Shown(root, "BattleMsgText").Order());
+        Run(5f);
+        BattleEvents.Note.Raise(BattleNoteTypeEnum.NewEnemy, "");
+        Assert.Equal(
+            [LanguageManager.Instance.GetText(TextIdDefine.Id_NewEnemyNotes_Text_0)], Shown(root, "BattleMsgText"));
+    }
+
+    [Fact]
+    public void ALeaderWhoComesLateIsSeenAtOnce()
+    {
+        var root = OpenMisc();
+        Assert.Empty(Shown(root, "TxtName"));
+        var boss = Enemies[0];
+        boss.SpaceshipRData.m_fightShip.isBoos = true;
+        BattleEvents.ShipAdded.Raise(boss.EntityId);
+        Assert.Equal([boss.SpaceshipRData.m_shipName], Shown(root, "TxtName"));
+    }
+
+    [Fact]
+    public void LeavingTakesTwoPresses()
+    {
+        var root = OpenMisc();
+        BattleEvents.EscapeAllowed.Raise(true);
+        var (ask, leave) = (Button(root, "BtnEscBattle"), Button(root, "BtnEscBattleYes"));
+        ask.Click();
+        Assert.Equal((false, true), (ask.Owner.Active, leave.Owner.Active));
+        fingers.Tap(new Vector2(300, 300));
+        Assert.Equal((true, false), (ask.Owner.Active, leave.Owner.Active));
+
+        ask.Click();
+        leave.Click();
+        Run(0.2f);
+        Assert.All(Own, static ship => Assert.True(ship.IsInState(SpaceshipStateIdEnum.Retreating)));
+        BattleEvents.RetreatInterrupted.Raise();
+        Assert.Equal((true, false), (ask.Owner.Active, leave.Owner.Active));
+    }
+
+    [Theory]
+    [InlineData(0, "")]
+    [InlineData(59, "00:59")]
+    [InlineData(61, "01:01")]
+    [InlineData(6000, "100:00")]
+    public void TheClockShowsMinutes(int seconds, string text) => Assert.Equal(text, BattleTime.TimeToString(seconds));
+
+    private static void Hurt(int damage) => BattleEvents.Damage.Raise(new DamageData { ownerEI = Target, changeValue = damage });
+
+    private static ButtonCus Button(SceneObject root, string name) =>
+        root.GetComponentsInChildren<ButtonCus>(includeInactive: true).First(button => button.Owner.Name == name);
+
+    private static List<string> Shown(SceneObject root, string name) =>
+        [.. root.GetComponentsInChildren<TextCus>().Where(text => text.Owner.Name == name).Select(static text => text.text)];
+
+    private List<string> Numbers() =>
+        [.. canvas.Owner.GetComponentsInChildren<TextCus>()
+            .Where(static text => text.Owner.Name == "TextContent"
+                && text.Transform.Parent!.Parent!.Name.EndsWith($"({Target})", StringComparison.Ordinal))
+            .Select(static text => text.text)];
+
+    private SceneObject Open(string template) => BattleResManager.Instance.GetResGOInstanceByRNF(
+        $"Assets/Res/Prefab/UI/Battle/{template}.prefab", canvas.Transform)!;
+
+    private void OpenNumbers()
+    {
+        var panel = new DamageMsgPanel(Open("DamageMsg").Transform);
+        (update, destroy) = (panel.Update, panel.Destroy);
+    }
+
+    private SceneObject OpenMisc()
+    {
+        var root = Open("Misc");
+        var panel = new BattleMiscPanel(UiRect.Of(root));
+        (update, destroy) = (panel.Update, panel.Destroy);
+        return root;
+    }
+
+    private void Run(float seconds)
+    {
+        for (var frame = 0; frame < seconds * 30; frame++)
+        {
+            fingers.Run(1 / 30f);
+            update();
+        }
+    }
+}
