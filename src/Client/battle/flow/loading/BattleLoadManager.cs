@@ -56,6 +56,7 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
 
         ListenAll(isAdd: false);
         EndBattleOnly();
+        ForgetResult();
         m_isInit = false;
     }
 
