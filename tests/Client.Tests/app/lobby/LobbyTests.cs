@@ -39,6 +39,7 @@ public sealed class LobbyTests : IDisposable
             BattleLoadManager = { Instance = {
               LoadBattle = function(_, room) Battles.loaded = room end,
               EndBattle = function(_, panel) Battles.left = panel end,
+              IsEnterBattle = function() return false end,
             } }
             """);
         Press(PanelIdEnum.Home, "btnFight");
