@@ -8,6 +8,9 @@ namespace FleetClient.Tests.Battles;
 /// <summary>What a recorded battle shows in the battle world, step by step.</summary>
 public sealed class ReplayWorldTests : System.IDisposable
 {
+    /// <summary>A device that sends out drones.</summary>
+    private const int Launcher = 1007;
+
     private readonly LogData record = new() { overBytes = [] };
     private readonly WorldRig rig;
 
@@ -99,6 +102,24 @@ public sealed class ReplayWorldTests : System.IDisposable
 
         Assert.Equal(way, view.Position.Z, 0.01f);
         XFixedUpdate.Instance.SetTimeScale(1);
+    }
+
+    /// <summary>Named again, as records do, a drone stays the one that it is. An unknown device brings none.</summary>
+    [Fact]
+    public void DronesFlyWhereTheRecordHasThem()
+    {
+        var start = new FightDrone { @base = new FightObject { entityId = 30, defineId = Launcher, pos = At(5, 0, 0), campId = 203 } };
+        var unknown = new FightDrone { @base = new FightObject { entityId = 31, defineId = 1 } };
+        Play(LogActionType.AT_DroneFly, new DroneFlyData { drone = { unknown, start, start } });
+        var drone = WorldRig.Units.Get(30)!;
+        Assert.Equal(new Vector3(5, 0, 0), drone.position);
+        Assert.Null(WorldRig.Units.Get(31));
+
+        Play(LogActionType.AT_Move, new MoveData { entityId = 30, from = At(10, 0, 0), to = At(20, 0, 0) });
+        WorldRig.Step(5);
+        Assert.Equal(20, drone.position.X, 0.01f);
+        Play(LogActionType.AT_DestroyEntity, new DestroyEntityData { entityId = { 30 } });
+        Assert.True(drone.IsDisposed);
     }
 
     /// <summary>A record that can't be read, or whose number is taken, takes nothing else with it.</summary>

@@ -11,6 +11,9 @@ public static class ReplayUnitManagerComponentSystem
     /// <summary>Records say how far a thing goes in a frame of a sixtieth of a second; a logic step has two.</summary>
     private const int FramesInStep = 2;
 
+    /// <summary>How long a recorded move takes.</summary>
+    private const int FramesInMove = 10;
+
     /// <summary>Brings a drone in, unless it is there or its device is unknown.</summary>
     public static void CreateDrone(this ReplayUnitManagerComponent self, FightDrone drone)
     {
@@ -89,9 +92,6 @@ public static class ReplayUnitManagerComponentSystem
             unit.ReplayDeltaPos = (PositionHelper.ToVector3(move.to) - unit.position) / FramesInMove;
         }
     }
-
-    /// <summary>How long a recorded move takes.</summary>
-    private const int FramesInMove = 10;
 
     private static void Add(
         Entity self, Dictionary<long, Unit> units, FightObject? thing, DeviceTypeWeapon row, EntityType type, object record)
