@@ -37,9 +37,8 @@ public sealed class StartTests
         rig.Until(() => ZoneSceneManagerComponent.Instance is { IsDisposed: false });
         Assert.Equal(6, Orv.Game.Scene.Components.Count);
 
-        // Texts come once in the process, when the first of them is asked for.
-        Assert.Equal(17, ConfigComponent.Instance!.AllConfig.Values.OfType<IConfigTable>()
-            .Count(static table => table is not (TextCategory or UIComTextCategory)));
+        var loaded = ConfigComponent.Instance!.AllConfig;
+        Assert.All(ConfigSchedule.BeforeStart.Concat(ConfigSchedule.AfterStart), table => Assert.NotNull(loaded[table]));
         Assert.Equal(5, DroneCategory.Instance!.GetAll().Count);
         Assert.DoesNotContain(rig.Host.Lines, line => line.Contains(rig.Local.Web.Proxy.Key));
 
