@@ -14,6 +14,7 @@ public static class ContentSteps
         new PaintStep(),
         new SoundStep(),
         new ShipStep(),
+        new AsteroidStep(),
         new EffectStep(),
         new WeaponStep(),
         new FileStep(),

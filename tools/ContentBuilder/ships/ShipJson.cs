@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace FleetClient.ContentBuilder;
@@ -12,6 +13,11 @@ internal static class ShipJson
     /// <summary>For role files.</summary>
     public static JsonObject Named(Vector3 value) =>
         new() { ["x"] = Round(value.X), ["y"] = Round(value.Y), ["z"] = Round(value.Z) };
+
+    /// <summary>A part of a recipe as somebody wrote it: what that leaves out stays with the engine.</summary>
+    public static JsonNode? Part(byte[] source, string name) => JsonNode.Parse(
+        source, null, new JsonDocumentOptions { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip })
+        ?[name]?.DeepClone();
 
     private static double Round(float value) => Math.Round(value, 2);
 }

@@ -8,6 +8,8 @@ namespace FleetClient.ContentBuilder;
 public sealed class ShipStep : IContentStep
 {
     private const string Ending = ".ship";
+    private const string Wreck = "Assets/Res/Material/Battle/Wreck.mat";
+    private const string WreckDust = "Assets/Res/Material/Battle/WreckDust.mat";
 
     private static readonly JsonSerializerOptions written = new() { WriteIndented = true };
 
@@ -26,16 +28,16 @@ public sealed class ShipStep : IContentStep
             var ship = DataReader.Read<ShipRecipe>(source);
             var model = $"SP_{name}_001_Pre";
             var mesh = $"Assets/Res/Mesh/Ship/{name}.mesh";
-            Write(mesh, new JsonObject { ["Hull"] = HullOf(source) });
+            Write(mesh, new JsonObject { ["Hull"] = ShipJson.Part(source, "Hull") });
             Write(ResHelper.GetResPath(ResPathTypeEnum.RoleData, model), RoleWriter.Write(model, ship));
             Write(ResHelper.GetResPath(ResPathTypeEnum.BattleSP, model), ModelWriter.WriteFighting(mesh, ship));
             Write(
                 ResHelper.GetResPath(ResPathTypeEnum.HomeMisc, $"SP_{name}_001_UI_Pre"),
                 ModelWriter.WriteShown(mesh, ship));
             new WreckWriter(
-                new JsonObject { ["Hull"] = Charred(HullOf(source)) },
+                new JsonObject { ["Hull"] = Charred(ShipJson.Part(source, "Hull")) },
                 new PieceRecipe { Hull = ship.Hull, Count = (int)ship.Class + 2 },
-                new WreckLook(mesh, "Assets/Res/Material/Battle/Wreck.mat", "Assets/Res/Material/Battle/WreckDust.mat", "#FF8A3C", ship.Hull.Length),
+                new WreckLook(mesh, Wreck, WreckDust, "#FF8A3C", ship.Hull.Length),
                 Write).Write(ResPathTypeEnum.DemolitionSpaceship, model, $"Assets/Res/Mesh/Ship/Wreck/{name}");
             Write(ResHelper.GetResPath(ResPathTypeEnum.UISPPart, model), PartsWriter.Write(ship));
         }
@@ -54,9 +56,4 @@ public sealed class ShipStep : IContentStep
         (hull!["Paint"], hull["DarkPaint"], hull["EngineGlow"]) = ("#4E545E", "#23272F", "#2A1A14");
         return hull;
     }
-
-    /// <summary>The numbers as somebody wrote them: what they leave out stays with the engine.</summary>
-    private static JsonNode? HullOf(byte[] source) => JsonNode.Parse(
-        source, null, new JsonDocumentOptions { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip })
-        ?["Hull"]?.DeepClone();
 }

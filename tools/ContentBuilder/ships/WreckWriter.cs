@@ -19,7 +19,8 @@ internal sealed class WreckWriter(JsonObject whole, PieceRecipe recipe, WreckLoo
         foreach (var (suffix, share) in levels)
         {
             var level = recipe with { Count = (int)MathF.Ceiling(recipe.Count * share) };
-            var pieces = Enumerable.Range(0, level.Count).Select(number => Piece(level with { Number = number }, meshes + suffix));
+            var pieces = Enumerable.Range(0, level.Count).Select(
+                number => Piece(level with { Number = number }, meshes + suffix));
             write(ResHelper.GetResPath(place, $"{model}_Demo{suffix}"), new JsonObject
             {
                 ["layer"] = "Fragment",

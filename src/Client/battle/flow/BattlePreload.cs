@@ -57,19 +57,24 @@ internal static class BattlePreload
         foreach (var element in battle.m_elementRDatas)
         {
             HotfixEntry.PreloadElement(element.m_defineId);
+            LoadWreck(element.m_skillRN, DemolitionElement);
         }
 
         HotfixEntry.PreloadElementHit();
     }
 
+    private static void LoadWreck(string model, ResPathTypeEnum kind)
+    {
+        if (DemolitionMC.CanAnyBreak)
+        {
+            BattleResManager.Instance.PreLoadByRN(DemolitionMC.NameOf(model), kind);
+        }
+    }
+
     private static void LoadShip(SpaceshipRData ship)
     {
         BattleResManager.Instance.PreLoadByRN(ship.m_modelRN, BattleSP);
-        if (DemolitionMC.CanAnyBreak)
-        {
-            BattleResManager.Instance.PreLoadByRN(DemolitionMC.NameOf(ship.m_modelRN), DemolitionSpaceship);
-        }
-
+        LoadWreck(ship.m_modelRN, DemolitionSpaceship);
         foreach (var device in ship.m_deviceRDatas)
         {
             HotfixEntry.PreloadSkillData(device.m_deviceId);

@@ -6,6 +6,7 @@ namespace FleetClient.LocalServer;
 /// <summary>Makes the message that brings a player into a battle which the client runs by itself.</summary>
 internal sealed class FightBuilder
 {
+    private const int DronesInABay = 2;
     private const int Enemy = 0; // nobody's role
     private const int Unit = 100; // positions travel in hundredths
     private const int UsualSkin = 1;
@@ -233,6 +234,7 @@ internal sealed class FightBuilder
                     @base = NewObject(id, defineId, camp, ShipStats.Of(device)),
                     extra = new DeviceExtra { uid = uid, level = 1, gridId = ship.device.Count + 1 },
                 });
+                AddDrones(ship, device, camp);
             }
         }
 
@@ -244,6 +246,25 @@ internal sealed class FightBuilder
         ship.shield = new FightShield { @base = NewObject(id, 0, camp, []) };
         fight.ship.Add(ship);
         return ship;
+    }
+
+    /// <summary>Those that start from a bay by themselves, again and again.</summary>
+    private void AddDrones(FightShip ship, FightTables.DeviceRow bay, CampId camp)
+    {
+        if (FightTables.DroneWeapon(bay) is not { } weapon)
+        {
+            return;
+        }
+
+        for (var i = 0; i < DronesInABay; i++)
+        {
+            var drone = NewObject(ship.@base!.entityId, bay.deviceId, camp, ShipStats.OfDrone(bay));
+            ship.drone.Add(new FightDrone
+            {
+                @base = drone, deviceId = bay.deviceId, autoAttack = 1,
+                device = new FightDevice { @base = NewObject(drone.entityId, weapon.deviceId, camp, ShipStats.Of(weapon)) },
+            });
+        }
     }
 
     private FightObject NewObject(long owner, int defineId, CampId camp, List<PB.Attribute> stats) => new()

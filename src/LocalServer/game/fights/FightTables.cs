@@ -3,6 +3,8 @@ namespace FleetClient.LocalServer;
 /// <summary>The rows of content/tables that battles are made from, as far as the server reads them.</summary>
 internal static class FightTables
 {
+    private const int DroneBay = 6;
+
     public static readonly List<BattleRow> Battles = ServerContent.Read<List<BattleRow>>("Battle");
     public static readonly List<EnemyRow> Enemies = ServerContent.Read<List<EnemyRow>>("BattleEnemy");
     public static readonly List<ElementPlanRow> ElementPlans =
@@ -25,6 +27,9 @@ internal static class FightTables
     private static readonly Dictionary<int, ElementRow> elements =
         ServerContent.Read<List<ElementRow>>("BattleElement").ToDictionary(static element => element.elementId);
 
+    private static readonly Dictionary<int, DroneRow> drones =
+        ServerContent.Read<List<DroneRow>>("Drone").ToDictionary(static drone => drone.droneId);
+
     private static readonly HashSet<(int Plan, int Ship)> bosses =
         [.. ServerContent.Read<List<int[]>>("Bosses").Select(static boss => (boss[0], boss[1]))];
 
@@ -42,6 +47,10 @@ internal static class FightTables
 
     /// <summary>What the device sends out.</summary>
     public static SkillRow Skill(DeviceRow device) => skills.GetValueOrDefault(device.skillRenderId) ?? new();
+
+    /// <summary>The weapon of the drones that wait in a bay; none when it is no bay.</summary>
+    public static DeviceRow? DroneWeapon(DeviceRow bay) =>
+        bay.subType == DroneBay && drones.TryGetValue(Details(bay).droneId, out var drone) ? Device(drone.device) : null;
 
     public static ElementRow? Element(int id) => elements.GetValueOrDefault(id);
 
@@ -88,6 +97,7 @@ internal static class FightTables
     {
         public int deviceId { get; set; }
         public Dictionary<string, string> name { get; set; } = [];
+        public int subType { get; set; }
         public int mass { get; set; }
         public int energyCost { get; set; }
         public int preCoolDown { get; set; }
@@ -108,6 +118,14 @@ internal static class FightTables
         public int damage1 { get; set; }
         public int damage2 { get; set; }
         public int bufferRate { get; set; }
+        public int droneId { get; set; }
+        public int[][] otherAttr { get; set; } = [];
+    }
+
+    public sealed class DroneRow
+    {
+        public int droneId { get; set; }
+        public int device { get; set; }
     }
 
     public sealed class SkillRow

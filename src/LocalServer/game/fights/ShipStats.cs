@@ -39,7 +39,17 @@ internal static class ShipStats
         return stats.ToList();
     }
 
-    public static List<PB.Attribute> Of(FightTables.DeviceRow device)
+    public static List<PB.Attribute> Of(FightTables.DeviceRow device) => StatsOf(device).ToList();
+
+    /// <summary>What a bay's row adds belongs to each of its drones.</summary>
+    public static List<PB.Attribute> OfDrone(FightTables.DeviceRow bay)
+    {
+        var stats = StatsOf(bay);
+        stats.Add(FightTables.Details(bay).otherAttr);
+        return stats.ToList();
+    }
+
+    private static Stats StatsOf(FightTables.DeviceRow device)
     {
         var (details, skill) = (FightTables.Details(device), FightTables.Skill(device));
         return new Stats([])
@@ -63,7 +73,7 @@ internal static class ShipStats
             [Device_BufferRate] = details.bufferRate,
             [Device_BufferDurationTime] = 0,
             [Device_TransitionValue] = skill.transitionValue,
-        }.ToList();
+        };
     }
 
     public static List<PB.Attribute> Of(FightTables.ElementRow element, FightTables.ElementPlanRow plan) =>

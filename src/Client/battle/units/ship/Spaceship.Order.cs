@@ -51,7 +51,7 @@ public sealed partial class Spaceship
         auxiliaryHintNFComp = new SPAuxiliaryHintNFComp(this);
         buffComp = new SPBuffComp(this);
 
-        // Drones.
+        droneComp = record.m_droneRDatas is { Count: > 0 } drones ? new DroneComp(this, drones) : null;
         characterComp = new SPCharacterComp(this);
         SetLocalAttribute(ELocalAttributeType.IsSPForbiddenTransition, 0);
         stateMachine = new SpaceshipSM(this);
@@ -170,7 +170,7 @@ public sealed partial class Spaceship
         auxiliaryHintNFComp?.Destroy();
         auxiliaryHintNFComp = null;
 
-        // Drones.
+        droneComp?.Destroy();
         characterComp.Destroy();
 
         assignOrbitComp.Destroy();

@@ -10,6 +10,7 @@ public sealed partial class Spaceship
     private readonly DeviceComp deviceComp;
     private readonly TargetSPComp targetSPComp;
     private readonly RadarComp radarComp;
+    private readonly DroneComp? droneComp;
 
     /// <summary>Its main artillery is firing; until that is over nothing else does.</summary>
     public bool IsShootingMainArtillery { get; private set; }
@@ -146,7 +147,5 @@ public sealed partial class Spaceship
     /// <summary>Whether it sees a ship of this class.</summary>
     public bool IsRadarHaveSpId(int spId) => !IsDestroy && radarComp.IsHaveSPBySPId(spId);
 
-    public void DroneHide()
-    {
-    }
+    public void DroneHide() => droneComp?.Stop();
 }

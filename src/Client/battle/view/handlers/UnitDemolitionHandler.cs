@@ -1,3 +1,5 @@
+using FleetClient;
+using FleetEngine;
 using Orv.EventType;
 using PB;
 
@@ -27,7 +29,7 @@ public sealed class UnitDemolitionHandler : AEvent<UnitDemolition>
         if (unit.GetComponent<GameObjectComponent>() is { GameObject: { } rock } view)
         {
             view.GameObject = null;
-            GameObjectCompomentSystem.GiveBack(rock);
+            Break(unit, rock, loader);
         }
 
         var place = unit.position;
@@ -43,5 +45,22 @@ public sealed class UnitDemolitionHandler : AEvent<UnitDemolition>
         }
 
         GameObjectCompomentSystem.GiveBack(burst);
+    }
+
+    /// <summary>Its pieces take its place. A rock that has none is used again.</summary>
+    private static void Break(Unit unit, SceneObject rock, ResLoaderComponent loader)
+    {
+        var model = rock.GetComponent<AeroliteDemolitionMC>();
+        model?.Init(EntityManager.Instance.Get((int)unit.Id) as Element);
+        model?.OnDemolition();
+        if (model is { isDemolition: true })
+        {
+            loader.CurObjCount--;
+            EngineObject.Destroy(rock);
+        }
+        else
+        {
+            GameObjectCompomentSystem.GiveBack(rock);
+        }
     }
 }

@@ -73,6 +73,11 @@ public sealed class AfterUnitCreate_CreateUnitView : AEvent<AfterUnitCreate>
             trail.Transform.SetParentAndReset(view.Transform);
         }
 
+        if (view is not null)
+        {
+            DronePaint.Apply(view, unit.campId);
+        }
+
         return view;
     }
 }

@@ -1,0 +1,31 @@
+using FleetClient;
+using FleetEngine;
+
+namespace Orv;
+
+/// <summary>Gives drones and their tracks the colour of their side, as ships have it.</summary>
+internal static class DronePaint
+{
+    private static readonly PropertyId teamColor = PropertyId.Of("_TeamColor");
+    private static readonly PropertyId tintColor = PropertyId.Of("_TintColor");
+    private static readonly PropertyBlock block = new();
+
+    /// <param name="view">May have served the other side before.</param>
+    public static void Apply(SceneObject view, int campId)
+    {
+        var (paint, tint) = campId == BattleRDataManager.Instance.m_enemyCampId
+            ? (BattleDefine.HullColorEnemy, BattleDefine.HullTintEnemy)
+            : (BattleDefine.HullColorOwnerSide, BattleDefine.HullTintOwnerSide);
+        block.SetColor(teamColor, paint);
+        block.SetColor(tintColor, tint);
+        foreach (var hull in view.GetComponentsInChildren<MeshRenderer>(includeInactive: true))
+        {
+            hull.SetPropertyBlock(block);
+        }
+
+        foreach (var track in view.GetComponentsInChildren<TrailRenderer>(includeInactive: true))
+        {
+            track.Colors = new FleetEngine.Gradient(paint with { A = 0.8f }, paint with { A = 0f });
+        }
+    }
+}

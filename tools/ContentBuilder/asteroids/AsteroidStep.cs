@@ -1,0 +1,53 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using FleetEngine;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>Builds asteroids: "asteroids/Iron.rock" becomes Asteroid_Iron_Pre and what that breaks into.</summary>
+public sealed class AsteroidStep : IContentStep
+{
+    private const string Material = "Assets/Res/Material/Battle/Asteroid.mat";
+    private const string Dust = "Assets/Res/Material/Battle/WreckDust.mat";
+    private const int Pieces = 10;
+
+    public string Name => "asteroids";
+
+    public IEnumerable<ContentUnit> FindUnits(ContentFolders folders) =>
+        from file in folders.Find("asteroids", ".rock")
+        let name = $"Asteroid_{Path.GetFileNameWithoutExtension(file)}"
+        select new ContentUnit(name, [typeof(Mesh).Assembly.Location, file], result => Build(file, name, result));
+
+    private static void Build(string file, string name, UnitResult result)
+    {
+        try
+        {
+            var source = File.ReadAllBytes(file);
+            var asteroid = DataReader.Read<AsteroidRecipe>(source);
+            var rock = new JsonObject { ["Rock"] = ShipJson.Part(source, "Rock") };
+            var mesh = $"Assets/Res/Mesh/Battle/{name}.mesh";
+            Write(mesh, rock);
+            Write($"Assets/Res/Prefab/Battle/Element/{name}_Pre.prefab", Model(mesh, asteroid.Scale));
+            var look = new WreckLook(mesh, Material, Dust, "#C8B8A0", asteroid.Scale * 2f, asteroid.Scale) { Strength = 24 };
+            new WreckWriter(rock, new PieceRecipe { Rock = asteroid.Rock, Count = Pieces }, look, Write)
+                .Write(ResPathTypeEnum.DemolitionElement, $"{name}_Pre", $"Assets/Res/Mesh/Battle/Wreck/{name}");
+        }
+        catch (TemplateException error)
+        {
+            result.Report(file, error);
+        }
+
+        void Write(string path, JsonObject asset) => result.Write(path, JsonSerializer.SerializeToUtf8Bytes(asset));
+    }
+
+    private static JsonObject Model(string mesh, float scale) => new()
+    {
+        ["layer"] = "Battle", ["AeroliteDemolitionMC"] = new JsonObject(),
+        ["children"] = new JsonArray(new JsonObject
+        {
+            ["name"] = "Rock", ["scale"] = scale, ["DemolitionFlag"] = new JsonObject(),
+            ["MeshFilter"] = new JsonObject { ["SharedMesh"] = mesh },
+            ["MeshRenderer"] = new JsonObject { ["SharedMaterials"] = new JsonArray(Material) },
+        }),
+    };
+}
