@@ -158,6 +158,18 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void CarriersBringDronesWithGunsOfTheirOwn()
+    {
+        var fight = Ask<S2CFightEnter>(
+            ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = 10013 });
+        var carrier = Assert.Single(fight.ship, static ship => ship.drone.Count > 0);
+        Assert.Equal(4, carrier.drone.Count);
+        Assert.All(carrier.drone, drone => Assert.Equal(
+            (carrier.@base!.entityId, 1301, drone.@base!.entityId),
+            (drone.@base.ownerId, drone.device!.@base!.defineId, drone.device.@base.ownerId)));
+    }
+
+    [Fact]
     public void AScanOfTheColonyTakesItsTime()
     {
         var scan = Ask<S2CGalaxyColonyScan>(ProtoIdDefine.GALAXY_COLONY_SCAN, new C2SGalaxyColonyScan());

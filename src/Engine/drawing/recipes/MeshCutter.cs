@@ -12,7 +12,8 @@ internal sealed class MeshCutter(IReadOnlyList<Plane> planes)
     private const float Near = 1e-3f;
 
     /// <summary>Where the planes cut the body and its mirror image.</summary>
-    private readonly List<Vector3>[] rims = [.. Enumerable.Range(0, planes.Count * 2).Select(static _ => new List<Vector3>())];
+    private readonly List<Vector3>[] rims =
+        [.. Enumerable.Range(0, planes.Count * 2).Select(static _ => new List<Vector3>())];
 
     /// <summary>Another body begins.</summary>
     public void Begin() => Array.ForEach(rims, static rim => rim.Clear());

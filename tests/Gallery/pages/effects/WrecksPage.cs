@@ -11,7 +11,8 @@ internal sealed class WrecksPage : GalleryPage
     [
         ("SP_Swift_001_Pre", ResPathTypeEnum.DemolitionSpaceship, "ShipExploision_SmallShipe_02_Pre", -130),
         ("SP_Anvil_001_Pre", ResPathTypeEnum.DemolitionSpaceship, "ShipExploision_MediiumShipe_02_Pre", -45),
-        ("SP_Hive_001_Pre", ResPathTypeEnum.DemolitionSpaceship, "ShipExploision_MediiumShipe_02_Pre", 70),
+        ("SP_Hive_001_Pre", ResPathTypeEnum.DemolitionSpaceship, "ShipExploision_MediiumShipe_02_Pre", 50),
+        ("Asteroid_Iron_Pre", ResPathTypeEnum.DemolitionElement, "SP_Collision_ShipScratch_02_Pre", 135),
     ];
 
     private ClientShell? shell;

@@ -9,9 +9,11 @@ internal static class StarPicture
     private const int Size = 512;
     private const int FlickerSize = 128;
 
-    public static Picture Paint(int count, int radius)
+    /// <param name="space">What is between them.</param>
+    public static Picture Paint(int count, int radius, Color space)
     {
         var (random, picture) = (new RandomSource(radius), new Picture(Size, Size));
+        Array.Fill(picture.Pixels, space);
         for (var star = 0; star < count; star++)
         {
             var (x, y, light) = (random.Range(0, Size), random.Range(0, Size), random.Range(0.25f, 1f));
@@ -21,7 +23,8 @@ internal static class StarPicture
                 for (var dx = -radius; dx <= radius; dx++)
                 {
                     var share = MathF.Max(0f, 1f - MathF.Sqrt(dx * dx + dy * dy) / (radius + 0.5f));
-                    picture[(x + dx + Size) % Size, (y + dy + Size) % Size] = color * (light * share * share);
+                    picture[(x + dx + Size) % Size, (y + dy + Size) % Size] =
+                        Color.Lerp(space, color, light * share * share);
                 }
             }
         }

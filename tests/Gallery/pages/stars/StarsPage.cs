@@ -18,22 +18,24 @@ internal sealed class StarsPage : GalleryPage
         (camera.ClearMode, camera.Background) = (ClearMode.Color, UiTheme.Space);
         camera.Transform.Position = new Vector3(0, 0, -160);
 
-        var small = AddLayer(root, "small stars", "Scene/StarBackground", 40f, StarPicture.Paint(900, radius: 1));
+        var small = AddLayer(root, "small stars", "Scene/StarBackground", 40f, StarPicture.Paint(900, 1, UiTheme.Space));
         small.SharedMaterial!.SetTexture(
             "_FlickerTex", new Texture(StarPicture.PaintFlicker()) { Wrap = TextureWrap.Repeat });
         var flickering = small.Owner.AddComponent<StarFlickering>();
         (flickering.renderer, flickering.scrollSpeed) = (small, new Vector2(0.0004f, 0f));
         flickering.flickerSpeed = new Vector2(0.006f, 0.004f);
 
-        var large = AddLayer(root, "large stars", "Effect/Additive", 20f, StarPicture.Paint(26, radius: 3));
+        var large = AddLayer(root, "large stars", "Effect/Additive", 20f, StarPicture.Paint(16, 4, Color.Black));
         var wandering = large.Owner.AddComponent<LoopingSprite>();
         (wandering.renderer, wandering.scrollSpeed) = (large, new Vector2(0.002f, 0.0005f));
 
+        // The square lies on the ground, and billboards face the camera with their front.
+        var billboard = new SceneObject("glow", root.Transform).AddComponent<Billboard>();
+        billboard.Transform.Position = new Vector3(46, 18, 0);
         var glow = SpaceScenery.AddMesh(
-            root.Transform, "glow", SpaceScenery.Square, new Material(Shader.Find("Effect/Glow")));
-        glow.SharedMaterial!.SetColor("_TintColor", UiTheme.Accent with { A = 0.5f });
-        (glow.Transform.Position, glow.Transform.LocalScale) = (new Vector3(46, 18, 0), new Vector3(26));
-        glow.Owner.AddComponent<Billboard>();
+            billboard.Transform, "square", SpaceScenery.Square, new Material(Shader.Find("Effect/Glow")));
+        glow.SharedMaterial!.SetColor("_TintColor", UiTheme.Accent with { A = 0.6f });
+        (glow.Transform.LocalEuler, glow.Transform.LocalScale) = (new Vector3(90, 0, 0), new Vector3(26));
 
         controls = new SceneObject("Star controls");
         var panel = controls.AddComponent<GUIControls>();
