@@ -1,0 +1,59 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// Hits on a shield, added up while they follow each other closely in the battle's time. Battles show them as hits on the
+/// ship.
+/// </summary>
+public sealed class ShieldDMI : BaseDamageMsgItem
+{
+    private const float IntervalTime = 0.5f;
+
+    private BattleTimerWraper? timer;
+
+    protected override string RootName => "ShieldDMI";
+
+    public override float InitBaseLifeTime() => 1.8f;
+
+    public override Vector3 OffsetBeginPos() =>
+        new(BattleMathf.RandomRange(-80, 80), -50 + BattleMathf.RandomRange(-20, 60), 0);
+
+    public override Vector3 OffsetWorldPos() => Vector3.Zero;
+
+    public override void ChangeDamageValue(long ownerEI, int damageValue)
+    {
+        if (ownerEI == OwnerEI)
+        {
+            ChangeValue += damageValue;
+            Show();
+        }
+    }
+
+    public override void Destroy()
+    {
+        BattleTimerWraperPool.Instance.Release(timer);
+        timer = null;
+        base.Destroy();
+    }
+
+    protected override void Begin()
+    {
+        DTNode?.AnchoredPosition = default;
+        Show();
+    }
+
+    private void Show()
+    {
+        WriteValue();
+        timer ??= BattleTimerWraperPool.Instance.Get(_ => BattleEvents.NumberAddsUp.Raise(false, this));
+        timer.Stop();
+        timer.Start(false, nameof(ShieldDMI), IntervalTime);
+        if (DTNode?.Transform is { } node)
+        {
+            node.LocalScale = Vector3.One;
+            m_dtSeq = new Sequence().Append(node.ScaleTo(1.5f, 0.3f)).Join(node.LocalMoveYTo(50f, 1.5f));
+        }
+    }
+}
