@@ -21,11 +21,15 @@ internal sealed class NumbersPage : StagePage
     {
         hud?.Destroy();
         hud = null;
+        SceneFitManager.Instance.Destroy();
         base.Close();
     }
 
     protected override void Open(SceneObject root, Canvas canvas)
     {
+        // The HUD counts in units of the canvas with this name.
+        canvas.Owner.Name = "UIRoot";
+        SceneFitManager.Instance.Init();
         Stage!.Show(RangeFight.Build(2001, RangeFight.Devices.First().Id, 2101, BattleStage.RoleId));
         BattleCameraManager.Instance.SetParam(default, 500f, 0f);
         var panel = BattleResManager.Instance.GetResGOInstanceByRNF("Assets/Res/Prefab/UI/Battle/HUD.prefab", canvas.Transform)!;
