@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>A battle for trying out one device.</summary>
+/// <summary>Battles for trying things out.</summary>
 public static class RangeFight
 {
     /// <summary>What drones carry comes after these.</summary>
@@ -15,4 +15,8 @@ public static class RangeFight
     /// <summary>A ship with the device, and three targets of another class.</summary>
     public static S2CFightEnter Build(int shipId, int deviceId, int targetId, long roleId) =>
         FightBuilder.BuildRange(shipId, deviceId, targetId, roleId);
+
+    /// <summary>Two lines of ships of these classes, which fly at each other.</summary>
+    public static S2CFightEnter Build(IReadOnlyList<int> own, IReadOnlyList<int> enemies, long roleId) =>
+        FightBuilder.BuildFleets(own, enemies, roleId);
 }

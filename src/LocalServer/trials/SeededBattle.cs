@@ -43,12 +43,21 @@ public sealed partial class SeededBattle : System.IDisposable
     /// <exception cref="InvalidOperationException">The tables have no such battle.</exception>
     public void Begin(int battleId, int seed)
     {
+        using var store = new Store(null);
+        Begin(FightBuilder.Build(new Player(RoleId, store, null), new C2SFightEnter { battleId = battleId }), seed);
+    }
+
+    /// <summary>The same with a battle that no table has; the player's role is 1.</summary>
+    public void Begin(S2CFightEnter fight, int seed)
+    {
         Until(static () => Clock.Frame % Rhythm == 0);
         time.Restart();
         MathHelper.InitRandom(seed);
         RandomHelper.InitRandom(seed);
         RandomSource.Shared.Seed(seed);
-        Enter(battleId, seed);
+        (fight.seed, fight.roomId) = (seed, 1);
+        BattleRDataManager.Instance.SetS2CFightEnter(fight);
+        Enter(fight);
     }
 
     public void RunFrames(int count = 1) => engine.RunFrames(count, Frame);
@@ -92,15 +101,6 @@ public sealed partial class SeededBattle : System.IDisposable
         folder.Delete(recursive: true);
     }
 
-    private static void Enter(int battleId, int seed)
-    {
-        using var store = new Store(null);
-        var fight = FightBuilder.Build(new Player(RoleId, store, null), new C2SFightEnter { battleId = battleId });
-        (fight.seed, fight.roomId) = (seed, 1);
-        BattleRDataManager.Instance.SetS2CFightEnter(fight);
-        Enter(fight);
-    }
-
     private static void Enter(S2CFightEnter fight)
     {
         var records = BattleRDataManager.Instance;
@@ -126,7 +126,8 @@ public sealed partial class SeededBattle : System.IDisposable
         }
     }
 
-    private static void Leave()
+    /// <summary>Ends a battle, wherever it stands.</summary>
+    public static void Leave()
     {
         MonoBridge.Instance.DisposeZoneScene();
         BattleManager.Instance.Destroy();

@@ -83,20 +83,7 @@ internal sealed class FightBuilder
     /// </summary>
     public static S2CFightEnter BuildRange(int shipId, int deviceId, int targetId, long roleId)
     {
-        var builder = new FightBuilder(new S2CFightEnter
-        {
-            fightType = FightType.PVE,
-            battleId = FightTables.Battles[0].battleId,
-            player =
-            {
-                new FightPlayer { @base = new SimplePlayer { roleId = roleId }, campId = (int)CampId.FriendPlayer },
-                new FightPlayer { @base = new SimplePlayer { roleId = Enemy }, campId = (int)CampId.EnemyRobot },
-            },
-            master = new Master { masterId = roleId },
-            leaderId = roleId,
-            reenter = true, // so that ships stand where they are put
-            seed = 1,
-        });
+        var builder = new FightBuilder(NewTrial(roleId));
         builder.Place(shipId, [(deviceId, 1L)], (roleId, CampId.FriendPlayer), (-110, 0), isStill: true);
         builder.Place(targetId, [], (Enemy, CampId.EnemyRobot), (60, -60), isStill: true);
         builder.Place(targetId, [], (Enemy, CampId.EnemyRobot), (90, 30), isStill: true);
@@ -104,6 +91,37 @@ internal sealed class FightBuilder
         builder.fight.maxEntityId = builder.lastEntity;
         return builder.fight;
     }
+
+    /// <summary>Two lines of ships that face each other, with what their classes come with.</summary>
+    public static S2CFightEnter BuildFleets(IReadOnlyList<int> own, IReadOnlyList<int> enemies, long roleId)
+    {
+        // The computer's ships would have to stand in a table, those of an absent player needn't.
+        var rival = roleId + 1;
+        var builder = new FightBuilder(NewTrial(roleId));
+        builder.fight.player.Add(
+            new FightPlayer { @base = new SimplePlayer { roleId = rival }, campId = (int)CampId.EnemyPlayer });
+        builder.fight.master!.offlineId.Add(rival);
+        builder.PlaceLine(own, (roleId, CampId.FriendPlayer), -300);
+        builder.PlaceLine(enemies, (rival, CampId.EnemyPlayer), 300);
+        builder.fight.maxEntityId = builder.lastEntity;
+        return builder.fight;
+    }
+
+    /// <summary>A player against the computer, whose ships stand where they are put.</summary>
+    private static S2CFightEnter NewTrial(long roleId) => new()
+    {
+        fightType = FightType.PVE,
+        battleId = FightTables.Battles[0].battleId,
+        player =
+        {
+            new FightPlayer { @base = new SimplePlayer { roleId = roleId }, campId = (int)CampId.FriendPlayer },
+            new FightPlayer { @base = new SimplePlayer { roleId = Enemy }, campId = (int)CampId.EnemyRobot },
+        },
+        master = new Master { masterId = roleId },
+        leaderId = roleId,
+        reenter = true,
+        seed = 1,
+    };
 
     private static XYZPos Vector(int[] point, int aside = 0) =>
         new() { xyz = [point[0] * Unit, point[1] * Unit, (point[2] + aside) * Unit] };
@@ -186,6 +204,16 @@ internal sealed class FightBuilder
         }
     }
 
+    private void PlaceLine(IReadOnlyList<int> ships, (long Owner, CampId Camp) side, int x)
+    {
+        const int Distance = 60;
+        for (var i = 0; i < ships.Count; i++)
+        {
+            var devices = (FightTables.Ship(ships[i])?.muzzleInfo ?? []).Select(static device => (device, 0L));
+            Place(ships[i], devices, side, (x, ((ships.Count - 1) * Distance / 2) - (i * Distance)), isStill: false);
+        }
+    }
+
     private void Place(
         int shipId, IEnumerable<(int DefineId, long Uid)> devices, (long Owner, CampId Camp) side, (int X, int Z) place,
         bool isStill)
@@ -196,7 +224,7 @@ internal sealed class FightBuilder
         ship.@base!.pos = Vector([place.X, 0, place.Z]);
         ship.@base.direction = Vector([side.Camp == CampId.FriendPlayer ? 1 : -1, 0, 0]);
         Set(ship.@base, AttributeTypeEnum.SP_Propulsion, isStill ? 0 : row.propulsion);
-        foreach (var device in ship.device)
+        foreach (var device in ship.device.Where(static device => device.extra!.uid != 0))
         {
             Set(device.@base!, AttributeTypeEnum.Device_PreCoolDown, 0);
             Set(device.@base!, AttributeTypeEnum.Device_CoolDown, 3000);
