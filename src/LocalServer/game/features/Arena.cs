@@ -12,6 +12,7 @@ internal sealed class Arena : IGameFeature
     private const int Stake = 30;
     private const int SeasonDays = 28;
     private const int SearchTime = 3_000;
+    private const int AnswerTime = 2_000;
 
     private static readonly List<Rival> Rivals = ServerContent.Read<List<Rival>>("Arena");
 
@@ -37,17 +38,26 @@ internal sealed class Arena : IGameFeature
                 search.Until = 0;
                 return new S2COnlineArenaCancleMatch { result = isInTime };
             });
+        server.Answer<C2SOnlineArenaChat, S2COnlineArenaChat>(
+            ProtoIdDefine.ONLINE_ARENA_CHAT, static (player, request) =>
+            {
+                player.Get<Search>().Emote = (GameServer.Now + AnswerTime, request.content);
+                return new S2COnlineArenaChat { sendRoleId = Role.Describe(player).roleId, content = request.content };
+            });
         server.Ticked += now =>
         {
             foreach (var player in server.Players.All)
             {
-                if (player.Get<Search>() is { Until: > 0 } search && search.Until <= now)
-                {
-                    search.Until = 0;
-                    Meet(player, search);
-                }
+                Tick(player, player.Get<Search>(), now);
             }
         };
+    }
+
+    /// <summary>Whom the player meets in the arena; the nearest in points when nobody has been looked for.</summary>
+    public static SimplePlayer DescribeRival(Player player)
+    {
+        var rival = player.Get<Search>().Found ??= FindNearest(player);
+        return new SimplePlayer { roleName = rival.name, iconId = rival.iconId, arenaLevel = rival.score / FirstScore };
     }
 
     /// <summary>The enemies that the player's rival brings; none without a rival.</summary>
@@ -89,10 +99,31 @@ internal sealed class Arena : IGameFeature
         return new S2COnlineArenaRankList { rankData = all, myRankData = mine };
     }
 
-    private static void Meet(Player player, Search search)
+    private static void Tick(Player player, Search search, long now)
+    {
+        if (search.Until > 0 && search.Until <= now)
+        {
+            search.Until = 0;
+            Meet(player, search);
+        }
+
+        if (search.Emote is var (time, content) && time <= now)
+        {
+            // Made-up rivals answer in kind.
+            search.Emote = null;
+            player.Push(ProtoIdDefine.ONLINE_ARENA_CHAT, new S2COnlineArenaChat { content = content });
+        }
+    }
+
+    private static Rival FindNearest(Player player)
     {
         var points = player.Own<ArenaRecord>().Points;
-        var rival = search.Found = Rivals.MinBy(rival => Math.Abs(rival.score - points))!;
+        return Rivals.MinBy(rival => Math.Abs(rival.score - points))!;
+    }
+
+    private static void Meet(Player player, Search search)
+    {
+        var rival = search.Found = FindNearest(player);
         player.Push(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT, new S2COnlineArenaMatchResult
         {
             score = rival.score, head = rival.iconId, nickName = rival.name, legion = "", legionLogo = new LegionLogo(),
@@ -111,6 +142,9 @@ internal sealed class Arena : IGameFeature
         /// <summary>When somebody is found; 0 while nobody is looked for.</summary>
         public long Until;
         public Rival? Found;
+
+        /// <summary>What the rival will send back, and when.</summary>
+        public (long Time, string Content)? Emote;
     }
 
     private sealed class ArenaRecord

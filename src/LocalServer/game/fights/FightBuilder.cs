@@ -29,10 +29,15 @@ internal sealed class FightBuilder
             throw new Refusal("舰队中没有战舰。");
         }
 
+        // Only the arena has enemies that the battle's row doesn't name.
+        var type = request.fightType != 0 ? request.fightType
+            : battle.enemyPlanId == 0 ? FightType.Arena : FightType.PVE;
+        var rival = type == FightType.Arena ? Arena.DescribeRival(player) : new SimplePlayer();
+        rival.roleId = Enemy;
         var me = Role.Describe(player);
         var builder = new FightBuilder(new S2CFightEnter
         {
-            fightType = request.fightType == 0 ? FightType.PVE : request.fightType,
+            fightType = type,
             battleId = battle.battleId,
             fleetId = fleet.id,
             roomId = GameServer.Now,
@@ -40,7 +45,7 @@ internal sealed class FightBuilder
             player =
             {
                 new FightPlayer { @base = me, campId = (int)CampId.FriendPlayer, isLeader = true },
-                new FightPlayer { @base = new SimplePlayer { roleId = Enemy }, campId = (int)CampId.EnemyRobot },
+                new FightPlayer { @base = rival, campId = (int)CampId.EnemyRobot },
             },
             master = new Master { masterId = me.roleId },
             leaderId = me.roleId,

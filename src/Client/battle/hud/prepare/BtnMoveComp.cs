@@ -77,6 +77,8 @@ public sealed class BtnMoveComp
             return;
         }
 
+        // A camera that came along would carry the ship on and on.
+        BattleCameraManager.Instance.SetIsFollowSP(false);
         isDragging = true;
         embattleUIComp.SetAlpha(true);
         EmbattleUIComp.SetOpering(true);
