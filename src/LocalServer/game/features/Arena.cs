@@ -9,6 +9,7 @@ namespace FleetClient.LocalServer;
 internal sealed class Arena : IGameFeature
 {
     private const int FirstScore = 1000;
+    private const int PointsOfLevel = 100;
     private const int Stake = 30;
     private const int SeasonDays = 28;
     private const int SearchTime = 3_000;
@@ -57,7 +58,7 @@ internal sealed class Arena : IGameFeature
     public static SimplePlayer DescribeRival(Player player)
     {
         var rival = player.Get<Search>().Found ??= FindNearest(player);
-        return new SimplePlayer { roleName = rival.name, iconId = rival.iconId, arenaLevel = rival.score / FirstScore };
+        return new SimplePlayer { roleName = rival.name, iconId = rival.iconId, arenaLevel = rival.score / PointsOfLevel };
     }
 
     /// <summary>The enemies that the player's rival brings; none without a rival.</summary>
