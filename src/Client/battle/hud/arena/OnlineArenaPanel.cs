@@ -107,7 +107,8 @@ public sealed class OnlineArenaPanel
         });
     }
 
-    private void PlayPhizChat(S2COnlineArenaChat message)
+    /// <summary>Shows an emote that the game server has passed on.</summary>
+    public void PlayPhizChat(S2COnlineArenaChat message)
     {
         if (!IsPhizId(message.content))
         {

@@ -1,0 +1,120 @@
+using System.Numerics;
+using CustomUI;
+using FleetEngine;
+using PB;
+using static FleetClient.Tests.Battles.FieldFingers;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>What the HUD shows over ships and at the edge, from its templates, while a battle runs.</summary>
+public sealed class HeadTests : IDisposable
+{
+    private readonly FieldFingers fingers = new();
+    private readonly Canvas canvas = new SceneObject("UIRoot").AddComponent<Canvas>();
+
+    public HeadTests()
+    {
+        // The battle has begun without panels, and knows no size of theirs.
+        fingers.Run(0.1f);
+        SceneFitManager.Instance.Init();
+        ScreenManager.Instance.Destroy();
+        ScreenManager.Instance.Init();
+    }
+
+    public void Dispose() => fingers.Dispose();
+
+    [Fact]
+    public void AHeadFollowsWhatHappensToItsShip()
+    {
+        var heads = new HeadMsgPanel(Make("HeadMsg"));
+        heads.Update();
+        var (ship, enemy) = (Own[0], Enemies[0]);
+        var head = Head(ship);
+        Assert.Equal(Own.Count + Enemies.Count, Own.Concat(Enemies).Count(one => Head(one).Owner.Active));
+        Assert.Equal(1, Bar(Head(enemy), "LifeComp").CurSwapSpriteIndex);
+
+        ship.SetCurHp(SPHpTypeEnum.StructureHp, ship.GetMaxHp(SPHpTypeEnum.StructureHp) / 2, isForce: true);
+        Assert.Equal(0.5f, Bar(head, "LifeComp").FillAmount, 0.01f);
+        ship.OpenOrCloseShield(false);
+        Assert.False(head.Find("ShiledHpComp")!.Owner.Active);
+
+        ship.RecoverBuffEffect([new BuffData { id = 5000021, expires = -1 }, new BuffData { id = 5000103, expires = -1 }]);
+        Assert.Equal(2, CountShown(head.Find("BuffInfoComp")!));
+        ship.ClearBuff();
+        Assert.Equal(0, CountShown(head.Find("BuffInfoComp")!));
+
+        BattleEvents.HeadMessage.Raise(ship.EntityId, "!");
+        Assert.True(head.Find("ScrollInfoComp")!.Owner.Active);
+        fingers.Run(3.2f);
+        Assert.False(head.Find("ScrollInfoComp")!.Owner.Active);
+
+        enemy.BeDestroyed();
+        heads.Update();
+        fingers.Run(0.1f);
+        Assert.Null(canvas.Transform.FindDeep($"HMI_OEI({enemy.EntityId})"));
+        heads.Destroy();
+    }
+
+    [Fact]
+    public void ArrowsPointToShipsBeyondTheEdge()
+    {
+        var arrows = new PositionIndicatorPanel(Make("PositionIndicator"));
+        var ship = Own[0];
+        ship.Position = BattleCameraManager.Instance.Position with { Y = 0 } + new Vector3(0, 0, 3000);
+        arrows.Update();
+        var arrow = canvas.Transform.FindDeep($"PII_OEI({ship.EntityId})")!;
+        Assert.True(arrow.Find("ImgArrow")!.Owner.Active);
+        Assert.Equal(ScreenManager.Instance.m_realHeight, UiRect.Of(arrow).AnchoredPosition.Y, 1f);
+        Assert.Equal(-1, arrow.Up.Y, 0.2f);
+        arrows.Destroy();
+    }
+
+    /// <summary>The numbers of a lost ship don't come back with the next one.</summary>
+    [Fact]
+    public void NumbersShareTheAnchorOfTheirShip()
+    {
+        var panel = new HUDFollowSPPanel(Make("HUDFollowSP"));
+        var (ship, next) = (Enemies[0], Own[0].EntityId);
+        var numbers = Enumerable.Range(0, 3).Select(_ => UiRect.Of(new SceneObject("number", canvas.Transform))).ToList();
+        BattleEvents.NumberFollows.Raise(ship.EntityId, numbers[0], default);
+        BattleEvents.NumberFollows.Raise(ship.EntityId, numbers[1], default);
+        var anchor = numbers[0].Transform.Parent!;
+        Assert.Equal(anchor, numbers[1].Transform.Parent);
+        BattleEvents.NumberLeaves.Raise(ship.EntityId);
+        Assert.True(anchor.Owner.Active);
+
+        ship.BeDestroyed();
+        Assert.False(anchor.Owner.Active);
+        BattleEvents.NumberFollows.Raise(next, numbers[2], default);
+        Assert.Equal(anchor, numbers[2].Transform.Parent);
+        Assert.True(numbers[2].Owner.ActiveInHierarchy);
+        Assert.False(numbers[0].Owner.ActiveInHierarchy);
+        panel.Destroy();
+    }
+
+    [Fact]
+    public void OnlyIdsOfEmotesAreShown()
+    {
+        var root = Make("OnlineArena");
+        var panel = new OnlineArenaPanel(root.GetComponent<UIReference>());
+        var bubble = root.Find("EnemyPhizRoot")!.Owner;
+        panel.PlayPhizChat(new S2COnlineArenaChat { sendRoleId = -1, content = "../Sprite1/06" });
+        Assert.False(bubble.Active);
+        panel.PlayPhizChat(new S2COnlineArenaChat { sendRoleId = -1, content = "06" });
+        Assert.True(bubble.Active);
+        Assert.NotNull(root.FindDeep("PhizIcon"));
+        fingers.Run(5.2f);
+        Assert.False(bubble.Active);
+        panel.Destroy();
+    }
+
+    private static ImageCus Bar(Transform head, string name) => head.Find(name + "/ImgLife")!.GetComponent<ImageCus>()!;
+
+    private static int CountShown(Transform row) => !row.Owner.Active ? 0
+        : Enumerable.Range(0, row.ChildCount).Count(i => row.GetChild(i).Owner.Active);
+
+    private Transform Head(Spaceship ship) => canvas.Transform.FindDeep($"HMI_OEI({ship.EntityId})")!;
+
+    private Transform Make(string name) => BattleResManager.Instance.GetResGOInstanceByRNF(
+        $"Assets/Res/Prefab/UI/Battle/{name}.prefab", canvas.Transform)!.Transform;
+}

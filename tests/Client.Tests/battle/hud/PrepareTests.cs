@@ -1,0 +1,53 @@
+using System.Numerics;
+using FleetClient.Tests.Lobby;
+using static FleetClient.Tests.Battles.FieldFingers;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>Drawing up the fleet with a finger, from the lobby on.</summary>
+public sealed class PrepareTests : IDisposable
+{
+    private readonly LobbyRig lobby = new();
+
+    public void Dispose() => lobby.Dispose();
+
+    [Fact]
+    public void AShipThatWasMovedStaysThereWhenTheFightBegins()
+    {
+        LobbyRig.Run("require('Module/Battle/Sortie').fight(10002, 2)");
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare)
+            && !UIManagerBase.Instance.IsOpenLoading());
+        var ship = Own[0];
+        SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
+        lobby.Touch(new Vector2(1, 1));
+        lobby.Lift();
+
+        // Far beyond the area: it stops at the edge.
+        var (begin, before) = (At(ship.Position), ship.Position);
+        lobby.Touch(begin);
+        for (var i = 1; i <= 40; i++)
+        {
+            lobby.Touch(begin + new Vector2(i * 12, 0));
+        }
+
+        var records = BattleRDataManager.Instance.m_battleRData!;
+        Assert.True(records.m_isEmbattleOpering);
+        lobby.Lift();
+        Assert.False(records.m_isEmbattleOpering);
+        var area = records.m_osEmbattleData;
+        Assert.Equal(area.Pos.X + area.Width / 2, ship.Position.X, 0.1f);
+        Assert.NotEqual(before.X, ship.Position.X, 10f);
+
+        // A press on the other handle that drags nothing doesn't keep the field from taking touches.
+        var turn = LobbyRig.Find<ImageCus>(PanelIdEnum.Battle, "BtnRotate").UiRect;
+        lobby.Touch(turn.ToScreen(default, UIManagerBase.Instance.UICamera));
+        Assert.True(records.m_isEmbattleOpering);
+        lobby.Lift();
+        Assert.False(records.m_isEmbattleOpering);
+
+        var place = ship.Position;
+        ProcessorManager.Instance.PreparedEnd();
+        Assert.True(BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
+        Assert.Equal(place, ship.Position);
+    }
+}
