@@ -31,6 +31,7 @@ public sealed class HUDPanel
 
     public void Update()
     {
+        SceneFitManager.Instance.CalRealScreen();
         m_headMsgPanel.Update();
         m_positionIndicatorPanel.Update();
         m_damageMsgPanel.Update();

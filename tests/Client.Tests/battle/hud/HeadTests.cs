@@ -1,5 +1,4 @@
 using System.Numerics;
-using CustomUI;
 using FleetEngine;
 using PB;
 using static FleetClient.Tests.Battles.FieldFingers;

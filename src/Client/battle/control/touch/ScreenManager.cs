@@ -9,7 +9,9 @@ public sealed class ScreenManager : BaseManager<ScreenManager>
     /// <summary>How much of half the screen is its edge.</summary>
     private const float screenEdgeRate = 0.3f;
 
-    private Vector2 size;
+    /// <summary>The window may change its size at any time.</summary>
+    private Vector2 size =>
+        m_isInit ? new Vector2(SceneFitManager.Instance.RealWidth, SceneFitManager.Instance.RealHeight) : default;
 
     public float m_realWidth => size.X;
 
@@ -24,19 +26,11 @@ public sealed class ScreenManager : BaseManager<ScreenManager>
     public Rect m_screenRect => new(0, 0, size.X, size.Y);
 
     /// <summary>Pixels.</summary>
-    public int m_screenWidth { get; private set; }
+    public int m_screenWidth => m_isInit ? App.ScreenWidth : 0;
 
-    public int m_screenHeight { get; private set; }
+    public int m_screenHeight => m_isInit ? App.ScreenHeight : 0;
 
-    public void Init()
-    {
-        if (!m_isInit)
-        {
-            (m_screenWidth, m_screenHeight) = (App.ScreenWidth, App.ScreenHeight);
-            size = new Vector2(SceneFitManager.Instance.RealWidth, SceneFitManager.Instance.RealHeight);
-            m_isInit = true;
-        }
-    }
+    public void Init() => m_isInit = true;
 
     /// <summary>From a place of a finger to one of the HUD.</summary>
     public Vector2 FromPixels(Vector2 position) => position / new Vector2(App.ScreenWidth, App.ScreenHeight) * size;
@@ -68,9 +62,5 @@ public sealed class ScreenManager : BaseManager<ScreenManager>
         return default;
     }
 
-    public override void Destroy()
-    {
-        (m_screenWidth, m_screenHeight, size) = (0, 0, default);
-        m_isInit = false;
-    }
+    public override void Destroy() => m_isInit = false;
 }

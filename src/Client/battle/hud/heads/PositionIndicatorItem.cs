@@ -11,7 +11,6 @@ public sealed class PositionIndicatorItem : IShipView
     private readonly SceneObject rootGO;
     private readonly UiRect rootRT;
     private readonly ImageCus? imgArrow;
-    private readonly Vector2 screenCenter = ScreenManager.Instance.m_screenCenterPos;
 
     public PositionIndicatorItem(Spaceship ownerSP, SceneObject rootGO)
     {
@@ -37,6 +36,7 @@ public sealed class PositionIndicatorItem : IShipView
         ShowOrHide(!isOnScreen);
         if (!isOnScreen)
         {
+            var screenCenter = ScreenManager.Instance.m_screenCenterPos;
             rootRT.AnchoredPosition = ScreenManager.Instance.LimitInScreen(place, screenCenter);
             var way = screenCenter - place;
             rootRT.Transform.LocalEuler = new Vector3(0, 0, MathF.Atan2(-way.X, way.Y) * Maths.RadiansToDegrees);
