@@ -31,7 +31,11 @@ public static partial class LuaCallFunc
             Battle?.Resume(battle);
         }
 
-        UIEvents.UpdateLoading.Raise(100);
+        // A battle that loads keeps the loading screen until it opens.
+        if (!Ports.Battle.IsEntered)
+        {
+            UIEvents.UpdateLoading.Raise(100);
+        }
     }
 
     /// <summary>The server has begun. Messages held back until now come after this.</summary>

@@ -39,7 +39,7 @@ public sealed partial class BattleCameraManager : BaseManager<BattleCameraManage
 
         CreateRootGO(nameof(BattleCameraManager), parent);
         m_camera = FindCamera();
-        m_camera.CullingMask |= Define.LayerBinaryBattle | (1 << Define.LayerIntShield) | Define.LayerBinaryFragment;
+        m_camera.CullingMask = Define.LayerBinaryBattle | (1 << Define.LayerIntShield) | Define.LayerBinaryFragment;
         var place = new CameraPlace(m_rootTran!, m_camera.Transform, CSharpCallLuaPort.Instance.GetBattleCameraShakeParam());
         Add(new ExcuteCPBCS(place));
         Add(new PlayerOptBCS(place));

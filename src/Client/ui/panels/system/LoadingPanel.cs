@@ -63,6 +63,14 @@ public sealed partial class LoadingPanel : BasePanelSingleton<LoadingPanel>
         }
     }
 
+    /// <summary>Another way begins before the one before has ended.</summary>
+    protected override void OnReOpen()
+    {
+        picture?.ReleaseIfLoaded();
+        picture = null;
+        OnInit();
+    }
+
     protected override void AddListener(bool isAdd)
     {
         UIEvents.UpdateLoading.Listen(GoTo, isAdd);
