@@ -135,6 +135,7 @@ internal static class FightTables
         public int lifeTDistance { get; set; }
         public int perShootNumber { get; set; }
         public int transitionValue { get; set; }
+        public int haloRange { get; set; }
     }
 
     public sealed class ElementRow

@@ -60,6 +60,7 @@ internal static class ShipStats
             [Device_MaxShootRange] = details.maxShootRange,
             [Device_LifeTime] = skill.lifeTime * MillisecondsPerSecond,
             [Device_LifeTDistance] = skill.lifeTDistance,
+            [Device_HaloRange] = skill.haloRange,
             [Device_FighterNum] = skill.perShootNumber,
             [Device_UseNum] = device.availableNum,
             [Device_PreCoolDown] = device.preCoolDown,
