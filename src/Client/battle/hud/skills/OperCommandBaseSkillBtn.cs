@@ -38,7 +38,7 @@ public abstract partial class OperCommandBaseSkillBtn
         {
             // The panel that it was made for may be gone, and it with that one.
             Destroy();
-            Construction();
+            Construction(panel.Root);
         }
 
         (m_operCommandSkillCtrlPanel, TacticalLaunchType) = (panel, tacticalLaunchType);
@@ -81,9 +81,9 @@ public abstract partial class OperCommandBaseSkillBtn
         (m_longPressComp, m_rootGO) = (null, null);
     }
 
-    protected virtual void Construction()
+    protected virtual void Construction(Transform? parent)
     {
-        m_rootGO = BattleResManager.Instance.GetResGOInstanceByRNF(TemplatePath);
+        m_rootGO = BattleResManager.Instance.GetResGOInstanceByRNF(TemplatePath, parent);
         m_uiReference = m_rootGO?.GetComponent<UIReference>();
         m_btn = m_uiReference.Need<ButtonCus>("BtnSkill");
         m_textName = m_uiReference.Need<TextCus>("TextName");
@@ -102,11 +102,10 @@ public abstract partial class OperCommandBaseSkillBtn
     }
 
     /// <summary>Puts it at the end of the row and shows these devices, of which the first tells what they are.</summary>
-    protected void Show(Transform parent, List<TacticalDevice> devices, string name)
+    protected void Show(List<TacticalDevice> devices, string name)
     {
         var record = devices[0].m_deviceRData;
         m_rootGO?.Name = name;
-        m_rootGO?.Transform.SetParentAndReset(parent);
         m_rootGO?.Transform.SetAsLastSibling();
         m_textName?.Text = record.m_name;
         SetSkillIcon(record.m_skillIconRN);

@@ -37,7 +37,7 @@ public sealed partial class OperCommandSkillCtrlPanel
     private void OnSPSelectChange()
     {
         var selection = SPSelectManager.Instance;
-        if (root is null || !selection.HasSelected())
+        if (!selection.HasSelected())
         {
             return;
         }
@@ -76,7 +76,7 @@ public sealed partial class OperCommandSkillCtrlPanel
             if (!IsHidden(devices[i].m_deviceRData.m_subType))
             {
                 var button = (OCSBaseSkillBtn)Take(devices[i]);
-                button.Init(root!, ship, devices[i]);
+                button.Init(ship, devices[i]);
                 button.ShowOrHide(true);
                 button.SetCoolDownImg(isLastOne: row.Count == 0);
                 row.Add(button);
@@ -99,7 +99,7 @@ public sealed partial class OperCommandSkillCtrlPanel
         foreach (var group in groups)
         {
             var button = (OCMBaseSkillBtn)Take(group[0]);
-            button.Init(root!, group);
+            button.Init(group);
             row.Add(button);
         }
 

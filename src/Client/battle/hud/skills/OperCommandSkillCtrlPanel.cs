@@ -11,7 +11,6 @@ public sealed partial class OperCommandSkillCtrlPanel
     private const float BubbleOffset = 10f;
 
     private readonly Dictionary<DeviceSubTypeEnum, OperCommandBaseSkillBtn> m_OCBSkillBtnDic = [];
-    private readonly Transform? root;
     private readonly ImageCus? background;
     private readonly ButtonCus? btnLeft;
     private readonly ButtonCus? btnRight;
@@ -21,7 +20,7 @@ public sealed partial class OperCommandSkillCtrlPanel
 
     public OperCommandSkillCtrlPanel(Transform? root)
     {
-        this.root = root;
+        Root = root;
         background = root?.GetComponent<ImageCus>();
         var uiRef = root?.GetComponent<UIReference>();
         btnLeft = uiRef.Need<ButtonCus>("BtnLeft");
@@ -35,6 +34,9 @@ public sealed partial class OperCommandSkillCtrlPanel
         ShowOrHide(false);
     }
 
+    /// <summary>Buttons stand below it, in the order of the row.</summary>
+    public Transform? Root { get; }
+
     /// <summary>What the buttons were made for.</summary>
     public SPSelectStateEnum SPSelectState { get; private set; }
 
@@ -46,7 +48,7 @@ public sealed partial class OperCommandSkillCtrlPanel
             return;
         }
 
-        root?.Owner.Active = isShow;
+        Root?.Owner.Active = isShow;
         if (!isShow)
         {
             HideSkillDesc();

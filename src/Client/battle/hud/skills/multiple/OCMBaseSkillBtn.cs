@@ -26,12 +26,12 @@ public abstract class OCMBaseSkillBtn : OperCommandBaseSkillBtn
     private string m_skillDesc = "";
 
     /// <param name="tacticalDevices">At least one.</param>
-    public void Init(Transform parent, List<TacticalDevice> tacticalDevices)
+    public void Init(List<TacticalDevice> tacticalDevices)
     {
         m_tacticalDevices = tacticalDevices;
         var record = tacticalDevices[0].m_deviceRData;
         (m_deviceSubType, m_skillDesc) = (record.m_subType, record.m_skillDesc);
-        Show(parent, tacticalDevices, $"OCMSkill_{(int)DeviceSubType}");
+        Show(tacticalDevices, $"OCMSkill_{(int)DeviceSubType}");
         m_ocmSkillStateTog?.Init(DeviceSubType);
         UseCoutRelated();
     }
@@ -42,9 +42,9 @@ public abstract class OCMBaseSkillBtn : OperCommandBaseSkillBtn
         m_tacticalDevices = [];
     }
 
-    protected override void Construction()
+    protected override void Construction(Transform? parent)
     {
-        base.Construction();
+        base.Construction(parent);
         m_ocmSkillStateTog = new OCMSkillStateTog(m_uiReference);
     }
 

@@ -39,10 +39,10 @@ public abstract class OCSBaseSkillBtn : OperCommandBaseSkillBtn
     protected float AimLimit =>
         GetAttribute(AttributeTypeEnum.Device_MaxShootRange) - BattleDefine.MaxShootRangeOffset;
 
-    public void Init(Transform parent, Spaceship ownerSP, TacticalDevice tacticalDevice)
+    public void Init(Spaceship ownerSP, TacticalDevice tacticalDevice)
     {
         (m_ownerSP, m_tacticalDevice) = (ownerSP, tacticalDevice);
-        Show(parent, [tacticalDevice], $"OCSSkill_{(int)DeviceSubType}");
+        Show([tacticalDevice], $"OCSSkill_{(int)DeviceSubType}");
         ShowUseCount(tacticalDevice.GetCurAvailableNum());
         OnRefreshNoUseTip(ownerSP.EntityId);
     }
@@ -56,9 +56,9 @@ public abstract class OCSBaseSkillBtn : OperCommandBaseSkillBtn
         (m_ownerSP, m_tacticalDevice) = (null, null);
     }
 
-    protected override void Construction()
+    protected override void Construction(Transform? parent)
     {
-        base.Construction();
+        base.Construction(parent);
         m_autoUse = m_uiReference.Need<UiRect>("AutoUse")?.Owner;
     }
 

@@ -1,3 +1,5 @@
+using FleetEngine;
+
 namespace FleetClient;
 
 /// <summary>For the main artillery: the ship turns to where it will fire while a finger holds the button.</summary>
@@ -19,9 +21,9 @@ public sealed class OCSType1SkillBtn : OCSBaseSkillBtn
         base.Destroy();
     }
 
-    protected override void Construction()
+    protected override void Construction(Transform? parent)
     {
-        base.Construction();
+        base.Construction(parent);
         m_tw = BattleTimerWraperPool.Instance.Get(TWCB);
     }
 
