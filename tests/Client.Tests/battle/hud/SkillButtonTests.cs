@@ -1,0 +1,132 @@
+using System.Numerics;
+using FleetEngine;
+using static FleetClient.DeviceSubTypeEnum;
+using static FleetClient.Tests.Battles.FieldFingers;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>The row of tactical devices, with fingers.</summary>
+public sealed class SkillButtonTests : IDisposable
+{
+    private readonly FieldFingers fingers = new();
+    private readonly OperCommandSkillCtrlPanel panel;
+    private readonly SceneObject canvas = new("canvas");
+
+    public SkillButtonTests()
+    {
+        canvas.AddComponent<Canvas>();
+        panel = new OperCommandSkillCtrlPanel(BattleResManager.Instance.GetResGOInstanceByRNF(
+            "Assets/Res/Prefab/UI/Battle/SkillCtrl.prefab", canvas.Transform)!.Transform);
+        panel.ShowOrHide(true);
+        foreach (var device in Own.SelectMany(static ship => ship.GetTacticalDevices()!))
+        {
+            device.StopCD();
+        }
+    }
+
+    public void Dispose()
+    {
+        panel.Destroy();
+        fingers.Dispose();
+    }
+
+    /// <summary>A hold fires where the finger is lifted, once, and not over the cancel button.</summary>
+    [Fact]
+    public void AHoldAimsAndFiresWhenItEnds()
+    {
+        var torpedo = Select(Own[2]).GetByDeviceSubType(TacticalTorpedo)!;
+        var field = At(Own[2].Position + new Vector3(60, 0, 0));
+
+        Hold(TacticalTorpedo);
+        var cancel = panel.Root!.FindDeep("BtnCancelSkill")!;
+        Assert.True(cancel.Owner.ActiveInHierarchy);
+        Move(Middle(cancel));
+        Lift();
+        Assert.True(torpedo.IsCDFinish());
+
+        Hold(TacticalTorpedo);
+        Move(field);
+        Assert.True(torpedo.IsCDFinish());
+        Lift();
+        Assert.False(torpedo.IsCDFinish());
+        Assert.Equal(5, torpedo.GetCurAvailableNum());
+        Assert.False(cancel.Owner.ActiveInHierarchy);
+    }
+
+    /// <summary>A hold that ends on its own button has fired already: the click is no second order.</summary>
+    [Fact]
+    public void OnePressSaysOnceWhyNothingHappens()
+    {
+        List<string> said = [];
+        Action<int, string> hear = (_, text) => said.Add(text);
+        var thruster = Select(Own[0]).GetByDeviceSubType(Thruster)!;
+        BattleEvents.HeadMessage.Listen(hear);
+        Hold(Thruster);
+        Lift();
+        Assert.False(thruster.IsCDFinish());
+        Assert.Equal([thruster.m_deviceRData.m_name], said);
+
+        Hold(Thruster);
+        Lift();
+        BattleEvents.HeadMessage.Listen(hear, isAdd: false);
+        Assert.Equal([thruster.m_deviceRData.m_name, "冷却中"], said);
+    }
+
+    [Fact]
+    public void SeveralShipsUseTheirDevicesTogether()
+    {
+        SPSelectManager.Instance.SetSelectedSPs([.. Own.Select(static ship => ship.EntityId)]);
+        Run();
+        var buttons = panel.Root!.Owner.GetComponentsInChildren<ButtonCus>().Select(static one => one.Transform.Parent!.Name);
+        Assert.Equal(5, buttons.Count(static name => name.StartsWith("OCMSkill_", StringComparison.Ordinal)));
+        Move(Middle(Button(Thruster)));
+        Lift();
+        Assert.All(
+            [Own[0], Own[2]], static ship => Assert.False(ship.GetByDeviceSubType(Thruster)!.IsCDFinish()));
+
+        // What was aimed with them ends with the selection.
+        Hold(TacticalTorpedo);
+        Select(Own[0]);
+        Lift();
+        Assert.True(Own[2].GetByDeviceSubType(TacticalTorpedo)!.IsCDFinish());
+    }
+
+    private static Vector2 Middle(Transform button) => UiRect.Of(button.Owner).ToScreen(UiRect.Of(button.Owner).Rect.Center, null);
+
+    private Spaceship Select(Spaceship ship)
+    {
+        SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
+        Run();
+        return ship;
+    }
+
+    private Transform Button(DeviceSubTypeEnum kind) => panel.Root!.FindDeep(
+        $"OC{(SPSelectManager.Instance.IsMultieSelect() ? 'M' : 'S')}Skill_{(int)kind}")!;
+
+    private void Hold(DeviceSubTypeEnum kind)
+    {
+        Move(Middle(Button(kind)));
+        for (var i = 0; i < 6; i++)
+        {
+            Run();
+        }
+    }
+
+    private void Move(Vector2 place)
+    {
+        fingers.Touch(place);
+        panel.Update();
+    }
+
+    private void Lift()
+    {
+        fingers.Lift();
+        panel.Update();
+    }
+
+    private void Run()
+    {
+        fingers.Run(1f / 30);
+        panel.Update();
+    }
+}
