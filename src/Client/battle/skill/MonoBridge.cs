@@ -1,4 +1,5 @@
 using System.Reflection;
+using FleetClient;
 
 namespace Orv;
 
@@ -17,20 +18,18 @@ public sealed partial class MonoBridge : IDisposable
     /// <summary>Set while the developers' skill-test scene runs.</summary>
     public bool IsSkillEditorMode { get; private set; }
 
-    /// <summary>Moves the battle's clock on. Only the skill-test scene needs the logic step for it.</summary>
-    public Action? StepBattleClock { get; set; }
-
     public void Init(Assembly? assembly, CodeMode mode, bool isSkillTest)
     {
         vorpack.Logger.Loggable = false;
         (this.assembly, CodeMode, IsSkillEditorMode) = (assembly, mode, isSkillTest);
     }
 
+    /// <summary>In the skill-test scene nothing else moves the battle's clock on.</summary>
     public void FixedUpdate()
     {
         if (IsSkillEditorMode)
         {
-            StepBattleClock?.Invoke();
+            BattleTimeManager.Instance.Update();
         }
     }
 

@@ -87,7 +87,7 @@ public sealed class WorldTests
         ship.Position = new Vector3(100, 0, 0);
         var radius = ship.GetComponent<CollisionComponent>()!.CheckRadius = 80;
         Door.CreateElement(50);
-        Assert.Equal(new Vector3(0, 0, 200 + radius + 1), Door.GetUnitPos(50) with { Z = 281 });
+        Assert.Equal(new Vector3(0, 0, 200 + radius + 1), Door.GetUnitPos(50));
         Assert.Equal(99, Units.Get(50)!.CampId);
 
         var from = Door.GetUnitPos(50);

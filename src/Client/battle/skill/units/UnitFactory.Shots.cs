@@ -1,3 +1,4 @@
+using FleetClient;
 using PB;
 
 namespace Orv;
@@ -18,6 +19,22 @@ public static partial class UnitFactory
         {
             unit.AddComponent<BulletComponent>().Init(bulletData, owner, param);
             unit.DomainScene()?.GetComponent<BulletManagerComponent>()?.AddBullet(unit);
+        }
+    }
+
+    private static void MakeReplayBullet(Unit unit, FightBullet? record)
+    {
+        if (record?.@base is { } place)
+        {
+            unit.campId = ToCamp(place);
+            unit.Position = PositionHelper.ToVector3(place.pos);
+            unit.Forward = PositionHelper.ToVector3(place.direction);
+        }
+
+        var bullet = unit.AddComponent<ReplayBulletComponent>();
+        if (record is not null)
+        {
+            bullet.InitData(record);
         }
     }
 

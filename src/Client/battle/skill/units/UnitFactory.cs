@@ -77,12 +77,9 @@ public static partial class UnitFactory
     {
         var unit = Register(scene, unitInfo, entityType, static (id, _, error) =>
             $"创建角色异常，检查是否重复实体id：{id}，{error}");
-        if (entityType == EntityType.Orv_Bullet && param is FightBullet { @base: { } record })
+        if (entityType == EntityType.Orv_Bullet)
         {
-            unit.campId = ToCamp(record);
-            unit.Position = PositionHelper.ToVector3(record.pos);
-            unit.Forward = PositionHelper.ToVector3(record.direction);
-            unit.AddComponent<ReplayBulletComponent>().InitData((FightBullet)param);
+            MakeReplayBullet(unit, param as FightBullet);
         }
 
         Game.EventSystem.Publish(new AfterUnitCreate { unit = unit, isActive = true });

@@ -21,8 +21,14 @@ public static class SPManagerComponentSystem
         }
     }
 
-    /// <summary>Makes the mirror of a ship, or of a drone that stays in its ship at first. A ship is there at once.</summary>
-    public static void CreateUnit(this SPManagerComponent self, int entityId, EntityType type)
+    /// <summary>
+    /// Makes the mirror of a ship, or of a drone that stays in its ship at first. A ship is there at once. What goes wrong
+    /// is for the log alone.
+    /// </summary>
+    public static void CreateUnit(this SPManagerComponent self, int entityId, EntityType type) =>
+        self.Create(entityId, type).Coroutine();
+
+    private static async OrvTask Create(this SPManagerComponent self, int entityId, EntityType type)
     {
         if (type == EntityType.Orv_Spaceship)
         {
@@ -30,7 +36,7 @@ public static class SPManagerComponentSystem
         }
         else if (type == EntityType.Orv_Drone)
         {
-            self.CreateDrone(entityId).Coroutine();
+            await self.CreateDrone(entityId);
         }
         else
         {
