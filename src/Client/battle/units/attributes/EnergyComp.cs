@@ -9,9 +9,7 @@ public sealed class EnergyComp
     {
         this.ownerSP = ownerSP;
         RefreshMaxEnergy();
-        var part = BattleMathf.ConvertFromTenThousand(
-            ownerSP.GetAttribute(AttributeTypeEnum.SP_InitialEnergyPercent));
-        m_curEnergy = BattleMathf.FloorToInt(part * m_maxEnergy);
+        m_curEnergy = (int)((long)ownerSP.GetAttribute(AttributeTypeEnum.SP_InitialEnergyPercent) * m_maxEnergy / 10000);
     }
 
     public int m_maxEnergy { get; private set; }
@@ -39,5 +37,5 @@ public sealed class EnergyComp
     public float GetCurEnergyPercentFloat() => m_maxEnergy > 0 ? m_curEnergy / (float)m_maxEnergy : 0;
 
     /// <summary>0 to 100.</summary>
-    public int GetCurEnergyPercentInt() => BattleMathf.FloorToInt(GetCurEnergyPercentFloat() * 100);
+    public int GetCurEnergyPercentInt() => m_maxEnergy > 0 ? (int)(m_curEnergy * 100L / m_maxEnergy) : 0;
 }
