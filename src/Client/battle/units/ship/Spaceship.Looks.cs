@@ -19,7 +19,11 @@ public sealed partial class Spaceship
     public void RecoverOutline() => shaderComp?.RecoverOutline();
 
     /// <summary>How far it has dissolved, see <see cref="BattleDefine.SP_MatDisintegValue_Show"/>.</summary>
-    public void SetMatDisintegValue(float value) => shaderComp?.SetMatDisintegValue(value);
+    public void SetMatDisintegValue(float value)
+    {
+        shaderComp?.SetMatDisintegValue(value);
+        GetShieldComp()?.SetMatDisintegValue(value);
+    }
 
     public Vector3 GetBottomPos() => volumeComp?.m_bottomPos ?? default;
 

@@ -87,8 +87,23 @@ public sealed partial class Spaceship
     public void SetSyncData(Vector3 pos, Vector3 dir, float speed) =>
         LiveEngine?.MotionData.SetSyncData(pos, dir, speed);
 
-    /// <summary>Another ship is too close, which matters while the player moves this one before the battle.</summary>
-    public void SetIsCollisionSP(bool isCollisionSP) => m_isCollisionSP = isCollisionSP;
+    /// <summary>
+    /// Another ship is too close, which matters while the player moves this one before the battle: its outline says so.
+    /// </summary>
+    public void SetIsCollisionSP(bool isCollisionSP)
+    {
+        if (IsDestroy || BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting))
+        {
+            return;
+        }
+
+        if (m_isDrag)
+        {
+            SetOutLine(!isCollisionSP);
+        }
+
+        m_isCollisionSP = isCollisionSP;
+    }
 
     /// <summary>It touches another ship.</summary>
     public bool IsCollisionSP() => !IsDestroy && rigidbodyComp.IsCollisionSP();

@@ -31,8 +31,8 @@ public sealed partial class Spaceship
     }
 
     /// <summary>What it was given among all who attack its target.</summary>
-    public float GetActualMoveAroundRadius() =>
-        actualMoveAroundRadius < 1 ? actualMoveAroundRadius = GetNormalMoveAroundRadius() : actualMoveAroundRadius;
+    public float GetActualMoveAroundRadius() => IsDestroy ? 0
+        : actualMoveAroundRadius < 1 ? actualMoveAroundRadius = GetNormalMoveAroundRadius() : actualMoveAroundRadius;
 
     public void SetActualMoveAroundRadius(float value) => actualMoveAroundRadius = value;
 }
