@@ -21,7 +21,7 @@ public sealed partial class ProcessorManager
             if (collision.pIsDead && ship.IsInNormalState())
             {
                 BattleRDataManager.Instance.BattleOverCameraTargetSPEI = ship.EntityId;
-                ship.ChangeState(SpaceshipStateIdEnum.Dying, ship.IsInState(SpaceshipStateIdEnum.Entrance));
+                ship.ChangeState(SpaceshipStateIdEnum.Dying, ship.IsJumping);
                 TellLoss(ship, collision.iShipId, TextIdDefine.Id_ProcessorManager_Text_0);
             }
 

@@ -104,6 +104,30 @@ public sealed class ShipLifeTests : IDisposable
         Assert.True(ship.IsInState(Dead));
     }
 
+    /// <summary>What is lost on its way out hasn't left.</summary>
+    [Fact]
+    public void DiesWhileItLeaves()
+    {
+        ship.ChangeState(FightNormal, true);
+        ship.ChangeState(Retreating, true);
+        Run(1f);
+        ship.SetCurHp(SPHpTypeEnum.StructureHp, 0, isForce: false);
+        Run(6f);
+        Assert.Empty(retreats);
+        Assert.False(ship.IsInState(RetreatSuccess));
+    }
+
+    /// <summary>Reinforcements keep to their enemy as the player has chosen.</summary>
+    [Fact]
+    public void ArrivesWithItsOrders()
+    {
+        ship.SetBattleStyleType(BattleStyleTypeEnum.FrontKeepDis);
+        ship.ChangeState(Entrance, true);
+        Run(3.1f);
+        Assert.True(ship.EngineInState(MotionIdEnum.FrontKeepDis));
+        Assert.Equal(BattleStyleTypeEnum.FrontKeepDis, ship.GetBattleStyleType());
+    }
+
     [Fact]
     public void AimsItsMainArtilleryOnlyAsLongAsItFires()
     {

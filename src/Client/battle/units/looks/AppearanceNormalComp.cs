@@ -18,6 +18,9 @@ public sealed class AppearanceNormalComp : AppearanceBase
         }
     }
 
+    /// <summary>Shows them again as the speed asks for, whoever has hidden them.</summary>
+    public void Recover() => ShowOrHide(isShow);
+
     public override void UpdatePower(float power)
     {
         var isFast = power > LeastPower;

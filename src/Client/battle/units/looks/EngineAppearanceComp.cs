@@ -68,6 +68,19 @@ public sealed class EngineAppearanceComp
         broken?.ShowOrHide(isShow);
     }
 
+    /// <summary>The ship doesn't leave after all.</summary>
+    public void Recover()
+    {
+        if (ownerSP.IsSPPartDestroy(SpaceshipPartTypeEnum.Back))
+        {
+            broken?.ShowOrHide(true);
+        }
+        else
+        {
+            normal?.Recover();
+        }
+    }
+
     public void Reset() => broken?.ShowOrHide(false);
 
     public void Destroy()

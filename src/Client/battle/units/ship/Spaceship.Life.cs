@@ -19,6 +19,9 @@ public sealed partial class Spaceship
 
     public bool IsInterruptRetreat { get; private set; }
 
+    /// <summary>It comes or leaves. That ends when it is lost, or the wreck would fly on and be said to have left.</summary>
+    internal bool IsJumping => State is SpaceshipStateIdEnum.Entrance or SpaceshipStateIdEnum.Retreating;
+
     /// <summary>Announced also when it is in the state already. A ship that retreats doesn't begin to.</summary>
     /// <param name="isRunLastStateExit">Whether the state that ends hears of it.</param>
     public void ChangeState(SpaceshipStateIdEnum state, bool isRunLastStateExit)
@@ -83,7 +86,7 @@ public sealed partial class Spaceship
         if (IsInNormalState())
         {
             BattleRDataManager.Instance.BattleOverCameraTargetSPEI = EntityId;
-            ChangeState(SpaceshipStateIdEnum.Dying, IsInState(SpaceshipStateIdEnum.Entrance));
+            ChangeState(SpaceshipStateIdEnum.Dying, IsJumping);
         }
     }
 
@@ -142,6 +145,7 @@ public sealed partial class Spaceship
             Show(true);
             SetMatDisintegValue(BattleDefine.SP_MatDisintegValue_Show);
             EnableSPPartCollider(true);
+            engineAppearance?.Recover();
             ChangeState(SpaceshipStateIdEnum.FightNormal, true);
         }
     }

@@ -58,8 +58,21 @@ public sealed class EntranceSS : JumpState
         var ship = m_owner;
         ShowWhole();
         ship.ChangeState(SpaceshipStateIdEnum.FightNormal, true);
-        ship.MobilityMS(MeetEnemyTypeEnum.None);
+        Begin(ship);
         ship.StartPreCD();
+    }
+
+    /// <summary>It moves as the player has chosen for it, in this battle or an earlier one.</summary>
+    private static void Begin(Spaceship ship)
+    {
+        if (ship.GetBattleStyleType() is var style and not BattleStyleTypeEnum.None)
+        {
+            ship.SetBattleStyleType(style);
+        }
+        else
+        {
+            ship.MobilityMS(MeetEnemyTypeEnum.None);
+        }
     }
 
     private void ShowWhole()

@@ -52,6 +52,7 @@ public sealed class RetreatingSS : JumpState
         m_owner.ClearInterruptRetreat();
         timer?.Stop();
         StopFlight();
+        m_owner.ShowOrHideJumpDoor(false);
     }
 
     /// <summary>A ship that had to slow down first leaves a little later than told: the count waits at 0.</summary>
