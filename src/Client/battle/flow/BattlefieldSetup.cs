@@ -14,7 +14,8 @@ internal static class BattlefieldSetup
         foreach (var record in battle.m_playerSPRDatas)
         {
             // A ship that was lost before the player came back stays lost, but is counted.
-            if (Add(record) is { } ship && record.m_structureCurHp <= 0)
+            var ship = Add(record);
+            if (record.m_structureCurHp <= 0)
             {
                 ship.ChangeState(SpaceshipStateIdEnum.Dead, false);
             }
@@ -33,12 +34,12 @@ internal static class BattlefieldSetup
         }
     }
 
-    private static Spaceship? Add(SpaceshipRData record)
+    private static Spaceship Add(SpaceshipRData record)
     {
         var ship = SPManager.Instance.AddSP(record, record.m_initPos, record.m_initDir);
         if (record.m_structureCurHp > 0)
         {
-            ship?.RecoverBuffEffect(record.m_fightShip.@base!.buffData);
+            ship.RecoverBuffEffect(record.m_fightShip.@base!.buffData);
         }
 
         return ship;

@@ -63,6 +63,16 @@ public sealed class RegistryTests : IDisposable
     }
 
     [Fact]
+    public void AShipWithoutAModelFightsOn()
+    {
+        var record = Records.GetSPRData(1)!;
+        var ship = Ships.AddSP(record, record.m_initPos, record.m_initDir);
+        rig.Host.ExpectError("can not find model");
+        Assert.True(ship.GetHorizontalMaxRadius() > 0);
+        Assert.Equal(1, Ships.GetAliveCount(1));
+    }
+
+    [Fact]
     public void ShotsThatCanBeHitComeWithAllTheyBreakUpInto()
     {
         var (ship, shots) = (Add(1), SkillEntityManager.Instance);

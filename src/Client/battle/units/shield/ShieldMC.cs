@@ -13,7 +13,6 @@ public sealed class ShieldMC : Component, IFrameUpdate
     private const float RippleTime = 0.5f;
     private const float RippleSize = 0.5f;
     private const float RestingSize = 0.01f;
-    private const float AnchorTime = 0.2f;
 
     private static readonly PropertyId SizeId = PropertyId.Of("_Size");
     private static readonly PropertyId[] PosIds = Slots("_Pos");
@@ -24,7 +23,6 @@ public sealed class ShieldMC : Component, IFrameUpdate
     private Renderer? renderer;
     private int first;
     private int count;
-    private double nextAnchor;
 
     public void Init()
     {
@@ -52,14 +50,9 @@ public sealed class ShieldMC : Component, IFrameUpdate
         {
             RemoveOldest();
         }
-        else if (count == 0)
-        {
-            nextAnchor = Clock.Now + AnchorTime;
-        }
 
         var slot = (first + count++) % MaxRipples;
         ripples[slot] = new Ripple(pos - Transform.Position, RippleTime);
-        block.SetVector(PosIds[slot], new Vector4(pos, 0f));
         Draw(slot);
         Apply();
     }
@@ -71,18 +64,10 @@ public sealed class ShieldMC : Component, IFrameUpdate
             return;
         }
 
-        // Ripples go with the ship, a few times a second.
-        var isAnchoring = Clock.Now >= nextAnchor;
-        nextAnchor = isAnchoring ? Clock.Now + AnchorTime : nextAnchor;
         for (var i = 0; i < count; i++)
         {
             var slot = (first + i) % MaxRipples;
             ripples[slot].Time = MathF.Max(0f, ripples[slot].Time - Clock.Delta);
-            if (isAnchoring)
-            {
-                block.SetVector(PosIds[slot], new Vector4(Transform.Position + ripples[slot].Offset, 0f));
-            }
-
             Draw(slot);
         }
 
@@ -99,8 +84,10 @@ public sealed class ShieldMC : Component, IFrameUpdate
 
     private void RemoveOldest() => (first, count) = ((first + 1) % MaxRipples, count - 1);
 
+    /// <summary>Where the ship has taken the ripple by now.</summary>
     private void Draw(int slot)
     {
+        block.SetVector(PosIds[slot], new Vector4(Transform.Position + ripples[slot].Offset, 0f));
         block.SetFloat(TimeIds[slot], ripples[slot].Time);
         block.SetFloat(SizeId, RippleSize);
         block.SetFloat(Define.ShaderPropertyId_Appear, 1f);

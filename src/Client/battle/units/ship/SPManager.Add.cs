@@ -25,13 +25,13 @@ public sealed partial class SPManager
         }
     }
 
-    /// <summary>None, with an error in the log, for a ship without a model.</summary>
-    public Spaceship? AddSP(SpaceshipRData record, Vector3 pos, Vector3 dir)
+    public Spaceship AddSP(SpaceshipRData record, Vector3 pos, Vector3 dir)
     {
-        if (BattleResManager.Instance.GetResGOInstanceByRN(record.m_modelRN, ResPathTypeEnum.None) is not { } model)
+        var model = BattleResManager.Instance.GetResGOInstanceByRN(record.m_modelRN, ResPathTypeEnum.None);
+        if (model is null)
         {
             Logger.LogErrorUnlimited($"SP Manager : can not find model : {record.m_entityId} : {record.m_modelRN}");
-            return null;
+            model = StandInModel.Make(record.m_mainType);
         }
 
         var ship = new Spaceship(record.m_entityId, record, model);

@@ -1,0 +1,24 @@
+using System.Numerics;
+using FleetEngine;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>A plain block for a ship whose model is missing: it can be seen, and fights on.</summary>
+internal static class StandInModel
+{
+    public static SceneObject Make(EntityType type)
+    {
+        var size = new Vector3(8f, 6f, 30f) * (1f + 0.7f * Math.Clamp(type - EntityType.Orv_Frigate, 0, 4));
+        var model = new SceneObject(nameof(StandInModel)) { Layer = Define.LayerIntBattle };
+        var volume = model.AddComponent<BoxCollider>();
+        (volume.Size, volume.Enabled) = (size, false);
+        model.AddComponent<SPDemolitionMC>();
+
+        var hull = new SceneObject("Hull", model.Transform) { Layer = model.Layer };
+        hull.Transform.LocalScale = size;
+        hull.AddComponent<MeshFilter>().SharedMesh = BuiltInMeshes.Cube;
+        hull.AddComponent<MeshRenderer>().SharedMaterial = BuiltInMaterials.Flat; // the ship paints its own copy
+        return model;
+    }
+}
