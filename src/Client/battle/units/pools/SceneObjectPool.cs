@@ -42,10 +42,11 @@ public sealed class SceneObjectPool : BaseSingleton<SceneObjectPool>
         return null;
     }
 
-    /// <summary>The objects go with the battle's scene.</summary>
+    /// <summary>The objects go with it: not every battle has a scene of its own that would take them along.</summary>
     public override void Destroy()
     {
         idle.Clear();
+        EngineObject.Destroy(rootTran?.Owner);
         rootTran = null;
     }
 }
