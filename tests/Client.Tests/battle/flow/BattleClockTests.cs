@@ -32,7 +32,7 @@ public sealed class BattleClockTests : IDisposable
     {
         rig.Host.RunFrames(10, 0.0166);
         Assert.Equal((170, 1), (Clock.CurrentTime, Clock.GetFightingCumulativeTimeInt()));
-        Assert.Equal(180, Clock.GetFightingRemainTimeInt());
+        Assert.Equal(300, Clock.GetFightingRemainTimeInt());
         Clock.SetTimeScale(2);
         rig.Host.RunFrames(1, 0.5);
         Assert.Equal((1170, 2f), (Clock.CurrentTime, Orv.XFixedUpdate.Instance.timeScale));

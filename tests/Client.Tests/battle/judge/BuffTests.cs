@@ -40,6 +40,14 @@ public sealed class BuffTests : IDisposable
         rig.Run(0.6);
         Assert.Equal(500, Speed);
         Assert.Equal(["x1", "x2", "x3", "x3", ""], seen);
+
+        // Between the end of its time and the judge's next look it can come again.
+        SpeedUp(1000);
+        rig.Host.RunFrames(1, 1);
+        BattleTimeManager.Instance.Update();
+        Assert.Equal(500, Speed);
+        SpeedUp(1000);
+        Assert.Equal((700, "x1"), (Speed, seen[^1]));
     }
 
     [Fact]

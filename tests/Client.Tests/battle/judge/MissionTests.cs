@@ -67,6 +67,19 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
+    public void TimeEndsABattleThatSaysSo()
+    {
+        var missions = new BattleMissionCombineLS(BMFinishTypeEnum.Any, [[1002]], [[2002], [1001]], []);
+        BattleTimeManager.Instance.ChangeState(BattleTimeStateEnum.Fighting);
+        rig.Run(BattleRig.Records.m_battleRData!.m_battleTime - 1);
+        missions.UpdateTask();
+        Assert.Empty(seen);
+        rig.Run(2);
+        missions.UpdateTask();
+        Assert.Equal(["0 done", "Failure by TimeEnd"], seen);
+    }
+
+    [Fact]
     public void GroupsWaitForAllOrAnyOfTheirConditions()
     {
         List<int> late = [1, 1000];

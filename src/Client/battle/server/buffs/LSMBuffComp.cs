@@ -16,6 +16,8 @@ public sealed class LSMBuffComp(LSMSpaceship ownerLSMSP)
     /// <param name="releaseEI">The ship that it comes from, or -1.</param>
     public void Trigger(BuffTData buffTData, int releaseEI)
     {
+        // One whose time has just run out has taken back what it did, so it comes anew.
+        RemoveFinished();
         if (Find(buffTData.m_buffId) is { } present)
         {
             present.AddStackNum();
@@ -36,18 +38,7 @@ public sealed class LSMBuffComp(LSMSpaceship ownerLSMSP)
     /// <summary>Ends those whose time is up.</summary>
     public void Update()
     {
-        var hasEnded = false;
-        for (var i = effects.Count - 1; i >= 0; i--)
-        {
-            if (effects[i].IsFinish())
-            {
-                effects[i].Destroy();
-                effects.RemoveAt(i);
-                hasEnded = true;
-            }
-        }
-
-        if (hasEnded)
+        if (RemoveFinished())
         {
             S2CFightUpdateEntities();
         }
@@ -69,6 +60,21 @@ public sealed class LSMBuffComp(LSMSpaceship ownerLSMSP)
     {
         effects.ForEach(static effect => effect.Destroy());
         effects.Clear();
+    }
+
+    private bool RemoveFinished()
+    {
+        var count = effects.Count;
+        for (var i = count - 1; i >= 0; i--)
+        {
+            if (effects[i].IsFinish())
+            {
+                effects[i].Destroy();
+                effects.RemoveAt(i);
+            }
+        }
+
+        return effects.Count < count;
     }
 
     private LSMBaseBuffEffect? Find(int buffId)

@@ -11,12 +11,20 @@ public sealed class BattleMissionLS
     private readonly List<int> targetSPIds = [];
     private readonly Area area;
 
+    // Asked in each frame, so they are made once.
+    private readonly Predicate<Spaceship> isTarget;
+    private readonly Predicate<Spaceship> isLivingTarget;
+    private readonly Predicate<Spaceship> hasArrived;
+
     /// <param name="index">Its place in the battle's list.</param>
     /// <param name="missionDescription">What the player reads.</param>
     /// <param name="missionDetail">Its type, then what that type needs.</param>
     public BattleMissionLS(int index, string missionDescription, int[] missionDetail)
     {
         (m_index, m_description) = (index, missionDescription);
+        isTarget = ship => targetSPIds.Contains(ship.SpaceshipRData.m_spaceShipId);
+        isLivingTarget = ship => ship.IsExist() && isTarget(ship);
+        hasArrived = ship => (targetSPIds.Count == 0 || isTarget(ship)) && area.Holds(ship);
         m_bmType = missionDetail is [var type, ..] ? (BMTypeEnum)type : BMTypeEnum.None;
         var details = missionDetail.AsSpan(Math.Min(1, missionDetail.Length));
         switch (m_bmType)
@@ -94,18 +102,16 @@ public sealed class BattleMissionLS
         BMTypeEnum.KillSpecificSP or BMTypeEnum.KillSpecificSPBeforeArriveArea => !HasTarget(EnemyCamp),
         BMTypeEnum.SaveSpecificSP => IsTimeOver && HasTarget(OwnCamp),
         BMTypeEnum.KillSpecificSPFriend => HasLostTarget(Ships.GetSPs(OwnCamp, RoleTypeEnum.Cpu)),
-        BMTypeEnum.SPArriveArea => Has(Ships.GetSPs(OwnCamp), ship => IsTarget(ship) && area.Holds(ship)),
-        BMTypeEnum.PlayerSPArriveArea => Has(Ships.GetSPs(OwnCamp, RoleTypeEnum.MainViewRole), area.Holds),
+        BMTypeEnum.SPArriveArea => Has(Ships.GetSPs(OwnCamp), hasArrived),
+        BMTypeEnum.PlayerSPArriveArea => Has(Ships.GetSPs(OwnCamp, RoleTypeEnum.MainViewRole), hasArrived),
         _ => false,
     };
 
     private static bool Has(List<Spaceship>? ships, Predicate<Spaceship> which) => ships?.Exists(which) ?? false;
 
-    private bool HasTarget(int campId) => Has(Ships.GetSPs(campId), ship => ship.IsExist() && IsTarget(ship));
+    private bool HasTarget(int campId) => Has(Ships.GetSPs(campId), isLivingTarget);
 
     /// <summary>One that was never there can't be lost.</summary>
     private bool HasLostTarget(List<Spaceship>? ships) =>
-        Has(ships, IsTarget) && !Has(ships, ship => ship.IsExist() && IsTarget(ship));
-
-    private bool IsTarget(Spaceship ship) => targetSPIds.Contains(ship.SpaceshipRData.m_spaceShipId);
+        Has(ships, isTarget) && !Has(ships, isLivingTarget);
 }

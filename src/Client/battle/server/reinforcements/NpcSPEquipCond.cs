@@ -9,6 +9,7 @@ public sealed class NpcSPEquipCond
     private readonly int number;
 
     private readonly Area area;
+    private readonly Predicate<Spaceship> isInArea;
     private Spaceship? watched;
     private bool hasHeld;
 
@@ -25,6 +26,8 @@ public sealed class NpcSPEquipCond
         {
             JudgeLog.Report($"Npc SP Equip : can not find data : m_npcSPEquipCondTypeEnum({type})");
         }
+
+        isInArea = area.Holds;
     }
 
     /// <summary>Whether it holds. Time and losses don't come back, but ships may leave an area again.</summary>
@@ -37,7 +40,7 @@ public sealed class NpcSPEquipCond
         NpcSPEquipCondTypeEnum.SPArriveArea => (watched ??= SPManager.Instance.GetSP(number)) is { } ship
             && area.Holds(ship),
         NpcSPEquipCondTypeEnum.PlayerSPArrive => SPManager.Instance.GetSPs(
-            BattleRDataManager.Instance.m_ownSideCampId, RoleTypeEnum.MainViewRole)?.Exists(area.Holds) ?? false,
+            BattleRDataManager.Instance.m_ownSideCampId, RoleTypeEnum.MainViewRole)?.Exists(isInArea) ?? false,
         _ => false,
     };
 
