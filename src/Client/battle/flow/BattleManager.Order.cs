@@ -55,9 +55,9 @@ public sealed partial class BattleManager
             UpdateRunning();
         }
 
-        if (!BattleTimeManager.Instance.IsStopTime() || BattleRDataManager.Instance.IsLOGMode)
+        if (BattleRDataManager.Instance.IsLOGMode)
         {
-            BattleOperManager.Instance.Update();
+            BattleOperManager.Instance.Update(); // for whoever watches a record that is paused
         }
 
         SPManager.Instance.Update();
@@ -79,9 +79,14 @@ public sealed partial class BattleManager
         LocalServerManager.Instance.Update();
         MiscManager.Instance.Update();
         RVOManager.Instance.Update();
-        WorldCoordPECManager.Instance.Update();
         SkillEntityManager.Instance.Update();
         ElementManager.Instance.Update();
+        if (!BattleRDataManager.Instance.IsLOGMode)
+        {
+            BattleOperManager.Instance.Update();
+        }
+
+        WorldCoordPECManager.Instance.Update();
     }
 
     private static void DestroyManagers()

@@ -79,7 +79,7 @@ public sealed partial class BattleManager : BaseManager<BattleManager>
         battleManagerSM = null;
         DestroyManagers();
         DestroyRootGO();
-        IsEnterBattle = false;
+        (IsEnterBattle, scaleBeforeLoss) = (false, null);
         Player.Instance.SetDynamicFrameRateStatus(false);
         MonoPool.Instance.Dispose();
     }

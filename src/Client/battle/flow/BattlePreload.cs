@@ -40,8 +40,16 @@ internal static class BattlePreload
         ("DroneTrail_Bat_001_Pre", BattleDrone, false, 0),
     ];
 
+    private static readonly string[] buttons =
+        [ResDefine.RNF_Battle_BtnSkill, ResDefine.RNF_Battle_BtnOCSSkill, ResDefine.RNF_Battle_BtnOCMSkill];
+
     public static void Run(BattleRData battle)
     {
+        foreach (var button in buttons)
+        {
+            BattleResManager.Instance.PreLoadByRNF(button);
+        }
+
         foreach (var (name, kind, hasFoe, count) in common)
         {
             BattleResManager.Instance.PreLoadByRN(name, kind, hasFoe, count);

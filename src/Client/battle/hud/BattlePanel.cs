@@ -7,8 +7,6 @@ namespace FleetClient;
 [NativePanel(PanelIdEnum.Battle)]
 public sealed class BattlePanel : BasePanelSingleton<BattlePanel>
 {
-    private const string AlienSpaceshipInfo = "Assets/Res/Prefab/UI/Battle/AlienSpaceshipInfo.prefab";
-
     private readonly SceneObject m_rootGo;
     private readonly PreparePanel m_preparePanel;
     private readonly HUDPanel m_hudPanel;
@@ -46,7 +44,7 @@ public sealed class BattlePanel : BasePanelSingleton<BattlePanel>
         var eventId = BattleRDataManager.Instance.m_battleRData?.m_enterEventID ?? 0;
         if (eventId <= 0
             || CSharpCallLuaPort.Instance.GetEventLogicType(eventId) != (int)EventLogicType.ELT_23
-            || BattleResManager.Instance.GetResGOInstanceByRNF(AlienSpaceshipInfo, m_rootGo.Transform) is not { } info)
+            || BattleResManager.Instance.GetResGOInstanceByRNF(ResDefine.RNF_Battle_AlienSpacesihp, m_rootGo.Transform) is not { } info)
         {
             return;
         }

@@ -16,7 +16,6 @@ public sealed class FightingSS : BattleManagerState
             FadeInAndOutPanel.SetSceneToClear(ClearTime);
         }
 
-        Game.BattleScene?.GetComponent<BattleManagerComponent>()?.SetBattleStatus(true);
         Begin().Coroutine();
     }
 

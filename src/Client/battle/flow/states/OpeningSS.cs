@@ -7,6 +7,8 @@ public sealed class OpeningSS : BattleManagerState
 {
     public override BattleManagerStateIdEnum StateId => BattleManagerStateIdEnum.Opening;
 
+    private static bool IsOpening => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Opening);
+
     public override void Enter()
     {
         if (BattleRDataManager.Instance.IsInBattleType(FightType.DeviceShow))
@@ -34,6 +36,11 @@ public sealed class OpeningSS : BattleManagerState
         }
 
         CloseLoading();
+        if (!IsOpening)
+        {
+            return; // it was decided before it began
+        }
+
         if (!BattleUtil.IsOpenLens() || battle.m_opCameraPathRN.Length == 0)
         {
             End();
@@ -46,5 +53,11 @@ public sealed class OpeningSS : BattleManagerState
             showsRival ? records.m_enemyInitDirF : battle.m_opCameraTargetDir, battle.m_opCameraPathRN, End);
     }
 
-    private static void End() => BattleManager.Instance.ChangeState(BattleManagerStateIdEnum.OpeningEnd, true);
+    private static void End()
+    {
+        if (IsOpening)
+        {
+            BattleManager.Instance.ChangeState(BattleManagerStateIdEnum.OpeningEnd, true);
+        }
+    }
 }

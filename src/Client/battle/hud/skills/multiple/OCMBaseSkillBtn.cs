@@ -13,8 +13,7 @@ public abstract class OCMBaseSkillBtn : OperCommandBaseSkillBtn
 
     public sealed override SPSelectStateEnum SPSelectState => SPSelectStateEnum.Multiple;
 
-    protected sealed override string TemplatePath =>
-        "Assets/Res/Prefab/UI/Battle/Comp/BtnSkill/OperCommand/BtnOCMSkill.prefab";
+    protected sealed override string TemplatePath => ResDefine.RNF_Battle_BtnOCMSkill;
 
     protected sealed override DeviceSubTypeEnum DeviceSubType => m_deviceSubType;
 

@@ -12,8 +12,7 @@ public abstract class OCSBaseSkillBtn : OperCommandBaseSkillBtn
 
     public sealed override SPSelectStateEnum SPSelectState => SPSelectStateEnum.Single;
 
-    protected sealed override string TemplatePath =>
-        "Assets/Res/Prefab/UI/Battle/Comp/BtnSkill/OperCommand/BtnOCSSkill.prefab";
+    protected sealed override string TemplatePath => ResDefine.RNF_Battle_BtnOCSSkill;
 
     /// <summary>There from <see cref="Init"/> until the button goes back to its pool, as is its device.</summary>
     protected Spaceship OwnerSP => m_ownerSP!;
