@@ -55,6 +55,7 @@ public sealed class DroneTests : System.IDisposable
         Assert.Equal(4, places.maxDroneCooperateCount);
         var drone = Launch(1107, autoAttack: 1);
         Door.DroneFlyAwayCB(Id);
+        Door.DroneFlyAwayCB(Id);
         Step();
         Assert.Equal((Orv.DroneStateEnum.Alive, 1), (drone.droneState, places.droneCooperateCount));
         Door.SetDroneCurHp(Id, 0, isDestroy: false);
@@ -62,6 +63,23 @@ public sealed class DroneTests : System.IDisposable
         Assert.False(Units.Get(Id)!.IsActive);
         Door.SetDroneCurHp(Id, 0, isDestroy: true);
         Assert.NotNull(Units.Get(Id));
+    }
+
+    /// <summary>
+    /// The end of the time that it would have had outside doesn't hold it up. It asks to start, which is one of its uses.
+    /// </summary>
+    [Fact]
+    public void AnEscortThatWasShotDownIsReadyAfterItsCooldown()
+    {
+        range.Ships[0].ChangeState(SpaceshipStateIdEnum.FightNormal, true);
+        Launch(1107, autoAttack: 1);
+        Door.DroneFlyAwayCB(Id);
+        Door.SetAttriByType(Id, AttributeTypeEnum.Device_CoolDown, 1500);
+        Door.SetDroneCurHp(Id, 0, isDestroy: false);
+        Step(45);
+        Assert.Equal(2, Door.GetAttriByType(Id, AttributeTypeEnum.Device_UseNum));
+        Step(3);
+        Assert.Equal(1, Door.GetAttriByType(Id, AttributeTypeEnum.Device_UseNum));
     }
 
     private static DroneComponent Launch(int deviceId, int autoAttack)

@@ -68,6 +68,12 @@ public static partial class DroneHelper
 
     private static bool TakePlace(DroneComponent drone, DroneMoveCooperateComponent escort)
     {
+        // It has asked twice, and both answers have come.
+        if (escort.droneCooperateIndex >= 0)
+        {
+            return true;
+        }
+
         var index = GetPlaces(drone)?.GetDroneCooperateIndex() ?? -1;
         if (index < 0)
         {

@@ -24,7 +24,11 @@ public static class ElementComponentSystem
         if (self.lifeDis < self.cumulativeMoveDis)
         {
             self.isStartMove = false;
-            unit.DomainScene()?.GetComponent<ElementManagerComponent>()?.DestroyElement((int)unit.Id);
+            var id = (int)unit.Id;
+            unit.DomainScene()?.GetComponent<ElementManagerComponent>()?.DestroyElement(id);
+
+            // Ships would go on firing at it.
+            ElementManager.Instance.Remove(id);
         }
     }
 

@@ -71,6 +71,8 @@ public static class DroneCycleSystem
 
     private static void StartCD(this DroneCycle self, int milliseconds)
     {
+        // One that was shot down is home before its time is over.
+        StateFrameTimerComponent.Instance?.Remove(ref self.droneLifeTimerId);
         self.isDroneCDFinish = false;
         DroneTimers.Restart(ref self.droneCDTimerId, milliseconds, self.CDTimer, self);
     }
