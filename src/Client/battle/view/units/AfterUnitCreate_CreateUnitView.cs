@@ -1,3 +1,4 @@
+using FleetClient;
 using FleetEngine;
 using Orv.Config;
 using Orv.EventType;
@@ -25,7 +26,7 @@ public sealed class AfterUnitCreate_CreateUnitView : AEvent<AfterUnitCreate>
         {
             await BulletView.Create(unit, loader, a.isActive);
         }
-        else if (await Load(unit, loader) is { } view)
+        else if (await (a.isSkillTest ? LoadForTest(unit, loader) : Load(unit, loader)) is { } view)
         {
             view.Transform.SetParent(loader.ResRoot);
             Bind(unit, view, null, null, a.isActive);
@@ -38,6 +39,11 @@ public sealed class AfterUnitCreate_CreateUnitView : AEvent<AfterUnitCreate>
         if (unit.IsDisposed || unit.IsDead)
         {
             Game.BattleScene?.GetComponent<AudioComponent>()?.RecycleAudioPlayer(sound);
+            if (trail is not null)
+            {
+                GameObjectCompomentSystem.GiveBack(trail);
+            }
+
             GameObjectCompomentSystem.GiveBack(view);
             return;
         }
@@ -59,6 +65,21 @@ public sealed class AfterUnitCreate_CreateUnitView : AEvent<AfterUnitCreate>
         Config.Drone row => await LoadDrone(unit, row, loader),
         _ => null,
     };
+
+    /// <summary>Where developers try skills, no ship of the scene stands at the place: the model comes with the unit.</summary>
+    private static async OrvTask<SceneObject?> LoadForTest(Unit unit, ResLoaderComponent loader)
+    {
+        var view = unit.TableConfig is Config.Spaceship { modelRN: { } name }
+            ? await loader.LoadGameObjectAsync(
+                name, EAssetPathType.SpaceShipPrefab, unit.CancellationToken, isWait: true)
+            : null;
+        foreach (var part in view?.GetComponentsInChildren<CollisionMC>() ?? [])
+        {
+            (part.m_campId, part.m_parentEI, part.m_entityId) = (unit.CampId, (int)unit.Id, (int)unit.Id);
+        }
+
+        return view;
+    }
 
     private static async OrvTask<SceneObject?> LoadDrone(Unit unit, Config.Drone row, ResLoaderComponent loader)
     {
