@@ -41,6 +41,7 @@ public sealed class ShotTests : System.IDisposable
         rig.Shooter.GetComponent<SkillComponent>()!.DoEmitterInterrupt();
         rig.Step(2);
         Assert.Empty(rig.Units(Orv_Emitter));
+        Assert.Null(SkillEntityManager.Instance.GetByEntityId(ShotRig.FirstShot));
     }
 
     [Fact]

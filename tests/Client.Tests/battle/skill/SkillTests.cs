@@ -10,6 +10,7 @@ namespace FleetClient.Tests.Battles;
 /// <summary>What the devices of the sample game fire when the judge lets them.</summary>
 public sealed class SkillTests : System.IDisposable
 {
+    private const int TorpedoTube = 1004;
     private const int PointDefence = 1006;
     private const int PulseLaser = 1001;
     private const int MainGun = 1101;
@@ -49,6 +50,19 @@ public sealed class SkillTests : System.IDisposable
         Assert.Equal(24, steps.Count);
         Assert.Equal(1, steps[0]);
         Assert.True(steps[12] >= 45, $"the second attack came in step {steps[12]}");
+    }
+
+    [Fact]
+    public void A_torpedo_breaks_up_on_its_way()
+    {
+        Use(TorpedoTube, child: 4);
+
+        var steps = FindSteps(60);
+        Assert.Equal(5, steps.Count);
+        Assert.All(steps[1..], static step => Assert.InRange(step, 30, 40));
+        WorldRig.Step(200);
+        Assert.Empty(Skills.SkillBulletDic);
+        Assert.Empty(Skills.emitters);
     }
 
     [Fact]
@@ -102,14 +116,19 @@ public sealed class SkillTests : System.IDisposable
 
     public void Dispose() => rig.Dispose();
 
-    private void Use(int deviceId)
+    /// <param name="deviceId">What fires.</param>
+    /// <param name="child">How many shots the judge has numbered for those that its first one breaks up into.</param>
+    private void Use(int deviceId, int child = 0)
     {
-        var bullets = Enumerable.Range(0, XPlayUtility.GetDeviceBulletCount(deviceId))
-            .Select(_ => new FightBullet { @base = new FightObject { entityId = ++lastBullet, campId = 101 } }).ToList();
+        var bullets = Number(XPlayUtility.GetDeviceBulletCount(deviceId));
+        bullets[0].child = Number(child);
         WorldRig.Door.TriggerSkill(
             1, (int)target.Id, Vector3.Zero, deviceId, DeviceCategory.Instance!.Get(deviceId)!.skillRenderId, 0, bullets,
             null, null);
     }
+
+    private List<FightBullet> Number(int count) => [.. Enumerable.Range(0, count)
+        .Select(_ => new FightBullet { @base = new FightObject { entityId = ++lastBullet, campId = 101 } })];
 
     /// <summary>The steps from now in which a bullet is first there.</summary>
     private static List<int> FindSteps(int count)

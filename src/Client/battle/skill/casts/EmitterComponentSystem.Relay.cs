@@ -30,7 +30,7 @@ public static partial class EmitterComponentSystem
         }
 
         var skillIndex = skills.SkillIndex;
-        if (skills.GetFightBulletByIndex(self.SkillIndex, self.FirstBulletIndex)?.child is { Count: > 0 } bullets)
+        if (skills.GetFightBulletByIndex(self.SkillIndex, 0)?.child is { Count: > 0 } bullets)
         {
             skills.CacheFightBullets(skillIndex, bullets);
         }

@@ -27,17 +27,19 @@ public static partial class EmitterComponentSystem
             self.Take(unit, cause);
         }
 
-        // A mouth may fire, hit and end the whole emitter before the next one is there.
         foreach (var mouthData in emitterData.mouths)
         {
+            var info = new UnitInfo { UnitId = IdGenerater.Instance.GenerateUnitId(Zone) };
+            var mouth = UnitFactory.Create(
+                self.DomainScene()!, info, EntityType.Orv_EmitterMouth, mouthData, unit, false, self.SkillIndex, param);
             if (self.HasEnded)
             {
+                // Its first shot has hit, and the answer has ended the attacker or the battle.
+                mouth.GetComponent<EmitterMouthComponent>()?.DoDestroy(isActiveDestroy: true);
                 return;
             }
 
-            var info = new UnitInfo { UnitId = IdGenerater.Instance.GenerateUnitId(Zone) };
-            self.Mouths.Add(UnitFactory.Create(
-                self.DomainScene()!, info, EntityType.Orv_EmitterMouth, mouthData, unit, false, self.SkillIndex, param));
+            self.Mouths.Add(mouth);
         }
 
         if (emitterData.mouths.Count == 0)

@@ -1,3 +1,4 @@
+using FleetClient;
 using PB;
 
 namespace Orv;
@@ -33,7 +34,10 @@ public static partial class SkillComponentSystem
             XPlayUtility.RecycleSkillData(timeline);
         }
 
-        self.SkillBulletDic.Remove(skillIndex);
+        if (self.SkillBulletDic.Remove(skillIndex, out var shots))
+        {
+            self.ForgetShots(shots);
+        }
     }
 
     /// <summary>How many records the attacks before this one take; each attack has its own.</summary>
@@ -54,11 +58,45 @@ public static partial class SkillComponentSystem
     private static void BeginCast(this SkillComponent self, XPlayCutSceneData? timeline, List<FightBullet>? fightBullets)
     {
         self.SkillIndex++;
-        if (timeline is not null)
+        if (timeline is null)
         {
-            self.CutSceneDatas[self.SkillIndex] = timeline;
-            self.CacheFightBullets(self.SkillIndex, fightBullets);
+            self.ForgetShots(fightBullets ?? []);
+            return;
         }
+
+        self.CutSceneDatas[self.SkillIndex] = timeline;
+        self.CacheFightBullets(self.SkillIndex, fightBullets);
+    }
+
+    /// <summary>
+    /// Tells the scene that these don't fly any more, or never will, with all that they could have broken up into. Those
+    /// that may still go on from where others end stay.
+    /// </summary>
+    private static void ForgetShots(this SkillComponent self, List<FightBullet> shots)
+    {
+        if (shots.Count == 0 || self.MayFire(shots))
+        {
+            return;
+        }
+
+        foreach (var shot in shots)
+        {
+            SkillEntityManager.Instance.Forget(shot.@base?.entityId ?? 0);
+            self.ForgetShots(shot.child);
+        }
+    }
+
+    private static bool MayFire(this SkillComponent self, List<FightBullet> shots)
+    {
+        foreach (var cast in self.SkillBulletDic.Values)
+        {
+            if (cast == shots || (cast is [var first, ..] && first.child == shots))
+            {
+                return true;
+            }
+        }
+
+        return false;
     }
 
     private static bool HasEmitterOf(this SkillComponent self, int skillIndex)

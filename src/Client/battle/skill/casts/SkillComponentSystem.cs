@@ -36,6 +36,7 @@ public static partial class SkillComponentSystem
         (self.Satellites, self.TargetPos) = (satellites, targetPos);
         if (self.GetParent<Unit>() is not { IsDead: false, IsDisposed: false } unit || self.Director is not { } director)
         {
+            self.ForgetShots(fightBullets ?? []);
             return;
         }
 
@@ -100,13 +101,16 @@ public static partial class SkillComponentSystem
             self.Director = null;
         }
 
-        foreach (var timeline in self.CutSceneDatas.Values)
+        foreach (var skillIndex in self.CutSceneDatas.Keys)
         {
-            XPlayUtility.RecycleSkillData(timeline);
+            self.RecycleSkillData(skillIndex);
         }
 
-        self.CutSceneDatas.Clear();
-        self.SkillBulletDic.Clear();
+        foreach (var skillIndex in self.SkillBulletDic.Keys)
+        {
+            self.RecycleSkillData(skillIndex);
+        }
+
         self.ForgetSummoned();
         (self.Satellites, self.SkillIndex, self.IsBeginPlay) = (null, 0, false);
     }

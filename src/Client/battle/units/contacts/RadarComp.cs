@@ -87,7 +87,7 @@ public sealed class RadarComp(Spaceship ownerSP)
     private bool IsSeen(CombatUnit unit) => unit switch
     {
         Spaceship ship => ship.IsExist(),
-        BaseSkillEntity shot => shot.m_campId != ownerSP.m_campId,
+        BaseSkillEntity shot => shot.IsFlying && shot.m_campId != ownerSP.m_campId,
         Drone drone => drone.m_droneState == DroneStateEnum.Alive,
         Aerolite aerolite => aerolite is { EntityType: EntityType.Orv_Aerolite, m_elementRData.m_canAimed: true },
         _ => false,

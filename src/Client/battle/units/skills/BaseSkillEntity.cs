@@ -35,7 +35,14 @@ public sealed class BaseSkillEntity() : CombatUnit(0, 0, RoleTypeEnum.None, -1, 
         SetActive(true);
     }
 
-    public override void Update() => SetPosOriginal(MonoBridge.Instance.GetUnitPos(EntityId));
+    /// <summary>All shots of a cast are known from its beginning, also those that leave their mouths later.</summary>
+    public bool IsFlying { get; private set; }
+
+    public override void Update()
+    {
+        IsFlying = MonoBridge.Find(EntityId) is not null;
+        SetPosOriginal(MonoBridge.Instance.GetUnitPos(EntityId));
+    }
 
     public override bool CanBeAttacked() => IsSkillState(SkillStateEnum.Running);
 
@@ -55,7 +62,7 @@ public sealed class BaseSkillEntity() : CombatUnit(0, 0, RoleTypeEnum.None, -1, 
     {
         ResetEntityId();
         ResetEntityType();
-        (m_baseDevice, m_markAttacked, skillState) = (null, false, SkillStateEnum.None);
+        (m_baseDevice, m_markAttacked, IsFlying, skillState) = (null, false, false, SkillStateEnum.None);
         SetActive(false);
     }
 

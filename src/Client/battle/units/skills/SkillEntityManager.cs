@@ -102,6 +102,15 @@ public sealed class SkillEntityManager : BaseManager<SkillEntityManager>
         BaseSkillEntityPool.Instance.Release(entity);
     }
 
+    /// <summary>Takes one away that may have ended already, or has never flown.</summary>
+    public void Forget(int entityId)
+    {
+        if (byId.ContainsKey(entityId))
+        {
+            Remove(entityId, 0, SkillTypeEnum.None);
+        }
+    }
+
     public override void Destroy()
     {
         if (!m_isInit)

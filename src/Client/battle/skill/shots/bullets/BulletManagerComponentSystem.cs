@@ -63,7 +63,8 @@ public static class BulletManagerComponentSystem
             return false;
         }
 
-        if (!self.IsJudgedWithOthers(bullet))
+        // Those that go on where others ended may share their numbers, which the judge knows until the cast is over.
+        if (!self.IsRelay)
         {
             SkillEntityManager.Instance.Remove(self.JudgedId, (int)self.AtkUid, (SkillTypeEnum)(int)self.SkillType);
         }
@@ -75,23 +76,6 @@ public static class BulletManagerComponentSystem
 
         bullet.GetParent<UnitComponent>()?.Remove(bullet);
         return true;
-    }
-
-    /// <summary>Whether other bullets fly under the same number: the judge must know it until the last one ends.</summary>
-    private static bool IsJudgedWithOthers(this BulletComponent self, Unit bullet)
-    {
-        if (self.IsRelay && bullet.DomainScene()?.GetComponent<BulletManagerComponent>() is { } manager)
-        {
-            foreach (var other in manager.allBullets.Values)
-            {
-                if (other != bullet && other.GetComponent<BulletComponent>()?.JudgedId == self.JudgedId)
-                {
-                    return true;
-                }
-            }
-        }
-
-        return false;
     }
 
     private static void EndRemoved(this BulletManagerComponent self)

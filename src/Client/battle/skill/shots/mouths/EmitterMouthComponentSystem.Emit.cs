@@ -34,6 +34,7 @@ public static partial class EmitterMouthComponentSystem
                     skillIndex: self.SkillIndex, param2: self.CreateEmitterBox, param3: fightBullet);
                 if (self.IsDisposed)
                 {
+                    bullet.GetComponent<BulletComponent>()?.DoDestroy(isActiveDestroy: true);
                     return;
                 }
 
