@@ -42,7 +42,7 @@ internal static class EmitterWriter
         effectName = $"{name}_Pre",
         trailEffect = weapon.Trail ? $"{name}_Trail_Pre" : null,
         hitEffectName = weapon.Kind is ESkillType.ForceField or ESkillType.Teleport ? null : $"{name}_Hit_Pre",
-        timeOverEffect = weapon.Burst > 0 ? $"{name}_Hit_Pre" : null,
+        timeOverEffect = weapon.Burst > 0 || weapon.Then != "" ? $"{name}_Hit_Pre" : null,
         interceptEffect = weapon.Fragile ? $"{name}_Hit_Pre" : null,
         hitAudio = weapon.HitSound,
         speed = weapon.Speed,
