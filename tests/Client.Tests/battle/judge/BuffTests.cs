@@ -66,6 +66,16 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
+    public void AShipThatHasLeftBurnsNoFurther()
+    {
+        Burn();
+        rig.Run(1);
+        rig.Enemy.ChangeState(SpaceshipStateIdEnum.RetreatSuccess, isRunLastStateExit: true);
+        rig.Run(5);
+        Assert.Equal(["x1", "-3000"], seen);
+    }
+
+    [Fact]
     public void AnAnnouncementGivesNothingBackThatIsGone()
     {
         rig.Enemy.CostEnergy(40);

@@ -16,6 +16,12 @@ public sealed class HurtLSMBE : LSMBaseBuffEffect
             return;
         }
 
+        // Whoever got away burning has got away.
+        if (EntityManager.Instance.Get(m_ownerLSMSP.m_entityId) is Spaceship ship && !ship.IsExist())
+        {
+            return;
+        }
+
         const AttributeTypeEnum Hull = AttributeTypeEnum.SP_StructureHp;
         var hp = m_ownerLSMSP.GetCurAttribute(Hull);
         var left = Math.Max(0, hp - m_buffTData.m_buffEffectValue * m_buffData.stackNum);
