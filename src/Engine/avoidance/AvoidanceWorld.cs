@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace FleetEngine;
 
@@ -13,6 +14,7 @@ public sealed class AvoidanceWorld
 
     private readonly List<AvoidanceAgent> agents = [];
     private readonly List<Vector3> chosen = [];
+    private readonly List<AvoidedNeighbour> neighbours = [];
     private float due;
 
     public float StepsPerSecond { get; set; } = 20f;
@@ -43,12 +45,25 @@ public sealed class AvoidanceWorld
         chosen.Clear();
         foreach (var agent in agents)
         {
-            chosen.Add(new CourseSearch(agent, agents, SideBias).Find());
+            FindNeighbours(agent);
+            chosen.Add(new CourseSearch(agent, CollectionsMarshal.AsSpan(neighbours), SideBias).Find());
         }
 
         for (var i = 0; i < agents.Count; i++)
         {
             agents[i].Velocity = chosen[i];
+        }
+    }
+
+    private void FindNeighbours(AvoidanceAgent agent)
+    {
+        neighbours.Clear();
+        foreach (var other in agents)
+        {
+            if (other != agent && agent.Avoids(other))
+            {
+                neighbours.Add(new AvoidedNeighbour(agent, other));
+            }
         }
     }
 }

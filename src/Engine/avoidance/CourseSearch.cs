@@ -7,7 +7,7 @@ namespace FleetEngine;
 /// wish, and more the sooner it would end in a collision. Going round costs less than slowing down: a crowd in which
 /// everybody brakes never dissolves.
 /// </summary>
-internal readonly struct CourseSearch
+internal readonly ref struct CourseSearch
 {
     private const float CollisionCost = 2.5f;
     private const float SlownessCost = 1.2f;
@@ -18,19 +18,24 @@ internal readonly struct CourseSearch
     private static readonly float[] Speeds = [1f, 0.7f, 0.4f, 0.1f];
     private static readonly float[] Turns = [0f, 10f, 20f, 35f, 50f, 70f, 95f, 130f, 180f];
 
-    private readonly AvoidanceAgent agent;
-    private readonly IReadOnlyList<AvoidanceAgent> others;
-    private readonly float sideBias;
+    private readonly ReadOnlySpan<AvoidedNeighbour> others;
     private readonly Vector2 wish;
+    private readonly Vector2 before;
+    private readonly float wishedSpeed;
+    private readonly float timeHorizon;
+    private readonly float sideBias;
 
-    public CourseSearch(AvoidanceAgent agent, IReadOnlyList<AvoidanceAgent> others, float sideBias)
+    /// <param name="others">Those whom the agent avoids.</param>
+    public CourseSearch(AvoidanceAgent agent, ReadOnlySpan<AvoidedNeighbour> others, float sideBias)
     {
-        (this.agent, this.others, this.sideBias, wish) = (agent, others, sideBias, agent.Wish);
+        (wish, before, timeHorizon, this.sideBias) = (agent.Wish, agent.Course, agent.TimeHorizon, sideBias);
+        wishedSpeed = wish.Length();
+        this.others = others;
     }
 
     public Vector3 Find()
     {
-        var (best, leastCost) = (wish, wish == Vector2.Zero ? 0f : CostOf(wish, difference: 0f));
+        var (best, leastCost) = (wish, wish == Vector2.Zero ? 0f : CostOf(wish, difference: 0f, float.PositiveInfinity));
         if (leastCost <= TurnCost)
         {
             return new Vector3(best.X, 0f, best.Y);
@@ -45,7 +50,7 @@ internal readonly struct CourseSearch
                 var difference = turn / 180f + (side > 0 ? sideBias * 0.5f : 0f);
                 foreach (var speed in Speeds)
                 {
-                    var cost = CostOf(course * speed, difference + (1f - speed) * SlownessCost);
+                    var cost = CostOf(course * speed, difference + (1f - speed) * SlownessCost, leastCost);
                     if (cost < leastCost)
                     {
                         (best, leastCost) = (course * speed, cost);
@@ -59,30 +64,33 @@ internal readonly struct CourseSearch
 
     /// <param name="course">What to move by, a second.</param>
     /// <param name="difference">What it costs for not being the wish.</param>
-    private float CostOf(Vector2 course, float difference)
+    /// <param name="limit">From there on nobody asks how much more it costs.</param>
+    private float CostOf(Vector2 course, float difference, float limit)
     {
-        var cost = difference + TurnCost * MathF.Min(Vector2.Distance(course, agent.Course) / wish.Length(), 1f);
-        foreach (var other in others)
+        var cost = difference + TurnCost * MathF.Min(Vector2.Distance(course, before) / wishedSpeed, 1f);
+        foreach (ref readonly var other in others)
         {
-            if (other != agent && agent.Avoids(other))
+            if (cost >= limit)
             {
-                cost += CostOfMeeting(course, other);
+                break;
             }
+
+            cost += CostOfMeeting(course, other);
         }
 
         return cost;
     }
 
-    private float CostOfMeeting(Vector2 course, AvoidanceAgent other)
+    private float CostOfMeeting(Vector2 course, in AvoidedNeighbour other)
     {
         // Where both give way, each does half of it: it counts on the other to do the same.
-        var own = other.Avoids(agent) ? course * 2f - agent.Course : course;
-        var seconds = SecondsToMeet(other.Place - agent.Place, own - other.Course, agent.Radius + other.Radius);
-        return seconds < agent.TimeHorizon ? CollisionCost * (agent.TimeHorizon - seconds) / (seconds + 0.5f) : 0f;
+        var own = other.GivesWay ? course * 2f - before : course;
+        var seconds = SecondsToMeet(other.Way, own - other.Course, other.Gap);
+        return seconds < timeHorizon ? CollisionCost * (timeHorizon - seconds) / (seconds + 0.5f) : 0f;
     }
 
     /// <summary>When two discs touch; never, when they pass each other or part.</summary>
-    private static float SecondsToMeet(Vector2 way, Vector2 approach, float distance)
+    private static float SecondsToMeet(Vector2 way, Vector2 approach, float gap)
     {
         var closing = Vector2.Dot(way, approach);
         if (closing <= 0f)
@@ -90,7 +98,6 @@ internal readonly struct CourseSearch
             return float.PositiveInfinity;
         }
 
-        var gap = way.LengthSquared() - distance * distance;
         if (gap <= 0f)
         {
             return 0f;
