@@ -146,7 +146,7 @@ public abstract class Component : EngineObject
         if (active && !wasCreated)
         {
             wasCreated = true;
-            Guard(OnCreated);
+            Guard(static self => self.OnCreated());
             active = !IsDoomed && Owner.ActiveInHierarchy;
         }
 
@@ -164,7 +164,7 @@ public abstract class Component : EngineObject
         SetTicking(running && WasStarted);
         if (running)
         {
-            Guard(OnEnabled);
+            Guard(static self => self.OnEnabled());
             if (isRunning)
             {
                 EngineHost.Current.Ticks.Join(this);
@@ -172,7 +172,7 @@ public abstract class Component : EngineObject
         }
         else
         {
-            Guard(OnDisabled);
+            Guard(static self => self.OnDisabled());
         }
     }
 
@@ -182,7 +182,7 @@ public abstract class Component : EngineObject
         {
             WasStarted = true;
             IsTicking = true;
-            Guard(OnStarted);
+            Guard(static self => self.OnStarted());
         }
     }
 
@@ -224,18 +224,18 @@ public abstract class Component : EngineObject
         if (wasCreated)
         {
             wasCreated = false;
-            Guard(OnDestroyed);
+            Guard(static self => self.OnDestroyed());
         }
 
         IsGone = true;
         Owner.Remove(this);
     }
 
-    private void Guard(Action callback)
+    private void Guard(Action<Component> callback)
     {
         try
         {
-            callback();
+            callback(this);
         }
         catch (Exception error)
         {

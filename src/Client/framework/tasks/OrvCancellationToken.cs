@@ -3,29 +3,30 @@ namespace Orv;
 /// <summary>Tells running work to stop. Once cancelled, a token stays cancelled. Main thread only.</summary>
 public sealed class OrvCancellationToken
 {
-    /// <summary>What to call on cancelling; none once the token is cancelled.</summary>
-    private HashSet<Action>? actions = [];
+    /// <summary>What to call on cancelling; none while nobody has asked, and once the token is cancelled.</summary>
+    private HashSet<Action>? actions;
+    private bool isCancelled;
 
     /// <summary>Adds a callback, once however often it is added. Fails on a cancelled token.</summary>
     public void Add(Action callback)
     {
-        if (actions == null)
+        if (isCancelled)
         {
             throw new InvalidOperationException("the token is cancelled already: ask IsCancel before adding to it");
         }
 
-        actions.Add(callback);
+        (actions ??= []).Add(callback);
     }
 
     public void Remove(Action callback) => actions?.Remove(callback);
 
-    public bool IsDispose() => actions == null;
+    public bool IsDispose() => isCancelled;
 
     /// <summary>Cancels the token. The callbacks run only when <paramref name="invoke"/> is set.</summary>
     public void Cancel(bool invoke)
     {
         var callbacks = actions;
-        actions = null;
+        (actions, isCancelled) = (null, true);
         if (callbacks == null || !invoke)
         {
             return;

@@ -4,7 +4,8 @@ namespace Orv;
 
 /// <summary>
 /// Lets a unit see others near it and be seen. It begins to see what comes into one area and stops when that leaves a
-/// larger one, so nothing flickers at the edge. It sees itself as well.
+/// larger one, so nothing flickers at the edge. It sees itself as well. Used again when its unit has ended: every bullet
+/// needs one, and its sets have room for all the cells around.
 /// </summary>
 public sealed class AOIEntity : Entity, IAwake<int, Vector3>, IDestroy
 {

@@ -34,7 +34,8 @@ public sealed class CollisionComponentAwakeSystem : AwakeSystem<CollisionCompone
     {
         self.IntersectDatas.Add(MonoPool.Instance.Fetch<IntersectData>());
         self.IntersectDatas.Add(MonoPool.Instance.Fetch<IntersectData>());
-        self.IsEnable = true;
+        (self.IsEnable, self.CheckRadius) = (true, 0);
+        (self.ShapesPlace, self.Reach) = (default, float.PositiveInfinity);
     }
 }
 

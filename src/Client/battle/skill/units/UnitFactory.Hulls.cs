@@ -36,7 +36,7 @@ public static partial class UnitFactory
         var isActive = false;
         if (record is not null)
         {
-            unit.AddComponent<AttributeComponent>().InitAttributes(record);
+            unit.AddComponent<AttributeComponent>(isFromPool: true).InitAttributes(record);
             unit.campId = ToCamp(record.@base);
             isActive = row is not null && AddDroneParts(unit, record, row);
         }
@@ -53,7 +53,7 @@ public static partial class UnitFactory
         if (record is not null)
         {
             unit.campId = ToCamp(record.@base);
-            unit.AddComponent<AttributeComponent>().InitAttributes(record);
+            unit.AddComponent<AttributeComponent>(isFromPool: true).InitAttributes(record);
             satellite.Init(record, summonData);
         }
 

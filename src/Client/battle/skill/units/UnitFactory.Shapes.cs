@@ -40,7 +40,7 @@ public static partial class UnitFactory
     private static void AddHull(Unit unit, RoleData role, int sight)
     {
         AddShapes(unit, role).CheckRadius = GetRadius(role);
-        unit.AddComponent<AOIEntity, int, Vector3>(sight, unit.position);
+        unit.AddComponent<AOIEntity, int, Vector3>(sight, unit.position, isFromPool: true);
     }
 
     /// <summary>The larger one of the two shields. A model without them, whose file is amiss, can't be hit around it.</summary>

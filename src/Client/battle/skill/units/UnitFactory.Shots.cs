@@ -12,7 +12,7 @@ public static partial class UnitFactory
         if (record is not null)
         {
             unit.campId = ToCamp(record.@base);
-            unit.AddComponent<AttributeComponent>().InitAttributes(record);
+            unit.AddComponent<AttributeComponent>(isFromPool: true).InitAttributes(record);
         }
 
         if (data is BulletData bulletData)

@@ -102,7 +102,7 @@ public static partial class UnitFactory
         Scene scene, UnitInfo info, EntityType type, Func<long, EntityType, Exception, string> describe)
     {
         var unit = Register(scene, info, type, describe);
-        unit.AddComponent<CollisionComponent>();
+        unit.AddComponent<CollisionComponent>(isFromPool: true);
         return unit;
     }
 

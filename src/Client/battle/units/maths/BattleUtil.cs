@@ -53,7 +53,7 @@ public static partial class BattleUtil
         Array.Exists(targetETs, static type => type is >= EntityType.Orv_Skill and <= EntityType.Orv_SkillEnd);
 
     public static bool ContainEntityType(EntityType[] targetETs, EntityType sourceEMT, EntityType sourceET) =>
-        Array.Exists(targetETs, type => type == sourceEMT || type == sourceET);
+        targetETs.AsSpan().ContainsAny(sourceEMT, sourceET);
 
     public static bool ContainSelfSideShipET(EntityType[] targetETs) => targetETs.Contains(EntityType.Orv_SelfSideShip);
 

@@ -49,14 +49,15 @@ public static partial class BulletComponentSystem
         if (self.SkillType == ESkillType.ForceField)
         {
             bullet.Position = IsZero(self.TargetPos) && bullet.TargetUnit is { } target ? target.position : self.TargetPos;
-            bullet.AddComponent<AOIEntity, int, Vector3>(Maths.ToInt(self.HaloRange * 1000f), bullet.position);
+            bullet.AddComponent<AOIEntity, int, Vector3>(
+                Maths.ToInt(self.HaloRange * 1000f), bullet.position, isFromPool: true);
             return;
         }
 
         var (shape, sight) = self.IsLaserType()
             ? (self.PlaceBeam(bullet, mouth, data), (int)(self.m_maxDistance * 1000f))
             : (self.PlaceBullet(bullet, data), GetSight(self.SkillType, data));
-        bullet.AddComponent<AOIEntity, int, Vector3>(sight, bullet.position);
+        bullet.AddComponent<AOIEntity, int, Vector3>(sight, bullet.position, isFromPool: true);
         if (shape is not null)
         {
             bullet.GetComponent<CollisionComponent>()?.AddCollision(shape, false);
