@@ -105,6 +105,7 @@ public sealed class ParticleEffectComp
     public void Stop()
     {
         timer?.Stop();
+        ReleaseLight();
         rootGO?.Active = false;
     }
 
@@ -146,8 +147,8 @@ public sealed class ParticleEffectComp
             rootGO?.Active = false;
         }
 
-        endPlayCallBack?.Invoke();
         ReleaseLight();
+        endPlayCallBack?.Invoke(); // may play it again
     }
 
     private void ShowLight()
