@@ -2,8 +2,6 @@ namespace Orv;
 
 public static partial class HotfixEntry
 {
-    private static Scene? World => Game.BattleScene is { IsDisposed: false } scene ? scene : null;
-
     private static void PreloadEffect(string? name)
     {
         if (!string.IsNullOrEmpty(name))
@@ -18,7 +16,7 @@ public static partial class HotfixEntry
         {
             Log.Error($"HotfixEntry.PreloadPrefab : name IsNullOrEmpty : name({name}) : eAssetPathType({pathType})");
         }
-        else if (World is { } world && world.GetComponent<ResLoaderComponent>() is { } loader)
+        else if (MonoBridge.World is { } world && world.GetComponent<ResLoaderComponent>() is { } loader)
         {
             Load(loader, world, name, pathType).Coroutine();
         }
@@ -26,7 +24,7 @@ public static partial class HotfixEntry
 
     private static void PreloadAudio(string? name)
     {
-        if (!string.IsNullOrEmpty(name) && World is { } world)
+        if (!string.IsNullOrEmpty(name) && MonoBridge.World is { } world)
         {
             world.GetComponent<ResLoaderComponent>()?.LoadAudioClipAsync(
                 name, EAssetPathType.BattleAudioClip, world.CancellationToken, isPreloadMode: true, isWait: true).Coroutine();

@@ -59,7 +59,7 @@ public static partial class HotfixEntry
         {
             PreloadEffect(mouth.effectName);
             PreloadAudio(mouth.bornAudio);
-            foreach (var bullet in mouth.bullets ?? [])
+            foreach (var bullet in mouth.bullets)
             {
                 PreloadEffect(bullet.effectName);
                 PreloadEffect(bullet.hitEffectName);

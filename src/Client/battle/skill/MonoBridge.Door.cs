@@ -9,9 +9,9 @@ namespace Orv;
 // knows none, nothing happens and the answer is 0 or nothing.
 public sealed partial class MonoBridge
 {
-    private static Scene? World => Game.BattleScene is { IsDisposed: false } scene ? scene : null;
+    internal static Scene? World => Game.BattleScene is { IsDisposed: false } scene ? scene : null;
 
-    private static BattleManagerComponent? Battle => World?.GetComponent<BattleManagerComponent>();
+    internal static BattleManagerComponent? Battle => World?.GetComponent<BattleManagerComponent>();
 
     /// <summary>Fires what the judge has let a device fire.</summary>
     public void TriggerSkill(

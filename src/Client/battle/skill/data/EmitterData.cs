@@ -25,5 +25,7 @@ public sealed class EmitterData
     public Vector3 offset;
 
     public string? effectName;
-    public List<EmitterMouthData> mouths = [];
+
+    /// <summary>Without what a file leaves empty.</summary>
+    public List<EmitterMouthData> mouths { get; set => field = [.. (value ?? []).OfType<EmitterMouthData>()]; } = [];
 }

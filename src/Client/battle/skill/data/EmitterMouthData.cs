@@ -59,7 +59,9 @@ public sealed class EmitterMouthData
 
     public Vector2 strafeRandomRange;
     public Vector2Int shootCorrectOffset;
-    public List<BulletData> bullets = [];
+
+    /// <summary>Without what a file leaves empty.</summary>
+    public List<BulletData> bullets { get; set => field = [.. (value ?? []).OfType<BulletData>()]; } = [];
 
     /// <summary>How many bullets the mouth fires in all.</summary>
     public int GetBulletCount() => bulletCount * emitBulletRound * bullets.Count;
