@@ -13,7 +13,8 @@ internal static class RoleFile
         var handle = vorpack.Asset.IsAssetExist(path) ? ResManager.Instance.LoadAsset(path, typeof(TextAsset)) : null;
         try
         {
-            if (handle?.asset is TextAsset file && Orv.JsonHelper.FromJson<RoleData>(file.Text) is { } role)
+            if (handle?.asset is TextAsset file && Orv.JsonHelper.FromJson<RoleData>(file.Text)
+                is { shapes: not null, mouths: not null, shields: not null } role)
             {
                 return role;
             }

@@ -101,6 +101,8 @@ public sealed class SkillTests : System.IDisposable
     [Theory]
     [InlineData("""{ "$type": "System.IO.FileInfo" }""")]
     [InlineData("""{ "$id": "1", "$type": "Orv.XPlayTrackData" }""")]
+    [InlineData("""{ "$type": "Orv.XPlayCutSceneData", "GroupDatas": null }""")]
+    [InlineData("{}")]
     [InlineData("{")]
     public void Files_make_nothing_but_timelines(string file) =>
         Assert.ThrowsAny<JsonException>(() => SkillTimeline.Read(Encoding.UTF8.GetBytes(file)));

@@ -29,9 +29,15 @@ public static partial class XPlayUtility
     public static XPlayCutSceneData LoadSkillData(int skillId)
     {
         var path = PathDefine.GetSkillDataPath(skillId);
-        return vorpack.Asset.IsAssetExist(path)
-            ? SkillTimeline.Read(VorpackLoader.LoadBytes(path))
-            : throw new FileNotFoundException($"There is no file {path}.", path);
+        if (!vorpack.Asset.IsAssetExist(path))
+        {
+            throw new FileNotFoundException($"There is no file {path}.", path);
+        }
+
+        // It is given back under its number, so a file can't pass for another skill.
+        var timeline = SkillTimeline.Read(VorpackLoader.LoadBytes(path));
+        timeline.id = skillId;
+        return timeline;
     }
 
     public static void RecycleSkillData(XPlayCutSceneData? cutSceneData)
@@ -65,7 +71,8 @@ public static partial class XPlayUtility
 
         try
         {
-            return emitters[emitterId] = JsonHelper.FromJson<EmitterData>(VorpackLoader.LoadText(path));
+            var emitter = JsonHelper.FromJson<EmitterData>(VorpackLoader.LoadText(path));
+            return emitters[emitterId] = IsWhole(emitter) ? emitter : throw new JsonException("It lacks mouths or bullets.");
         }
         catch (JsonException error)
         {
@@ -82,6 +89,9 @@ public static partial class XPlayUtility
 
     public static RoleData LoadRoleData(string? modelName) =>
         roles[modelName ?? ""] = RoleFile.Read(modelName ?? "");
+
+    private static bool IsWhole(EmitterData? emitter) => emitter?.mouths is { } mouths
+        && mouths.TrueForAll(static mouth => mouth?.bullets is { } bullets && !bullets.Contains(null!));
 
     public static void ClearCache()
     {

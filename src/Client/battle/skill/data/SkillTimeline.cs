@@ -18,9 +18,18 @@ public static class SkillTimeline
     };
 
     /// <exception cref="JsonException">It is no timeline, or asks for a class that timelines don't have.</exception>
-    public static XPlayCutSceneData Read(ReadOnlySpan<byte> file) =>
-        JsonSerializer.Deserialize<XPlayDirectableData>(file, options) as XPlayCutSceneData
-        ?? throw new JsonException("There is no timeline in it.");
+    public static XPlayCutSceneData Read(ReadOnlySpan<byte> file)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<XPlayDirectableData>(file, options) as XPlayCutSceneData
+                ?? throw new JsonException("There is no timeline in it.");
+        }
+        catch (NotSupportedException error)
+        {
+            throw new JsonException("A record in it doesn't say its class.", error);
+        }
+    }
 
     public static string Write(XPlayCutSceneData timeline) =>
         JsonSerializer.Serialize<XPlayDirectableData>(timeline, options);

@@ -17,8 +17,15 @@ internal sealed class TimelineListJson : JsonConverterFactory
     private sealed class Of<T> : JsonConverter<List<T>>
         where T : XPlayDirectableData
     {
+        public override bool HandleNull => true;
+
         public override List<T> Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
         {
+            if (reader.TokenType != JsonTokenType.StartObject)
+            {
+                throw new JsonException($"There is no list of {typeof(T).Name}.");
+            }
+
             var list = new List<T>();
             while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
             {
