@@ -90,9 +90,9 @@ internal sealed class FightBuilder
     {
         var builder = new FightBuilder(NewTrial(roleId));
         builder.Place(shipId, [(deviceId, 1L)], (roleId, CampId.FriendPlayer), (-110, 0), isStill: true);
-        builder.Place(targetId, [], (Enemy, CampId.EnemyRobot), (60, -60), isStill: true);
-        builder.Place(targetId, [], (Enemy, CampId.EnemyRobot), (90, 30), isStill: true);
-        builder.Place(targetId, [], (Enemy, CampId.EnemyRobot), (300, 160), isStill: false);
+        builder.Place(targetId, [], (roleId + 1, CampId.EnemyPlayer), (60, -60), isStill: true);
+        builder.Place(targetId, [], (roleId + 1, CampId.EnemyPlayer), (90, 30), isStill: true);
+        builder.Place(targetId, [], (roleId + 1, CampId.EnemyPlayer), (300, 160), isStill: false);
         builder.fight.maxEntityId = builder.lastEntity;
         return builder.fight;
     }
@@ -100,19 +100,16 @@ internal sealed class FightBuilder
     /// <summary>Two lines of ships that face each other, with what their classes come with.</summary>
     public static S2CFightEnter BuildFleets(IReadOnlyList<int> own, IReadOnlyList<int> enemies, long roleId)
     {
-        // The computer's ships would have to stand in a table, those of an absent player needn't.
-        var rival = roleId + 1;
         var builder = new FightBuilder(NewTrial(roleId));
-        builder.fight.player.Add(
-            new FightPlayer { @base = new SimplePlayer { roleId = rival }, campId = (int)CampId.EnemyPlayer });
-        builder.fight.master!.offlineId.Add(rival);
         builder.PlaceLine(own, (roleId, CampId.FriendPlayer), -300);
-        builder.PlaceLine(enemies, (rival, CampId.EnemyPlayer), 300);
+        builder.PlaceLine(enemies, (roleId + 1, CampId.EnemyPlayer), 300);
         builder.fight.maxEntityId = builder.lastEntity;
         return builder.fight;
     }
 
-    /// <summary>A player against the computer, whose ships stand where they are put.</summary>
+    /// <summary>
+    /// A player against the next one, who is absent: the computer's own ships would have to stand in a table.
+    /// </summary>
     private static S2CFightEnter NewTrial(long roleId) => new()
     {
         fightType = FightType.PVE,
@@ -121,8 +118,9 @@ internal sealed class FightBuilder
         {
             new FightPlayer { @base = new SimplePlayer { roleId = roleId }, campId = (int)CampId.FriendPlayer },
             new FightPlayer { @base = new SimplePlayer { roleId = Enemy }, campId = (int)CampId.EnemyRobot },
+            new FightPlayer { @base = new SimplePlayer { roleId = roleId + 1 }, campId = (int)CampId.EnemyPlayer },
         },
-        master = new Master { masterId = roleId },
+        master = new Master { masterId = roleId, offlineId = { roleId + 1 } },
         leaderId = roleId,
         reenter = true,
         seed = 1,
@@ -225,7 +223,7 @@ internal sealed class FightBuilder
     {
         var row = FightTables.Ship(shipId) ?? throw new ArgumentException($"There is no ship {shipId}.", nameof(shipId));
         var ship = Add(row, devices, side.Owner, side.Camp);
-        (ship.level, ship.groupId, ship.groupOrder) = (1, 1, fight.ship.Count);
+        ship.level = 1;
         ship.@base!.pos = Vector([place.X, 0, place.Z]);
         ship.@base.direction = Vector([side.Camp == CampId.FriendPlayer ? 1 : -1, 0, 0]);
         Set(ship.@base, AttributeTypeEnum.SP_Propulsion, isStill ? 0 : row.propulsion);

@@ -136,6 +136,7 @@ internal static class FightTables
         public int perShootNumber { get; set; }
         public int transitionValue { get; set; }
         public int haloRange { get; set; }
+        public int haloDuration { get; set; }
     }
 
     public sealed class ElementRow

@@ -61,6 +61,7 @@ internal static class ShipStats
             [Device_LifeTime] = skill.lifeTime * MillisecondsPerSecond,
             [Device_LifeTDistance] = skill.lifeTDistance,
             [Device_HaloRange] = skill.haloRange,
+            [Device_HaloDuration] = skill.haloDuration,
             [Device_FighterNum] = skill.perShootNumber,
             [Device_UseNum] = device.availableNum,
             [Device_PreCoolDown] = device.preCoolDown,
