@@ -55,6 +55,7 @@ internal static class EmitterWriter
         actionRange = weapon.Burst,
         penetrationType = weapon.Pierces > 0 ? EPenetrationType.Penetration : EPenetrationType.DontPenetration,
         penetrationLv = weapon.Pierces,
+        haloRange = weapon.Kind == ESkillType.ForceField ? (int)weapon.Range : 0,
         haloInterval = weapon.Kind == ESkillType.ForceField ? Milliseconds(weapon.Rest) : 0,
         isGrowup = weapon.Kind == ESkillType.EMP,
         growupRatio = weapon.Kind == ESkillType.EMP ? weapon.Speed : 0,

@@ -10,7 +10,7 @@ internal sealed record WeaponEntry
 
     public ESkillType Kind { get; init; } = ESkillType.Bullet;
 
-    /// <summary>How far its shots reach, or how long a beam is.</summary>
+    /// <summary>How far its shots reach, how long a beam, or how wide a force field is.</summary>
     public float Range { get; init; }
 
     public float Speed { get; init; }
