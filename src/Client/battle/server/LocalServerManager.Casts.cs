@@ -84,7 +84,7 @@ public sealed partial class LocalServerManager
         var entityId = EntityIdManager.Instance.GetEntityId();
         result.satellite.Add(new FightSatellite
         {
-            @base = new FightObject { entityId = entityId },
+            @base = new FightObject { entityId = entityId, campId = LaunchedDevices.FindCamp(device.m_parentEI) },
             deviceId = record.m_deviceId,
             device = LaunchedDevices.CreateForDrone(record.m_droneId, entityId, device),
         });

@@ -80,6 +80,7 @@ public sealed class CastTests : IDisposable
         Assert.Equal(6, drones.SelectMany(static one => new[] { one.@base!.entityId, one.device!.@base!.entityId })
             .Distinct().Count());
         Assert.Equal((1, squadron), ((int)drones[0].@base!.ownerId, drones[0].deviceId));
+        Assert.All(drones, static one => Assert.Equal((int)CampId.FriendPlayer, one.@base!.campId));
         Assert.Contains(drones[0].device!.@base!.attrs, static one => one is { id: (int)Device_MaxDamage, value: 44 });
     }
 

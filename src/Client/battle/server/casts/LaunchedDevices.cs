@@ -22,12 +22,17 @@ internal static class LaunchedDevices
         {
             @base = new FightObject
             {
-                entityId = entityId, defineId = launcherId, ownerId = ownerEI, attrs = ReadAttributes(launcherId),
+                entityId = entityId, defineId = launcherId, ownerId = ownerEI, campId = FindCamp(ownerEI),
+                attrs = ReadAttributes(launcherId),
             },
             device = CreateForDrone(droneId, entityId, parentBaseDevice),
             deviceId = launcherId,
         };
     }
+
+    /// <summary>The side of a ship as messages write it. Whatever has none fires at everybody, its own ship first.</summary>
+    public static int FindCamp(int shipEI) =>
+        (EntityManager.Instance.Get(shipEI) as Spaceship)?.SpaceshipRData.m_campIdS ?? 0;
 
     /// <summary>The device that a kind of drone or satellite carries.</summary>
     public static FightDevice? CreateForDrone(int droneId, int ownerEI, BaseDevice? parentBaseDevice)
