@@ -163,10 +163,9 @@ public sealed class LobbyTests : IDisposable
         var fight = Ask<S2CFightEnter>(
             ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = 10013 });
         var carrier = Assert.Single(fight.ship, static ship => ship.drone.Count > 0);
-        Assert.Equal(4, carrier.drone.Count);
+        Assert.Equal([1301, 1301, 1304, 1304], carrier.drone.Select(static drone => drone.device!.@base!.defineId));
         Assert.All(carrier.drone, drone => Assert.Equal(
-            (carrier.@base!.entityId, 1301, drone.@base!.entityId),
-            (drone.@base.ownerId, drone.device!.@base!.defineId, drone.device.@base.ownerId)));
+            (carrier.@base!.entityId, drone.@base!.entityId), (drone.@base.ownerId, drone.device!.@base!.ownerId)));
     }
 
     [Fact]
