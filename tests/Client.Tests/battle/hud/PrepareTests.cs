@@ -38,6 +38,21 @@ public sealed class PrepareTests : IDisposable
         Assert.Equal(area.Pos.X + area.Width / 2, ship.Position.X, 0.1f);
         Assert.NotEqual(before.X, ship.Position.X, 10f);
 
+        // On top of another ship it can't stay, and its outline warns of that.
+        var stood = ship.Position;
+        begin = At(stood);
+        var way = At(Own[1].Position) - begin;
+        lobby.Touch(begin);
+        for (var i = 1; i <= 20; i++)
+        {
+            lobby.Touch(begin + way * i / 20);
+        }
+
+        ship.GetSPOutlineParam(out _, out var outline, out _, out _);
+        Assert.Equal(BattleDefine.OutlineColorEnemy, outline);
+        lobby.Lift();
+        Assert.Equal(stood, ship.Position);
+
         // A press on the other handle that drags nothing doesn't keep the field from taking touches.
         var turn = LobbyRig.Find<ImageCus>(PanelIdEnum.Battle, "BtnRotate").UiRect;
         lobby.Touch(turn.ToScreen(default, UIManagerBase.Instance.UICamera));
