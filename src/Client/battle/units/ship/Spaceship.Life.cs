@@ -22,11 +22,13 @@ public sealed partial class Spaceship
     /// <summary>It comes or leaves. That ends when it is lost, or the wreck would fly on and be said to have left.</summary>
     internal bool IsJumping => State is SpaceshipStateIdEnum.Entrance or SpaceshipStateIdEnum.Retreating;
 
-    /// <summary>Announced also when it is in the state already. A ship that retreats doesn't begin to.</summary>
+    /// <summary>
+    /// Announced also when it is in the state already. A ship that retreats doesn't begin to, and one that is lost can't.
+    /// </summary>
     /// <param name="isRunLastStateExit">Whether the state that ends hears of it.</param>
     public void ChangeState(SpaceshipStateIdEnum state, bool isRunLastStateExit)
     {
-        if (!IsDestroy && (state != SpaceshipStateIdEnum.Retreating || !IsLeaving()))
+        if (!IsDestroy && (state != SpaceshipStateIdEnum.Retreating || (IsExist() && !IsLeaving())))
         {
             stateMachine?.ChangeState(state, isRunLastStateExit);
             BattleEvents.ShipStateChanged.Raise(EntityId);
