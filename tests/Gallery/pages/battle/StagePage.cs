@@ -17,6 +17,8 @@ internal abstract class StagePage : GalleryPage
             return;
         }
 
+        // What the battle's camera shows.
+        root.Layer = Define.LayerIntBattle;
         SpaceScenery.AddLight(root.Transform);
         SpaceScenery.AddPlanet(root.Transform, new Vector3(-900, -900, 2600), 500f, new PlanetRecipe { Seed = 3 });
         Stage = root.AddComponent<BattleStage>();

@@ -5,19 +5,12 @@ using Orv;
 namespace FleetClient.Gallery.Pages;
 
 /// <summary>Draws on the field what can be hit, and the cells of those who are near enough to be seen.</summary>
-internal sealed class WorldOverlay : Component, IFrameUpdate
+internal sealed class WorldOverlay : FieldLines
 {
-    private const int Corners = 24;
     private const float CellWidth = AOIManagerComponent.CellSize / 1000f;
 
-    private readonly List<LineRenderer> lines = [];
-    private readonly Vector3[] points = new Vector3[Corners + 1];
-    private readonly Material material = new(Shader.Find("Battle/Flame"));
-    private int used;
-
-    public void FrameUpdate()
+    protected override void DrawAll()
     {
-        used = 0;
         var units = ZoneSceneManagerComponent.Instance?.Get(1)?.GetComponent<UnitComponent>()?.AllUnits ?? [];
         foreach (var unit in units)
         {
@@ -31,14 +24,6 @@ internal sealed class WorldOverlay : Component, IFrameUpdate
                 DrawCell(unit.Position);
             }
         }
-
-        Hide();
-    }
-
-    protected override void OnDisabled()
-    {
-        used = 0;
-        Hide();
     }
 
     private void Draw(CollisionShape shape)
@@ -56,13 +41,7 @@ internal sealed class WorldOverlay : Component, IFrameUpdate
         }
         else if (shape is SphereShape ball)
         {
-            for (var i = 0; i <= Corners; i++)
-            {
-                var (sin, cos) = MathF.SinCos(MathF.Tau * i / Corners);
-                points[i] = ball.RealPos + (new Vector3(cos, 0, sin) * ball.radius);
-            }
-
-            Draw(UiTheme.Accent, 0.6f, points);
+            DrawCircle(UiTheme.Accent, 0.6f, ball.RealPos, ball.radius);
         }
     }
 
@@ -76,28 +55,5 @@ internal sealed class WorldOverlay : Component, IFrameUpdate
         ]);
 
         static float Begin(float place) => MathF.Floor(place / CellWidth) * CellWidth;
-    }
-
-    private void Draw(Color color, float width, ReadOnlySpan<Vector3> way)
-    {
-        if (used == lines.Count)
-        {
-            var added = new SceneObject("outline", Transform).AddComponent<LineRenderer>();
-            added.Material = material;
-            lines.Add(added);
-        }
-
-        var line = lines[used++];
-        (line.StartColor, line.EndColor, line.StartWidth, line.EndWidth) = (color, color, width, width);
-        line.SetPoints(way);
-        line.Owner.Active = true;
-    }
-
-    private void Hide()
-    {
-        for (var i = used; i < lines.Count; i++)
-        {
-            lines[i].Owner.Active = false;
-        }
     }
 }

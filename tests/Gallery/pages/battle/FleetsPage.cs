@@ -1,0 +1,67 @@
+using System.Numerics;
+using FleetClient.LocalServer;
+using FleetEngine;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>
+/// Eight ships against eight that do each other no harm, to watch how they fly: they circle their targets, get past each
+/// other, cross on given paths, and arrive. <see cref="FlightLines"/> draws what they are after.
+/// </summary>
+internal sealed class FleetsPage : StagePage
+{
+    private const float Zoom = 900f;
+    private const float FieldEdge = 320f;
+
+    private static readonly int[] own = [2001, 2011, 2021, 2031, 2002, 2012, 2022, 2001];
+    private static readonly int[] enemies = [2101, 2102, 2103, 2101, 2102, 2103, 2101, 2102];
+
+    public override string Title => "Battle: eight against eight";
+
+    public override int Order => 50;
+
+    protected override void Open(SceneObject root, Canvas canvas)
+    {
+        var lines = root.AddComponent<FlightLines>();
+        var row = UiKit.Row(canvas);
+        UiRect.Of(row).PlaceAlongEdge(new Vector2(0.5f, 0f), 40f, UiTheme.ControlHeight, 40f);
+        UiKit.Button(row, "Circle", Circle);
+        UiKit.Button(row, "Cross", Cross);
+        UiKit.Button(row, "Arrive", Arrive);
+        UiKit.Button(row, "Normal speed", () => Stage!.Speed = 1f);
+        UiKit.Button(row, "Fast", () => Stage!.Speed = 4f);
+        UiKit.Button(row, "Pause", () => Stage!.Speed = 0f);
+        UiKit.Button(row, "Lines", () => lines.Enabled = !lines.Enabled);
+        Circle();
+    }
+
+    private static List<Spaceship> Ships => SPManager.Instance.GetAllAliveSPs() ?? [];
+
+    private void Circle()
+    {
+        var fight = RangeFight.Build(own, enemies, BattleStage.RoleId);
+        foreach (var stat in fight.ship.SelectMany(static ship => ship.device).SelectMany(static device => device.@base!.attrs))
+        {
+            if ((AttributeTypeEnum)stat.id is AttributeTypeEnum.Device_MinDamage or AttributeTypeEnum.Device_MaxDamage)
+            {
+                stat.value = 0;
+            }
+        }
+
+        Stage!.Show(fight);
+        BattleCameraManager.Instance.SetParam(default, Zoom, 0f);
+    }
+
+    /// <summary>Sends everybody through the middle to the other side.</summary>
+    private static void Cross()
+    {
+        foreach (var ship in Ships)
+        {
+            var away = -Maths.Normalize(ship.Position) * FieldEdge;
+            ship.ClearPathPoints();
+            ship.AddPathPoints([new(PathPointTypeEnum.Normal, away * 0.1f), new(PathPointTypeEnum.Normal, away)]);
+        }
+    }
+
+    private static void Arrive() => Ships.ForEach(static ship => ship.ChangeState(SpaceshipStateIdEnum.Entrance, true));
+}
