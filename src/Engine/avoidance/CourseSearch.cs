@@ -12,8 +12,8 @@ internal readonly ref struct CourseSearch
     private const float CollisionCost = 2.5f;
     private const float SlownessCost = 1.2f;
 
-    /// <summary>Small, so that a course once taken is kept until another one is clearly better.</summary>
-    private const float TurnCost = 0.15f;
+    /// <summary>A course once taken is kept until another one is clearly better: what turns slowly would waver.</summary>
+    private const float TurnCost = 0.5f;
 
     private static readonly float[] Speeds = [1f, 0.7f, 0.4f, 0.1f];
     private static readonly float[] Turns = [0f, 10f, 20f, 35f, 50f, 70f, 95f, 130f, 180f];
@@ -41,6 +41,15 @@ internal readonly ref struct CourseSearch
             return new Vector3(best.X, 0f, best.Y);
         }
 
+        if (before != Vector2.Zero)
+        {
+            // The course that it is on, which lies between the others.
+            var difference = AngleBetween(before, wish) / 180f
+                + MathF.Max(1f - before.Length() / wishedSpeed, 0f) * SlownessCost;
+            var cost = CostOf(before, difference, leastCost);
+            (best, leastCost) = cost < leastCost ? (before, cost) : (best, leastCost);
+        }
+
         foreach (var turn in Turns)
         {
             for (var side = -1; side <= 1; side += 2)
@@ -61,6 +70,9 @@ internal readonly ref struct CourseSearch
 
         return new Vector3(best.X, 0f, best.Y);
     }
+
+    private static float AngleBetween(Vector2 a, Vector2 b) => MathF.Abs(
+        MathF.Atan2(a.X * b.Y - a.Y * b.X, Vector2.Dot(a, b))) * Maths.RadiansToDegrees;
 
     /// <param name="course">What to move by, a second.</param>
     /// <param name="difference">What it costs for not being the wish.</param>

@@ -28,6 +28,30 @@ public sealed class AvoidanceTests
         Assert.All(world.Agents, static agent => Assert.True(Vector3.Distance(agent.Position, agent.Target) < 5f));
     }
 
+    /// <summary>Ships that turn slowly would only waver after a course that jumps about.</summary>
+    [Fact]
+    public void KeepsACourseForAWhile()
+    {
+        for (var i = 0; i < 16; i++)
+        {
+            Add(new Vector3(i % 4 * 110, 0, i / 4 * 110), new Vector3(900 - i / 4 * 110, 0, 900 - i % 4 * 110));
+        }
+
+        var (changes, before) = (0, new Vector3[16]);
+        for (var step = 0; step < 600; step++)
+        {
+            Fly(Frame);
+            for (var i = 0; i < 16; i++)
+            {
+                var course = world.Agents[i].Velocity;
+                changes += Maths.Angle(course, before[i]) > 8f ? 1 : 0;
+                before[i] = course;
+            }
+        }
+
+        Assert.True(changes < 100, $"{changes} changes of course.");
+    }
+
     [Fact]
     public void WhoIsNotAskedToAvoidFliesStraight()
     {

@@ -185,7 +185,9 @@ public sealed partial class ExecuteMove
         motionData.m_curSpeed = speed;
         if (speed > 0f)
         {
-            ownerSP.SetPosOriginal(ownerSP.Position + ownerSP.RootTran!.Forward * (speed * time));
+            // Swinging into a turn lifts the bow a little: that must not take it off the plane of the field.
+            var (pos, way) = (ownerSP.Position, ownerSP.RootTran!.Forward * (speed * time));
+            ownerSP.SetPosOriginal(pos + way with { Y = 0f });
         }
     }
 }
