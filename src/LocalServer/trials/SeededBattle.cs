@@ -112,6 +112,7 @@ public sealed partial class SeededBattle : System.IDisposable
         MonoBridge.Instance.CreateZoneScene(fight);
         var battle = BattleManager.Instance;
         battle.Init();
+        BattleCameraManager.Instance.SetCameraEnabled(false); // nobody looks on
         foreach (var ship in SPManager.Instance.GetSPs(records.m_ownSideCampId) ?? [])
         {
             ship.SetIsAutoTriggerTacticalDevice(true);

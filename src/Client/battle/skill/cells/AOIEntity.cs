@@ -31,8 +31,6 @@ public sealed class AOIEntity : Entity, IAwake<int, Vector3>, IDestroy
 
     public Dictionary<long, AOIEntity> BeSeeUnits { get; } = [];
 
-    public List<AOIEntity> BeSeeUnitList { get; } = [];
-
     internal List<AOIEntity> SeeUnitListTemp { get; } = [];
 }
 
@@ -57,6 +55,5 @@ public sealed class AOIEntityDestroySystem : DestroySystem<AOIEntity>
         self.SeeUnitList.Clear();
         self.SeeUnitListTemp.Clear();
         self.BeSeeUnits.Clear();
-        self.BeSeeUnitList.Clear();
     }
 }

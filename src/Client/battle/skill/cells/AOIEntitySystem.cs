@@ -20,7 +20,6 @@ public static class AOIEntitySystem
         {
             self.SeeUnitList.Add(enter);
             enter.BeSeeUnits[self.Id] = self;
-            enter.BeSeeUnitList.Add(self);
             Game.EventSystem.Publish(new UnitEnterSightRange { a = self, b = enter });
         }
     }
@@ -29,9 +28,10 @@ public static class AOIEntitySystem
     {
         if (self != leave && self.SeeUnits.Remove(leave.Id))
         {
-            self.SeeUnitList.Remove(leave);
             leave.BeSeeUnits.Remove(self.Id);
-            leave.BeSeeUnitList.Remove(self);
+
+            // Shots come and go quickly, so what leaves has mostly come late.
+            self.SeeUnitList.RemoveAt(self.SeeUnitList.LastIndexOf(leave));
             Game.EventSystem.Publish(new UnitLeaveSightRange { a = self, b = leave });
         }
     }
