@@ -86,6 +86,9 @@ public sealed class AfterUnitCreate_CreateUnitView : AEvent<AfterUnitCreate>
         var view = await loader.LoadGameObjectAsync(
             row.modelRN ?? "", EAssetPathType.BattleDrone, unit.CancellationToken, isWait: true);
 
+        // It stands in the middle of the field until its trail has come too.
+        view?.Active = false;
+
         // Who comes out of the pool has a trail from before.
         if (view is { Transform.ChildCount: 0 } && !loader.IsMaxCount() && !string.IsNullOrEmpty(row.trailRN)
             && await loader.LoadGameObjectAsync(

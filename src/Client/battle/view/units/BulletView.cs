@@ -27,6 +27,8 @@ internal static class BulletView
             return;
         }
 
+        // It stands in the middle of the field until its trail has come too.
+        view.Active = false;
         if (!isBeam && !string.IsNullOrEmpty(data.effectName))
         {
             var scale = data.effectScale / TenThousandths * (skill == ESkillType.ForceField ? data.haloRange : 1);
