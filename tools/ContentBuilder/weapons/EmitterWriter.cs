@@ -45,7 +45,7 @@ internal static class EmitterWriter
         timeOverEffect = weapon.Burst > 0 || weapon.Then != "" ? $"{name}_Hit_Pre" : null,
         interceptEffect = weapon.Fragile ? $"{name}_Hit_Pre" : null,
         hitAudio = weapon.HitSound,
-        speed = weapon.Speed,
+        speed = weapon.Kind == ESkillType.EMP ? 0 : weapon.Speed,
         maxSpeed = weapon.Speed * 1.5f,
         acceleratedSpeed = weapon.Turn > 0 ? weapon.Speed / 4 : 0,
         maxDistance = weapon.Range,

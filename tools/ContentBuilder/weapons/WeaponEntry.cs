@@ -10,9 +10,10 @@ internal sealed record WeaponEntry
 
     public ESkillType Kind { get; init; } = ESkillType.Bullet;
 
-    /// <summary>How far its shots reach, how long a beam, or how wide a force field is.</summary>
+    /// <summary>How far its shots reach, how long a beam, or how wide a force field or a pulse is.</summary>
     public float Range { get; init; }
 
+    /// <summary>How fast its shots fly, or a pulse spreads.</summary>
     public float Speed { get; init; }
 
     /// <summary>How long a shot or beam lasts; 0 for as long as its way takes.</summary>
