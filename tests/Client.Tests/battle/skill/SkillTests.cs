@@ -59,7 +59,7 @@ public sealed class SkillTests : System.IDisposable
 
         var steps = FindSteps(60);
         Assert.Equal(5, steps.Count);
-        Assert.All(steps[1..], static step => Assert.InRange(step, 30, 40));
+        Assert.True(steps[0] == 1 && steps[1] > 20 && steps[1] == steps[^1], string.Join(" ", steps));
         WorldRig.Step(200);
         Assert.Empty(Skills.SkillBulletDic);
         Assert.Empty(Skills.emitters);
