@@ -13,8 +13,8 @@ internal static class RoleFile
         var handle = vorpack.Asset.IsAssetExist(path) ? ResManager.Instance.LoadAsset(path, typeof(TextAsset)) : null;
         try
         {
-            if (handle?.asset is TextAsset file && Orv.JsonHelper.FromJson<RoleData>(file.Text)
-                is { shapes: not null, mouths: not null, shields: not null } role)
+            if (handle?.asset is TextAsset file && Orv.JsonHelper.FromJson<RoleData>(file.Text) is { } role
+                && IsWhole(role.shapes) && IsWhole(role.mouths) && IsWhole(role.shields))
             {
                 return role;
             }
@@ -32,4 +32,7 @@ internal static class RoleFile
 
         return new RoleData();
     }
+
+    private static bool IsWhole<T>(List<T>? list)
+        where T : class => list?.Contains(null!) == false;
 }

@@ -110,15 +110,6 @@ public sealed class WorldTests
         Door.DestroyElement(50);
     }
 
-    /// <summary>Nobody who walks through a file asks for what isn't there.</summary>
-    [Fact]
-    public void FilesMayLeaveListsAndTheirEntriesEmpty()
-    {
-        var emitter = Orv.JsonHelper.FromJson<EmitterData>("""{"mouths":[null,{"bullets":null},{"bullets":[null,{}]}]}""")!;
-        Assert.Equal([0, 1], emitter.mouths.Select(static mouth => mouth.bullets.Count));
-        Assert.Empty(Orv.JsonHelper.FromJson<XPlay.RoleData>("""{"shapes":null,"shields":[null]}""")!.shields);
-    }
-
     private static FightDevice NewDevice(int defineId, int mass, int transition) => new()
     {
         @base = new FightObject

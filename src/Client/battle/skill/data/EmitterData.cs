@@ -25,7 +25,5 @@ public sealed class EmitterData
     public Vector3 offset;
 
     public string? effectName;
-
-    /// <summary>Without what a file leaves empty.</summary>
-    public List<EmitterMouthData> mouths { get; set => field = [.. (value ?? []).OfType<EmitterMouthData>()]; } = [];
+    public List<EmitterMouthData> mouths = [];
 }

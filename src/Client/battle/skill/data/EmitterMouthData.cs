@@ -59,9 +59,7 @@ public sealed class EmitterMouthData
 
     public Vector2 strafeRandomRange;
     public Vector2Int shootCorrectOffset;
-
-    /// <summary>Without what a file leaves empty.</summary>
-    public List<BulletData> bullets { get; set => field = [.. (value ?? []).OfType<BulletData>()]; } = [];
+    public List<BulletData> bullets = [];
 
     /// <summary>How many bullets the mouth fires in all.</summary>
     public int GetBulletCount() => bulletCount * emitBulletRound * bullets.Count;

@@ -1,6 +1,6 @@
 namespace XPlay;
 
-/// <summary>The file of a model: what can be hit and where it fires from. Its lists skip what a file leaves empty.</summary>
+/// <summary>The file of a model: what can be hit and where it fires from.</summary>
 public sealed class RoleData
 {
     public int id;
@@ -10,12 +10,12 @@ public sealed class RoleData
     public string trailEffect = "";
 
     /// <summary>The parts of the hull, in their order.</summary>
-    public List<CollisionData> shapes { get; set => field = [.. (value ?? []).OfType<CollisionData>()]; } = [];
+    public List<CollisionData> shapes = [];
 
-    public List<MouthInfo> mouths { get; set => field = [.. (value ?? []).OfType<MouthInfo>()]; } = [];
+    public List<MouthInfo> mouths = [];
 
     /// <summary>The shield as a ball, then as a box.</summary>
-    public List<CollisionData> shields { get; set => field = [.. (value ?? []).OfType<CollisionData>()]; } = [];
+    public List<CollisionData> shields = new(2);
 
     /// <summary>Gives a new role its two shields.</summary>
     public void Init() => shields.AddRange([new CollisionData(), new CollisionData()]);
