@@ -22,10 +22,14 @@ internal static class EmitterWriter
     public static bool IsBeam(ESkillType kind) =>
         kind is ESkillType.Laser or ESkillType.MainArtillery or ESkillType.SweepLaser or ESkillType.SpitFire;
 
+    /// <summary>Whether it is to be heard as long as it is there, not only when it begins.</summary>
+    private static bool Lasts(WeaponEntry weapon) =>
+        IsBeam(weapon.Kind) || weapon.Kind is ESkillType.ForceField or ESkillType.EMP;
+
     private static EmitterMouthData MouthOf(string name, WeaponEntry weapon) => new()
     {
         effectName = weapon.Kind == ESkillType.ForceField ? null : Muzzle,
-        bornAudio = weapon.Sound,
+        bornAudio = Lasts(weapon) ? null : weapon.Sound,
         bulletCount = weapon.Shots,
         mouthEmitBulletType = weapon.Rhythm > 0 ? EMouthEmitBulletType.Pulse : EMouthEmitBulletType.Single,
         interval = Milliseconds(weapon.Rhythm),
@@ -44,6 +48,7 @@ internal static class EmitterWriter
         hitEffectName = weapon.Kind is ESkillType.ForceField or ESkillType.Teleport ? null : $"{name}_Hit_Pre",
         timeOverEffect = weapon.Burst > 0 || weapon.Then != "" ? $"{name}_Hit_Pre" : null,
         interceptEffect = weapon.Fragile ? $"{name}_Hit_Pre" : null,
+        bulletAudio = Lasts(weapon) ? weapon.Sound : null,
         hitAudio = weapon.HitSound,
         speed = weapon.Kind == ESkillType.EMP ? 0 : weapon.Speed,
         maxSpeed = weapon.Speed * 1.5f,

@@ -16,35 +16,52 @@ internal static class TimelineWriter
             new XPlayGroupData
             {
                 groupName = name,
-                TrackDatas = [new XPlayTrackData { ActionDatas = [.. weapon.Attacks.Select(at => ActionOf(name, weapon, at))] }],
+                TrackDatas = [new XPlayTrackData { ActionDatas = [.. weapon.Attacks.SelectMany(at => ActionsOf(name, weapon, at))] }],
             },
         ],
     };
 
-    private static XPlayActionData ActionOf(string name, WeaponEntry weapon, float seconds)
+    private static IEnumerable<XPlayActionData> ActionsOf(string name, WeaponEntry weapon, float seconds)
     {
-        XPlayActionData action = weapon.Kind switch
+        var action = ActionOf(name, weapon);
+        if (action is not null)
         {
-            ESkillType.None => new XPlayPlayAudioData
+            yield return At(seconds, action);
+        }
+
+        // Emitters have sounds of their own.
+        if (weapon.Sound != "" && action is not XPlayAttackEventData)
+        {
+            yield return At(seconds, new XPlayPlayAudioData
             {
                 actionType = (int)EActionType.PlayAudio, audioClip = weapon.Sound,
-            },
-            ESkillType.Teleport => new XPlayTeleportData
-            {
-                actionType = (int)EActionType.Teleport, startEffect = $"{name}_Pre", endEffect = $"{name}_Pre",
-            },
-            ESkillType.Buff => new XPlayPlayEffectData
-            {
-                actionType = (int)EActionType.PlayEffect, effectName = $"{name}_Pre", scale = 10000,
-                life = (int)MathF.Ceiling(weapon.Life),
-            },
-            ESkillType.SentriesSatellite => new XPlaySummonData { actionType = (int)EActionType.Summon },
-            _ => new XPlayAttackEventData
-            {
-                actionType = (int)EActionType.AttackEvent, emitterId = (uint)weapon.Skill,
-            },
-        };
+            });
+        }
+    }
+
+    private static XPlayActionData At(float seconds, XPlayActionData action)
+    {
         action.RelativelyStartTime = action.RelativelyEndTime = (long)(seconds * 1000);
         return action;
     }
+
+    /// <summary>None for what is only heard.</summary>
+    private static XPlayActionData? ActionOf(string name, WeaponEntry weapon) => weapon.Kind switch
+    {
+        ESkillType.None => null,
+        ESkillType.Teleport => new XPlayTeleportData
+        {
+            actionType = (int)EActionType.Teleport, startEffect = $"{name}_Pre", endEffect = $"{name}_Pre",
+        },
+        ESkillType.Buff => new XPlayPlayEffectData
+        {
+            actionType = (int)EActionType.PlayEffect, effectName = $"{name}_Pre", scale = 10000,
+            life = (int)MathF.Ceiling(weapon.Life),
+        },
+        ESkillType.SentriesSatellite => new XPlaySummonData { actionType = (int)EActionType.Summon },
+        _ => new XPlayAttackEventData
+        {
+            actionType = (int)EActionType.AttackEvent, emitterId = (uint)weapon.Skill,
+        },
+    };
 }
