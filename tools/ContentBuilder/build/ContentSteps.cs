@@ -18,6 +18,7 @@ public static class ContentSteps
         new EffectStep(),
         new WeaponStep(),
         new FileStep(),
+        new LooksStep(),
         new CheckStep(),
         new PackageStep(),
         new BundleStep(),

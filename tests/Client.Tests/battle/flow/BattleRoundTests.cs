@@ -6,20 +6,9 @@ namespace FleetClient.Tests.Battles;
 /// <summary>From the lobby into battles and back, with the content's own scripts and the local server.</summary>
 public sealed class BattleRoundTests : IDisposable
 {
-    private static readonly string[] unseen =
-        ["can not find model", "can not find data : modelRN", "There is no asset", "FileNotFoundException Assets/Res/"];
-
     private readonly LobbyRig lobby = new();
 
-    public void Dispose()
-    {
-        // Some things can't be seen in battles yet, which go on without them.
-        while (unseen.Any(lobby.TakeError))
-        {
-        }
-
-        lobby.Dispose();
-    }
+    public void Dispose() => lobby.Dispose();
 
     [Fact]
     public void APlayerFightsAgainAndAgainAndNothingIsLeftOver()

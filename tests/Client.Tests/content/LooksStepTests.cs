@@ -1,0 +1,49 @@
+using FleetClient.ContentBuilder;
+
+namespace FleetClient.Tests.Content;
+
+/// <summary>What battles would go without, and nobody would miss.</summary>
+public sealed class LooksStepTests : System.IDisposable
+{
+    private readonly DirectoryInfo root = Directory.CreateTempSubdirectory("fleet-content-");
+
+    public void Dispose() => root.Delete(recursive: true);
+
+    [Fact]
+    public void WhatWeaponsAndDronesAskForAndNobodyHasIsNamed()
+    {
+        Write("weapons/Ships.weapons", """
+            { "Weapons": {
+              "Gun": { "Skill": 7, "Range": 300, "Speed": 90, "HitSound": "Bang" },
+              "Jump": { "Skill": 8, "Kind": "Teleport" },
+            } }
+            """);
+        Write("effects/Skills.effects", """
+            { "Place": "BattleSkill", "Effects": { "Gun_Pre": { "Kind": "Dot" }, "Muzzle_Pre": { "Kind": "Dot" } } }
+            """);
+        Write("effects/kinds/Dot.json", "{}");
+        Write("tables/Drone.json", """[{ "droneId": 1 }, { "droneId": 2, "trailRN": "Gone" }]""");
+
+        var output = new StringWriter();
+        var folders = new ContentFolders(Path.Combine(root.FullName, "content"), Path.Combine(root.FullName, "out"));
+        Assert.False(new Builder(folders, output).Run([new EffectStep(), new WeaponStep(), new LooksStep()]));
+
+        Assert.Equal(
+            [
+                "Drone.json:1: row 2 (droneId 2): there is no 'Assets/Res/Prefab/Battle/Drone/Gone.prefab'",
+                "emitter_7.json:1: Gun: there is no 'Assets/Res/Prefab/Battle/Skill/Gun_Hit_Pre_High.prefab'",
+                "emitter_7.json:1: Gun: there is no 'Assets/Res/Audio/Sound3DS/Bang.wav'",
+                "emitter_8.json:1: Jump: there is no 'Assets/Res/Prefab/Battle/Skill/Jump_Pre_High.prefab'",
+                "skill_8_game.json:1: Jump: there is no 'Assets/Res/Prefab/Battle/Skill/Jump_Pre_High.prefab'",
+            ],
+            output.ToString().Split('\n').Where(static line => line.Contains("there is no"))
+                .Select(static line => line[(line.LastIndexOf('/', line.IndexOf(".json:", StringComparison.Ordinal)) + 1)..]));
+    }
+
+    private void Write(string name, string text)
+    {
+        var file = Path.Combine(root.FullName, "content", name);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+}
