@@ -80,7 +80,8 @@ public static class AudioComponentSystem
 
     public static void RecycleAudioPlayer(this AudioComponent self, AudioSource? source)
     {
-        if (source is null)
+        // All sounds end with their battle, which those that wait for one may hear later.
+        if (!EngineObject.Exists(source))
         {
             return;
         }
