@@ -15,6 +15,7 @@ public sealed class LocalServices : IDisposable
     {
         store = new Store(playersFile);
         Game = new GameServer(store: store);
+        Game.Matches.Package = Path.Combine(contentFolder, "..", "app");
         Web.Logins.Game = Game;
         Web.Replays.Folder = playersFile is null ? null : Path.Combine(Path.GetDirectoryName(playersFile)!, "replays");
         Web.Content.Folder = contentFolder;

@@ -27,6 +27,7 @@ public sealed class GameServer : IDisposable
         store ??= new Store();
         (Accounts, Players) = (new Accounts(store), new Players(store));
         Kcp = new KcpEnd(this);
+        Matches = new Matches(this);
         foreach (var feature in Features.Make<IGameFeature>())
         {
             feature.Join(this);
@@ -63,6 +64,8 @@ public sealed class GameServer : IDisposable
     internal Accounts Accounts { get; }
 
     public KcpEnd Kcp { get; }
+
+    public Matches Matches { get; }
 
     /// <summary>The server's clock in milliseconds.</summary>
     public static long Now => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
@@ -151,6 +154,7 @@ public sealed class GameServer : IDisposable
         seconds.Dispose();
         IsOpen = false;
         Kcp.Dispose();
+        Matches.Dispose();
     }
 
     /// <summary>Takes one frame of a client, without its length.</summary>

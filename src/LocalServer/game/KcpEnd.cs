@@ -46,12 +46,19 @@ public sealed class KcpEnd : IDisposable
     public void Close(int number) => channels.Remove((uint)number);
 
     /// <summary>Sends a message of its own accord. Nobody hears it before the channel is open.</summary>
-    public void Push<T>(int number, int protoId, T message)
+    public void Push<T>(int number, int protoId, T message) =>
+        TryPush(number, protoId, ProtobufNetUtil.Serialize(message));
+
+    /// <summary>The same with an encoded message. False while the channel isn't open.</summary>
+    internal bool TryPush(int number, int protoId, byte[] body)
     {
-        if (channels.GetValueOrDefault((uint)number) is { Session: { } session })
+        if (channels.GetValueOrDefault((uint)number) is not { Session: { } session })
         {
-            Send(session, protoId, ProtobufNetUtil.Serialize(message));
+            return false;
         }
+
+        Send(session, protoId, body);
+        return true;
     }
 
     public void Dispose()

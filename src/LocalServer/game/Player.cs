@@ -57,9 +57,11 @@ public sealed class Player
     /// <summary>
     /// Sends a message that nobody asked for, and again until the client confirms it.
     /// </summary>
-    public void Push<T>(int protoId, T message)
+    public void Push<T>(int protoId, T message) => PushBytes(protoId, ProtobufNetUtil.Serialize(message));
+
+    internal void PushBytes(int protoId, byte[] body)
     {
-        var frame = Frame.ForTcp(--lastPush, protoId, ProtobufNetUtil.Serialize(message));
+        var frame = Frame.ForTcp(--lastPush, protoId, body);
         unconfirmed.Add(new SentPush(lastPush, frame) { Time = GameServer.Now });
         Line?.Send(frame);
     }

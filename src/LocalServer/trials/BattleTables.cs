@@ -63,7 +63,11 @@ public static class BattleTables
         }
 
         LuaManager.Instance.Init(isForClearUselessRes: true);
-        LuaManager.Instance.GetFromGlobal<ScriptTable>(nameof(CSharpCallLuaPort))!.Set("roleId", roleId);
+        SetRole(roleId);
         CSharpCallLuaPort.Instance.Init();
     }
+
+    /// <summary>Whose eyes the next battle is seen through.</summary>
+    public static void SetRole(long roleId) =>
+        LuaManager.Instance.GetFromGlobal<ScriptTable>(nameof(CSharpCallLuaPort))!.Set("roleId", roleId);
 }

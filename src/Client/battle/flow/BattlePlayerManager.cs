@@ -12,6 +12,9 @@ public sealed class BattlePlayerManager : BaseManager<BattlePlayerManager>
 
     public bool IsMaster { get; private set; }
 
+    /// <summary>Whether this client only judges for others, and flies nobody's ships.</summary>
+    public bool IsReferee { get; set; }
+
     public void Init()
     {
         if (m_isInit || BattleRDataManager.Instance.GetS2CFightEnter() is not { } message)
@@ -62,9 +65,9 @@ public sealed class BattlePlayerManager : BaseManager<BattlePlayerManager>
 
     /// <summary>Whether this client flies a player's ships.</summary>
     /// <param name="isShowLog">Unused.</param>
-    public bool IsTrustLocal(long roleId, bool isShowLog = false) =>
-        BattleRDataManager.Instance.IsMainViwe(roleId)
-        || (IsMaster && GetBattlePlayer(roleId) is not { IsOffline: false });
+    public bool IsTrustLocal(long roleId, bool isShowLog = false) => !IsReferee
+        && (BattleRDataManager.Instance.IsMainViwe(roleId)
+            || (IsMaster && GetBattlePlayer(roleId) is not { IsOffline: false }));
 
     public BattlePlayer? GetBattlePlayer(long roleId) => players.GetValueOrDefault(roleId);
 

@@ -2,8 +2,8 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>What the game server is told at the end of a battle that this client has judged.</summary>
-internal static class FightReport
+/// <summary>What the game server is told at the end of a battle that was judged here.</summary>
+public static class FightReport
 {
     public static C2SFightOver Write()
     {

@@ -20,6 +20,12 @@ public sealed partial class LocalServerManager : BaseManager<LocalServerManager>
     private BattleMissionCombineLS? missions;
     private LSMElementManager? elementManager;
 
+    /// <summary>
+    /// Knows what has fired a shot that has ended here already. Only whoever judges for other clients needs it: their own
+    /// shots may hit a little later.
+    /// </summary>
+    public Func<int, BaseDevice?>? FindEndedShot { get; set; }
+
     /// <param name="parentTran">Unused: there is nothing to see of it.</param>
     public void Init(Transform? parentTran)
     {
@@ -63,6 +69,10 @@ public sealed partial class LocalServerManager : BaseManager<LocalServerManager>
 
     /// <summary>None for what is no ship.</summary>
     public LSMSpaceship? GetShip(int entityEI) => entityManager.Get(entityEI) as LSMSpaceship;
+
+    /// <summary>What has fired a shot; none for one that isn't there.</summary>
+    internal BaseDevice? FindWeapon(int shotId) =>
+        SkillEntityManager.Instance.GetByEntityId(shotId)?.m_baseDevice ?? FindEndedShot?.Invoke(shotId);
 
     public void AddBuff(int spEI, int buffId, int releaseEI) => buffManager.AddBuff(spEI, buffId, releaseEI);
 

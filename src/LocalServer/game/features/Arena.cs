@@ -3,8 +3,8 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// The arena of a server with one player: the others are made up, and one meets the nearest in points. Their ships are
-/// flown by the player's client.
+/// Who looks for a rival meets the next one who does, and they fight each other. While nobody else is there, it is the
+/// nearest in points of those that are made up, whose ships are flown by the player's client.
 /// </summary>
 internal sealed class Arena : IGameFeature
 {
@@ -13,6 +13,9 @@ internal sealed class Arena : IGameFeature
     private const int Stake = 30;
     private const int SeasonDays = 28;
     private const int SearchTime = 3_000;
+
+    /// <summary>While there are others who might look for somebody as well.</summary>
+    private const int LongSearchTime = 60_000;
     private const int AnswerTime = 2_000;
 
     private static readonly List<Rival> Rivals = ServerContent.Read<List<Rival>>("Arena");
@@ -25,11 +28,19 @@ internal sealed class Arena : IGameFeature
         server.Answer<C2SOnlineArenaRankList, S2COnlineArenaRankList>(
             ProtoIdDefine.ONLINE_ARENA_RANK_LIST, static (player, _) => Rank(player));
         server.Answer<C2SOnlineArenaMatch, S2COnlineArenaMatch>(
-            ProtoIdDefine.ONLINE_ARENA_MATCH, static (player, request) =>
+            ProtoIdDefine.ONLINE_ARENA_MATCH, (player, request) =>
             {
                 Fleets.Find(player, request.fleetId);
-                player.Get<Search>().Until = GameServer.Now + SearchTime;
-                return new S2COnlineArenaMatch { time = SearchTime / 1000 };
+                var others = server.Matches.Package is null ? []
+                    : server.Players.All.Where(other => other != player && other.Line is not null).ToList();
+                var time = others.Count > 0 ? LongSearchTime : SearchTime;
+                (player.Get<Search>().Until, player.Get<Search>().FleetId) = (GameServer.Now + time, request.fleetId);
+                if (others.Find(static other => other.Get<Search>().Until > 0) is { } rival)
+                {
+                    Meet(server, rival, player);
+                }
+
+                return new S2COnlineArenaMatch { time = time / 1000 };
             });
         server.Answer<C2SOnlineArenaCancleMatch, S2COnlineArenaCancleMatch>(
             ProtoIdDefine.ONLINE_ARENA_CANCLE_MATCH, static (player, _) =>
@@ -40,9 +51,17 @@ internal sealed class Arena : IGameFeature
                 return new S2COnlineArenaCancleMatch { result = isInTime };
             });
         server.Answer<C2SOnlineArenaChat, S2COnlineArenaChat>(
-            ProtoIdDefine.ONLINE_ARENA_CHAT, static (player, request) =>
+            ProtoIdDefine.ONLINE_ARENA_CHAT, (player, request) =>
             {
-                player.Get<Search>().Emote = (GameServer.Now + AnswerTime, request.content);
+                if (server.Matches.Find(player) is { } match)
+                {
+                    match.Talk(player, request.content);
+                }
+                else
+                {
+                    player.Get<Search>().Emote = (GameServer.Now + AnswerTime, request.content);
+                }
+
                 return new S2COnlineArenaChat { sendRoleId = Role.Describe(player).roleId, content = request.content };
             });
         server.Ticked += now =>
@@ -65,13 +84,29 @@ internal sealed class Arena : IGameFeature
     public static int PlanOfRival(Player player) => player.Get<Search>().Found?.enemyPlanId ?? 0;
 
     /// <summary>Moves points after a battle against the rival.</summary>
-    public static OnlineArenaFightResult Settle(Player player, bool isWon)
+    public static OnlineArenaFightResult Settle(Player player, BattleResultTypeEnum result)
     {
         player.Get<Search>().Found = null;
         var record = player.Own<ArenaRecord>();
-        var change = isWon ? Stake : -Math.Min(Stake, record.Points);
+        var change = result switch
+        {
+            BattleResultTypeEnum.Victory => Stake,
+            BattleResultTypeEnum.Dogfall => 0,
+            _ => -Math.Min(Stake, record.Points),
+        };
         record.Points += change;
-        return new OnlineArenaFightResult { vectory = isWon ? 1 : 0, score = record.Points, upScore = change };
+        return new OnlineArenaFightResult
+        {
+            vectory = result == BattleResultTypeEnum.Victory ? 1 : 0, score = record.Points, upScore = change,
+        };
+    }
+
+    /// <summary>The player as a rival sees one.</summary>
+    public static SimplePlayer DescribeFighter(Player player)
+    {
+        var role = Role.Describe(player);
+        role.arenaLevel = player.Own<ArenaRecord>().Points / PointsOfLevel;
+        return role;
     }
 
     private static S2COnlineArenaInfo Describe(Player player)
@@ -122,6 +157,30 @@ internal sealed class Arena : IGameFeature
         return Rivals.MinBy(rival => Math.Abs(rival.score - points))!;
     }
 
+    /// <summary>Two players have found each other.</summary>
+    private static void Meet(GameServer server, Player first, Player second)
+    {
+        server.Matches.Add((first, first.Get<Search>().FleetId), (second, second.Get<Search>().FleetId));
+        Introduce(first, second);
+        Introduce(second, first);
+    }
+
+    private static void Introduce(Player rival, Player player)
+    {
+        player.Get<Search>().Until = 0;
+        var role = Role.Describe(rival);
+        player.Push(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT, new S2COnlineArenaMatchResult
+        {
+            score = rival.Own<ArenaRecord>().Points, head = role.iconId, nickName = role.roleName ?? "", legion = "",
+            legionLogo = new LegionLogo(),
+            shipIdLevels =
+            [
+                .. FightBuilder.FindShips(rival, rival.Get<Search>().FleetId).Select(static (ship, i) =>
+                    new ShipIdLevel { pos = i + 1, id = ship.defineId, level = ship.level }),
+            ],
+        });
+    }
+
     private static void Meet(Player player, Search search)
     {
         var rival = search.Found = FindNearest(player);
@@ -142,6 +201,7 @@ internal sealed class Arena : IGameFeature
     {
         /// <summary>When somebody is found; 0 while nobody is looked for.</summary>
         public long Until;
+        public int FleetId;
         public Rival? Found;
 
         /// <summary>What the rival will send back, and when.</summary>

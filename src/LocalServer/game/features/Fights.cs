@@ -21,8 +21,19 @@ internal sealed class Fights : IGameFeature
             login.galaxyMission = player.Own<S2CGalaxyUpdateMissions>().missionInfo);
         server.Answer<C2SFightEnter, S2CFightEnter>(
             ProtoIdDefine.FIGHT_ENTER,
-            (player, request) => underWay[player.AccountId] = FightBuilder.Build(player, request));
-        server.Answer<C2SFightOver, S2CFightOver>(ProtoIdDefine.FIGHT_OVER, End);
+            (player, request) => request.fightType == FightType.Arena && server.Matches.Find(player) is { } match
+                ? match.Enter(player, server.Kcp.Host, server.Kcp.Port)
+                : underWay[player.AccountId] = FightBuilder.Build(player, request));
+        server.Answer<C2SFightOver, S2CFightOver>(ProtoIdDefine.FIGHT_OVER, (player, result) =>
+        {
+            if (server.Matches.Find(player) is not { } match)
+            {
+                return End(player, result);
+            }
+
+            match.GiveUp(player);
+            return null;
+        });
         server.Answer<C2SInitialized, S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, (player, _) =>
         {
             if (server.ResumedBattle is { } battleId && !underWay.ContainsKey(player.AccountId))
@@ -53,7 +64,7 @@ internal sealed class Fights : IGameFeature
 
         if (fight?.fightType == FightType.Arena)
         {
-            over.arenaData = Arena.Settle(player, result.winner == Victory);
+            over.arenaData = Arena.Settle(player, (BattleResultTypeEnum)result.winner);
         }
 
         return over;

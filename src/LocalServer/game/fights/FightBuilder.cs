@@ -19,15 +19,10 @@ internal sealed class FightBuilder
     /// <summary>The battle of a row with a fleet of the player's, or a refusal.</summary>
     public static S2CFightEnter Build(Player player, C2SFightEnter request)
     {
-        var battle = FightTables.Battles.Find(row => row.battleId == request.battleId) ?? throw new Refusal("没有这场战斗。");
+        var battle = FindBattle(request.battleId);
         var usual = player.Own<S2CUpdateFleets>().usedFleetId;
         var fleet = Fleets.Find(player, request.fleetId == 0 ? usual : request.fleetId);
-        var ships = fleet.pos.Where(static place => place.spaceshipId != 0).OrderBy(static place => place.id)
-            .Select(place => Ships.Find(player, place.spaceshipId)).ToList();
-        if (ships.Count == 0)
-        {
-            throw new Refusal("舰队中没有战舰。");
-        }
+        var ships = FindShips(player, fleet.id);
 
         // Only the arena has enemies that the battle's row doesn't name.
         var type = request.fightType != 0 ? request.fightType
@@ -56,6 +51,35 @@ internal sealed class FightBuilder
         builder.AddOwn(player, ships, battle);
         builder.AddEnemies(battle.enemyPlanId != 0 ? battle.enemyPlanId : Arena.PlanOfRival(player));
         builder.AddElements(battle);
+        builder.fight.maxEntityId = builder.lastEntity;
+        return builder.fight;
+    }
+
+    /// <summary>The fleets of two players against each other, judged by this server.</summary>
+    /// <param name="sides">The players with their fleets; the first one leads.</param>
+    public static S2CFightEnter BuildMatch(int battleId, (Player Player, int FleetId)[] sides)
+    {
+        var battle = FindBattle(battleId);
+        var leader = Role.Describe(sides[0].Player).roleId;
+        var builder = new FightBuilder(new S2CFightEnter
+        {
+            fightType = FightType.Arena,
+            battleId = battleId,
+            roomId = GameServer.Now,
+            nettingMode = (int)FightNetting.FNM_Networking,
+            master = new Master { masterId = leader },
+            leaderId = leader,
+            seed = RandomNumberGenerator.GetInt32(1, int.MaxValue),
+        });
+        builder.AddMissions(battle);
+        foreach (var ((player, fleetId), camp) in sides.Zip([CampId.FriendPlayer, CampId.EnemyPlayer]))
+        {
+            var role = Arena.DescribeFighter(player);
+            builder.fight.player.Add(
+                new FightPlayer { @base = role, campId = (int)camp, isLeader = role.roleId == leader });
+            builder.AddOwn(player, FindShips(player, fleetId), battle, camp);
+        }
+
         builder.fight.maxEntityId = builder.lastEntity;
         return builder.fight;
     }
@@ -126,6 +150,17 @@ internal sealed class FightBuilder
         seed = 1,
     };
 
+    private static FightTables.BattleRow FindBattle(int battleId) =>
+        FightTables.Battles.Find(row => row.battleId == battleId) ?? throw new Refusal("没有这场战斗。");
+
+    /// <summary>A fleet's ships in their order, or a refusal when there are none.</summary>
+    public static List<PB.Spaceship> FindShips(Player player, int fleetId)
+    {
+        var ships = Fleets.Find(player, fleetId).pos.Where(static place => place.spaceshipId != 0)
+            .OrderBy(static place => place.id).Select(place => Ships.Find(player, place.spaceshipId)).ToList();
+        return ships.Count > 0 ? ships : throw new Refusal("舰队中没有战舰。");
+    }
+
     private static XYZPos Vector(int[] point, int aside = 0) =>
         new() { xyz = [point[0] * Unit, point[1] * Unit, (point[2] + aside) * Unit] };
 
@@ -138,7 +173,8 @@ internal sealed class FightBuilder
     }
 
     /// <summary>The ships stand in a line across the way they look.</summary>
-    private void AddOwn(Player player, List<PB.Spaceship> ships, FightTables.BattleRow battle)
+    private void AddOwn(
+        Player player, List<PB.Spaceship> ships, FightTables.BattleRow battle, CampId camp = CampId.FriendPlayer)
     {
         const int Distance = 100;
         var bag = player.Own<BagInfo>();
@@ -148,7 +184,7 @@ internal sealed class FightBuilder
             var row = FightTables.Ship(ship.defineId) ?? throw new Refusal($"没有战舰 {ship.defineId}。");
             var devices = ship.layerGrid.Select(grid => bag.device.Find(device => device.id == grid.deviceId))
                 .OfType<Device>().Select(static device => (device.defineId, device.id));
-            var added = Add(row, devices, player.AccountId, CampId.FriendPlayer);
+            var added = Add(row, devices, player.AccountId, camp);
             added.@base!.pos = Vector(battle.playerInitialPoint, ((ships.Count - 1) * Distance / 2) - (i * Distance));
             added.@base.direction = Vector(battle.playerInitialDirection);
             (added.uid, added.name, added.level) = (ship.id, ship.name, ship.level);
@@ -158,7 +194,7 @@ internal sealed class FightBuilder
             {
                 added.captain.Add(new FightCaptain
                 {
-                    @base = NewObject(added.@base.entityId, captain.id, CampId.FriendPlayer, []),
+                    @base = NewObject(added.@base.entityId, captain.id, camp, []),
                     star = captain.star,
                     level = captain.level,
                     skillGroupId = captain.id,

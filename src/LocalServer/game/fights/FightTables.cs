@@ -38,6 +38,9 @@ internal static class FightTables
     /// <summary>Whether the ship leads the enemies of a plan.</summary>
     public static bool IsBoss(EnemyRow enemy) => bosses.Contains((enemy.enemyPlanId, enemy.spaceshipId));
 
+    /// <summary>How long a battle may last.</summary>
+    public static int SecondsOf(int battleId) => Battles.Find(row => row.battleId == battleId)?.battleTime ?? 0;
+
     public static ShipRow? Ship(int id) => ships.GetValueOrDefault(id);
 
     public static DeviceRow? Device(int id) => devices.GetValueOrDefault(id);
@@ -58,6 +61,7 @@ internal static class FightTables
     {
         public int battleId { get; set; }
         public int enemyPlanId { get; set; }
+        public int battleTime { get; set; }
         public int[] playerInitialPoint { get; set; } = [0, 0, 0];
         public int[] playerInitialDirection { get; set; } = [1, 0, 0];
         public int[][] targetMissionParams { get; set; } = [];

@@ -47,13 +47,13 @@ public sealed class LSMBuffManager
                 continue;
             }
 
-            if (SkillEntityManager.Instance.GetByEntityId(hit.skillId) is not { } skill)
+            if (Server.FindWeapon(hit.skillId) is not { } device)
             {
                 return;
             }
 
             // A force field shelters friends whom it touches.
-            if (skill.m_baseDevice is { m_deviceRData.m_buffID.Length: > 0 } device && FindShip(hit.targetId) is { } target
+            if (device.m_deviceRData.m_buffID.Length > 0 && FindShip(hit.targetId) is { } target
                 && (device.IsAvailableEnemyEntityType(target)
                     || (target.m_campId == device.m_campId && device.IsAvailablePartnerEntityType(target))))
             {

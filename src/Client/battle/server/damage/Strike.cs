@@ -15,13 +15,10 @@ internal readonly record struct Strike(
     public SkillTypeEnum SkillType => Weapon.m_deviceSkillRenderRData?.m_skillType ?? SkillTypeEnum.None;
 
     /// <summary>None for a shot whose attacker or device has gone, and for devices that only hold things off.</summary>
-    public static Strike? Find(HitTargetRequest request)
-    {
-        var skill = SkillEntityManager.Instance.GetByEntityId(request.skillId);
-        return EntityManager.Instance.Get(request.atkShipId) is CombatUnit attacker
-            && attacker.EntityMainType is EntityType.Orv_Spaceship or EntityType.Orv_Drone or EntityType.Orv_Satellite
-            && skill?.m_baseDevice is { } device && device.m_parentEI == attacker.EntityId
-            && device.m_deviceRData.m_skillEntityType != EntityType.Orv_ForceField
+    public static Strike? Find(HitTargetRequest request) =>
+        EntityManager.Instance.Get(request.atkShipId) is CombatUnit attacker
+        && attacker.EntityMainType is EntityType.Orv_Spaceship or EntityType.Orv_Drone or EntityType.Orv_Satellite
+        && LocalServerManager.Instance.FindWeapon(request.skillId) is { } device
+        && device.m_parentEI == attacker.EntityId && device.m_deviceRData.m_skillEntityType != EntityType.Orv_ForceField
             ? new Strike(attacker, device, LocalServerManager.Instance.GetShip(attacker.EntityId), request) : null;
-    }
 }

@@ -1,0 +1,255 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// A battle between two players. Leads both clients from step to step, each when both have done the one before, and has the
+/// referee judge the fight. Everything happens between two messages of the server.
+/// </summary>
+internal sealed class Match
+{
+    private const int PrepareTime = 30_000;
+
+    /// <summary>Milliseconds for everything before the players draw up their ships.</summary>
+    private const int Patience = 120_000;
+
+    private readonly Side[] sides;
+    private readonly S2CFightEnter fight;
+    private readonly Func<Match, Referee> callReferee;
+    private readonly long madeAt = GameServer.Now;
+    private readonly FightTime clock = new();
+    private readonly HashSet<long> away = [];
+    private Referee? referee;
+
+    /// <summary>The last step that both have done.</summary>
+    private int stage;
+    private C2SFightOver? result;
+
+    /// <param name="callReferee">Finds somebody who answers to <see cref="Hear"/>.</param>
+    public Match(Side[] sides, S2CFightEnter fight, Func<Match, Referee> callReferee)
+    {
+        (this.sides, this.fight, this.callReferee) = (sides, fight, callReferee);
+        clock.readyEndTime = Patience;
+    }
+
+    /// <summary>Whether there is nothing more to do for it.</summary>
+    public bool IsOver { get; private set; }
+
+    /// <summary>The match's own clock, which has begun before those of the clients.</summary>
+    public FightTime Clock
+    {
+        get
+        {
+            clock.currentTime = GameServer.Now - madeAt;
+            return clock;
+        }
+    }
+
+    private bool IsFighting => clock.startTime > 0;
+
+    public bool Has(Player player) => Array.Exists(sides, side => side.AccountId == player.AccountId);
+
+    /// <summary>What the player's client needs to enter it.</summary>
+    public S2CFightEnter Enter(Player player, string host, int port)
+    {
+        (fight.kcpHost, fight.kcpPort, fight.kcpConv) = (host, port, Find(player).OpenChannel(player));
+        return fight;
+    }
+
+    /// <summary>A client has come to one of the steps 2002, 2004 and 2007.</summary>
+    public void Reach(Player player, int step)
+    {
+        Find(player).Reached = step;
+        if (step > stage && Array.TrueForAll(sides, side => side.Reached >= step))
+        {
+            stage = step;
+            GoOn();
+        }
+    }
+
+    /// <summary>Passes on where a player has drawn up the ships.</summary>
+    public void DrawUp(Player player, C2SFightEmbattle request)
+    {
+        request.ship.RemoveAll(place => !fight.ship.Exists(ship =>
+            ship.@base!.entityId == place.entityId && ship.@base.ownerId == player.AccountId));
+        if (!IsFighting)
+        {
+            Find(player, isOther: true).Push(ProtoIdDefine.FIGHT_EMBATTLE, new S2CFightEmbattle { ship = request.ship });
+        }
+    }
+
+    /// <summary>Has the referee judge what a client asks. Whoever retreats before the fight has lost it.</summary>
+    public void Ask<T>(Player player, int protoId, T request)
+    {
+        if (IsFighting)
+        {
+            referee?.Ask(player.AccountId, protoId, request);
+        }
+        else if (request is C2SFightOperate { operate: [{ type: OperateType.Retreat or OperateType.ForceRetreat }, ..] })
+        {
+            GiveUp(player);
+        }
+    }
+
+    public void GiveUp(Player player)
+    {
+        if (!IsFighting)
+        {
+            result ??= new C2SFightOver
+            {
+                winner = (int)(player.AccountId == sides[0].AccountId
+                    ? BattleResultTypeEnum.Failure : BattleResultTypeEnum.Victory),
+            };
+        }
+    }
+
+    public void Talk(Player player, string content) => Find(player, isOther: true).Push(
+        ProtoIdDefine.ONLINE_ARENA_CHAT, new S2COnlineArenaChat { sendRoleId = player.AccountId, content = content });
+
+    /// <summary>Takes what the referee says to all but one player.</summary>
+    public void Hear(long exceptId, int protoId, byte[] body)
+    {
+        switch (protoId)
+        {
+            case var _ when IsOver:
+                break;
+            case ProtoIdDefine.FIGHT_START:
+                clock.startTime = Clock.currentTime;
+                clock.finishTime = clock.startTime + FightTables.SecondsOf(fight.battleId) * 1000L;
+                TellTime();
+                Push(ProtoIdDefine.FIGHT_START, new S2CFightStart());
+                break;
+            case ProtoIdDefine.FIGHT_OVER:
+                result = ProtobufNetUtil.Decode<C2SFightOver>(body);
+                break;
+            case ProtoIdDefine.FIGHT_FINISHED:
+                BreakOff();
+                break;
+            case var _ when IsFighting:
+                foreach (var side in sides.Where(side => side.AccountId != exceptId))
+                {
+                    side.Hurry(protoId, body);
+                }
+
+                break;
+        }
+    }
+
+    /// <summary>Once a second. A result waits for this, so that it comes behind the last hit.</summary>
+    public void Tick()
+    {
+        if (result is not null)
+        {
+            Settle(result);
+        }
+        else if (Array.TrueForAll(sides, static side => side.IsAway)
+            || (!IsFighting && Array.Exists(sides, static side => side.IsAway)))
+        {
+            BreakOff();
+        }
+        else if (IsFighting)
+        {
+            TellWhoIsAway();
+        }
+        else if (Clock.currentTime > clock.readyEndTime && referee is null)
+        {
+            if (stage < ProtoIdDefine.FIGHT_PREPARED)
+            {
+                BreakOff();
+            }
+            else
+            {
+                Begin();
+            }
+        }
+    }
+
+    private Side Find(Player player, bool isOther = false) =>
+        Array.Find(sides, side => side.AccountId == player.AccountId != isOther)!;
+
+    private void Push<T>(int protoId, T message) => Array.ForEach(sides, side => side.Push(protoId, message));
+
+    private void GoOn()
+    {
+        switch (stage)
+        {
+            case ProtoIdDefine.FIGHT_RES_LOADED:
+                Push(ProtoIdDefine.FIGHT_ALL_RES_LOADED, new S2CFightAllResLoaded());
+                break;
+            case ProtoIdDefine.FIGHT_PREPARED:
+                clock.readyEndTime = Clock.currentTime + PrepareTime;
+                Push(ProtoIdDefine.FIGHT_ALL_PREPARED, new S2CFightAllPrepared { fightTime = Clock });
+                break;
+            case ProtoIdDefine.FIGHT_READY when referee is null:
+                Begin();
+                break;
+        }
+    }
+
+    /// <summary>The fight starts when the referee is there.</summary>
+    private void Begin()
+    {
+        referee = callReferee(this);
+        referee.Ask(0, ProtoIdDefine.FIGHT_ENTER, fight);
+        referee.Ask(0, ProtoIdDefine.FIGHT_UPDATE_MASTER, new S2CUpdateMaster { master = fight.master! });
+    }
+
+    private void TellTime() =>
+        referee?.Ask(0, ProtoIdDefine.FIGHT_TIME_SYNC, new S2CFightTimeSync { fightTime = Clock });
+
+    /// <summary>Whoever is left flies the ships of the other one.</summary>
+    private void TellWhoIsAway()
+    {
+        var gone = sides.Where(static side => side.IsAway).Select(static side => side.AccountId).ToList();
+        if (away.SetEquals(gone))
+        {
+            return;
+        }
+
+        away.Clear();
+        away.UnionWith(gone);
+        fight.master = new Master
+        {
+            masterId = sides.First(static side => !side.IsAway).AccountId, offlineId = gone,
+        };
+        var change = new S2CUpdateMaster { master = fight.master };
+        Push(ProtoIdDefine.FIGHT_UPDATE_MASTER, change);
+        referee?.Ask(0, ProtoIdDefine.FIGHT_UPDATE_MASTER, change);
+    }
+
+    private void Settle(C2SFightOver report)
+    {
+        for (var i = 0; i < sides.Length; i++)
+        {
+            // The report speaks for the first side.
+            var winner = (BattleResultTypeEnum)report.winner switch
+            {
+                BattleResultTypeEnum.Victory when i > 0 => BattleResultTypeEnum.Failure,
+                BattleResultTypeEnum.Failure when i > 0 => BattleResultTypeEnum.Victory,
+                var same => same,
+            };
+            sides[i].Push(ProtoIdDefine.FIGHT_OVER, new S2CFightOver
+            {
+                winner = (int)winner, useTime = report.useTime, lastMissionType = report.lastMissionType,
+                endCameraTargetEI = report.endCameraTargetEI, shipEndData = report.shipEndData, fightPlayer = fight.player,
+                arenaData = sides[i].Player is { } player ? Arena.Settle(player, winner) : null,
+            });
+        }
+
+        Close();
+    }
+
+    /// <summary>Ends it without a result.</summary>
+    private void BreakOff()
+    {
+        Push(ProtoIdDefine.FIGHT_FINISHED, new S2CFightFinished());
+        Close();
+    }
+
+    private void Close()
+    {
+        IsOver = true;
+        referee?.Ask(0, ProtoIdDefine.FIGHT_FINISHED, new S2CFightFinished());
+        Array.ForEach(sides, static side => side.Leave());
+    }
+}

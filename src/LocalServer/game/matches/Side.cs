@@ -1,0 +1,38 @@
+namespace FleetClient.LocalServer;
+
+/// <summary>One of the two players of a match. The session may be another one after a while, or none.</summary>
+internal sealed class Side(GameServer server, long accountId)
+{
+    /// <summary>The battle channel; 0 before the player has entered.</summary>
+    private int channel;
+
+    public long AccountId => accountId;
+
+    public Player? Player => server.Players.Find(accountId);
+
+    public bool IsAway => Player?.Line is null;
+
+    /// <summary>How far the client has come, as the last message that told so.</summary>
+    public int Reached { get; set; }
+
+    /// <summary>Opens a channel in the place of the one before, and returns its number.</summary>
+    public int OpenChannel(Player player)
+    {
+        Leave();
+        return channel = server.Kcp.Open(player);
+    }
+
+    /// <summary>Sends what has to arrive.</summary>
+    public void Push<T>(int protoId, T message) => Player?.Push(protoId, message);
+
+    /// <summary>Sends what is soon outdated, the quick way while there is one.</summary>
+    public void Hurry(int protoId, byte[] body)
+    {
+        if (!server.Kcp.TryPush(channel, protoId, body))
+        {
+            Player?.PushBytes(protoId, body);
+        }
+    }
+
+    public void Leave() => server.Kcp.Close(channel);
+}

@@ -1,0 +1,39 @@
+using FleetEngine;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// Judges battles between players, one after the other, by fighting each of them along in a world of its own: everything
+/// that clients judge by themselves when they are alone is the same there. Any thread.
+/// </summary>
+internal sealed class Referee : IDisposable
+{
+    private readonly Letter ask;
+
+    /// <param name="package">The folder that ships with the application, such as out/content/app.</param>
+    /// <param name="answer">Told of what all players have to hear. Comes on a thread of its own.</param>
+    public Referee(string package, Letter answer) =>
+        ask = new SecondWorld().Find<Func<string, Action<long, int, byte[]>, Action<bool, string>, Action<long, int, byte[]>>>(
+            typeof(RefereeDesk), nameof(RefereeDesk.Open))(package, new(answer), Log).Invoke;
+
+    /// <summary>A message between players and referee, as it travels on the line.</summary>
+    /// <param name="roleId">Who has sent it, and needn't hear it; 0 for nobody.</param>
+    public delegate void Letter(long roleId, int protoId, byte[] body);
+
+    /// <summary>Begins a battle with its message, ends it with the one that it is finished, and asks all else.</summary>
+    public void Ask<T>(long roleId, int protoId, T message) => ask(roleId, protoId, ProtobufNetUtil.Serialize(message));
+
+    public void Dispose() => ask(0, RefereeDesk.Closing, []);
+
+    private static void Log(bool isError, string line)
+    {
+        if (isError)
+        {
+            EngineLog.Error($"{nameof(Referee)}: {line}");
+        }
+        else
+        {
+            EngineLog.Info($"{nameof(Referee)}: {line}");
+        }
+    }
+}

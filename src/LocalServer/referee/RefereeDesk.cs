@@ -1,0 +1,96 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using FleetEngine;
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// The referee's own thread, in the world that is his alone: takes the letters of the players as they come, and lets the
+/// battle go on as time does.
+/// </summary>
+internal sealed class RefereeDesk
+{
+    /// <summary>The kind of letter that ends the work.</summary>
+    public const int Closing = 0;
+
+    private const int FrameMilliseconds = 33;
+
+    /// <summary>Frames whose answers leave together: clients take in only so many messages a second.</summary>
+    private const int FramesInALetter = 3;
+
+    /// <summary>Time that he leaves out rather than to run after it.</summary>
+    private const int LongestDelay = 1000;
+
+    private readonly BlockingCollection<(long RoleId, int ProtoId, byte[] Body)> letters = [];
+    private readonly Outbox outbox;
+
+    private RefereeDesk(Action<long, int, byte[]> answer) => outbox = new Outbox(answer);
+
+    /// <summary>Opens one, and returns where letters to it go.</summary>
+    /// <param name="log">Takes the lines of this world's log, and whether they tell of errors.</param>
+    public static Action<long, int, byte[]> Open(
+        string package, Action<long, int, byte[]> answer, Action<bool, string> log)
+    {
+        EngineLog.ToConsole = false;
+        EngineLog.Written += (level, line) => log(level == LogLevel.Error, line);
+        var desk = new RefereeDesk(answer);
+        new Thread(() => desk.Run(package)) { IsBackground = true, Name = nameof(Referee) }.Start();
+        return (roleId, protoId, body) => desk.letters.Add((roleId, protoId, body));
+    }
+
+    private void Run(string package)
+    {
+        try
+        {
+            using var world = new SeededBattle(package);
+            while (letters.Take() is { ProtoId: not Closing } letter)
+            {
+                if (letter.ProtoId == ProtoIdDefine.FIGHT_ENTER)
+                {
+                    var battle = new RefereedBattle(world, ProtobufNetUtil.Decode<S2CFightEnter>(letter.Body), outbox);
+                    Fight(battle);
+                    battle.End();
+                }
+            }
+        }
+        catch (Exception error)
+        {
+            // The players need not wait for him.
+            EngineLog.Exception(error, nameof(Referee));
+            outbox.Add(0, ProtoIdDefine.FIGHT_FINISHED, new S2CFightFinished());
+            outbox.Send();
+        }
+    }
+
+    private void Fight(RefereedBattle battle)
+    {
+        var clock = Stopwatch.StartNew();
+        var next = 0L;
+        for (var frame = 1; ; frame++)
+        {
+            next = Math.Max(next + FrameMilliseconds, clock.ElapsedMilliseconds - LongestDelay);
+            while (letters.TryTake(out var letter, (int)Math.Max(0, next - clock.ElapsedMilliseconds)))
+            {
+                if (letter.ProtoId == Closing)
+                {
+                    letters.Add(letter); // for the next who asks
+                    return;
+                }
+
+                if (letter.ProtoId == ProtoIdDefine.FIGHT_FINISHED)
+                {
+                    return;
+                }
+
+                battle.Take(letter.RoleId, letter.ProtoId, letter.Body);
+            }
+
+            battle.RunFrame();
+            if (frame % FramesInALetter == 0)
+            {
+                outbox.Send();
+            }
+        }
+    }
+}

@@ -1,0 +1,77 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// A battle between players as the referee has it: the local judge judges it, and nobody here commands a ship. What the
+/// judge answers goes to everybody who fights it.
+/// </summary>
+internal sealed class RefereedBattle
+{
+    private readonly SeededBattle world;
+    private readonly Outbox outbox;
+    private readonly Shots shots = new();
+    private readonly Requests requests;
+    private readonly List<Action> deafen = [];
+    private bool isDecided;
+
+    public RefereedBattle(SeededBattle world, S2CFightEnter fight, Outbox outbox)
+    {
+        (this.world, this.outbox, requests) = (world, outbox, new Requests(outbox));
+        (fight.nettingMode, fight.reenter) = ((int)FightNetting.FNM_StandAlone, false);
+
+        // Ahead of the battle's own listeners, which change some answers.
+        Pass(JudgeEvents.Operated, ProtoIdDefine.FIGHT_OPERATE);
+        Pass(JudgeEvents.TargetHit, ProtoIdDefine.FIGHT_HIT_TARGET);
+        Pass(JudgeEvents.ShipsCollided, ProtoIdDefine.FIGHT_SHIP_COLLIDE);
+        Pass(JudgeEvents.ElementCollided, ProtoIdDefine.FIGHT_ELEMENT_COLLIDE);
+        Pass(JudgeEvents.EntitiesUpdated, ProtoIdDefine.FIGHT_UPDATE_ENTITIES);
+        Pass(JudgeEvents.DevicesUpdated, ProtoIdDefine.FIGHT_UPDATE_DEVICES);
+        Pass(JudgeEvents.ShieldOpened, ProtoIdDefine.FIGHT_TURN_ON_SHIELD);
+        Pass(JudgeEvents.HurtByBuff, ProtoIdDefine.FIGHT_BUFF_DAMAGE);
+        Pass(JudgeEvents.TargetsLocked, ProtoIdDefine.FIGHT_LOCK_TARGET);
+        Pass(JudgeEvents.DronesLeft, ProtoIdDefine.FIGHT_DRONE_FLY);
+        Pass(JudgeEvents.EntitiesShown, ProtoIdDefine.FIGHT_SHOW_ENTITIES);
+        Pass(JudgeEvents.MissionsUpdated, ProtoIdDefine.FIGHT_UPDATE_MISSIONS);
+        Hear(JudgeEvents.Operated, shots.Add);
+        LocalServerManager.Instance.FindEndedShot = shots.Find;
+        BattlePlayerManager.Instance.IsReferee = true;
+        BattleTables.SetRole(fight.leaderId);
+        outbox.Add(0, ProtoIdDefine.FIGHT_START, new S2CFightStart());
+        world.Begin(fight, fight.seed);
+    }
+
+    /// <summary>Judges what a player asks. Whatever he asks for ships that he doesn't command is left out.</summary>
+    public void Take(long roleId, int protoId, byte[] body) => requests.Take(roleId, protoId, body);
+
+    public void RunFrame()
+    {
+        world.RunFrames();
+        var records = BattleRDataManager.Instance;
+        if (!isDecided && (records.BattleResultType != BattleResultTypeEnum.None
+            || BattleTimeManager.Instance.IsOverFightingTime()))
+        {
+            isDecided = true;
+            var report = FightReport.Write();
+            report.winner = Math.Max(report.winner, (int)BattleResultTypeEnum.Dogfall);
+            report.endCameraTargetEI = records.BattleOverCameraTargetSPEI;
+            outbox.Add(0, ProtoIdDefine.FIGHT_OVER, report);
+        }
+    }
+
+    public void End()
+    {
+        deafen.ForEach(static end => end());
+        LocalServerManager.Instance.FindEndedShot = null;
+        SeededBattle.Leave();
+        outbox.Clear();
+    }
+
+    private void Pass<T>(EventId<T> id, int protoId) => Hear(id, answer => outbox.Add(0, protoId, answer));
+
+    private void Hear<T>(EventId<T> id, Action<T> listener)
+    {
+        id.Listen(listener);
+        deafen.Add(() => id.Listen(listener, isAdd: false));
+    }
+}

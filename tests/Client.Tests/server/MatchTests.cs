@@ -1,0 +1,125 @@
+using FleetClient.LocalServer;
+using FleetClient.Tests.Boot;
+using PB;
+
+namespace FleetClient.Tests.Server;
+
+/// <summary>Two players who look for a rival find each other, and the server judges their fight.</summary>
+public sealed class MatchTests : IDisposable
+{
+    /// <summary>Built before there is an engine, as the content check needs one of its own.</summary>
+    private readonly string package = SampleContent.Package;
+    private readonly TestHost host = TestHost.Create();
+    private readonly GameServer server = new();
+    private readonly Rival left;
+    private readonly Rival right;
+
+    public MatchTests()
+    {
+        server.Matches.Package = package;
+        (left, right) = (new Rival(server, 11), new Rival(server, 12));
+    }
+
+    public void Dispose()
+    {
+        left.Dispose();
+        right.Dispose();
+        server.Dispose();
+        host.Dispose();
+    }
+
+    [Fact]
+    public void BothSeeTheSameFightToItsEnd()
+    {
+        var fight = Meet();
+        Start();
+        var (own, theirs) = (ShipsOf(fight, left), ShipsOf(fight, right));
+
+        // Nobody speaks for the ships of the other.
+        Fire(right, own[0], theirs[0]);
+        theirs.ForEach(target => Fire(left, own[0], target));
+        Assert.Equal(
+            (BattleResultTypeEnum.Victory, BattleResultTypeEnum.Failure), (WaitForResult(left), WaitForResult(right)));
+        Assert.Equal(left.Hits, right.Hits);
+        Assert.All(theirs, ship => Assert.Contains($"{own[0].@base!.entityId} > {ship.@base!.entityId}: 2101=0", left.Hits));
+    }
+
+    [Fact]
+    public void WhoLeavesBeforeTheFightEndsItWithoutAResult()
+    {
+        Meet();
+        right.Dispose();
+        left.Wait<S2CFightFinished>(ProtoIdDefine.FIGHT_FINISHED);
+    }
+
+    private static List<FightShip> ShipsOf(S2CFightEnter fight, Rival player) =>
+        fight.ship.FindAll(ship => ship.@base!.ownerId == player.AccountId);
+
+    private static BattleResultTypeEnum WaitForResult(Rival player) =>
+        (BattleResultTypeEnum)player.Wait<S2CFightOver>(ProtoIdDefine.FIGHT_OVER).winner;
+
+    private S2CFightEnter Meet()
+    {
+        left.Ask<S2COnlineArenaMatch>(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch { fleetId = 1 });
+        right.Send(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch { fleetId = 1 });
+        left.Wait<S2COnlineArenaMatchResult>(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT);
+        right.Wait<S2COnlineArenaMatchResult>(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT);
+        var enter = new C2SFightEnter { fightType = FightType.Arena, battleId = 10010, fleetId = 1 };
+        var fight = left.Ask<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, enter);
+        Assert.Equal(fight.roomId, right.Ask<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, enter).roomId);
+        return fight;
+    }
+
+    private void Start()
+    {
+        foreach (var (done, next) in new[]
+            {
+                (ProtoIdDefine.FIGHT_RES_LOADED, ProtoIdDefine.FIGHT_ALL_RES_LOADED),
+                (ProtoIdDefine.FIGHT_PREPARED, ProtoIdDefine.FIGHT_ALL_PREPARED),
+                (ProtoIdDefine.FIGHT_READY, ProtoIdDefine.FIGHT_START),
+            })
+        {
+            left.Send(done, new C2SFightReady());
+            right.Send(done, new C2SFightReady());
+            left.Wait<S2CFightReady>(next);
+            right.Wait<S2CFightReady>(next);
+        }
+    }
+
+    /// <summary>Fires once, with enough hits to sink the target.</summary>
+    private static void Fire(Rival player, FightShip ship, FightShip target)
+    {
+        const int Hits = 500;
+        player.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
+        {
+            operate =
+            {
+                new FightOperate
+                {
+                    type = OperateType.CastSkill, mId = ship.device[0].@base!.entityId, tId = target.@base!.entityId,
+                },
+            },
+        });
+        if (player.AccountId != ship.@base!.ownerId)
+        {
+            return;
+        }
+
+        var shot = player.Wait<S2CFightOperate>(ProtoIdDefine.FIGHT_OPERATE).results.Single().bullets[0];
+        for (var i = 0; i < Hits; i++)
+        {
+            player.Send(ProtoIdDefine.FIGHT_HIT_TARGET, new C2SFightHitTarget
+            {
+                request =
+                {
+                    new HitTargetRequest
+                    {
+                        atkShipId = ship.@base.entityId, targetId = target.@base.entityId,
+                        skillId = shot.@base!.entityId, collisionType = CollisionType.CT_ShipPart,
+                        hitPart = ShipPart.SP_Left, hitPos = new XYZPos { xyz = [0, 0, 0] },
+                    },
+                },
+            });
+        }
+    }
+}

@@ -1,0 +1,79 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using FleetClient.LocalServer;
+using PB;
+
+namespace FleetClient.Tests.Server;
+
+/// <summary>A player whose client is the test: sends what clients send, and waits for what they get.</summary>
+internal sealed class Rival : IDisposable
+{
+    private static readonly TimeSpan longest = TimeSpan.FromSeconds(40);
+
+    private readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+    private readonly FrameStream stream = new();
+    private readonly HashSet<int> pushes = [];
+    private int lastMessage;
+
+    public Rival(GameServer server, long accountId)
+    {
+        AccountId = accountId;
+        socket.ReceiveTimeout = 40_000;
+        socket.Connect(IPAddress.Loopback, server.Port);
+        var token = "";
+        server.Do(() => token = server.Players.Expect(accountId));
+        Ask<S2CLogin>(ProtoIdDefine.LOGIN_LOGIN, new C2SLogin { accountId = accountId, token = token });
+    }
+
+    public long AccountId { get; }
+
+    /// <summary>What every hit of the fight has left, in the order in which the player has heard of them.</summary>
+    public List<string> Hits { get; } = [];
+
+    public void Send<T>(int protoId, T message) =>
+        socket.Send(Frame.ForTcp(++lastMessage, protoId, ProtobufNetUtil.Serialize(message)));
+
+    public T Ask<T>(int protoId, object request)
+    {
+        using var body = new MemoryStream();
+        ProtoBuf.Serializer.Serialize(body, request);
+        socket.Send(Frame.ForTcp(++lastMessage, protoId, body.ToArray()));
+        return Wait<T>(protoId);
+    }
+
+    /// <summary>The next message of a kind. Those before it are passed over, but for what they tell of hits.</summary>
+    public T Wait<T>(int protoId)
+    {
+        for (var patience = Stopwatch.StartNew(); patience.Elapsed < longest;)
+        {
+            while (stream.TryTake(out var bytes))
+            {
+                Assert.True(Frame.TryRead(bytes, out var frame) && frame.IsIntact);
+
+                // What isn't confirmed comes again.
+                if (frame.MsgId < 0 && !pushes.Add(frame.MsgId))
+                {
+                    continue;
+                }
+
+                if (frame.ProtoId == protoId)
+                {
+                    return ProtobufNetUtil.Decode<T>(frame.Body);
+                }
+
+                if (frame.ProtoId == ProtoIdDefine.FIGHT_HIT_TARGET)
+                {
+                    Hits.AddRange(ProtobufNetUtil.Decode<S2CFightHitTarget>(frame.Body).result.SelectMany(static hit =>
+                        hit.hitItem.Select(item => $"{hit.atkShipId} > {hit.targetId}: {item.id}={item.value}")));
+                }
+            }
+
+            stream.Advance(socket.Receive(stream.Space.Span));
+        }
+
+        throw new TimeoutException($"{AccountId} has waited for {protoId} in vain.");
+    }
+
+    public void Dispose() => socket.Dispose();
+}
