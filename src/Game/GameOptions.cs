@@ -9,7 +9,7 @@ internal sealed record GameOptions
     public static string Usage { get; } = $"""
         usage: FleetClient.Game [--no-splash] [--headless] [--measure] [--seconds N] [--screenshot FILE] [--server URL]
                                 [--try WHAT] [--tour FOLDER] [--battle ID [--seed N [--record FILE]]]
-                                [--replay FILE]
+                                [--replay FILE] [--arena]
           --no-splash        begins with the login scene
           --headless         runs without a window
           --measure          leaves when the game is there, and tells how long that took
@@ -23,6 +23,7 @@ internal sealed record GameOptions
                              the same way for the same seed, and one line tells how it ended
           --record FILE      with --seed: saves that battle
           --replay FILE      plays a recorded battle; with --headless as fast as it can, and one line tells how it ended.
+          --arena            looks for a rival in the arena at once, such as another game on this machine
           --try WHAT         has something go differently:
         {string.Join('\n', Trial.All.Select(static trial => $"      {trial.Name,-16} {trial.What}"))}
         """;
@@ -35,6 +36,12 @@ internal sealed record GameOptions
     public bool IsHeadless { get; private set; }
 
     public bool Measures { get; private set; }
+
+    /// <summary>Goes straight into the arena.</summary>
+    public bool Arena { get; private set; }
+
+    /// <summary>Whether the player plays as usual, and may do so with others. Everything else needs servers of its own.</summary>
+    public bool IsUsual => Server is null && Trial is null && Battle is null && Replay is null && Tour is null;
 
     public double? Seconds { get; private set; }
 
@@ -81,7 +88,8 @@ internal sealed record GameOptions
         ShowsSplash &= word != "--no-splash";
         IsHeadless |= word == "--headless";
         Measures |= word == "--measure";
-        return word is "--no-splash" or "--headless" or "--measure";
+        Arena |= word == "--arena";
+        return word is "--no-splash" or "--headless" or "--measure" or "--arena";
     }
 
     private bool TakeValue(string word, string value)

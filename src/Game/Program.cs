@@ -54,7 +54,10 @@ EngineServices services;
 Task<LocalServices>? starting = null;
 TrialFolder? installed = null;
 Tour? tour = null;
-var battle = options.Battle is null && options.Replay is null ? null : new StraightIn(options.Battle, options.Replay);
+LaunchSettings? shared = null;
+string? home = null;
+var battle = options.Battle is null && options.Replay is null && !options.Arena ? null
+    : new StraightIn(options.Battle, options.Replay, options.Arena);
 try
 {
     var folders = Folders.ForProduct("FleetClient", package);
@@ -64,11 +67,19 @@ try
         folders = tour.GiveFolders(folders);
     }
 
-    folders = battle is null ? folders : StraightIn.GiveFolders(folders);
+    folders = battle?.GiveFolders(folders) ?? folders;
+
+    // Further games of the same user play on the servers of the first, as somebody else.
+    home = options.IsUsual ? folders.Persistent : null;
+    shared = home is null ? null : LocalServices.FindShared(home);
+    if (shared is not null)
+    {
+        folders = Folders.Below(Path.Combine(folders.Persistent, "guest")) with { Package = package };
+    }
 
     // The servers start while the window opens.
     var players = Path.Combine(folders.Persistent, "server", "players.txt");
-    starting = options.Server is null
+    starting = options.Server is null && shared is null
         ? Task.Run(() => new LocalServices(Path.Combine(package, "..", "server"), players))
         : null;
     if (options.Trial is { IsFirstStart: true })
@@ -100,9 +111,13 @@ if (local is not null)
     options.Trial?.Prepare(local);
     battle?.Prepare(local);
     local.RecordBattles();
+    if (home is not null)
+    {
+        local.Share(home);
+    }
 }
 
-MainLoader.Launch = (local?.Launch ?? new LaunchSettings
+MainLoader.Launch = (local?.Launch ?? shared ?? new LaunchSettings
 {
     ProxyUrl = options.Server,
     LoginKey = Environment.GetEnvironmentVariable(GameOptions.KeyVariable),

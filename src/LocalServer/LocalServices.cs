@@ -8,6 +8,7 @@ public sealed class LocalServices : IDisposable
     private const int KeyLength = 21;
 
     private readonly Store store;
+    private Door? door;
 
     /// <param name="contentFolder">The folder "server" of the built content.</param>
     /// <param name="playersFile">Keeps accounts and what they own; without one they end with the program.</param>
@@ -32,6 +33,13 @@ public sealed class LocalServices : IDisposable
     /// <summary>Leads a client here.</summary>
     public LaunchSettings Launch { get; set; }
 
+    /// <summary>Where further games on this machine find the servers of one that runs; none when there is none.</summary>
+    /// <param name="folder">The one that <see cref="Share"/> was called with.</param>
+    public static LaunchSettings? FindShared(string folder) => Door.Find(folder);
+
+    /// <summary>Lets further games of the same user on this machine play here.</summary>
+    public void Share(string folder) => door = Door.Open(folder, Launch);
+
     /// <summary>Records the battles of the client in this process, and sends their players a report.</summary>
     public void RecordBattles() => BattleRecorder.Keeper = record => Task.Run(() =>
     {
@@ -43,6 +51,7 @@ public sealed class LocalServices : IDisposable
     public void Dispose()
     {
         BattleRecorder.Keeper = null;
+        door?.Dispose();
         Game.Dispose();
         Web.Dispose();
         store.Dispose();

@@ -33,7 +33,7 @@ internal sealed class Arena : IGameFeature
                 Fleets.Find(player, request.fleetId);
                 var others = server.Matches.Package is null ? []
                     : server.Players.All.Where(other => other != player && other.Line is not null).ToList();
-                var time = others.Count > 0 ? LongSearchTime : SearchTime;
+                var time = others.Count > 0 || server.Matches.AwaitsPlayers ? LongSearchTime : SearchTime;
                 (player.Get<Search>().Until, player.Get<Search>().FleetId) = (GameServer.Now + time, request.fleetId);
                 if (others.Find(static other => other.Get<Search>().Until > 0) is { } rival)
                 {

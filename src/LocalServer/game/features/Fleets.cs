@@ -29,9 +29,13 @@ internal sealed class Fleets : IGameFeature
         });
     }
 
-    /// <summary>The player's fleet with this number, or a refusal.</summary>
-    public static FleetInfo Find(Player player, int id) =>
-        player.Own<S2CUpdateFleets>().fleet.Find(fleet => fleet.id == id) ?? throw new Refusal("没有这支舰队。");
+    /// <summary>The player's fleet with this number, or a refusal; 0 for the one in use.</summary>
+    public static FleetInfo Find(Player player, int id)
+    {
+        var fleets = player.Own<S2CUpdateFleets>();
+        id = id == 0 ? fleets.usedFleetId : id;
+        return fleets.fleet.Find(fleet => fleet.id == id) ?? throw new Refusal("没有这支舰队。");
+    }
 
     private static S2CSaveFleets Save(Player player, C2SSaveFleets request)
     {

@@ -20,8 +20,7 @@ internal sealed class FightBuilder
     public static S2CFightEnter Build(Player player, C2SFightEnter request)
     {
         var battle = FindBattle(request.battleId);
-        var usual = player.Own<S2CUpdateFleets>().usedFleetId;
-        var fleet = Fleets.Find(player, request.fleetId == 0 ? usual : request.fleetId);
+        var fleet = Fleets.Find(player, request.fleetId);
         var ships = FindShips(player, fleet.id);
 
         // Only the arena has enemies that the battle's row doesn't name.

@@ -22,6 +22,9 @@ public sealed class Matches : IDisposable
     /// </summary>
     public string? Package { get; set; }
 
+    /// <summary>Whether others will come, so that it is worth to look longer for a rival.</summary>
+    public bool AwaitsPlayers { get; set; }
+
     public void Dispose()
     {
         foreach (var referee in referees.Keys)

@@ -1,0 +1,64 @@
+using System.Net.Sockets;
+using System.Text;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// A note in the player's own folder that tells further games on this machine where the servers of the first one are. It
+/// holds the key that they ask for, so nobody else may read it, and goes with them.
+/// </summary>
+internal sealed class Door : IDisposable
+{
+    private const string Name = "door";
+
+    private readonly string path;
+
+    private Door(string path) => this.path = path;
+
+    /// <summary>None when the note can't be written: then every game plays with its own servers.</summary>
+    public static Door? Open(string folder, LaunchSettings launch)
+    {
+        var path = Path.Combine(folder, Name);
+        try
+        {
+            // A new file, as an old one would keep its rights.
+            File.Delete(path);
+            var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+            if (!OperatingSystem.IsWindows())
+            {
+                options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            }
+
+            using var note = new StreamWriter(path, Encoding.UTF8, options);
+            note.Write($"{launch.ProxyUrl}\n{launch.LoginKey}");
+            return new Door(path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>What leads to servers that run already; none when there are none.</summary>
+    public static LaunchSettings? Find(string folder)
+    {
+        try
+        {
+            if (File.ReadAllLines(Path.Combine(folder, Name)) is [var address, var key]
+                && Uri.TryCreate(address, UriKind.Absolute, out var proxy) && proxy.IsLoopback)
+            {
+                // A game that was killed has left its note.
+                using var probe = new TcpClient(proxy.Host, proxy.Port);
+                return new LaunchSettings { ProxyUrl = address, LoginKey = key };
+            }
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or SocketException)
+        {
+            // Nobody is there.
+        }
+
+        return null;
+    }
+
+    public void Dispose() => File.Delete(path);
+}
