@@ -8,11 +8,15 @@ namespace FleetClient.LocalServer;
 /// </summary>
 internal sealed class RefereedBattle
 {
+    /// <summary>How often he tells how all ships are, for players who come back.</summary>
+    private const int FramesOfAState = 30;
+
     private readonly SeededBattle world;
     private readonly Outbox outbox;
     private readonly Shots shots = new();
     private readonly Requests requests;
     private readonly List<Action> deafen = [];
+    private int frame;
     private bool isDecided;
 
     public RefereedBattle(SeededBattle world, S2CFightEnter fight, Outbox outbox)
@@ -47,6 +51,11 @@ internal sealed class RefereedBattle
     public void RunFrame()
     {
         world.RunFrames();
+        if (++frame % FramesOfAState == 0)
+        {
+            outbox.Add(0, ProtoIdDefine.FIGHT_SYNC, DescribeShips());
+        }
+
         var records = BattleRDataManager.Instance;
         if (!isDecided && (records.BattleResultType != BattleResultTypeEnum.None
             || BattleTimeManager.Instance.IsOverFightingTime()))
@@ -66,6 +75,21 @@ internal sealed class RefereedBattle
         SeededBattle.Leave();
         outbox.Clear();
     }
+
+    private static S2CFightUpdateEntities DescribeShips() => new()
+    {
+        entityData =
+        [
+            .. BattleRDataManager.Instance.m_battleRData!.m_spRDataDic.Keys.Select(static id =>
+                EntityManager.Instance.Get(id)).OfType<Spaceship>().Select(static ship => new EntityData
+                {
+                    entityId = ship.EntityId,
+                    attrs = LocalServerManager.Instance.GetShip(ship.EntityId)?.GetCurAttributes() ?? [],
+                    pos = PositionHelper.ToXYZPos(ship.Position),
+                    dir = PositionHelper.ToXYZPos(ship.RootTran?.Forward ?? default),
+                }),
+        ],
+    };
 
     private void Pass<T>(EventId<T> id, int protoId) => Hear(id, answer => outbox.Add(0, protoId, answer));
 

@@ -1,4 +1,3 @@
-using Orv;
 using PB;
 
 namespace FleetClient.LocalServer;

@@ -52,6 +52,38 @@ public sealed class MatchTests : IDisposable
         left.Wait<S2CFightFinished>(ProtoIdDefine.FIGHT_FINISHED);
     }
 
+    [Fact]
+    public void WhoComesBackFindsTheFightAsItIs()
+    {
+        var fight = Meet();
+        Start();
+        var (own, target) = (ShipsOf(fight, left)[0], ShipsOf(fight, right)[0]);
+        Fire(left, own, target);
+        right.Dispose();
+        Assert.Equal(
+            [right.AccountId],
+            left.Wait<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER).master.offlineId);
+
+        using var back = new Rival(server, right.AccountId);
+        S2CFightEnter battle;
+        do
+        {
+            // The server learns once a second how the ships are.
+            battle = back.Ask<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized()).fightReenterData!;
+        }
+        while (Get(battle, target, AttributeTypeEnum.SP_ShieldHp) > 0);
+        Assert.True(battle.reenter);
+        Assert.Empty(battle.master!.offlineId);
+        back.Send(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
+        back.Wait<S2CFightAllResLoaded>(ProtoIdDefine.FIGHT_ALL_RES_LOADED);
+        back.Send(ProtoIdDefine.FIGHT_PREPARED, new C2SFightPrepared());
+        back.Wait<S2CFightStart>(ProtoIdDefine.FIGHT_START);
+    }
+
+    private static int Get(S2CFightEnter fight, FightShip ship, AttributeTypeEnum type) =>
+        fight.ship.Single(one => one.@base!.entityId == ship.@base!.entityId).@base!.attrs
+            .Single(attribute => attribute.id == (int)type).value;
+
     private static List<FightShip> ShipsOf(S2CFightEnter fight, Rival player) =>
         fight.ship.FindAll(ship => ship.@base!.ownerId == player.AccountId);
 

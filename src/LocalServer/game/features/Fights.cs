@@ -36,6 +36,11 @@ internal sealed class Fights : IGameFeature
         });
         server.Answer<C2SInitialized, S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, (player, _) =>
         {
+            if (server.Matches.Find(player) is { } match)
+            {
+                return new S2CInitialized { fightReenterData = match.Enter(player, server.Kcp.Host, server.Kcp.Port) };
+            }
+
             if (server.ResumedBattle is { } battleId && !underWay.ContainsKey(player.AccountId))
             {
                 underWay[player.AccountId] = FightBuilder.Build(player, new C2SFightEnter { battleId = battleId });

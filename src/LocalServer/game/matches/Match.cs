@@ -49,9 +49,15 @@ internal sealed class Match
 
     public bool Has(Player player) => Array.Exists(sides, side => side.AccountId == player.AccountId);
 
-    /// <summary>What the player's client needs to enter it.</summary>
+    /// <summary>What the player's client needs to enter it, or to come back.</summary>
     public S2CFightEnter Enter(Player player, string host, int port)
     {
+        fight.reenter = IsFighting;
+        if (IsFighting)
+        {
+            TellWhoIsAway();
+        }
+
         (fight.kcpHost, fight.kcpPort, fight.kcpConv) = (host, port, Find(player).OpenChannel(player));
         return fight;
     }
@@ -59,11 +65,26 @@ internal sealed class Match
     /// <summary>A client has come to one of the steps 2002, 2004 and 2007.</summary>
     public void Reach(Player player, int step)
     {
-        Find(player).Reached = step;
-        if (step > stage && Array.TrueForAll(sides, side => side.Reached >= step))
+        var side = Find(player);
+        side.Reached = step;
+        if (step <= stage)
+        {
+            // The others have gone on without this one.
+            Lead(step, side);
+            if (IsFighting && step == ProtoIdDefine.FIGHT_PREPARED)
+            {
+                side.Push(ProtoIdDefine.FIGHT_START, new S2CFightStart());
+            }
+        }
+        else if (Array.TrueForAll(sides, other => other.Reached >= step))
         {
             stage = step;
-            GoOn();
+            clock.readyEndTime = step == ProtoIdDefine.FIGHT_PREPARED ? Clock.currentTime + PrepareTime : clock.readyEndTime;
+            Lead(step, sides);
+            if (step == ProtoIdDefine.FIGHT_READY && referee is null)
+            {
+                Begin();
+            }
         }
     }
 
@@ -119,6 +140,9 @@ internal sealed class Match
                 TellTime();
                 Push(ProtoIdDefine.FIGHT_START, new S2CFightStart());
                 break;
+            case ProtoIdDefine.FIGHT_SYNC:
+                Remember(ProtobufNetUtil.Decode<S2CFightUpdateEntities>(body));
+                break;
             case ProtoIdDefine.FIGHT_OVER:
                 result = ProtobufNetUtil.Decode<C2SFightOver>(body);
                 break;
@@ -169,20 +193,31 @@ internal sealed class Match
 
     private void Push<T>(int protoId, T message) => Array.ForEach(sides, side => side.Push(protoId, message));
 
-    private void GoOn()
+    /// <summary>Sends what follows a step.</summary>
+    private void Lead(int step, params Side[] those)
     {
-        switch (stage)
+        foreach (var side in those)
         {
-            case ProtoIdDefine.FIGHT_RES_LOADED:
-                Push(ProtoIdDefine.FIGHT_ALL_RES_LOADED, new S2CFightAllResLoaded());
-                break;
-            case ProtoIdDefine.FIGHT_PREPARED:
-                clock.readyEndTime = Clock.currentTime + PrepareTime;
-                Push(ProtoIdDefine.FIGHT_ALL_PREPARED, new S2CFightAllPrepared { fightTime = Clock });
-                break;
-            case ProtoIdDefine.FIGHT_READY when referee is null:
-                Begin();
-                break;
+            if (step == ProtoIdDefine.FIGHT_RES_LOADED)
+            {
+                side.Push(ProtoIdDefine.FIGHT_ALL_RES_LOADED, new S2CFightAllResLoaded());
+            }
+            else if (step == ProtoIdDefine.FIGHT_PREPARED)
+            {
+                side.Push(ProtoIdDefine.FIGHT_ALL_PREPARED, new S2CFightAllPrepared { fightTime = Clock });
+            }
+        }
+    }
+
+    /// <summary>Keeps how the ships are, for players who come back.</summary>
+    private void Remember(S2CFightUpdateEntities state)
+    {
+        foreach (var now in state.entityData)
+        {
+            if (fight.ship.Find(ship => ship.@base!.entityId == now.entityId)?.@base is { } ship)
+            {
+                (ship.pos, ship.direction, ship.attrs) = (now.pos, now.dir, now.attrs);
+            }
         }
     }
 

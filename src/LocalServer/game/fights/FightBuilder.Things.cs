@@ -1,0 +1,187 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+// What takes part: ships with all they carry, and what drifts over the field.
+internal sealed partial class FightBuilder
+{
+    private void AddMissions(FightTables.BattleRow battle)
+    {
+        foreach (var rule in battle.targetMissionParams.Concat(battle.endMissionParams))
+        {
+            fight.mission.Add(new Mission { index = fight.mission.Count, type = (MissionType)rule[0] });
+        }
+    }
+
+    /// <summary>The ships stand in a line across the way they look.</summary>
+    private void AddOwn(
+        Player player, List<PB.Spaceship> ships, FightTables.BattleRow battle, CampId camp = CampId.FriendPlayer)
+    {
+        const int Distance = 100;
+        var bag = player.Own<BagInfo>();
+        for (var i = 0; i < ships.Count; i++)
+        {
+            var ship = ships[i];
+            var row = FightTables.Ship(ship.defineId) ?? throw new Refusal($"没有战舰 {ship.defineId}。");
+            var devices = ship.layerGrid.Select(grid => bag.device.Find(device => device.id == grid.deviceId))
+                .OfType<Device>().Select(static device => (device.defineId, device.id));
+            var added = Add(row, devices, player.AccountId, camp);
+            added.@base!.pos = Vector(battle.playerInitialPoint, ((ships.Count - 1) * Distance / 2) - (i * Distance));
+            added.@base.direction = Vector(battle.playerInitialDirection);
+            (added.uid, added.name, added.level) = (ship.id, ship.name, ship.level);
+            added.selfDiscipline = ship.selfDiscipline;
+            added.extra = new ShipExtra { layerGrid = ship.layerGrid, captainPos = ship.captainPos };
+            if (bag.captain.Find(captain => captain.spaceshipId == ship.id) is { } captain)
+            {
+                added.captain.Add(new FightCaptain
+                {
+                    @base = NewObject(added.@base.entityId, captain.id, camp, []),
+                    star = captain.star,
+                    level = captain.level,
+                    skillGroupId = captain.id,
+
+                    // Battles count seats from 0, the one in command's.
+                    posId = ship.captainPos.FindIndex(seat => seat.id == captain.posId),
+                    skin = Math.Max(captain.usedSkin, UsualSkin),
+                });
+            }
+        }
+    }
+
+    /// <summary>The first group is there from the beginning, the others come later.</summary>
+    private void AddEnemies(int plan)
+    {
+        foreach (var enemy in FightTables.Enemies.Where(enemy => enemy.enemyPlanId == plan))
+        {
+            if (AddWithOwnDevices(enemy.spaceshipId, Enemy, CampId.EnemyRobot) is not { } ship)
+            {
+                continue;
+            }
+
+            ship.@base!.pos = Vector(enemy.spaceshipPosition);
+            ship.@base.direction = Vector(enemy.spaceshipDirection);
+            ship.@base.visible = enemy.groupId <= 1;
+            (ship.level, ship.groupId, ship.groupOrder) = (1, enemy.groupId, enemy.spaceshipOrder);
+            ship.isBoos = FightTables.IsBoss(enemy);
+        }
+    }
+
+    /// <summary>What comes later is not yet seen.</summary>
+    private void AddElements(FightTables.BattleRow battle)
+    {
+        foreach (var row in FightTables.ElementPlans.Where(row => battle.battleElement.Contains(row.elementPlanId)))
+        {
+            if (FightTables.Element(row.elementId) is not { } element)
+            {
+                continue;
+            }
+
+            var thing = NewObject(Enemy, row.elementId, 0, ShipStats.Of(element, row));
+            thing.pos = Vector(row.position);
+            thing.direction = Vector(row.direction);
+            thing.visible = row.generateTime == 0;
+            fight.element.Add(new FightElement { @base = thing, generateTime = row.generateTime });
+        }
+    }
+
+    private void PlaceLine(IReadOnlyList<int> ships, (long Owner, CampId Camp) side, int x)
+    {
+        const int Distance = 60;
+        for (var i = 0; i < ships.Count; i++)
+        {
+            var devices = (FightTables.Ship(ships[i])?.muzzleInfo ?? []).Select(static device => (device, 0L));
+            Place(ships[i], devices, side, (x, ((ships.Count - 1) * Distance / 2) - (i * Distance)), isStill: false);
+        }
+    }
+
+    private void Place(
+        int shipId, IEnumerable<(int DefineId, long Uid)> devices, (long Owner, CampId Camp) side, (int X, int Z) place,
+        bool isStill)
+    {
+        var row = FightTables.Ship(shipId) ?? throw new ArgumentException($"There is no ship {shipId}.", nameof(shipId));
+        var ship = Add(row, devices, side.Owner, side.Camp);
+        ship.level = 1;
+        ship.@base!.pos = Vector([place.X, 0, place.Z]);
+        ship.@base.direction = Vector([side.Camp == CampId.FriendPlayer ? 1 : -1, 0, 0]);
+        Set(ship.@base, AttributeTypeEnum.SP_Propulsion, isStill ? 0 : row.propulsion);
+        foreach (var device in ship.device.Where(static device => device.extra!.uid != 0))
+        {
+            Set(device.@base!, AttributeTypeEnum.Device_PreCoolDown, 0);
+            Set(device.@base!, AttributeTypeEnum.Device_CoolDown, 3000);
+            Set(device.@base!, AttributeTypeEnum.Device_UseNum, 1_000_000);
+            Set(device.@base!, AttributeTypeEnum.Device_EnergyCost, 0);
+        }
+
+        static void Set(FightObject thing, AttributeTypeEnum type, int value)
+        {
+            thing.attrs.RemoveAll(one => one.id == (int)type);
+            thing.attrs.Add(new PB.Attribute { id = (int)type, value = value });
+        }
+    }
+
+    /// <summary>None for an unknown ship.</summary>
+    private FightShip? AddWithOwnDevices(int shipId, long owner, CampId camp) => FightTables.Ship(shipId) is { } row
+        ? Add(row, row.muzzleInfo.Select(static device => (device, 0L)), owner, camp) : null;
+
+    private FightShip Add(
+        FightTables.ShipRow row, IEnumerable<(int DefineId, long Uid)> devices, long owner, CampId camp)
+    {
+        var ship = new FightShip { @base = NewObject(owner, row.spaceShipId, camp, ShipStats.Of(row)) };
+        var id = ship.@base.entityId;
+        foreach (var part in new[] { ShipPart.SP_Forward, ShipPart.SP_Back, ShipPart.SP_Left, ShipPart.SP_Right })
+        {
+            ship.part.Add(new FightShipPart { entityId = ++lastEntity, part = part });
+        }
+
+        foreach (var (defineId, uid) in devices)
+        {
+            if (FightTables.Device(defineId) is { } device)
+            {
+                ship.device.Add(new FightDevice
+                {
+                    @base = NewObject(id, defineId, camp, ShipStats.Of(device)),
+                    extra = new DeviceExtra { uid = uid, level = 1, gridId = ship.device.Count + 1 },
+                });
+                AddDrones(ship, device, camp);
+            }
+        }
+
+        for (var i = 0; i < row.muzzleNum; i++)
+        {
+            ship.muzzle.Add(new FightMuzzle { entityId = ++lastEntity });
+        }
+
+        ship.shield = new FightShield { @base = NewObject(id, 0, camp, []) };
+        fight.ship.Add(ship);
+        return ship;
+    }
+
+    /// <summary>Those that start from a bay by themselves, again and again.</summary>
+    private void AddDrones(FightShip ship, FightTables.DeviceRow bay, CampId camp)
+    {
+        if (FightTables.DroneWeapon(bay) is not { } weapon)
+        {
+            return;
+        }
+
+        for (var i = 0; i < DronesInABay; i++)
+        {
+            var drone = NewObject(ship.@base!.entityId, bay.deviceId, camp, ShipStats.OfDrone(bay));
+            ship.drone.Add(new FightDrone
+            {
+                @base = drone, deviceId = bay.deviceId, autoAttack = 1,
+                device = new FightDevice { @base = NewObject(drone.entityId, weapon.deviceId, camp, ShipStats.Of(weapon)) },
+            });
+        }
+    }
+
+    private FightObject NewObject(long owner, int defineId, CampId camp, List<PB.Attribute> stats) => new()
+    {
+        ownerId = owner,
+        entityId = ++lastEntity,
+        defineId = defineId,
+        campId = (int)camp,
+        visible = true,
+        attrs = stats,
+    };
+}
