@@ -9,27 +9,23 @@ namespace FleetClient.Game;
 /// </summary>
 internal sealed class Visitor
 {
-    private const float Patience = 90f;
+    private const float Patience = 45f;
     private const float LongestFrame = 0.1f;
 
     /// <summary>How long a thing has to stand still before it counts as there, and a finger stays on it.</summary>
-    private const float StillSeconds = 0.4f;
+    private const float StillSeconds = 0.2f;
     private const float PressSeconds = 0.08f;
+    private const float HoldSeconds = 0.25f;
+    private const float SlideSeconds = 0.4f;
 
     private readonly HeadlessInput hands = new();
+    private Vector2 finger;
 
     public IInputSource Input => hands;
 
     public Task See(string name) => WaitFor(name, toTouch: false);
 
-    public async Task Press(string name)
-    {
-        var place = await WaitFor(name, toTouch: true);
-        hands.Touch(0, place.X, place.Y);
-        await Rest(PressSeconds);
-        hands.Lift(0);
-        await Rest(PressSeconds);
-    }
+    public async Task Press(string name) => await Tap(await WaitFor(name, toTouch: true));
 
     public async Task Write(string name, string text)
     {
@@ -41,31 +37,78 @@ internal sealed class Visitor
         hands.Release(Key.Enter);
     }
 
-    private static async Task<Vector2> WaitFor(string name, bool toTouch)
+    public async Task Tap(Vector2 place)
     {
-        var (waited, still, last) = (0f, 0f, default(Vector2?));
-        while (waited < Patience)
-        {
-            var place = Sight.Find(name, toTouch);
-            still = place is not null && place == last ? still + Clock.UnscaledDelta : 0f;
-            if (still > StillSeconds)
-            {
-                return place!.Value;
-            }
+        Point(place);
+        await Rest(PressSeconds);
+        await Lift();
+    }
 
-            last = place;
-            waited += MathF.Min(Clock.UnscaledDelta, LongestFrame);
+    /// <summary>Puts the finger down and leaves it there.</summary>
+    public async Task Hold(Vector2 place)
+    {
+        Point(place);
+        await Rest(HoldSeconds);
+    }
+
+    /// <summary>Moves the finger that is down.</summary>
+    public async Task Slide(Vector2 to)
+    {
+        var from = finger;
+        for (var moved = 0f; moved < SlideSeconds; moved += MathF.Min(Clock.UnscaledDelta, LongestFrame))
+        {
+            Point(Vector2.Lerp(from, to, moved / SlideSeconds));
             await Wait.NextFrame();
         }
 
-        throw new StuckException($"\"{name}\" can't be {(toTouch ? "pressed" : "seen")}. The screen reads: {Sight.Read()}");
+        Point(to);
+        await Rest(PressSeconds);
     }
 
-    private static async Task Rest(float seconds)
+    public async Task Lift()
+    {
+        hands.Lift(0);
+        await Rest(PressSeconds);
+    }
+
+    /// <param name="what">Ends the sentence "The tour waits for".</param>
+    public static async Task Until(string what, Func<bool> isThere)
+    {
+        for (var waited = 0f; !isThere(); waited += MathF.Min(Clock.UnscaledDelta, LongestFrame))
+        {
+            if (waited > Patience)
+            {
+                throw new StuckException($"It waits for {what}. The screen reads: {Sight.Read()}");
+            }
+
+            await Wait.NextFrame();
+        }
+    }
+
+    public static async Task Rest(float seconds)
     {
         for (var rested = 0f; rested < seconds; rested += Clock.UnscaledDelta)
         {
             await Wait.NextFrame();
         }
+    }
+
+    private static async Task<Vector2> WaitFor(string name, bool toTouch)
+    {
+        var (still, last) = (0f, default(Vector2?));
+        await Until($"\"{name}\" to be {(toTouch ? "pressed" : "seen")}", () =>
+        {
+            var place = Sight.Find(name, toTouch);
+            still = place is not null && place == last ? still + Clock.UnscaledDelta : 0f;
+            last = place;
+            return still > StillSeconds;
+        });
+        return last!.Value;
+    }
+
+    private void Point(Vector2 place)
+    {
+        finger = place;
+        hands.Touch(0, place.X, place.Y);
     }
 }

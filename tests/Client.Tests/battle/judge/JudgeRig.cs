@@ -19,7 +19,7 @@ internal sealed class JudgeRig : IDisposable
     {
         var fight = BattleRig.NewFight();
         rig.AddShip(fight, BattleRig.Me, CampId.FriendPlayer).@base!.attrs = Points();
-        var enemy = rig.AddShip(fight, 0, CampId.EnemyRobot, 2101);
+        var enemy = rig.AddShip(fight, 0, CampId.EnemyRobot, 2104);
         (enemy.groupId, enemy.groupOrder, enemy.@base!.attrs) = (1, 1, Points());
         change?.Invoke(fight);
         range = new FiringRange(fight, seed: 1);

@@ -70,7 +70,7 @@ public sealed class BattleRecordTests : IDisposable
     public void ThePlanKnowsWhoIsThereAndWhoComesLater()
     {
         var fight = NewFight();
-        var ship = rig.AddShip(fight, 0, CampId.EnemyRobot, 2101);
+        var ship = rig.AddShip(fight, 0, CampId.EnemyRobot, 2104);
         (ship.groupId, ship.groupOrder) = (1, 2);
         var battle = Enter(fight);
         var group = battle.m_bERDataDicByGI![1];

@@ -16,7 +16,7 @@ public sealed class RegistryTests : IDisposable
         var fight = NewFight();
         rig.AddShip(fight, Me, CampId.FriendPlayer);
         rig.AddShip(fight, Me, CampId.FriendPlayer, 2002);
-        var enemy = rig.AddShip(fight, 0, CampId.EnemyRobot, 2101);
+        var enemy = rig.AddShip(fight, 0, CampId.EnemyRobot, 2104);
         (enemy.groupId, enemy.groupOrder) = (1, 1);
         fight.element.Add(new FightElement { @base = new FightObject { entityId = 50, defineId = 6002 } });
         Enter(fight);

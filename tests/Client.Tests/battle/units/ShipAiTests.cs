@@ -22,7 +22,7 @@ public sealed class ShipAiTests : IDisposable
             rig.AddShip(fight, BattleRig.Me, CampId.FriendPlayer).@base!.attrs = Hull(hull);
         }
 
-        var raider = rig.AddShip(fight, 0, CampId.EnemyRobot, 2101);
+        var raider = rig.AddShip(fight, 0, CampId.EnemyRobot, 2104);
         (raider.groupId, raider.groupOrder, raider.@base!.attrs) = (1, 1, Hull(700));
         range = new FiringRange(fight, seed: 1);
         TimerManager.Instance.Init();
