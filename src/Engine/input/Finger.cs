@@ -10,6 +10,7 @@ public sealed class Finger
 {
     private double downTime;
     private double seenTime;
+    private Vector2 seenPosition;
     private double upTime = double.NegativeInfinity;
     private bool hasStrayed;
 
@@ -60,7 +61,7 @@ public sealed class Finger
     {
         var follows = now - upTime <= Fingers.TapSeconds && Vector2.Distance(at, StartPosition) <= Fingers.TapDistance;
         TapCount = follows ? TapCount : 0;
-        (Position, LastPosition, StartPosition) = (at, at, at);
+        (Position, LastPosition, StartPosition, seenPosition) = (at, at, at, at);
         (Phase, downTime, seenTime, hasStrayed) = (FingerPhase.Began, now, now, false);
         IsOverUi = StartedOverUi = Fingers.IsUiAt(at);
     }
@@ -69,17 +70,18 @@ public sealed class Finger
     {
         seenTime = now;
         LastPosition = Position;
-        Position = to;
+        Position = seenPosition = to;
         Phase = LastPosition == Position ? FingerPhase.Still : FingerPhase.Moved;
         hasStrayed |= Vector2.Distance(to, StartPosition) > Fingers.TapDistance;
         IsOverUi = Fingers.IsUiAt(to);
     }
 
-    /// <summary>Lifts the finger where it was last. When exactly it left since then nobody knows.</summary>
+    /// <summary>Lifts the finger where it was last seen, whatever has been written since. When exactly it left since then nobody knows.</summary>
     /// <returns>True when the touch was a tap.</returns>
     internal bool End(double now)
     {
         LastPosition = Position;
+        Position = seenPosition;
         Phase = FingerPhase.Ended;
         upTime = now;
         var isTap = !hasStrayed && seenTime - downTime <= Fingers.TapSeconds;

@@ -33,9 +33,12 @@ public sealed class InputTests : IDisposable
         host.RunFrames();
         Assert.Equal((new Vector2(100, 50), new Vector2(40, 0)), (finger.LastPosition, finger.Delta));
 
+        // It is lifted from where it really was.
+        finger.Position = finger.StartPosition;
         host.Input.Lift(0);
         host.RunFrames();
         Assert.Equal((FingerPhase.Ended, finger), (finger.Phase, Assert.Single(Fingers.All)));
+        Assert.Equal(new Vector2(140, 50), finger.Position);
         host.RunFrames();
         Assert.Empty(Fingers.All);
         Assert.Equal(["down 0"], events);

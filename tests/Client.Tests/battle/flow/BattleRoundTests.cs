@@ -55,6 +55,8 @@ public sealed class BattleRoundTests : IDisposable
     private void Fight()
     {
         LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 2)");
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Battle, "BtnBegin").Click();
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
         Assert.True(BattleLoadManager.Instance.IsEnterBattle());
         ProcessorManager.Instance.C2SFightOver();

@@ -53,7 +53,7 @@ public sealed class RegistryTests : IDisposable
         Assert.Equal([first, second], Ships.GetSPs(1, RoleTypeEnum.MainViewRole, [2002, 2001])!);
         Assert.Equal([enemy], Ships.GetRivalrySPs(1)!);
         Assert.Empty(Ships.GetRivalrySPs(1, isExcludeCpu: true)!);
-        Assert.Same(enemy, Ships.GetSP(2, RoleTypeEnum.Cpu, 2101));
+        Assert.Same(enemy, Ships.GetSP(2, RoleTypeEnum.Cpu, 2104));
         Assert.Equal((2, 0, 0), (Ships.GetRivalryCampId(1), Ships.GetRivalryCampId(9), Ships.GetSPCount(9)));
 
         Ships.Destroy();
