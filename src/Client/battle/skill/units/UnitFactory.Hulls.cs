@@ -1,15 +1,29 @@
+using System.Numerics;
 using Orv.Config;
 using PB;
+using XPlay;
 
 namespace Orv;
 
 // What has a hull and a model with a file.
 public static partial class UnitFactory
 {
+    /// <summary>For ships whose file is missing. They have no guns, but must be able to lose.</summary>
+    private static readonly RoleData plainHull = new()
+    {
+        shapes = [new CollisionData { size = new Vector3(12, 8, 40) }],
+        shields =
+        [
+            new CollisionData { isSphere = true, size = new Vector3(24) },
+            new CollisionData { size = new Vector3(24, 18, 48) },
+        ],
+    };
+
     private static void MakeShip(Unit unit, FightShip? record)
     {
         unit.AddComponent<SkillComponent>();
         var role = XPlayUtility.GetRoleData((unit.TableConfig as Config.Spaceship)?.modelRN);
+        role = role.shapes.Count > 0 ? role : plainHull;
         var ship = unit.AddComponent<SpaceShipComponent>();
         ship.Init(role);
         if (record is not null)
