@@ -26,7 +26,7 @@ public sealed partial class RVOControllerComp
         var contact = ball.AddComponent<CollisionMC>();
         contact.m_collisionType = CollisionTypeEnum.AvoidCollider;
         contact.Init(
-            ownerSP.EntityId, ownerSP.EntityId, isTrigger: true, isAvoidCollider: true, OnEnter, OnStay, OnExit);
+            ownerSP.EntityId, ownerSP.EntityId, isTrigger: true, isAvoidCollider: true, OnTouch, OnTouch, OnExit);
         return collider;
     }
 
@@ -54,14 +54,10 @@ public sealed partial class RVOControllerComp
         }
     }
 
-    private void OnEnter(CollisionMC own, CollisionMC other, Collider otherCollider)
+    /// <summary>Again in each step, as one that leaves takes the mark away from all who stay.</summary>
+    private void OnTouch(CollisionMC own, CollisionMC other, Collider otherCollider)
     {
         ownerSP.SetIsCollisionSP(true);
-        OnStay(own, other, otherCollider);
-    }
-
-    private void OnStay(CollisionMC own, CollisionMC other, Collider otherCollider)
-    {
         if (IsApplyRadiusHalf)
         {
             return;
