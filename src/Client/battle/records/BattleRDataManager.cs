@@ -106,6 +106,7 @@ public sealed partial class BattleRDataManager : BaseManager<BattleRDataManager>
         m_isInit = false;
         (m_mainViewRoleId, m_ownSideCampIdS) = (0, 0);
         ForgetPlayers();
+        m_battleRData?.m_bfBorderData.Destroy();
         (m_s2cFightEnter, m_battleRData, m_s2cFightOver, m_replayData) = (null, null, null, null);
     }
 }

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Orv.Config;
 using PB;
 
@@ -12,10 +13,7 @@ public sealed class CaptainRData
         var captainId = message.@base?.defineId ?? 0;
         m_captainTData = CaptainStorage.Instance.GetDataByCaptainId(captainId);
         m_captainSkillTData = CaptainSkillCategory.Instance?.GetBySkillGroupId(message.skillGroupId);
-        if (m_captainSkillTData?.showEffectSetting is { Length: > 0 } effects)
-        {
-            m_showEffectSetting = Orv.JsonHelper.FromJson<string[][]>(effects) ?? [];
-        }
+        m_showEffectSetting = ReadEffects(m_captainSkillTData);
 
         var skinGroupId = m_captainTData?.m_skinGroupId ?? 0;
         m_captainSkinTData = CaptainSkinStorage.Instance.GetDataByGroupAndSkinId(skinGroupId, message.skin);
@@ -32,7 +30,22 @@ public sealed class CaptainRData
     public CaptainSkill? m_captainSkillTData { get; }
 
     /// <summary>The effects that a trigger of the skill can show, each with its settings.</summary>
-    public string[][] m_showEffectSetting { get; } = [];
+    public string[][] m_showEffectSetting { get; }
 
     public CaptainSkinTData? m_captainSkinTData { get; }
+
+    /// <summary>A damaged row costs the captain the effects, not the player the battle.</summary>
+    private static string[][] ReadEffects(CaptainSkill? skill)
+    {
+        try
+        {
+            return skill?.showEffectSetting is { Length: > 0 } text ? UtilCS.StringTo2Arr<string>(text) ?? [] : [];
+        }
+        catch (JsonException error)
+        {
+            Logger.LogErrorUnlimited(
+                $"Captain R Data : showEffectSetting({skill?.showEffectSetting}) : {error.Message}");
+            return [];
+        }
+    }
 }

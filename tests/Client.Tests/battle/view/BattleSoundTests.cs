@@ -27,7 +27,10 @@ public sealed class BattleSoundTests : System.IDisposable
         var second = Play();
         Assert.Equal([first, second!], sounds.ActiveAudioSources);
         sounds.SetAudioSourcesStatus(isPause: true);
+        BattleTimeManager.Instance.SetTimeScaleForEditor(0);
+        new EffectComponent { LaserAudioSource = first }.PlayLaserAudio(null!, isPlay: true); // a beam that keeps hitting
         Assert.False(first.IsPlaying);
+        BattleTimeManager.Instance.SetTimeScaleForEditor(1);
         sounds.SetAudioSourcesStatus(isPause: false);
         Assert.True(first.IsPlaying);
 

@@ -61,7 +61,7 @@ public static partial class EffectCompomentSystem
         }
     }
 
-    /// <summary>Plays the sound of hitting, or stops it.</summary>
+    /// <summary>Plays the sound of hitting, or stops it. What is held with the battle isn't played on.</summary>
     public static void PlayLaserAudio(this EffectComponent self, Unit unit, bool isPlay)
     {
         if (self.LaserAudioSource is { } sound)
@@ -70,7 +70,7 @@ public static partial class EffectCompomentSystem
             {
                 sound.Stop();
             }
-            else if (!sound.IsPlaying)
+            else if (!sound.IsPlaying && !BattleTimeManager.Instance.IsStopTime())
             {
                 sound.Play();
             }
