@@ -38,6 +38,7 @@ public sealed class SPMovePathHintComp
         parts?.m_meshFilter?.SharedMesh = mesh;
         SPMovePathHintManager.Instance.AddChild(rootGO.Transform);
         rootGO.Active = false;
+        parts?.m_arrowTran?.Owner.Active = false;
     }
 
     public SPMovePathHintStateEnum SPMovePathHintState
@@ -98,6 +99,7 @@ public sealed class SPMovePathHintComp
         EngineObject.Destroy(mesh);
     }
 
+    /// <summary>The arrow comes with the path: without one it would show where the last one ended.</summary>
     private void Show(bool isShow)
     {
         if (rootGO is null || rootGO.Active == isShow)
@@ -106,9 +108,9 @@ public sealed class SPMovePathHintComp
         }
 
         rootGO.Active = isShow;
-        parts?.m_arrowTran?.Owner.Active = isShow && !IsPreparing;
         if (!isShow)
         {
+            parts?.m_arrowTran?.Owner.Active = false;
             mesh.Clear();
         }
     }
@@ -141,6 +143,7 @@ public sealed class SPMovePathHintComp
         if (parts?.m_arrowTran is { } arrow && line[^1] != line[^2])
         {
             arrow.SetPositionAndRotation(line[^1], Maths.LookRotation(line[^1] - line[^2]));
+            arrow.Owner.Active = !IsPreparing;
         }
     }
 
