@@ -9,17 +9,8 @@ public static partial class XPlayUtility
     private static readonly Dictionary<int, int> bulletCounts = [];
 
     /// <summary>How many bullets one cast of a device's skill emits.</summary>
-    public static int GetDeviceBulletCount(int deviceId)
-    {
-        if (!bulletCounts.TryGetValue(deviceId, out var count))
-        {
-            var skillId = DeviceCategory.Instance?.Get(deviceId)?.skillRenderId ?? 0;
-            VisitAttacks(skillId, attack => count += CountBullets(attack));
-            bulletCounts[deviceId] = count;
-        }
-
-        return count;
-    }
+    public static int GetDeviceBulletCount(int deviceId) => bulletCounts.TryGetValue(deviceId, out var count)
+        ? count : bulletCounts[deviceId] = CountBullets(DeviceCategory.Instance?.Get(deviceId)?.skillRenderId ?? 0);
 
     /// <summary>The emitter of a skill's last attack; none without one.</summary>
     public static EmitterData? GetEmitterDataBySkillId(int skillId)
@@ -55,6 +46,13 @@ public static partial class XPlayUtility
             };
         }
 
+        return count;
+    }
+
+    private static int CountBullets(int skillId)
+    {
+        var count = 0;
+        VisitAttacks(skillId, attack => count += CountBullets(attack));
         return count;
     }
 
