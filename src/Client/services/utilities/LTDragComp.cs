@@ -26,9 +26,10 @@ public sealed class LTDragComp(Action<Finger>? dragBeginCB, Action<Finger>? drag
     /// <summary>To be called on every frame with all fingers.</summary>
     public void Update(IReadOnlyList<Finger> fingers)
     {
-        // A finger may be lifted and put down again between two frames.
+        // A finger may be lifted and put down again between two updates.
         if (DragState != DragStateEnum.DragEnd
-            && (fingers is not [{ WentDown: false } held] || held.Index != dragLeanFinger?.Index))
+            && (fingers is not [{ WentDown: false } held] || held.Index != dragLeanFinger?.Index
+                || held.StartPosition != beginCcreenPosition))
         {
             End();
         }

@@ -43,4 +43,23 @@ public sealed class ShipHintTests : IDisposable
         ship.ClearSTH();
         Assert.Null(hints.FindDeep("line", includeInactive: false));
     }
+
+    /// <summary>The circle that its weapons reach gives way while a device is aimed, and goes on growing afterwards.</summary>
+    [Fact]
+    public void TheReachOfASelectedShipGrows()
+    {
+        var ship = Own[0];
+        SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
+        var circle = SceneObject.Find($"SPAuxiliaryHint_SPEI({ship.EntityId})")!.Transform
+            .FindDeep(ResDefine.RN_MaxNormalDeviceShootRange)!;
+        ship.ShowOrHideSTHRange(true, 100f);
+        Enemies[0].ClearSTH();
+        Assert.False(circle.Owner.Active);
+        ship.ClearSTH();
+        fingers.Run(0.1f);
+        var whole = ship.GetMaxNDUpperLimitShootRange() * 2;
+        Assert.InRange(circle.LocalScale.X, whole * 0.1f, whole * 0.5f);
+        fingers.Run(0.5f);
+        Assert.Equal(whole, circle.LocalScale.X);
+    }
 }

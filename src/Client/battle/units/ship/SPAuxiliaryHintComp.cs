@@ -164,7 +164,7 @@ public sealed class SPAuxiliaryHintComp
     {
         if (SPAuxiliaryHintState == SPAuxiliaryHintStateEnum.SelectSelfSP)
         {
-            shootRange.ShowOrHide(isShow, isPlayScaleTween: false);
+            shootRange.ShowOrHide(isShow && IsFighting, isPlayScaleTween: false);
         }
     }
 }

@@ -13,10 +13,11 @@ public sealed partial class Spaceship
     /// <summary>Shows how far a device reaches, in place of the circle that its weapons reach.</summary>
     public void ShowOrHideSTHRange(bool isShow, float radius)
     {
-        if (!IsDestroy)
+        // Ships that come and go clear what they don't show, maybe while the player aims with another one.
+        if (AimingHints?.Range is { } range && range.IsShow != isShow)
         {
             BattleEvents.ShootRangeShown.Raise(!isShow || radius <= 0);
-            AimingHints?.Range.ShowOrHide(isShow, radius);
+            range.ShowOrHide(isShow, radius);
         }
     }
 

@@ -80,6 +80,7 @@ internal sealed partial class PlayerOptBCS : BaseBattleCameraState
     public override void OnExit()
     {
         exit = (Camera.LocalRotation, Camera.Position);
+        IsZoomRun = false; // its end would come while others have the camera
         KillTweens();
     }
 

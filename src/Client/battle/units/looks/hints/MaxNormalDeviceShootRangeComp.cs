@@ -19,14 +19,14 @@ public sealed class MaxNormalDeviceShootRangeComp : ShipHint
         : base(ownerSP, parentTran, ResDefine.RN_MaxNormalDeviceShootRange) =>
         BattleEvents.ShootRangeChanged.Listen(OnShootRangeChange);
 
-    /// <param name="isPlayScaleTween">Whether it grows from nothing.</param>
+    /// <param name="isPlayScaleTween">Whether it grows from nothing. Otherwise it goes on growing, if it was.</param>
     public void ShowOrHide(bool isShow, bool isPlayScaleTween)
     {
         SetActive(isShow);
         if (isShow)
         {
             Measure();
-            grown = isPlayScaleTween ? 0f : 1f;
+            grown = isPlayScaleTween ? 0f : grown;
             Scale();
         }
     }
