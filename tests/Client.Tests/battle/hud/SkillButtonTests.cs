@@ -41,6 +41,10 @@ public sealed class SkillButtonTests : IDisposable
         var cancel = panel.Root!.FindDeep("BtnCancelSkill")!;
         Assert.True(cancel.Owner.ActiveInHierarchy);
         Move(Middle(cancel));
+
+        // Another device of the ship, which a captain may use meanwhile, leaves the finger where it is.
+        Own[2].TriggerTacticalDevice(Thruster, hasTargetPos: false, default);
+        Run();
         Lift();
         Assert.True(torpedo.IsCDFinish());
 

@@ -27,6 +27,9 @@ public abstract partial class OperCommandBaseSkillBtn
     /// <summary>Whether there is anything to cancel.</summary>
     protected abstract bool IsShowCSBtn { get; }
 
+    /// <summary>A finger has come down on it and is still there, wherever it has moved to.</summary>
+    protected bool IsPointDown => m_isPointDown;
+
     protected bool IsLongPress => m_longPressComp?.IsLongPress ?? false;
 
     /// <summary>The place of the field under the finger; none while the finger is over something else.</summary>

@@ -163,11 +163,14 @@ public sealed partial class OperCommandSkillCtrlPanel
         var (kind, launchType) = (device.m_deviceRData.m_subType, device.m_deviceRData.m_tacticalLaunchType);
         if (m_OCBSkillBtnDic.TryGetValue(kind, out var button))
         {
+            // A ship may carry two devices of a kind.
+            row.Remove(button);
             if (button.TacticalLaunchType == launchType)
             {
                 return button;
             }
 
+            button.ShowOrHide(false);
             Release(button);
         }
 

@@ -65,7 +65,8 @@ public abstract class OCSBaseSkillBtn : OperCommandBaseSkillBtn
     {
         if (m_tacticalDevice is { } device && device.EntityId == deviceEI)
         {
-            if (!device.IsCDFinish())
+            // The cancel button belongs to whichever button is held.
+            if (IsPointDown && !device.IsCDFinish())
             {
                 ShowOrHideCSBtn(false);
             }
