@@ -10,12 +10,19 @@ namespace FleetClient.Bench;
 /// <summary>A logic step of the battle world while many bullets fly between ships.</summary>
 public sealed class ShotBenchmark : IBenchmark
 {
-    private const int Ships = 40;
-    private const int Bullets = 200;
-    private const int Steps = 20;
+    private const int Ships = 60;
+    private const int Bullets = 2000;
+    private const int Steps = 5;
+
+    // Ships lie in rows, far enough from each other for their bullets to hang in the air.
+    private const int Row = 10;
+    private const float Gap = 200;
 
     private static readonly BulletData shell = new() { lifeTime = 100_000_000, speed = 0.001f, maxDistance = 300 };
 
+    private static readonly Vector3 way = new(0, 0, 0.001f / 30);
+
+    private readonly Vector3[] places = new Vector3[Bullets];
     private int touched;
 
     public void Run(ResultTable table)
@@ -32,13 +39,17 @@ public sealed class ShotBenchmark : IBenchmark
         scene.AddComponent<AOIManagerComponent>();
         scene.AddComponent<BulletManagerComponent>();
         var ships = Enumerable.Range(1, Ships).Select(id => AddShip(scene, id)).ToArray();
-        Fire(ships[0]);
+        Array.ForEach(ships, Fire);
         Game.FixedUpdate();
 
         var shots = scene.GetComponent<BulletManagerComponent>()!.allBullets.Values.ToArray();
+        var step = $"a logic step with {shots.Length:N0} bullets among {Ships} ships";
         table.Ratio(
-            $"a logic step with {shots.Length} bullets among {Ships} ships, against testing all pairs", null,
-            static () => Repeat(Game.FixedUpdate), () => Repeat(() => TestPairs(shots, ships)));
+            $"{step}, against a bare loop", 5, static () => Repeat(Game.FixedUpdate), () => Repeat(() => CountNear(ships)));
+        var (points, hulls) = (ShapesOf(shots), ShapesOf(ships));
+        table.Ratio(
+            $"{step}, against testing all pairs", 0.1,
+            static () => Repeat(Game.FixedUpdate), () => Repeat(() => TestPairs(points, hulls)));
         table.Allocation("such a step", Game.FixedUpdate);
         Game.BattleScene = null;
         Game.Close();
@@ -52,14 +63,17 @@ public sealed class ShotBenchmark : IBenchmark
         }
     }
 
-    /// <summary>On a wide ring, each of four boxes. The first is the one that fires, from the middle.</summary>
+    private static CollisionShape[] ShapesOf(Unit[] units) =>
+        [.. units.SelectMany(static unit => unit.GetComponent<CollisionComponent>()!.CollisionShapes)];
+
+    /// <summary>Each of four boxes.</summary>
     private static Unit AddShip(Scene scene, int id)
     {
         var units = scene.GetComponent<UnitComponent>()!;
         var unit = units.AddChildWithId<Unit, int>(id, 0);
-        (unit.isActive, unit.IsDead, unit.EntityType, unit.campId) = (true, false, EntityType.Orv_Spaceship, Math.Min(id, 2));
+        (unit.isActive, unit.IsDead, unit.EntityType, unit.campId) = (true, false, EntityType.Orv_Spaceship, 1 + id % 2);
         units.Add(unit);
-        var place = id == 1 ? default : Vector3.Transform(new Vector3(0, 0, 120), Maths.Euler(0, id * 9, 0));
+        var place = new Vector3(id % Row * Gap, 0, id / Row * Gap);
         var hull = unit.AddComponent<CollisionComponent>();
         for (var i = 0; i < 4; i++)
         {
@@ -76,23 +90,36 @@ public sealed class ShotBenchmark : IBenchmark
         ship.AddComponent<SkillComponent>();
         var mouth = new EmitterMouthData
         {
-            bulletCount = Bullets, bullets = [shell], strafeType = EStrafeType.Random, strafeRangeAngle = 180,
+            bulletCount = Bullets / Ships + 1, bullets = [shell], strafeType = EStrafeType.Random, strafeRangeAngle = 180,
         };
         Game.EventSystem.Publish(new CreateEmitter
         {
             owner = ship, emitterData = new EmitterData { mouths = [mouth] }, skillIndex = 1, muzzleIndex = 0,
-            targetPos = new Vector3(0, 0, 250),
+            targetPos = ship.position + new Vector3(0, 0, 250),
         });
     }
 
-    private void TestPairs(Unit[] shots, Unit[] ships)
+    /// <summary>Moves the same number of bullets and looks which ships are near.</summary>
+    private void CountNear(Unit[] ships)
+    {
+        foreach (ref var place in places.AsSpan())
+        {
+            place += way;
+            foreach (var ship in ships)
+            {
+                touched += Vector3.DistanceSquared(place, ship.position) < Gap * Gap ? 1 : 0;
+            }
+        }
+    }
+
+    /// <summary>Every bullet against every part of every hull.</summary>
+    private void TestPairs(CollisionShape[] shots, CollisionShape[] hulls)
     {
         foreach (var shot in shots)
         {
-            var shape = shot.GetComponent<CollisionComponent>()!;
-            foreach (var ship in ships)
+            foreach (var part in hulls)
             {
-                touched += ship.GetComponent<CollisionComponent>()!.IsIntersect(shape, false, false)[1].isIntersect ? 1 : 0;
+                touched += part.Intersects(shot) ? 1 : 0;
             }
         }
     }

@@ -14,6 +14,11 @@ public sealed class AOIEntity : Entity, IAwake<int, Vector3>, IDestroy
 
     public Unit? Unit => GetParent<Unit>();
 
+    /// <summary>
+    /// False for shots that nothing harms. Nobody looks for those, and a fight has hundreds, so only they see themselves.
+    /// </summary>
+    public bool IsTarget { get; internal set; }
+
     /// <summary>Thousandths.</summary>
     public int ViewDistance { get; set; }
 
@@ -39,6 +44,7 @@ public sealed class AOIEntityAwakeSystem : AwakeSystem<AOIEntity, int, Vector3>
     protected override void Awake(AOIEntity self, int distance, Vector3 pos)
     {
         self.ViewDistance = distance;
+        self.IsTarget = self.Unit?.GetComponent<BulletComponent>() is not { BulletData.canBeDestroy: false };
         self.GetManager()?.Add(self, pos.X, pos.Z);
     }
 }

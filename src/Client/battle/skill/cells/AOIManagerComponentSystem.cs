@@ -20,6 +20,12 @@ public static class AOIManagerComponentSystem
 
         var cell = self.GetCell(AOIHelper.CreateCellId(cellX, cellY));
         aoiEntity.Cell = cell;
+        if (!aoiEntity.IsTarget)
+        {
+            aoiEntity.EnterSight(aoiEntity);
+            return;
+        }
+
         cell.AOIUnits[aoiEntity.Id] = aoiEntity;
         foreach (var entity in cell.SubsEnterEntities.Values)
         {
@@ -38,22 +44,9 @@ public static class AOIManagerComponentSystem
 
         var now = self.GetCell(id);
         aoiEntity.Cell = now;
-        before.AOIUnits.Remove(aoiEntity.Id);
-        now.AOIUnits[aoiEntity.Id] = aoiEntity;
-        foreach (var entity in now.SubsEnterEntities.Values)
+        if (aoiEntity.IsTarget)
         {
-            if (!entity.SubEnterCells.Contains(before.Id))
-            {
-                entity.EnterSight(aoiEntity);
-            }
-        }
-
-        foreach (var entity in before.SubsLeaveEntities.Values)
-        {
-            if (!entity.SubLeaveCells.Contains(now.Id))
-            {
-                entity.LeaveSight(aoiEntity);
-            }
+            Show(aoiEntity, before, now);
         }
 
         AOIHelper.CalcEnterAndLeaveCell(
@@ -98,6 +91,28 @@ public static class AOIManagerComponentSystem
 
     public static Cell GetCell(this AOIManagerComponent self, long cellId) =>
         self.GetChild<Cell>(cellId) ?? self.AddChildWithId<Cell>(cellId);
+
+    /// <summary>Has others begin and stop to see an entity that has moved.</summary>
+    private static void Show(AOIEntity aoiEntity, Cell before, Cell now)
+    {
+        before.AOIUnits.Remove(aoiEntity.Id);
+        now.AOIUnits[aoiEntity.Id] = aoiEntity;
+        foreach (var entity in now.SubsEnterEntities.Values)
+        {
+            if (!entity.SubEnterCells.Contains(before.Id))
+            {
+                entity.EnterSight(aoiEntity);
+            }
+        }
+
+        foreach (var entity in before.SubsLeaveEntities.Values)
+        {
+            if (!entity.SubLeaveCells.Contains(now.Id))
+            {
+                entity.LeaveSight(aoiEntity);
+            }
+        }
+    }
 
     /// <summary>Takes on the areas around its new cell.</summary>
     private static void MoveSight(this AOIManagerComponent self, AOIEntity aoiEntity)
