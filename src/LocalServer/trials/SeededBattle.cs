@@ -34,6 +34,7 @@ public sealed partial class SeededBattle : System.IDisposable
         TimerWraperPool.Instance.Init();
         TimerManager.Instance.Init();
         BattleTables.OpenWithWorld(RoleId, Until);
+        ClientState.HaveInit = true; // pools take back what they have lent
     }
 
     /// <summary>The hands of a player, for battles that are run frame by frame.</summary>
@@ -91,6 +92,7 @@ public sealed partial class SeededBattle : System.IDisposable
     public void Dispose()
     {
         Leave();
+        ClientState.HaveInit = false;
         BattleTables.Close();
         FrameworkLoop.Stop();
         TimerManager.Instance.Destroy();

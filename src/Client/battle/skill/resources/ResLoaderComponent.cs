@@ -1,3 +1,4 @@
+using FleetClient;
 using FleetEngine;
 
 namespace Orv;
@@ -12,6 +13,9 @@ public sealed class ResLoaderComponent : Entity, IAwake, IUpdate, IDestroy
     public Dictionary<string, Queue<SceneObject>> ObjectPools { get; } = [];
 
     public Dictionary<string, AudioClip> AudioPools { get; } = [];
+
+    /// <summary>What <see cref="PathDefine.GetAssetPath"/> has answered at each level of quality: shots ask all the time.</summary>
+    internal Dictionary<(EAssetPathType, string, EQualityLevel), (string Path, string PoolName)> AssetPaths { get; } = [];
 
     /// <summary>Objects that are in use or being loaded.</summary>
     public int CurObjCount { get; set; }

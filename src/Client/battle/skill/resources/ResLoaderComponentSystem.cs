@@ -32,7 +32,7 @@ public static partial class ResLoaderComponentSystem
     /// <exception cref="InvalidOperationException">There is no such template.</exception>
     public static SceneObject LoadGameObject(this ResLoaderComponent self, string name, EAssetPathType pathType)
     {
-        var (path, poolName) = PathDefine.GetAssetPath(pathType, name);
+        var (path, poolName) = self.FindPath(pathType, name);
         var obj = self.TakeIdle(poolName) ?? self.Make(VorpackLoader.LoadAsset<SceneObject>(path), poolName);
         self.Count();
         return obj;
@@ -48,7 +48,7 @@ public static partial class ResLoaderComponentSystem
         this ResLoaderComponent self, string name, EAssetPathType pathType,
         OrvCancellationToken? cancellationToken = null, bool isPreloadMode = false, bool isWait = false)
     {
-        var (path, poolName) = PathDefine.GetAssetPath(pathType, name);
+        var (path, poolName) = self.FindPath(pathType, name);
         var obj = self.TakeIdle(poolName);
 
         // It counts while it is on its way, so that a burst of effects notices itself.
@@ -98,6 +98,18 @@ public static partial class ResLoaderComponentSystem
     /// <summary>Whether there are as many objects as the player's level of quality allows for.</summary>
     public static bool IsMaxCount(this ResLoaderComponent self) =>
         self.CurObjCount > Player.Instance.GetPerFrameLimitCount();
+
+    private static (string Path, string PoolName) FindPath(
+        this ResLoaderComponent self, EAssetPathType pathType, string name)
+    {
+        var key = (pathType, name, Player.Instance.QualityLevel);
+        if (!self.AssetPaths.TryGetValue(key, out var found))
+        {
+            self.AssetPaths[key] = found = PathDefine.GetAssetPath(pathType, name);
+        }
+
+        return found;
+    }
 
     private static void Count(this ResLoaderComponent self) =>
         self.MaxObjCount = Math.Max(self.MaxObjCount, ++self.CurObjCount);

@@ -79,7 +79,7 @@ public static partial class CollisionComponentSystem
     public static void Clear(this CollisionComponent self)
     {
         self.IsEnable = false;
-        self.CollisionShapes.ForEach(MonoPool.Instance.Recycle);
+        self.CollisionShapes.ForEach(static shape => MonoPool.Instance.Recycle(shape));
         self.CollisionShapes.Clear();
         self.IntersectDatas.ForEach(static record => record.Reset());
         self.IntersectDatas.Clear();

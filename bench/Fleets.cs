@@ -1,0 +1,32 @@
+using FleetClient.LocalServer;
+using PB;
+
+namespace FleetClient.Bench;
+
+/// <summary>A battle of two large fleets, with every class that players and enemies fly.</summary>
+internal static class Fleets
+{
+    public const int ShipsPerSide = 20;
+    public const int FramesPerSecond = 30;
+
+    /// <summary>Seconds until they are in reach of each other.</summary>
+    public const int Approach = 10;
+
+    private const long RoleId = 1;
+
+    private static readonly int[] own = [2001, 2002, 2011, 2012, 2021, 2022, 2031];
+    private static readonly int[] enemies = [2101, 2102, 2103];
+
+    /// <summary>Needs the built content in out/content.</summary>
+    public static SeededBattle Open() => new(Path.GetFullPath(Path.Combine("out", "content", "app")));
+
+    /// <summary>Brings both fleets into the thick of it.</summary>
+    public static void Meet(SeededBattle battle)
+    {
+        battle.Begin(RangeFight.Build(Line(own), Line(enemies), RoleId), seed: 7);
+        battle.RunFrames(Approach * FramesPerSecond);
+    }
+
+    private static List<int> Line(int[] classes) =>
+        [.. Enumerable.Range(0, ShipsPerSide).Select(i => classes[i % classes.Length])];
+}
