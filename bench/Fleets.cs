@@ -1,5 +1,4 @@
 using FleetClient.LocalServer;
-using PB;
 
 namespace FleetClient.Bench;
 
