@@ -40,7 +40,7 @@ internal sealed record GameOptions
     /// <summary>Goes straight into the arena.</summary>
     public bool Arena { get; private set; }
 
-    /// <summary>Whether the player plays as usual, and may do so with others. Everything else needs servers of its own.</summary>
+    /// <summary>Whether the player may play with others. Everything else needs servers of its own.</summary>
     public bool IsUsual => Server is null && Trial is null && Battle is null && Replay is null && Tour is null;
 
     public double? Seconds { get; private set; }

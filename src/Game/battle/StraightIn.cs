@@ -5,9 +5,9 @@ using PB;
 namespace FleetClient.Game;
 
 /// <summary>
-/// Takes a new player to a battle, fought or recorded, without a click: the account logs in by itself, and finds itself in
-/// the middle of the one, or is shown the other once the lobby is there. The arena is for the player who has logged in
-/// last.
+/// Takes a new player to a battle, fought or recorded, without a click: the account logs in by itself, and finds itself
+/// in the middle of the one, or is shown the other once the lobby is there. The arena is for the player who has logged
+/// in last.
 /// </summary>
 /// <param name="isForArena">In the place of a battle.</param>
 internal sealed class StraightIn(int? battleId, string? recording, bool isForArena)

@@ -1,10 +1,12 @@
 using FleetEngine;
+using Letter = System.Action<long, int, byte[]>;
 
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Judges battles between players, one after the other, by fighting each of them along in a world of its own: everything
-/// that clients judge by themselves when they are alone is the same there. Any thread.
+/// Judges battles between players, one after the other, by fighting each of them along in a world of its own: there
+/// everything is judged as clients do it by themselves when they are alone. Any thread. A letter is a message between
+/// players and referee as it travels on the line, with the role that has sent it and needn't hear it, or 0.
 /// </summary>
 internal sealed class Referee : IDisposable
 {
@@ -13,15 +15,12 @@ internal sealed class Referee : IDisposable
     /// <param name="package">The folder that ships with the application, such as out/content/app.</param>
     /// <param name="answer">Told of what all players have to hear. Comes on a thread of its own.</param>
     public Referee(string package, Letter answer) =>
-        ask = new SecondWorld().Find<Func<string, Action<long, int, byte[]>, Action<bool, string>, Action<long, int, byte[]>>>(
-            typeof(RefereeDesk), nameof(RefereeDesk.Open))(package, new(answer), Log).Invoke;
-
-    /// <summary>A message between players and referee, as it travels on the line.</summary>
-    /// <param name="roleId">Who has sent it, and needn't hear it; 0 for nobody.</param>
-    public delegate void Letter(long roleId, int protoId, byte[] body);
+        ask = new SecondWorld().Find<Func<string, Letter, Action<bool, string>, Letter>>(
+            typeof(RefereeDesk), nameof(RefereeDesk.Open))(package, answer, Log);
 
     /// <summary>Begins a battle with its message, ends it with the one that it is finished, and asks all else.</summary>
-    public void Ask<T>(long roleId, int protoId, T message) => ask(roleId, protoId, ProtobufNetUtil.Serialize(message));
+    public void Ask<T>(long roleId, int protoId, T message) =>
+        ask(roleId, protoId, ProtobufNetUtil.Serialize(message));
 
     public void Dispose() => ask(0, RefereeDesk.Closing, []);
 

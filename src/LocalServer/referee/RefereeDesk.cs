@@ -2,12 +2,13 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 using FleetEngine;
 using PB;
+using Letter = System.Action<long, int, byte[]>;
 
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// The referee's own thread, in the world that is his alone: takes the letters of the players as they come, and lets the
-/// battle go on as time does.
+/// The referee's own thread, in the world that is his alone: takes the letters of the players as they come, and lets
+/// the battle go on as time does.
 /// </summary>
 internal sealed class RefereeDesk
 {
@@ -25,12 +26,11 @@ internal sealed class RefereeDesk
     private readonly BlockingCollection<(long RoleId, int ProtoId, byte[] Body)> letters = [];
     private readonly Outbox outbox;
 
-    private RefereeDesk(Action<long, int, byte[]> answer) => outbox = new Outbox(answer);
+    private RefereeDesk(Letter answer) => outbox = new Outbox(answer);
 
     /// <summary>Opens one, and returns where letters to it go.</summary>
     /// <param name="log">Takes the lines of this world's log, and whether they tell of errors.</param>
-    public static Action<long, int, byte[]> Open(
-        string package, Action<long, int, byte[]> answer, Action<bool, string> log)
+    public static Letter Open(string package, Letter answer, Action<bool, string> log)
     {
         EngineLog.ToConsole = false;
         EngineLog.Written += (level, line) => log(level == LogLevel.Error, line);
@@ -83,7 +83,15 @@ internal sealed class RefereeDesk
                     return;
                 }
 
-                battle.Take(letter.RoleId, letter.ProtoId, letter.Body);
+                try
+                {
+                    battle.Take(letter.RoleId, letter.ProtoId, letter.Body);
+                }
+                catch (Exception error)
+                {
+                    // One player's nonsense ends no battle.
+                    EngineLog.Exception(error, $"{nameof(Referee)}, {MessageCatalogue.NameOf(letter.ProtoId)}");
+                }
             }
 
             battle.RunFrame();

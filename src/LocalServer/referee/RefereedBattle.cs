@@ -62,7 +62,10 @@ internal sealed class RefereedBattle
         {
             isDecided = true;
             var report = FightReport.Write();
-            report.winner = Math.Max(report.winner, (int)BattleResultTypeEnum.Dogfall);
+
+            // Against the computer a player loses when the time is up, but here both are players.
+            var isUndecided = records.BMType == BMTypeEnum.TimeEnd || report.winner < 0;
+            report.winner = isUndecided ? (int)BattleResultTypeEnum.Dogfall : report.winner;
             report.endCameraTargetEI = records.BattleOverCameraTargetSPEI;
             outbox.Add(0, ProtoIdDefine.FIGHT_OVER, report);
         }

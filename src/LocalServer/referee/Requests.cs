@@ -3,8 +3,8 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// What players ask the referee in a fight. Each speaks for the own units; the master also does for the computer's and for
-/// those of players who are away. What is asked for others is left out.
+/// What players ask the referee in a fight. Each speaks for the own units; the master also does for the computer's and
+/// for those of players who are away. What is asked for others is left out.
 /// </summary>
 internal sealed class Requests
 {
@@ -67,8 +67,9 @@ internal sealed class Requests
         // A retreat without a ship takes all of them out.
         var forAll = request.operate.FindAll(static one =>
             one is { mId: < 0, type: OperateType.Retreat or OperateType.ForceRetreat });
-        request.operate.AddRange(forAll.SelectMany(one => (SPManager.Instance.GetSPs(sender) ?? [])
-            .Where(static ship => ship.IsExist()).Select(ship => new FightOperate { type = one.type, mId = ship.EntityId })));
+        var ships = forAll.Count == 0 ? [] : SPManager.Instance.GetSPs(sender)?.FindAll(static ship => ship.IsExist()) ?? [];
+        request.operate.AddRange(forAll.SelectMany(one =>
+            ships.Select(ship => new FightOperate { type = one.type, mId = ship.EntityId })));
         request.operate.RemoveAll(one => !MaySpeak(sender, one.mId));
         if (request.operate.Count > 0)
         {
@@ -86,13 +87,15 @@ internal sealed class Requests
                 BattleMathf.ConvertFromTenThousand(data.speed));
         }
 
-        outbox.Add(sender, ProtoIdDefine.FIGHT_UP_RAPID_DATA, new S2CFightUpRapidData { rapidData = request.rapidData });
+        outbox.Add(
+            sender, ProtoIdDefine.FIGHT_UP_RAPID_DATA, new S2CFightUpRapidData { rapidData = request.rapidData });
     }
 
     private void On<T>(int protoId, Action<long, T> take) =>
         takers.Add(protoId, (sender, body) => take(sender, ProtobufNetUtil.Decode<T>(body)));
 
-    private void OnList<T, TEntry>(int protoId, Func<T, List<TEntry>> entriesOf, Func<TEntry, int> speakerOf, Action<T> judge) =>
+    private void OnList<T, TEntry>(
+        int protoId, Func<T, List<TEntry>> entriesOf, Func<TEntry, int> speakerOf, Action<T> judge) =>
         On<T>(protoId, (sender, request) =>
         {
             var entries = entriesOf(request);

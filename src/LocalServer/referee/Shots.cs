@@ -3,8 +3,8 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// What all shots of a battle were fired with. The players' shots fly on their own clients, so one may hit there when it
-/// has ended here.
+/// What all shots of a battle were fired with. The players' shots fly on their own clients, so one may hit there when
+/// it has ended here.
 /// </summary>
 internal sealed class Shots
 {

@@ -41,7 +41,8 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(
             (BattleResultTypeEnum.Victory, BattleResultTypeEnum.Failure), (WaitForResult(left), WaitForResult(right)));
         Assert.Equal(left.Hits, right.Hits);
-        Assert.All(theirs, ship => Assert.Contains($"{own[0].@base!.entityId} > {ship.@base!.entityId}: 2101=0", left.Hits));
+        Assert.All(theirs, ship => Assert.Contains(
+            $"{own[0].@base!.entityId} > {ship.@base!.entityId}: 2101=0", left.Hits));
     }
 
     [Fact]

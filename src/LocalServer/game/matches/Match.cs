@@ -3,10 +3,10 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// A battle between two players. Leads both clients from step to step, each when both have done the one before, and has the
-/// referee judge the fight. Everything happens between two messages of the server.
+/// A battle between two players. Leads both clients from step to step, each when both have done the one before, and has
+/// the referee judge the fight. Everything happens between two messages of the server.
 /// </summary>
-internal sealed class Match
+internal sealed partial class Match
 {
     private const int PrepareTime = 30_000;
 
@@ -79,7 +79,11 @@ internal sealed class Match
         else if (Array.TrueForAll(sides, other => other.Reached >= step))
         {
             stage = step;
-            clock.readyEndTime = step == ProtoIdDefine.FIGHT_PREPARED ? Clock.currentTime + PrepareTime : clock.readyEndTime;
+            if (step == ProtoIdDefine.FIGHT_PREPARED)
+            {
+                clock.readyEndTime = Clock.currentTime + PrepareTime;
+            }
+
             Lead(step, sides);
             if (step == ProtoIdDefine.FIGHT_READY && referee is null)
             {
@@ -95,7 +99,8 @@ internal sealed class Match
             ship.@base!.entityId == place.entityId && ship.@base.ownerId == player.AccountId));
         if (!IsFighting)
         {
-            Find(player, isOther: true).Push(ProtoIdDefine.FIGHT_EMBATTLE, new S2CFightEmbattle { ship = request.ship });
+            Find(player, isOther: true).Push(
+                ProtoIdDefine.FIGHT_EMBATTLE, new S2CFightEmbattle { ship = request.ship });
         }
     }
 
@@ -106,7 +111,10 @@ internal sealed class Match
         {
             referee?.Ask(player.AccountId, protoId, request);
         }
-        else if (request is C2SFightOperate { operate: [{ type: OperateType.Retreat or OperateType.ForceRetreat }, ..] })
+        else if (request is C2SFightOperate
+            {
+                operate: [{ type: OperateType.Retreat or OperateType.ForceRetreat }, ..],
+            })
         {
             GiveUp(player);
         }
@@ -127,71 +135,8 @@ internal sealed class Match
     public void Talk(Player player, string content) => Find(player, isOther: true).Push(
         ProtoIdDefine.ONLINE_ARENA_CHAT, new S2COnlineArenaChat { sendRoleId = player.AccountId, content = content });
 
-    /// <summary>Takes what the referee says to all but one player.</summary>
-    public void Hear(long exceptId, int protoId, byte[] body)
-    {
-        switch (protoId)
-        {
-            case var _ when IsOver:
-                break;
-            case ProtoIdDefine.FIGHT_START:
-                clock.startTime = Clock.currentTime;
-                clock.finishTime = clock.startTime + FightTables.SecondsOf(fight.battleId) * 1000L;
-                TellTime();
-                Push(ProtoIdDefine.FIGHT_START, new S2CFightStart());
-                break;
-            case ProtoIdDefine.FIGHT_SYNC:
-                Remember(ProtobufNetUtil.Decode<S2CFightUpdateEntities>(body));
-                break;
-            case ProtoIdDefine.FIGHT_OVER:
-                result = ProtobufNetUtil.Decode<C2SFightOver>(body);
-                break;
-            case ProtoIdDefine.FIGHT_FINISHED:
-                BreakOff();
-                break;
-            case var _ when IsFighting:
-                foreach (var side in sides.Where(side => side.AccountId != exceptId))
-                {
-                    side.Hurry(protoId, body);
-                }
-
-                break;
-        }
-    }
-
-    /// <summary>Once a second. A result waits for this, so that it comes behind the last hit.</summary>
-    public void Tick()
-    {
-        if (result is not null)
-        {
-            Settle(result);
-        }
-        else if (Array.TrueForAll(sides, static side => side.IsAway)
-            || (!IsFighting && Array.Exists(sides, static side => side.IsAway)))
-        {
-            BreakOff();
-        }
-        else if (IsFighting)
-        {
-            TellWhoIsAway();
-        }
-        else if (Clock.currentTime > clock.readyEndTime && referee is null)
-        {
-            if (stage < ProtoIdDefine.FIGHT_PREPARED)
-            {
-                BreakOff();
-            }
-            else
-            {
-                Begin();
-            }
-        }
-    }
-
     private Side Find(Player player, bool isOther = false) =>
         Array.Find(sides, side => side.AccountId == player.AccountId != isOther)!;
-
-    private void Push<T>(int protoId, T message) => Array.ForEach(sides, side => side.Push(protoId, message));
 
     /// <summary>Sends what follows a step.</summary>
     private void Lead(int step, params Side[] those)
@@ -207,84 +152,5 @@ internal sealed class Match
                 side.Push(ProtoIdDefine.FIGHT_ALL_PREPARED, new S2CFightAllPrepared { fightTime = Clock });
             }
         }
-    }
-
-    /// <summary>Keeps how the ships are, for players who come back.</summary>
-    private void Remember(S2CFightUpdateEntities state)
-    {
-        foreach (var now in state.entityData)
-        {
-            if (fight.ship.Find(ship => ship.@base!.entityId == now.entityId)?.@base is { } ship)
-            {
-                (ship.pos, ship.direction, ship.attrs) = (now.pos, now.dir, now.attrs);
-            }
-        }
-    }
-
-    /// <summary>The fight starts when the referee is there.</summary>
-    private void Begin()
-    {
-        referee = callReferee(this);
-        referee.Ask(0, ProtoIdDefine.FIGHT_ENTER, fight);
-        referee.Ask(0, ProtoIdDefine.FIGHT_UPDATE_MASTER, new S2CUpdateMaster { master = fight.master! });
-    }
-
-    private void TellTime() =>
-        referee?.Ask(0, ProtoIdDefine.FIGHT_TIME_SYNC, new S2CFightTimeSync { fightTime = Clock });
-
-    /// <summary>Whoever is left flies the ships of the other one.</summary>
-    private void TellWhoIsAway()
-    {
-        var gone = sides.Where(static side => side.IsAway).Select(static side => side.AccountId).ToList();
-        if (away.SetEquals(gone))
-        {
-            return;
-        }
-
-        away.Clear();
-        away.UnionWith(gone);
-        fight.master = new Master
-        {
-            masterId = sides.First(static side => !side.IsAway).AccountId, offlineId = gone,
-        };
-        var change = new S2CUpdateMaster { master = fight.master };
-        Push(ProtoIdDefine.FIGHT_UPDATE_MASTER, change);
-        referee?.Ask(0, ProtoIdDefine.FIGHT_UPDATE_MASTER, change);
-    }
-
-    private void Settle(C2SFightOver report)
-    {
-        for (var i = 0; i < sides.Length; i++)
-        {
-            // The report speaks for the first side.
-            var winner = (BattleResultTypeEnum)report.winner switch
-            {
-                BattleResultTypeEnum.Victory when i > 0 => BattleResultTypeEnum.Failure,
-                BattleResultTypeEnum.Failure when i > 0 => BattleResultTypeEnum.Victory,
-                var same => same,
-            };
-            sides[i].Push(ProtoIdDefine.FIGHT_OVER, new S2CFightOver
-            {
-                winner = (int)winner, useTime = report.useTime, lastMissionType = report.lastMissionType,
-                endCameraTargetEI = report.endCameraTargetEI, shipEndData = report.shipEndData, fightPlayer = fight.player,
-                arenaData = sides[i].Player is { } player ? Arena.Settle(player, winner) : null,
-            });
-        }
-
-        Close();
-    }
-
-    /// <summary>Ends it without a result.</summary>
-    private void BreakOff()
-    {
-        Push(ProtoIdDefine.FIGHT_FINISHED, new S2CFightFinished());
-        Close();
-    }
-
-    private void Close()
-    {
-        IsOver = true;
-        referee?.Ask(0, ProtoIdDefine.FIGHT_FINISHED, new S2CFightFinished());
-        Array.ForEach(sides, static side => side.Leave());
     }
 }

@@ -1,0 +1,152 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+// The fight, which the referee judges, and its end.
+internal sealed partial class Match
+{
+    /// <summary>Takes what the referee says to all but one player.</summary>
+    public void Hear(long exceptId, int protoId, byte[] body)
+    {
+        switch (protoId)
+        {
+            case var _ when IsOver:
+                break;
+            case ProtoIdDefine.FIGHT_START:
+                clock.startTime = Clock.currentTime;
+                clock.finishTime = clock.startTime + FightTables.SecondsOf(fight.battleId) * 1000L;
+                TellTime();
+                Push(ProtoIdDefine.FIGHT_START, new S2CFightStart());
+                break;
+            case ProtoIdDefine.FIGHT_SYNC:
+                Remember(ProtobufNetUtil.Decode<S2CFightUpdateEntities>(body));
+                break;
+            case ProtoIdDefine.FIGHT_OVER:
+                result = ProtobufNetUtil.Decode<C2SFightOver>(body);
+                break;
+            case ProtoIdDefine.FIGHT_FINISHED:
+                BreakOff();
+                break;
+            case var _ when IsFighting:
+                foreach (var side in sides.Where(side => side.AccountId != exceptId))
+                {
+                    side.Hurry(protoId, body);
+                }
+
+                break;
+        }
+    }
+
+    /// <summary>Once a second. A result waits for this, so that it comes behind the last hit.</summary>
+    public void Tick()
+    {
+        if (result is not null)
+        {
+            Settle(result);
+        }
+        else if (Array.TrueForAll(sides, static side => side.IsAway)
+            || (!IsFighting && Array.Exists(sides, static side => side.IsAway)))
+        {
+            BreakOff();
+        }
+        else if (IsFighting)
+        {
+            // His frames aren't quite as long as ours, and devices wait for a time of his clock.
+            TellTime();
+            TellWhoIsAway();
+        }
+        else if (Clock.currentTime > clock.readyEndTime && referee is null)
+        {
+            if (stage < ProtoIdDefine.FIGHT_PREPARED)
+            {
+                BreakOff();
+            }
+            else
+            {
+                Begin();
+            }
+        }
+    }
+
+    private void Push<T>(int protoId, T message) => Array.ForEach(sides, side => side.Push(protoId, message));
+
+    /// <summary>Keeps how the ships are, for players who come back.</summary>
+    private void Remember(S2CFightUpdateEntities state)
+    {
+        foreach (var now in state.entityData)
+        {
+            if (fight.ship.Find(ship => ship.@base!.entityId == now.entityId)?.@base is { } ship)
+            {
+                (ship.pos, ship.direction, ship.attrs) = (now.pos, now.dir, now.attrs);
+            }
+        }
+    }
+
+    /// <summary>The fight starts when the referee is there.</summary>
+    private void Begin()
+    {
+        referee = callReferee(this);
+        referee.Ask(0, ProtoIdDefine.FIGHT_ENTER, fight);
+        referee.Ask(0, ProtoIdDefine.FIGHT_UPDATE_MASTER, new S2CUpdateMaster { master = fight.master! });
+    }
+
+    private void TellTime() =>
+        referee?.Ask(0, ProtoIdDefine.FIGHT_TIME_SYNC, new S2CFightTimeSync { fightTime = Clock });
+
+    /// <summary>Whoever is left flies the ships of the other one.</summary>
+    private void TellWhoIsAway()
+    {
+        var gone = sides.Where(static side => side.IsAway).Select(static side => side.AccountId).ToList();
+        if (away.SetEquals(gone))
+        {
+            return;
+        }
+
+        away.Clear();
+        away.UnionWith(gone);
+        fight.master = new Master
+        {
+            masterId = sides.First(static side => !side.IsAway).AccountId, offlineId = gone,
+        };
+        var change = new S2CUpdateMaster { master = fight.master };
+        Push(ProtoIdDefine.FIGHT_UPDATE_MASTER, change);
+        referee?.Ask(0, ProtoIdDefine.FIGHT_UPDATE_MASTER, change);
+    }
+
+    private void Settle(C2SFightOver report)
+    {
+        for (var i = 0; i < sides.Length; i++)
+        {
+            // The report speaks for the first side.
+            var winner = (BattleResultTypeEnum)report.winner switch
+            {
+                BattleResultTypeEnum.Victory when i > 0 => BattleResultTypeEnum.Failure,
+                BattleResultTypeEnum.Failure when i > 0 => BattleResultTypeEnum.Victory,
+                var same => same,
+            };
+            sides[i].Push(ProtoIdDefine.FIGHT_OVER, new S2CFightOver
+            {
+                winner = (int)winner, useTime = report.useTime, lastMissionType = report.lastMissionType,
+                endCameraTargetEI = report.endCameraTargetEI, shipEndData = report.shipEndData,
+                fightPlayer = fight.player,
+                arenaData = sides[i].Player is { } player ? Arena.Settle(player, winner) : null,
+            });
+        }
+
+        Close();
+    }
+
+    /// <summary>Ends it without a result.</summary>
+    private void BreakOff()
+    {
+        Push(ProtoIdDefine.FIGHT_FINISHED, new S2CFightFinished());
+        Close();
+    }
+
+    private void Close()
+    {
+        IsOver = true;
+        referee?.Ask(0, ProtoIdDefine.FIGHT_FINISHED, new S2CFightFinished());
+        Array.ForEach(sides, static side => side.Leave());
+    }
+}
