@@ -87,6 +87,24 @@ public sealed class NewsTests : IDisposable
         boss.SpaceshipRData.m_fightShip.isBoos = true;
         BattleEvents.ShipAdded.Raise(boss.EntityId);
         Assert.Equal([boss.SpaceshipRData.m_shipName], Shown(root, "TxtName"));
+
+        boss.SetCurHp(SPHpTypeEnum.StructureHp, 0, isForce: true);
+        Run(0.6f);
+        Assert.StartsWith("0/", Assert.Single(Shown(root, "TxtHp")));
+    }
+
+    /// <summary>States that lead on at once are told one after the other, all with the last one in place.</summary>
+    [Fact]
+    public void TheMissionOfAFightUnderWayIsSeenOnce()
+    {
+        var root = OpenMisc();
+        var banner = root.GetComponentInChildren<CanvasGroup>()!;
+        BattleEvents.StateChanged.Raise();
+        Run(0.9f);
+        Assert.InRange(banner.Alpha, 0.8f, 1f);
+        Run(1.5f);
+        Assert.Equal(0f, banner.Alpha);
+        Assert.Single(Shown(root, "BattleTask"));
     }
 
     [Fact]

@@ -28,9 +28,10 @@ public sealed class BattleBossHpComp
         }
     }
 
+    /// <summary>Also for one that is lost: nothing is left of it then.</summary>
     public void Update()
     {
-        if (FrameOptimizeManager.Instance.m_is16Frame && spBoss?.IsInNormalState() == true)
+        if (FrameOptimizeManager.Instance.m_is16Frame)
         {
             RefreshBossHp();
         }
@@ -74,6 +75,7 @@ public sealed class BattleBossHpComp
         if (entityId == spBoss?.EntityId)
         {
             bossShieldSlider?.Owner.Active = isShieldOpen;
+            RefreshBossHp();
         }
     }
 
@@ -106,7 +108,7 @@ public sealed class BattleBossHpComp
 
     private void RefreshBossHp()
     {
-        if (spBoss is not { } boss)
+        if (spBoss is not { IsDestroy: false } boss)
         {
             return;
         }

@@ -22,6 +22,9 @@ public sealed class BattleMissionTips
     private Tween? sequence;
     private bool isShown;
 
+    /// <summary>It stays until the fight begins.</summary>
+    private bool stays;
+
     /// <param name="uiRef">The banner.</param>
     /// <param name="ended">Called when it has gone.</param>
     public BattleMissionTips(UIReference? uiRef, Action ended)
@@ -73,7 +76,7 @@ public sealed class BattleMissionTips
         {
             OnBattleTaskRefreshMsg();
         }
-        else if (IsFighting)
+        else if (stays && IsFighting)
         {
             HideDT();
         }
@@ -94,6 +97,7 @@ public sealed class BattleMissionTips
         else if (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare))
         {
             ShowDT(banner);
+            stays = true;
         }
     }
 
@@ -119,6 +123,7 @@ public sealed class BattleMissionTips
 
     private void HideDT()
     {
+        stays = false;
         sequence?.Kill();
         sequence = imgMissionCG?.FadeTo(0f, Duration).OnComplete(ended);
     }
