@@ -46,6 +46,19 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
+    public void WhoRetreatsWithAllShipsHasLost()
+    {
+        Meet();
+        Start();
+        right.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
+        {
+            operate = { new FightOperate { type = OperateType.Retreat, mId = -1 } },
+        });
+        Assert.Equal(
+            (BattleResultTypeEnum.Victory, BattleResultTypeEnum.Failure), (WaitForResult(left), WaitForResult(right)));
+    }
+
+    [Fact]
     public void WhoLeavesBeforeTheFightEndsItWithoutAResult()
     {
         Meet();
