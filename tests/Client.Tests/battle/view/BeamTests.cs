@@ -1,0 +1,72 @@
+using System.Numerics;
+using FleetEngine;
+using Orv;
+using Orv.EventType;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>How far beams are drawn, and where they are seen to hit.</summary>
+public sealed class BeamTests : System.IDisposable
+{
+    private readonly TestHost host = TestHost.Create();
+    private readonly LineRenderer line;
+    private readonly EffectComponent beam;
+
+    public BeamTests()
+    {
+        line = new SceneObject("line").AddComponent<LineRenderer>();
+        line.PointCount = 2;
+        beam = new EffectComponent
+        {
+            m_laserMC = new SceneObject("beam").AddComponent<LaserMC>(),
+            bulletData = new BulletData { hitEffectName = "hit" },
+            beamLength = 1000,
+        };
+        beam.m_laserMC.m_lineRenderers.Add(line);
+        beam.hitEffectObjs.AddRange(Enumerable.Range(0, 3).Select(static _ => new SceneObject("hit") { Active = false }));
+    }
+
+    private IEnumerable<SceneObject> Shown => beam.hitEffectObjs.Where(static hit => hit.Active);
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void ABeamGoesThroughWhatLetsItAndEndsAtTheNext()
+    {
+        List<UnitIntersects> hits = [NewHit(50), NewHit(100), NewHit(300), NewHit(500)];
+        (hits[0].isActive, hits[2].canBePenetrated) = (false, false);
+        Assert.Equal((2, 300f), (Show(hits), beam.hitDistance));
+        Assert.Equal([100f, 300f], Shown.Select(static hit => hit.Transform.Position.Z));
+        Assert.Equal((-500f, -200f), Draw(isLaser: false, 0));
+
+        // Nothing stops it any more.
+        Assert.Equal((1, 1000f), (Show([NewHit(100)]), beam.hitDistance));
+        Assert.Single(Shown);
+        Assert.Equal((-500f, 500f), Draw(isLaser: false, 0));
+
+        // What fades away shows no new hits.
+        beam.IsStartFadeOut = true;
+        Show(hits);
+        Assert.Single(Shown);
+    }
+
+    [Fact]
+    public void ALaserEndsAtTheHullOfItsTarget()
+    {
+        beam.hitDistance = 400;
+        Assert.Equal((-200f, 190f), Draw(isLaser: true, 10));
+        Assert.Equal((-200f, 170f), Draw(isLaser: true, 30));
+    }
+
+    private static UnitIntersects NewHit(float distance) =>
+        new() { isActive = true, canBePenetrated = true, hitPoint = new Vector3(0, 0, distance) };
+
+    private int Show(List<UnitIntersects> hits) => beam.SetLaserHitEffect(hits, mouth: default, beam.bulletData!);
+
+    /// <summary>Where the line begins and ends.</summary>
+    private (float Begin, float End) Draw(bool isLaser, float offset)
+    {
+        beam.SetLaserLength(beam.hitDistance, isLaser, offset);
+        return (line.GetPoint(0).Z, line.GetPoint(1).Z);
+    }
+}
