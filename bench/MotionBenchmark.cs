@@ -26,7 +26,7 @@ public sealed class MotionBenchmark : IBenchmark
         battle.RunFrames(FramesToMeet);
         var bare = new BareFlight(ShipsPerSide * 2);
         table.Ratio(
-            "a frame of 40 ships that circle, avoid and touch, against a bare loop", null,
+            "a frame of 40 ships that circle, avoid and touch, against a bare loop", 2,
             () => battle.RunFrames(FramesATurn), () => bare.Run(FramesATurn));
         table.Allocation("allocated there in a frame", () => battle.RunFrames());
     }

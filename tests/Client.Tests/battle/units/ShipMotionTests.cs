@@ -115,6 +115,25 @@ public sealed class ShipMotionTests : IDisposable
         Assert.False(Records.IsOverBFBorder(own.Position));
     }
 
+    [Fact]
+    public void GoesOnWithWhatItDidWhenInterruptedOnItsWayBack()
+    {
+        Place(own, new Vector3(Records.m_battleRData!.m_length / 2f + 50f, 0, 0));
+        own.MobilityMS(Left);
+        Run(0.1f);
+        own.ImmobileLookAtMS();
+        Run(0.1f);
+        own.RollbackMS();
+        Run(0.1f);
+        Assert.True(own.EngineInState(MotionIdEnum.BorderBack));
+        own.RetreatMS();
+        Run(0.1f);
+        Assert.True(own.EngineInState(MotionIdEnum.Retreat));
+        own.RollbackMS();
+        Run(40f);
+        Assert.True(own.EngineInState(MotionIdEnum.MoveAround));
+    }
+
     [Theory]
     [InlineData(SpaceshipPartTypeEnum.Forward, 7)]
     [InlineData(SpaceshipPartTypeEnum.Left, 12)]

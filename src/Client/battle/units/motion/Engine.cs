@@ -45,7 +45,7 @@ public sealed partial class Engine
         motionSM.Update();
         if (MovePath.HandBack())
         {
-            CalLRMeetEnemyType();
+            OwnerSP.CalLRMeetEnemyType();
         }
 
         MonoBridge.Instance.RefreshUnitPos(OwnerSP.EntityId, OwnerSP.Position, OwnerSP.Rotation);
@@ -63,11 +63,14 @@ public sealed partial class Engine
         rvoControllerComp.Destroy();
     }
 
+    /// <summary>
+    /// Leaves out those that others move: one that jumped out near the border would turn round in its jump door.
+    /// </summary>
     private void LimitToField()
     {
         var records = BattleRDataManager.Instance;
-        if (records.IsLOGMode || IsInState(MotionIdEnum.BorderBack) || IsInState(MotionIdEnum.ImmobileLookAt)
-            || IsInState(MotionIdEnum.Sync))
+        if (records.IsLOGMode || motionSM.CurState?.StateId is MotionIdEnum.BorderBack or MotionIdEnum.ImmobileLookAt
+            or MotionIdEnum.Sync or MotionIdEnum.Retreat or MotionIdEnum.None)
         {
             return;
         }

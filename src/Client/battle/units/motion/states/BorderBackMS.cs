@@ -22,4 +22,7 @@ public sealed class BorderBackMS : FlyingState
         m_owner.Rollback();
         return true;
     }
+
+    /// <summary>Nobody goes back to it: it would lead to itself for ever.</summary>
+    public override bool CanRecordLastState() => false;
 }
