@@ -35,8 +35,10 @@ void main() {
     vec4 surface = texture(_MainTex, uv);
     float glint = max(dot(n, normalize(viewer + _SunDirection.xyz)), 0.0);
     glint *= glint; glint *= glint; glint *= glint; glint *= glint;
+    float core = glint * glint; core *= core; core *= core;
+    glint = glint * 0.14 + core * 0.4;
     vec3 lit = surface.rgb * _Color.rgb * (day * _SunColor.rgb * 0.95 + 0.015);
-    lit += _SunColor.rgb * glint * surface.a * day * 0.5;
+    lit += mix(_AirColor.rgb, _SunColor.rgb, core) * glint * surface.a * day;
     float towns = dot(texture(_NightTex, uv), vec4(_NightR, _NightG, _NightB, _NightA));
     lit += _NightColor.rgb * towns * (1.0 - day);
     lit += _AirColor.rgb * (rim * rim * rim) * (day * 0.95 + 0.03);
