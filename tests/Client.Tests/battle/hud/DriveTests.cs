@@ -55,12 +55,71 @@ public sealed class DriveTests : IDisposable
         Assert.Empty(Ship.GetPathPoints()!);
     }
 
+    /// <summary>A tap fires a device. A hold shows how far it reaches, and ends without a shot over the cancel button.</summary>
+    [Fact]
+    public void ADeviceIsTappedOrHeld()
+    {
+        var devices = new SkillCtrlPanel(buttons.Parent!.Find("SkillCtrlTran")) { CurSpaceship = FieldFingers.Own[2] };
+        fingers.Run(0.1f);
+        var device = FieldFingers.Own[2].GetByDeviceSubType(DeviceSubTypeEnum.TacticalTorpedo)!;
+        device.StopCD();
+        List<bool> rings = [];
+        Action<bool> hear = isHidden => rings.Add(!isHidden);
+        BattleEvents.ShootRangeShown.Listen(hear);
+
+        var button = Middle(buttons.Parent!.FindDeep($"OCSkill_{device.m_deviceRData.m_deviceId}")!);
+        fingers.Touch(button);
+        fingers.Run(0.6f);
+        fingers.Touch(Middle(buttons.Parent!.FindDeep("BtnCancel")!));
+        fingers.Lift();
+        Assert.True(device.IsCDFinish());
+        Assert.Equal([true, false], rings);
+
+        fingers.Tap(button);
+        Assert.False(device.IsCDFinish());
+        Assert.Equal(2, rings.Count);
+        BattleEvents.ShootRangeShown.Listen(hear, isAdd: false);
+        devices.Destroy();
+    }
+
+    /// <summary>An open list of orders keeps fingers off the field, also when its ships go away meanwhile.</summary>
+    [Fact]
+    public void AnOpenListFoldsWithItsShips()
+    {
+        var isBlocked = false;
+        Action<bool> hear = isShown => isBlocked = isShown;
+        BattleEvents.FieldBlocked.Listen(hear);
+        SPSelectManager.Instance.SetOneSelectedSP(Ship.EntityId);
+        var root = BattleResManager.Instance.GetResGOInstanceByRNF(
+            "Assets/Res/Prefab/UI/Battle/OrderLists.prefab", buttons.Parent!.Parent)!;
+        var list = new CmdAICtrl(root.GetComponent<UIReference>());
+        fingers.Run(0.1f);
+        fingers.Tap(Middle(root.Transform.FindDeep("AICtrltBtn")!));
+        fingers.Run(0.2f);
+        Assert.True(isBlocked);
+        fingers.Tap(Middle(root.Transform.FindDeep("AIBtn4")!));
+        Assert.Equal((false, BattleStyleTypeEnum.MoveOnStandby), (isBlocked, Ship.GetBattleStyleType()));
+
+        fingers.Tap(Middle(root.Transform.FindDeep("AICtrltBtn")!));
+        SPSelectManager.Instance.UnSelectedAllSP();
+        list.RefreshState();
+        Assert.False(isBlocked);
+        Assert.False(root.Transform.FindDeep("AIBtn4")!.Owner.ActiveInHierarchy);
+        list.Destroy();
+        BattleEvents.FieldBlocked.Listen(hear, isAdd: false);
+    }
+
+    private static Vector2 Middle(Transform button)
+    {
+        var rect = UiRect.Of(button);
+        return rect.ToScreen(rect.Rect.Center, null);
+    }
+
     private static Vector3 Target() => Assert.Single(Ship.GetPathPoints()!).Pos;
 
     private void Touch(string button)
     {
-        var rect = UiRect.Of(buttons.Find(button)!);
-        fingers.Touch(rect.ToScreen(rect.Rect.Center, null));
+        fingers.Touch(Middle(buttons.Find(button)!));
         panel.Update();
     }
 

@@ -8,6 +8,16 @@ public sealed class NormalSkillButton(
     SkillCtrlPanel skillCtrlPanel, Transform? parentTran, Spaceship ownerSP, TacticalDevice tacticalDevice)
     : BaseSkillButton(skillCtrlPanel, parentTran, tacticalDevice)
 {
+    public override void Destroy()
+    {
+        if (IsLongPress)
+        {
+            ownerSP.ShowOrHideSTHRange(false, 0f);
+        }
+
+        base.Destroy();
+    }
+
     protected override void OnLongPress() => ownerSP.ShowOrHideSTHRange(
         true, m_tacticalDevice.GetAttribute(AttributeTypeEnum.Device_MaxShootRange));
 

@@ -73,6 +73,7 @@ public sealed class SkillCtrlPanel
         baseSkillButtons.Clear();
         CancelSkillButton?.Destroy();
         CancelSkillButton = null;
+        IsOperating = false;
     }
 
     private void OnSkillPressed(bool isPressed) => IsOperating = isPressed;

@@ -56,8 +56,8 @@ public abstract class CmdCtrlBase
     /// <summary>Folds the list and turns to the ships that are selected now.</summary>
     public virtual void Init()
     {
-        m_isOpen = false;
-        m_dt?.Kill();
+        FreeField();
+        SetOpen(false);
         Stretch(0f);
         m_spaceShip = SPSelectManager.Instance.GetSelectedSPs().LastOrDefault();
         Mark(0);
@@ -82,6 +82,7 @@ public abstract class CmdCtrlBase
         choices.ForEach(static choice => choice.Destroy());
         BattleEvents.StateChanged.Listen(BattleStateChange, isAdd: false);
         m_dt?.Kill();
+        FreeField();
         m_spaceShip = null;
     }
 
@@ -112,13 +113,28 @@ public abstract class CmdCtrlBase
             return;
         }
 
-        m_isOpen = !m_isOpen;
-        m_subGO?.Active = m_isOpen;
-        m_cmdArrowTran?.LocalEuler = new Vector3(0f, 0f, m_isOpen ? 180f : 0f);
-        m_dt?.Kill();
+        SetOpen(!m_isOpen);
         m_dt = Tweens.To(() => m_rootRT?.Transform.LocalScale.Y ?? 0f, Stretch, m_isOpen ? 1f : 0f, foldSeconds);
         ShowCommon();
         BattleEvents.FieldBlocked.Raise(m_isOpen);
+    }
+
+    /// <summary>Nobody else does when the ships or the panel go away below an open list.</summary>
+    private void FreeField()
+    {
+        if (m_isOpen)
+        {
+            m_isOpen = false;
+            BattleEvents.FieldBlocked.Raise(false);
+        }
+    }
+
+    private void SetOpen(bool isOpen)
+    {
+        m_isOpen = isOpen;
+        m_subGO?.Active = isOpen;
+        m_cmdArrowTran?.LocalEuler = new Vector3(0f, 0f, isOpen ? 180f : 0f);
+        m_dt?.Kill();
     }
 
     private void Choose(int order)
