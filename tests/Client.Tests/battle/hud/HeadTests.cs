@@ -54,6 +54,27 @@ public sealed class HeadTests : IDisposable
         heads.Destroy();
     }
 
+    /// <summary>Three seconds before it ends, a short one a second before; endless ones never do.</summary>
+    [Fact]
+    public void ABuffBlinksBeforeItEnds()
+    {
+        var now = BattleTimeManager.Instance.CurrentTime;
+        var images = Enumerable.Range(0, 3)
+            .Select(_ => new SceneObject("icon", canvas.Transform).AddComponent<ImageCus>()).ToList();
+        var icons = images.ConvertAll(static image => new BuffIconItem(image.Owner));
+        icons[0].Refresh(6000, now + 6000, "");
+        icons[1].Refresh(2000, now + 5500, "");
+        icons[2].Refresh(6000, -1, "");
+        foreach (var (seconds, blinking) in new[] { (2.7f, 0), (0.6f, 1), (1.4f, 2) })
+        {
+            fingers.Run(seconds);
+            Assert.Equal(blinking, images.Count(static image => image.Color.A < 1));
+        }
+
+        Assert.Equal(1, images[2].Color.A);
+        icons.ForEach(static icon => icon.Destroy());
+    }
+
     [Fact]
     public void ArrowsPointToShipsBeyondTheEdge()
     {

@@ -3,8 +3,12 @@ namespace FleetClient;
 /// <summary>The clock over the battle: what is left to get ready or to fight, or how long the fight has lasted.</summary>
 public sealed class BattleTime
 {
+    /// <summary>Seconds. Once a second would now and then skip a number, as each call comes a little late.</summary>
+    private const float interval = 0.1f;
+
     private readonly TextCus? timeText;
     private readonly BattleTimerWraper timerWraper;
+    private int shown = -1;
 
     public BattleTime(TextCus? timeText)
     {
@@ -26,15 +30,19 @@ public sealed class BattleTime
     private void StartTimer()
     {
         timerWraper.Stop();
-        timerWraper.StartForeverTimer(false, nameof(BattleTime), 1f);
+        timerWraper.StartForeverTimer(false, nameof(BattleTime), interval);
         SetTimeText();
     }
 
     private void SetTimeText()
     {
         var clock = BattleTimeManager.Instance;
-        timeText?.text = TimeToString(
-            BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare) ? clock.GetPrepareRemainTimeInt()
-            : clock.IsHasLimitTime() ? clock.GetFightingRemainTimeInt() : clock.GetFightingCumulativeTimeInt());
+        var time = BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare) ? clock.GetPrepareRemainTimeInt()
+            : clock.IsHasLimitTime() ? clock.GetFightingRemainTimeInt() : clock.GetFightingCumulativeTimeInt();
+        if (time != shown)
+        {
+            shown = time;
+            timeText?.text = TimeToString(time);
+        }
     }
 }
