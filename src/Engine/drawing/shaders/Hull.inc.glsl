@@ -15,7 +15,7 @@ uniform float _Captain_Skill_023 = 0.0;      // 1: cloaked
 VARYING vec3 paint;
 VARYING vec3 light;
 VARYING vec4 edges;
-VARYING vec3 body;
+VARYING vec4 body;                           // the place on it, and how much larger it is shown
 VARYING vec2 glowAndFog;
 
 #ifdef VERTEX
@@ -32,7 +32,7 @@ void HullVertex() {
     light = Lighting(world, facing) + _SunColor.rgb * shine * 0.4 + _RimColor.rgb * rim;
     light = light * 1.25 / (1.0 + light * 0.4);
     edges = uv1;
-    body = position;
+    body = vec4(position, length(place[0].xyz));
     glowAndFog = vec2(color.a, Fog(world));
 }
 #else
@@ -49,14 +49,15 @@ vec4 HullColor() {
     float edge = min(min(edges.x, edges.y), min(edges.z, edges.w));
     float pixel = fwidth(edge) + 1e-5;
     float line = clamp(1.5 - edge / pixel, 0.0, 1.0) * clamp(0.25 / pixel, 0.0, 1.0);
-    float plate = Hash(floor(body * 0.45)) * clamp(0.12 / pixel, 0.0, 1.0);
+    float plate = Hash(floor(body.xyz * 0.45)) * clamp(0.12 / pixel, 0.0, 1.0);
     vec3 lit = paint * light * (1.0 - 0.16 * plate + line * 0.8) + light * line * 0.04;
 #endif
     vec3 shown = mix(lit, paint * 1.6, glowAndFog.x);
 
     float gone = max(_DisintegrateAmount, _DisintegrateFactor);
     if (gone > 0.011) {
-        float grain = Hash(floor(body * 1.6)) * 0.7 + Hash(floor(body * 0.4)) * 0.3;
+        vec3 spot = body.xyz * body.w;
+        float grain = Hash(floor(spot * 1.6)) * 0.7 + Hash(floor(spot * 0.4)) * 0.3;
         if (grain < gone) discard;
         shown = mix(_DissolveColor.rgb * 1.5, shown, smoothstep(0.0, _DissolveEdge * 2.0, grain - gone));
     }

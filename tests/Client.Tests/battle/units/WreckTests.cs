@@ -58,6 +58,7 @@ public sealed class WreckTests : IDisposable
         Assert.Equal((new Vector3(5, 0, 0), 0f), (dissolving.LocalPosition, Dissolved(dissolving)));
         Assert.Same(wreck, DemolitionPool.Instance.GetDemolition("Rock_Demo_High", ResPathTypeEnum.DemolitionElement));
         Assert.Same(dust, DemolitionPool.Instance.GetParticleSystem());
+        Assert.False(dust.ColorOverLife.Enabled, "splinters that use it next would be as faint as dust");
     }
 
     [Fact]

@@ -32,6 +32,10 @@ public sealed class DemolitionPool : BaseSingleton<DemolitionPool>
         ps.Stop();
         ps.Transform.SetParent(Root);
         ps.Owner.Active = false;
+
+        // Splinters may use it next, and set none of these that dust has set.
+        (ps.ColorOverLife, ps.RotationOverLife, ps.Collision) = (new(), new(), new());
+        ps.Renderer.Order = default;
         particles.Enqueue(ps);
     }
 
