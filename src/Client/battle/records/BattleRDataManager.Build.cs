@@ -60,13 +60,32 @@ public sealed partial class BattleRDataManager
         return true;
     }
 
+    /// <summary>Nothing in a battle can be found without one.</summary>
+    private static bool HasId(FightObject? thing, string kind)
+    {
+        var hasId = thing is { entityId: >= 1 };
+        if (!hasId)
+        {
+            Logger.LogErrorUnlimited($"Battle R Data : {kind} without entityId : defineId({thing?.defineId})");
+        }
+
+        return hasId;
+    }
+
     private static void AddElements(BattleRData battle, S2CFightEnter message)
     {
-        foreach (var element in message.element.Where(static element => element.@base is not null))
+        foreach (var element in message.element.Where(static element => HasId(element.@base, "element")))
         {
             var record = new ElementRData(element);
-            battle.m_elementRDatas.Add(record);
-            battle.m_elementRDataDic.TryAdd(record.m_entityId, record);
+            if (BattleElementCategory.Instance?.Get(record.m_defineId) is null)
+            {
+                Logger.LogErrorUnlimited(
+                    $"Battle R Data : can not find data : entityId({record.m_entityId}) : elementId({record.m_defineId})");
+            }
+            else if (battle.m_elementRDataDic.TryAdd(record.m_entityId, record))
+            {
+                battle.m_elementRDatas.Add(record);
+            }
         }
 
         battle.m_elementRDatas.Sort(static (one, other) => one.m_generateTime.CompareTo(other.m_generateTime));

@@ -13,7 +13,7 @@ public sealed partial class BattleRDataManager
 
     private void AddShips(BattleRData battle, S2CFightEnter message)
     {
-        var ships = message.ship.Where(static ship => ship.@base is not null)
+        var ships = message.ship.Where(static ship => HasId(ship.@base, "ship"))
             .OrderBy(static ship => ship.@base!.entityId).ToList();
         if (ships.Exists(static ship => ship.captain.Count > 0))
         {
@@ -21,7 +21,7 @@ public sealed partial class BattleRDataManager
         }
 
         battle.m_playerSPRDatas = DrawUp(battle, ships.FindAll(IsOwn), ownStart);
-        var enemies = ships.FindAll(IsOfEnemyPlayer);
+        var enemies = ships.FindAll(ship => !IsOwn(ship) && IsOfEnemyPlayer(ship));
         battle.m_enemySPRDatas = enemies.Count == 0 ? null : DrawUp(battle, enemies, enemyStart);
         AddPlan(battle, ships.FindAll(ship => !IsOwn(ship)));
     }
@@ -55,6 +55,7 @@ public sealed partial class BattleRDataManager
         return records;
     }
 
+    /// <summary>Ships of a recorded battle may belong to a player and to the plan.</summary>
     private void AddPlan(BattleRData battle, List<FightShip> ships)
     {
         foreach (var row in BattleEnemyStorage.Instance.GetDatasByBattleEnemyPlan(battle.m_battleTData.m_enemyPlanId)
@@ -66,14 +67,19 @@ public sealed partial class BattleRDataManager
             if (found >= 0)
             {
                 var thing = ships[found].@base!;
-                record.m_spaceshipRData = AddShip(
-                    battle, ships[found], record.m_spAIRN, PositionHelper.ToVector3(thing.pos),
-                    PositionHelper.ToVector3(thing.direction));
-                ships.RemoveAt(found);
-                if (record.m_spaceshipRData is { } ship)
+                if (battle.m_enemySPRDatas?.Find(enemy => enemy.m_fightShip == ships[found]) is { } known)
                 {
+                    record.m_spaceshipRData = known;
+                }
+                else if (AddShip(
+                    battle, ships[found], record.m_spAIRN, PositionHelper.ToVector3(thing.pos),
+                    PositionHelper.ToVector3(thing.direction)) is { } ship)
+                {
+                    record.m_spaceshipRData = ship;
                     battle.m_npcSPRDatas.Add(ship);
                 }
+
+                ships.RemoveAt(found);
             }
 
             battle.m_bERDataDicByGI ??= [];
@@ -84,9 +90,16 @@ public sealed partial class BattleRDataManager
 
             group.Add(record);
         }
+
+        foreach (var ship in ships.Where(ship => !battle.m_spRDataDic.ContainsKey(ship.@base!.entityId)))
+        {
+            Logger.LogWarnUnlimited(
+                $"Battle R Data : no part in the battle : entityId({ship.@base!.entityId}) : groupId({ship.groupId}) : "
+                + $"groupOrder({ship.groupOrder})");
+        }
     }
 
-    /// <summary>None, with an error in the log, for a ship of an unknown class.</summary>
+    /// <summary>None, with an error in the log, for a ship of an unknown class and for one with a taken number.</summary>
     private SpaceshipRData? AddShip(BattleRData battle, FightShip ship, string spAIRN, Vector3 pos, Vector3 dir)
     {
         var thing = ship.@base!;
@@ -97,13 +110,20 @@ public sealed partial class BattleRDataManager
             return null;
         }
 
+        if (battle.m_spRDataDic.ContainsKey(thing.entityId))
+        {
+            Logger.LogErrorUnlimited(
+                $"Battle R Data : is there already : entityId({thing.entityId}) : spaceShipId({thing.defineId})");
+            return null;
+        }
+
         if (m_s2cFightEnter!.reenter)
         {
             (pos, dir) = (PositionHelper.ToVector3(thing.pos), PositionHelper.ToVector3(thing.direction));
         }
 
         var record = new SpaceshipRData(row, ship, spAIRN, pos, dir);
-        battle.m_spRDataDic.TryAdd(record.m_entityId, record);
+        battle.m_spRDataDic.Add(record.m_entityId, record);
         return record;
     }
 }

@@ -46,11 +46,11 @@ public sealed partial class BattleRDataManager
 
     public float GetEnemyInitDirF() => m_enemyInitDirF;
 
-    /// <summary>A player whom the message doesn't name stays on the side of the battle before.</summary>
+    /// <summary>A player who has neither a record nor ships stays on the side of the battle before.</summary>
     private void FindSides(S2CFightEnter message)
     {
         m_mainViewRoleId = IsLOGMode ? m_replayData?.roleId ?? 0 : CSharpCallLuaPort.Instance.GetRoleId();
-        if (message.player.Find(player => player.@base?.roleId == m_mainViewRoleId) is { campId: var code })
+        if (FindSide(message) is > 0 and var code)
         {
             m_ownSideCampIdS = code;
             m_ownSideCampId = BattleUtil.CalCampId(code);
@@ -64,6 +64,19 @@ public sealed partial class BattleRDataManager
             (BattleUtil.CalCampId(player.campId) == m_ownSideCampId ? m_ownSideFPs : m_enemyFPs).Add(player);
             m_fightPlayerDic.TryAdd(player.@base?.roleId ?? 0, player);
         }
+    }
+
+    /// <summary>0 when the message doesn't say. Ships tell it too, for a player without a sound record.</summary>
+    private int FindSide(S2CFightEnter message)
+    {
+        var code = message.player.Find(player => player.@base?.roleId == m_mainViewRoleId)?.campId ?? 0;
+        if (BattleUtil.CalCampId(code) is 1 or 2)
+        {
+            return code;
+        }
+
+        Logger.LogErrorUnlimited($"Battle R Data : the player has no side : roleId({m_mainViewRoleId}) : campId({code})");
+        return message.ship.Find(ship => ship.@base?.ownerId == m_mainViewRoleId)?.@base!.campId ?? 0;
     }
 
     private void ForgetPlayers()

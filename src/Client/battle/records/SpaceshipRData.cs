@@ -129,14 +129,19 @@ public sealed partial class SpaceshipRData
     /// <summary>Those that drones start from belong to the drones.</summary>
     private static IEnumerable<DeviceRData> FindDevices(FightShip message)
     {
-        foreach (var device in message.device)
+        foreach (var device in message.device.Where(static device => !device.isDroneOwner))
         {
-            if (!device.isDroneOwner
-                && DeviceStorage.Instance.GetDataByDeviceId(device.@base?.defineId ?? 0) is { } row)
+            var deviceId = device.@base?.defineId ?? 0;
+            if (DeviceStorage.Instance.GetDataByDeviceId(deviceId) is { } row)
             {
                 var record = new DeviceRData(row);
                 record.SetServerData(device);
                 yield return record;
+            }
+            else
+            {
+                Logger.LogErrorUnlimited(
+                    $"Spaceship R Data : can not find data : entityId({message.@base?.entityId}) : deviceId({deviceId})");
             }
         }
     }

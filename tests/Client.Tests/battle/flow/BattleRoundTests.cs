@@ -29,15 +29,16 @@ public sealed class BattleRoundTests : IDisposable
         BattleLoadManager.Instance.LoadBattle(1);
         Assert.False(BattleLoadManager.Instance.IsEnterBattle());
         Assert.True(lobby.TakeError("can not find data : battleId(1)"));
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Notify));
+        UIManagerCS.Instance.CloseCS(PanelIdEnum.Notify);
 
-        BattleLoadManager.Instance.SetS2CFightEnter(new PB.S2CFightEnter
-        {
-            roomId = 3,
-            battleId = 10001,
-            fightType = PB.FightType.PVP,
-            master = new PB.Master { masterId = CSharpCallLuaPort.Instance.GetRoleId() },
-        });
-        BattleLoadManager.Instance.LoadBattle(3);
+        // Nobody loses a battle whose ships are missing.
+        BattleLoadManager.Instance.SetS2CFightEnter(new PB.S2CFightEnter { roomId = 2, battleId = 10001 });
+        BattleLoadManager.Instance.LoadBattle(2);
+        Assert.False(BattleLoadManager.Instance.IsEnterBattle() || BattleRDataManager.Instance.IsInit);
+        Assert.True(lobby.TakeError("the player has no side"));
+
+        LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 3)");
         lobby.Until(static () => UIManagerCS.Instance.IsOpen(PanelIdEnum.TopPopupPanel));
         BattleLoadManager.Instance.EndBattle(-1);
         lobby.Until(static () => !UIManagerBase.Instance.IsOpenLoading());

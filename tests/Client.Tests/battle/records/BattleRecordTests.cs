@@ -98,6 +98,7 @@ public sealed class BattleRecordTests : IDisposable
             device.m_entityId, device.m_damage1, device.m_deviceSkillRenderRData!.m_skillType));
 
         // Muzzles stand by their numbers, and each is taken once.
+        rig.Host.ExpectError("deviceId(1)");
         Assert.Equal([800, 900, 0, 0], new[] { 0, 1, 1, 2 }.Select(ship.GetMuzzleEIByMSI));
         rig.Host.ExpectError("MuzzleEI: entityId(1) : defineId(2001) : muzzleSortIndex(1)");
         rig.Host.ExpectError("m_fightMuzzles.Count(2) : muzzleSortIndex(2)");
@@ -120,10 +121,23 @@ public sealed class BattleRecordTests : IDisposable
     {
         var fight = NewFight();
         rig.AddShip(fight, Me, CampId.FriendPlayer, defineId: 1);
-        rig.AddShip(fight, Me, CampId.FriendPlayer);
-        fight.ship.Add(new FightShip());
-        Assert.Single(Enter(fight).m_playerSPRDatas);
-        rig.Host.ExpectError("spaceShipId(1)");
+        var ship = rig.AddShip(fight, Me, CampId.FriendPlayer);
+        ship.device = [new FightDevice()];
+        fight.ship.AddRange([ship, new FightShip()]);
+        fight.element = [new FightElement(), new FightElement { @base = new FightObject { entityId = 9, defineId = 3 } }];
+        fight.player.RemoveAt(0);
+        var battle = Enter(fight);
+        Assert.Equal((1, 0, 1), (battle.m_playerSPRDatas.Count, battle.m_elementRDatas.Count, Records.m_ownSideCampId));
+        Assert.Null(battle.m_enemySPRDatas);
+        foreach (var error in (string[])
+            ["no side : roleId(7)", "spaceShipId(1)", "deviceId(0)", "there already : entityId(2)", "ship without entityId",
+                "element without entityId", "elementId(3)"])
+        {
+            rig.Host.ExpectError(error);
+        }
+
+        (fight.ship, fight.element) = ([fight.ship[0]], []);
+        fight.player.Add(NewPlayer(Me, CampId.FriendPlayer));
 
         Records.Destroy();
         fight.battleId = 1;

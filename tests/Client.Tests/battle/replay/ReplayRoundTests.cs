@@ -53,6 +53,7 @@ public sealed class ReplayRoundTests : IDisposable
         }
 
         record.enterData.fightType = FightType.LOG_DUNGEON;
+        record.enterData.player.Add(BattleRig.NewPlayer(record.roleId, CampId.FriendPlayer));
         lobby.Local.Web.Replays.Keep(1, RecordFile.Write(record));
         Play();
         Assert.True(BattleLoadManager.Instance.IsEnterBattle());

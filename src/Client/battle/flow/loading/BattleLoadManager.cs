@@ -74,7 +74,8 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
     {
         ForgetResult();
         var battle = BattleManager.Instance;
-        if (battle.IsEnterBattle || battle.IsInit || loading.IsRunning || !BattleRDataManager.Instance.Init(roomId))
+        if (battle.IsEnterBattle || battle.IsInit || loading.IsRunning
+            || !BattleRDataManager.Instance.CheckS2CFightEnter(roomId) || !MakeRecords(roomId))
         {
             return;
         }
@@ -106,6 +107,32 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
     public byte[]? GetS2CFightOverBytes() => s2cFightOverBytes;
 
     public bool IsEnterBattle() => BattleManager.Instance.IsEnterBattle;
+
+    /// <summary>
+    /// False, and the player is told, when the message is too damaged to be fought: nobody should lose a battle for want
+    /// of ships. It stays, so that the battle can be tried again.
+    /// </summary>
+    private static bool MakeRecords(long roomId)
+    {
+        var records = BattleRDataManager.Instance;
+        if (records.Init(roomId) && (records.IsLOGMode || records.m_battleRData!.m_playerSPRDatas.Count > 0))
+        {
+            return true;
+        }
+
+        var message = records.GetS2CFightEnter();
+        records.Destroy();
+        records.SetS2CFightEnter(message);
+        if (!records.IsLOGMode)
+        {
+            TellBrokenOff();
+        }
+
+        return false;
+    }
+
+    private static void TellBrokenOff() => UIManagerCS.Instance.OpenLua(
+        (int)PanelIdEnum.Notify, [LanguageManager.Instance.GetText(TextIdDefine.Id_BaseProcessor_Text_0)]);
 
     private static void OpenScene(BattleRData battle)
     {
@@ -178,8 +205,7 @@ public sealed partial class BattleLoadManager : BaseManager<BattleLoadManager>
         var message = BattleRDataManager.Instance.GetS2CFightEnter();
         EndBattle(-1);
         BattleRDataManager.Instance.SetS2CFightEnter(message);
-        UIManagerCS.Instance.OpenLua(
-            (int)PanelIdEnum.Notify, [LanguageManager.Instance.GetText(TextIdDefine.Id_BaseProcessor_Text_0)]);
+        TellBrokenOff();
     }
 
     private void Keep(S2CFightEnter message)

@@ -7,6 +7,7 @@ public static class ProcessorFactory
     /// <summary>None for a kind of battle that cannot be fought.</summary>
     public static BaseProcessor? GetProcessor(FightType fightType, BattleNetTypeEnum battleNetType) => fightType switch
     {
+        _ when battleNetType is not (BattleNetTypeEnum.OffLine or BattleNetTypeEnum.OnLine) => null,
         FightType.Guide => new GuideProcessor(battleNetType),
         FightType.PVE or FightType.Arena or FightType.UltraChallenge or FightType.Multiverse =>
             new NormalProcessor(battleNetType),
