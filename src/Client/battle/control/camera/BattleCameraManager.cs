@@ -132,6 +132,8 @@ public sealed partial class BattleCameraManager : BaseManager<BattleCameraManage
         made.Active = true;
         made.Transform.SetParentAndReset(m_rootTran!);
         var camera = made.GetComponent<Camera>() ?? made.AddComponent<Camera>();
+        made.AddComponent<Skybox>().Material =
+            ResManager.Instance.LoadAsset(ResDefine.RNF_Battle_001_Skybox_02_Mat, typeof(Material))?.asset as Material;
         if (BattleRDataManager.Instance.IsInBattleType(PB.FightType.DeviceShow))
         {
             var path = ResHelper.GetResPath(ResPathTypeEnum.RenderTexture, "SkillPreview_RenderTexture");

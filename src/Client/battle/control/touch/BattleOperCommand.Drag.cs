@@ -57,9 +57,13 @@ public sealed partial class BattleOperCommand
         }
 
         BattleCamera.SetIsFollowSP(false);
-        if (BattleRDataManager.Instance is { CanDragSPMove: true, IsLOGMode: false }
-            && BattleSceneOperUtil.GetSceneElementByScreenPos(finger.Position, out _, out var ship)
-            && ship?.IsBelongToMainViewRole() == true)
+        if (BattleRDataManager.Instance is not { CanDragSPMove: true, IsLOGMode: false })
+        {
+            return;
+        }
+
+        BattleSceneOperUtil.GetSceneElementByScreenPos(finger.Position, out _, out var ship);
+        if (ship?.IsBelongToMainViewRole() == true)
         {
             (isDragSP, hasLeftPlace) = (true, false);
             SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
@@ -70,6 +74,7 @@ public sealed partial class BattleOperCommand
     private void DragEndCB(Finger finger)
     {
         dragFinger = null;
+        BattleCamera.SetIsZoomRun(false); // W may have zoomed beyond the limits
         DropSP();
     }
 

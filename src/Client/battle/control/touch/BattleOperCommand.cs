@@ -40,8 +40,13 @@ public sealed partial class BattleOperCommand : BaseBattleOper
     public override void OnFingerTap(Finger finger)
     {
         if (BattleManager.Instance.IsBattleEnd() || BattleCamera.IsExcuteCPBCS() || Fingers.All.Count > 1
-            || dragFinger is not null || finger.IsStartOrOverGui()
-            || !BattleSceneOperUtil.GetSceneElementByScreenPos(finger.Position, out var place, out var ship))
+            || dragFinger is not null || finger.IsStartOrOverGui())
+        {
+            return;
+        }
+
+        // A ship at the far border may have nothing but the sky behind it.
+        if (!BattleSceneOperUtil.GetSceneElementByScreenPos(finger.Position, out var place, out var ship) && ship is null)
         {
             return;
         }

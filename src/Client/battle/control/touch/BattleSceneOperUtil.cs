@@ -12,7 +12,7 @@ public static class BattleSceneOperUtil
     private const float minCheckSPRadius = 20f;
     private const float maxCheckSPRadius = 105f;
 
-    /// <summary>False when the field isn't there.</summary>
+    /// <summary>False when the field isn't there; there may be a ship all the same.</summary>
     /// <param name="spaceship">The ship that was touched, or the nearest one around; none for the empty field.</param>
     public static bool GetSceneElementByScreenPos(
         Vector2 screenPos, out Vector3 battlefieldPos, out Spaceship? spaceship)
