@@ -16,6 +16,7 @@ public sealed class CaptainAutoButton
     private readonly SceneObject? autoOff;
     private readonly RawImageCus? portrait;
     private readonly UiRect? devices;
+    private vorpack.Asset? painting;
     private string? shownPainting;
 
     /// <summary>What the ship does, as it was last shown.</summary>
@@ -54,6 +55,8 @@ public sealed class CaptainAutoButton
     {
         button?.Clicked -= OnClick;
         BattleEvents.AutomaticDevicesChanged.Listen(Refresh, isAdd: false);
+        painting?.ReleaseIfLoaded();
+        painting = null;
     }
 
     private void Refresh()
@@ -76,13 +79,18 @@ public sealed class CaptainAutoButton
         }
     }
 
-    private void ShowPortrait(string painting)
+    private void ShowPortrait(string name)
     {
-        if (painting != shownPainting)
+        if (name == shownPainting)
         {
-            shownPainting = painting;
-            var path = ResHelper.GetResPath(ResPathTypeEnum.CaptainTex, painting);
-            portrait?.Picture = ResManager.Instance.LoadAsset(path, typeof(Texture))?.asset as Texture;
+            return;
         }
+
+        shownPainting = name;
+        var (path, before) = (ResHelper.GetResPath(ResPathTypeEnum.CaptainTex, name), painting);
+        painting = vorpack.Asset.IsAssetExist(path) ? ResManager.Instance.LoadAsset(path, typeof(Texture)) : null;
+        portrait?.Picture = painting?.asset as Texture;
+        portrait?.Enabled = portrait.Picture is not null;
+        before?.ReleaseIfLoaded();
     }
 }
