@@ -22,6 +22,16 @@ internal static class Orders
     public static Task SeeOpening(Visitor visitor) => Visitor.Until("the flight into the battle", static () =>
         BattleCameraManager.Instance.IsExcuteCPBCS() && !FadeInAndOutPanel.IsFading());
 
+    /// <summary>A device is shown in a battle of its own.</summary>
+    public static async Task SeeShow(Visitor visitor)
+    {
+        await Visitor.Until("the show of a device", static () => Field.IsFighting);
+        await Visitor.Rest(3f);
+    }
+
+    /// <summary>Touches what lies beside it.</summary>
+    public static Task LeaveShow(Visitor visitor) => visitor.Tap(new Vector2(24f, Middle.Y));
+
     public static Task SkipOpening(Visitor visitor) => visitor.Tap(Middle);
 
     public static async Task SelectOne(Visitor visitor)

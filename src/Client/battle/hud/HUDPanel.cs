@@ -21,7 +21,7 @@ public sealed class HUDPanel
         m_headMsgPanel = new HeadMsgPanel(rootTran?.Transform.Find("HeadMsg"));
         m_positionIndicatorPanel = new PositionIndicatorPanel(rootTran?.Transform.Find("PositionIndicator"));
         m_damageMsgPanel = new DamageMsgPanel(rootTran?.Transform.Find("DamageMsg"));
-        m_hudFollowSPPanel = new HUDFollowSPPanel(rootTran?.Transform.Find("HUDFollowSP"));
+        m_hudFollowSPPanel = new HUDFollowSPPanel(rootTran?.Transform.Find("HUDFollowSP"), BattleMathf.FollowPoint);
         rootTran?.SizeDelta = new Vector2(SceneFitManager.Instance.RealWidth, SceneFitManager.Instance.RealHeight);
         ListenAll(isAdd: true);
     }

@@ -14,6 +14,7 @@ public static class BattleEvents
     public static readonly EventId Decided = new(EventIdDefine.SimProto_End_Battle);
     public static readonly EventId DeviceShowLoaded = new(EventIdDefine.Battle_DeviceShow_Load_Finish);
     public static readonly EventId DeviceShowEnded = new(EventIdDefine.Battle_DeviceShow_End);
+    public static readonly EventId<int> DeviceShowHides = new(EventIdDefine.Battle_SkillPre_Hide);
     public static readonly EventId CameraStateChanged = new(EventIdDefine.Battle_BattleCamera_State_Change);
     public static readonly EventId CameraShakes = new(EventIdDefine.Battle_BattleCamera_Shake);
     public static readonly EventId MissionsChanged = new(EventIdDefine.BattleTask_Refresh_Msg);

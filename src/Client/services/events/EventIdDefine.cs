@@ -19,7 +19,7 @@ public static class EventIdDefine
     public const int UI_Open = 103; // int, bool, bool
     public const int UI_Close = 104; // int, bool
     public const int DeviceInfo_Tween = 105; // no arguments
-    public const int Battle_SkillPre_Hide = 108; // unused
+    public const int Battle_SkillPre_Hide = 108; // int
     public const int Loading_Open = 109; // LoadingDefine.LoadingArgs
     public const int Loading_Update = 110; // int
     public const int Loading_Close = 111; // no arguments

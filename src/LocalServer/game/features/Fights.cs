@@ -21,9 +21,13 @@ internal sealed class Fights : IGameFeature
             login.galaxyMission = player.Own<S2CGalaxyUpdateMissions>().missionInfo);
         server.Answer<C2SFightEnter, S2CFightEnter>(
             ProtoIdDefine.FIGHT_ENTER,
-            (player, request) => request.fightType == FightType.Arena && server.Matches.Find(player) is { } match
-                ? match.Enter(player, server.Kcp.Host, server.Kcp.Port)
-                : underWay[player.AccountId] = FightBuilder.Build(player, request));
+            (player, request) => request.fightType switch
+            {
+                FightType.DeviceShow => FightBuilder.BuildShow(player, request.deviceId),
+                FightType.Arena when server.Matches.Find(player) is { } match =>
+                    match.Enter(player, server.Kcp.Host, server.Kcp.Port),
+                _ => underWay[player.AccountId] = FightBuilder.Build(player, request),
+            });
         server.Answer<C2SFightOver, S2CFightOver>(ProtoIdDefine.FIGHT_OVER, (player, result) =>
         {
             if (server.Matches.Find(player) is not { } match)

@@ -33,7 +33,14 @@ internal static class FightTables
     private static readonly HashSet<(int Plan, int Ship)> bosses =
         [.. ServerContent.Read<List<int[]>>("Bosses").Select(static boss => (boss[0], boss[1]))];
 
+    private static readonly Dictionary<int, ShowRow> shows =
+        ServerContent.Read<List<ShowRow>>("DeviceShow").ToDictionary(static show => show.Id);
+
     public static IEnumerable<DeviceRow> Devices => devices.Values;
+
+    /// <summary>The battle in which a device is shown; 0 when it is not.</summary>
+    public static int BattleOfShow(int deviceId) =>
+        shows.GetValueOrDefault(Device(deviceId)?.deviceShowId ?? 0)?.battleId ?? 0;
 
     /// <summary>Whether the ship leads the enemies of a plan.</summary>
     public static bool IsBoss(EnemyRow enemy) => bosses.Contains((enemy.enemyPlanId, enemy.spaceshipId));
@@ -67,6 +74,12 @@ internal static class FightTables
         public int[][] targetMissionParams { get; set; } = [];
         public int[][] endMissionParams { get; set; } = [];
         public int[] battleElement { get; set; } = [];
+    }
+
+    public sealed class ShowRow
+    {
+        public int Id { get; set; }
+        public int battleId { get; set; }
     }
 
     public sealed class EnemyRow
@@ -107,6 +120,7 @@ internal static class FightTables
         public int preCoolDown { get; set; }
         public int coolDown { get; set; }
         public int availableNum { get; set; }
+        public int deviceShowId { get; set; }
         public int skillRenderId { get; set; }
     }
 

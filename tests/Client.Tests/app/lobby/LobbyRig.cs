@@ -61,6 +61,8 @@ internal sealed class LobbyRig : IDisposable
 
     public void Until(Func<bool> condition) => game.Until(condition, 1.0 / 60.0);
 
+    public void Run(float seconds) => game.Host.RunFrames((int)(seconds * 60f), 1.0 / 60.0);
+
     /// <summary>Ends the session and begins one as the same player, whom the login panel knows by now.</summary>
     public void LogInAgain()
     {

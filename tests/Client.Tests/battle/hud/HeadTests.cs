@@ -93,7 +93,7 @@ public sealed class HeadTests : IDisposable
     [Fact]
     public void NumbersShareTheAnchorOfTheirShip()
     {
-        var panel = new HUDFollowSPPanel(Make("HUDFollowSP"));
+        var panel = new HUDFollowSPPanel(Make("HUDFollowSP"), BattleMathf.FollowPoint);
         var (ship, next) = (Enemies[0], Own[0].EntityId);
         var numbers = Enumerable.Range(0, 3).Select(_ => UiRect.Of(new SceneObject("number", canvas.Transform))).ToList();
         BattleEvents.NumberFollows.Raise(ship.EntityId, numbers[0], default);

@@ -10,10 +10,12 @@ internal sealed class BattleLibrary : IBattleLibrary
     public void ChangeState(int state) =>
         BattleManager.Instance.ChangeState((BattleManagerStateIdEnum)state, isRunLastStateExit: true);
 
-    public void ShowSkillPreview(int deviceId, int kind) =>
-        UIManagerCS.Instance.Open(PanelIdEnum.SkillPreview, isAsync: true, (deviceId, kind));
+    private static SkillPreviewCtrl? Preview =>
+        UIControlManager.Instance.GetUICtrl(PanelIdEnum.SkillPreview) as SkillPreviewCtrl;
 
-    public void CloseSkillPreview() => UIManagerCS.Instance.Close(PanelIdEnum.SkillPreview);
+    public void ShowSkillPreview(int deviceId, int kind) => Preview?.Open(deviceId, (SkillPreviewEnum)kind);
+
+    public void CloseSkillPreview() => Preview?.Close();
 
     public void Resume(S2CFightEnter battle)
     {

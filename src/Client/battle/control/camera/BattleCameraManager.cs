@@ -27,6 +27,9 @@ public sealed partial class BattleCameraManager : BaseManager<BattleCameraManage
         set => CameraRootTran?.Position = value;
     }
 
+    /// <summary>What the camera films instead of the screen, in a battle that shows a device.</summary>
+    public RenderTexture? Picture => m_camera?.Target;
+
     /// <summary>How far what stands over ships is pulled to the middle of the screen.</summary>
     public float OffsetXRate { get; set; }
 
@@ -136,7 +139,7 @@ public sealed partial class BattleCameraManager : BaseManager<BattleCameraManage
             ResManager.Instance.LoadAsset(ResDefine.RNF_Battle_001_Skybox_02_Mat, typeof(Material))?.asset as Material;
         if (BattleRDataManager.Instance.IsInBattleType(PB.FightType.DeviceShow))
         {
-            var path = ResHelper.GetResPath(ResPathTypeEnum.RenderTexture, "SkillPreview_RenderTexture");
+            var path = ResHelper.GetResPath(ResPathTypeEnum.RenderTexture, ResDefine.RN_SkillPreview_RenderTexture);
             camera.Target = ResManager.Instance.LoadAsset(path, typeof(RenderTexture))?.asset as RenderTexture;
         }
 

@@ -3,18 +3,16 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>The icon of a buff. It blinks when the buff is about to end.</summary>
-public sealed partial class BuffIconItem
+public sealed class BuffIconItem
 {
     private const float BlinkTime = 3f;
     private const float ShortBlinkTime = 1f;
     private const long Endless = -1;
 
     private readonly SceneObject rootGo;
-    private readonly ImageCus? buffIcon;
     private readonly LoadedSprite picture;
     private readonly BattleTimerWraper timer;
-    private Tween? blinking;
-    private BuffDTState state;
+    private readonly BuffBlinking blinking;
 
     /// <summary>Milliseconds of the battle's clock.</summary>
     private long endTime;
@@ -24,7 +22,8 @@ public sealed partial class BuffIconItem
 
     public BuffIconItem(SceneObject rootGo)
     {
-        (this.rootGo, buffIcon) = (rootGo, rootGo.GetComponent<ImageCus>());
+        var buffIcon = rootGo.GetComponent<ImageCus>();
+        (this.rootGo, blinking) = (rootGo, new BuffBlinking(buffIcon));
         picture = new LoadedSprite(buffIcon);
         timer = BattleTimerWraperPool.Instance.Get(TimerCB);
     }
@@ -52,7 +51,7 @@ public sealed partial class BuffIconItem
 
     public void Destroy()
     {
-        blinking?.Kill();
+        blinking.Destroy();
         BattleTimerWraperPool.Instance.Release(timer);
         picture.Destroy();
         EngineObject.Destroy(rootGo);
@@ -62,7 +61,7 @@ public sealed partial class BuffIconItem
     {
         if (endTime == Endless)
         {
-            ChanggeDTState(BuffDTState.None);
+            blinking.Change(BuffDTState.None);
             return;
         }
 
@@ -73,37 +72,11 @@ public sealed partial class BuffIconItem
         }
 
         var isEnding = left <= blinkTime;
-        ChanggeDTState(isEnding ? BuffDTState.DT2 : BuffDTState.None);
+        blinking.Change(isEnding ? BuffDTState.DT2 : BuffDTState.None);
         if (!isEnding)
         {
             timer.Stop();
             timer.Start(false, nameof(BuffIconItem), left - blinkTime);
-        }
-    }
-
-    private void ChanggeDTState(BuffDTState to)
-    {
-        if (state != to)
-        {
-            state = to;
-            PlayDT();
-        }
-    }
-
-    private void PlayDT()
-    {
-        if (buffIcon is null)
-        {
-            return;
-        }
-
-        blinking ??= buffIcon.FadeTo(0, 1).SetLoops(-1, LoopKind.BackAndForth);
-        buffIcon.Color = Color.White;
-        blinking.Restart();
-        blinking.TimeScale = state == BuffDTState.DT2 ? 5 : 1;
-        if (state == BuffDTState.None)
-        {
-            blinking.Pause();
         }
     }
 }

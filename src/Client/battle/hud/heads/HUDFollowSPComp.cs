@@ -6,17 +6,19 @@ namespace FleetClient;
 /// <summary>An anchor over a ship that carries the ship's damage numbers.</summary>
 public sealed class HUDFollowSPComp : IPooledView
 {
-    private const float Height = 100f;
-
     private Spaceship? ownerSP;
+    private Func<Vector3, Vector2>? placeOf;
 
     public SceneObject? RootGO { get; set; }
 
     /// <summary>How many numbers it carries.</summary>
     public int FollowCount { get; private set; }
 
-    public void Init(int ownerEI)
+    /// <param name="ownerEI">The ship.</param>
+    /// <param name="placeOf">Where a point of the field lies on the layer.</param>
+    public void Init(int ownerEI, Func<Vector3, Vector2> placeOf)
     {
+        this.placeOf = placeOf;
         ownerSP = EntityManager.Instance.Get(ownerEI) as Spaceship;
         RootGO?.Name = $"{ownerEI}";
         RootGO?.Active = true;
@@ -36,8 +38,7 @@ public sealed class HUDFollowSPComp : IPooledView
     {
         if (ownerSP is not null && RootGO is not null)
         {
-            var point = BattleMathf.WorldToScreenPoint(ownerSP.Position);
-            UiRect.Of(RootGO).AnchoredPosition = new Vector2(point.X, point.Y + Height);
+            UiRect.Of(RootGO).AnchoredPosition = placeOf!(ownerSP.Position);
         }
     }
 

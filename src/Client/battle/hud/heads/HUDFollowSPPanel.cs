@@ -8,9 +8,13 @@ public sealed class HUDFollowSPPanel
 {
     private readonly Dictionary<int, HUDFollowSPComp> items = [];
     private readonly HUDFollowSPPool? pool;
+    private readonly Func<Vector3, Vector2> placeOf;
 
-    public HUDFollowSPPanel(Transform? rootTran)
+    /// <param name="rootTran">The layer.</param>
+    /// <param name="placeOf">Where the anchor of a ship lies on it that stands at a point of the field.</param>
+    public HUDFollowSPPanel(Transform? rootTran, Func<Vector3, Vector2> placeOf)
     {
+        this.placeOf = placeOf;
         if (rootTran?.Find("FollowSPItem")?.Owner is { } template)
         {
             pool = new HUDFollowSPPool(template);
@@ -52,7 +56,7 @@ public sealed class HUDFollowSPPanel
         if (!items.TryGetValue(ownerEI, out var anchor))
         {
             items[ownerEI] = anchor = pool!.Get();
-            anchor.Init(ownerEI);
+            anchor.Init(ownerEI, placeOf);
         }
 
         anchor.Add(itemRoot);

@@ -25,6 +25,9 @@ public sealed class LifeComp
 
     public void UpdateImgLifeFillAmount() => imgLife?.FillAmount = ownerSP.GetHpPercent(SPHpTypeEnum.StructureHp);
 
+    /// <summary>The battle begins anew.</summary>
+    public void Reset() => imgLife?.FillAmount = 1f;
+
     public void SetLifeColor()
     {
         var records = BattleRDataManager.Instance;

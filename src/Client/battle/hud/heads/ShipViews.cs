@@ -7,7 +7,6 @@ public abstract class ShipViews<T> where T : class, IShipView
 {
     private readonly Transform? m_rootTran;
     private readonly SceneObject? template;
-    private readonly List<T> items = [];
     private readonly HashSet<int> owners = [];
 
     /// <param name="rootTran">The layer.</param>
@@ -24,10 +23,12 @@ public abstract class ShipViews<T> where T : class, IShipView
         template?.Active = false;
     }
 
+    protected List<T> Items { get; } = [];
+
     public void Destroy()
     {
-        items.ForEach(static item => item.Destroy());
-        items.Clear();
+        Items.ForEach(static item => item.Destroy());
+        Items.Clear();
         owners.Clear();
     }
 
@@ -45,7 +46,7 @@ public abstract class ShipViews<T> where T : class, IShipView
                 var go = SceneObject.Instantiate(template, m_rootTran);
                 go.Active = true;
                 owners.Add(ships[i].EntityId);
-                items.Add(Make(ships[i], go));
+                Items.Add(Make(ships[i], go));
             }
         }
     }
@@ -53,12 +54,12 @@ public abstract class ShipViews<T> where T : class, IShipView
     /// <summary>Updates all, and ends those whose ships are gone.</summary>
     protected void UpdateItems()
     {
-        for (var i = items.Count - 1; i >= 0; i--)
+        for (var i = Items.Count - 1; i >= 0; i--)
         {
-            var item = items[i];
+            var item = Items[i];
             if (item.IsNeedDestroy())
             {
-                items.RemoveAt(i);
+                Items.RemoveAt(i);
                 owners.Remove(item.GetOwnerSPEI());
                 item.Destroy();
             }

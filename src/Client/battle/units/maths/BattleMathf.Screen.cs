@@ -10,6 +10,8 @@ public static partial class BattleMathf
     private const float PreviewSize = 1024f;
 
     private const float PreviewHeightOffset = 30f;
+    private const float FollowHeight = 100f;
+    private const float PreviewFollowHeight = 20f;
 
     /// <summary>In units of the HUD. What is behind the camera lies on the opposite side.</summary>
     public static Vector3 WorldToScreenPoint(Vector3 pos)
@@ -31,6 +33,17 @@ public static partial class BattleMathf
         var point = ToViewport(pos) * PreviewSize;
         return new Vector2(ToMiddle(point.X, PreviewSize), point.Y + PreviewHeightOffset);
     }
+
+    /// <summary>Where the numbers of a ship that stands here belong.</summary>
+    public static Vector2 FollowPoint(Vector3 pos)
+    {
+        var point = WorldToScreenPoint(pos);
+        return new Vector2(point.X, point.Y + FollowHeight);
+    }
+
+    /// <summary>The same on the picture that a device is shown on.</summary>
+    public static Vector2 FollowPointSkillPre(Vector3 pos) =>
+        WorldToScreenPointSkillPre(pos) + new Vector2(0, PreviewFollowHeight);
 
     public static Vector2 WorldToLocalPointInRectangle(UiRect rect, Vector3 worldPos)
     {

@@ -1,0 +1,51 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The icon of one buff, which blinks in its last ten seconds and hurries in the last three.</summary>
+public sealed class SPBuffIconItem
+{
+    private const float CheckTime = 1f;
+    private const float BlinkTime = 10f;
+    private const float HurryTime = 3f;
+
+    private readonly SceneObject m_rootGo;
+    private readonly LoadedSprite picture;
+    private readonly BuffBlinking blinking;
+    private readonly BattleTimerWraper m_battleTimerWraper;
+
+    /// <summary>Milliseconds of the battle's clock; below 1 for never.</summary>
+    private long m_endTime;
+
+    public SPBuffIconItem(SceneObject rootGo, BuffRData record)
+    {
+        m_rootGo = rootGo;
+        rootGo.Name = $"{record.m_id}";
+        rootGo.Active = true;
+        var m_buffIcon = rootGo.GetComponent<ImageCus>();
+        blinking = new BuffBlinking(m_buffIcon);
+        picture = new LoadedSprite(m_buffIcon);
+        picture.Show(ResPathTypeEnum.BuffIcon, record.m_buffIconRN);
+        m_battleTimerWraper = BattleTimerWraperPool.Instance.Get(Check);
+        m_battleTimerWraper.StartForeverTimer(false, nameof(SPBuffIconItem), CheckTime);
+    }
+
+    public void Refresh(long endTime) => m_endTime = endTime;
+
+    public void Destroy()
+    {
+        blinking.Destroy();
+        BattleTimerWraperPool.Instance.Release(m_battleTimerWraper);
+        picture.Destroy();
+        EngineObject.Destroy(m_rootGo);
+    }
+
+    private void Check(bool isOver)
+    {
+        var left = BattleMathf.MillisecondToSecond(m_endTime - BattleTimeManager.Instance.CurrentTime);
+        if (m_endTime >= 1 && left > 0)
+        {
+            blinking.Change(left > BlinkTime ? BuffDTState.None : left > HurryTime ? BuffDTState.DT1 : BuffDTState.DT2);
+        }
+    }
+}

@@ -1,0 +1,54 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>A row with an icon for each buff on a ship.</summary>
+public sealed class SPBuffInfoComp
+{
+    private readonly Spaceship m_ownerSP;
+    private readonly UiRect? m_rootTran;
+    private readonly SceneObject? m_buffIconItem;
+
+    /// <summary>By the buff's own number.</summary>
+    private readonly Dictionary<int, SPBuffIconItem> m_buffIconDic = [];
+
+    public SPBuffInfoComp(Spaceship ownerSP, UiRect? rootTran, SceneObject? buffIconItem)
+    {
+        (m_ownerSP, m_rootTran, m_buffIconItem) = (ownerSP, rootTran, buffIconItem);
+        buffIconItem?.Active = false;
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        var records = (m_ownerSP.GetBuffList() ?? []).Select(static effect => effect.GetBuffRData()).OfType<BuffRData>()
+            .Where(static record => record.m_buffIconRN.Length > 0).ToList();
+        m_rootTran?.Owner.Active = m_ownerSP.GetBuffList() is { Count: > 0 };
+        foreach (var record in records)
+        {
+            if (!m_buffIconDic.TryGetValue(record.m_id, out var icon) && m_buffIconItem is not null)
+            {
+                m_buffIconDic[record.m_id] = icon =
+                    new SPBuffIconItem(SceneObject.Instantiate(m_buffIconItem, m_rootTran?.Transform), record);
+            }
+
+            icon?.Refresh(record.m_endTime);
+        }
+
+        foreach (var id in m_buffIconDic.Keys.Where(id => !records.Exists(record => record.m_id == id)).ToList())
+        {
+            m_buffIconDic.Remove(id, out var icon);
+            icon!.Destroy();
+        }
+    }
+
+    public void Clear()
+    {
+        foreach (var icon in m_buffIconDic.Values)
+        {
+            icon.Destroy();
+        }
+
+        m_buffIconDic.Clear();
+    }
+}
