@@ -31,7 +31,7 @@ internal sealed class BodyMotion
     public Twist Velocity;
 
     /// <summary>Movement that takes bodies out of each other in this step and is then forgotten.</summary>
-    public Twist Push;
+    public Vector3 Push;
 
     public void Begin(Vector3 position, float bodyMass, Vector3 ways, Vector3 turns)
     {
@@ -62,11 +62,11 @@ internal sealed class BodyMotion
         }
     }
 
-    /// <summary>Gives a push at an arm's length from the centre.</summary>
-    public void Apply(ref Twist twist, Vector3 impulse, Vector3 arm)
+    /// <summary>Strikes it at an arm's length from the centre.</summary>
+    public void Strike(Vector3 impulse, Vector3 arm)
     {
-        twist.Linear += impulse * InverseMass;
-        twist.Angular += Vector3.Cross(arm, impulse) * InverseInertia;
+        Velocity.Linear += impulse * InverseMass;
+        Velocity.Angular += Vector3.Cross(arm, impulse) * InverseInertia;
     }
 
     /// <summary>How much a point gives way to a push along a direction.</summary>

@@ -23,6 +23,7 @@ internal sealed class ContactSolver
     {
         Vector3 armA = overlap.Point - a.Center, armB = overlap.Point - b.Center;
         var ease = a.Ease(normal, armA) + b.Ease(normal, armB);
+        var straightEase = a.Ease(normal, Vector3.Zero) + b.Ease(normal, Vector3.Zero);
         if (ease > 0f)
         {
             contacts.Add(new Contact
@@ -33,6 +34,7 @@ internal sealed class ContactSolver
                 ArmB = armB,
                 Normal = normal,
                 Weight = 1f / ease,
+                PushWeight = straightEase > 0f ? 1f / straightEase : 0f,
                 PushSpeed = MathF.Max(0f, overlap.Depth - KeptDepth) * (PushShare / Clock.PhysicsStep),
             });
         }
@@ -44,8 +46,8 @@ internal sealed class ContactSolver
         {
             foreach (ref var contact in CollectionsMarshal.AsSpan(contacts))
             {
-                contact.Part(ref contact.A.Velocity, ref contact.B.Velocity, 0f, ref contact.Impulse);
-                contact.Part(ref contact.A.Push, ref contact.B.Push, contact.PushSpeed, ref contact.PushImpulse);
+                contact.Stop();
+                contact.Part();
             }
         }
 
@@ -60,21 +62,41 @@ internal sealed class ContactSolver
         /// <summary>From a to b.</summary>
         public Vector3 Normal;
         public float Weight;
-        public float PushSpeed;
         public float Impulse;
+        public float PushWeight;
+        public float PushSpeed;
         public float PushImpulse;
 
         /// <summary>
-        /// Sees to it that b leaves a at least this fast. Over all passes it only ever pushes, never pulls.
+        /// Sees to it that the two don't fly further into each other, which may set them spinning. Over all passes it only
+        /// ever pushes, never pulls.
         /// </summary>
-        public readonly void Part(ref Twist a, ref Twist b, float speed, ref float sum)
+        public void Stop()
         {
-            var leaving = Vector3.Dot(b.At(ArmB) - a.At(ArmA), Normal);
+            var leaving = Vector3.Dot(B.Velocity.At(ArmB) - A.Velocity.At(ArmA), Normal);
+            var impulse = Normal * Add(ref Impulse, -leaving * Weight);
+            A.Strike(-impulse, ArmA);
+            B.Strike(impulse, ArmB);
+        }
+
+        /// <summary>
+        /// Takes them out of each other in a straight line: two that are steered into each other would else lie flat
+        /// against each other, and neither could turn away.
+        /// </summary>
+        public void Part()
+        {
+            var leaving = Vector3.Dot(B.Push - A.Push, Normal);
+            var impulse = Normal * Add(ref PushImpulse, (PushSpeed - leaving) * PushWeight);
+            A.Push -= impulse * A.InverseMass;
+            B.Push += impulse * B.InverseMass;
+        }
+
+        /// <summary>What really comes to the sum, as that never falls below 0.</summary>
+        private static float Add(ref float sum, float impulse)
+        {
             var before = sum;
-            sum = MathF.Max(0f, before + (speed - leaving) * Weight);
-            var impulse = Normal * (sum - before);
-            A.Apply(ref a, -impulse, ArmA);
-            B.Apply(ref b, impulse, ArmB);
+            sum = MathF.Max(0f, before + impulse);
+            return sum - before;
         }
     }
 }

@@ -138,16 +138,16 @@ public sealed class RigidBody : Component
             AngularVelocity *= MaximumAngularVelocity / spin;
         }
 
-        var way = Motion.Velocity + Motion.Push;
-        if (IsKinematic || way.Linear == Vector3.Zero && way.Angular == Vector3.Zero)
+        var way = Velocity + Motion.Push;
+        if (IsKinematic || way == Vector3.Zero && AngularVelocity == Vector3.Zero)
         {
             return;
         }
 
-        var turn = Maths.AngleAxis(way.Angular.Length() * Step * Maths.RadiansToDegrees, way.Angular);
+        var turn = Maths.AngleAxis(AngularVelocity.Length() * Step * Maths.RadiansToDegrees, AngularVelocity);
         var arm = Transform.Position - Motion.Center;
         Transform.SetPositionAndRotation(
-            Transform.Position + way.Linear * Step + (Vector3.Transform(arm, turn) - arm),
+            Transform.Position + way * Step + (Vector3.Transform(arm, turn) - arm),
             Quaternion.Normalize(turn * Transform.Rotation));
     }
 

@@ -8,9 +8,6 @@ internal struct Twist
     public Vector3 Linear;
     public Vector3 Angular;
 
-    public static Twist operator +(Twist a, Twist b) =>
-        new() { Linear = a.Linear + b.Linear, Angular = a.Angular + b.Angular };
-
     /// <summary>How a point moves that lies this far from the centre of the turn.</summary>
     public readonly Vector3 At(Vector3 arm) => Linear + Vector3.Cross(Angular, arm);
 }

@@ -47,12 +47,29 @@ public sealed class BodyTests : IDisposable
         var wall = Ship("wall", 19);
         wall.IsKinematic = true;
         wall.Transform.Position += new Vector3(0, 0, 15);
+        ship.Velocity = new Vector3(5, 0, 0);
         Step(30);
         Assert.Equal(new Vector3(19, 0, 15), wall.Position);
         Assert.True(ship.Position.X < -0.2f);
 
         // Struck at its front from the right, it turns to the left.
         Assert.InRange(ship.Transform.Euler.Y, 300f, 359.5f);
+    }
+
+    [Fact]
+    public void ShipsThatPressOnEachOtherCanStillTurnAway()
+    {
+        var ship = Ship("ship", -10);
+        var other = Ship("other", 10);
+        for (var i = 0; i < 60; i++)
+        {
+            ship.Transform.Translate(new Vector3(0.4f, 0, 0), inWorld: true);
+            other.Transform.Translate(new Vector3(-0.4f, 0, 0), inWorld: true);
+            ship.Transform.Rotate(new Vector3(0, 0.5f, 0), inWorld: true);
+            Step();
+        }
+
+        Assert.InRange(ship.Transform.Euler.Y, 29f, 31f);
     }
 
     [Fact]

@@ -135,15 +135,16 @@ public sealed class ShipMotionTests : IDisposable
     }
 
     [Theory]
-    [InlineData(SpaceshipPartTypeEnum.Forward, 7)]
-    [InlineData(SpaceshipPartTypeEnum.Left, 12)]
-    [InlineData(SpaceshipPartTypeEnum.Back, 40)]
-    public void IsSlowedByThoseWhoRamIt(SpaceshipPartTypeEnum part, float speed)
+    [InlineData(SpaceshipPartTypeEnum.Forward, 40, 7)]
+    [InlineData(SpaceshipPartTypeEnum.Left, 40, 12)]
+    [InlineData(SpaceshipPartTypeEnum.Back, 40, 40)]
+    [InlineData(SpaceshipPartTypeEnum.Forward, 2, 2)]
+    public void IsSlowedByThoseWhoRamIt(SpaceshipPartTypeEnum part, float before, float speed)
     {
         own.RefreshAttribute([New(AttributeTypeEnum.SP_Propulsion, 900)]);
         own.MoveOnStandby();
         Run(0.02f);
-        own.SetSyncData(default, Vector3.UnitZ, 40);
+        own.SetSyncData(default, Vector3.UnitZ, before);
         own.CollisionDeceleration(EntityType.Orv_Frigate, CollisionTypeEnum.SPPart, part);
         Assert.Equal(speed, own.GetCurSpeed(), 0.01f);
     }

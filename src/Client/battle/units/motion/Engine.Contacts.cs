@@ -19,7 +19,10 @@ public sealed partial class Engine
     public void ApplyCollisionRollAngle(float collisionRollAngle) =>
         MotionData.m_collisionRollAngle = collisionRollAngle;
 
-    /// <summary>Another ship has run into it. Big ships slow it most, and its own propulsion holds against them.</summary>
+    /// <summary>
+    /// Another ship has run into it. Big ships slow it most, and its own propulsion holds against them. One that is slower
+    /// already stays so: sped up, it would press on whoever rammed it.
+    /// </summary>
     public void CollisionDeceleration(
         EntityType entityType, CollisionTypeEnum collisionType, SpaceshipPartTypeEnum spaceshipPartType)
     {
@@ -37,6 +40,6 @@ public sealed partial class Engine
             speed = MathF.Min(0.5f * speed + 0.5f * held, held);
         }
 
-        MotionData.m_curSpeed = MathF.Max(speed, 0f);
+        MotionData.m_curSpeed = Math.Clamp(speed, 0f, MathF.Max(MotionData.m_curSpeed, 0f));
     }
 }
