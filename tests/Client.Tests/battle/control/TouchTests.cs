@@ -48,6 +48,22 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(SPAuxiliaryHintStateEnum.None, ship.GetSPAuxiliaryHintState());
     }
 
+    /// <summary>Few hold the mouse still for it.</summary>
+    [Theory]
+    [InlineData(5, true)]
+    [InlineData(12, false)]
+    public void AClickMayMoveALittle(float way, bool isClick)
+    {
+        var ship = Own[0];
+        Selection.SetOneSelectedSP(ship.EntityId);
+        var place = At(ship.Position + new Vector3(60, 0, -150));
+        fingers.Touch(place);
+        fingers.Touch(place + new Vector2(way, 0));
+        fingers.Touch(place + new Vector2(way, 0));
+        fingers.Lift();
+        Assert.Equal(isClick, ship.IsMoveToSpecifiedPos());
+    }
+
     /// <summary>A finger that comes to rest draws as well as a fast one, and one that vanishes ends the path.</summary>
     [Fact]
     public void ADragLaysAPathThatTheShipTakesWhenTheFingerLeaves()

@@ -6,7 +6,7 @@ namespace FleetClient;
 // Drags with one finger. Once one has begun, every movement counts, so that slow fingers draw as well.
 public sealed partial class BattleOperCommand
 {
-    /// <summary>Pixels that a finger leaves its place by to lay a path, squared.</summary>
+    /// <summary>Pixels that a finger leaves its place by to lay a path, or to be no tap any more, squared.</summary>
     private const float DragSPDisTV = 50f;
 
     private const float TurnPerPixel = 0.1f;
@@ -35,6 +35,9 @@ public sealed partial class BattleOperCommand
         && (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.OpeningEnd)
             || BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
 
+    /// <summary>A mouse that hardly moves while it clicks on the field has dragged nothing yet.</summary>
+    private bool IsDraging => dragFinger is not null && (isDragSP || hasLeftPlace);
+
     public override void Destroy()
     {
         ltDragComp.Destroy();
@@ -50,7 +53,7 @@ public sealed partial class BattleOperCommand
             return;
         }
 
-        dragFinger = finger;
+        (dragFinger, hasLeftPlace) = (finger, false);
         if (IsCameraKeyHeld || CanDrag)
         {
             return;
@@ -65,7 +68,7 @@ public sealed partial class BattleOperCommand
         BattleSceneOperUtil.GetSceneElementByScreenPos(finger.Position, out _, out var ship);
         if (ship?.IsBelongToMainViewRole() == true)
         {
-            (isDragSP, hasLeftPlace) = (true, false);
+            isDragSP = true;
             SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
             SPMovePathSetupManager.Instance.SetDargSP(ship);
         }
@@ -89,7 +92,13 @@ public sealed partial class BattleOperCommand
 
     private void UpdateDrag()
     {
-        if (dragFinger is not { } finger || CanDrag)
+        if (dragFinger is not { } finger)
+        {
+            return;
+        }
+
+        hasLeftPlace |= Vector2.DistanceSquared(finger.Position, finger.StartPosition) > DragSPDisTV;
+        if (CanDrag)
         {
             return;
         }
@@ -127,7 +136,6 @@ public sealed partial class BattleOperCommand
     /// <summary>Leads the path to the place under the finger, or to the border before it.</summary>
     private void UpdateDragPathSP(Finger finger)
     {
-        hasLeftPlace |= Vector2.DistanceSquared(finger.Position, finger.StartPosition) > DragSPDisTV;
         if (hasLeftPlace && BattleSceneOperUtil.GetRayPointByTerrain(finger.Position, out var place))
         {
             SPMovePathSetupManager.Instance.DargSP(

@@ -40,7 +40,7 @@ public sealed partial class BattleOperCommand : BaseBattleOper
     public override void OnFingerTap(Finger finger)
     {
         if (BattleManager.Instance.IsBattleEnd() || BattleCamera.IsExcuteCPBCS() || Fingers.All.Count > 1
-            || dragFinger is not null || finger.IsStartOrOverGui())
+            || IsDraging || finger.IsStartOrOverGui())
         {
             return;
         }
