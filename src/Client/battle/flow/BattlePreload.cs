@@ -29,6 +29,7 @@ internal static class BattlePreload
         ("Click_Pre", BattleMisc, false, 0),
         ("SPMoveToSpecifiedPosHint_Pre", BattleMisc, false, 0),
         ("Engine_Trail_001_Pre", BattleMisc, true, 0),
+        ("Shield_0001_Pre", BattleMisc, true, 0),
         ("Shield_0004_Pre", BattleMisc, true, 0),
         ("Shield_0005_Pre", BattleMisc, true, 0),
         ("BattleMapBorder_Pre", BattleMisc, false, 0),

@@ -43,10 +43,11 @@ public static partial class EffectCompomentSystem
         self.TakeHits(shot.Hits);
         self.CheckHitEffect(self.realIntersects.Count);
         var isHitting = self.realIntersects.Count > 0;
-        if (isHitting && self.hitEffectObjs is [var first, ..])
+        if (self.hitEffectObjs is [var first, ..])
         {
+            // Once nothing burns any more, no fire is left hanging in space.
             first.Transform.Position = mouth + unit.Forward * (self.hitDistance - UsualHullRadius);
-            self.SetEndObj(first, true);
+            self.SetEndObj(first, isHitting);
         }
 
         self.PlayLaserAudio(unit, isHitting);
@@ -59,20 +60,18 @@ public static partial class EffectCompomentSystem
         if (self.m_laserMC is { } laser)
         {
             self.CheckLaserLength(unit, shot, mouth, data);
-            if (shot.Hits.Count == 0)
+            var isHitting = shot.Hits.Count > 0;
+            var hit = isHitting ? shot.FindHit(target)?.hitPoint ?? target.position : Vector3.Zero;
+            var isKnown = hit != Vector3.Zero;
+            self.SetLaserLength(
+                self.hitDistance, true, isKnown ? Vector3.Distance(target.position, hit) : UsualHullRadius);
+            laser.m_beginPointEffectTran?.Position = mouth;
+            if (!isHitting)
             {
                 return;
             }
 
-            var hit = shot.FindHit(target)?.hitPoint ?? target.position;
-            var isKnown = hit != Vector3.Zero;
-            self.SetLaserLength(
-                self.hitDistance, true, isKnown ? Vector3.Distance(target.position, hit) : UsualHullRadius);
             self.PlaceEnd(isKnown ? hit : target.position, true, data);
-            if (laser.m_beginPointEffectTran is { } begin)
-            {
-                begin.Position = mouth;
-            }
         }
 
         self.PlayLaserAudio(unit, true);
@@ -81,15 +80,11 @@ public static partial class EffectCompomentSystem
     private static void UpdateOther(this EffectComponent self, Unit unit, in ShotLook shot, Vector3 mouth, BulletData data)
     {
         self.hitDistance = self.beamLength;
+        var count = 0;
         if (shot.Hits.Count > 0)
         {
             self.CheckLaserLength(unit, shot, mouth, data);
-            var count = self.SetLaserHitEffect(shot.Hits, mouth, data);
-            if (count == 1 && (self.hasObstacle || shot.IsRecorded) && self.hitEffectObjs is [var first, ..])
-            {
-                first.Transform.Position = unit.position + unit.Forward * self.laserEndLenght;
-            }
-
+            count = self.SetLaserHitEffect(shot.Hits, mouth, data);
             self.PlayLaserAudio(unit, count > 0);
         }
         else if (shot.IsRecorded)
@@ -99,6 +94,11 @@ public static partial class EffectCompomentSystem
         }
 
         self.SetLaserLength(self.hitDistance, false, 0);
+        if (count == 1 && (self.hasObstacle || shot.IsRecorded) && self.hitEffectObjs is [var first, ..])
+        {
+            first.Transform.Position = unit.position + unit.Forward * self.laserEndLenght;
+        }
+
         self.PlaceEnd(
             mouth + unit.Forward * self.hitDistance, self.realIntersects.Count == 0 || !self.hasObstacle, data);
         if (self.m_laserMC?.m_beginPointEffectTran is { } begin)
