@@ -43,7 +43,11 @@ public sealed class ReplayRoundTests : IDisposable
     {
         var record = new LogData { enterData = new S2CFightEnter { fightType = FightType.PVE, battleId = 10001 } };
         var file = RecordFile.Write(record);
-        byte[][] others = [file[..^20], [1, 2, 3], [], file];
+        var noResult = RecordFile.Write(new LogData
+        {
+            enterData = new S2CFightEnter { fightType = FightType.LOG_DUNGEON, battleId = 10001 }, overBytes = [255],
+        });
+        byte[][] others = [file[..^20], [1, 2, 3], [], noResult, file];
         foreach (var other in others)
         {
             lobby.Local.Web.Replays.Keep(1, other);
@@ -57,6 +61,11 @@ public sealed class ReplayRoundTests : IDisposable
         lobby.Local.Web.Replays.Keep(1, RecordFile.Write(record));
         Play();
         Assert.True(BattleLoadManager.Instance.IsEnterBattle());
+
+        // Nobody has to log in again because a record has no result.
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.TopPopupPanel));
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.TopPopupPanel, "BtnOk").Click();
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Home) && !UIManagerBase.Instance.IsOpenLoading());
     }
 
     private void Play()

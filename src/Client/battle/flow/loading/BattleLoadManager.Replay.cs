@@ -77,6 +77,10 @@ public sealed partial class BattleLoadManager
         using var entry = archive.Entries[0].Open();
         using var bytes = new MemoryStream();
         entry.CopyTo(bytes);
-        return ProtobufNetUtil.Deserialize<LogData>(bytes.ToArray());
+        var logData = ProtobufNetUtil.Deserialize<LogData>(bytes.ToArray());
+
+        // The result comes as if from the game server at the end, and a damaged answer of that one ends the session.
+        ProtobufNetUtil.Decode<S2CFightOver>(logData?.overBytes);
+        return logData;
     }
 }

@@ -29,7 +29,10 @@ public partial class BaseProcessor
         }
     }
 
-    /// <summary>Shows the result. A battle without one is broken off.</summary>
+    /// <summary>
+    /// Shows the result. A battle without one is broken off, and has the player log in again if this client alone has
+    /// judged it.
+    /// </summary>
     public virtual void HandleBMEndSS()
     {
         BattleTimeManager.Instance.SetTimeScale(0f);
@@ -40,7 +43,7 @@ public partial class BaseProcessor
             return;
         }
 
-        if (BattleCategory.Instance?.Get(records.m_battleRData?.m_battleId ?? 0)?.isNetwork == 1)
+        if (records.IsLOGMode || BattleCategory.Instance?.Get(records.m_battleRData?.m_battleId ?? 0)?.isNetwork == 1)
         {
             OfferToLeave();
         }
