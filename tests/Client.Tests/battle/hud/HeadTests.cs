@@ -119,11 +119,13 @@ public sealed class HeadTests : IDisposable
         var panel = new OnlineArenaPanel(root.GetComponent<UIReference>());
         var bubble = root.Find("EnemyPhizRoot")!.Owner;
         panel.PlayPhizChat(new S2COnlineArenaChat { sendRoleId = -1, content = "../Sprite1/06" });
+        panel.PlayPhizChat(new S2COnlineArenaChat { sendRoleId = -1 });
         Assert.False(bubble.Active);
         panel.PlayPhizChat(new S2COnlineArenaChat { sendRoleId = -1, content = "06" });
+        fingers.Run(3f);
+        panel.PlayPhizChat(new S2COnlineArenaChat { sendRoleId = -1, content = "05" });
         Assert.True(bubble.Active);
-        Assert.NotNull(root.FindDeep("PhizIcon"));
-        fingers.Run(5.2f);
+        fingers.Run(2.2f);
         Assert.False(bubble.Active);
         panel.Destroy();
     }

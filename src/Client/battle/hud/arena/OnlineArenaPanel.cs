@@ -61,7 +61,8 @@ public sealed class OnlineArenaPanel
     }
 
     /// <summary>It comes from another player and names a file.</summary>
-    private static bool IsPhizId(string content) => content.Length > 0 && content.All(char.IsAsciiLetterOrDigit);
+    private static bool IsPhizId(string? content) =>
+        !string.IsNullOrEmpty(content) && content.All(char.IsAsciiLetterOrDigit);
 
     private void ClickPhizChat()
     {

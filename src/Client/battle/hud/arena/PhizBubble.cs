@@ -15,6 +15,7 @@ public sealed class PhizBubble
     private readonly ImageCus? icon;
     private readonly LoadedSprite picture;
     private Sequence? animation;
+    private Tween? stay;
 
     public PhizBubble(UIReference? uiref)
     {
@@ -24,7 +25,7 @@ public sealed class PhizBubble
         root?.Active = false;
     }
 
-    /// <summary>In place of the one before, if that is still there.</summary>
+    /// <summary>In place of the one before, if that is still there. It then goes when that one would have gone.</summary>
     public void Play(string phizId, Action? ended)
     {
         if (icon is null)
@@ -43,17 +44,21 @@ public sealed class PhizBubble
         animation.Append(icon.FadeTo(0, LifeTime))
             .Join(place.Shake(ShakeTime, Vector3.One))
             .Join(place.ShakeRotation(ShakeTime, Vector3.One))
-            .Join(place.ShakeScale(ShakeTime, Vector3.One))
-            .InsertCallback(LifeTime, () =>
+            .Join(place.ShakeScale(ShakeTime, Vector3.One));
+        if (stay is not { IsAlive: true })
+        {
+            stay = new Sequence().AppendInterval(LifeTime).OnComplete(() =>
             {
                 root?.Active = false;
                 ended?.Invoke();
             });
+        }
     }
 
     public void Destroy()
     {
         animation?.Kill();
+        stay?.Kill();
         picture.Destroy();
     }
 }
