@@ -25,9 +25,7 @@ public sealed class BattleLOGEscapeComp
         m_textEscDesc = uiReference.Need<TextCus>("TextEscDesc");
         m_imgConfimTips = uiReference.Need<ImageCus>("ImgConfimTips");
         uiReference.Need<TextCus>("EscTxt")?.Text = m_escText;
-
-        // Also where those who fought couldn't leave: a viewer may have seen enough.
-        SetEscBtnActive(true);
+        SetEscBtnActive(BattleRDataManager.Instance.m_battleRData?.m_hideEscape != true);
         ListenAll(isAdd: true);
     }
 

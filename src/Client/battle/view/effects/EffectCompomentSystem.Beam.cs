@@ -91,6 +91,7 @@ public static partial class EffectCompomentSystem
         {
             self.realIntersects.Clear();
             self.HideAllHitEffects();
+            self.PlayLaserAudio(unit, false);
         }
 
         self.SetLaserLength(self.hitDistance, false, 0);
