@@ -61,5 +61,10 @@ public sealed class ShipHintTests : IDisposable
         Assert.InRange(circle.LocalScale.X, whole * 0.1f, whole * 0.5f);
         fingers.Run(0.5f);
         Assert.Equal(whole, circle.LocalScale.X);
+
+        // It lies flat while the ship leans.
+        ship.Rotation = Maths.Euler(0, 40, 30);
+        fingers.Run(0.03f);
+        Assert.Equal(1, circle.Up.Y, 3);
     }
 }

@@ -140,7 +140,9 @@ public sealed class SPAuxiliaryHintComp
         Follow();
     }
 
-    private void Follow() => rootGO?.Transform.SetPositionAndRotation(ownerSP.Position, ownerSP.Rotation);
+    /// <summary>Circles lie flat while the ship leans into a turn.</summary>
+    private void Follow() =>
+        rootGO?.Transform.SetPositionAndRotation(ownerSP.Position, Maths.LookRotation(ownerSP.Forward));
 
     private void OnBattleStateChange()
     {

@@ -29,7 +29,7 @@ public sealed class STHLine : ShipHint
     {
         if (IsShow && (tacticalMuzzle ??= OwnerSP.GetTMByFourDirType(FourDirTypeEnum.Forward)) is { } muzzle)
         {
-            RootTran?.SetPositionAndRotation(muzzle.Position, OwnerSP.Rotation);
+            RootTran?.SetPositionAndRotation(muzzle.Position, Maths.LookRotation(OwnerSP.Forward));
         }
     }
 
