@@ -45,6 +45,23 @@ public sealed class MatchTests : IDisposable
             $"{own[0].@base!.entityId} > {ship.@base!.entityId}: 2101=0", left.Hits));
     }
 
+    /// <summary>The player's own client keeps a ship where the server has confirmed it.</summary>
+    [Fact]
+    public void BothHearWhereAPlayerDrawsUpTheOwnShips()
+    {
+        var fight = Meet();
+        var (own, theirs) = (ShipsOf(fight, left)[0].@base!.entityId, ShipsOf(fight, right)[0].@base!.entityId);
+        left.Send(ProtoIdDefine.FIGHT_EMBATTLE, new C2SFightEmbattle
+        {
+            ship = { new EntityData { entityId = own }, new EntityData { entityId = theirs } },
+        });
+        foreach (var player in new[] { left, right })
+        {
+            var answer = player.Wait<S2CFightEmbattle>(ProtoIdDefine.FIGHT_EMBATTLE);
+            Assert.Equal(own, Assert.Single(answer.ship).entityId);
+        }
+    }
+
     [Fact]
     public void WhoRetreatsWithAllShipsHasLost()
     {

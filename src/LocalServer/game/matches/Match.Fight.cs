@@ -55,16 +55,16 @@ internal sealed partial class Match
             TellTime();
             TellWhoIsAway();
         }
-        else if (Clock.currentTime > clock.readyEndTime && referee is null)
+        else if (stage < ProtoIdDefine.FIGHT_PREPARED)
         {
-            if (stage < ProtoIdDefine.FIGHT_PREPARED)
+            if (Clock.currentTime > Patience)
             {
                 BreakOff();
             }
-            else
-            {
-                Begin();
-            }
+        }
+        else if (Clock.currentTime > clock.readyEndTime && referee is null)
+        {
+            Begin();
         }
     }
 

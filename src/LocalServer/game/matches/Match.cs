@@ -29,18 +29,24 @@ internal sealed partial class Match
     public Match(Side[] sides, S2CFightEnter fight, Func<Match, Referee> callReferee)
     {
         (this.sides, this.fight, this.callReferee) = (sides, fight, callReferee);
-        clock.readyEndTime = Patience;
     }
 
     /// <summary>Whether there is nothing more to do for it.</summary>
     public bool IsOver { get; private set; }
 
-    /// <summary>The match's own clock, which has begun before those of the clients.</summary>
+    /// <summary>
+    /// The match's own clock, which has begun before those of the clients. The time to get ready runs from when both can.
+    /// </summary>
     public FightTime Clock
     {
         get
         {
             clock.currentTime = GameServer.Now - madeAt;
+            if (stage < ProtoIdDefine.FIGHT_PREPARED)
+            {
+                clock.readyEndTime = clock.currentTime + PrepareTime;
+            }
+
             return clock;
         }
     }
@@ -92,15 +98,14 @@ internal sealed partial class Match
         }
     }
 
-    /// <summary>Passes on where a player has drawn up the ships.</summary>
+    /// <summary>Confirms where a player has drawn up the ships, and tells the other one.</summary>
     public void DrawUp(Player player, C2SFightEmbattle request)
     {
         request.ship.RemoveAll(place => !fight.ship.Exists(ship =>
             ship.@base!.entityId == place.entityId && ship.@base.ownerId == player.AccountId));
         if (!IsFighting)
         {
-            Find(player, isOther: true).Push(
-                ProtoIdDefine.FIGHT_EMBATTLE, new S2CFightEmbattle { ship = request.ship });
+            Push(ProtoIdDefine.FIGHT_EMBATTLE, new S2CFightEmbattle { ship = request.ship });
         }
     }
 
