@@ -10,6 +10,8 @@ public sealed class BattleOperManager : BaseManager<BattleOperManager>
     /// <summary>None until the player has seen the battle open.</summary>
     private BaseBattleOper? m_curBaseBattleOper;
 
+    private bool hasTouchedField;
+
     public void Init()
     {
         if (!m_isInit)
@@ -17,6 +19,7 @@ public sealed class BattleOperManager : BaseManager<BattleOperManager>
             m_baseBattleOperDic[SPOperationTypeEnum.Command] = new BattleOperCommand();
             m_baseBattleOperDic[SPOperationTypeEnum.Drive] = new BattleOperDrive();
             TouchFingerExt.AddOnFingerTap(OnFingerTap);
+            Fingers.WentDown += OnFingerDown;
             m_isInit = true;
         }
     }
@@ -39,6 +42,7 @@ public sealed class BattleOperManager : BaseManager<BattleOperManager>
         {
             m_isInit = false;
             TouchFingerExt.RemovedOnFingerTap(OnFingerTap);
+            Fingers.WentDown -= OnFingerDown;
             m_curBaseBattleOper = null;
             foreach (var oper in m_baseBattleOperDic.Values)
             {
@@ -49,5 +53,15 @@ public sealed class BattleOperManager : BaseManager<BattleOperManager>
         }
     }
 
-    private void OnFingerTap(Finger finger) => m_curBaseBattleOper?.OnFingerTap(finger);
+    /// <summary>The touch that skips the opening must not select what comes to lie under it.</summary>
+    private void OnFingerDown(Finger finger) =>
+        hasTouchedField = m_curBaseBattleOper is not null && !BattleCameraManager.Instance.IsExcuteCPBCS();
+
+    private void OnFingerTap(Finger finger)
+    {
+        if (hasTouchedField)
+        {
+            m_curBaseBattleOper?.OnFingerTap(finger);
+        }
+    }
 }
