@@ -55,6 +55,14 @@ public sealed class DrawList
     /// <summary>Whether any of a box in the world can be seen.</summary>
     public bool Sees(in Bounds box) => frustum.MeetsBox(box);
 
+    /// <summary>How many pixels a length of 1 covers at a place in the world; very many right at the eye.</summary>
+    public float GetPixelsPerUnit(Vector3 place)
+    {
+        var toClip = WorldToClip;
+        var depth = place.X * toClip.M14 + place.Y * toClip.M24 + place.Z * toClip.M34 + toClip.M44;
+        return Height / 2f * new Vector3(toClip.M12, toClip.M22, toClip.M32).Length() / MathF.Max(depth, 1e-3f);
+    }
+
     public void Add(in DrawItem item)
     {
         if (item.Material is null || item.Mesh is not null && item.Range.Count == 0)

@@ -4,10 +4,13 @@ namespace FleetEngine;
 
 /// <summary>
 /// Makes the triangles of a line that turns its broad side to the viewer: for lines, trails and beams. Width and colour
-/// run evenly along the line's length.
+/// run evenly along the line's length. What would be too thin for the picture's pixels is fainter instead.
 /// </summary>
 public readonly record struct Ribbon(float StartWidth, float EndWidth, Color StartColor, Color EndColor, bool Repeats)
 {
+    /// <summary>In pixels. Anything thinner would fall between them here and there, and look dotted.</summary>
+    private const float LeastWidth = 2f;
+
     /// <summary>Takes the place of the two colours.</summary>
     public Gradient? Colors { get; init; }
 
@@ -34,8 +37,11 @@ public readonly record struct Ribbon(float StartWidth, float EndWidth, Color Sta
             var share = passed * perLength;
             var along = points[Math.Min(i + 1, points.Length - 1)] - points[Math.Max(i - 1, 0)];
             var toViewer = isFlat ? -list.Forward : list.Eye - points[i];
-            var side = Maths.Normalize(Vector3.Cross(toViewer, along)) * (Maths.Lerp(StartWidth, EndWidth, share) / 2f);
-            var color = (Color32)(Colors?.Evaluate(share) ?? Color.Lerp(StartColor, EndColor, share));
+            var width = Maths.Lerp(StartWidth, EndWidth, share);
+            var drawnWidth = MathF.Max(width, LeastWidth / list.GetPixelsPerUnit(points[i]));
+            var side = Maths.Normalize(Vector3.Cross(toViewer, along)) * (drawnWidth / 2f);
+            var shown = Colors?.Evaluate(share) ?? Color.Lerp(StartColor, EndColor, share);
+            var color = (Color32)(shown with { A = shown.A * width / drawnWidth });
             var repeated = Repeats ? passed : share;
             vertices[i * 2] = new FlatVertex(points[i] + side, color, new Vector4(share, 1, repeated, 0));
             vertices[i * 2 + 1] = new FlatVertex(points[i] - side, color, new Vector4(share, 0, repeated, 0));
