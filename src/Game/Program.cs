@@ -26,6 +26,12 @@ if (options.Replay is { } wanted && !File.Exists(wanted))
     return 2;
 }
 
+if (options.Battle is { } asked && !SeededBattle.HasBattle(asked))
+{
+    Console.Error.WriteLine($"There is no battle {asked}. See content/tables/Battle.json.");
+    return 2;
+}
+
 if (options is { IsHeadless: true, Battle: { } fought, Seed: { } seed })
 {
     using var trial = new SeededBattle(package);

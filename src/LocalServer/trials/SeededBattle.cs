@@ -40,6 +40,8 @@ public sealed partial class SeededBattle : System.IDisposable
     /// <summary>The hands of a player, for battles that are run frame by frame.</summary>
     public HeadlessInput Input => (HeadlessInput)engine.Services.Input;
 
+    public static bool HasBattle(int battleId) => FightTables.Battles.Exists(row => row.battleId == battleId);
+
     /// <summary>Begins a battle, which both sides fight.</summary>
     /// <exception cref="InvalidOperationException">The tables have no such battle.</exception>
     public void Begin(int battleId, int seed)

@@ -42,7 +42,8 @@ public sealed partial class BattleLoadManager
     {
         try
         {
-            if (result == HttpRequestDefine.HttpRequestResultTypeEnum.Success && Read(path) is { enterData: { } message } logData)
+            if (result == HttpRequestDefine.HttpRequestResultTypeEnum.Success
+                && Read(path) is { enterData: { } message } logData)
             {
                 message.battleId = message.battleId == 0 ? UsualReplay : message.battleId;
                 EnterReplay(logData);
