@@ -25,7 +25,9 @@ public sealed class BattleLOGEscapeComp
         m_textEscDesc = uiReference.Need<TextCus>("TextEscDesc");
         m_imgConfimTips = uiReference.Need<ImageCus>("ImgConfimTips");
         uiReference.Need<TextCus>("EscTxt")?.Text = m_escText;
-        SetEscBtnActive(BattleRDataManager.Instance.m_battleRData?.m_hideEscape != true);
+
+        // Also where those who fought couldn't leave: a viewer may have seen enough.
+        SetEscBtnActive(true);
         ListenAll(isAdd: true);
     }
 
