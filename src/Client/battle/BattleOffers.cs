@@ -4,3 +4,4 @@ using FleetClient;
 [assembly: Offers(typeof(BattleLoadManager), "Instance", "LoadBattle", "EndBattle", "PlayFightLog", "IsEnterBattle",
     "GetFightType", "GetS2CFightOverBytes")]
 [assembly: Offers(typeof(BattleGuideManager))]
+[assembly: Offers(typeof(BattlePanel), "Instance", "EnableRootGO")]

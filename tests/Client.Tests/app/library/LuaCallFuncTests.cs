@@ -13,21 +13,26 @@ public sealed class LuaCallFuncTests : IDisposable
     {
         LoadingDefine.LoadingArgs? loading = null;
         (int, bool)? raised = null;
+        bool? canLeave = null;
+        BattleEvents.EscapeAllowed.Listen(isAllowed => canLeave = isAllowed);
         UIEvents.OpenLoading.Listen(args => loading = args);
         UIEvents.Closed.Listen((panel, isNote) => raised = (panel, isNote));
         scripts.Start("""
             local texts = LuaCallFunc.StringToLuaTable("舰ab")
             answers = { #texts, texts[1], LuaCallFunc.StringToLuaTable("") == nil,
-              LuaCallFunc.GetLEMapWorldVector3(1, 2).x, #LuaCallFunc.GetLEMapFindPath(1, 2), LuaCallFunc.GetReprisalInfoById(3) == nil }
+              LuaCallFunc.GetLEMapWorldVector3(1, 2).x, #LuaCallFunc.GetLEMapFindPath(1, 2), LuaCallFunc.GetReprisalInfoById(3) == nil,
+              BattlePanel.Instance == nil }
             LuaCallFunc.OpenLoading(7, { 1 })
             LuaCallFunc.OpenLoading(2, { 4, 5, 6 })
             LuaCallFunc.TriggerEvent(104, 9, true)
+            LuaCallFunc.TriggerEvent(EventIdDefine.Battle_EscBtn_SetActive, false)
             LuaCallFunc.PlayParticleSystem(nil)
             """);
-        Assert.Equal([3, "舰", true, 0.0, 0, true], ScriptContent.Global("answers").Values<object>());
+        Assert.Equal([3, "舰", true, 0.0, 0, true, true], ScriptContent.Global("answers").Values<object>());
         Assert.Equal(LoadingDefine.ELoadingUpdate.EventCustom, loading!.update);
         Assert.Equal([4, 5, 6], loading.loadingIds!);
         Assert.Equal((9, true), raised);
+        Assert.False(canLeave);
     }
 
     /// <summary>Nobody else ends such a tween after a logout, and it holds the scripts' whole machine.</summary>

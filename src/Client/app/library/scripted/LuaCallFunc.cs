@@ -13,6 +13,8 @@ public static partial class LuaCallFunc
 
     public static void TriggerEvent(int eventId, string parm) => EventManager.Instance.TriggerEvent(eventId, parm);
 
+    public static void TriggerEvent(int eventId, bool parm) => EventManager.Instance.TriggerEvent(eventId, parm);
+
     public static void TriggerEvent(int eventId, int parm1, bool parm2) =>
         EventManager.Instance.TriggerEvent(eventId, parm1, parm2);
 
