@@ -25,6 +25,14 @@ public sealed class AvoidanceAgent
     /// <summary>Where it is. To be set in each frame.</summary>
     public Vector3 Position { get; set; }
 
+    /// <summary>
+    /// How it really moves, a second. To be set in each frame for what can't turn at once; others move as they choose.
+    /// </summary>
+    public Vector3? Movement { get; set; }
+
+    /// <summary>Degrees a second.</summary>
+    public float TurnSpeed { get; set; } = float.PositiveInfinity;
+
     public Vector3 Target { get; private set; }
 
     public float DesiredSpeed { get; private set; }
@@ -38,7 +46,9 @@ public sealed class AvoidanceAgent
 
     internal Vector2 Place => new(Position.X, Position.Z);
 
-    internal Vector2 Course => new(Velocity.X, Velocity.Z);
+    internal Vector2 Choice => new(Velocity.X, Velocity.Z);
+
+    internal Vector2 Course => Movement is { } movement ? new Vector2(movement.X, movement.Z) : Choice;
 
     /// <summary>Until the next step, one that has had no target before goes straight there.</summary>
     public void SetTarget(Vector3 target, float desiredSpeed, float maxSpeed)

@@ -8,8 +8,7 @@ internal readonly struct AvoidedNeighbour
     public AvoidedNeighbour(AvoidanceAgent agent, AvoidanceAgent other)
     {
         (Way, Course, GivesWay) = (other.Place - agent.Place, other.Course, other.Avoids(agent));
-        var distance = agent.Radius + other.Radius;
-        Gap = Way.LengthSquared() - distance * distance;
+        Distance = agent.Radius + other.Radius;
     }
 
     /// <summary>From the agent to the other.</summary>
@@ -19,6 +18,6 @@ internal readonly struct AvoidedNeighbour
 
     public bool GivesWay { get; }
 
-    /// <summary>By how much the squared way is longer than when both touch.</summary>
-    public float Gap { get; }
+    /// <summary>How long the way is when both touch.</summary>
+    public float Distance { get; }
 }

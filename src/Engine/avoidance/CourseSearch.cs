@@ -15,12 +15,17 @@ internal readonly ref struct CourseSearch
     /// <summary>A course once taken is kept until another one is clearly better: what turns slowly would waver.</summary>
     private const float TurnCost = 0.5f;
 
+    /// <summary>The seconds of a long turn that count.</summary>
+    private const float MostTurnSeconds = 6f;
+
     private static readonly float[] Speeds = [1f, 0.7f, 0.4f, 0.1f];
     private static readonly float[] Turns = [0f, 10f, 20f, 35f, 50f, 70f, 95f, 130f, 180f];
 
     private readonly ReadOnlySpan<AvoidedNeighbour> others;
     private readonly Vector2 wish;
     private readonly Vector2 before;
+    private readonly Vector2 now;
+    private readonly float turnSpeed;
     private readonly float wishedSpeed;
     private readonly float timeHorizon;
     private readonly float sideBias;
@@ -28,7 +33,8 @@ internal readonly ref struct CourseSearch
     /// <param name="others">Those whom the agent avoids.</param>
     public CourseSearch(AvoidanceAgent agent, ReadOnlySpan<AvoidedNeighbour> others, float sideBias)
     {
-        (wish, before, timeHorizon, this.sideBias) = (agent.Wish, agent.Course, agent.TimeHorizon, sideBias);
+        (wish, before, now, turnSpeed) = (agent.Wish, agent.Choice, agent.Course, agent.TurnSpeed);
+        (timeHorizon, this.sideBias) = (agent.TimeHorizon, sideBias);
         wishedSpeed = wish.Length();
         this.others = others;
     }
@@ -43,7 +49,7 @@ internal readonly ref struct CourseSearch
 
         if (before != Vector2.Zero)
         {
-            // The course that it is on, which lies between the others.
+            // The course that it has chosen before, which lies between the others.
             var difference = AngleBetween(before, wish) / 180f
                 + MathF.Max(1f - before.Length() / wishedSpeed, 0f) * SlownessCost;
             var cost = CostOf(before, difference, leastCost);
@@ -80,29 +86,46 @@ internal readonly ref struct CourseSearch
     private float CostOf(Vector2 course, float difference, float limit)
     {
         var cost = difference + TurnCost * MathF.Min(Vector2.Distance(course, before) / wishedSpeed, 1f);
+        if (cost >= limit)
+        {
+            return cost;
+        }
+
+        var drift = DriftInTurn(course);
         foreach (ref readonly var other in others)
         {
+            cost += CostOfMeeting(course, drift, other);
             if (cost >= limit)
             {
                 break;
             }
-
-            cost += CostOfMeeting(course, other);
         }
 
         return cost;
     }
 
-    private float CostOfMeeting(Vector2 course, in AvoidedNeighbour other)
+    /// <summary>How far it gets off a course by not being on it at once.</summary>
+    private Vector2 DriftInTurn(Vector2 course)
+    {
+        if (!float.IsFinite(turnSpeed) || now == Vector2.Zero)
+        {
+            return Vector2.Zero;
+        }
+
+        var seconds = MathF.Min(AngleBetween(now, course) / turnSpeed, MostTurnSeconds);
+        return (now - course) * (seconds / 2f);
+    }
+
+    private float CostOfMeeting(Vector2 course, Vector2 drift, in AvoidedNeighbour other)
     {
         // Where both give way, each does half of it: it counts on the other to do the same.
-        var own = other.GivesWay ? course * 2f - before : course;
-        var seconds = SecondsToMeet(other.Way, own - other.Course, other.Gap);
+        var own = other.GivesWay ? course * 2f - now : course;
+        var seconds = SecondsToMeet(other.Way - drift, own - other.Course, other.Distance);
         return seconds < timeHorizon ? CollisionCost * (timeHorizon - seconds) / (seconds + 0.5f) : 0f;
     }
 
     /// <summary>When two discs touch; never, when they pass each other or part.</summary>
-    private static float SecondsToMeet(Vector2 way, Vector2 approach, float gap)
+    private static float SecondsToMeet(Vector2 way, Vector2 approach, float distance)
     {
         var closing = Vector2.Dot(way, approach);
         if (closing <= 0f)
@@ -110,6 +133,7 @@ internal readonly ref struct CourseSearch
             return float.PositiveInfinity;
         }
 
+        var gap = way.LengthSquared() - distance * distance;
         if (gap <= 0f)
         {
             return 0f;

@@ -52,6 +52,31 @@ public sealed class AvoidanceTests
         Assert.True(changes < 100, $"{changes} changes of course.");
     }
 
+    /// <summary>Each flies at the other, as ships do that fight.</summary>
+    [Fact]
+    public void WhatTurnsSlowlyMakesUpItsMindOnce()
+    {
+        var ships = new[] { Add(new Vector3(-400, 0, 0), default), Add(new Vector3(400, 0, 60), default) };
+        var (changes, before) = (0, Vector3.Zero);
+        for (var time = 0f; time < 6f; time += Frame)
+        {
+            ships[0].SetTarget(ships[1].Position, 40f, 40f);
+            ships[1].SetTarget(ships[0].Position, 40f, 40f);
+            foreach (var ship in ships)
+            {
+                ship.TurnSpeed = 10f;
+                ship.Movement = Maths.Normalize(Vector3.Lerp(ship.Movement ?? ship.Velocity, ship.Velocity, Frame / 5f)) * 40f;
+                ship.Position += ship.Movement.Value * Frame;
+            }
+
+            world.Advance(Frame);
+            changes += Maths.Angle(ships[0].Velocity, before) > 8f ? 1 : 0;
+            before = ships[0].Velocity;
+        }
+
+        Assert.True(changes < 4, $"{changes} changes of course.");
+    }
+
     [Fact]
     public void WhoIsNotAskedToAvoidFliesStraight()
     {

@@ -6,13 +6,14 @@ namespace FleetClient;
 // How a ship turns. Angles are degrees.
 public sealed partial class ExecuteMove
 {
+    /// <summary>How much of its turning speed a ship uses in large turns.</summary>
+    public const float LargeTurnShare = 0.5f;
+
     /// <summary>Seconds for which a ship that has begun to dodge stays on that side.</summary>
     private const float ShakeTime = 3f;
 
     /// <summary>Turns by more than this are slow and steady; the rest swings into the new course.</summary>
     private const float LargeTurn = 20f;
-
-    private const float LargeTurnShare = 0.5f;
     private const float SmallTurnShare = 20f;
 
     /// <summary>Below this a tilt from a collision can't be seen, and the ship leans into its turns again.</summary>

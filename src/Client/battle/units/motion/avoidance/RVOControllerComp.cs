@@ -10,6 +10,7 @@ namespace FleetClient;
 public sealed partial class RVOControllerComp
 {
     private const float TimeHorizon = 10f;
+    private const float LeastTurnSpeed = 1f;
     private const int OwnSideLayer = 4;
     private const int EnemyLayer = 8;
 
@@ -52,14 +53,10 @@ public sealed partial class RVOControllerComp
     {
         agent.Position = ownerSP.Position;
         agent.Layer = ownerSP.RootGO is not { ActiveInHierarchy: true } ? 0 : IsOwnSide ? OwnSideLayer : EnemyLayer;
-        agent.KeepsCourse = !isAsked;
-        if (!isAsked && ownerSP.RootTran is { } tran)
-        {
-            var speed = ownerSP.GetCurSpeed();
-            agent.SetTarget(agent.Position + tran.Forward * (speed * TimeHorizon), speed, speed);
-        }
-
-        isAsked = false;
+        agent.Movement = ownerSP.RootTran is { } tran ? tran.Forward * ownerSP.GetCurSpeed() : Vector3.Zero;
+        agent.TurnSpeed = MathF.Max(
+            ownerSP.GetAttribute(AttributeTypeEnum.SP_MaxRoteSpeed) * ExecuteMove.LargeTurnShare, LeastTurnSpeed);
+        (agent.KeepsCourse, isAsked) = (!isAsked, false);
     }
 
     public void Destroy()
