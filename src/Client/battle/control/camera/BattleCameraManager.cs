@@ -12,6 +12,7 @@ public sealed partial class BattleCameraManager : BaseManager<BattleCameraManage
     private const string CameraName = "BattleCamera";
 
     private readonly Dictionary<BattleCameraStateTypeEnum, BaseBattleCameraState> m_cameraStateDic = [];
+    private readonly List<vorpack.Asset> assets = [];
     private Camera? m_camera;
     private BaseBattleCameraState? m_cameraState;
 
@@ -86,6 +87,8 @@ public sealed partial class BattleCameraManager : BaseManager<BattleCameraManage
         m_cameraStateDic.Clear();
         AudioManager.Instance.ResetAudioListenerCompParentTran();
         DestroyRootGO();
+        assets.ForEach(static asset => asset.ReleaseIfLoaded());
+        assets.Clear();
         (m_camera, m_cameraState, m_isInit) = (null, null, false);
     }
 
@@ -135,14 +138,25 @@ public sealed partial class BattleCameraManager : BaseManager<BattleCameraManage
         made.Active = true;
         made.Transform.SetParentAndReset(m_rootTran!);
         var camera = made.GetComponent<Camera>() ?? made.AddComponent<Camera>();
-        made.AddComponent<Skybox>().Material =
-            ResManager.Instance.LoadAsset(ResDefine.RNF_Battle_001_Skybox_02_Mat, typeof(Material))?.asset as Material;
+        made.AddComponent<Skybox>().Material = Load<Material>(ResDefine.RNF_Battle_001_Skybox_02_Mat);
         if (BattleRDataManager.Instance.IsInBattleType(PB.FightType.DeviceShow))
         {
-            var path = ResHelper.GetResPath(ResPathTypeEnum.RenderTexture, ResDefine.RN_SkillPreview_RenderTexture);
-            camera.Target = ResManager.Instance.LoadAsset(path, typeof(RenderTexture))?.asset as RenderTexture;
+            camera.Target = Load<RenderTexture>(
+                ResHelper.GetResPath(ResPathTypeEnum.RenderTexture, ResDefine.RN_SkillPreview_RenderTexture));
         }
 
         return camera;
+    }
+
+    /// <summary>Holds an asset until the battle ends.</summary>
+    private T? Load<T>(string path) where T : class
+    {
+        if (ResManager.Instance.LoadAsset(path, typeof(T)) is not { } loaded)
+        {
+            return null;
+        }
+
+        assets.Add(loaded);
+        return loaded.asset as T;
     }
 }
