@@ -4,8 +4,20 @@ using System.Runtime.InteropServices;
 
 namespace FleetEngine;
 
-/// <summary>Where a glyph's picture is in the atlas, and where it goes: pixels from the glyph's origin, y up.</summary>
-internal readonly record struct GlyphPicture(Vector4 Uv, int Left, int Bottom, int Width, int Height);
+/// <summary>
+/// Where a glyph's picture is in the atlas, and where it goes: pixels from the glyph's origin, y up. A clear pixel on
+/// all sides belongs to it and gives turned letters a soft edge.
+/// </summary>
+internal readonly record struct GlyphPicture(Vector4 Uv, Rect Area)
+{
+    /// <summary>For letters whose pixels fall on those of the screen; a third less to draw.</summary>
+    /// <param name="side">How large the atlas is.</param>
+    public GlyphPicture WithoutEdge(int side) => Area.Width == 0f
+        ? this
+        : new GlyphPicture(
+            Uv + new Vector4(1f, 1f, -1f, -1f) / side,
+            new Rect(Area.X + 1f, Area.Y + 1f, Area.Width - 2f, Area.Height - 2f));
+}
 
 /// <summary>
 /// One texture with the pictures of all glyphs in use, drawn on first use at the very size in which they are shown. Its
@@ -23,9 +35,7 @@ internal sealed class GlyphAtlas
     /// <summary>The middle of the white spot, as a share of the side: the same when the atlas grows.</summary>
     private const float WhitePlace = 4f / FirstSide;
 
-    /// <summary>
-    /// Clear pixels around each picture; one of them belongs to it and gives turned glyphs a soft edge.
-    /// </summary>
+    /// <summary>Clear pixels around each picture; one of them belongs to it.</summary>
     private const int Gap = 2;
 
     private readonly Dictionary<ulong, GlyphPicture> pictures = [];
@@ -112,7 +122,7 @@ internal sealed class GlyphAtlas
         Store(target, place, width, height);
         return new GlyphPicture(
             new Vector4(place.X - 1, place.Y - 1, place.X + width + 1, place.Y + height + 1) / Texture.Width,
-            box.X - 1, -box.Y - box.Height - 1, width + 2, height + 2);
+            new Rect(box.X - 1, -box.Y - box.Height - 1, width + 2, height + 2));
     }
 
     private void Store(ReadOnlySpan<byte> source, (int X, int Y) place, int width, int height)

@@ -56,10 +56,15 @@ internal static class TextMesher
         var shift = isWide ? 0 : (int)((x - left) * 4f);
         var pixels = MathF.Min(style.Size * scale, MostPixels);
         var unit = style.Size / pixels;
-        ref readonly var picture = ref atlas.Find(character.Glyph, pixels, shift);
+        var picture = atlas.Find(character.Glyph, pixels, shift);
+        if (mesh.IsOnPixels && !style.IsItalic && pixels < MostPixels)
+        {
+            picture = picture.WithoutEdge(atlas.Texture.Width);
+        }
+
         var area = new Rect(
-            corner.X + left / scale + picture.Left * unit, corner.Y + baseline / scale + picture.Bottom * unit,
-            picture.Width * unit, picture.Height * unit);
+            corner.X + left / scale + picture.Area.X * unit, corner.Y + baseline / scale + picture.Area.Y * unit,
+            picture.Area.Width * unit, picture.Area.Height * unit);
         AddQuad(mesh, area, picture.Uv, style.Color);
         if (style.IsItalic)
         {

@@ -201,6 +201,27 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
+    public void LettersHaveASoftEdgeOnlyWhereTheirPixelsMissThoseOfTheScreen()
+    {
+        var inner = ui.Add<Canvas>("inner", new Rect(0f, 0f, 100f, 100f));
+        var text = ui.Add<Label>("text", new Rect(10f, 10f, 80f, 80f), inner);
+        text.Text = "H";
+        var sharp = HeightAfter(() => { });
+        Assert.Equal(sharp + 2f, HeightAfter(() => text.Transform.Rotate(Vector3.UnitZ, 10f)), 0.01f);
+        Assert.Equal(sharp, HeightAfter(() => text.Transform.LocalRotation = Quaternion.Identity), 0.01f);
+        Assert.Equal(sharp + 2f, HeightAfter(() => inner.Transform.LocalScale = new Vector3(1.5f)), 0.01f);
+        Assert.Equal(sharp, HeightAfter(() => inner.Transform.LocalScale = Vector3.One), 0.01f);
+        Assert.Equal(sharp + 2f, HeightAfter(() => ui.Canvas.Mode = CanvasMode.World), 0.01f);
+
+        float HeightAfter(Action change)
+        {
+            change();
+            ui.Host.RunFrames();
+            return text.MeshArea.Height;
+        }
+    }
+
+    [Fact]
     public void ALinkIsFoundUnderThePointer()
     {
         var label = ui.Add<Label>("text", new Rect(0f, 0f, 900f, 100f));

@@ -39,4 +39,7 @@ public readonly record struct RenderState(
 {
     public static readonly RenderState Opaque =
         new(BlendFactor.One, BlendFactor.Zero, CullMode.Back, DepthTest.LessEqual, WritesDepth: true);
+
+    /// <summary>For the screen's own list, in which all lies equally deep and is sorted.</summary>
+    public RenderState WithoutDepth => this with { DepthTest = DepthTest.Off, WritesDepth = false };
 }

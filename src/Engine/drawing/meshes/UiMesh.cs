@@ -16,6 +16,11 @@ public sealed class UiMesh
     /// <summary>True when three vertices make a triangle instead of four a quad.</summary>
     public bool IsTriangles { get; private set; }
 
+    /// <summary>
+    /// What is made now stays as it is, with its pixels on those of the screen: letters then need no soft edge.
+    /// </summary>
+    internal bool IsOnPixels { get; set; }
+
     /// <summary>All vertices, to be read and changed in place until some are added or removed.</summary>
     public Span<Vertex> Vertices => vertices.AsSpan(0, Count);
 

@@ -1,6 +1,6 @@
 #pragma shader UI/Default
 #pragma queue transparent
-#pragma blend alpha
+#pragma blend premultiplied
 #pragma cull off
 #pragma depth read
 
@@ -10,4 +10,5 @@
 #pragma fragment
 void main() {
     result = texture(_MainTex, uv) * tint;
+    result.rgb *= result.a;
 }

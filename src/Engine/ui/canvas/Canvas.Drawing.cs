@@ -29,6 +29,11 @@ public sealed partial class Canvas
     internal bool IsShown => IsActiveAndEnabled
         && (Outer?.IsShown ?? Camera is null or { IsActiveAndEnabled: true });
 
+    /// <summary>
+    /// Its pixels fall on those of the screen; not in the world, nor within another canvas if turned or scaled there.
+    /// </summary>
+    internal bool IsOnPixels { get; private set; }
+
     /// <summary>The layers that are shown: those of its camera, or all on the screen itself.</summary>
     private int VisibleLayers => Camera?.CullingMask ?? Layers.All;
 
@@ -40,17 +45,23 @@ public sealed partial class Canvas
     internal void Update(CanvasBuilder builder)
     {
         var (layers, atlas, scale) = (VisibleLayers, EngineHost.Current.Glyphs.Version, PixelsPerUnit);
-        if (!isDirty && layers == builtLayers && atlas == builtAtlas && scale == builtScale)
+        var root = Root;
+        var isOnPixels = root.FollowsScreen && (root == this || IsUpright(PlaceIn(root)));
+        if (!isDirty && layers == builtLayers && atlas == builtAtlas && scale == builtScale && isOnPixels == IsOnPixels)
         {
             return;
         }
 
         isDirty = false;
-        (builtLayers, builtAtlas, builtScale) = (layers, atlas, scale);
+        (builtLayers, builtAtlas, builtScale, IsOnPixels) = (layers, atlas, scale, isOnPixels);
         BuildCount++;
         mesh ??= new Mesh($"Canvas {Name}");
         builder.Build(this, layers, mesh, steps, targets);
     }
+
+    /// <summary>Neither turned nor scaled.</summary>
+    internal static bool IsUpright(in Matrix4x4 place) =>
+        MathF.Abs(place.M11 - 1f) < 1e-4f && MathF.Abs(place.M22 - 1f) < 1e-4f && MathF.Abs(place.M12) < 1e-4f;
 
     internal void Draw(DrawList list) => Draw(list, SortingOrder, Root);
 
@@ -86,11 +97,13 @@ public sealed partial class Canvas
         }
     }
 
+    private Matrix4x4 PlaceIn(Canvas root) => Transform.LocalToWorld * root.Transform.WorldToLocal;
+
     /// <summary>The place of an inner canvas, moved so that its texts are as sharp as those around it.</summary>
     private Matrix4x4 PlaceOnPixels(Canvas root)
     {
-        var inRoot = Transform.LocalToWorld * root.Transform.WorldToLocal;
-        if (MathF.Abs(inRoot.M11 - 1f) > 1e-4f || MathF.Abs(inRoot.M12) > 1e-4f)
+        var inRoot = PlaceIn(root);
+        if (!IsUpright(inRoot))
         {
             return Transform.LocalToWorld;
         }

@@ -125,16 +125,16 @@ internal sealed class CanvasBuilder
             targets.Add(new HitTarget(graphic, around.Clip));
         }
 
+        var place = graphic.Transform.LocalToWorld * toCanvas;
+        if (graphic.SnapsToPixels)
+        {
+            graphic.IsOnPixels = TrySnapToPixels(ref place, graphic.TopLeft) && canvas.IsOnPixels;
+        }
+
         graphic.Update(scratch);
         if (graphic.Vertices.Length == 0 || around.Alpha <= 0.001f)
         {
             return;
-        }
-
-        var place = graphic.Transform.LocalToWorld * toCanvas;
-        if (graphic.SnapsToPixels)
-        {
-            SnapToPixels(ref place, graphic.TopLeft);
         }
 
         var bounds = graphic.MeshArea.Transformed(place);
@@ -158,11 +158,12 @@ internal sealed class CanvasBuilder
     /// <summary>
     /// Moves an upright, unscaled graphic so that a point of it falls on a corner of the screen's pixels.
     /// </summary>
-    private void SnapToPixels(ref Matrix4x4 place, Vector2 point)
+    /// <returns>False for one that is turned or scaled: it stays where it is.</returns>
+    private bool TrySnapToPixels(ref Matrix4x4 place, Vector2 point)
     {
-        if (MathF.Abs(place.M11 - 1f) > 1e-4f || MathF.Abs(place.M22 - 1f) > 1e-4f || MathF.Abs(place.M12) > 1e-4f)
+        if (!Canvas.IsUpright(place))
         {
-            return;
+            return false;
         }
 
         // Inner canvases put their own origin on a whole pixel when they are drawn.
@@ -172,6 +173,7 @@ internal sealed class CanvasBuilder
         var off = (new Vector2(MathF.Round(pixels.X), MathF.Round(pixels.Y)) - pixels) / scale;
         place.M41 += off.X;
         place.M42 += off.Y;
+        return true;
     }
 
     /// <summary>Writes what was collected; what comes later is drawn in front of it in any case.</summary>

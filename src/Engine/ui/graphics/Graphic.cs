@@ -100,6 +100,17 @@ public abstract class Graphic : Component
 
     internal virtual Vector2 TopLeft => default;
 
+    /// <summary>They do, as the canvas has found: it is neither turned nor scaled.</summary>
+    internal bool IsOnPixels
+    {
+        get;
+        set
+        {
+            isStale |= field != value;
+            field = value;
+        }
+    } = true;
+
     public void MarkVerticesDirty()
     {
         isStale = true;
@@ -207,10 +218,11 @@ public abstract class Graphic : Component
         }
 
         isStale = false;
-        scratch.Clear();
-        Fill(scratch);
         Modifiers.Clear();
         Owner.GetComponents(Modifiers);
+        scratch.Clear();
+        scratch.IsOnPixels = IsOnPixels && Modifiers.Count == 0;
+        Fill(scratch);
         foreach (var modifier in Modifiers)
         {
             if (modifier is not Component { IsActiveAndEnabled: false })
