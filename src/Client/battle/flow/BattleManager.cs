@@ -79,6 +79,7 @@ public sealed partial class BattleManager : BaseManager<BattleManager>
         battleManagerSM = null;
         DestroyManagers();
         DestroyRootGO();
+        BattleDefine.BattlefieldHeight = 0f;
         (IsEnterBattle, scaleBeforeLoss) = (false, null);
         Player.Instance.SetDynamicFrameRateStatus(false);
         MonoPool.Instance.Dispose();
