@@ -65,7 +65,8 @@ public sealed class AvoidanceTests
             foreach (var ship in ships)
             {
                 ship.TurnSpeed = 10f;
-                ship.Movement = Maths.Normalize(Vector3.Lerp(ship.Movement ?? ship.Velocity, ship.Velocity, Frame / 5f)) * 40f;
+                var turned = Vector3.Lerp(ship.Movement ?? ship.Velocity, ship.Velocity, Frame / 5f);
+                ship.Movement = Maths.Normalize(turned) * 40f;
                 ship.Position += ship.Movement.Value * Frame;
             }
 
