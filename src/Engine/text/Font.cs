@@ -110,7 +110,7 @@ public sealed class Font : Asset
         var path = Path.Combine(folder, $"{name}-{weight}.ttf");
         try
         {
-            return File.Exists(path) ? FontFace.Read(File.ReadAllBytes(path)) : null;
+            return File.Exists(path) ? FontFace.Open(path) : null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -1,3 +1,4 @@
+using System.IO.MemoryMappedFiles;
 using System.Text;
 using StbTrueTypeSharp;
 
@@ -53,6 +54,25 @@ internal sealed unsafe class FontFace
     /// <returns>Null when the file is no font.</returns>
     public static FontFace? Read(byte[] file) =>
         StbTrueType.CreateFont(file, 0) is { } info ? new FontFace(info) : null;
+
+    /// <summary>
+    /// Reads a file where it lies, for the life of the process: of the many Chinese characters few are ever needed.
+    /// </summary>
+    /// <returns>Null when the file is no font.</returns>
+    public static FontFace? Open(string path)
+    {
+        if (new FileInfo(path).Length == 0)
+        {
+            return null;
+        }
+
+        using var file = MemoryMappedFile.CreateFromFile(path, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
+        var view = file.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read).SafeMemoryMappedViewHandle;
+        byte* start = null;
+        view.AcquirePointer(ref start);
+        var info = new StbTrueType.stbtt_fontinfo();
+        return StbTrueType.stbtt_InitFont(info, start, 0) != 0 ? new FontFace(info) : null;
+    }
 
     public FaceGlyph Find(Rune character)
     {

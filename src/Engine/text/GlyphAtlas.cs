@@ -22,18 +22,18 @@ internal readonly record struct GlyphPicture(Vector4 Uv, Rect Area)
 /// <summary>
 /// One texture with the pictures of all glyphs in use, drawn on first use at the very size in which they are shown. Its
 /// lower left corner is clear; <see cref="White"/> is a solid spot for plain areas, so that these and texts can be
-/// drawn together. When it is full it starts anew, and texts notice by <see cref="Version"/>.
+/// drawn together. When it is full it grows, at last it starts anew, and texts notice by <see cref="Version"/>.
 /// </summary>
 internal sealed class GlyphAtlas
 {
-    private const int FirstSide = 2048;
+    private const int FirstSide = 1024;
     private const int LargestSide = 4096;
 
-    /// <summary>Half the side of the white spot.</summary>
-    private const int WhiteReach = 2;
-
     /// <summary>The middle of the white spot, as a share of the side: the same when the atlas grows.</summary>
-    private const float WhitePlace = 4f / FirstSide;
+    private const float WhitePlace = 2f / FirstSide;
+
+    /// <summary>Where pictures begin: above the white spot, however large the atlas gets.</summary>
+    private const int FirstShelf = 16;
 
     /// <summary>Clear pixels around each picture; one of them belongs to it.</summary>
     private const int Gap = 2;
@@ -43,16 +43,10 @@ internal sealed class GlyphAtlas
     private byte[] coverage = [];
     private Color32[] pixels = [];
     private Material? material;
-    private int top;
-
-    public GlyphAtlas()
-    {
-        Texture = new Texture(FirstSide, FirstSide, "Glyphs");
-        Clear();
-    }
+    private int top = FirstShelf;
 
     /// <summary>Another one after the atlas has grown.</summary>
-    public Texture Texture { get; private set; }
+    public Texture Texture { get; private set; } = NewTexture(FirstSide);
 
     /// <summary>For texts outside canvases: the canvases' own material with the atlas as its texture.</summary>
     public Material Material
@@ -155,8 +149,7 @@ internal sealed class GlyphAtlas
 
         if (top + height > Texture.Height)
         {
-            Grow();
-            Clear();
+            MakeRoom();
         }
 
         shelves.Add((top, height, Gap + width));
@@ -164,37 +157,43 @@ internal sealed class GlyphAtlas
         return (Gap, top - height);
     }
 
-    /// <summary>A picture that has needed more once will do so again.</summary>
-    private void Grow()
-    {
-        if (Texture.Width < LargestSide)
-        {
-            EngineObject.Destroy(Texture);
-            Texture = new Texture(Texture.Width * 2, Texture.Height * 2, Texture.Name);
-        }
-    }
-
-    private void Clear()
+    /// <summary>Grows and keeps what is there in its place; when it can't grow any more it starts anew.</summary>
+    private void MakeRoom()
     {
         Version++;
-        pictures.Clear();
-        shelves.Clear();
-        var side = Texture.Width;
-        var white = (int)(WhitePlace * side);
-        top = white + WhiteReach + Gap;
-
-        // White without alpha: the soft edges of letters must not turn dark.
-        var row = new Color32[side];
-        for (var y = 0; y < side; y++)
+        var old = Texture;
+        Texture = NewTexture(Math.Min(old.Width * 2, LargestSide));
+        if (Texture.Width > old.Width)
         {
-            Array.Fill(row, new Color32(255, 255, 255, 0));
-            if (y >= white - WhiteReach && y < white + WhiteReach)
+            var kept = new PixelArea(0, FirstShelf, old.Width, old.Height - FirstShelf);
+            Texture.Write(kept, old.Pixels[(FirstShelf * old.Width)..]);
+            foreach (var (key, picture) in pictures.ToArray())
             {
-                Array.Fill(row, Color32.White, white - WhiteReach, WhiteReach * 2);
+                pictures[key] = picture with { Uv = picture.Uv / 2f };
             }
-
-            Texture.Write(new PixelArea(0, y, side, 1), row);
         }
+        else
+        {
+            pictures.Clear();
+            shelves.Clear();
+            top = FirstShelf;
+        }
+
+        EngineObject.Destroy(old);
+    }
+
+    /// <summary>White without alpha, as the soft edges of letters must not turn dark, but for the solid spot.</summary>
+    private static Texture NewTexture(int side)
+    {
+        var picture = new Picture(side, side);
+        Array.Fill(picture.Pixels, new Color32(255, 255, 255, 0));
+        var middle = (int)(WhitePlace * side);
+        for (var y = middle / 2; y < middle * 3 / 2; y++)
+        {
+            Array.Fill(picture.Pixels, Color32.White, y * side + middle / 2, middle);
+        }
+
+        return new Texture(picture, "Glyphs");
     }
 
     private static (int X, int Y, int Width, int Height) BoxOfNoFont(float pixelsPerEm)

@@ -231,7 +231,7 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
-    public void AFullAtlasGrowsAndAllTextsAreMadeAnew()
+    public void AFullAtlasGrowsAndAllTextsFindTheirPicturesAgain()
     {
         var atlas = EngineHost.Current.Glyphs;
         var label = ui.Add<Label>("text", new Rect(0f, 0f, 900f, 100f));
@@ -244,8 +244,8 @@ public sealed class CanvasTests : IDisposable
         }
 
         ui.Host.RunFrames();
-        Assert.Equal(4096, atlas.Texture.Width);
-        Assert.NotEqual(before, label.Vertices[2].Uv0);
+        Assert.Equal(2048, atlas.Texture.Width);
+        Assert.Equal(before / 2f, label.Vertices[2].Uv0);
         Assert.Equal(atlas.Texture, ui.Canvas.Steps[0].Properties!.GetTexture(PropertyIds.MainTexture));
         var white = GlyphAtlas.White * atlas.Texture.Width;
         Assert.Equal(Color32.White, atlas.Texture.Pixels[(int)white.Y * atlas.Texture.Width + (int)white.X]);
