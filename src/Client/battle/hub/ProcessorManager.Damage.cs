@@ -13,7 +13,7 @@ public sealed partial class ProcessorManager
     {
         foreach (var collision in answer.result)
         {
-            if (EntityManager.Instance.Get(collision.pShipId) is not Spaceship ship)
+            if (Find(collision.pShipId) is not Spaceship ship)
             {
                 continue;
             }
@@ -33,7 +33,7 @@ public sealed partial class ProcessorManager
     {
         foreach (var collision in answer.result)
         {
-            switch (collision.pCollisionType, EntityManager.Instance.Get(collision.pEntityId))
+            switch (collision.pCollisionType, Find(collision.pEntityId))
             {
                 case (CollisionType.CT_ShipPart or CollisionType.CT_Shield, Spaceship ship):
                     if (collision.pIsDead)
@@ -55,7 +55,7 @@ public sealed partial class ProcessorManager
     {
         foreach (var hurt in answer.buffDamage)
         {
-            if (EntityManager.Instance.Get(hurt.targetId) is not Spaceship ship)
+            if (Find(hurt.targetId) is not Spaceship ship)
             {
                 continue;
             }
@@ -83,7 +83,7 @@ public sealed partial class ProcessorManager
     {
         foreach (var hurt in answer.damageData)
         {
-            if (EntityManager.Instance.Get(hurt.entityId) is Spaceship ship)
+            if (Find(hurt.entityId) is Spaceship ship)
             {
                 if (hurt.isDead)
                 {

@@ -32,7 +32,9 @@ public sealed partial class ProcessorManager
             Fights.StatisticsManager.Instance.UpdateDamageStatistics(hit);
         }
 
-        if (EntityManager.Instance.Get(hit.targetId) is not { } target)
+        // Shots come and go, so nobody wonders about one that has gone.
+        if ((hit.collisionType == CollisionType.CT_Bullet
+            ? EntityManager.Instance.Get(hit.targetId) : Find(hit.targetId)) is not { } target)
         {
             return;
         }

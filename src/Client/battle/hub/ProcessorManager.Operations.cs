@@ -23,7 +23,7 @@ public sealed partial class ProcessorManager
             }
             else if (result.type is OperateType.Retreat or OperateType.ForceRetreat)
             {
-                (EntityManager.Instance.Get(result.mId) as Spaceship)?.ChangeState(SpaceshipStateIdEnum.Retreating, true);
+                (Find(result.mId) as Spaceship)?.ChangeState(SpaceshipStateIdEnum.Retreating, true);
             }
         }
     }
@@ -36,7 +36,7 @@ public sealed partial class ProcessorManager
             operateResult.muzzleId = muzzle.GetMuzzleIndex();
         }
 
-        if (EntityManager.Instance.Get(operateResult.mId) is not BaseDevice device)
+        if (Find(operateResult.mId) is not BaseDevice device)
         {
             return;
         }
@@ -55,12 +55,9 @@ public sealed partial class ProcessorManager
     {
         foreach (var update in answer.device)
         {
-            (Find(update.@base) as BaseDevice)?.SyncServerData(update);
+            (Find(update.@base?.entityId ?? 0) as BaseDevice)?.SyncServerData(update);
         }
     }
-
-    private static BaseEntity? Find(FightObject? thing) =>
-        thing is null ? null : EntityManager.Instance.Get(thing.entityId);
 
     private static void Refuse(OperateResult result)
     {

@@ -35,7 +35,7 @@ public sealed partial class ProcessorManager
     {
         foreach (var entity in answer.entityData)
         {
-            if (EntityManager.Instance.Get(entity.entityId) is Spaceship ship)
+            if (Find(entity.entityId) is Spaceship ship)
             {
                 ship.RecoverBuffEffect(entity.buffs);
                 ship.RefreshAttribute(entity.attrs);
@@ -47,7 +47,7 @@ public sealed partial class ProcessorManager
     {
         foreach (var trigger in answer.data)
         {
-            var ship = EntityManager.Instance.Get(trigger.spaceshipId) as Spaceship;
+            var ship = Find(trigger.spaceshipId) as Spaceship;
             if (trigger.type == CharacterType.CAPTAIN_CHARACTER)
             {
                 ship?.TriggerCaptainSkill(trigger);
@@ -63,7 +63,7 @@ public sealed partial class ProcessorManager
     {
         foreach (var shield in answer.shield)
         {
-            (EntityManager.Instance.Get((int)(shield.@base?.ownerId ?? -1)) as Spaceship)?.ForceOpenShield(shield);
+            (Find((int)(shield.@base?.ownerId ?? 0)) as Spaceship)?.ForceOpenShield(shield);
         }
     }
 
@@ -73,7 +73,7 @@ public sealed partial class ProcessorManager
     {
         foreach (var place in answer.ship)
         {
-            if (EntityManager.Instance.Get(place.entityId) is Spaceship ship)
+            if (Find(place.entityId) is Spaceship ship)
             {
                 ship.Position = PositionHelper.ToVector3(place.pos);
                 ship.RootTran?.Forward = PositionHelper.ToVector3(place.dir);
@@ -93,7 +93,7 @@ public sealed partial class ProcessorManager
 
         foreach (var data in answer.rapidData)
         {
-            if (EntityManager.Instance.Get(data.entityId) is Spaceship ship && !records.IsMainViwe(ship.m_roleId))
+            if (Find(data.entityId) is Spaceship ship && !records.IsMainViwe(ship.m_roleId))
             {
                 ship.SetSyncData(
                     PositionHelper.ToVector3(data.pos), PositionHelper.ToVector3(data.dir), data.speed / SpeedScale);
@@ -106,12 +106,12 @@ public sealed partial class ProcessorManager
 
     private static void S2CInterruptRetreat(S2CInterruptRetreat answer)
     {
-        answer.entityIds.ForEach(static id => (EntityManager.Instance.Get(id) as Spaceship)?.InterruptRetreat());
+        answer.entityIds.ForEach(static id => (Find(id) as Spaceship)?.InterruptRetreat());
         BattleEvents.RetreatInterrupted.Raise();
     }
 
     private static void S2CForceRetreat(S2CForceRetreat answer) => answer.entityIds.ForEach(static id =>
-        (EntityManager.Instance.Get(id) as Spaceship)?.ChangeState(SpaceshipStateIdEnum.Retreating, true));
+        (Find(id) as Spaceship)?.ChangeState(SpaceshipStateIdEnum.Retreating, true));
 
     private static void S2CFightPlayerExit(S2CFightPlayerExit answer)
     {
@@ -128,7 +128,7 @@ public sealed partial class ProcessorManager
         var hasEnemies = false;
         foreach (var entity in answer.entityVisibility)
         {
-            if (EntityManager.Instance.Get(entity.entityId) is not Spaceship ship
+            if (Find(entity.entityId) is not Spaceship ship
                 || !ship.IsInState(SpaceshipStateIdEnum.Entrance))
             {
                 continue;

@@ -63,6 +63,18 @@ public sealed partial class ProcessorManager : BaseManager<ProcessorManager>
         m_isInit = false;
     }
 
+    /// <summary>Whom an answer is about. None, which the log tells once, for a unit that isn't there.</summary>
+    private static BaseEntity? Find(int entityId)
+    {
+        var entity = EntityManager.Instance.Get(entityId);
+        if (entity is null && entityId >= 0)
+        {
+            JudgeLog.ReportMissing(entityId);
+        }
+
+        return entity;
+    }
+
     /// <summary>Sends a request to the game server in online battles, and asks the local judge in others.</summary>
     private void Ask<T>(int protoId, ReusedMessage<T> messages, T request, Action<LocalServerManager, T> askLocal)
         where T : class

@@ -28,6 +28,8 @@ public sealed class ShipBuffTests : IDisposable
     [Fact]
     public void FollowWhatTheJudgeLists()
     {
+        // The judge lists them again and again; the log names what is wrong once.
+        Ship.RecoverBuffEffect([New(Unknown)]);
         Ship.RecoverBuffEffect([New(Faster), New(Unknown), New(Silenced), New(Silenced, 9)]);
         rig.Host.ExpectError("already have data : buffId(5000101)");
         rig.Host.ExpectError("can not find data : spEI(1) : buffId(77)");
@@ -45,7 +47,7 @@ public sealed class ShipBuffTests : IDisposable
         Ship.ClearBuff();
         Assert.Empty(Ship.GetBuffList()!);
         Assert.False(Ship.IsDisableNormalDevice());
-        Assert.Equal([1, 1, 1], told);
+        Assert.Equal([1, 1, 1, 1], told);
     }
 
     [Fact]

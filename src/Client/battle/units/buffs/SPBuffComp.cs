@@ -50,7 +50,7 @@ public sealed class SPBuffComp(Spaceship ownerSP)
         {
             if (!listed.TryAdd(buff.id, buff))
             {
-                Logger.LogErrorUnlimited($"sp buff : already have data : buffId({buff.id})");
+                JudgeLog.Report($"sp buff : already have data : buffId({buff.id})");
             }
         }
 
@@ -125,7 +125,7 @@ public sealed class SPBuffComp(Spaceship ownerSP)
         }
         else
         {
-            Logger.LogErrorUnlimited($"sp buff : can not find data : spEI({ownerSP.EntityId}) : buffId({buff.id})");
+            JudgeLog.Report($"sp buff : can not find data : spEI({ownerSP.EntityId}) : buffId({buff.id})");
         }
     }
 
