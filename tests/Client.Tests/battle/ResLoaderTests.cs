@@ -71,6 +71,7 @@ public sealed class ResLoaderTests : System.IDisposable
         var bee = loader.LoadGameObject("Bee", BattleDrone);
         Assert.Equal(("Bee", "ResourcesRoot", 1), (bee.Name, bee.Transform.Parent!.Name, loader.CurObjCount));
 
+        bee.Transform.LocalScale = new Vector3(9);
         loader.RecycleGameObject(bee);
         Assert.Equal((false, new Vector3(0, 0, 3000)), (bee.Active, bee.Transform.LocalPosition));
         Assert.Equal(0, loader.CurObjCount);
@@ -78,7 +79,7 @@ public sealed class ResLoaderTests : System.IDisposable
         var again = loader.LoadGameObjectAsync("Bee", BattleDrone);
         Assert.True(again.IsCompleted);
         Assert.Same(bee, ResultOf(again));
-        Assert.True(bee.Active);
+        Assert.Equal((true, Vector3.One), (bee.Active, bee.Transform.LocalScale));
 
         loader.Dispose();
         loader.RecycleGameObject(bee);
@@ -98,6 +99,11 @@ public sealed class ResLoaderTests : System.IDisposable
         framework.ExpectError("FileNotFoundException");
         framework.ExpectError("There is no asset");
         Assert.Equal((0, 1), (loader.CurObjCount, loader.MaxObjCount));
+
+        var anchor = new SceneObject("sp_1");
+        loader.RecycleGameObject(anchor);
+        framework.Frame();
+        Assert.Equal((0, false), (loader.CurObjCount, EngineObject.Exists(anchor)));
 
         loader.CurObjCount = 61;
         Assert.True(loader.IsMaxCount());

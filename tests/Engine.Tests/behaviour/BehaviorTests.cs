@@ -58,6 +58,19 @@ public sealed class BehaviorTests : IDisposable
         host.ExpectError("line 2: there is no BehaviorTask 'String'");
     }
 
+    [Fact]
+    public void AGroupGoesOnWithoutTasksThatNobodyKnows()
+    {
+        Start("""
+            { "SequenceTask": { "Tasks": [
+              { "Tell": { "Text": "a" } }, { "InverterTask": { "Task": { "Warp": {} } } }, { "Tell": { "Text": "b" } },
+            ] } }
+            """);
+        host!.RunFrames(1);
+        host.ExpectError("there is no BehaviorTask 'Warp'");
+        Assert.Equal(["a", "b"], told);
+    }
+
     private BehaviorTree Start(string root)
     {
         files.Add("Tree.asset", $$"""{ "BehaviorAsset": { "Root": {{root}} } }""");

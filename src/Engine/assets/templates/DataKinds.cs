@@ -5,7 +5,7 @@ internal static class DataKinds
 {
     private static readonly Dictionary<Type, Dictionary<string, Type>> ByBase = [];
 
-    /// <exception cref="FormatException">No class of this name derives from the base.</exception>
+    /// <exception cref="UnknownKindException">No class of this name derives from the base.</exception>
     public static Type Find(Type abstractBase, string name)
     {
         lock (ByBase)
@@ -16,7 +16,7 @@ internal static class DataKinds
             }
 
             return kinds.GetValueOrDefault(name)
-                ?? throw new FormatException($"there is no {abstractBase.Name} '{name}'; there are "
+                ?? throw new UnknownKindException($"there is no {abstractBase.Name} '{name}'; there are "
                     + string.Join(", ", kinds.Keys.Order()));
         }
     }

@@ -142,13 +142,21 @@ internal sealed class MemberReader(AssetFile? file, TemplateDocument document, T
         }
 
         var element = type.GetElementType() ?? type.GetGenericArguments()[0];
-        var values = Array.CreateInstance(element, source.GetArrayLength());
-        var count = 0;
+        var found = new ArrayList(source.GetArrayLength());
         foreach (var item in source.EnumerateArray())
         {
-            values.SetValue(Read(item, element, holder), count++);
+            try
+            {
+                found.Add(Read(item, element, holder));
+            }
+            catch (UnknownKindException error) when (file is not null)
+            {
+                // The others work without it: a ship that doesn't know one of its tasks goes on with the rest.
+                file.Report(document.Complain(document.Place, error.Message));
+            }
         }
 
+        var values = found.ToArray(element);
         return isList ? Activator.CreateInstance(type, values)! : values;
     }
 

@@ -38,7 +38,7 @@ public sealed class ShipBuffTests : IDisposable
         Assert.True(Ship.IsDisableNormalDevice());
 
         var effect = Ship.GetBaseBuffEffects()![1];
-        Ship.RecoverBuffEffect([New(Silenced, 3)]);
+        Ship.RecoverBuffEffect([New(Silenced, 3), New(Unknown)]);
         Assert.Same(effect, Assert.Single(Ship.GetBaseBuffEffects()!));
         Assert.Equal(3, effect.GetBuffRData()!.m_stackNum);
 

@@ -17,6 +17,12 @@ public sealed class ResLoaderComponent : Entity, IAwake, IUpdate, IDestroy
     /// <summary>What <see cref="PathDefine.GetAssetPath"/> has answered at each level of quality: shots ask all the time.</summary>
     internal Dictionary<(EAssetPathType, string, EQualityLevel), (string Path, string PoolName)> AssetPaths { get; } = [];
 
+    /// <summary>What the objects of each name are made from.</summary>
+    internal Dictionary<string, SceneObject> Templates { get; } = [];
+
+    /// <summary>Objects that were handed out and not given back yet.</summary>
+    internal HashSet<SceneObject> InUse { get; } = [];
+
     /// <summary>Objects that are in use or being loaded.</summary>
     public int CurObjCount { get; set; }
 

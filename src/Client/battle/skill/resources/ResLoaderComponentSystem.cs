@@ -24,6 +24,8 @@ public static partial class ResLoaderComponentSystem
         (self.CurObjCount, self.MaxObjCount) = (0, 0);
         self.ObjectPools.Clear();
         self.AudioPools.Clear();
+        self.InUse.Clear();
+        self.Templates.Clear();
         EngineObject.Destroy(self.ResRoot?.Owner);
         self.ResRoot = null;
     }
@@ -35,6 +37,7 @@ public static partial class ResLoaderComponentSystem
         var (path, poolName) = self.FindPath(pathType, name);
         var obj = self.TakeIdle(poolName) ?? self.Make(VorpackLoader.LoadAsset<SceneObject>(path), poolName);
         self.Count();
+        self.InUse.Add(obj);
         return obj;
     }
 
@@ -65,19 +68,25 @@ public static partial class ResLoaderComponentSystem
         }
         finally
         {
-            self.CurObjCount -= obj is null ? 1 : 0;
+            if (obj is null)
+            {
+                self.CurObjCount--;
+            }
+            else
+            {
+                self.InUse.Add(obj);
+            }
         }
     }
 
-    /// <summary>Parks an object for the next one who asks for its kind. After the battle there is none.</summary>
+    /// <summary>
+    /// Parks an object for the next one who asks for its kind. One that was made elsewhere, or comes after the battle, is
+    /// destroyed.
+    /// </summary>
     public static void RecycleGameObject(this ResLoaderComponent self, SceneObject? obj)
     {
-        if (!EngineObject.Exists(obj))
-        {
-            return;
-        }
-
-        if (self.IsDisposed)
+        // One that has gone with what it hung on counts no more either.
+        if (obj is null || !self.Forget(obj) || !EngineObject.Exists(obj))
         {
             EngineObject.Destroy(obj);
             return;
@@ -88,11 +97,18 @@ public static partial class ResLoaderComponentSystem
             self.ObjectPools[obj.Name] = pool = new Queue<SceneObject>();
         }
 
-        self.CurObjCount--;
         pool.Enqueue(obj);
         obj.Transform.SetParent(self.ResRoot);
         obj.Active = false;
         obj.Transform.LocalPosition = OutOfSight;
+    }
+
+    /// <summary>Counts an object no more that won't be given back; false for one that was never handed out.</summary>
+    internal static bool Forget(this ResLoaderComponent self, SceneObject obj)
+    {
+        var isKnown = self.InUse.Remove(obj);
+        self.CurObjCount -= isKnown ? 1 : 0;
+        return isKnown;
     }
 
     /// <summary>Whether there are as many objects as the player's level of quality allows for.</summary>
@@ -114,12 +130,15 @@ public static partial class ResLoaderComponentSystem
     private static void Count(this ResLoaderComponent self) =>
         self.MaxObjCount = Math.Max(self.MaxObjCount, ++self.CurObjCount);
 
+    /// <summary>It looks as its template does, however it was scaled and turned for its last use.</summary>
     private static SceneObject? TakeIdle(this ResLoaderComponent self, string poolName)
     {
         while (self.ObjectPools.GetValueOrDefault(poolName) is { Count: > 0 } pool)
         {
             if (pool.Dequeue() is var obj && EngineObject.Exists(obj))
             {
+                var template = self.Templates[poolName].Transform;
+                (obj.Transform.LocalScale, obj.Transform.LocalRotation) = (template.LocalScale, template.LocalRotation);
                 obj.Active = true;
                 return obj;
             }
@@ -135,6 +154,7 @@ public static partial class ResLoaderComponentSystem
             throw new InvalidOperationException($"There is no template for {poolName}.");
         }
 
+        self.Templates[poolName] = template;
         var obj = SceneObject.Instantiate(template, self.ResRoot);
         obj.Name = poolName;
         obj.Active = true;

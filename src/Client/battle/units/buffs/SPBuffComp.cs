@@ -14,6 +14,9 @@ public sealed class SPBuffComp(Spaceship ownerSP)
     private readonly Dictionary<int, BuffData> listed = new(30);
     private readonly List<BaseBuffEffect> baseBuffEffects = [];
 
+    /// <summary>Named in the log already: the judge lists them again and again.</summary>
+    private readonly HashSet<int> unknown = [];
+
     public bool IsDisableNormalDevice { get; private set; }
 
     public bool IsDisableAllDevice { get; private set; }
@@ -123,7 +126,7 @@ public sealed class SPBuffComp(Spaceship ownerSP)
         {
             baseBuffEffects.Add(effect);
         }
-        else
+        else if (unknown.Add(buff.id))
         {
             JudgeLog.Report($"sp buff : can not find data : spEI({ownerSP.EntityId}) : buffId({buff.id})");
         }

@@ -55,7 +55,7 @@ public sealed class UnitDemolitionHandler : AEvent<UnitDemolition>
         model?.OnDemolition();
         if (model is { isDemolition: true })
         {
-            loader.CurObjCount--;
+            loader.Forget(rock);
             EngineObject.Destroy(rock);
         }
         else

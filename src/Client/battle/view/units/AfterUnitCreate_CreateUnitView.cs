@@ -26,6 +26,10 @@ public sealed class AfterUnitCreate_CreateUnitView : AEvent<AfterUnitCreate>
         {
             await BulletView.Create(unit, loader, a.isActive);
         }
+        else if (!a.isSkillTest && unit.TableConfig is Config.Drone row)
+        {
+            await CreateDrone(unit, row, loader, a.isActive);
+        }
         else if (await (a.isSkillTest ? LoadForTest(unit, loader) : Load(unit, loader)) is { } view)
         {
             view.Transform.SetParent(loader.ResRoot);
@@ -62,7 +66,6 @@ public sealed class AfterUnitCreate_CreateUnitView : AEvent<AfterUnitCreate>
         Config.Spaceship => new SceneObject($"sp_{unit.Id}"),
         BattleElement { skillRN: { } name } =>
             await loader.LoadGameObjectAsync(name, EAssetPathType.BattleAerolite, unit.CancellationToken, isWait: true),
-        Config.Drone row => await LoadDrone(unit, row, loader),
         _ => null,
     };
 
@@ -81,27 +84,21 @@ public sealed class AfterUnitCreate_CreateUnitView : AEvent<AfterUnitCreate>
         return view;
     }
 
-    private static async OrvTask<SceneObject?> LoadDrone(Unit unit, Config.Drone row, ResLoaderComponent loader)
+    private static async OrvTask CreateDrone(Unit unit, Config.Drone row, ResLoaderComponent loader, bool isActive)
     {
-        var view = await loader.LoadGameObjectAsync(
-            row.modelRN ?? "", EAssetPathType.BattleDrone, unit.CancellationToken, isWait: true);
+        if (await loader.LoadGameObjectAsync(
+            row.modelRN ?? "", EAssetPathType.BattleDrone, unit.CancellationToken, isWait: true) is not { } view)
+        {
+            return;
+        }
 
         // It stands in the middle of the field until its trail has come too.
-        view?.Active = false;
-
-        // Who comes out of the pool has a trail from before.
-        if (view is { Transform.ChildCount: 0 } && !loader.IsMaxCount() && !string.IsNullOrEmpty(row.trailRN)
-            && await loader.LoadGameObjectAsync(
-                row.trailRN, EAssetPathType.BattleDrone, unit.CancellationToken, isWait: true) is { } trail)
-        {
-            trail.Transform.SetParentAndReset(view.Transform);
-        }
-
-        if (view is not null)
-        {
-            DronePaint.Apply(view, unit.campId);
-        }
-
-        return view;
+        view.Active = false;
+        var trail = loader.IsMaxCount() || string.IsNullOrEmpty(row.trailRN) ? null
+            : await loader.LoadGameObjectAsync(
+                row.trailRN, EAssetPathType.BattleDrone, unit.CancellationToken, isWait: true);
+        trail?.Transform.SetParentAndReset(view.Transform);
+        DronePaint.Apply(view, unit.campId);
+        Bind(unit, view, trail, null, isActive);
     }
 }

@@ -57,14 +57,12 @@ public static class GameObjectCompomentSystem
     /// <summary>Gives an object back without the tracks that it has drawn.</summary>
     internal static void GiveBack(SceneObject view)
     {
-        if (!EngineObject.Exists(view))
+        if (EngineObject.Exists(view))
         {
-            return;
-        }
-
-        foreach (var trail in view.GetComponentsInChildren<TrailRenderer>())
-        {
-            trail.Clear();
+            foreach (var trail in view.GetComponentsInChildren<TrailRenderer>())
+            {
+                trail.Clear();
+            }
         }
 
         if (Game.BattleScene?.GetComponent<ResLoaderComponent>() is { } loader)

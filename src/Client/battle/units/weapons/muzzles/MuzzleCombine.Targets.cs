@@ -86,8 +86,10 @@ public sealed partial class MuzzleCombine
 
         foreach (var seen in shots)
         {
-            // They are fast: where it is now counts. One that another weapon has taken on is left to that.
-            if (!seen.Owner.m_markAttacked && (targetETs.Contains(EntityType.Orv_Skill) || IsWanted(targetETs, seen.Owner))
+            // They are fast: where it is now counts. One that another weapon has taken on is left to that, and one that has
+            // ended since may fly again for anybody.
+            if (seen.Owner is { IsFlying: true, m_markAttacked: false } && seen.Owner.m_campId != ownerSP.m_campId
+                && (targetETs.Contains(EntityType.Orv_Skill) || IsWanted(targetETs, seen.Owner))
                 && range.Contains(Vector3.DistanceSquared(seen.Owner.Position, ownerSP.Position)))
             {
                 return seen.Owner;
@@ -101,7 +103,8 @@ public sealed partial class MuzzleCombine
     {
         foreach (var seen in drones)
         {
-            if (IsWanted(targetETs, seen.Owner) && range.Contains(seen.DisSqr))
+            if (seen.Owner.m_droneState == DroneStateEnum.Alive && IsWanted(targetETs, seen.Owner)
+                && range.Contains(seen.DisSqr))
             {
                 return seen.Owner;
             }
@@ -133,7 +136,7 @@ public sealed partial class MuzzleCombine
     {
         foreach (var seen in aerolites)
         {
-            if (IsWanted(targetETs, seen.Owner) && range.Contains(seen.DisSqr))
+            if (!seen.Owner.IsDestroy && IsWanted(targetETs, seen.Owner) && range.Contains(seen.DisSqr))
             {
                 return seen.Owner;
             }
