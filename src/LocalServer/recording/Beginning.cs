@@ -5,7 +5,7 @@ namespace FleetClient.LocalServer.Recording;
 /// <summary>The message that a record begins with.</summary>
 internal static class Beginning
 {
-    /// <summary>The battle's own, with its ships where they are now.</summary>
+    /// <summary>The battle's own, with its ships and asteroids where they are now.</summary>
     public static S2CFightEnter Describe()
     {
         var message = ProtobufNetUtil.Decode<S2CFightEnter>(
@@ -18,6 +18,14 @@ internal static class Beginning
             {
                 thing.pos = PositionHelper.ToXYZPos(present.Position);
                 thing.direction = PositionHelper.ToXYZPos(present.RootTran?.Forward ?? default);
+            }
+        }
+
+        foreach (var element in message.element)
+        {
+            if (element.@base is { } thing && EntityManager.Instance.Get(thing.entityId) is Element present)
+            {
+                thing.pos = PositionHelper.ToXYZPos(present.GetPos());
             }
         }
 

@@ -41,7 +41,7 @@ internal sealed class RecorderComponent : Entity, IAwake, IFixedUpdate, IDestroy
     {
         if (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting))
         {
-            beginning ??= Beginning.Describe();
+            beginning ??= Begin();
             flights.Step();
             ships.Step();
             casts.Step();
@@ -70,6 +70,16 @@ internal sealed class RecorderComponent : Entity, IAwake, IFixedUpdate, IDestroy
             record.frame.AddRange(log.Frames.Where(static frame => frame.action.Count > 0));
             BattleRecorder.Keeper?.Invoke(record);
         }
+    }
+
+    /// <summary>Replays bring in no asteroid that they aren't told of.</summary>
+    private S2CFightEnter Begin()
+    {
+        log.Add(LogActionType.AT_ShowEntity, new ShowEntityData
+        {
+            entityId = [.. ElementManager.Instance.GetAllElement().Select(static element => element.EntityId)],
+        });
+        return Beginning.Describe();
     }
 
     private void OnFightOver(NetMsg message) => Finish(message.m_msgBodyBytes);

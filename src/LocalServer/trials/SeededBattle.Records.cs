@@ -11,6 +11,9 @@ public sealed partial class SeededBattle
     /// <summary>What was left of each ship at the end of the last battle: its number, then its points.</summary>
     public IReadOnlyList<string> ShipsLeft { get; private set; } = [];
 
+    /// <summary>The same of its asteroids.</summary>
+    public IReadOnlyList<string> AsteroidsLeft { get; private set; } = [];
+
     /// <summary>Fights one battle to its end, and hands out the record of it.</summary>
     public string Fight(int battleId, int seed, Action<LogData> keep)
     {
@@ -42,13 +45,19 @@ public sealed partial class SeededBattle
             RunFrames();
         }
 
-        ShipsLeft = DescribeShips();
+        (ShipsLeft, AsteroidsLeft) = (DescribeShips(), DescribeAsteroids());
         var line = string.Create(CultureInfo.InvariantCulture,
             $"battle {record.enterData.battleId}, recorded: {BattleTimeManager.Instance.CurrentTimeF:0.0} s, "
             + $"{SPManager.Instance.GetAllAliveSPs()?.Count} of {ShipsLeft.Count} ships are left");
         Leave();
         return line;
     }
+
+    private static List<string> DescribeAsteroids() =>
+    [
+        .. ElementManager.Instance.GetAllElement().OrderBy(static stone => stone.EntityId)
+            .Select(static stone => $"{stone.EntityId}: {stone.GetAttribute(AttributeTypeEnum.ElementHp)}"),
+    ];
 
     private static List<string> DescribeShips()
     {

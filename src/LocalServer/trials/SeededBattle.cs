@@ -85,7 +85,7 @@ public sealed partial class SeededBattle : System.IDisposable
         var line = string.Create(CultureInfo.InvariantCulture,
             $"battle {battleId}, seed {seed}: {BattleRDataManager.Instance.BattleResultType} after "
             + $"{BattleTimeManager.Instance.GetFightingCumulativeTime():0.0} s, hash {hash.Value:x16}");
-        ShipsLeft = DescribeShips();
+        (ShipsLeft, AsteroidsLeft) = (DescribeShips(), DescribeAsteroids());
         BattleRecorder.Finish(new S2CFightOver { winner = (int)BattleRDataManager.Instance.BattleResultType });
         Leave();
         return line;

@@ -15,10 +15,11 @@ public sealed class RecordedBattleTests
         using var trial = new SeededBattle(SampleContent.Package);
         LogData? record = null;
         trial.Fight(battleId, seed, log => record = log);
-        var ships = trial.ShipsLeft;
+        var (ships, asteroids) = (trial.ShipsLeft, trial.AsteroidsLeft);
         Assert.Contains(ships, static ship => ship.Contains(": 0 "));
 
         trial.Replay(RecordFile.Read(RecordFile.Write(record!)));
         Assert.Equal(ships, trial.ShipsLeft);
+        Assert.Equal(asteroids, trial.AsteroidsLeft);
     }
 }
