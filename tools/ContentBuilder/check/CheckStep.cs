@@ -40,7 +40,11 @@ public sealed class CheckStep : IContentStep
             CarriedAssets.Use(carried);
             AssetStores.Add(bundled);
             LoadAll(carried);
-            LoadAll(bundled);
+            var templates = LoadAll(bundled);
+            foreach (var missing in AskedEntries.FindMissing(templates))
+            {
+                result.Report(new Mistake(Path.Combine(folders.Sources, "Assets/Res/Prefab/UI"), 1, missing));
+            }
         }
         finally
         {
@@ -56,9 +60,11 @@ public sealed class CheckStep : IContentStep
             Failed = (path, error) => Report(Path.Combine(sources, path), error, result),
         };
 
-    private static void LoadAll(AssetStore store)
+    /// <returns>The templates.</returns>
+    private static List<SceneObject> LoadAll(AssetStore store)
     {
-        foreach (var scene in store.LoadAllAsync(typeof(EngineObject), static _ => true).Result!.OfType<SceneLayout>())
+        var assets = store.LoadAllAsync(typeof(EngineObject), static _ => true).Result!;
+        foreach (var scene in assets.OfType<SceneLayout>())
         {
             try
             {
@@ -69,6 +75,8 @@ public sealed class CheckStep : IContentStep
                 store.Failed(scene.Path, error);
             }
         }
+
+        return [.. assets.OfType<SceneObject>()];
     }
 
     private static void Report(string file, Exception error, UnitResult result)

@@ -9,9 +9,10 @@ namespace Orv;
 /// </summary>
 public sealed partial class MonoBridge : IDisposable
 {
-    private Assembly? assembly;
-
     public static MonoBridge Instance { get; } = new();
+
+    /// <summary>Where the code of the framework is from.</summary>
+    public Assembly? assembly { get; private set; }
 
     public CodeMode CodeMode { get; private set; }
 
@@ -33,15 +34,8 @@ public sealed partial class MonoBridge : IDisposable
         }
     }
 
-    /// <summary>
-    /// Calls a static method of the battle world's entry class by name, with the arguments before the first absent one.
-    /// None unless the code was loaded as <see cref="CodeMode.ByName"/>.
-    /// </summary>
-    public object? RunMethod(string functionName, params object?[] arguments) =>
-        CodeMode == CodeMode.ByName && assembly != null
-            ? new MonoStaticMethod(assembly, "Orv.HotfixEntry", functionName)
-                .Run([.. arguments.TakeWhile(static one => one != null)])
-            : null;
+    /// <summary>Kept for those who call it. No method is ever called by its name: the answer is none.</summary>
+    public object? RunMethod(string functionName, params object?[] arguments) => null;
 
     public void Dispose() => Init(null, CodeMode.None, isSkillTest: false);
 }

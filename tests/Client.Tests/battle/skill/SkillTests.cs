@@ -98,6 +98,19 @@ public sealed class SkillTests : System.IDisposable
         }
     }
 
+    [Fact]
+    public void A_skill_without_a_file_does_nothing_and_is_named_once()
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            WorldRig.Door.TriggerSkill(1, (int)target.Id, Vector3.Zero, MainGun, 77, 0, Number(1), null, null);
+        }
+
+        rig.Host.ExpectError("skill_77_game.json");
+        Use(PointDefence);
+        Assert.Equal(4, FindSteps(40).Count);
+    }
+
     [Theory]
     [InlineData("""{ "$type": "System.IO.FileInfo" }""")]
     [InlineData("""{ "$id": "1", "$type": "Orv.XPlayTrackData" }""")]

@@ -24,7 +24,7 @@ public static partial class EmitterComponentSystem
 
         skills.SkillIndex++;
         if (!TryAim(data.relayTarget, unit.TargetUnit, pos, targetPos, out var targetId, out var aim)
-            || XPlayUtility.GetEmitterData(data.nextEmitterId) is not { } next)
+            || XPlayUtility.FindEmitterData(data.nextEmitterId) is not { } next)
         {
             return;
         }

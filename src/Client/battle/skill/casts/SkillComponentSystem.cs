@@ -132,7 +132,9 @@ public static partial class SkillComponentSystem
         }
         catch (Exception error) when (error is IOException or JsonException)
         {
-            Log.Error("SkillComponentSystem.UseSkill : can not find data : "
+            XPlayUtility.Report(
+                PathDefine.GetSkillDataPath(skillId),
+                "SkillComponentSystem.UseSkill : can not find data : "
                 + $"deviceId({deviceId}) : skillId({skillId}), {error.Message}");
             return null;
         }

@@ -83,7 +83,9 @@ public static partial class XPlayUtility
         }
         catch (Exception error) when (error is IOException or JsonException)
         {
-            Log.Error($"XPlayUtility : can not find data : skillId({skillId}), {error.Message}");
+            Report(
+                PathDefine.GetSkillDataPath(skillId),
+                $"XPlayUtility : can not find data : skillId({skillId}), {error.Message}");
         }
     }
 }

@@ -17,6 +17,9 @@ public static partial class XPlayUtility
 
     private static readonly Dictionary<string, RoleData> roles = [];
 
+    /// <summary>Files that the log has told of.</summary>
+    private static readonly HashSet<string> reported = [];
+
     /// <summary>A timeline that nobody else uses, until <see cref="RecycleSkillData"/>.</summary>
     /// <exception cref="IOException">There is no such file.</exception>
     /// <exception cref="JsonException">It is damaged.</exception>
@@ -40,6 +43,15 @@ public static partial class XPlayUtility
         return timeline;
     }
 
+    /// <summary>Tells of a file that a skill lacks, once: weapons would repeat it with every shot.</summary>
+    internal static void Report(string path, string mistake)
+    {
+        if (reported.Add(path))
+        {
+            Log.Error($"{mistake} : {path}");
+        }
+    }
+
     public static void RecycleSkillData(XPlayCutSceneData? cutSceneData)
     {
         if (cutSceneData is null)
@@ -61,6 +73,18 @@ public static partial class XPlayUtility
             ? known
             : LoadEmitterData(emitterId);
 
+    /// <summary>The same for a skill that does nothing without it, which the log tells.</summary>
+    public static EmitterData? FindEmitterData(int emitterId)
+    {
+        var emitter = GetEmitterData(emitterId);
+        if (emitter is null)
+        {
+            Report(PathDefine.GetEmitterDataPath(emitterId), "A skill lacks its emitter");
+        }
+
+        return emitter;
+    }
+
     public static EmitterData? LoadEmitterData(int emitterId)
     {
         var path = PathDefine.GetEmitterDataPath(emitterId);
@@ -76,7 +100,7 @@ public static partial class XPlayUtility
         }
         catch (JsonException error)
         {
-            Log.Error($"XPlayUtility.LoadEmitterData : {path} is damaged : {error.Message}");
+            Report(path, $"XPlayUtility.LoadEmitterData : {error.Message}");
             return emitters[emitterId] = null;
         }
     }
@@ -98,6 +122,7 @@ public static partial class XPlayUtility
         idleTimelines.Clear();
         emitters.Clear();
         roles.Clear();
+        reported.Clear();
         bulletCounts.Clear();
     }
 }

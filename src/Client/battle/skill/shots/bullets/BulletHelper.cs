@@ -8,7 +8,8 @@ public static class BulletHelper
     public static bool IsPenetrate(Unit unit, BulletData bulletData) =>
         bulletData.penetrationType != EPenetrationType.DontPenetration && bulletData.penetrationLv switch
         {
-            3 => unit.EntityType is not (EntityType.Orv_Cruiser or EntityType.Orv_CapitalShip),
+            // Ships are of one type here; the scene knows their classes.
+            3 => unit.GetShip()?.SpaceshipRData.m_mainType is not (EntityType.Orv_Cruiser or EntityType.Orv_CapitalShip),
             2 => unit.EntityMainType != EntityType.Orv_Spaceship,
             1 => unit.EntityMainType is not (EntityType.Orv_Shield or EntityType.Orv_Spaceship),
             _ => true,

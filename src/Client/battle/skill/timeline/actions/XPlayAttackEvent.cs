@@ -12,7 +12,7 @@ public sealed class XPlayAttackEvent : XPlayAction<XPlayAttackEventData>
     protected override void OnEnter(uint currentFrame, Unit owner, XPlayAttackEventData data)
     {
         if (data.emitterId is 0 or > int.MaxValue
-            || XPlayUtility.GetEmitterData((int)data.emitterId) is not { } emitterData
+            || XPlayUtility.FindEmitterData((int)data.emitterId) is not { } emitterData
             || IsLocked(owner, data.deviceId)
             || (emitterData.skillType == ESkillType.Laser && !IsInReach(owner, data.targetUnitId, emitterData)))
         {
