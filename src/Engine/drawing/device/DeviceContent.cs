@@ -11,6 +11,7 @@ internal sealed class DeviceContent(IGraphicsDevice device) : IDisposable
 {
     private readonly ConcurrentQueue<(DeviceResourceKind Kind, int Number)> forgotten = new();
     private readonly Texture?[] units = new Texture?[16];
+    private FlatVertex[] flatVertices = [];
     private bool isDisposed;
 
     public IGraphicsDevice Device => device;
@@ -32,15 +33,18 @@ internal sealed class DeviceContent(IGraphicsDevice device) : IDisposable
     {
         if (mesh.Resource is null || !mesh.Resource.BelongsTo(this))
         {
-            mesh.Resource = Keep(DeviceResourceKind.Geometry, device.CreateGeometry(VertexLayout.Full));
+            var layout = mesh.IsFlat ? VertexLayout.Flat : VertexLayout.Full;
+            mesh.Resource = Keep(DeviceResourceKind.Geometry, device.CreateGeometry(layout));
             mesh.IsChanged = true;
         }
 
         if (mesh.IsChanged)
         {
             mesh.IsChanged = false;
-            device.WriteGeometry(mesh.Resource.Number, MemoryMarshal.AsBytes(mesh.Vertices), mesh.Indices,
-                mesh.Kind);
+            var vertices = mesh.IsFlat
+                ? MemoryMarshal.AsBytes(Flatten(mesh.Vertices))
+                : MemoryMarshal.AsBytes(mesh.Vertices);
+            device.WriteGeometry(mesh.Resource.Number, vertices, mesh.Indices, mesh.Kind);
         }
 
         return mesh.Resource.Number;
@@ -125,6 +129,22 @@ internal sealed class DeviceContent(IGraphicsDevice device) : IDisposable
     {
         isDisposed = true;
         device.Dispose();
+    }
+
+    private ReadOnlySpan<FlatVertex> Flatten(ReadOnlySpan<Vertex> vertices)
+    {
+        if (flatVertices.Length < vertices.Length)
+        {
+            flatVertices = new FlatVertex[Math.Max(vertices.Length, flatVertices.Length * 2)];
+        }
+
+        for (var i = 0; i < vertices.Length; i++)
+        {
+            ref readonly var vertex = ref vertices[i];
+            flatVertices[i] = new FlatVertex(vertex.Position, vertex.Color, vertex.Uv0);
+        }
+
+        return flatVertices.AsSpan(0, vertices.Length);
     }
 
     /// <summary>Whole rows are sent, as they lie together in memory.</summary>

@@ -49,6 +49,24 @@ public sealed class Mesh(string name = "") : Asset(name)
 
     internal DeviceResource? Resource { get; set; }
 
+    /// <summary>
+    /// Its corners have nothing but a colour and a place in the main texture, so that small ones do for the graphics
+    /// device.
+    /// </summary>
+    internal bool IsFlat
+    {
+        get;
+        set
+        {
+            if (field != value)
+            {
+                field = value;
+                Resource?.Delete();
+                Resource = null;
+            }
+        }
+    }
+
     /// <summary>Set by each change; cleared when the graphics device has it.</summary>
     internal bool IsChanged { get; set; } = true;
 

@@ -56,6 +56,7 @@ public sealed partial class Canvas
         (builtLayers, builtAtlas, builtScale, IsOnPixels) = (layers, atlas, scale, isOnPixels);
         BuildCount++;
         mesh ??= new Mesh($"Canvas {Name}");
+        mesh.IsFlat = extraChannels == CanvasChannels.None;
         builder.Build(this, layers, mesh, steps, targets);
     }
 
