@@ -311,14 +311,25 @@ public sealed partial class Transform : Component
     private void Compose()
     {
         isStale = false;
-        if (Parent is { } parent)
-        {
-            parent.Update();
-            localToWorld = LocalToParent * parent.localToWorld;
-        }
-        else
+        if (Parent is not { } parent)
         {
             localToWorld = LocalToParent;
+            return;
         }
+
+        parent.Update();
+        if (!localRotation.IsIdentity)
+        {
+            localToWorld = LocalToParent * parent.localToWorld;
+            return;
+        }
+
+        // Most things are not turned within their parent, and need a fraction of the work.
+        ref readonly var outer = ref parent.localToWorld;
+        localToWorld.X = outer.X * localScale.X;
+        localToWorld.Y = outer.Y * localScale.Y;
+        localToWorld.Z = outer.Z * localScale.Z;
+        localToWorld.W =
+            outer.X * localPosition.X + outer.Y * localPosition.Y + outer.Z * localPosition.Z + outer.W;
     }
 }
