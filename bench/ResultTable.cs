@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime;
 
 namespace FleetClient.Bench;
 
@@ -69,14 +70,20 @@ public sealed class ResultTable
     }
 
     /// <summary>
-    /// Repeats an action until the runtime has compiled it for speed, which it does for busy methods only.
+    /// Repeats an action until the runtime has compiled it for speed. It does so for busy methods only, in several rounds
+    /// and beside the program, so the action is warm when nothing has been compiled for a while.
     /// </summary>
     private static void WarmUp(Action action, Action? cleanUp)
     {
         var start = Stopwatch.GetTimestamp();
+        var compiled = JitInfo.GetCompiledMethodCount();
         do
         {
             Seconds(action, cleanUp);
+            if (JitInfo.GetCompiledMethodCount() is var now && now != compiled)
+            {
+                (start, compiled) = (Stopwatch.GetTimestamp(), now);
+            }
         }
         while (Stopwatch.GetElapsedTime(start).TotalSeconds < 0.4);
     }

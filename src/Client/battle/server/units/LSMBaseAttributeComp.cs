@@ -3,7 +3,9 @@ namespace FleetClient;
 /// <summary>The attributes of a ship as the judge has them now, in the order in which it came to know them.</summary>
 public class LSMBaseAttributeComp
 {
-    private readonly Dictionary<int, PB.Attribute> byId = [];
+    /// <summary>By their numbers: a hit asks for more than ten.</summary>
+    private readonly PB.Attribute?[] named = new PB.Attribute?[(int)AttributeTypeEnum.ElementSpeed + 1];
+
     private readonly List<PB.Attribute> attributes = [];
 
     /// <summary>Begins anew. The first value of an attribute that is listed twice counts.</summary>
@@ -12,7 +14,7 @@ public class LSMBaseAttributeComp
         Destroy();
         foreach (var attribute in initial)
         {
-            if (!byId.ContainsKey(attribute.id))
+            if (Find(attribute.id) is null)
             {
                 Set(attribute.id, attribute.value);
             }
@@ -21,30 +23,40 @@ public class LSMBaseAttributeComp
 
     public virtual void Destroy()
     {
-        byId.Clear();
+        Array.Clear(named);
         attributes.Clear();
     }
 
     public int Get(AttributeTypeEnum type) => Get((int)type);
 
     /// <summary>0 for one that it doesn't know.</summary>
-    public int Get(int type) => byId.TryGetValue(type, out var attribute) ? attribute.value : 0;
+    public int Get(int type) => Find(type)?.value ?? 0;
 
     public void Set(AttributeTypeEnum type, int value) => Set((int)type, value);
 
     public void Set(int type, int value)
     {
-        if (byId.TryGetValue(type, out var attribute))
+        if (Find(type) is { } known)
         {
-            attribute.value = value;
+            known.value = value;
+            return;
         }
-        else
+
+        var attribute = new PB.Attribute { id = type, value = value };
+        attributes.Add(attribute);
+        if (IsNamed(type))
         {
-            byId[type] = attribute = new PB.Attribute { id = type, value = value };
-            attributes.Add(attribute);
+            named[type] = attribute;
         }
     }
 
     /// <summary>Its own list, for reading.</summary>
     public List<PB.Attribute> GetAttributes() => attributes;
+
+    private PB.Attribute? Find(int type) => IsNamed(type) ? named[type] : FindUnnamed(type);
+
+    /// <summary>Whether code may ask for it. Servers know some more.</summary>
+    private bool IsNamed(int type) => (uint)type < (uint)named.Length;
+
+    private PB.Attribute? FindUnnamed(int type) => attributes.Find(attribute => attribute.id == type);
 }
