@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// A ball of radius 1 made of flat cells with six sides, a few with five, for the shader "Battle/Shield". Channels are
-/// those of <see cref="MeshBuilder"/>.
+/// A ball of radius 1 made of cells with six sides, a few with five, for the shader "Battle/Shield": the tangent faces
+/// outwards, uv1.x is the distance to the edge of the cell. Cells share their corners: each costs time on slow machines.
 /// </summary>
 public sealed record BubbleRecipe
 {
@@ -31,18 +31,40 @@ public sealed record BubbleRecipe
             }
         }
 
-        var builder = new MeshBuilder { Paint = Color.White };
+        var vertices = new List<Vertex>();
+        var indices = new List<int>();
+        var corners = new Dictionary<Vector3, int>();
         foreach (var (center, around) in cells)
         {
             var first = Vector3.Normalize(around[0] - center * Vector3.Dot(around[0], center));
             var second = Vector3.Cross(center, first);
             around.Sort((p, q) => AngleOf(p).CompareTo(AngleOf(q)));
-            builder.Cap([.. around], Vector3.Zero);
+            var middle = around.Aggregate(static (sum, corner) => sum + corner) / around.Count;
+            var inner = Add(middle, Vector3.Distance(middle, (around[0] + around[1]) / 2));
+            for (var i = 0; i < around.Count; i++)
+            {
+                indices.AddRange([inner, CornerAt(around[i]), CornerAt(around[(i + 1) % around.Count])]);
+            }
 
             float AngleOf(Vector3 point) => MathF.Atan2(Vector3.Dot(point, second), Vector3.Dot(point, first));
         }
 
-        return builder.Build(name);
+        var mesh = new Mesh(name);
+        mesh.Set([.. vertices], [.. indices]);
+        return mesh;
+
+        int CornerAt(Vector3 place) =>
+            corners.TryGetValue(place, out var known) ? known : corners[place] = Add(place, toEdge: 0f);
+
+        int Add(Vector3 place, float toEdge)
+        {
+            var outwards = Vector3.Normalize(place);
+            vertices.Add(new Vertex(place, outwards, Vector2.Zero)
+            {
+                Tangent = new Vector4(outwards, 1f), Uv1 = new Vector4(toEdge, 0f, 0f, 0f),
+            });
+            return vertices.Count - 1;
+        }
     }
 
     private static List<(Vector3 A, Vector3 B, Vector3 C)> Icosahedron()

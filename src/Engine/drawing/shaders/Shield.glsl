@@ -19,38 +19,41 @@ uniform float _mTime2;
 uniform float _mTime3;
 uniform float _mTime4;
 
-VARYING vec3 world;
-VARYING vec4 edges;
-VARYING vec3 rimHeightRadius;
+// The cells are small, so all that is softer than their edges is found for their corners only.
+VARYING float edge;                          // how far away that of the cell is
+VARYING float rim;
+VARYING float height;
+VARYING float hit;
 
 #pragma vertex
-void main() {
-    world = ToWorld(position);
-    vec3 facing = normalize(DirectionToWorld(tangent.xyz));
-    float rim = 1.0 - abs(dot(facing, normalize(_Eye.xyz - world)));
-    gl_Position = ToClip(world);
-    edges = uv1;
-    rimHeightRadius = vec3(rim * rim, position.y * 0.5 + 0.5, length(DirectionToWorld(position)));
-}
-
-#pragma fragment
-float Ring(vec3 from, float left) {
+float Ring(vec3 way, float radius, float left) {
     float age = 1.0 - left * 2.0;
-    float away = distance(world, from) / (rimHeightRadius.z * _Size * 2.2);
+    float away = length(way) / (radius * _Size * 2.2);
     float front = 1.0 - abs(away - age) * 5.0;
     return step(0.001, left) * (max(front, 0.0) + max(0.0, 1.0 - away * 3.5) * 0.7) * (1.0 - age * age);
 }
 
 void main() {
-    float edge = min(min(edges.x, edges.y), min(edges.z, edges.w));
+    vec3 world = ToWorld(position);
+    vec3 facing = normalize(DirectionToWorld(tangent.xyz));
+    float radius = length(DirectionToWorld(position));
+    gl_Position = ToClip(world);
+    edge = uv1.x;
+    rim = 1.0 - abs(dot(facing, normalize(_Eye.xyz - world)));
+    rim *= rim;
+    height = position.y * 0.5 + 0.5;
+    hit = Ring(world - _Pos0.xyz, radius, _mTime0) + Ring(world - _Pos1.xyz, radius, _mTime1)
+        + Ring(world - _Pos2.xyz, radius, _mTime2) + Ring(world - _Pos3.xyz, radius, _mTime3)
+        + Ring(world - _Pos4.xyz, radius, _mTime4);
+}
+
+#pragma fragment
+void main() {
     float pixel = fwidth(edge) + 1e-5;
     float line = clamp(1.6 - edge / pixel, 0.0, 1.0) * clamp(0.05 / pixel, 0.25, 1.0);
-    float hit = Ring(_Pos0.xyz, _mTime0) + Ring(_Pos1.xyz, _mTime1) + Ring(_Pos2.xyz, _mTime2)
-        + Ring(_Pos3.xyz, _mTime3) + Ring(_Pos4.xyz, _mTime4);
-    float below = _Appear * 1.12 - rimHeightRadius.y;
+    float below = _Appear * 1.12 - height;
     float closed = smoothstep(0.0, 0.12, below);
     float seam = closed * (1.0 - smoothstep(0.04, 0.14, below)) * step(_Appear, 0.99);
-    float rim = rimHeightRadius.x;
     float shown = rim * 0.32 + line * (0.06 + rim * 0.4) + hit * (0.35 + line) + seam * 0.8;
     result = vec4(_Color.rgb + hit * 0.25, shown * closed * _Color.a * (1.0 - _DisintegrateAmount));
 }
