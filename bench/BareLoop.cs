@@ -70,7 +70,7 @@ internal sealed unsafe class BareLoop
     }
 
     /// <summary>The library keeps pointers to the arrays, so they come from its kind of memory.</summary>
-    private static Mesh Upload(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> indices)
+    public static Mesh Upload(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> indices)
     {
         var mesh = new Mesh
         {

@@ -1,0 +1,122 @@
+using System.Diagnostics;
+using FleetClient.LocalServer;
+using FleetEngine;
+using FleetEngine.Desktop;
+using Orv.Config;
+
+namespace FleetClient.Bench;
+
+/// <summary>
+/// A fight of 20 ships as a player sees it: whole frames, what the panel over it adds, and the field against bare draws
+/// of the same things. Needs the built content and a display.
+/// </summary>
+public sealed class DrawnBattleBenchmark : IBenchmark
+{
+    private const double Frame = 1.0 / Fleets.FramesPerSecond;
+    private const int Turns = 8;
+    private const int FramesPerTurn = 30;
+    private const float SeesAll = 900f;
+
+    private static readonly int[] own = [2001, 2002, 2011, 2012, 2021, 2022, 2031, 2001, 2011, 2021];
+    private static readonly int[] enemies = [2101, 2102, 2103, 2101, 2102, 2103, 2101, 2102, 2103, 2101];
+
+    public void Run(ResultTable table)
+    {
+        if (!GameRig.HasContent)
+        {
+            table.Add("a drawn battle", "not measured: run ./play first");
+            return;
+        }
+
+        try
+        {
+            using var game = new GameRig(static folders => DesktopServices.Create(folders, "battle"));
+            Begin(game);
+            MeasureFrames(table, game.Engine);
+            MeasureField(table, game.Engine);
+        }
+        catch (NoDisplayException)
+        {
+            table.Add("a drawn battle", "skipped: there is no display");
+        }
+    }
+
+    /// <summary>Goes on when the fleets are in the thick of it.</summary>
+    private static void Begin(GameRig game)
+    {
+        game.SeeLogin();
+        game.LogIn();
+        game.Until(static () => CSharpCallLuaPort.Instance.IsCurScenePrepaired(), Frame);
+        var fight = RangeFight.Build(own, enemies, CSharpCallLuaPort.Instance.GetRoleId());
+        fight.roomId = 1;
+        BattleLoadManager.Instance.SetS2CFightEnter(fight);
+        BattleLoadManager.Instance.LoadBattle(fight.roomId);
+        Await(BattleManagerStateIdEnum.Prepare);
+        ProcessorManager.Instance.PreparedEnd();
+        Await(BattleManagerStateIdEnum.Fighting);
+        BattleCameraManager.Instance.SetParam(default, SeesAll, 0f);
+        foreach (var ship in SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId) ?? [])
+        {
+            ship.SetIsAutoTriggerTacticalDevice(true);
+        }
+
+        game.Engine.RunFrames(Fleets.Approach * Fleets.FramesPerSecond, Frame);
+
+        void Await(BattleManagerStateIdEnum state) => game.Until(() => BattleManager.Instance.IsInState(state), Frame);
+    }
+
+    /// <summary>The panel is closed and opened again as the fight goes on, so that both see the same of it.</summary>
+    private static void MeasureFrames(ResultTable table, EngineHost engine)
+    {
+        var (whole, bare) = (Cost.Most, Cost.Most);
+        for (var i = 0; i < Turns; i++)
+        {
+            whole = Cost.Least(whole, Measure(engine));
+            UIManagerCS.Instance.CloseCS(PanelIdEnum.Battle);
+            bare = Cost.Least(bare, Measure(engine));
+            UIManagerCS.Instance.OpenCS(PanelIdEnum.Battle, isAsync: false);
+        }
+
+        table.Add(
+            "a frame of a fight of 20 ships, everything drawn",
+            $"{whole.Time:0.0} ms, {whole.Processor:0.0} ms of all processors, {whole.DrawCalls} draw calls",
+            $"at most {1000 * Frame:0} ms");
+        table.Add(
+            "the panel over it, against the same fight without",
+            $"{whole.Processor / bare.Processor:0.00} x, {whole.DrawCalls - bare.DrawCalls} draw calls, "
+            + $"{whole.Bytes - bare.Bytes} bytes a frame",
+            "0 bytes");
+    }
+
+    private static Cost Measure(EngineHost engine)
+    {
+        engine.RunFrames(FramesPerTurn / 3, Frame);
+        var (start, processor) = (Stopwatch.GetTimestamp(), Environment.CpuUsage.TotalTime);
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        engine.RunFrames(FramesPerTurn, Frame);
+        return new Cost(
+            Stopwatch.GetElapsedTime(start).TotalMilliseconds / FramesPerTurn,
+            (Environment.CpuUsage.TotalTime - processor).TotalMilliseconds / FramesPerTurn,
+            (GC.GetAllocatedBytesForCurrentThread() - bytes) / FramesPerTurn, Graphics.DrawCalls);
+    }
+
+    /// <summary>The battle stands still, so that both sides draw the same.</summary>
+    private static void MeasureField(ResultTable table, EngineHost engine)
+    {
+        UIManagerCS.Instance.CloseCS(PanelIdEnum.Battle);
+        BattleTimeManager.Instance.SetTimeScale(0f);
+        var bare = new BareField(engine, Camera.All.First(static camera => camera.Name == "BattleCamera"));
+        table.Ratio(
+            $"the field with {bare.Count} things, against bare draws of them", null, () => engine.RunFrames(1, Frame),
+            bare.DrawFrame, rounds: 60);
+    }
+
+    private readonly record struct Cost(double Time, double Processor, long Bytes, int DrawCalls)
+    {
+        public static Cost Most => new(double.MaxValue, double.MaxValue, long.MaxValue, int.MaxValue);
+
+        public static Cost Least(in Cost a, in Cost b) => new(
+            Math.Min(a.Time, b.Time), Math.Min(a.Processor, b.Processor), Math.Min(a.Bytes, b.Bytes),
+            Math.Min(a.DrawCalls, b.DrawCalls));
+    }
+}

@@ -1,0 +1,68 @@
+using System.Diagnostics;
+using FleetClient.LocalServer;
+using FleetEngine;
+using vorpack;
+
+namespace FleetClient.Bench;
+
+/// <summary>The whole game with servers of its own, run frame by frame. Needs the built content.</summary>
+internal sealed class GameRig : IDisposable
+{
+    public const string Password = "benchmark";
+    private static readonly string package = Folders.FindPackage();
+
+    private readonly TemporaryFolder folder = new();
+    private readonly LocalServices local = new(Path.Combine(package, "..", "server"));
+
+    /// <param name="choose">What the engine runs on, when it isn't what needs no window.</param>
+    public GameRig(Func<Folders, EngineServices>? choose = null)
+    {
+        MainLoader.Launch = local.Launch with { ShowsSplash = false };
+        var folders = Folders.Below(folder.Path) with { Package = package };
+        Engine = new EngineHost((choose?.Invoke(folders) ?? new EngineServices { Folders = folders }) with
+        {
+            StartHooks = [Define.NameLayers, BundleLibrary.Start],
+        });
+    }
+
+    public static bool HasContent => File.Exists(Path.Combine(package, CarriedAssets.PackageFile));
+
+    public EngineHost Engine { get; }
+
+    public void SeeLogin() =>
+        Until(static () => LoginCtrl.Instance?.GetNormalLPState() == NormalLPStateEnum.LoginLoginServer);
+
+    /// <summary>From the login, which has to be there, into the lobby.</summary>
+    public void LogIn()
+    {
+        LoginCtrl.Instance!.SendAccountAuthentication("client", Password, isShowTips: false);
+        Until(static () => LoginManager.m_isLogined);
+        LoginCtrl.Instance.EnterLobby();
+        Until(static () => CSharpCallLuaPort.Instance.IsInit);
+    }
+
+    public void Until(Func<bool> condition, double secondsPerFrame = 0.001)
+    {
+        var start = Stopwatch.GetTimestamp();
+        while (!condition())
+        {
+            Engine.RunFrames(1, secondsPerFrame);
+            if (Stopwatch.GetElapsedTime(start).TotalSeconds > 60)
+            {
+throw new TimeoutException("The game doesn't go on.");
+            }
+        }
+    }
+
+    public void Dispose()
+    {
+        CSharpCallLuaPort.Instance.Destroy();
+        LuaManager.Instance.Destroy();
+        MainLoader.Launch = new LaunchSettings();
+        XmlSetting.Instance.haveInit = false;
+        Versions.Clear();
+        Engine.Dispose();
+        local.Dispose();
+        folder.Dispose();
+    }
+}
