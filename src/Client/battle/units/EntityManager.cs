@@ -16,7 +16,8 @@ public sealed class EntityManager : BaseManager<EntityManager>
     }
 
     /// <summary>None for an unknown number and outside battles.</summary>
-    public BaseEntity? Get(int entityId) => entities.GetValueOrDefault(entityId);
+    public BaseEntity? Get(int entityId) =>
+        entities.TryGetValue(entityId, out var entity) ? entity : null;
 
     /// <summary>The first one with a number keeps it.</summary>
     public void Add(BaseEntity entity)

@@ -19,7 +19,7 @@ public sealed class LSMEntityManager
         }
     }
 
-    public LSMBaseEntity? Get(int entityId) => byId.GetValueOrDefault(entityId);
+    public LSMBaseEntity? Get(int entityId) => byId.TryGetValue(entityId, out var entity) ? entity : null;
 
     public void Update()
     {

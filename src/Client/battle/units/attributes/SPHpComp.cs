@@ -36,7 +36,7 @@ public sealed class SPHpComp
         }
     }
 
-    public int GetCurHp(SPHpTypeEnum type) => items.GetValueOrDefault(type)?.m_curHp ?? 0;
+    public int GetCurHp(SPHpTypeEnum type) => items.TryGetValue(type, out var item) ? item.m_curHp : 0;
 
     public int GetMaxHp(SPHpTypeEnum type) => items.GetValueOrDefault(type)?.m_maxHp ?? 0;
 

@@ -27,7 +27,8 @@ public sealed class SkillEntityManager : BaseManager<SkillEntityManager>
         }
     }
 
-    public BaseSkillEntity? GetByEntityId(int entityId) => byId.GetValueOrDefault(entityId);
+    public BaseSkillEntity? GetByEntityId(int entityId) =>
+        byId.TryGetValue(entityId, out var entity) ? entity : null;
 
     /// <summary>Those of all other sides; none outside battles.</summary>
     public List<BaseSkillEntity>? GetBSEsByDiffCampId(int campId) =>
