@@ -5,6 +5,9 @@ namespace FleetClient.LocalServer;
 // Short battles that show what a device does.
 internal sealed partial class FightBuilder
 {
+    /// <summary>In ten-thousandths: a shot that misses shows nothing.</summary>
+    private const int Always = 10_000;
+
     /// <summary>
     /// A ship of the player's that has nothing but the device, before those that the show's battle names. Nobody moves,
     /// and nothing decides it.
@@ -31,6 +34,7 @@ internal sealed partial class FightBuilder
         builder.Place(
             FindCarrier(player, deviceId).defineId, [(deviceId, 1L)], (me.roleId, CampId.FriendPlayer),
             Flat(battle.playerInitialPoint), isStill: true);
+        builder.fight.ship[0].@base!.attrs.Find(static one => one.id == (int)AttributeTypeEnum.SP_HitRate)!.value = Always;
         foreach (var enemy in FightTables.Enemies.Where(enemy => enemy.enemyPlanId == battle.enemyPlanId))
         {
             builder.Place(
