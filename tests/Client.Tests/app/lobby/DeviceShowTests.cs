@@ -47,6 +47,33 @@ public sealed class DeviceShowTests : IDisposable
         Assert.False(BattleLoadManager.Instance.IsEnterBattle());
     }
 
+    /// <summary>Each device is launched and seen, wherever the show before was left.</summary>
+    [Fact]
+    public void AnotherDeviceTakesThePlaceOfTheFirst()
+    {
+        // Its panel is still on its way.
+        LuaCallFunc.ShowSkillPreview(1101, (int)SkillPreviewEnum.DeviceInfo);
+        LuaCallFunc.CloseSkillPreview();
+        Assert.False(UIManagerBase.Instance.IsComing(PanelIdEnum.SkillPreview));
+
+        Show(1101);
+        lobby.Run(1f);
+        Show(1102);
+        SeeHits();
+        BattleEvents.DeviceShowHides.Raise((int)PanelIdEnum.SkillPreview);
+        lobby.Until(static () => !BattleManager.Instance.IsInit);
+        Show(1102);
+        SeeHits();
+        Leave();
+
+        void Show(int deviceId)
+        {
+            LuaCallFunc.ShowSkillPreview(deviceId, (int)SkillPreviewEnum.DeviceInfo);
+            lobby.Until(() => BattleRDataManager.Instance.GetS2CFightEnter()?.deviceId == deviceId
+                && BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
+        }
+    }
+
     /// <summary>A torpedo that goes where the line on the panel leads, in the place that an offer has for it.</summary>
     [Fact]
     public void AnOfferShowsItsDeviceWithinItself()

@@ -28,6 +28,13 @@ public sealed class DamageMsgPanel
         }
     }
 
+    /// <summary>Ends all numbers: the battle is over, and another one may follow.</summary>
+    public void Clear()
+    {
+        commonMultiDMIComp.Clear();
+        baseDamageMsgItems.ToList().ForEach(static item => item.IsFinish = true);
+    }
+
     public void Destroy()
     {
         Listen(isAdd: false);

@@ -30,6 +30,8 @@ public sealed class MultiDMIComp<T> where T : BaseDamageMsgItem
         }
     }
 
+    public void Clear() => multiDMIDic.Clear();
+
     public void Destroy()
     {
         BattleEvents.NumberAddsUp.Listen(OnChangeMulti, isAdd: false);

@@ -55,6 +55,7 @@ public sealed class SkillPreviewCtrl : BaseCtrlSingleton<SkillPreviewCtrl>
 
     public void Close()
     {
+        UIManagerBase.Instance.ClearLoadingRes((int)PanelIdEnum.SkillPreview); // it may still be on its way
         if (UIManagerCS.Instance.IsOpen(PanelIdEnum.SkillPreview))
         {
             BattleManager.Instance.OpenDeviceShow(false);
@@ -104,6 +105,10 @@ public sealed class SkillPreviewCtrl : BaseCtrlSingleton<SkillPreviewCtrl>
         if (message.fightType == FightType.DeviceShow && Panel?.IsShow() == true)
         {
             BattleLoadManager.Instance.LoadBattle(message.roomId);
+        }
+        else
+        {
+            Hide();
         }
     }
 }

@@ -53,7 +53,6 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
         m_blockGO = UIReference?.GetSceneObject("Block");
         previewImage = Find<RawImageCus>("PreviewImage");
         hudRoot = Find<UiRect>("HUDFollowSP")?.Owner;
-        hudRoot?.Active = false;
         m_headMsgPanel = new SPHeadMsgPanel(Find<UiRect>("HeadMsg")?.Transform);
         m_damageMsgPanel = new DamageMsgPanel(Find<UiRect>("DamageMsg")?.Transform);
         m_hudFollowSPPanel = new HUDFollowSPPanel(hudRoot?.Transform, BattleMathf.FollowPointSkillPre);
@@ -92,41 +91,20 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
 
     protected override void OnInit()
     {
-        m_btnOnPlay?.Active = false;
         m_load?.Active = false;
-        m_closeBtn?.Active = false;
-        m_bgFadeTGC?.InitFrom();
-        launchHint.Init(m_ctrl?.GetDeviceId() ?? 0);
         if (UIManagerBase.Instance.GetPanelCtrl(m_ctrl?.m_parentPid ?? 0) is { } parent)
         {
             m_panelContainer.SortingOrder = parent.SortingOrder + 1;
         }
 
-        if (IsNeedAnim)
-        {
-            OnReOpen();
-            return;
-        }
-
-        ShowOrHide(true);
-        m_uiTGC?.InitTo();
-        ShowAnimCB();
-        if (m_ctrl is not null && m_mainRoot is not null)
-        {
-            (m_mainRoot.AnchorMax, m_mainRoot.AnchorMin) = (m_ctrl.m_anchorMax, m_ctrl.m_anchorMin);
-            m_mainRoot.AnchoredPosition = m_ctrl.m_rootPos;
-            m_mainRoot.Transform.LocalScale = m_ctrl.m_rootScale;
-        }
+        Appear();
     }
 
-    /// <summary>Its window may be asked for again, with another device, while it is out of sight.</summary>
+    /// <summary>Another device may be asked for at any time, also while one is being shown.</summary>
     protected override void OnReOpen()
     {
         base.OnReOpen();
-        launchHint.Init(m_ctrl?.GetDeviceId() ?? 0);
-        ShowOrHide(true);
-        PlayRootTween(true);
-        m_btnOnPlay?.Active = false;
+        Appear();
     }
 
     protected override void OnUpdate()
@@ -166,7 +144,7 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
     protected override void HideAnimCB()
     {
         base.HideAnimCB();
-        m_headMsgPanel.RootHideReset();
+        ForgetBattle();
         ShowOrHide(false);
         m_ctrl?.Hide();
     }
@@ -184,6 +162,52 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
 
     private void HidePlayTween(int panelId) => PlayRootTween(false);
 
+    private void Appear()
+    {
+        launchHint.Init(m_ctrl?.GetDeviceId() ?? 0);
+        previewImage?.Color = Color.Black; // instead of the device before
+        hudRoot?.Active = false;
+        m_btnOnPlay?.Active = false;
+        m_closeBtn?.Active = IsNeedAnim;
+        ShowOrHide(true);
+        if (m_panelContainer.UIState == UIState.Show)
+        {
+            ForgetBattle();
+            Place();
+            m_load?.Active = true;
+            m_ctrl?.EnterBattle();
+        }
+        else if (IsNeedAnim)
+        {
+            PlayRootTween(true);
+        }
+        else
+        {
+            m_panelContainer.UIState = UIState.None; // comes without a way also where a window has gone before
+            m_uiTGC?.InitTo();
+            ShowAnimCB();
+            Place();
+        }
+    }
+
+    /// <summary>Nothing of one battle may show up in the next one.</summary>
+    private void ForgetBattle()
+    {
+        m_headMsgPanel.RootHideReset();
+        m_damageMsgPanel.Clear();
+        launchHint.Stop();
+    }
+
+    private void Place()
+    {
+        if (m_ctrl is not null && m_mainRoot is not null)
+        {
+            (m_mainRoot.AnchorMax, m_mainRoot.AnchorMin) = (m_ctrl.m_anchorMax, m_ctrl.m_anchorMin);
+            m_mainRoot.AnchoredPosition = m_ctrl.m_rootPos;
+            m_mainRoot.Transform.LocalScale = m_ctrl.m_rootScale;
+        }
+    }
+
     private void PlayRootTween(bool isForward)
     {
         if (!IsNeedAnim)
@@ -192,7 +216,6 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
         }
 
         m_uiTGC?.SetDelayDuration(MainRoot, 0, isForward ? OpeningDelay : 0f);
-        m_closeBtn?.Active = isForward;
         if (isForward)
         {
             ShowAnim();
@@ -200,6 +223,7 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
         }
         else
         {
+            m_closeBtn?.Active = false;
             HideAnim();
         }
     }
@@ -221,8 +245,9 @@ public sealed class SkillPreviewPanel : BasePanelSingleton<SkillPreviewPanel>
         {
             m_headMsgPanel.Reset();
             BattleManager.Instance.PlayDeviceShow();
-            m_bgFadeTGC?.PlayForward();
             launchHint.Show();
+            m_bgFadeTGC?.InitFrom(); // a show may have been left in the middle
+            m_bgFadeTGC?.PlayForward();
         }
         else
         {
