@@ -32,6 +32,11 @@ internal sealed class FleetsPage : StagePage
         UiKit.Button(row, "Fast", () => Stage!.Speed = 4f);
         UiKit.Button(row, "Pause", () => Stage!.Speed = 0f);
         UiKit.Button(row, "Lines", () => lines.Enabled = !lines.Enabled);
+        var weapons = UiKit.Text(canvas, "", UiTheme.SmallSize, TextAnchor.UpperRight);
+        weapons.UiRect.Fill(0f, 40f, 40f, 40f);
+        weapons.Owner.AddComponent<WeaponList>();
+        weapons.Owner.Active = false;
+        UiKit.Button(row, "Weapons", () => weapons.Owner.Active = !weapons.Owner.Active);
         Circle();
     }
 

@@ -1,0 +1,107 @@
+using System.Numerics;
+using FleetEngine;
+using PB;
+using static FleetClient.AttributeTypeEnum;
+using static FleetClient.Tests.Battles.JudgeRig;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>What ship 1 fires at, and when. It stands still at (0, 0, 0) and looks along z.</summary>
+public sealed class ShipWeaponTests : IDisposable
+{
+    private const int Jump = 201;
+    private const int Launcher = 202;
+    private const int SecondLauncher = 203;
+
+    private readonly JudgeRig rig = new(static fight =>
+    {
+        var ship = fight.ship[0];
+        ship.@base!.attrs.AddRange([New(SP_RadarRadius, 1000), New(SP_TacticalDeviceCoolDownRatio, -9000)]);
+        ship.device.AddRange(
+        [
+            Carry(Jump, 1206, New(Device_TransitionValue, 300)),
+            Carry(Launcher, 1103, New(Device_MaxShootRange, 900)),
+            Carry(SecondLauncher, 1103, New(Device_MaxShootRange, 900)),
+        ]);
+    });
+
+    private readonly List<OperateResult> shots = [];
+
+    public ShipWeaponTests()
+    {
+        foreach (var ship in new[] { rig.Own, rig.Enemy })
+        {
+            ship.ChangeState(SpaceshipStateIdEnum.FightNormal, true);
+            ship.SetAIEnable(false);
+            ship.ShutDownEngine();
+        }
+
+        rig.Own.SetPosOriginal(Vector3.Zero);
+        rig.Own.RootTran!.Forward = Vector3.UnitZ;
+        JudgeEvents.Operated.Listen(Write);
+    }
+
+    public void Dispose()
+    {
+        JudgeEvents.Operated.Listen(Write, isAdd: false);
+        rig.Dispose();
+    }
+
+    [Theory]
+    [InlineData(59, 400, true)]
+    [InlineData(61, 400, false)]
+    [InlineData(0, 499, true)]
+    [InlineData(0, 500, false)]
+    public void TheBowFiresAtWhatIsAheadAndInRange(float angle, float distance, bool isTarget)
+    {
+        rig.Enemy.SetPosOriginal(Vector3.Transform(Vector3.UnitZ * distance, Maths.Euler(0, angle, 0)));
+        for (var i = 0; i < 2; i++)
+        {
+            // Its muzzles know what its radar has seen before.
+            rig.Own.Update();
+            rig.Run(0.6);
+        }
+
+        rig.Own.Update();
+        var weapon = Arm(rig.Own, 1002, New(Device_MaxShootRange, 500));
+        rig.Own.GetTargetCUAndMuzzle(weapon, weapon.m_deviceRData, [EntityType.Orv_Spaceship], out var target, out var muzzle);
+        var part = (EntityManager.Instance.Get(muzzle) as NormalMuzzle)?.m_spaceshipPartType;
+        Assert.Equal(isTarget, target == rig.Enemy && part == SpaceshipPartTypeEnum.Forward);
+    }
+
+    [Fact]
+    public void AJumpEndsAtItsLimit()
+    {
+        rig.Own.TriggerTacticalDevice(Jump, hasTargetPos: true, new Vector3(800, 0, 0));
+        rig.Run(0.2);
+        var jump = Assert.Single(shots);
+        Assert.Equal((0, new Vector3(300, 0, 0)), (jump.tId, PositionHelper.ToVector3(jump.pos)));
+    }
+
+    [Fact]
+    public void TheComputerLeavesTimeBetweenTwoDevicesOfAKind()
+    {
+        rig.Enemy.SetPosOriginal(new Vector3(0, 0, 400));
+        rig.Own.SetTargetSP(rig.Enemy, isForce: true);
+        Assert.True(Launch());
+        Assert.False(Launch());
+        rig.Own.TriggerTacticalDevice(SecondLauncher, hasTargetPos: false, default);
+        rig.Run(0.2);
+        Assert.Equal([Launcher, SecondLauncher], shots.Select(static shot => shot.mId));
+        Assert.Equal(2, ((TacticalDevice)EntityManager.Instance.Get(Launcher)!).GetCoolDown(), 3);
+
+        bool Launch() => rig.Own.TriggerTacticalDevice(DeviceSubTypeEnum.TacticalMissile, hasTargetPos: false, default);
+    }
+
+    private static FightDevice Carry(int entityId, int deviceId, PB.Attribute attribute) => new()
+    {
+        @base = new FightObject
+        {
+            entityId = entityId, defineId = deviceId, ownerId = 1,
+            attrs = [attribute, New(Device_UseNum, 5), New(Device_CoolDown, 10000)],
+        },
+        remainUseNum = 5,
+    };
+
+    private void Write(S2CFightOperate answer) => shots.AddRange(answer.results);
+}

@@ -1,0 +1,15 @@
+using FleetEngine;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>Writes into the text beside it what each ship aims at, and how long its devices still rest.</summary>
+internal sealed class WeaponList : Component, IFrameUpdate
+{
+    void IFrameUpdate.FrameUpdate() => Owner.GetComponent<Label>()!.Text =
+        string.Join('\n', SPManager.Instance.GetAllAliveSPs()?.Select(Describe) ?? []);
+
+    private static string Describe(Spaceship ship) =>
+        $"{ship.EntityId} > {ship.GetTargetSP()?.EntityId.ToString() ?? "-"}   " + string.Join("  ",
+            (ship.GetNormalDevices() ?? []).Concat<SPBaseDevice>(ship.GetTacticalDevices() ?? [])
+            .Select(static device => $"{device.m_deviceRData.m_subType} {device.GetRemainTimeFloat():0.0}"));
+}
