@@ -60,6 +60,16 @@ public sealed class SampleContentTests : System.IDisposable
             Placeholders(translated.Get(row.textId)!.content!)));
     }
 
+    /// <summary>Energy never grows in a battle, and players put any device into any ship.</summary>
+    [Fact]
+    public void PlayersShipsBeginWithTheEnergyForEveryDevice()
+    {
+        var ships = ((SpaceshipCategory)Load(chinese, typeof(SpaceshipCategory))).list.Where(ship => ship.display == 1);
+        var dearest = ((DeviceCategory)Load(chinese, typeof(DeviceCategory))).list.Max(device => device.energyCost);
+
+        Assert.All(ships, ship => Assert.True(ship.maxEnergy * ship.initialEnergyPercent / 10_000 >= dearest));
+    }
+
     public void Dispose() => host.Dispose();
 
     private static IEnumerable<string> Placeholders(string text) =>
