@@ -62,6 +62,9 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
     public void WriteGeometry(int geometry, ReadOnlySpan<byte> vertices, ReadOnlySpan<int> indices, MeshKind kind) =>
         geometries.Write(geometry, vertices, indices, kind);
 
+    public void WriteVertices(int geometry, int first, ReadOnlySpan<byte> vertices) =>
+        geometries.WriteVertices(geometry, first, vertices);
+
     public int CreateProgram(ShaderCode code) => ProgramCompiler.Compile(code);
 
     public int FindUniform(int program, string name)

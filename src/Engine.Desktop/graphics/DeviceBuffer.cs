@@ -24,19 +24,24 @@ internal sealed unsafe class DeviceBuffer(bool isIndices)
                 : Rlgl.LoadVertexBuffer(null, capacity, true);
         }
 
+        Replace(0, data);
+        return grows;
+    }
+
+    /// <summary>Replaces a part of the content and leaves the buffer bound.</summary>
+    public void Replace(int offset, ReadOnlySpan<byte> data)
+    {
         fixed (byte* start = data)
         {
             if (isIndices)
             {
-                Rlgl.UpdateVertexBufferElements(Number, start, data.Length, 0);
+                Rlgl.UpdateVertexBufferElements(Number, start, data.Length, offset);
             }
             else
             {
-                Rlgl.UpdateVertexBuffer(Number, start, data.Length, 0);
+                Rlgl.UpdateVertexBuffer(Number, start, data.Length, offset);
             }
         }
-
-        return grows;
     }
 
     public void Delete()

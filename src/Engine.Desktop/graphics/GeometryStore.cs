@@ -49,6 +49,12 @@ internal sealed unsafe class GeometryStore
         Rlgl.DisableVertexArray();
     }
 
+    public void WriteVertices(int number, int first, ReadOnlySpan<byte> vertices)
+    {
+        var geometry = all[number]!;
+        geometry.Vertices.Replace(first * geometry.Stride, vertices);
+    }
+
     public void Delete(int number)
     {
         all[number]!.Delete();

@@ -48,6 +48,38 @@ public sealed class UiPictureTests
         Compare("widgets.png", Graphics.ReadScreen());
     }
 
+    [WindowFact]
+    public void WhatMovesOrIsCutLooksAsIfAllWereSentAgain()
+    {
+        using var host = TestHost.Create(folders => new EngineServices
+        {
+            Folders = folders,
+            Window = new DesktopWindow("test", 640, 360, smoothsEdges: false),
+            Graphics = new DesktopGraphics(),
+        });
+        var canvas = UiKit.Canvas("canvas");
+        var window = new SceneObject("window", canvas.Transform).AddComponent<RectMask>();
+        UiRect.Of(window).PlaceAt(Vector2.Zero, new Vector2(100f), new Vector2(1200f, 800f));
+        var texts = Enumerable.Range(0, 12).Select(i => UiKit.Text(window, $"舰队 {i}", 80f)).ToList();
+        for (var i = 0; i < texts.Count; i++)
+        {
+            texts[i].UiRect.PlaceAt(Vector2.Zero, new Vector2(i % 3 * 450f, i / 3 * 220f), new Vector2(400f, 100f));
+        }
+
+        host.RunFrames(2);
+        foreach (var change in (Action[])[() => Move(4), () => Move(11), () => texts[7].Text = "队舰 7", () => Move(0)])
+        {
+            change();
+            host.RunFrames();
+            var seen = Graphics.ReadScreen();
+            canvas.Mesh!.IsChanged = true;
+            host.RunFrames();
+            Assert.Equal(Graphics.ReadScreen().Pixels, seen.Pixels);
+        }
+
+        void Move(int text) => texts[text].UiRect.AnchoredPosition += new Vector2(40f, 30f);
+    }
+
     private static void Compare(string name, Picture picture)
     {
         var seen = Path.Combine(Path.GetTempPath(), $"fleet-{name}");

@@ -41,11 +41,18 @@ internal sealed class DeviceContent(IGraphicsDevice device) : IDisposable
         if (mesh.IsChanged)
         {
             mesh.IsChanged = false;
-            var vertices = mesh.IsFlat
-                ? MemoryMarshal.AsBytes(Flatten(mesh.Vertices))
-                : MemoryMarshal.AsBytes(mesh.Vertices);
-            device.WriteGeometry(mesh.Resource.Number, vertices, mesh.Indices, mesh.Kind);
+            device.WriteGeometry(
+                mesh.Resource.Number, BytesOf(mesh, new IndexRange(0, mesh.VertexCount)), mesh.Indices, mesh.Kind);
         }
+        else
+        {
+            foreach (var part in mesh.ChangedVertices)
+            {
+                device.WriteVertices(mesh.Resource.Number, part.First, BytesOf(mesh, part));
+            }
+        }
+
+        mesh.ChangedVertices.Clear();
 
         return mesh.Resource.Number;
     }
@@ -131,8 +138,15 @@ internal sealed class DeviceContent(IGraphicsDevice device) : IDisposable
         device.Dispose();
     }
 
-    private ReadOnlySpan<FlatVertex> Flatten(ReadOnlySpan<Vertex> vertices)
+    /// <summary>Some vertices as the mesh's geometry has them.</summary>
+    private ReadOnlySpan<byte> BytesOf(Mesh mesh, IndexRange part)
     {
+        var vertices = mesh.Vertices.Slice(part.First, part.Count);
+        if (!mesh.IsFlat)
+        {
+            return MemoryMarshal.AsBytes(vertices);
+        }
+
         if (flatVertices.Length < vertices.Length)
         {
             flatVertices = new FlatVertex[Math.Max(vertices.Length, flatVertices.Length * 2)];
@@ -144,7 +158,7 @@ internal sealed class DeviceContent(IGraphicsDevice device) : IDisposable
             flatVertices[i] = new FlatVertex(vertex.Position, vertex.Color, vertex.Uv0);
         }
 
-        return flatVertices.AsSpan(0, vertices.Length);
+        return MemoryMarshal.AsBytes(flatVertices.AsSpan(0, vertices.Length));
     }
 
     /// <summary>Whole rows are sent, as they lie together in memory.</summary>

@@ -52,6 +52,10 @@ public sealed class HeadlessGraphics : IGraphicsDevice
     {
     }
 
+    public void WriteVertices(int geometry, int first, ReadOnlySpan<byte> vertices)
+    {
+    }
+
     public int CreateProgram(ShaderCode code)
     {
         var number = Create();

@@ -36,6 +36,9 @@ public interface IGraphicsDevice : IDisposable
     /// </summary>
     void WriteGeometry(int geometry, ReadOnlySpan<byte> vertices, ReadOnlySpan<int> indices, MeshKind kind);
 
+    /// <summary>Replaces some of the vertices, from a number on.</summary>
+    void WriteVertices(int geometry, int first, ReadOnlySpan<byte> vertices);
+
     /// <exception cref="ShaderException">The code can't be used; the message names file and line.</exception>
     int CreateProgram(ShaderCode code);
 

@@ -70,6 +70,9 @@ public sealed class Mesh(string name = "") : Asset(name)
     /// <summary>Set by each change; cleared when the graphics device has it.</summary>
     internal bool IsChanged { get; set; } = true;
 
+    /// <summary>Vertices that are all the graphics device lacks, as long as the mesh does not count as changed.</summary>
+    internal List<IndexRange> ChangedVertices { get; } = [];
+
     public void Clear()
     {
         (VertexCount, IndexCount, parts) = (0, 0, []);

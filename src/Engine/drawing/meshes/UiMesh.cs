@@ -104,6 +104,9 @@ public sealed class UiMesh
         return added;
     }
 
+    internal static int CountIndices(int vertices, bool isTriangles) =>
+        isTriangles ? vertices / 3 * 3 : vertices / 4 * 6;
+
     /// <summary>Adds the corners of quads or triangles to a mesh.</summary>
     /// <param name="mesh">Has the vertices already.</param>
     /// <param name="start">How many corners it has before.</param>
@@ -112,7 +115,7 @@ public sealed class UiMesh
     /// <returns>How many corners the mesh has now.</returns>
     internal static int WriteIndices(Mesh mesh, int start, int first, int count, bool isTriangles)
     {
-        var total = start + (isTriangles ? count / 3 * 3 : count / 4 * 6);
+        var total = start + CountIndices(count, isTriangles);
         var indices = mesh.WriteIndices(total)[start..];
         if (isTriangles)
         {

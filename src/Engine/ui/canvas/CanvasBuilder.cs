@@ -8,6 +8,9 @@ namespace FleetEngine;
 /// </summary>
 internal sealed class CanvasBuilder
 {
+    /// <summary>With more changes than these the whole mesh is sent to the graphics device.</summary>
+    private const int MostChanges = 100;
+
     private readonly UiMesh scratch = new();
     private readonly ElementSorter sorter = new();
     private readonly MeshClipper clipper = new();
@@ -22,6 +25,9 @@ internal sealed class CanvasBuilder
     private int vertexCount;
     private int indexCount;
 
+    /// <summary>All that was written so far has as many vertices as the last time, and in the same place.</summary>
+    private bool keepsPlaces;
+
     private readonly record struct Surroundings(float Alpha, bool TakesPointers, Rect Clip, byte MaskLevel);
 
     public void Build(Canvas from, int visibleLayers, Mesh into, List<CanvasStep> newSteps, List<HitTarget> newTargets)
@@ -29,7 +35,8 @@ internal sealed class CanvasBuilder
         (canvas, layers, mesh, steps, targets) = (from, visibleLayers, into, newSteps, newTargets);
         CollectBlocks();
         targets.Clear();
-        (vertexCount, indexCount) = (0, 0);
+        (vertexCount, indexCount, keepsPlaces) = (0, 0, true);
+        var (countBefore, wasChanged) = (mesh.VertexCount, mesh.IsChanged);
         toCanvas = canvas.Transform.WorldToLocal;
 
         var (alpha, _, blocks) = CanvasGroup.Combine(canvas.Transform.Parent);
@@ -37,6 +44,14 @@ internal sealed class CanvasBuilder
         Flush();
         mesh.WriteVertices(vertexCount);
         mesh.WriteIndices(indexCount);
+        if (wasChanged || !keepsPlaces || vertexCount != countBefore || mesh.ChangedVertices.Count > MostChanges)
+        {
+            mesh.ChangedVertices.Clear();
+        }
+        else
+        {
+            mesh.IsChanged = false;
+        }
     }
 
     private void Visit(Transform place, Surroundings around)
@@ -203,40 +218,40 @@ internal sealed class CanvasBuilder
 
     private void Write(in CanvasElement element)
     {
-        var source = element.Graphic.Vertices;
-        var isTriangles = element.Graphic.IsTriangles;
-        if (!Contains(element.Clip, element.Bounds))
+        var graphic = element.Graphic;
+        var isCut = !Contains(element.Clip, element.Bounds);
+        var before = graphic.Written;
+        var now = new WrittenGraphic(
+            canvas, canvas.BuildCount, vertexCount, before.Count, !isCut && graphic.IsTriangles, graphic.MeshVersion,
+            canvas.ExtraChannels, element.ToCanvas, element.Tint, isCut ? element.Clip : default);
+        if (before != now with { Build = now.Build - 1 })
         {
-            clipper.Clip(source, isTriangles, element.ToCanvas, element.Clip);
-            element.Graphic.Written = default;
-            WriteVertices(clipper.Result, false, Matrix4x4.Identity, element.Tint);
+            if (isCut)
+            {
+                clipper.Clip(graphic.Vertices, graphic.IsTriangles, element.ToCanvas, element.Clip);
+                WriteVertices(clipper.Result, Matrix4x4.Identity, element.Tint);
+                now = now with { Count = clipper.Result.Length };
+            }
+            else
+            {
+                WriteVertices(graphic.Vertices, element.ToCanvas, element.Tint);
+                now = now with { Count = graphic.Vertices.Length };
+            }
+
+            keepsPlaces &= (before.Canvas, before.Build, before.First, before.Count, before.IsTriangles)
+                == (canvas, now.Build - 1, now.First, now.Count, now.IsTriangles);
         }
-        else if (IsWritten(element))
-        {
-            vertexCount += source.Length;
-            indexCount = UiMesh.WriteIndices(mesh, indexCount, vertexCount - source.Length, source.Length, isTriangles);
-        }
-        else
-        {
-            WriteVertices(source, isTriangles, element.ToCanvas, element.Tint);
-        }
+
+        graphic.Written = now;
+        vertexCount += now.Count;
+        indexCount = keepsPlaces
+            ? indexCount + UiMesh.CountIndices(now.Count, now.IsTriangles)
+            : UiMesh.WriteIndices(mesh, indexCount, now.First, now.Count, now.IsTriangles);
     }
 
-    /// <summary>Whether the mesh still holds a graphic, at this very place, from the last time it was made.</summary>
-    private bool IsWritten(in CanvasElement element)
+    private void WriteVertices(ReadOnlySpan<Vertex> source, in Matrix4x4 place, Color tint)
     {
-        var now = new WrittenGraphic(canvas, canvas.BuildCount, vertexCount, element.Graphic.MeshVersion,
-            canvas.ExtraChannels, element.ToCanvas, element.Tint);
-        var before = element.Graphic.Written;
-        element.Graphic.Written = now;
-        return before == now with { Build = now.Build - 1 };
-    }
-
-    private void WriteVertices(ReadOnlySpan<Vertex> source, bool isTriangles, in Matrix4x4 place, Color tint)
-    {
-        var first = vertexCount;
-        vertexCount += source.Length;
-        var target = mesh.WriteVertices(vertexCount)[first..];
+        var target = mesh.WriteVertices(vertexCount + source.Length)[vertexCount..];
         var isTinted = tint != Color.White;
         for (var i = 0; i < target.Length; i++)
         {
@@ -254,7 +269,15 @@ internal sealed class CanvasBuilder
             }
         }
 
-        indexCount = UiMesh.WriteIndices(mesh, indexCount, first, source.Length, isTriangles);
+        var changes = mesh.ChangedVertices;
+        if (changes.Count > 0 && changes[^1].First + changes[^1].Count == vertexCount)
+        {
+            changes[^1] = changes[^1] with { Count = changes[^1].Count + source.Length };
+        }
+        else
+        {
+            changes.Add(new IndexRange(vertexCount, source.Length));
+        }
     }
 
     private static void KeepChannels(ref Vertex vertex, CanvasChannels channels)

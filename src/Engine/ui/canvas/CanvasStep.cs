@@ -13,9 +13,12 @@ internal readonly record struct HitTarget(Graphic? Graphic, Rect Clip, Canvas? I
 /// <summary>Where and how a graphic was last written into a canvas's mesh.</summary>
 /// <param name="Build">The canvas's number of that time.</param>
 /// <param name="First">Its first vertex there.</param>
+/// <param name="Count">How many it has there.</param>
 /// <param name="Version">The graphic's own mesh.</param>
+/// <param name="Cut">The area that it was cut off around; empty where nothing was.</param>
 internal readonly record struct WrittenGraphic(
-    Canvas? Canvas, int Build, int First, int Version, CanvasChannels Channels, Matrix4x4 ToCanvas, Color Tint);
+    Canvas? Canvas, int Build, int First, int Count, bool IsTriangles, int Version, CanvasChannels Channels,
+    Matrix4x4 ToCanvas, Color Tint, Rect Cut);
 
 /// <summary>A graphic on its way into a canvas's mesh.</summary>
 internal struct CanvasElement
