@@ -49,7 +49,7 @@ internal sealed class GameRig : IDisposable
             Engine.RunFrames(1, secondsPerFrame);
             if (Stopwatch.GetElapsedTime(start).TotalSeconds > 60)
             {
-throw new TimeoutException("The game doesn't go on.");
+                throw new TimeoutException("The game doesn't go on.");
             }
         }
     }
