@@ -2,7 +2,6 @@ using System.Diagnostics;
 using FleetClient.LocalServer;
 using FleetEngine;
 using FleetEngine.Desktop;
-using Orv.Config;
 
 namespace FleetClient.Bench;
 
