@@ -9,6 +9,7 @@ public sealed class JudgeBenchmark : IBenchmark
 {
     private const int Hits = 10_000;
     private const int Ships = 40;
+    private const int MuzzlesPerShip = 8;
     private const int Steps = 100;
     private const int Damage = 50;
 
@@ -38,7 +39,8 @@ public sealed class JudgeBenchmark : IBenchmark
             // Only what the judge does counts, not what the ships make of it.
             ProcessorManager.Instance.Destroy();
             Arm();
-            table.Ratio($"{Hits:N0} hits judged and answered, against the bare formula", 3, JudgeHits, CountHits);
+            table.Ratio(
+                $"{Hits:N0} hits judged and answered, against the bare formula", 3, JudgeHits, CountHits, rounds: 500);
             table.Allocation("a judged hit", () => LocalServerManager.Instance.C2SFightHitTarget(request));
         }
 
@@ -96,6 +98,10 @@ public sealed class JudgeBenchmark : IBenchmark
                         New(SP_MissRate, 500), New(SP_MaxMissRate, 3000), New(SP_Crit, 500), New(SP_MaxCritRate, 5000),
                     ],
                 },
+                muzzle =
+                [
+                    .. Enumerable.Range(100 * id, MuzzlesPerShip).Select(static one => new FightMuzzle { entityId = one }),
+                ],
             }),
         ],
     };

@@ -9,25 +9,24 @@ namespace FleetClient;
 public sealed class SPHpComp
 {
     private readonly Spaceship ownerSP;
-    private readonly Dictionary<SPHpTypeEnum, SPHpCompItem> items;
+
+    /// <summary>By their types, from the first on: each hit asks for several.</summary>
+    private readonly SPHpCompItem?[] items = new SPHpCompItem?[Shield - StructureHp + 1];
 
     public SPHpComp(Spaceship ownerSP)
     {
         this.ownerSP = ownerSP;
         var record = ownerSP.SpaceshipRData;
-        items = new Dictionary<SPHpTypeEnum, SPHpCompItem>
-        {
-            [StructureHp] = new(record.m_structureMaxHp, record.m_structureCurHp),
-            [StructureHpHead] = new(record.m_structureMaxHpHead, record.m_structureCurHpHead),
-            [StructureHpTail] = new(record.m_structureMaxHpTail, record.m_structureCurHpTail),
-            [StructureHpLeft] = new(record.m_structureMaxHpLeft, record.m_structureCurHpLeft),
-            [StructureHpRight] = new(record.m_structureMaxHpRight, record.m_structureCurHpRight),
-            [ArmorHpHead] = new(record.m_armorMaxHpHead, record.m_armorCurHpHead),
-            [ArmorHpTail] = new(record.m_armorMaxHpTail, record.m_armorCurHpTail),
-            [ArmorHpLeft] = new(record.m_armorMaxHpLeft, record.m_armorCurHpLeft),
-            [ArmorHpRight] = new(record.m_armorMaxHpRight, record.m_armorCurHpRight),
-            [Shield] = new(record.m_shieldMaxHp, record.m_shieldCurHp),
-        };
+        Add(StructureHp, record.m_structureMaxHp, record.m_structureCurHp);
+        Add(StructureHpHead, record.m_structureMaxHpHead, record.m_structureCurHpHead);
+        Add(StructureHpTail, record.m_structureMaxHpTail, record.m_structureCurHpTail);
+        Add(StructureHpLeft, record.m_structureMaxHpLeft, record.m_structureCurHpLeft);
+        Add(StructureHpRight, record.m_structureMaxHpRight, record.m_structureCurHpRight);
+        Add(ArmorHpHead, record.m_armorMaxHpHead, record.m_armorCurHpHead);
+        Add(ArmorHpTail, record.m_armorMaxHpTail, record.m_armorCurHpTail);
+        Add(ArmorHpLeft, record.m_armorMaxHpLeft, record.m_armorCurHpLeft);
+        Add(ArmorHpRight, record.m_armorMaxHpRight, record.m_armorCurHpRight);
+        Add(Shield, record.m_shieldMaxHp, record.m_shieldCurHp);
 
         // A broken stern shows from the start.
         if (GetCurHp(StructureHpTail) <= 0)
@@ -36,19 +35,19 @@ public sealed class SPHpComp
         }
     }
 
-    public int GetCurHp(SPHpTypeEnum type) => items.TryGetValue(type, out var item) ? item.m_curHp : 0;
+    public int GetCurHp(SPHpTypeEnum type) => Find(type)?.m_curHp ?? 0;
 
-    public int GetMaxHp(SPHpTypeEnum type) => items.GetValueOrDefault(type)?.m_maxHp ?? 0;
+    public int GetMaxHp(SPHpTypeEnum type) => Find(type)?.m_maxHp ?? 0;
 
     /// <summary>What is left may be more than the new maximum.</summary>
-    public void SetMaxHp(SPHpTypeEnum type, int value) => items.GetValueOrDefault(type)?.m_maxHp = value;
+    public void SetMaxHp(SPHpTypeEnum type, int value) => Find(type)?.m_maxHp = value;
 
     /// <summary>
     /// What is left only falls, and what is gone stays so, unless it is forced. The structure as a whole never rises.
     /// </summary>
     public void SetCurHp(SPHpTypeEnum type, int curHp, bool isForce)
     {
-        if (!items.TryGetValue(type, out var item) || (type == StructureHp && curHp > item.m_curHp)
+        if (Find(type) is not { } item || (type == StructureHp && curHp > item.m_curHp)
             || (!isForce && (item.m_curHp <= 0 || curHp > item.m_curHp)))
         {
             return;
@@ -67,15 +66,20 @@ public sealed class SPHpComp
     }
 
     /// <summary>0 to 1.</summary>
-    public float GetHpPercent(SPHpTypeEnum type) => items.GetValueOrDefault(type)?.GetHpPercent() ?? 0;
+    public float GetHpPercent(SPHpTypeEnum type) => Find(type)?.GetHpPercent() ?? 0;
 
     public void Reset()
     {
-        foreach (var item in items.Values)
+        foreach (var item in items)
         {
-            item.Reset();
+            item?.Reset();
         }
     }
+
+    private void Add(SPHpTypeEnum type, int maxHp, int curHp) => items[type - StructureHp] = new(maxHp, curHp);
+
+    private SPHpCompItem? Find(SPHpTypeEnum type) =>
+        type is >= StructureHp and <= Shield ? items[type - StructureHp] : null;
 
     private void Lose(SPHpTypeEnum type)
     {
