@@ -16,11 +16,17 @@ internal static class AskedEntries
     private static readonly Dictionary<short, OpCode> codes = typeof(OpCodes).GetFields()
         .Select(static field => (OpCode)field.GetValue(null)!).ToDictionary(static code => code.Value);
 
-    /// <summary>What one method asks for has to be in one template.</summary>
+    /// <summary>What one method asks for has to be in one template. Content without panels lacks nothing.</summary>
     public static IEnumerable<string> FindMissing(IReadOnlyList<SceneObject> templates)
     {
         var references = templates.Select(static template => (
-            template.Name, Entries: template.GetComponentsInChildren<UIReference>(includeInactive: true))).ToList();
+            template.Name, Entries: template.GetComponentsInChildren<UIReference>(includeInactive: true)))
+            .Where(static template => template.Entries.Length > 0).ToList();
+        if (references.Count == 0)
+        {
+            yield break;
+        }
+
         foreach (var method in typeof(UIReference).Assembly.GetTypes().SelectMany(static type =>
             type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own))))
         {
