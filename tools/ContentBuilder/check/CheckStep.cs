@@ -41,7 +41,8 @@ public sealed class CheckStep : IContentStep
             AssetStores.Add(bundled);
             LoadAll(carried);
             var templates = LoadAll(bundled);
-            foreach (var missing in AskedEntries.FindMissing(templates))
+            var hasPanels = File.Exists(Path.Combine(folders.Sources, "tables", "UIManage.json"));
+            foreach (var missing in hasPanels ? AskedEntries.FindMissing(templates) : [])
             {
                 result.Report(new Mistake(Path.Combine(folders.Sources, "Assets/Res/Prefab/UI"), 1, missing));
             }
