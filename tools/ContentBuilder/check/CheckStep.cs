@@ -41,8 +41,7 @@ public sealed class CheckStep : IContentStep
             AssetStores.Add(bundled);
             LoadAll(carried);
             var templates = LoadAll(bundled);
-            var hasPanels = File.Exists(Path.Combine(folders.Sources, "tables", "UIManage.json"));
-            foreach (var missing in hasPanels ? AskedEntries.FindMissing(templates) : [])
+            foreach (var missing in AskedEntries.FindMissing(templates))
             {
                 result.Report(new Mistake(Path.Combine(folders.Sources, "Assets/Res/Prefab/UI"), 1, missing));
             }
