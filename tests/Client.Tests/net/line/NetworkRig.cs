@@ -68,15 +68,22 @@ internal sealed class NetworkRig : IDisposable
         Host.RunFrames(1, 0);
     }
 
-    /// <param name="secondsPerFrame">Above 0 for what needs both replies and time, such as sending again.</param>
-    public void Until(Func<bool> condition, double secondsPerFrame = 0)
+    /// <param name="clockSpeed">
+    /// Above 0 for what needs both replies and time, such as sending again. The clock follows the real one, so that a
+    /// busy machine, which delays the replies, delays it as well.
+    /// </param>
+    public void Until(Func<bool> condition, double clockSpeed = 0)
     {
         var start = Stopwatch.GetTimestamp();
+        var lastFrame = start;
         while (!condition())
         {
             Assert.True(Stopwatch.GetElapsedTime(start) < Patience, "What the test waits for has not happened.");
             Thread.Yield();
-            Host.RunFrames(1, secondsPerFrame);
+            var now = Stopwatch.GetTimestamp();
+            var passed = Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds;
+            Host.RunFrames(1, Math.Min(passed * clockSpeed, 0.125));
+            lastFrame = now;
         }
     }
 

@@ -95,7 +95,7 @@ public sealed class SessionTests : System.IDisposable
         server.CutLines();
         rig.Pass(18, isAnswered: false);
         server.Switches.IsSilent = false;
-        rig.Until(() => !rig.Client.IsWaitingNetMsg() && HeartBeatManager.Instance.IsCanSend, 0.0005);
+        rig.Until(() => !rig.Client.IsWaitingNetMsg() && HeartBeatManager.Instance.IsCanSend, clockSpeed: 4);
         Assert.Equal(token, rig.Client.m_token);
         Assert.DoesNotContain(rig.Neighbours.Told, line => line.StartsWith("popup"));
         Assert.DoesNotContain(rig.Host.Lines, line => line.Contains(token));
