@@ -32,7 +32,7 @@ public static partial class EmitterComponentSystem
         var skillIndex = skills.SkillIndex;
         if (skills.GetFightBulletByIndex(self.SkillIndex, 0)?.child is { Count: > 0 } bullets)
         {
-            skills.CacheFightBullets(skillIndex, bullets);
+            skills.SkillBulletDic[skillIndex] = bullets;
         }
 
         Game.EventSystem.Publish(new CreateEmitter

@@ -13,11 +13,12 @@ public static partial class SkillComponentSystem
             ? bullets[index]
             : null;
 
+    /// <summary>Keeps what the judge says of a cast's bullets, in copies.</summary>
     public static void CacheFightBullets(this SkillComponent self, int skillIndex, List<FightBullet>? fightBullets)
     {
         if (fightBullets is not null)
         {
-            self.SkillBulletDic[skillIndex] = fightBullets;
+            self.SkillBulletDic[skillIndex] = ShotRecords.Copy(fightBullets);
         }
     }
 
@@ -36,7 +37,7 @@ public static partial class SkillComponentSystem
 
         if (self.SkillBulletDic.Remove(skillIndex, out var shots))
         {
-            self.ForgetShots(shots);
+            self.EndShots(shots);
         }
     }
 
@@ -60,7 +61,7 @@ public static partial class SkillComponentSystem
         self.SkillIndex++;
         if (timeline is null)
         {
-            self.ForgetShots(fightBullets ?? []);
+            ForgetShots(fightBullets);
             return;
         }
 
@@ -68,13 +69,26 @@ public static partial class SkillComponentSystem
         self.CacheFightBullets(self.SkillIndex, fightBullets);
     }
 
-    /// <summary>
-    /// Tells the scene that these don't fly any more, or never will, with all that they could have broken up into. Those
-    /// that may still go on from where others end stay.
-    /// </summary>
-    private static void ForgetShots(this SkillComponent self, List<FightBullet> shots)
+    /// <summary>Tells the scene that these will never fly, with all that they could have broken up into.</summary>
+    private static void ForgetShots(List<FightBullet>? shots)
     {
-        if (shots.Count == 0 || self.MayFire(shots))
+        if (shots is not null)
+        {
+            foreach (var shot in shots)
+            {
+                SkillEntityManager.Instance.Forget(shot.@base?.entityId ?? 0);
+                ForgetShots(shot.child);
+            }
+        }
+    }
+
+    /// <summary>
+    /// Tells the scene that these don't fly any more, and gives their records back. Those that may still go on from where
+    /// others end stay.
+    /// </summary>
+    private static void EndShots(this SkillComponent self, List<FightBullet> shots)
+    {
+        if (self.MayFire(shots))
         {
             return;
         }
@@ -82,15 +96,27 @@ public static partial class SkillComponentSystem
         foreach (var shot in shots)
         {
             SkillEntityManager.Instance.Forget(shot.@base?.entityId ?? 0);
-            self.ForgetShots(shot.child);
+            if (shot.child.Count > 0)
+            {
+                self.EndShots(ShotRecords.TakeChildren(shot));
+            }
         }
+
+        ShotRecords.GiveBack(shots);
     }
 
+    /// <summary>Whether a cast has these shots, or its first one will break up into them.</summary>
     private static bool MayFire(this SkillComponent self, List<FightBullet> shots)
     {
         foreach (var cast in self.SkillBulletDic.Values)
         {
-            if (cast == shots || (cast is [var first, ..] && first.child == shots))
+            var list = cast;
+            while (list != shots && list is [var first, ..])
+            {
+                list = first.child;
+            }
+
+            if (list == shots)
             {
                 return true;
             }

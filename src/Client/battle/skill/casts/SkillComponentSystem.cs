@@ -36,7 +36,7 @@ public static partial class SkillComponentSystem
         (self.Satellites, self.TargetPos) = (satellites, targetPos);
         if (self.GetParent<Unit>() is not { IsDead: false, IsDisposed: false } unit || self.Director is not { } director)
         {
-            self.ForgetShots(fightBullets ?? []);
+            ForgetShots(fightBullets);
             return;
         }
 

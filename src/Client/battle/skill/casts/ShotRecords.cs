@@ -1,0 +1,64 @@
+using PB;
+
+namespace Orv;
+
+/// <summary>
+/// The world's own copies of what a judge says of a cast's bullets. Judges use their answers again, while a cast may
+/// last long.
+/// </summary>
+internal static class ShotRecords
+{
+    /// <summary>Copies numbers, sides and points of the bullets, and of those that they will break up into.</summary>
+    public static List<FightBullet> Copy(List<FightBullet> shots)
+    {
+        var copies = MonoPool.Instance.Fetch<List<FightBullet>>();
+        foreach (var shot in shots)
+        {
+            copies.Add(Copy(shot));
+        }
+
+        return copies;
+    }
+
+    /// <summary>The copies of what a bullet breaks up into, which are to be given back on their own from now on.</summary>
+    public static List<FightBullet> TakeChildren(FightBullet copy)
+    {
+        var children = copy.child;
+        copy.child = MonoPool.Instance.Fetch<List<FightBullet>>();
+        return children;
+    }
+
+    /// <summary>Gives back copies without children.</summary>
+    public static void GiveBack(List<FightBullet> copies)
+    {
+        foreach (var copy in copies)
+        {
+            copy.@base!.attrs.ForEach(static number => MonoPool.Instance.Recycle(number));
+            copy.@base.attrs.Clear();
+            MonoPool.Instance.Recycle(copy);
+        }
+
+        copies.Clear();
+        MonoPool.Instance.Recycle(copies);
+    }
+
+    private static FightBullet Copy(FightBullet shot)
+    {
+        var copy = MonoPool.Instance.Fetch<FightBullet>();
+        var thing = copy.@base ??= new FightObject();
+        (thing.entityId, thing.campId) = (shot.@base?.entityId ?? 0, shot.@base?.campId ?? 0);
+        foreach (var one in shot.@base?.attrs ?? [])
+        {
+            var number = MonoPool.Instance.Fetch<PB.Attribute>();
+            (number.id, number.value) = (one.id, one.value);
+            thing.attrs.Add(number);
+        }
+
+        foreach (var child in shot.child)
+        {
+            copy.child.Add(Copy(child));
+        }
+
+        return copy;
+    }
+}
