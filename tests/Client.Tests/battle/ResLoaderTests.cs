@@ -11,6 +11,7 @@ namespace FleetClient.Tests.Battle;
 public sealed class ResLoaderTests : System.IDisposable
 {
     private const string Drone = "Assets/Res/Prefab/Battle/Drone/Bee.prefab";
+    private const string Shots = "Assets/Res/Prefab/Battle/Skill/";
 
     private readonly ContentFixture content = new();
     private readonly TestFramework framework;
@@ -21,6 +22,7 @@ public sealed class ResLoaderTests : System.IDisposable
         framework = new TestFramework(typeof(ResLoaderTests), content.Host).WithServices();
         content.Ship(
             (Drone, "{}"),
+            (Shots + "Bolt_High.prefab", "{}"), (Shots + "Bolt_Foe_High.prefab", "{}"), (Shots + "Orb_High.prefab", "{}"),
             ("Assets/Res/Data/Config/TextCategory.bytes", "rows"));
         content.Initialize();
         loader = framework.Scene.AddComponent<ResLoaderComponent>()!;
@@ -63,6 +65,17 @@ public sealed class ResLoaderTests : System.IDisposable
         framework.ExpectError($"Unable to load BundledAsset {Drone} with error: asset == null");
         content.Host.RunFrames(2);
         Assert.NotNull(VorpackLoader.LoadAsset<SceneObject>(Drone));
+    }
+
+    [Fact]
+    public void What_the_enemy_fires_has_its_own_look_where_there_is_one()
+    {
+        var (own, foe) = (ShotOf(BattleRDataManager.Instance.m_ownSideCampId), ShotOf(9));
+        Assert.Equal(
+            ["Bolt", "Bolt_Foe", "Orb", "Bolt"],
+            [loader.NameFor("Bolt", own), loader.NameFor("Bolt", foe), loader.NameFor("Orb", foe), loader.NameFor("Bolt", null)]);
+
+        static Unit ShotOf(int camp) => new() { EntityType = PB.EntityType.Orv_Bullet, campId = camp };
     }
 
     [Fact]

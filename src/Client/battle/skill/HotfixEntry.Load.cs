@@ -2,11 +2,18 @@ namespace Orv;
 
 public static partial class HotfixEntry
 {
+    /// <summary>As both sides show it.</summary>
     private static void PreloadEffect(string? name)
     {
-        if (!string.IsNullOrEmpty(name))
+        if (string.IsNullOrEmpty(name))
         {
-            PreloadPrefab(name, EAssetPathType.BulletEffect);
+            return;
+        }
+
+        PreloadPrefab(name, EAssetPathType.BulletEffect);
+        if (MonoBridge.World?.GetComponent<ResLoaderComponent>()?.FoeNameOf(name) is { } foes && foes != name)
+        {
+            PreloadPrefab(foes, EAssetPathType.BulletEffect);
         }
     }
 

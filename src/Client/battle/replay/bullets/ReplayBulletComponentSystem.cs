@@ -74,6 +74,7 @@ public static partial class ReplayBulletComponentSystem
                 disappearTime = HitEffectTime,
                 pos = bullet.position,
                 scale = data.hitEffectScale / 10000f,
+                side = bullet,
             });
         }
     }

@@ -25,7 +25,7 @@ public static class ReplayEffectCompomentSystem
         if (self is null || string.IsNullOrEmpty(data.effectName)
             || Game.BattleScene?.GetComponent<ResLoaderComponent>() is not { } loader || loader.IsMaxCount()
             || await loader.LoadGameObjectAsync(
-                data.effectName, EAssetPathType.BulletEffect, data.owner?.CancellationToken) is not { } flash)
+                loader.NameFor(data.effectName, data.owner), EAssetPathType.BulletEffect, data.owner?.CancellationToken) is not { } flash)
         {
             return;
         }

@@ -18,6 +18,9 @@ public struct PlayEffectInPos
     public float scale;
     public Unit? followTarget;
     public Unit? owner;
+
+    /// <summary>Whose side's colours it has, when nobody owns it.</summary>
+    public Unit? side;
 }
 
 public struct PlayAudio

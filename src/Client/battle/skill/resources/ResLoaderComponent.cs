@@ -17,6 +17,9 @@ public sealed class ResLoaderComponent : Entity, IAwake, IUpdate, IDestroy
     /// <summary>What <see cref="PathDefine.GetAssetPath"/> has answered at each level of quality: shots ask all the time.</summary>
     internal Dictionary<(EAssetPathType, string, EQualityLevel), (string Path, string PoolName)> AssetPaths { get; } = [];
 
+    /// <summary>What effects of the enemy are called, by the names of their own side's.</summary>
+    internal Dictionary<string, string> FoeNames { get; } = [];
+
     /// <summary>What the objects of each name are made from.</summary>
     internal Dictionary<string, SceneObject> Templates { get; } = [];
 

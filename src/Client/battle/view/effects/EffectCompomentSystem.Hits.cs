@@ -134,7 +134,8 @@ public static partial class EffectCompomentSystem
     private static async OrvTask<SceneObject?> LoadHidden(this EffectComponent self, string name, float scale)
     {
         if (GetLoader() is not { } loader
-            || await loader.LoadGameObjectAsync(name, EAssetPathType.BulletEffect) is not { } effect)
+            || await loader.LoadGameObjectAsync(
+                loader.NameFor(name, self.GetParent<Unit>()), EAssetPathType.BulletEffect) is not { } effect)
         {
             return null;
         }

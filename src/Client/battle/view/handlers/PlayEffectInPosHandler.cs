@@ -22,7 +22,7 @@ public sealed class PlayEffectInPosHandler : AEvent<PlayEffectInPos>
     private static async OrvTask RunAsync(PlayEffectInPos a)
     {
         var token = a.owner?.CancellationToken;
-        if (await Load(a.effectName!, EAssetPathType.BulletEffect, token) is not { } effect)
+        if (await Load(a.effectName!, EAssetPathType.BulletEffect, token, a.side ?? a.owner) is not { } effect)
         {
             return;
         }
@@ -59,10 +59,12 @@ public sealed class PlayEffectInPosHandler : AEvent<PlayEffectInPos>
     }
 
     /// <summary>None when there are too many, or when who asked has ended meanwhile.</summary>
-    private static async OrvTask<SceneObject?> Load(string name, EAssetPathType type, OrvCancellationToken? token)
+    /// <param name="side">Whose colours it has.</param>
+    private static async OrvTask<SceneObject?> Load(
+        string name, EAssetPathType type, OrvCancellationToken? token, Unit? side = null)
     {
         if (Game.BattleScene?.GetComponent<ResLoaderComponent>() is not { } loader || loader.IsMaxCount()
-            || await loader.LoadGameObjectAsync(name, type, token) is not { } loaded)
+            || await loader.LoadGameObjectAsync(loader.NameFor(name, side), type, token) is not { } loaded)
         {
             return null;
         }

@@ -20,7 +20,7 @@ internal static class BulletView
         var view = string.IsNullOrEmpty(data.effectName)
             ? new SceneObject($"bullet_{unit.Id}")
             : await loader.LoadGameObjectAsync(
-                data.effectName, EAssetPathType.BulletEffect, unit.CancellationToken,
+                loader.NameFor(data.effectName, unit), EAssetPathType.BulletEffect, unit.CancellationToken,
                 isWait: skill != ESkillType.Laser);
         if (view is null)
         {
@@ -49,7 +49,7 @@ internal static class BulletView
         AfterUnitCreate_CreateUnitView.Bind(unit, view, trail, sound, isActive);
     }
 
-    /// <summary>The trail of an enemy's bullet may look different. One that ignites later is hidden until then.</summary>
+    /// <summary>One that ignites later is hidden until then.</summary>
     private static async OrvTask<SceneObject?> LoadTrail(
         Unit unit, BulletData data, SceneObject view, ResLoaderComponent loader)
     {
@@ -58,16 +58,8 @@ internal static class BulletView
             return null;
         }
 
-        var name = data.trailEffect;
-        var enemys = name + "_Foe";
-        if (!MonoBridge.Instance.IsSkillEditorMode && unit.CampId != BattleRDataManager.Instance.m_ownSideCampId
-            && vorpack.Asset.IsAssetExist(PathDefine.GetAssetPath(EAssetPathType.BulletEffect, enemys).Path))
-        {
-            name = enemys;
-        }
-
         var trail = await loader.LoadGameObjectAsync(
-            name, EAssetPathType.BulletEffect, unit.CancellationToken, isWait: true);
+            loader.NameFor(data.trailEffect, unit), EAssetPathType.BulletEffect, unit.CancellationToken, isWait: true);
         if (trail is not null)
         {
             trail.Transform.SetParentAndReset(view.Transform);

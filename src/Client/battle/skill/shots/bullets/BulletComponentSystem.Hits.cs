@@ -128,7 +128,7 @@ public static partial class BulletComponentSystem
         }
         else if (!self.IsDisposed)
         {
-            Play(data.timeOverEffect, data.timeOverEffectScale, data.hitAudio, bullet.position, null);
+            Play(data.timeOverEffect, data.timeOverEffectScale, data.hitAudio, bullet.position, null, bullet);
             self.DestroyBullet(bullet).Coroutine();
         }
     }
@@ -172,7 +172,7 @@ public static partial class BulletComponentSystem
     private static float GetCheckRadius(Unit unit) =>
         unit.EntityType == EntityType.Orv_Spaceship ? unit.GetComponent<CollisionComponent>()?.CheckRadius ?? 0 : 0;
 
-    private static void Play(string? effect, int scale, string? audio, Vector3 place, Unit? owner) =>
+    private static void Play(string? effect, int scale, string? audio, Vector3 place, Unit? owner, Unit? side = null) =>
         Game.EventSystem.Publish(new PlayEffectInPos
         {
             effectName = effect,
@@ -181,6 +181,7 @@ public static partial class BulletComponentSystem
             pos = place,
             scale = scale / 10000f,
             owner = owner,
+            side = side,
         });
 
     public static void AddHitRecord(this BulletComponent self, Unit hitUnit, int type) =>
