@@ -144,6 +144,8 @@ public sealed class EntityTests : System.IDisposable
         first.Kept = "old";
         var (id, instanceId) = (first.Id, first.InstanceId);
         first.Dispose();
+        Assert.NotSame(first, framework.Scene.AddChild<Pooled>(true));
+        framework.Frame();
         var second = framework.Scene.AddChild<Pooled>(true);
 
         Assert.Same(first, second);

@@ -14,7 +14,7 @@ public abstract class ClassPool<T>
         ? found
         : (T)Activator.CreateInstance(type)!;
 
-    public void Recycle(T item)
+    public virtual void Recycle(T item)
     {
         var type = item.GetType();
         if (!pool.TryGetValue(type, out var idle))

@@ -32,13 +32,18 @@ public static class Game
 
     public static ThreadSynchronizationContext ThreadSynchronizationContext => ThreadSynchronizationContext.Instance;
 
-    public static void Update() => EventSystem.Update();
+    public static void Update()
+    {
+        ObjectPool.BeginPass();
+        EventSystem.Update();
+    }
 
     /// <summary>One logic step: work from other threads, the frame time, then the systems.</summary>
     public static void FixedUpdate()
     {
         ThreadSynchronizationContext.FixedUpdate();
         TimeInfo.FixedUpdate();
+        ObjectPool.BeginPass();
         EventSystem.FixedUpdate();
     }
 

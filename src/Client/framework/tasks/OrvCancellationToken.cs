@@ -1,8 +1,14 @@
 namespace Orv;
 
-/// <summary>Tells running work to stop. Once cancelled, a token stays cancelled. Main thread only.</summary>
+/// <summary>
+/// Tells running work to stop. Once cancelled, a token stays cancelled, unless who owns it begins something new. Main
+/// thread only.
+/// </summary>
 public sealed class OrvCancellationToken
 {
+    /// <summary>What waits in time, and ends early when the token is cancelled.</summary>
+    private readonly List<TimerAction> waits = [];
+
     /// <summary>What to call on cancelling; none while nobody has asked, and once the token is cancelled.</summary>
     private HashSet<Action>? actions;
     private bool isCancelled;
@@ -22,26 +28,49 @@ public sealed class OrvCancellationToken
 
     public bool IsDispose() => isCancelled;
 
-    /// <summary>Cancels the token. The callbacks run only when <paramref name="invoke"/> is set.</summary>
+    /// <summary>
+    /// Cancels the token. Only when <paramref name="invoke"/> is set, waits end at once and the callbacks run.
+    /// </summary>
     public void Cancel(bool invoke)
     {
         var callbacks = actions;
         (actions, isCancelled) = (null, true);
-        if (callbacks == null || !invoke)
-        {
-            return;
-        }
-
         try
         {
-            foreach (var callback in callbacks)
+            EndWaits(invoke);
+            if (callbacks != null && invoke)
             {
-                callback();
+                foreach (var callback in callbacks)
+                {
+                    callback();
+                }
             }
         }
         catch (Exception exception)
         {
             OrvTask.ReportFault(exception);
+        }
+    }
+
+    /// <summary>
+    /// Makes a cancelled token good again, for an owner that is used again itself. What waited before still ends in vain.
+    /// </summary>
+    internal void Renew() => isCancelled = false;
+
+    internal void Add(TimerAction wait) => waits.Add(wait);
+
+    internal void Remove(TimerAction wait) => waits.Remove(wait);
+
+    private void EndWaits(bool atOnce)
+    {
+        while (waits is [var wait, ..])
+        {
+            waits.RemoveAt(0);
+            (wait.Token, wait.IsInVain) = (null, true);
+            if (atOnce)
+            {
+                wait.EndWait();
+            }
         }
     }
 }

@@ -13,16 +13,36 @@ public sealed class TimerAction : Entity, IAwake<TimerClass, long, int, object?>
 
     /// <summary>Chooses the handler.</summary>
     public int Type { get; set; }
+
+    /// <summary>What may end a wait early; none once it is cancelled.</summary>
+    internal OrvCancellationToken? Token { get; set; }
+
+    /// <summary>Whether a wait has been cancelled. It lasts its time all the same when that was done silently.</summary>
+    internal bool IsInVain { get; set; }
+
+    /// <summary>Completes the task that waits, with whether that was worth it.</summary>
+    internal void EndWait()
+    {
+        var (waiting, result) = ((OrvTask<bool>)Object!, !IsInVain);
+        Dispose();
+        waiting.SetResult(result);
+    }
 }
 
 public sealed class TimerActionAwakeSystem : AwakeSystem<TimerAction, TimerClass, long, int, object?>
 {
-    protected override void Awake(TimerAction self, TimerClass timerClass, long time, int type, object? args) =>
+    protected override void Awake(TimerAction self, TimerClass timerClass, long time, int type, object? args)
+    {
         (self.TimerClass, self.Time, self.Type, self.Object) = (timerClass, time, type, args);
+        (self.Token, self.IsInVain) = (null, false);
+    }
 }
 
 public sealed class TimerActionDestroySystem : DestroySystem<TimerAction>
 {
-    protected override void Destroy(TimerAction self) =>
-        (self.TimerClass, self.Time, self.Type, self.Object) = (TimerClass.None, 0, 0, null);
+    protected override void Destroy(TimerAction self)
+    {
+        self.Token?.Remove(self);
+        (self.TimerClass, self.Time, self.Type, self.Object, self.Token) = (TimerClass.None, 0, 0, null, null);
+    }
 }

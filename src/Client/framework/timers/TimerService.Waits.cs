@@ -18,30 +18,10 @@ public abstract partial class TimerService
         }
 
         var waiting = OrvTask<bool>.Create(true);
-        var id = Start(till, TimerClass.OnceWaitTimer, time, TimerType.WaitTimer, waiting);
-        return token == null ? waiting : WaitUnlessCancelled(waiting, id, token);
-    }
-
-    private async OrvTask<bool> WaitUnlessCancelled(OrvTask<bool> waiting, long id, OrvCancellationToken token)
-    {
-        token.Add(Cancel);
-        try
-        {
-            // A token may be cancelled without running its callbacks: then the wait is as long as ever, but in vain.
-            return await waiting && !token.IsCancel();
-        }
-        finally
-        {
-            token.Remove(Cancel);
-        }
-
-        void Cancel()
-        {
-            if (Remove(id))
-            {
-                waiting.SetResult(false);
-            }
-        }
+        var timer = Start(till, TimerClass.OnceWaitTimer, time, TimerType.WaitTimer, waiting);
+        timer.Token = token;
+        token?.Add(timer);
+        return waiting;
     }
 
     private static OrvTask<bool> Completed(bool result)

@@ -24,7 +24,7 @@ public abstract partial class TimerService : Entity
     /// <summary>Has the handler of the type run once at that time. The timer stays until it is removed.</summary>
     /// <returns>The timer's id, as of all operations that make one.</returns>
     public long NewOnceTimer(long till, int type, object? args) =>
-        Start(till, TimerClass.OnceTimer, till, type, args);
+        Start(till, TimerClass.OnceTimer, till, type, args).Id;
 
     /// <summary>Removes a timer; false when there is none with that id any more.</summary>
     public bool Remove(long id)
@@ -125,13 +125,13 @@ public abstract partial class TimerService : Entity
     }
 
     private protected long StartRepeated(long interval, int type, object? args) =>
-        Start(Now + interval, TimerClass.RepeatedTimer, interval, type, args);
+        Start(Now + interval, TimerClass.RepeatedTimer, interval, type, args).Id;
 
-    private long Start(long till, TimerClass timerClass, long time, int type, object? args)
+    private TimerAction Start(long till, TimerClass timerClass, long time, int type, object? args)
     {
         var timer = AddChild<TimerAction, TimerClass, long, int, object?>(timerClass, time, type, args, true);
         AddTimer(till, timer);
-        return timer.Id;
+        return timer;
     }
 
     /// <summary>Puts a timer where its time will find it.</summary>
@@ -159,9 +159,7 @@ public abstract partial class TimerService : Entity
                 Handle(timer);
                 break;
             case TimerClass.OnceWaitTimer:
-                var waiting = (OrvTask<bool>)timer.Object!;
-                timer.Dispose();
-                waiting.SetResult(true);
+                timer.EndWait();
                 break;
         }
     }
