@@ -55,6 +55,9 @@ public static class Clock
     /// <summary>Moves only the real clock of the frame-by-frame driver on, as slow work would.</summary>
     public static void AdvanceReal(double seconds) => simulatedNow += seconds;
 
+    /// <summary>The next physics step is a whole one away, for runs that have to repeat.</summary>
+    public static void RestartPhysics() => physicsDebt = 0;
+
     internal static void Reset()
     {
         (Delta, UnscaledDelta, Now, UnscaledNow, Frame, Scale) = (0f, 0f, 0, 0, 0, 1f);

@@ -13,6 +13,12 @@ public sealed class RandomSource
     /// <summary>The generator that the whole process shares; main thread only.</summary>
     public static RandomSource Shared { get; } = new(Environment.TickCount);
 
+    /// <summary>
+    /// The same for what is only seen or heard. How much of that there is differs from run to run, and what the shared one
+    /// is seeded for has to repeat all the same.
+    /// </summary>
+    public static RandomSource Looks { get; } = new(Environment.TickCount);
+
     /// <summary>Everything the next draws depend on: store it and set it again to repeat them.</summary>
     public ulong State { get; set; }
 

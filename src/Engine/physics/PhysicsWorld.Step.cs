@@ -8,6 +8,7 @@ internal sealed partial class PhysicsWorld
     private readonly List<RigidBody> bodies = [];
     private readonly ContactSolver solver = new();
     private readonly Touches touches = new();
+    private readonly List<Pair> pairs = [];
 
     public void Add(RigidBody body)
     {
@@ -51,6 +52,7 @@ internal sealed partial class PhysicsWorld
             }
         }
 
+        MeetPairs();
         solver.Solve();
         foreach (var body in bodies)
         {
@@ -95,6 +97,22 @@ internal sealed partial class PhysicsWorld
         }
 
         return nearest;
+    }
+
+    /// <summary>
+    /// From the oldest on: the search finds them in the order of its tree, which remembers what has gone, and the same
+    /// things would meet a little differently each time.
+    /// </summary>
+    private void MeetPairs()
+    {
+        pairs.Sort(static (a, b) => (a.Own.InstanceId, a.Other.InstanceId).CompareTo(
+            (b.Own.InstanceId, b.Other.InstanceId)));
+        foreach (var (own, other) in pairs)
+        {
+            Meet(own, own.Body!, other);
+        }
+
+        pairs.Clear();
     }
 
     /// <summary>Two colliders whose boxes touch: do they themselves, and what follows?</summary>
@@ -146,6 +164,8 @@ internal sealed partial class PhysicsWorld
         }
     }
 
+    private readonly record struct Pair(SolidCollider Own, SolidCollider Other);
+
     /// <summary>
     /// Finds what one collider of a body may touch. Of two bodies the older collider's search finds the pair.
     /// </summary>
@@ -161,7 +181,7 @@ internal sealed partial class PhysicsWorld
                 && Exists(own)
                 && Exists(other))
             {
-                world.Meet(own, body, other);
+                world.pairs.Add(new Pair(own, other));
             }
         }
 

@@ -10,7 +10,7 @@ internal static class Offsets
         var offsets = Swings(duration, vibrato);
         strength = Vector3.Abs(strength);
         var reach = strength.Length();
-        var random = RandomSource.Shared;
+        var random = RandomSource.Looks;
         var angle = random.Range(0f, 360f);
         for (var i = 0; i < offsets.Length - 1; i++)
         {

@@ -55,6 +55,8 @@ public sealed partial class SeededBattle : System.IDisposable
     {
         Until(static () => Clock.Frame % Rhythm == 0);
         time.Restart();
+        Clock.RestartPhysics();
+        engine.Preferences.DeleteAll(); // ships remember how they have fought
         MathHelper.InitRandom(seed);
         RandomHelper.InitRandom(seed);
         RandomSource.Shared.Seed(seed);

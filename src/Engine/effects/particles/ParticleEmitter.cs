@@ -8,7 +8,7 @@ namespace FleetEngine;
 /// </summary>
 internal sealed class ParticleEmitter(ParticleSystem system)
 {
-    private readonly RandomSource random = new(RandomSource.Shared.Range(0, int.MaxValue));
+    private readonly RandomSource random = new(RandomSource.Looks.Range(0, int.MaxValue));
     private readonly ShapeSampler sampler = new();
     private Vector3 lastPosition;
     private Vector3 position;

@@ -77,7 +77,7 @@ public sealed class CollisionMC : Component, ITriggerEvents
 
     /// <summary>Any point of its surface, for a ripple on a shield.</summary>
     public Vector3 GetRandomClosestPoint() =>
-        collider?.ClosestPoint(RandomSource.Shared.InsideBall() * RippleRange) ?? default;
+        collider?.ClosestPoint(RandomSource.Looks.InsideBall() * RippleRange) ?? default;
 
     void ITriggerEvents.OnTriggerEntered(Collider other) => Tell(otEnterAction, other);
 

@@ -163,6 +163,6 @@ public sealed class DemolitionDebris : Component
     private List<Mesh> PickShapes() => debrisMeshList.Count <= MostShapes ? [.. debrisMeshList] :
     [
         .. Enumerable.Range(0, MostShapes).Select(
-            _ => debrisMeshList[RandomSource.Shared.Range(0, debrisMeshList.Count)]),
+            _ => debrisMeshList[RandomSource.Looks.Range(0, debrisMeshList.Count)]),
     ];
 }

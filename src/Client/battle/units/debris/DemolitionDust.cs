@@ -138,5 +138,5 @@ public sealed class DemolitionDust : Component
     }
 
     private static Material? PickMaterial(DemolitionDust settings) => settings.dustMaterials is { Length: > 0 } choice
-        ? choice[RandomSource.Shared.Range(0, choice.Length)] : settings.dustMaterial;
+        ? choice[RandomSource.Looks.Range(0, choice.Length)] : settings.dustMaterial;
 }

@@ -1,0 +1,17 @@
+using FleetClient.LocalServer;
+using FleetClient.Tests.Boot;
+
+namespace FleetClient.Tests.Battles;
+
+public sealed class SeededBattleTests
+{
+    /// <summary>Battles use things again that others have used, and one with drones uses most of them.</summary>
+    [Fact]
+    public void ABattleIsTheSameAfterAnotherOne()
+    {
+        using var trial = new SeededBattle(SampleContent.Package);
+        var first = trial.Fight(10013, 8);
+        trial.Fight(10002, 7);
+        Assert.Equal(first, trial.Fight(10013, 8));
+    }
+}
