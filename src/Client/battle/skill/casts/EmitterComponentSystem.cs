@@ -6,32 +6,24 @@ namespace Orv;
 
 public static partial class EmitterComponentSystem
 {
-    private const int Zone = 1;
-
     /// <summary>Puts the emitter in its place and lets its mouths fire.</summary>
-    /// <param name="param">The event that has raised it.</param>
-    public static async OrvTask Init(this EmitterComponent self, EmitterData emitterData, Unit? owner, object? param)
+    public static void Init(this EmitterComponent self, in CreateEmitter order)
     {
         var unit = self.GetParent<Unit>()!;
+        var (owner, data) = (order.owner, order.emitterData);
         (unit.Owner, unit.Attacker) = (owner, owner);
-        (self.EmitterData, self.CancellationToken) = (emitterData, unit.CancellationToken);
-        self.TotalBulletCount = emitterData.mouths.Sum(static one => one.GetBulletCount());
-        owner?.GetComponent<SkillComponent>()?.AddEmitter(unit);
-        if (owner is not null && emitterData.followType == EEmitterFollowType.FollowOwner)
+        (self.EmitterData, self.Order, self.CancellationToken) = (data, order, unit.CancellationToken);
+        self.DeviceType = DeviceCategory.Instance?.Get(order.deviceId)?.deviceType ?? 0;
+        foreach (var mouth in data.mouths)
         {
-            unit.Position = owner.Position + emitterData.offset;
+            self.TotalBulletCount += mouth.GetBulletCount();
         }
 
-        if (param is CreateEmitter cause)
+        owner.GetComponent<SkillComponent>()?.AddEmitter(unit);
+        self.Place(unit, order);
+        foreach (var mouthData in data.mouths)
         {
-            self.Take(unit, cause);
-        }
-
-        foreach (var mouthData in emitterData.mouths)
-        {
-            var info = new UnitInfo { UnitId = IdGenerater.Instance.GenerateUnitId(Zone) };
-            var mouth = UnitFactory.Create(
-                self.DomainScene()!, info, EntityType.Orv_EmitterMouth, mouthData, unit, false, self.SkillIndex, param);
+            var mouth = UnitFactory.CreateMouth(unit, mouthData);
             if (self.HasEnded)
             {
                 // Its first shot has hit, and the answer has ended the attacker or the battle.
@@ -42,12 +34,10 @@ public static partial class EmitterComponentSystem
             self.Mouths.Add(mouth);
         }
 
-        if (emitterData.mouths.Count == 0)
+        if (data.mouths.Count == 0)
         {
             self.DoDestroy();
         }
-
-        await OrvTask.CompletedTask;
     }
 
     public static void Follow(this EmitterComponent self)
@@ -98,19 +88,20 @@ public static partial class EmitterComponentSystem
         self.DomainScene()?.GetComponent<UnitComponent>()?.Remove(unit);
     }
 
-    private static void Take(this EmitterComponent self, Unit unit, CreateEmitter cause)
+    private static void Place(this EmitterComponent self, Unit unit, in CreateEmitter order)
     {
-        (self.SkillId, self.DeviceId, self.IsRelay) = (cause.skillId, cause.deviceId, cause.isRelay);
-        self.FirstBulletIndex = cause.firstBulletIndex;
-        self.DeviceType = DeviceCategory.Instance?.Get(cause.deviceId)?.deviceType ?? 0;
-        if (cause.isRelay)
+        if (order.isRelay)
         {
-            unit.Position = cause.originPos;
-            unit.Rotation = cause.originRot;
+            unit.Position = order.originPos;
+            unit.Rotation = order.originRot;
+        }
+        else if (order.emitterData.followType == EEmitterFollowType.FollowOwner)
+        {
+            unit.Position = order.owner.Position + order.emitterData.offset;
         }
 
-        unit.TargetUnit = cause.targetUnitId < 1
+        unit.TargetUnit = order.targetUnitId < 1
             ? null
-            : self.DomainScene()?.GetComponent<UnitComponent>()?.Get(cause.targetUnitId);
+            : self.DomainScene()?.GetComponent<UnitComponent>()?.Get(order.targetUnitId);
     }
 }

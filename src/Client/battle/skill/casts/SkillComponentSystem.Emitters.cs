@@ -29,7 +29,11 @@ public static partial class SkillComponentSystem
         }
     }
 
-    public static void AddEmitter(this SkillComponent self, Unit emitter) => self.emitters[emitter.Id] = emitter;
+    public static void AddEmitter(this SkillComponent self, Unit emitter)
+    {
+        emitter.Hold();
+        self.emitters[emitter.Id] = emitter;
+    }
 
     public static void RemoveEmitter(this SkillComponent self, Unit emitter)
     {

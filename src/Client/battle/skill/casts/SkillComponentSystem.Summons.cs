@@ -18,7 +18,7 @@ public static partial class SkillComponentSystem
 
         var info = new UnitInfo { UnitId = record.@base?.entityId ?? 0, ConfigId = weapon.droneId };
         var satellite = await UnitFactory.CreateAsync(
-            self.DomainScene()!, info, EntityType.Orv_Satellite, record, caster, param2: summonData);
+            self.DomainScene()!, info, EntityType.Orv_Satellite, record, summonData);
         satellite.campId = caster.CampId;
         (satellite.TargetUnit, satellite.Attacker) = (caster.TargetUnit, caster);
         satellite.Position = self.TargetPos;

@@ -79,7 +79,10 @@ public static partial class SkillComponentSystem
 
         foreach (var id in self.waitRemoveEmitterIds)
         {
-            self.emitters.Remove(id);
+            if (self.emitters.Remove(id, out var emitter))
+            {
+                emitter.LetGo();
+            }
         }
 
         self.waitRemoveEmitterIds.Clear();

@@ -25,6 +25,9 @@ public sealed class Unit : Entity, IAwake, IAwake<int>, IDestroy
     public Vector3 ReplayDeltaPos;
 
     private bool isDead = true;
+    private Unit? targetUnit;
+    private int holders;
+    private bool isWaitingForHolders;
 
     /// <summary>The key of the unit's config row; the type says in which table.</summary>
     public int ConfigId { get; set; }
@@ -37,10 +40,22 @@ public sealed class Unit : Entity, IAwake, IAwake<int>, IDestroy
     /// <summary>Whose skill it comes from.</summary>
     public Unit? Attacker { get; set; }
 
-    public Unit? TargetUnit { get; set; }
+    public Unit? TargetUnit
+    {
+        get => targetUnit;
+        set
+        {
+            value?.Hold();
+            targetUnit?.LetGo();
+            targetUnit = value;
+        }
+    }
 
     /// <summary>Cancelled when the unit is removed. Long work of its components listens to it.</summary>
     public OrvCancellationToken? CancellationToken { get; set; }
+
+    /// <summary>The one that the unit gets in each of its lives.</summary>
+    internal OrvCancellationToken OwnToken { get; } = new();
 
     public bool IsActive => isActive && !isDead;
 
@@ -107,6 +122,21 @@ public sealed class Unit : Entity, IAwake, IAwake<int>, IDestroy
 
     protected override string Description => $"{Id}, type: {EntityType}, configId: {ConfigId}";
 
+    /// <summary>
+    /// To be called by who may look at the unit after its end. The units of shots are used again, but not before all have
+    /// let go of them.
+    /// </summary>
+    public void Hold() => holders++;
+
+    public void LetGo()
+    {
+        if (--holders == 0 && isWaitingForHolders)
+        {
+            isWaitingForHolders = false;
+            ObjectPool.Instance.Recycle(this);
+        }
+    }
+
     public Unit? GetOwnerEmitterMouth() => EntityType == EntityType.Orv_Bullet ? Owner : null;
 
     public Unit? GetOwnerEmitter() => EntityType switch
@@ -115,15 +145,36 @@ public sealed class Unit : Entity, IAwake, IAwake<int>, IDestroy
         EntityType.Orv_EmitterMouth => Owner,
         _ => null,
     };
+
+    /// <summary>Begins a life. Nothing is left of the one before.</summary>
+    internal void Begin(int configId)
+    {
+        (isActive, isDead, campId, ConfigId, EntityType) = (true, true, 0, configId, EntityType.Orv_None);
+        (position, rotation, ReplayDeltaPos) = (default, Quaternion.Identity, default);
+        (Owner, Attacker, TargetUnit, CancellationToken) = (null, null, null, null);
+        OwnToken.Renew();
+    }
+
+    /// <summary>Leaves giving the unit back to the last one who holds it.</summary>
+    internal void End()
+    {
+        TargetUnit = null;
+        isWaitingForHolders = IsFromPool && holders > 0;
+        IsFromPool &= !isWaitingForHolders;
+    }
 }
 
 public sealed class UnitAwakeSystem : AwakeSystem<Unit, int>
 {
-    protected override void Awake(Unit self, int configId) => self.ConfigId = configId;
+    protected override void Awake(Unit self, int configId) => self.Begin(configId);
 }
 
 public sealed class UnitDestroySystem : DestroySystem<Unit>
 {
     /// <summary>Many end a unit without asking its registry, which must not keep the dead.</summary>
-    protected override void Destroy(Unit self) => self.GetParent<UnitComponent>()?.AllUnits.Remove(self);
+    protected override void Destroy(Unit self)
+    {
+        self.GetParent<UnitComponent>()?.AllUnits.Remove(self);
+        self.End();
+    }
 }

@@ -1,25 +1,53 @@
 using FleetClient;
+using Orv.EventType;
 using PB;
 
 namespace Orv;
 
-// What skills bring into the world.
+// What skills bring into the world. There are many, which soon end, so their units and components are used again.
 public static partial class UnitFactory
 {
-    private static void MakeBullet(Unit unit, Unit? owner, object? data, object? param, FightBullet? record)
+    private const int Zone = 1;
+
+    /// <summary>Makes an emitter with its mouths, which begin to fire at once.</summary>
+    public static Unit CreateEmitter(Scene scene, in CreateEmitter order)
     {
-        SetUnitPos(unit, owner);
+        var unit = BeginShot(scene, IdGenerater.Instance.GenerateUnitId(Zone), EntityType.Orv_Emitter, order.owner);
+        unit.AddComponent<EmitterComponent>(isFromPool: true).Init(order);
+        return unit;
+    }
+
+    /// <summary>Makes a mouth of an emitter. Without pauses it has fired all that it has when the call returns.</summary>
+    public static Unit CreateMouth(Unit emitter, EmitterMouthData data)
+    {
+        var id = IdGenerater.Instance.GenerateUnitId(Zone);
+        var unit = BeginShot(emitter.DomainScene()!, id, EntityType.Orv_EmitterMouth, emitter);
+        unit.AddComponent<EmitterMouthComponent>(isFromPool: true).Init(data, emitter).Coroutine();
+        return unit;
+    }
+
+    /// <param name="record">What the judge says of the bullet; none where nobody judges.</param>
+    public static Unit CreateBullet(Unit mouth, long id, BulletData data, FightBullet? record)
+    {
+        var unit = BeginShot(mouth.DomainScene()!, id, EntityType.Orv_Bullet, mouth);
         if (record is not null)
         {
             unit.campId = ToCamp(record.@base);
             unit.AddComponent<AttributeComponent>(isFromPool: true).InitAttributes(record);
         }
 
-        if (data is BulletData bulletData)
-        {
-            unit.AddComponent<BulletComponent>().Init(bulletData, owner, param);
-            unit.DomainScene()?.GetComponent<BulletManagerComponent>()?.AddBullet(unit);
-        }
+        unit.AddComponent<BulletComponent>(isFromPool: true).Init(data, mouth);
+        unit.DomainScene()?.GetComponent<BulletManagerComponent>()?.AddBullet(unit);
+        Announce(unit, isSkillTest: false, isActive: true);
+        return unit;
+    }
+
+    private static Unit BeginShot(Scene scene, long id, EntityType type, Unit owner)
+    {
+        var unit = Register(scene, id, 0, type, isFromPool: true, DescribeClash);
+        unit.AddComponent<CollisionComponent>(isFromPool: true);
+        SetUnitPos(unit, owner);
+        return unit;
     }
 
     private static void MakeReplayBullet(Unit unit, FightBullet? record)
@@ -35,28 +63,6 @@ public static partial class UnitFactory
         if (record is not null)
         {
             bullet.InitData(record);
-        }
-    }
-
-    private static async OrvTask MakeEmitter(Unit unit, Unit? owner, object? data, int skillIndex, object? param)
-    {
-        SetUnitPos(unit, owner);
-        if (data is EmitterData emitterData)
-        {
-            var emitter = unit.AddComponent<EmitterComponent>();
-            emitter.SkillIndex = skillIndex;
-            await emitter.Init(emitterData, owner, param);
-        }
-    }
-
-    private static async OrvTask MakeMouth(Unit unit, Unit? owner, object? data, int skillIndex, object? param)
-    {
-        SetUnitPos(unit, owner);
-        if (data is EmitterMouthData mouthData)
-        {
-            var mouth = unit.AddComponent<EmitterMouthComponent>();
-            mouth.SkillIndex = skillIndex;
-            await mouth.Init(mouthData, owner, param);
         }
     }
 }

@@ -10,34 +10,22 @@ namespace Orv;
 /// </summary>
 public static partial class UnitFactory
 {
-    /// <summary>Makes a ship or a mouth, which begins to fire at once.</summary>
-    public static Unit Create(
-        Scene scene, UnitInfo unitInfo, EntityType entityType, object? param = null, Unit? owner = null,
-        bool isSkillTest = false, int skillIndex = 0, object? param2 = null)
+    /// <summary>Makes a ship.</summary>
+    public static Unit Create(Scene scene, UnitInfo unitInfo, FightShip? ship, bool isSkillTest = false)
     {
-        var unit = Begin(scene, unitInfo, entityType, static (id, _, error) =>
+        var unit = Begin(scene, unitInfo, EntityType.Orv_Spaceship, static (id, _, error) =>
             $"创建角色异常，检查是否重复实体id：{id}，{error}");
-        if (entityType == EntityType.Orv_Spaceship)
-        {
-            MakeShip(unit, param as FightShip);
-        }
-        else if (entityType == EntityType.Orv_EmitterMouth)
-        {
-            MakeMouth(unit, owner, param, skillIndex, param2).Coroutine();
-        }
-
+        MakeShip(unit, ship);
         Announce(unit, isSkillTest, isActive: true);
         return unit;
     }
 
-    /// <summary>Makes a unit of any kind. Only emitters and mouths may take longer than the call.</summary>
+    /// <summary>Makes anything but shots.</summary>
     public static async OrvTask<Unit> CreateAsync(
-        Scene scene, UnitInfo unitInfo, EntityType entityType, object? param = null, Unit? owner = null,
-        bool isSkillTest = false, int skillIndex = 0, object? param2 = null, object? param3 = null)
+        Scene scene, UnitInfo unitInfo, EntityType entityType, object? param = null, object? param2 = null,
+        bool isSkillTest = false)
     {
-        var unit = Begin(scene, unitInfo, entityType, static (id, type, error) =>
-            $"创建{type}角色异常，检查是否重复实体id：{id}，, battle type:"
-            + $"{BattleRDataManager.Instance.m_battleRData?.m_battleNetType}{error}");
+        var unit = Begin(scene, unitInfo, entityType, DescribeClash);
         var isActive = true;
         switch (entityType)
         {
@@ -57,25 +45,17 @@ public static partial class UnitFactory
             case EntityType.Orv_Satellite:
                 MakeSatellite(unit, param as FightSatellite, param2);
                 break;
-            case EntityType.Orv_Bullet:
-                MakeBullet(unit, owner, param, param2, param3 as FightBullet);
-                break;
-            case EntityType.Orv_Emitter:
-                await MakeEmitter(unit, owner, param, skillIndex, param2);
-                break;
-            case EntityType.Orv_EmitterMouth:
-                await MakeMouth(unit, owner, param, skillIndex, param2);
-                break;
         }
 
         Announce(unit, isSkillTest, isActive);
+        await OrvTask.CompletedTask;
         return unit;
     }
 
     /// <summary>Makes what a recorded battle moves by itself: it neither collides nor acts.</summary>
     public static Unit CreateReplayUnit(Scene scene, UnitInfo unitInfo, EntityType entityType, object? param)
     {
-        var unit = Register(scene, unitInfo, entityType, static (id, _, error) =>
+        var unit = Register(scene, unitInfo.UnitId, unitInfo.ConfigId, entityType, false, static (id, _, error) =>
             $"创建角色异常，检查是否重复实体id：{id}，{error}");
         if (entityType == EntityType.Orv_Bullet)
         {
@@ -101,38 +81,37 @@ public static partial class UnitFactory
     private static Unit Begin(
         Scene scene, UnitInfo info, EntityType type, Func<long, EntityType, Exception, string> describe)
     {
-        var unit = Register(scene, info, type, describe);
+        var unit = Register(scene, info.UnitId, info.ConfigId, type, false, describe);
         unit.AddComponent<CollisionComponent>(isFromPool: true);
         return unit;
     }
 
     private static Unit Register(
-        Scene scene, UnitInfo info, EntityType type, Func<long, EntityType, Exception, string> describe)
+        Scene scene, long id, int configId, EntityType type, bool isFromPool,
+        Func<long, EntityType, Exception, string> describe)
     {
         try
         {
             var units = scene.GetComponent<UnitComponent>()!;
-            var unit = units.AddChildWithId<Unit, int>(info.UnitId, info.ConfigId);
-            (unit.isActive, unit.IsDead) = (true, false);
+            var unit = units.AddChildWithId<Unit, int>(id, configId, isFromPool);
+            unit.IsDead = false;
             units.Add(unit);
-            (unit.EntityType, unit.CancellationToken) = (type, new OrvCancellationToken());
+            (unit.EntityType, unit.CancellationToken) = (type, unit.OwnToken);
             return unit;
         }
         catch (Exception error)
         {
-            Log.Error(describe(info.UnitId, type, error));
+            Log.Error(describe(id, type, error));
             throw;
         }
     }
 
-    /// <summary>Emitters and mouths are shown by what they fire.</summary>
-    private static void Announce(Unit unit, bool isSkillTest, bool isActive)
-    {
-        if (unit.EntityType is not (EntityType.Orv_Emitter or EntityType.Orv_EmitterMouth))
-        {
-            Game.EventSystem.Publish(new AfterUnitCreate { unit = unit, isSkillTest = isSkillTest, isActive = isActive });
-        }
-    }
+    private static string DescribeClash(long id, EntityType type, Exception error) =>
+        $"创建{type}角色异常，检查是否重复实体id：{id}，, battle type:"
+        + $"{BattleRDataManager.Instance.m_battleRData?.m_battleNetType}{error}";
+
+    private static void Announce(Unit unit, bool isSkillTest, bool isActive) => Game.EventSystem.Publish(
+        new AfterUnitCreate { unit = unit, isSkillTest = isSkillTest, isActive = isActive });
 
     /// <summary>Servers write a side and the kind of its player in one number.</summary>
     private static int ToCamp(FightObject? record) => (record?.campId ?? 0) / 100;

@@ -48,7 +48,7 @@ public static class SPManagerComponentSystem
     {
         if (self.shipDatas.TryGetValue(entityId, out var ship))
         {
-            var unit = UnitFactory.Create(self.DomainScene()!, ToInfo(ship.@base!), EntityType.Orv_Spaceship, ship);
+            var unit = UnitFactory.Create(self.DomainScene()!, ToInfo(ship.@base!), ship);
             unit.AddComponent<AttributeComponent>().InitAttributes(ship);
             unit.AddComponent<SPDroneComponent>();
             unit.Position = FirstPlace;
@@ -59,14 +59,13 @@ public static class SPManagerComponentSystem
     {
         if (self.droneDatas.TryGetValue(entityId, out var known))
         {
-            var owner = self.DomainScene()!.GetComponent<UnitComponent>()?.Get(known.OwnerId);
-            if (owner is null)
+            if (self.DomainScene()!.GetComponent<UnitComponent>()?.Get(known.OwnerId) is null)
             {
                 Log.Error($"无人机的拥有者{known.OwnerId}为空，无人机Id：{entityId}");
             }
 
             var unit = await UnitFactory.CreateAsync(
-                self.DomainScene()!, ToInfo(known.Drone.@base!), EntityType.Orv_Drone, known.Drone, owner);
+                self.DomainScene()!, ToInfo(known.Drone.@base!), EntityType.Orv_Drone, known.Drone);
             unit.isActive = false;
         }
     }

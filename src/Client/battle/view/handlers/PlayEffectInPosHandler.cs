@@ -22,7 +22,10 @@ public sealed class PlayEffectInPosHandler : AEvent<PlayEffectInPos>
     private static async OrvTask RunAsync(PlayEffectInPos a)
     {
         var token = a.owner?.CancellationToken;
-        if (await Load(a.effectName!, EAssetPathType.BulletEffect, token, a.side ?? a.owner) is not { } effect)
+        a.owner?.Hold();
+        var effect = await Load(a.effectName!, EAssetPathType.BulletEffect, token, a.side ?? a.owner);
+        a.owner?.LetGo();
+        if (effect is null)
         {
             return;
         }

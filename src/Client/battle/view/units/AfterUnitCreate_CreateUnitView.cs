@@ -12,16 +12,23 @@ namespace Orv;
 /// </summary>
 public sealed class AfterUnitCreate_CreateUnitView : AEvent<AfterUnitCreate>
 {
-    protected override void Run(AfterUnitCreate a) => RunAsync(a).Coroutine();
-
-    private static async OrvTask RunAsync(AfterUnitCreate a)
+    protected override void Run(AfterUnitCreate a)
     {
-        if (Game.BattleScene?.GetComponent<ResLoaderComponent>() is not { } loader)
+        if (Game.BattleScene?.GetComponent<ResLoaderComponent>() is { } loader)
         {
-            return;
+            RunAsync(a, loader).Coroutine();
         }
+    }
 
-        var unit = a.unit;
+    private static async OrvTask RunAsync(AfterUnitCreate a, ResLoaderComponent loader)
+    {
+        a.unit.Hold();
+        await Show(a, a.unit, loader);
+        a.unit.LetGo();
+    }
+
+    private static async OrvTask Show(AfterUnitCreate a, Unit unit, ResLoaderComponent loader)
+    {
         if (unit.EntityType == EntityType.Orv_Bullet)
         {
             await BulletView.Create(unit, loader, a.isActive);

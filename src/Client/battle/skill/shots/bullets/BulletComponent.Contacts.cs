@@ -25,4 +25,7 @@ public sealed partial class BulletComponent
 
     /// <summary>Whether a beam is on its way out.</summary>
     public bool IsFadingOut { get; set; }
+
+    internal void AwakeContacts() =>
+        (IsPenetratedShield, HaloRange, HaloRunningTime, IsFadingOut) = (false, 0, 0, false);
 }

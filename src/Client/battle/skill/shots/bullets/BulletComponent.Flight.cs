@@ -40,4 +40,16 @@ public sealed partial class BulletComponent
     public Vector3 m_lockTargetOffsetV;
     public bool m_isGuideDelayFinish;
     public int curGuideFrame;
+
+    internal void AwakeFlight()
+    {
+        (IsSweepLeft, CurSweepAngle, m_curSpeed, m_maxDistance) = (false, 0, 0, 0);
+        (m_isSnakeMoveLeft, m_SnakeMoveFinish, m_vectorCrossValue, m_angleSpeed) = (false, false, 0, 0);
+        (m_isInitCacheOwnerBSEForward, m_cacheOwnerBSEForward) = (false, default);
+        (HadProcceed, m_isDelayIgnition, m_delayIgnitionOver) = (false, false, false);
+        (m_delayIgnitionMoveSpeed, m_delayIgnitionAngle, m_delayIgnitionDir) = (0, 0, default);
+        (m_guideTimes, m_guideAngularSpeed, m_curGuideSpeed, curGuideFrame) = (0, 0, 0, 0);
+        (m_curCumulativeGuideAngle, m_maxCumulativeGuideAngle) = (0, 0);
+        (m_curGuideDir, m_lockTargetOffsetV, m_isGuideDelayFinish) = (default, default, false);
+    }
 }

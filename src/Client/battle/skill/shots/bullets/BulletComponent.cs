@@ -19,8 +19,8 @@ public sealed partial class BulletComponent : Entity, IAwake, IFixedUpdate, IDes
     /// <summary>Where its range is counted from.</summary>
     public Vector3 SpawnPos { get; set; }
 
-    /// <summary>The emitter's.</summary>
-    public OrvCancellationToken? CancellationToken { get; set; }
+    /// <summary>Ends what the bullet waits for, at its own end.</summary>
+    public OrvCancellationToken CancellationToken { get; } = new();
 
     public BulletData? BulletData { get; set; }
 
@@ -65,6 +65,22 @@ public sealed partial class BulletComponent : Entity, IAwake, IFixedUpdate, IDes
     public EBulletDestroyType DestroyType { get; set; }
 }
 
+public sealed class BulletComponentAwakeSystem : AwakeSystem<BulletComponent>
+{
+    protected override void Awake(BulletComponent self)
+    {
+        self.CancellationToken.Renew();
+        (self.Bullet, self.BulletData, self.MouthData, self.MouthInfo) = (null, null, null, null);
+        (self.Device, self.DeviceTypeWeapon, self.DeviceTypeAuxiliary) = (null, null, null);
+        (self.SkillType, self.offsetType, self.ShootDirectionType, self.DestroyType) = (default, default, default, default);
+        (self.SkillTotalBulletCount, self.IsRelay, self.AtkUid, self.JudgedId) = (0, false, 0, 0);
+        (self.SpawnPos, self.TargetPos, self.Size, self.GrowupSpeed) = (default, default, default, 0);
+        (self.RunningTime, self.ActivateTime, self.IsActivated) = (0, 0, false);
+        self.AwakeFlight();
+        self.AwakeContacts();
+    }
+}
+
 public sealed class BulletComponentFixedUpdateSystem : FixedUpdateSystem<BulletComponent>
 {
     protected override void FixedUpdate(BulletComponent self) => self.FixedUpdate();
@@ -74,10 +90,7 @@ public sealed class BulletComponentDestroySystem : DestroySystem<BulletComponent
 {
     protected override void Destroy(BulletComponent self)
     {
+        self.CancellationToken.Cancel(true);
         self.DestroyContacts();
-        self.DestroyGuide();
-        self.DestroyDelayIgnition();
-        (self.CurSweepAngle, self.GrowupSpeed, self.TargetPos, self.HaloRunningTime) = (0, 0, default, 0);
-        self.Bullet = null;
     }
 }

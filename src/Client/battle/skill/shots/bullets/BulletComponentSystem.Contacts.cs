@@ -21,6 +21,7 @@ public static partial class BulletComponentSystem
             return;
         }
 
+        hitUnit.Hold();
         var contact = MonoPool.Instance.Fetch<UnitIntersects>();
         (contact.bullet, contact.hurt, contact.intersectType, contact.intersectIndex) = (self.Bullet, hitUnit, type, index);
         (contact.isActive, contact.canBePenetrated) = (true, BulletHelper.IsPenetrate(hitUnit, self.BulletData!));
@@ -120,6 +121,7 @@ public static partial class BulletComponentSystem
     {
         foreach (var contact in self.laserHitUnits.Values)
         {
+            contact.hurt?.LetGo();
             contact.Reset();
         }
 

@@ -53,12 +53,4 @@ public static partial class BulletComponentSystem
     /// <summary>Only ships are followed, as long as they can be seen.</summary>
     private static bool CanFollow(Unit target) => MonoBridge.Instance.IsSkillEditorMode
         || target.GetShip() is { } ship && !ship.IsInvisibility();
-
-    internal static void DestroyGuide(this BulletComponent self)
-    {
-        (self.m_guideTimes, self.m_guideAngularSpeed, self.m_curGuideSpeed) = (0, 0, 0);
-        (self.m_curCumulativeGuideAngle, self.m_maxCumulativeGuideAngle) = (0, 0);
-        (self.m_curGuideDir, self.m_lockTargetOffsetV) = (default, default);
-        (self.m_isGuideDelayFinish, self.curGuideFrame) = (false, 0);
-    }
 }

@@ -47,10 +47,4 @@ public static partial class BulletComponentSystem
 
         return !self.IsDisposed && !self.CancellationToken.IsCancel();
     }
-
-    internal static void DestroyDelayIgnition(this BulletComponent self)
-    {
-        (self.m_delayIgnitionMoveSpeed, self.m_delayIgnitionAngle, self.m_delayIgnitionDir) = (0, 0, default);
-        (self.HadProcceed, self.m_isDelayIgnition, self.m_delayIgnitionOver) = (false, false, false);
-    }
 }

@@ -7,9 +7,9 @@ namespace Orv;
 // Setting a bullet up.
 public static partial class BulletComponentSystem
 {
-    public static void Init(this BulletComponent self, BulletData bulletData, Unit? owner, object? param)
+    public static void Init(this BulletComponent self, BulletData bulletData, Unit owner)
     {
-        if (self.GetParent<Unit>() is not { } bullet || owner?.GetComponent<EmitterMouthComponent>() is not { } mouth
+        if (self.GetParent<Unit>() is not { } bullet || owner.GetComponent<EmitterMouthComponent>() is not { } mouth
             || owner.Owner?.GetComponent<EmitterComponent>() is not { EmitterData: { } emitterData } emitter)
         {
             return;
@@ -17,7 +17,7 @@ public static partial class BulletComponentSystem
 
         (self.Bullet, self.BulletData) = (bullet, bulletData);
         (self.ActivateTime, self.IsActivated) = (bulletData.activateTime, bulletData.activateTime == 0);
-        (self.SkillTotalBulletCount, self.CancellationToken) = (emitter.TotalBulletCount, emitter.CancellationToken);
+        self.SkillTotalBulletCount = emitter.TotalBulletCount;
         (self.SkillType, self.offsetType) = (emitterData.skillType, emitterData.mouthOffsetType);
         (self.MouthData, self.MouthInfo) = (mouth.MouthData, mouth.MouthInfo);
         self.ShootDirectionType = mouth.MouthData?.shootDirection ?? default;
@@ -36,11 +36,7 @@ public static partial class BulletComponentSystem
             _ => false,
         };
 
-        if (param is CreateEmitter order)
-        {
-            self.TakeOrder(bullet, order);
-        }
-
+        self.TakeOrder(bullet, mouth.CreateEmitter);
         self.HaloRange = self.SkillType == ESkillType.ForceField && !MonoBridge.Instance.IsSkillEditorMode
             ? self.GetDeviceAttribute(AttributeTypeEnum.Device_HaloRange)
             : bulletData.haloRange;

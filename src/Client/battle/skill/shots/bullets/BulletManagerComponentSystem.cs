@@ -10,9 +10,11 @@ public static class BulletManagerComponentSystem
     /// <summary>The bullet lives from the next step on; until then it can't be removed.</summary>
     public static void AddBullet(this BulletManagerComponent self, Unit unit)
     {
+        unit.Hold();
         self.waitAddBullets.Add(unit);
         if (unit.GetOwnerEmitter()?.GetComponent<EmitterComponent>() is { DeviceId: FollowedDevice })
         {
+            unit.Hold();
             self.specialBullet = unit;
         }
     }
@@ -22,6 +24,7 @@ public static class BulletManagerComponentSystem
     {
         if (unit is not null && self.allBullets.ContainsKey(unit.Id) && !self.waitRemoveBullets.Contains(unit))
         {
+            unit.Hold();
             unit.IsDead = true;
             self.waitRemoveBullets.Add(unit);
         }
@@ -31,7 +34,11 @@ public static class BulletManagerComponentSystem
     {
         foreach (var unit in self.waitAddBullets)
         {
-            if (!unit.IsDisposed)
+            if (unit.IsDisposed)
+            {
+                unit.LetGo();
+            }
+            else
             {
                 self.allBullets[unit.Id] = unit;
             }
@@ -45,6 +52,7 @@ public static class BulletManagerComponentSystem
             {
                 // Its mouth has ended it.
                 self.allBullets.Remove(id);
+                unit.LetGo();
             }
             else if (unit.IsActive && unit.GetComponent<BulletComponent>() is { } bullet)
             {
@@ -84,8 +92,13 @@ public static class BulletManagerComponentSystem
         for (var i = 0; i < self.waitRemoveBullets.Count; i++)
         {
             var unit = self.waitRemoveBullets[i];
-            self.allBullets.Remove(unit.Id);
+            if (self.allBullets.Remove(unit.Id, out var known))
+            {
+                known.LetGo();
+            }
+
             unit.GetComponent<BulletComponent>()?.DoDestroy(isActiveDestroy: false);
+            unit.LetGo();
         }
 
         self.waitRemoveBullets.Clear();

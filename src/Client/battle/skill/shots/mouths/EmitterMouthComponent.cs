@@ -9,8 +9,8 @@ namespace Orv;
 /// </summary>
 public sealed class EmitterMouthComponent : Entity, IAwake, IFixedUpdate, IDestroy
 {
-    /// <summary>The emitter's. It ends all waits of the mouth and of its bullets.</summary>
-    public OrvCancellationToken? CancellationToken { get; set; }
+    /// <summary>Ends what the mouth waits for, at its own end.</summary>
+    public OrvCancellationToken CancellationToken { get; } = new();
 
     public EmitterMouthData? MouthData { get; set; }
 
@@ -19,10 +19,8 @@ public sealed class EmitterMouthComponent : Entity, IAwake, IFixedUpdate, IDestr
     /// <summary>From the emitter's heading to the way to the target, when the mouth was made.</summary>
     public float offsetAngle { get; set; }
 
-    /// <summary>What the emitter was made from, and the same in the box that goes on to each bullet.</summary>
+    /// <summary>What the emitter was made from.</summary>
     public CreateEmitter CreateEmitter { get; set; }
-
-    public object? CreateEmitterBox { get; set; }
 
     public ESkillType SkillType { get; set; }
 
@@ -33,7 +31,7 @@ public sealed class EmitterMouthComponent : Entity, IAwake, IFixedUpdate, IDestr
 
     public int CurEndBulletCount { get; set; }
 
-    public int SkillIndex { get; set; }
+    public int SkillIndex => CreateEmitter.skillIndex;
 
     /// <summary>The ship's muzzle; none for others than ships.</summary>
     public MouthInfo? MouthInfo { get; set; }
@@ -44,7 +42,7 @@ public sealed class EmitterMouthComponent : Entity, IAwake, IFixedUpdate, IDestr
     public int JudgedId { get; set; }
 
     /// <summary>Whether the emitter began where a bullet ended.</summary>
-    public bool IsRelay { get; set; }
+    public bool IsRelay => CreateEmitter.isRelay;
 
     public float totalStrafeAngle { get; set; }
 
@@ -60,6 +58,19 @@ public sealed class EmitterMouthComponent : Entity, IAwake, IFixedUpdate, IDestr
     public bool IsFiring { get; set; }
 }
 
+public sealed class EmitterMouthComponentAwakeSystem : AwakeSystem<EmitterMouthComponent>
+{
+    protected override void Awake(EmitterMouthComponent self)
+    {
+        self.CancellationToken.Renew();
+        (self.MouthData, self.CreateEmitter, self.MouthInfo) = (null, default, null);
+        (self.SkillType, self.offsetType, self.offsetAngle, self.correctOffset) = (default, default, 0, 0);
+        (self.MouthBulletCount, self.CurEndBulletCount, self.CurEmitBulletIndex) = (0, 0, 0);
+        (self.JudgedId, self.startBulletIndex, self.IsFiring) = (0, 0, false);
+        (self.totalStrafeAngle, self.strafeLeftOrRight) = (0, 0);
+    }
+}
+
 public sealed class EmitterMouthComponentFixedUpdateSystem : FixedUpdateSystem<EmitterMouthComponent>
 {
     protected override void FixedUpdate(EmitterMouthComponent self) => self.FixedUpdate();
@@ -69,9 +80,7 @@ public sealed class EmitterMouthComponentDestroySystem : DestroySystem<EmitterMo
 {
     protected override void Destroy(EmitterMouthComponent self)
     {
+        self.CancellationToken.Cancel(true);
         self.Bullets.Clear();
-        self.MouthInfo = null;
-        (self.MouthBulletCount, self.CurEndBulletCount, self.CurEmitBulletIndex) = (0, 0, 0);
-        (self.totalStrafeAngle, self.IsRelay, self.IsFiring) = (0, false, false);
     }
 }

@@ -7,7 +7,7 @@ namespace Orv;
 // One group of bullets.
 public static partial class EmitterMouthComponentSystem
 {
-    private static async OrvTask EmitBullet(this EmitterMouthComponent self, EmitterMouthData data)
+    private static void EmitBullet(this EmitterMouthComponent self, EmitterMouthData data)
     {
         if (self.GetParent<Unit>() is not { Attacker: { IsDead: false } attacker } mouth
             || attacker.GetComponent<SkillComponent>() is not { } skill || !self.FiresOn())
@@ -29,9 +29,7 @@ public static partial class EmitterMouthComponentSystem
                     self.PlayMouthEffect(MouthEffectTime);
                 }
 
-                var bullet = await UnitFactory.CreateAsync(
-                    mouth.DomainScene()!, new UnitInfo { UnitId = id }, EntityType.Orv_Bullet, record, mouth,
-                    skillIndex: self.SkillIndex, param2: self.CreateEmitterBox, param3: fightBullet);
+                var bullet = UnitFactory.CreateBullet(mouth, id, record, fightBullet);
                 if (self.IsDisposed)
                 {
                     bullet.GetComponent<BulletComponent>()?.DoDestroy(isActiveDestroy: true);

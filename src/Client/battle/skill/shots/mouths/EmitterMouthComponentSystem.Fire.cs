@@ -26,7 +26,7 @@ public static partial class EmitterMouthComponentSystem
         if (data.emitBulletRound == 1)
         {
             await self.RoundEmitBullet(data);
-            if (self.SkillType == ESkillType.MainArtillery)
+            if (self.SkillType == ESkillType.MainArtillery && !self.IsDisposed)
             {
                 self.HideWarningLine();
             }
@@ -58,7 +58,7 @@ public static partial class EmitterMouthComponentSystem
         self.correctOffset = MathHelper.RandomNormal(-4, 4, 40, 1);
         for (var group = 0; group < data.bulletCount && !self.IsStopped(); group++)
         {
-            await self.EmitBullet(data);
+            self.EmitBullet(data);
             var pause = data.mouthEmitBulletType switch
             {
                 EMouthEmitBulletType.Pulse => data.interval,
@@ -83,8 +83,9 @@ public static partial class EmitterMouthComponentSystem
         return !self.IsStopped();
     }
 
+    /// <summary>Whether the mouth or its emitter has ended. A mouth's first shot may do that before anybody knows it.</summary>
     private static bool IsStopped(this EmitterMouthComponent self) =>
-        self.IsDisposed || self.CancellationToken is null || self.CancellationToken.IsCancel();
+        self.IsDisposed || self.CancellationToken.IsCancel() || self.GetEmitter() is not { HasEnded: false };
 
     private static void PlayMouthEffect(this EmitterMouthComponent self, float seconds)
     {

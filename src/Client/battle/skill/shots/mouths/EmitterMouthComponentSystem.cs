@@ -6,16 +6,15 @@ namespace Orv;
 public static partial class EmitterMouthComponentSystem
 {
     /// <summary>Sets the mouth up and fires all it has. Without pauses all bullets are there when the call returns.</summary>
-    public static async OrvTask Init(
-        this EmitterMouthComponent self, EmitterMouthData mouthData, Unit? owner, object? param)
+    public static async OrvTask Init(this EmitterMouthComponent self, EmitterMouthData mouthData, Unit owner)
     {
-        if (owner?.GetComponent<EmitterComponent>() is not { EmitterData: { } emitterData } emitter)
+        if (owner.GetComponent<EmitterComponent>() is not { EmitterData: { } emitterData } emitter)
         {
             return;
         }
 
         self.SetUp(mouthData, owner, emitter, emitterData);
-        self.TakeOrder(param);
+        self.FindMuzzle();
         self.PlaceAtFirst(owner);
         self.IsFiring = true;
         try
@@ -79,6 +78,7 @@ public static partial class EmitterMouthComponentSystem
     public static void DoDestroy(this EmitterMouthComponent self, bool isActiveDestroy)
     {
         var mouth = self.GetParent<Unit>();
+        self.CancellationToken.Cancel(true);
         using var bullets = ListComponent<Unit>.Create();
         bullets.AddRange(self.Bullets);
         foreach (var bullet in bullets)
@@ -91,7 +91,10 @@ public static partial class EmitterMouthComponentSystem
     }
 
     private static bool FiresOn(this EmitterMouthComponent self) =>
-        self.IsFiring && self.GetParent<Unit>()?.Owner?.GetComponent<EmitterComponent>() is { Interrupted: false };
+        self.IsFiring && self.GetEmitter() is { Interrupted: false };
+
+    private static EmitterComponent? GetEmitter(this EmitterMouthComponent self) =>
+        self.GetParent<Unit>()?.Owner?.GetComponent<EmitterComponent>();
 
     private static void End(this EmitterMouthComponent self, Unit mouth)
     {
@@ -106,13 +109,12 @@ public static partial class EmitterMouthComponentSystem
         this EmitterMouthComponent self, EmitterMouthData data, Unit owner, EmitterComponent emitter, EmitterData emitterData)
     {
         (self.MouthData, self.SkillType, self.offsetType) = (data, emitterData.skillType, emitterData.mouthOffsetType);
-        self.startBulletIndex = emitter.FirstBulletIndex;
+        (self.CreateEmitter, self.startBulletIndex) = (emitter.Order, emitter.Order.firstBulletIndex);
         for (var i = 0; i < Math.Min(data.id, emitterData.mouths.Count); i++)
         {
             self.startBulletIndex += emitterData.mouths[i].GetBulletCount();
         }
 
-        self.CancellationToken = emitter.CancellationToken;
         self.strafeLeftOrRight = -1;
         self.totalStrafeAngle = data.strafeIntervalAngle - data.strafeRangeAngle;
         self.MouthBulletCount = data.GetBulletCount();
@@ -122,23 +124,17 @@ public static partial class EmitterMouthComponentSystem
         }
     }
 
-    private static void TakeOrder(this EmitterMouthComponent self, object? param)
+    private static void FindMuzzle(this EmitterMouthComponent self)
     {
-        if (param is not CreateEmitter order)
-        {
-            return;
-        }
-
-        (self.CreateEmitter, self.CreateEmitterBox, self.IsRelay) = (order, param, order.isRelay);
-        if (order.muzzleIndex >= 0)
+        if (self.CreateEmitter.muzzleIndex >= 0)
         {
             self.MouthInfo = self.GetParent<Unit>()?.Attacker is { EntityType: EntityType.Orv_Spaceship } ship
-                ? ship.GetComponent<SpaceShipComponent>()?.GetMouthInfo(order.muzzleIndex)
+                ? ship.GetComponent<SpaceShipComponent>()?.GetMouthInfo(self.CreateEmitter.muzzleIndex)
                 : null;
         }
         else if (self.SkillType != ESkillType.EmptyTorpedo)
         {
-            Log.Error($"传入炮口数据异常，炮口id：{order.muzzleIndex}");
+            Log.Error($"传入炮口数据异常，炮口id：{self.CreateEmitter.muzzleIndex}");
         }
     }
 }
