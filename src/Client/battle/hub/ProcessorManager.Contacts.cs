@@ -6,9 +6,19 @@ namespace FleetClient;
 // What has hit or touched what.
 public sealed partial class ProcessorManager
 {
-    private readonly ReusedMessage<C2SFightHitTarget> hits = new(static () => new() { request = { new() } });
+    private readonly ReusedMessage<C2SFightHitTarget> hits =
+        new(static () => new() { request = { new() { hitPos = new() } } });
     private readonly ReusedMessage<C2SFightShipCollide> shipCollisions =
-        new(static () => new() { request = { new() } });
+        new(static () => new()
+        {
+            request =
+            {
+                new()
+                {
+                    iPoint = new(), iDirection = new(), pPoint = new(), pDirection = new(), collidePoint = new(),
+                },
+            },
+        });
     private readonly ReusedMessage<C2SFightElementCollide> elementCollisions =
         new(static () => new() { request = { new() } });
 
@@ -25,7 +35,7 @@ public sealed partial class ProcessorManager
         var hit = request.request[0];
         (hit.atkShipId, hit.targetId, hit.skillId) = (attackerEI, targetEI, skillEI);
         (hit.collisionType, hit.hitPart) = (collisionType, partType);
-        (hit.hitPos, hit.childFightBulletNum) = (PositionHelper.ToXYZPos(hitPos), childFightBulletNum);
+        (hit.hitPos, hit.childFightBulletNum) = (PositionHelper.ToXYZPos(hitPos, hit.hitPos), childFightBulletNum);
         Ask(ProtoIdDefine.FIGHT_HIT_TARGET, hits, request, static (judge, one) => judge.C2SFightHitTarget(one));
     }
 
@@ -56,10 +66,10 @@ public sealed partial class ProcessorManager
         var request = shipCollisions.Take();
         var contact = request.request[0];
         (contact.iShipId, contact.iShipPart, contact.iCollisionType) = (attackerSPEI, aspShipPart, aspCollisionType);
-        (contact.iPoint, contact.iDirection, contact.iSpeed) = Motion(attacker);
+        contact.iSpeed = Describe(attacker, contact.iPoint, contact.iDirection);
         (contact.pShipId, contact.pShipPart, contact.pCollisionType) = (targetSPEI, tspShipPart, tspCollisionType);
-        (contact.pPoint, contact.pDirection, contact.pSpeed) = Motion(target);
-        contact.collidePoint = PositionHelper.ToXYZPos(hitPos);
+        contact.pSpeed = Describe(target, contact.pPoint, contact.pDirection);
+        contact.collidePoint = PositionHelper.ToXYZPos(hitPos, contact.collidePoint);
         Ask(ProtoIdDefine.FIGHT_SHIP_COLLIDE, shipCollisions, request,
             static (judge, one) => judge.C2SFightShipCollide(one));
     }
@@ -90,7 +100,11 @@ public sealed partial class ProcessorManager
         return hitPos - target.Position;
     }
 
-    private static (XYZPos Point, XYZPos Direction, float Speed) Motion(Spaceship ship) =>
-        (PositionHelper.ToXYZPos(ship.Position), PositionHelper.ToXYZPos(ship.RootTran?.Forward ?? default),
-            ship.GetCurSpeed());
+    /// <summary>Answers how fast it is.</summary>
+    private static float Describe(Spaceship ship, XYZPos point, XYZPos direction)
+    {
+        PositionHelper.ToXYZPos(ship.Position, point);
+        PositionHelper.ToXYZPos(ship.RootTran?.Forward ?? default, direction);
+        return ship.GetCurSpeed();
+    }
 }

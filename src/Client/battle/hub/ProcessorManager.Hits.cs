@@ -103,7 +103,7 @@ public sealed partial class ProcessorManager
     private static void HitDrone(Drone drone, HitTargetResult hit)
     {
         // The hit may end the drone, so what its parts need of it is taken first.
-        var place = PositionHelper.ToXYZPos(drone.Position);
+        var place = drone.Position;
         var lifeTime = (int)Math.Max(drone.GetDroneRemainLifeTime(), LeastSplitLife);
         if (drone.m_droneState == DroneStateEnum.Alive)
         {
@@ -112,7 +112,7 @@ public sealed partial class ProcessorManager
 
         foreach (var part in hit.dividedDrone)
         {
-            (part.isDivide, part.dividePos, part.divideLifeTime) = (true, place, lifeTime);
+            (part.isDivide, part.dividePos, part.divideLifeTime) = (true, PositionHelper.ToXYZPos(place), lifeTime);
             MonoBridge.Instance.CreateDrone(part);
         }
     }

@@ -14,6 +14,7 @@ public sealed partial class ProcessorManager
     private readonly C2SFightEmbattle embattle = new() { ship = { new() { type = EntityType.Orv_Spaceship } } };
     private readonly C2SSelfDiscipline selfDiscipline = new();
     private readonly C2SDroneReturn droneReturn = new();
+    private readonly ReusedMessage<C2SDroneFly> droneFlights = new(static () => new());
 
     public void C2SFightResLoaded()
     {
@@ -52,7 +53,7 @@ public sealed partial class ProcessorManager
     }
 
     public void C2SFightOperate(OperateType operateType, int entityId, int targetEI, Vector3 pos, int muzzleEI) =>
-        Operate(operateType, entityId, targetEI, PositionHelper.ToXYZPos(pos), muzzleEI);
+        Operate(operateType, entityId, targetEI, pos, muzzleEI);
 
     /// <param name="entityId">The ship, or -1 for all.</param>
     /// <param name="operateType">Retreat or ForceRetreat.</param>
@@ -93,26 +94,20 @@ public sealed partial class ProcessorManager
     {
         if (CanSend(droneEI))
         {
-            droneReturn.droneId = [droneEI];
+            droneReturn.droneId.Clear();
+            droneReturn.droneId.Add(droneEI);
             Tell(ProtoIdDefine.FIGHT_DRONE_RETURN, droneReturn);
         }
     }
 
     public void C2SDroneFly(int droneEI)
     {
-        if (!CanSend(droneEI))
+        if (CanSend(droneEI))
         {
-            return;
-        }
-
-        var request = new C2SDroneFly { droneId = [droneEI] };
-        if (IsOnline)
-        {
-            NetworkManager.Instance.SendMessage(ProtoIdDefine.FIGHT_DRONE_FLY, request);
-        }
-        else
-        {
-            LocalServerManager.Instance.C2SDroneFly(request);
+            var request = droneFlights.Take();
+            request.droneId.Clear();
+            request.droneId.Add(droneEI);
+            Ask(ProtoIdDefine.FIGHT_DRONE_FLY, droneFlights, request, static (judge, one) => judge.C2SDroneFly(one));
         }
     }
 
@@ -134,7 +129,7 @@ public sealed partial class ProcessorManager
         }
     }
 
-    private void Operate(OperateType operateType, int entityId, int targetEI, XYZPos? pos, int muzzleEI)
+    private void Operate(OperateType operateType, int entityId, int targetEI, Vector3? pos, int muzzleEI)
     {
         if (!CanSend(entityId))
         {
@@ -144,7 +139,8 @@ public sealed partial class ProcessorManager
         var request = operates.Take();
         var operate = request.operate[0];
         (operate.type, operate.mId, operate.tId) = (operateType, entityId, targetEI);
-        (operate.pos, operate.muzzleId, operate.skillStage2) = (pos, muzzleEI, -1);
+        operate.pos = pos is { } place ? PositionHelper.ToXYZPos(place, operate.pos ?? new()) : null;
+        (operate.muzzleId, operate.skillStage2) = (muzzleEI, -1);
         Ask(ProtoIdDefine.FIGHT_OPERATE, operates, request, static (judge, one) => judge.C2SFightOperate(one));
     }
 }

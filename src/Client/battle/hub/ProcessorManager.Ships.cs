@@ -67,7 +67,13 @@ public sealed partial class ProcessorManager
         }
     }
 
-    public void S2CDroneFly(S2CDroneFly answer) => answer.droneId.ForEach(MonoBridge.Instance.DroneFlyAwayCB);
+    public void S2CDroneFly(S2CDroneFly answer)
+    {
+        foreach (var droneId in answer.droneId)
+        {
+            MonoBridge.Instance.DroneFlyAwayCB(droneId);
+        }
+    }
 
     private static void S2CFightEmbattle(S2CFightEmbattle answer)
     {

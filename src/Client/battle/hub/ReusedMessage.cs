@@ -7,14 +7,9 @@ namespace FleetClient;
 internal sealed class ReusedMessage<T>(Func<T> create)
     where T : class
 {
-    private T? idle = create();
+    private readonly Stack<T> idle = [];
 
-    public T Take()
-    {
-        var message = idle ?? create();
-        idle = null;
-        return message;
-    }
+    public T Take() => idle.TryPop(out var message) ? message : create();
 
-    public void GiveBack(T message) => idle = message;
+    public void GiveBack(T message) => idle.Push(message);
 }

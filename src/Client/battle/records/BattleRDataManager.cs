@@ -15,6 +15,8 @@ public sealed partial class BattleRDataManager : BaseManager<BattleRDataManager>
     /// <summary>The side in pixels of the picture that a device is shown on.</summary>
     private const float DeviceShowSize = 1024f;
 
+    private readonly Dictionary<int, BuffTData?> buffs = [];
+
     public S2CFightEnter? m_s2cFightEnter { get; private set; }
 
     /// <summary>The recorded battle that is played; none otherwise.</summary>
@@ -79,6 +81,10 @@ public sealed partial class BattleRDataManager : BaseManager<BattleRDataManager>
 
     public SpaceshipRData? GetSPRData(int entityId) => m_battleRData?.m_spRDataDic.GetValueOrDefault(entityId);
 
+    /// <summary>A buff's row, for which scripts are asked once a battle; none for one that they don't know.</summary>
+    public BuffTData? GetBuff(int buffId) => buffs.TryGetValue(buffId, out var row)
+        ? row : buffs[buffId] = BuffStorage.Instance.GetDataByBuffId(buffId);
+
     public bool IsOverBFBorder(Vector3 pos) => m_battleRData?.m_bfBorderData.IsOver(pos) ?? false;
 
     /// <param name="correctionPos">The nearest point inside; zero for one that is inside already.</param>
@@ -98,6 +104,7 @@ public sealed partial class BattleRDataManager : BaseManager<BattleRDataManager>
 
     public override void Destroy()
     {
+        buffs.Clear();
         if (!m_isInit)
         {
             return;

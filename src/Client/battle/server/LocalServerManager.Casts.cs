@@ -5,18 +5,21 @@ namespace FleetClient;
 // What devices may do, and what comes out of them.
 public sealed partial class LocalServerManager
 {
+    private readonly ReusedMessage<CastAnswer> castAnswers = new(static () => new());
+    private readonly ReusedMessage<S2CFightUpdateDevices> deviceAnswers =
+        new(static () => new() { device = { new() { @base = new() } } });
+
     public void C2SFightOperate(C2SFightOperate request)
     {
-        var answer = new S2CFightOperate();
+        var answer = castAnswers.Take();
+        answer.Begin();
         foreach (var operate in request.operate)
         {
-            if (Judge(operate) is { } result)
-            {
-                answer.results.Add(result);
-            }
+            Judge(operate, answer);
         }
 
-        JudgeEvents.Operated.Raise(answer);
+        JudgeEvents.Operated.Raise(answer.Message);
+        castAnswers.GiveBack(answer);
     }
 
     /// <summary>The record of a device that a drone or satellite carries.</summary>
@@ -24,33 +27,31 @@ public sealed partial class LocalServerManager
     public FightDevice? CreateFightDevice(int deviceId, int ownerEI, BaseDevice? parentBaseDevice) =>
         LaunchedDevices.Create(deviceId, ownerEI, parentBaseDevice);
 
-    private OperateResult? Judge(FightOperate operate)
+    private void Judge(FightOperate operate, CastAnswer answer)
     {
         switch (operate.type)
         {
             case OperateType.Retreat or OperateType.ForceRetreat:
-                return new OperateResult { type = operate.type, mId = operate.mId };
+                answer.Add(operate.type, operate.mId);
+                break;
             case OperateType.CastSkill when EntityManager.Instance.Get(operate.mId) is BaseDevice device:
-                var result = HandleOTCastSkill(operate, device);
+                HandleOTCastSkill(operate, device, answer);
                 buffManager.HandleOTCastSkill(operate);
-                return result;
+                break;
             case OperateType.CastSkill:
                 JudgeLog.Report($"Local Server Fight Operate : can not find device : entityId({operate.mId})");
-                return null;
+                break;
             default:
                 JudgeLog.Report(
                     $"Local Server Fight Operate : can not find data : OperateType({operate.type})");
-                return null;
+                break;
         }
     }
 
-    private OperateResult HandleOTCastSkill(FightOperate operate, BaseDevice device)
+    private void HandleOTCastSkill(FightOperate operate, BaseDevice device, CastAnswer answer)
     {
-        var result = new OperateResult
-        {
-            type = OperateType.CastSkill, mId = operate.mId, tId = operate.tId, pos = operate.pos,
-            muzzleId = operate.muzzleId,
-        };
+        var result = answer.Add(OperateType.CastSkill, operate.mId);
+        (result.tId, result.pos, result.muzzleId) = (operate.tId, operate.pos, operate.muzzleId);
         switch (device.m_deviceRData.m_subType)
         {
             case DeviceSubTypeEnum.SentrySatellite:
@@ -60,12 +61,11 @@ public sealed partial class LocalServerManager
                 HandleFighterSquadron(result, device);
                 break;
             default:
-                SkillBullets.Add(device, result.bullets);
+                answer.AddBullets(result, device);
                 break;
         }
 
         S2CFightUpdateDevices(device);
-        return result;
     }
 
     private static void HandleFighterSquadron(OperateResult result, BaseDevice device)
@@ -92,18 +92,15 @@ public sealed partial class LocalServerManager
     }
 
     /// <summary>Tells how often it can be used from now on, and when again.</summary>
-    private static void S2CFightUpdateDevices(BaseDevice device) => JudgeEvents.DevicesUpdated.Raise(
-        new S2CFightUpdateDevices
-        {
-            device =
-            {
-                new FightDevice
-                {
-                    @base = new FightObject { entityId = device.EntityId },
-                    nextUseTime =
-                        BattleTimeManager.Instance.CurrentTime + BattleMathf.SecondToMillisecond(device.GetCoolDown()),
-                    remainUseNum = Math.Max(0, device.GetAttribute(AttributeTypeEnum.Device_UseNum) - 1),
-                },
-            },
-        });
+    private void S2CFightUpdateDevices(BaseDevice device)
+    {
+        var answer = deviceAnswers.Take();
+        var update = answer.device[0];
+        update.@base!.entityId = device.EntityId;
+        update.nextUseTime =
+            BattleTimeManager.Instance.CurrentTime + BattleMathf.SecondToMillisecond(device.GetCoolDown());
+        update.remainUseNum = Math.Max(0, device.GetAttribute(AttributeTypeEnum.Device_UseNum) - 1);
+        JudgeEvents.DevicesUpdated.Raise(answer);
+        deviceAnswers.GiveBack(answer);
+    }
 }

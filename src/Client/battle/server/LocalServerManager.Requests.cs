@@ -5,6 +5,9 @@ namespace FleetClient;
 // What the battle asks.
 public sealed partial class LocalServerManager
 {
+    private readonly ReusedMessage<S2CFightLockTarget> lockAnswers = new(static () => new());
+    private readonly ReusedMessage<S2CDroneFly> droneAnswers = new(static () => new());
+
     public void C2SFightHitTarget(C2SFightHitTarget request)
     {
         buffManager.C2SFightHitTarget(request);
@@ -20,9 +23,20 @@ public sealed partial class LocalServerManager
         elementCollisions.C2SFightElementCollide(request);
 
     /// <summary>Everybody may aim at whom they want.</summary>
-    public void C2SFightLockTarget(C2SFightLockTarget request) =>
-        JudgeEvents.TargetsLocked.Raise(new S2CFightLockTarget { lockTarget = request.lockTarget });
+    public void C2SFightLockTarget(C2SFightLockTarget request)
+    {
+        var answer = lockAnswers.Take();
+        answer.lockTarget = request.lockTarget;
+        JudgeEvents.TargetsLocked.Raise(answer);
+        lockAnswers.GiveBack(answer);
+    }
 
-    public void C2SDroneFly(C2SDroneFly request) =>
-        JudgeEvents.DronesLeft.Raise(new S2CDroneFly { droneId = [.. request.droneId] });
+    public void C2SDroneFly(C2SDroneFly request)
+    {
+        var answer = droneAnswers.Take();
+        answer.droneId.Clear();
+        answer.droneId.AddRange(request.droneId);
+        JudgeEvents.DronesLeft.Raise(answer);
+        droneAnswers.GiveBack(answer);
+    }
 }

@@ -25,7 +25,7 @@ public sealed class ShipWeaponTests : IDisposable
         ]);
     });
 
-    private readonly List<OperateResult> shots = [];
+    private readonly List<(int DeviceEI, int TargetEI, Vector3 Place)> shots = [];
 
     public ShipWeaponTests()
     {
@@ -75,7 +75,7 @@ public sealed class ShipWeaponTests : IDisposable
         rig.Own.TriggerTacticalDevice(Jump, hasTargetPos: true, new Vector3(800, 0, 0));
         rig.Run(0.2);
         var jump = Assert.Single(shots);
-        Assert.Equal((0, new Vector3(300, 0, 0)), (jump.tId, PositionHelper.ToVector3(jump.pos)));
+        Assert.Equal((0, new Vector3(300, 0, 0)), (jump.TargetEI, jump.Place));
     }
 
     [Fact]
@@ -87,7 +87,7 @@ public sealed class ShipWeaponTests : IDisposable
         Assert.False(Launch());
         rig.Own.TriggerTacticalDevice(SecondLauncher, hasTargetPos: false, default);
         rig.Run(0.2);
-        Assert.Equal([Launcher, SecondLauncher], shots.Select(static shot => shot.mId));
+        Assert.Equal([Launcher, SecondLauncher], shots.Select(static shot => shot.DeviceEI));
         Assert.Equal(2, ((TacticalDevice)EntityManager.Instance.Get(Launcher)!).GetCoolDown(), 3);
 
         bool Launch() => rig.Own.TriggerTacticalDevice(DeviceSubTypeEnum.TacticalMissile, hasTargetPos: false, default);
@@ -103,5 +103,6 @@ public sealed class ShipWeaponTests : IDisposable
         remainUseNum = 5,
     };
 
-    private void Write(S2CFightOperate answer) => shots.AddRange(answer.results);
+    private void Write(S2CFightOperate answer) => shots.AddRange(answer.results.Select(static shot =>
+        (shot.mId, shot.tId, PositionHelper.ToVector3(shot.pos))));
 }

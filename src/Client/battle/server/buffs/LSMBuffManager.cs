@@ -70,7 +70,7 @@ public sealed class LSMBuffManager
             return;
         }
 
-        if (BuffStorage.Instance.GetDataByBuffId(buffId) is { } row)
+        if (BattleRDataManager.Instance.GetBuff(buffId) is { } row)
         {
             ship.TriggerBuff(row, releaseEI);
         }

@@ -3,17 +3,35 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Numbers the shots of a cast before they fly, with all that they will break up into.</summary>
-internal static class SkillBullets
+/// <summary>
+/// Numbers the shots of a cast before they fly, with all that they will break up into. Uses their records again.
+/// </summary>
+internal sealed class SkillBullets
 {
-    public static void Add(BaseDevice device, List<FightBullet> bullets)
+    private readonly Stack<FightBullet> idle = [];
+
+    /// <summary>Those that can be shot down.</summary>
+    private readonly Stack<FightBullet> idleTargets = [];
+
+    public void Add(BaseDevice device, List<FightBullet> bullets)
     {
         Add(device, device.GetSkillNum(), bullets);
         AddRelays(device, bullets);
     }
 
+    public void TakeBack(List<FightBullet> bullets)
+    {
+        foreach (var bullet in bullets)
+        {
+            TakeBack(bullet.child);
+            (bullet.@base!.attrs.Count > 0 ? idleTargets : idle).Push(bullet);
+        }
+
+        bullets.Clear();
+    }
+
     /// <summary>Those of a relay are kept by the first shot before it; there are two relays at most.</summary>
-    private static void AddRelays(BaseDevice device, List<FightBullet> bullets)
+    private void AddRelays(BaseDevice device, List<FightBullet> bullets)
     {
         var skillId = device.m_deviceRData.m_deviceSkillRenderRData?.m_skillRenderId ?? 0;
         var emitter = XPlayUtility.GetEmitterDataBySkillId(skillId);
@@ -21,24 +39,39 @@ internal static class SkillBullets
         {
             emitter = XPlayUtility.GetEmitterData(emitter.nextEmitterId);
             bullets = bullets[0].child;
-            Add(device, emitter?.mouths.Sum(static mouth => mouth.GetBulletCount()) ?? 0, bullets);
+            foreach (var mouth in emitter?.mouths ?? [])
+            {
+                Add(device, mouth.GetBulletCount(), bullets);
+            }
         }
     }
 
-    private static void Add(BaseDevice device, int count, List<FightBullet> bullets)
+    private void Add(BaseDevice device, int count, List<FightBullet> bullets)
     {
         var maxHp = device.GetAttribute(AttributeTypeEnum.Device_BulleMaxHp);
         for (var i = 0; i < count; i++)
         {
-            var thing = new FightObject { entityId = EntityIdManager.Instance.GetEntityId() };
-            if (maxHp > 0)
+            var bullet = (maxHp > 0 ? idleTargets : idle).TryPop(out var used) ? used : Create(isTarget: maxHp > 0);
+            bullet.@base!.entityId = EntityIdManager.Instance.GetEntityId();
+            foreach (var points in bullet.@base.attrs)
             {
-                // It can be shot down, and begins whole.
-                thing.attrs.Add(new PB.Attribute { id = (int)AttributeTypeEnum.Device_BulleMaxHp, value = maxHp });
-                thing.attrs.Add(new PB.Attribute { id = (int)AttributeTypeEnum.SP_StructureHp, value = maxHp });
+                points.value = maxHp; // it begins whole
             }
 
-            bullets.Add(new FightBullet { @base = thing });
+            bullets.Add(bullet);
         }
     }
+
+    private static FightBullet Create(bool isTarget) => new()
+    {
+        @base = new FightObject
+        {
+            attrs = isTarget
+                ? [
+                    new() { id = (int)AttributeTypeEnum.Device_BulleMaxHp },
+                    new() { id = (int)AttributeTypeEnum.SP_StructureHp },
+                ]
+                : [],
+        },
+    };
 }

@@ -6,6 +6,7 @@ namespace FleetClient;
 internal sealed class HitAnswer
 {
     private readonly SkillHitItem[] items = [new(), new(), new()];
+    private readonly XYZPos hitPos = new();
 
     public S2CFightHitTarget Message { get; } = new() { result = { new HitTargetResult() } };
 
@@ -15,7 +16,9 @@ internal sealed class HitAnswer
     {
         var result = Result;
         (result.atkShipId, result.targetId, result.skillId) = (request.atkShipId, targetId, request.skillId);
-        (result.collisionType, result.hitPos) = (collisionType, request.hitPos);
+        (result.collisionType, result.hitPos) = (collisionType, hitPos);
+        hitPos.xyz.Clear();
+        hitPos.xyz.AddRange(request.hitPos?.xyz ?? []);
         (result.damageMsgType, result.isDead, result.isRestrict) = (damageMsgType, false, false);
         result.hitItem.Clear();
         result.dividedDrone.Clear();

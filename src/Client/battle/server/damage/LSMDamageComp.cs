@@ -12,8 +12,6 @@ public sealed partial class LSMDamageComp
     /// <summary>The highest number that is drawn against a chance, so that better ones always succeed.</summary>
     private const float HighestDraw = 0.99f;
 
-    private static readonly XYZPos nowhere = PositionHelper.ToXYZPos(default);
-
     private readonly ReusedMessage<HitAnswer> answers = new(static () => new HitAnswer());
 
     /// <summary>Judges the first hit of a request.</summary>
@@ -64,7 +62,7 @@ public sealed partial class LSMDamageComp
     {
         var answer = answers.Take();
         answer.Begin(strike.Request, target.EntityId, strike.Request.collisionType, DamageMsgType.DMT_StateText);
-        answer.Result.hitPos = nowhere;
+        PositionHelper.ToXYZPos(default, answer.Result.hitPos);
         answer.Add(SP_StructureHp, 0, 1);
         Raise(answer);
     }

@@ -10,8 +10,17 @@ public static class PositionHelper
     /// <summary>Messages count places in hundredths.</summary>
     private const float MessageScale = 100f;
 
-    public static XYZPos ToXYZPos(Vector3 v) =>
-        new() { xyz = [(int)(v.X * MessageScale), (int)(v.Y * MessageScale), (int)(v.Z * MessageScale)] };
+    public static XYZPos ToXYZPos(Vector3 v) => ToXYZPos(v, new XYZPos());
+
+    /// <summary>The same in a record that is used again.</summary>
+    public static XYZPos ToXYZPos(Vector3 v, XYZPos used)
+    {
+        used.xyz.Clear();
+        used.xyz.Add((int)(v.X * MessageScale));
+        used.xyz.Add((int)(v.Y * MessageScale));
+        used.xyz.Add((int)(v.Z * MessageScale));
+        return used;
+    }
 
     /// <summary>What a message leaves out is 0.</summary>
     public static Vector3 ToVector3(XYZPos? pos) =>

@@ -68,12 +68,15 @@ public class BaseBuffEffect
     public void RefreshBuffCount()
     {
         var count = m_buffRData?.m_stackNum ?? 0;
-        var found = buffCountDatas.FindIndex(band => band.m_min <= count && count <= band.m_max);
-        if (found >= 0)
+        for (var i = 0; i < buffCountDatas.Count; i++)
         {
-            pec?.Stop();
-            pec = pecs[found];
-            pec.Play();
+            if (buffCountDatas[i].m_min <= count && count <= buffCountDatas[i].m_max)
+            {
+                pec?.Stop();
+                pec = pecs[i];
+                pec.Play();
+                return;
+            }
         }
     }
 

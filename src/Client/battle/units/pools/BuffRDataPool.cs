@@ -8,7 +8,7 @@ public sealed class BuffRDataPool : BattlePool<BuffRDataPool, BuffRData>
     /// <summary>None for a buff without a row.</summary>
     public BuffRData? Get(BuffData buffData)
     {
-        if (BuffStorage.Instance.GetDataByBuffId(buffData.id) is not { } row)
+        if (BattleRDataManager.Instance.GetBuff(buffData.id) is not { } row)
         {
             return null;
         }

@@ -1,0 +1,38 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>The answer to what devices and ships want to do. Filled anew for each.</summary>
+internal sealed class CastAnswer
+{
+    private readonly Stack<OperateResult> idle = [];
+    private readonly SkillBullets bullets = new();
+
+    public S2CFightOperate Message { get; } = new();
+
+    public void Begin()
+    {
+        foreach (var result in Message.results)
+        {
+            bullets.TakeBack(result.bullets);
+            idle.Push(result);
+        }
+
+        Message.results.Clear();
+    }
+
+    public OperateResult Add(OperateType type, int entityId)
+    {
+        var result = idle.TryPop(out var used) ? used : new OperateResult();
+        (result.type, result.mId, result.tId, result.muzzleId, result.pos) = (type, entityId, 0, 0, null);
+
+        // The battle keeps what is launched, and some of it with its list.
+        result.satellite = result.satellite.Count > 0 ? [] : result.satellite;
+        result.drone = result.drone.Count > 0 ? [] : result.drone;
+        Message.results.Add(result);
+        return result;
+    }
+
+    /// <summary>Has a device fire all its shots.</summary>
+    public void AddBullets(OperateResult result, BaseDevice device) => bullets.Add(device, result.bullets);
+}
