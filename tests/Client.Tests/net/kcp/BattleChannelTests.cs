@@ -8,7 +8,6 @@ namespace FleetClient.Tests.Net;
 public sealed class BattleChannelTests : IDisposable
 {
     private const int Order = ProtoIdDefine.FIGHT_OPERATE;
-    private const double Moment = 0.0005;
 
     private readonly ConcurrentQueue<SeenFrame> seen = new();
     private readonly GameServer server = new();
@@ -40,7 +39,7 @@ public sealed class BattleChannelTests : IDisposable
         Open(() => rig.Client.CreateKcp(server.Kcp.Host, server.Kcp.Port, conversation));
         Assert.Equal("TCP", Send());
         var clocks = rig.Hear(ProtoIdDefine.FIGHT_TIME_SYNC);
-        rig.Until(() => clocks.Count > 0, Moment);
+        rig.Until(() => clocks.Count > 0, clockSpeed: 1);
         Assert.Equal("KCP", Send());
 
         rig.Client.DisconnectKcp();
@@ -53,7 +52,7 @@ public sealed class BattleChannelTests : IDisposable
     {
         Open(() => rig.Client.CreateKcp(server.Kcp.Host, server.Kcp.Port, conversation));
         var clocks = rig.Hear(ProtoIdDefine.FIGHT_TIME_SYNC);
-        rig.Until(() => clocks.Count > 0, Moment);
+        rig.Until(() => clocks.Count > 0, clockSpeed: 1);
 
         server.Switches.IsSilent = true;
         rig.Pass(11, isAnswered: false);
@@ -66,7 +65,7 @@ public sealed class BattleChannelTests : IDisposable
         };
         Open(rig.Client.RecreateKcp);
         clocks.Clear();
-        rig.Until(() => clocks.Count > 0, Moment);
+        rig.Until(() => clocks.Count > 0, clockSpeed: 1);
         Assert.Equal("KCP", Send());
     }
 
@@ -91,7 +90,7 @@ public sealed class BattleChannelTests : IDisposable
         seen.Clear();
         rig.Client.SendMessage(Order, new C2SFightOperate());
         var order = default(SeenFrame);
-        rig.Until(() => (order = seen.FirstOrDefault(frame => frame.ProtoId == Order)).ProtoId != 0, Moment);
+        rig.Until(() => (order = seen.FirstOrDefault(frame => frame.ProtoId == Order)).ProtoId != 0, clockSpeed: 1);
         return order.IsKcp ? "KCP" : "TCP";
     }
 }
