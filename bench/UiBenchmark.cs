@@ -45,7 +45,7 @@ public sealed class UiBenchmark : IBenchmark
 
         var source = new Vertex[canvas.VertexCount];
         var target = new Vertex[source.Length];
-        table.Ratio("the same with one text moving, against moving all vertices in a bare loop", 3, () =>
+        table.Ratio("the same with one text moving, against moving all vertices in a bare loop", 0.3, () =>
         {
             texts[0].UiRect.AnchoredPosition += new Vector2(shift = -shift, 0f);
             engine.RunFrames(1);

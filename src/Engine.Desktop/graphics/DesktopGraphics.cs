@@ -115,12 +115,10 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
             Gl.ClearColor(wanted.R, wanted.G, wanted.B, wanted.A);
         }
 
-        if (depth)
-        {
-            Gl.DepthMask(1);
-            state = null;
-        }
-
+        // Clearing heeds what was drawn last, and the shape of a mask writes neither colour nor depth.
+        Gl.ColorMask(1, 1, 1, 1);
+        Gl.DepthMask(1);
+        state = null;
         Gl.Clear((color is null ? 0 : Gl.ColorBit) | (depth ? Gl.DepthBit | Gl.StencilBit : 0));
         SetScissor(null);
     }

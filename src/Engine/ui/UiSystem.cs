@@ -12,13 +12,11 @@ internal sealed class UiSystem : IDrawSource
     private const int MostRounds = 3;
 
     private readonly List<Canvas> canvases = [];
-    private readonly CanvasBuilder builder;
     private Material? defaultMaterial;
     private Material? maskMaterial;
 
     public UiSystem()
     {
-        builder = new CanvasBuilder();
         Hits = new HitFinder(this);
         Pointers = new PointerSystem(Hits);
     }
@@ -46,7 +44,6 @@ internal sealed class UiSystem : IDrawSource
     {
         canvases.Insert(canvases.FindLastIndex(other => other.InstanceId < canvas.InstanceId) + 1, canvas);
         TreeChanged(canvas.UiRect);
-        canvas.MarkTreeDirty();
     }
 
     public void Remove(Canvas canvas)
@@ -100,7 +97,7 @@ internal sealed class UiSystem : IDrawSource
         rect.Parent?.ForgetCover();
         if (rect.Canvas is null)
         {
-            CanvasOf(rect)?.MarkDirty();
+            Changed(rect);
         }
     }
 
@@ -108,22 +105,12 @@ internal sealed class UiSystem : IDrawSource
     {
         rect.Graphic?.OnResized();
         rect.ForgetCover();
-        CanvasOf(rect)?.MarkDirty();
+        Changed(rect);
         Layout.Resized(rect);
     }
 
-    /// <summary>Marks the canvas of an object and all canvases below the object.</summary>
-    public void MarkCanvasesDirty(UiRect rect)
-    {
-        CanvasOf(rect)?.MarkDirty();
-        foreach (var canvas in canvases)
-        {
-            if (canvas.Transform.IsBelow(rect.Transform))
-            {
-                canvas.MarkDirty();
-            }
-        }
-    }
+    /// <summary>An object, or what it does to those below it, looks different.</summary>
+    public void Changed(UiRect rect) => CanvasOf(rect)?.MarkDirty(rect);
 
     /// <summary>Tells the widgets below that they may have become usable or unusable.</summary>
     public void RefreshLooks(Transform place)
@@ -148,7 +135,7 @@ internal sealed class UiSystem : IDrawSource
             var version = EngineHost.Current.Glyphs.Version;
             foreach (var canvas in canvases)
             {
-                canvas.Update(builder);
+                canvas.Update();
             }
 
             if (EngineHost.Current.Glyphs.Version == version)

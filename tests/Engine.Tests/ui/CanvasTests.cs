@@ -108,6 +108,29 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
+    public void AMaskCutsCanvasesInItWhereverTheyMove()
+    {
+        var mask = ui.Add<RectMask>("mask", new Rect(100f, 100f, 100f, 100f));
+        var inner = ui.Add<Canvas>("inner", new Rect(0f, 0f, 100f, 100f), mask);
+        ui.Add<Image>("image", new Rect(0f, 0f, 100f, 100f), inner);
+        ui.Host.RunFrames();
+        Assert.Equal(100f, inner.Mesh!.Bounds.Size.X);
+
+        inner.UiRect.AnchoredPosition += new Vector2(70f, 0f);
+        ui.Host.RunFrames();
+        Assert.Equal(30f, inner.Mesh!.Bounds.Size.X, 0.01f);
+
+        UiRect.Of(mask).SizeDelta += new Vector2(20f, 0f);
+        ui.Host.RunFrames();
+        Assert.Equal(50f, inner.Mesh!.Bounds.Size.X, 0.01f);
+
+        var count = inner.BuildCount;
+        UiRect.Of(mask).AnchoredPosition += new Vector2(33.3f, 0f);
+        ui.Host.RunFrames();
+        Assert.Equal(count, inner.BuildCount);
+    }
+
+    [Fact]
     public void InnerCanvasesStandAtTheirPlaceOrInAnOrderOfTheirOwn()
     {
         ui.Canvas.SortingOrder = 5;

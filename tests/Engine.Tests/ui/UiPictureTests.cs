@@ -48,8 +48,12 @@ public sealed class UiPictureTests
         Compare("widgets.png", Graphics.ReadScreen());
     }
 
+    /// <summary>
+    /// Only what changed is looked at and written again. After many changes of any kind, among masks, groups and
+    /// canvases within each other, that must leave the same picture as a canvas made from nothing.
+    /// </summary>
     [WindowFact]
-    public void WhatMovesOrIsCutLooksAsIfAllWereSentAgain()
+    public void WhatChangesLooksAsIfAllWereMadeAnew()
     {
         using var host = TestHost.Create(folders => new EngineServices
         {
@@ -57,28 +61,30 @@ public sealed class UiPictureTests
             Window = new DesktopWindow("test", 640, 360, smoothsEdges: false),
             Graphics = new DesktopGraphics(),
         });
-        var canvas = UiKit.Canvas("canvas");
-        var window = new SceneObject("window", canvas.Transform).AddComponent<RectMask>();
-        UiRect.Of(window).PlaceAt(Vector2.Zero, new Vector2(100f), new Vector2(1200f, 800f));
-        var texts = Enumerable.Range(0, 12).Select(i => UiKit.Text(window, $"舰队 {i}", 80f)).ToList();
-        for (var i = 0; i < texts.Count; i++)
+        new SceneObject("camera").AddComponent<Camera>();
+        var things = new ChangingThings(UiKit.Canvas("canvas"), seed: 1);
+        for (var turn = 0; turn < 50; turn++)
         {
-            texts[i].UiRect.PlaceAt(Vector2.Zero, new Vector2(i % 3 * 450f, i / 3 * 220f), new Vector2(400f, 100f));
-        }
+            var changes = "";
+            for (var frame = 0; frame < 4; frame++)
+            {
+                changes += $"{things.Change()}; ";
+                host.RunFrames();
+            }
 
-        host.RunFrames(2);
-        foreach (var change in (Action[])[() => Move(4), () => Move(11), () => texts[7].Text = "队舰 7", () => Move(0)])
-        {
-            change();
+            // What was destroyed goes only after the picture.
             host.RunFrames();
             var seen = Graphics.ReadScreen();
-            canvas.Mesh!.IsChanged = true;
+            things.MakeAnew();
             host.RunFrames();
-            Assert.Equal(Graphics.ReadScreen().Pixels, seen.Pixels);
+            Assert.True(LooksLike(seen, Graphics.ReadScreen()), $"turn {turn}: {changes}");
         }
-
-        void Move(int text) => texts[text].UiRect.AnchoredPosition += new Vector2(40f, 30f);
     }
+
+    /// <summary>Colours may be off by one or two, as places are rounded otherwise in another order of sums.</summary>
+    private static bool LooksLike(Picture a, Picture b) => a.Pixels.Zip(b.Pixels).All(static pair =>
+        Math.Abs(pair.First.R - pair.Second.R) + Math.Abs(pair.First.G - pair.Second.G)
+            + Math.Abs(pair.First.B - pair.Second.B) <= 6);
 
     private static void Compare(string name, Picture picture)
     {

@@ -8,6 +8,8 @@ namespace FleetEngine;
 /// </summary>
 public sealed class Mesh(string name = "") : Asset(name)
 {
+    private const int MostChangedParts = 100;
+
     private Vertex[] vertices = [];
     private int[] indices = [];
     private IndexRange[] parts = [];
@@ -96,6 +98,22 @@ public sealed class Mesh(string name = "") : Asset(name)
         VertexCount = count;
         MarkChanged();
         return vertices.AsSpan(0, count);
+    }
+
+    /// <summary>
+    /// Some of the vertices, to be changed by the caller at once. As long as few parts do, only they are sent to the
+    /// graphics device.
+    /// </summary>
+    internal Span<Vertex> ChangeVertices(int first, int count)
+    {
+        bounds = null;
+        if (!IsChanged)
+        {
+            ChangedVertices.Add(new IndexRange(first, count));
+            IsChanged = ChangedVertices.Count > MostChangedParts;
+        }
+
+        return vertices.AsSpan(first, count);
     }
 
     /// <summary>Room for so many corners of triangles, to be filled in by the caller at once.</summary>

@@ -1,29 +1,30 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace FleetEngine;
 
 /// <summary>What the canvas has made of its objects, and how it gets into a list.</summary>
 public sealed partial class Canvas
 {
-    private readonly List<CanvasStep> steps = [];
-    private readonly List<HitTarget> targets = [];
-    private Mesh? mesh;
+    private readonly List<UiRect> changes = [];
+    private CanvasBuilder? builder;
     private bool isDirty = true;
     private int builtLayers;
     private int builtAtlas;
     private float builtScale;
+    private Surroundings builtAround;
 
-    /// <summary>How often it was made anew; for measurements.</summary>
+    /// <summary>How often it was brought up to date; for measurements.</summary>
     internal int BuildCount { get; private set; }
 
-    internal Mesh? Mesh => mesh;
+    internal Mesh? Mesh => builder?.Mesh;
 
-    internal int VertexCount => mesh?.VertexCount ?? 0;
+    internal int VertexCount => Mesh?.VertexCount ?? 0;
 
-    internal List<CanvasStep> Steps => steps;
+    internal IReadOnlyList<CanvasStep> Steps => builder?.Steps ?? [];
 
     /// <summary>What it shows, backmost first; pointers look here.</summary>
-    internal List<HitTarget> Targets => targets;
+    internal ReadOnlySpan<CanvasElement> Elements => builder is null ? [] : builder.Elements;
 
     /// <summary>Whether it gets into a picture: it, the canvases around it and their camera are on.</summary>
     internal bool IsShown => IsActiveAndEnabled
@@ -37,27 +38,47 @@ public sealed partial class Canvas
     /// <summary>The layers that are shown: those of its camera, or all on the screen itself.</summary>
     private int VisibleLayers => Camera?.CullingMask ?? Layers.All;
 
+    /// <summary>Objects came, went or changed places.</summary>
     internal void MarkDirty() => isDirty = true;
 
-    internal void MarkTreeDirty() => UiSystem.Current.MarkCanvasesDirty(UiRect);
-
-    /// <summary>Makes mesh and steps anew if something changed.</summary>
-    internal void Update(CanvasBuilder builder)
+    /// <summary>One object changed, and with it perhaps those below it. What is off shows when it comes on.</summary>
+    internal void MarkDirty(UiRect changed)
     {
-        var (layers, atlas, scale) = (VisibleLayers, EngineHost.Current.Glyphs.Version, PixelsPerUnit);
-        var root = Root;
-        var isOnPixels = root.FollowsScreen && (root == this || IsUpright(PlaceIn(root)));
-        if (!isDirty && layers == builtLayers && atlas == builtAtlas && scale == builtScale && isOnPixels == IsOnPixels)
+        if (isDirty || !changed.Owner.ActiveInHierarchy || changes.Count > 0 && changes[^1] == changed)
         {
             return;
         }
 
-        isDirty = false;
-        (builtLayers, builtAtlas, builtScale, IsOnPixels) = (layers, atlas, scale, isOnPixels);
+        changes.Add(changed);
+        isDirty = changes.Count > CanvasWalk.MostElements;
+    }
+
+    /// <summary>Brings mesh and steps up to date if something changed.</summary>
+    internal void Update()
+    {
+        var (layers, atlas, scale) = (VisibleLayers, EngineHost.Current.Glyphs.Version, PixelsPerUnit);
+        var around = Surroundings.Of(this);
+        var root = Root;
+        var isOnPixels = root.FollowsScreen && (root == this || IsUpright(PlaceIn(root)));
+        isDirty |= layers != builtLayers || atlas != builtAtlas || scale != builtScale || isOnPixels != IsOnPixels
+            || !around.IsLike(builtAround);
+        if (!isDirty && changes.Count == 0)
+        {
+            return;
+        }
+
+        // What is marked from here on counts for the next time.
         BuildCount++;
-        mesh ??= new Mesh($"Canvas {Name}");
-        mesh.IsFlat = extraChannels == CanvasChannels.None;
-        builder.Build(this, layers, mesh, steps, targets);
+        var count = changes.Count;
+        if (isDirty || !builder!.TryUpdate(CollectionsMarshal.AsSpan(changes)))
+        {
+            isDirty = false;
+            (builtLayers, builtAtlas, builtScale, IsOnPixels, builtAround) = (layers, atlas, scale, isOnPixels, around);
+            builder ??= new CanvasBuilder(this);
+            builder.Update(layers, around);
+        }
+
+        changes.RemoveRange(0, count);
     }
 
     /// <summary>Neither turned nor scaled.</summary>
@@ -68,7 +89,7 @@ public sealed partial class Canvas
 
     private void Draw(DrawList list, int order, Canvas root)
     {
-        if (mesh is null || !IsActiveAndEnabled)
+        if (builder is null || !IsActiveAndEnabled)
         {
             return;
         }
@@ -78,7 +99,7 @@ public sealed partial class Canvas
             ? root.PlaneDistance
             : Vector3.Dot(root.Transform.Position - list.Eye, list.Forward);
         var place = root.FollowsScreen && root != this ? PlaceOnPixels(root) : Transform.LocalToWorld;
-        foreach (var step in steps)
+        foreach (var step in builder.Steps)
         {
             if (step.Inner is { } inner)
             {
@@ -88,7 +109,7 @@ public sealed partial class Canvas
 
             list.Add(new DrawItem(step.Material, place)
             {
-                Mesh = mesh,
+                Mesh = builder.Mesh,
                 Range = step.Range,
                 Properties = step.Properties,
                 SortOrder = order,

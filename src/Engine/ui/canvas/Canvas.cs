@@ -5,7 +5,7 @@ namespace FleetEngine;
 /// <summary>
 /// Draws the UI objects below it. The topmost canvas of a tree decides how it gets on the screen; those inside it are
 /// drawn at their place among their neighbours, or in an order of their own if they override it. An inner canvas is
-/// also made anew by itself: put what moves all the time into one. One that is off hides all below it.
+/// also put in order by itself: put what comes and goes all the time into one. One that is off hides all below it.
 /// </summary>
 /// <remarks>
 /// A canvas, and what renders below it, is seen by its own camera only, and only on layers that this camera draws.
@@ -26,7 +26,7 @@ public sealed partial class Canvas : Component, IDrawScope
         set
         {
             mode = value;
-            MarkTreeDirty();
+            MarkDirty();
         }
     }
 
@@ -40,7 +40,7 @@ public sealed partial class Canvas : Component, IDrawScope
         {
             // Kept for the day on which an inner canvas stands alone; the root's is never touched from below.
             camera = value;
-            MarkTreeDirty();
+            MarkDirty();
         }
     }
 
@@ -125,7 +125,7 @@ public sealed partial class Canvas : Component, IDrawScope
 
     protected override void OnDisabled() => UiSystem.Current.Remove(this);
 
-    protected override void OnDestroyed() => EngineObject.Destroy(mesh);
+    protected override void OnDestroyed() => EngineObject.Destroy(Mesh);
 
     /// <summary>What is below belongs to it from now on, also while it is off.</summary>
     private protected override void Attached()

@@ -4,279 +4,206 @@ namespace FleetEngine;
 
 /// <summary>
 /// Turns the tree below a canvas into one mesh and few draw calls. Objects are drawn in the order of the tree as far as
-/// it can be seen: those that don't overlap may change places to be drawn together with what looks alike.
+/// it can be seen: those that don't overlap may change places to be drawn together with what looks alike. What changes
+/// later is written where it stands in the mesh, as long as it fits there.
 /// </summary>
 internal sealed class CanvasBuilder
 {
-    /// <summary>With more changes than these the whole mesh is sent to the graphics device.</summary>
-    private const int MostChanges = 100;
+    /// <summary>With more elements on the move than these it is as quick to put all in order again.</summary>
+    private const int MostMoved = 400;
 
-    private readonly UiMesh scratch = new();
+    private static readonly MeshClipper Clipper = new();
+
+    private readonly Canvas canvas;
+    private readonly ElementList elements = new();
     private readonly ElementSorter sorter = new();
-    private readonly MeshClipper clipper = new();
+    private readonly CanvasWalk walk;
     private readonly List<PropertyBlock> usedBlocks = [];
+    private CanvasChannels channels;
 
-    private Canvas canvas = null!;
-    private Mesh mesh = null!;
-    private List<CanvasStep> steps = null!;
-    private List<HitTarget> targets = null!;
-    private Matrix4x4 toCanvas;
-    private int layers;
-    private int vertexCount;
-    private int indexCount;
-
-    /// <summary>All that was written so far has as many vertices as the last time, and in the same place.</summary>
-    private bool keepsPlaces;
-
-    private readonly record struct Surroundings(float Alpha, bool TakesPointers, Rect Clip, byte MaskLevel);
-
-    public void Build(Canvas from, int visibleLayers, Mesh into, List<CanvasStep> newSteps, List<HitTarget> newTargets)
+    public CanvasBuilder(Canvas canvas)
     {
-        (canvas, layers, mesh, steps, targets) = (from, visibleLayers, into, newSteps, newTargets);
-        CollectBlocks();
-        targets.Clear();
-        (vertexCount, indexCount, keepsPlaces) = (0, 0, true);
-        var (countBefore, wasChanged) = (mesh.VertexCount, mesh.IsChanged);
-        toCanvas = canvas.Transform.WorldToLocal;
+        this.canvas = canvas;
+        walk = new CanvasWalk(canvas, elements);
+        Mesh = new Mesh($"Canvas {canvas.Name}") { IsFlat = true };
+    }
 
-        var (alpha, _, blocks) = CanvasGroup.Combine(canvas.Transform.Parent);
-        Visit(canvas.Transform, new Surroundings(alpha, blocks, OuterClip(), OuterMask()));
-        Flush();
-        mesh.WriteVertices(vertexCount);
-        mesh.WriteIndices(indexCount);
-        if (wasChanged || !keepsPlaces || vertexCount != countBefore || mesh.ChangedVertices.Count > MostChanges)
+    public Mesh Mesh { get; }
+
+    public List<CanvasStep> Steps { get; } = [];
+
+    /// <summary>What it shows, backmost first.</summary>
+    public ReadOnlySpan<CanvasElement> Elements => elements.All;
+
+    /// <summary>Looks through the whole tree.</summary>
+    public void Update(int layers, in Surroundings around)
+    {
+        if (channels != canvas.ExtraChannels)
         {
-            mesh.ChangedVertices.Clear();
+            channels = canvas.ExtraChannels;
+            Mesh.IsFlat = channels == CanvasChannels.None;
+            elements.Clear();
         }
-        else
+
+        elements.Changed.Clear();
+        walk.VisitAll(layers, around);
+        if (elements.IsRearranged || !TryWriteChanges())
         {
-            mesh.IsChanged = false;
+            Arrange();
         }
     }
 
-    private void Visit(Transform place, Surroundings around)
+    /// <summary>Looks only through the branches that changed.</summary>
+    /// <returns>False when that was not enough.</returns>
+    public bool TryUpdate(ReadOnlySpan<UiRect> branches)
     {
-        if (!place.Owner.ActiveInHierarchy)
-        {
-            return;
-        }
-
-        var rect = place.Follower as UiRect ?? UiRect.Of(place.Owner);
-        if (rect.Canvas is { } inner && inner != canvas)
-        {
-            if (!inner.IsOrderedAlone && inner.IsActiveAndEnabled)
-            {
-                Flush();
-                steps.Add(new CanvasStep(default, null, null, default, inner));
-                targets.Add(new HitTarget(null, around.Clip, inner));
-            }
-
-            return;
-        }
-
-        if (around.Clip != UiRect.Everywhere
-            && !rect.Cover(scratch).Transformed(place.LocalToWorld * toCanvas).Overlaps(around.Clip))
-        {
-            return;
-        }
-
-        if (rect.Group is { } group)
-        {
-            around = group.IgnoresParentGroups
-                ? around with { Alpha = group.Alpha, TakesPointers = group.BlocksRaycasts }
-                : around with
-                {
-                    Alpha = around.Alpha * group.Alpha,
-                    TakesPointers = around.TakesPointers && group.BlocksRaycasts,
-                };
-        }
-
-        var isShown = (layers & 1 << place.Owner.Layer) != 0;
-        var shape = rect.Graphic is not null ? rect.ShapeMask : null;
-        if (rect.Graphic is { } graphic && isShown && shape is not { ShowsShape: false })
-        {
-            Add(graphic, around, default);
-        }
-        else if (rect.Graphic is { } hidden && isShown && around.TakesPointers)
-        {
-            targets.Add(new HitTarget(hidden, around.Clip));
-        }
-
-        if (rect.RectMask is { } mask)
-        {
-            around = around with { Clip = around.Clip.Intersect(mask.Area.Transformed(place.LocalToWorld * toCanvas)) };
-        }
-
-        if (shape is not null)
-        {
-            AddAlone(rect.Graphic!, around, new Mask(around.MaskLevel, MaskAction.Raise));
-        }
-
-        for (var i = 0; i < place.ChildCount; i++)
-        {
-            Visit(place.GetChild(i), shape is null
-                ? around
-                : around with { MaskLevel = (byte)(around.MaskLevel + 1) });
-        }
-
-        if (shape is not null)
-        {
-            AddAlone(rect.Graphic!, around, new Mask((byte)(around.MaskLevel + 1), MaskAction.Lower));
-        }
-    }
-
-    /// <summary>Draws the shape of a mask, which must stand between what is before and behind it.</summary>
-    private void AddAlone(Graphic shape, Surroundings around, Mask mask)
-    {
-        Flush();
-        Add(shape, around with { Alpha = 1f, TakesPointers = false }, mask);
-        Flush();
-    }
-
-    private void Add(Graphic graphic, Surroundings around, Mask mask)
-    {
-        if (around.TakesPointers)
-        {
-            targets.Add(new HitTarget(graphic, around.Clip));
-        }
-
-        var place = graphic.Transform.LocalToWorld * toCanvas;
-        if (graphic.SnapsToPixels)
-        {
-            graphic.IsOnPixels = TrySnapToPixels(ref place, graphic.TopLeft) && canvas.IsOnPixels;
-        }
-
-        graphic.Update(scratch);
-        if (graphic.Vertices.Length == 0 || around.Alpha <= 0.001f)
-        {
-            return;
-        }
-
-        var bounds = graphic.MeshArea.Transformed(place);
-        if (!bounds.Overlaps(around.Clip))
-        {
-            return;
-        }
-
-        sorter.Add(new CanvasElement
-        {
-            Graphic = graphic,
-            ToCanvas = place,
-            Material = mask == default ? graphic.Material : UiSystem.Current.MaskMaterial,
-            Tint = graphic.Tint with { A = graphic.Tint.A * around.Alpha },
-            Clip = around.Clip,
-            Bounds = bounds,
-            Mask = mask == default ? new Mask(around.MaskLevel) : mask,
-        });
-    }
-
-    /// <summary>
-    /// Moves an upright, unscaled graphic so that a point of it falls on a corner of the screen's pixels.
-    /// </summary>
-    /// <returns>False for one that is turned or scaled: it stays where it is.</returns>
-    private bool TrySnapToPixels(ref Matrix4x4 place, Vector2 point)
-    {
-        if (!Canvas.IsUpright(place))
+        elements.Changed.Clear();
+        if (!walk.TryVisit(branches))
         {
             return false;
         }
 
-        // Inner canvases put their own origin on a whole pixel when they are drawn.
-        var scale = canvas.PixelsPerUnit;
-        var corner = canvas.IsRoot ? canvas.UiRect.Rect.Min : default;
-        var pixels = (new Vector2(place.M41, place.M42) + point - corner) * scale;
-        var off = (new Vector2(MathF.Round(pixels.X), MathF.Round(pixels.Y)) - pixels) / scale;
-        place.M41 += off.X;
-        place.M42 += off.Y;
+        if (!TryWriteChanges())
+        {
+            Arrange();
+        }
+
         return true;
     }
 
-    /// <summary>Writes what was collected; what comes later is drawn in front of it in any case.</summary>
-    private void Flush()
+    private bool TryWriteChanges()
     {
-        var look = -1;
-        var elements = sorter.Elements;
-        foreach (var place in sorter.Sort())
+        if (sorter.MovedCount + elements.Changed.Count > MostMoved)
         {
-            ref readonly var element = ref elements[place];
-            var first = indexCount;
-            Write(element);
-            if (element.Look == look)
+            return false;
+        }
+
+        var all = elements.All;
+        foreach (var changed in elements.Changed)
+        {
+            if (!sorter.StaysInOrder(all, changed) || !TryWriteInPlace(ref all[changed]))
             {
-                var last = steps[^1];
-                steps[^1] = last with { Range = last.Range with { Count = indexCount - last.Range.First } };
+                return false;
+            }
+        }
+
+        return true;
+    }
+
+    private bool TryWriteInPlace(ref CanvasElement element)
+    {
+        var corners = CornersOf(element, out var toCanvas, out var isTriangles);
+        ref var place = ref element.Place;
+        if (corners.Length > place.Count || corners.Length > 0 && isTriangles != place.IsTriangles)
+        {
+            return false;
+        }
+
+        if (place.Count > 0)
+        {
+            var room = Mesh.ChangeVertices(place.First, place.Count);
+            Write(corners, room, toCanvas, element.Tint);
+            room[corners.Length..].Clear();
+        }
+
+        place.IsWritten = true;
+        return true;
+    }
+
+    /// <summary>Puts all in order, gives each element its place in the mesh, and joins what looks alike.</summary>
+    private void Arrange()
+    {
+        CollectBlocks();
+        var all = elements.All;
+        foreach (ref var element in all)
+        {
+            // What shows nothing by itself needs no room in the mesh any more.
+            if (!element.IsVisible || element.Graphic is null)
+            {
+                element.Place = new ElementPlace { IsWritten = true };
+            }
+        }
+
+        var (vertexCount, indexCount, look) = (0, 0, -1);
+        foreach (var next in sorter.Sort(all))
+        {
+            ref var element = ref all[next];
+            if (element.Inner is { } inner)
+            {
+                Steps.Add(new CanvasStep(default, null, null, default, inner));
+                look = -1;
                 continue;
             }
 
-            look = element.Look;
-            steps.Add(new CanvasStep(new IndexRange(first, indexCount - first), element.Material,
-                BlockFor(element.Graphic.Texture), element.Mask, null));
+            var first = indexCount;
+            WriteAt(ref element, vertexCount);
+            vertexCount += element.Place.Count;
+            indexCount = UiMesh.WriteIndices(
+                Mesh, indexCount, element.Place.First, element.Place.Count, element.Place.IsTriangles);
+            if (element.Place.Look == look)
+            {
+                var last = Steps[^1];
+                Steps[^1] = last with { Range = last.Range with { Count = indexCount - last.Range.First } };
+                continue;
+            }
+
+            look = element.Place.Look;
+            Steps.Add(new CanvasStep(new IndexRange(first, indexCount - first), element.Material,
+                BlockFor(element.Texture!), element.Mask, null));
         }
 
-        sorter.Clear();
+        Mesh.WriteVertices(vertexCount);
+        Mesh.WriteIndices(indexCount);
+        elements.IsRearranged = false;
     }
 
-    private void Write(in CanvasElement element)
+    private void WriteAt(ref CanvasElement element, int first)
     {
-        var graphic = element.Graphic;
-        var isCut = !Contains(element.Clip, element.Bounds);
-        var before = graphic.Written;
-        var now = new WrittenGraphic(
-            canvas, canvas.BuildCount, vertexCount, before.Count, !isCut && graphic.IsTriangles, graphic.MeshVersion,
-            canvas.ExtraChannels, element.ToCanvas, element.Tint, isCut ? element.Clip : default);
-        if (before != now with { Build = now.Build - 1 })
+        ref var place = ref element.Place;
+        if (!place.IsWritten || place.First != first)
         {
-            if (isCut)
-            {
-                clipper.Clip(graphic.Vertices, graphic.IsTriangles, element.ToCanvas, element.Clip);
-                WriteVertices(clipper.Result, Matrix4x4.Identity, element.Tint);
-                now = now with { Count = clipper.Result.Length };
-            }
-            else
-            {
-                WriteVertices(graphic.Vertices, element.ToCanvas, element.Tint);
-                now = now with { Count = graphic.Vertices.Length };
-            }
-
-            keepsPlaces &= (before.Canvas, before.Build, before.First, before.Count, before.IsTriangles)
-                == (canvas, now.Build - 1, now.First, now.Count, now.IsTriangles);
+            var corners = CornersOf(element, out var toCanvas, out var isTriangles);
+            Write(corners, Mesh.WriteVertices(first + corners.Length)[first..], toCanvas, element.Tint);
+            (place.First, place.Count, place.IsTriangles, place.IsWritten) = (first, corners.Length, isTriangles, true);
         }
-
-        graphic.Written = now;
-        vertexCount += now.Count;
-        indexCount = keepsPlaces
-            ? indexCount + UiMesh.CountIndices(now.Count, now.IsTriangles)
-            : UiMesh.WriteIndices(mesh, indexCount, now.First, now.Count, now.IsTriangles);
     }
 
-    private void WriteVertices(ReadOnlySpan<Vertex> source, in Matrix4x4 place, Color tint)
+    /// <summary>The corners of an element, cut off at the masks around it.</summary>
+    private static ReadOnlySpan<Vertex> CornersOf(in CanvasElement element, out Matrix4x4 toCanvas, out bool isTriangles)
     {
-        var target = mesh.WriteVertices(vertexCount + source.Length)[vertexCount..];
+        (toCanvas, isTriangles) = (element.ToCanvas, element.Graphic is { IsTriangles: true });
+        if (!element.IsVisible || element.Graphic is not { } graphic)
+        {
+            return [];
+        }
+
+        if (!element.IsCut)
+        {
+            return graphic.Vertices;
+        }
+
+        Clipper.Clip(graphic.Vertices, isTriangles, toCanvas, element.Clip);
+        (toCanvas, isTriangles) = (Matrix4x4.Identity, false);
+        return Clipper.Result;
+    }
+
+    private void Write(ReadOnlySpan<Vertex> corners, Span<Vertex> target, in Matrix4x4 toCanvas, Color tint)
+    {
         var isTinted = tint != Color.White;
-        for (var i = 0; i < target.Length; i++)
+        for (var i = 0; i < corners.Length; i++)
         {
             ref var vertex = ref target[i];
-            vertex = source[i];
-            vertex.Position = Vector3.Transform(vertex.Position, place);
-            if (canvas.ExtraChannels != CanvasChannels.All)
+            vertex = corners[i];
+            vertex.Position = Vector3.Transform(vertex.Position, toCanvas);
+            if (channels != CanvasChannels.All)
             {
-                KeepChannels(ref vertex, canvas.ExtraChannels);
+                KeepChannels(ref vertex, channels);
             }
 
             if (isTinted)
             {
                 vertex.Color = (Color)vertex.Color * tint;
             }
-        }
-
-        var changes = mesh.ChangedVertices;
-        if (changes.Count > 0 && changes[^1].First + changes[^1].Count == vertexCount)
-        {
-            changes[^1] = changes[^1] with { Count = changes[^1].Count + source.Length };
-        }
-        else
-        {
-            changes.Add(new IndexRange(vertexCount, source.Length));
         }
     }
 
@@ -287,33 +214,7 @@ internal sealed class CanvasBuilder
         vertex.Uv3 = (channels & CanvasChannels.Uv3) != 0 ? vertex.Uv3 : default;
     }
 
-    /// <summary>The masks around an inner canvas go on to work in it.</summary>
-    private Rect OuterClip()
-    {
-        var clip = UiRect.Everywhere;
-        for (var place = canvas.Transform.Parent; place is not null; place = place.Parent)
-        {
-            if ((place.Follower as UiRect)?.RectMask is { } mask)
-            {
-                clip = clip.Intersect(mask.Area.Transformed(place.LocalToWorld * toCanvas));
-            }
-        }
-
-        return clip;
-    }
-
-    private byte OuterMask()
-    {
-        var level = 0;
-        for (var place = canvas.Transform.Parent; place is not null && !canvas.IsOrderedAlone; place = place.Parent)
-        {
-            level += (place.Follower as UiRect) is { ShapeMask: not null, Graphic: not null } ? 1 : 0;
-        }
-
-        return (byte)level;
-    }
-
-    /// <summary>Values for the texture of a step, kept from build to build.</summary>
+    /// <summary>Values for the texture of a step, kept from one order to the next.</summary>
     private PropertyBlock BlockFor(Texture texture)
     {
         var block = usedBlocks.Count > 0 ? usedBlocks[^1] : new PropertyBlock();
@@ -328,7 +229,7 @@ internal sealed class CanvasBuilder
 
     private void CollectBlocks()
     {
-        foreach (var step in steps)
+        foreach (var step in Steps)
         {
             if (step.Properties is { } block)
             {
@@ -336,9 +237,6 @@ internal sealed class CanvasBuilder
             }
         }
 
-        steps.Clear();
+        Steps.Clear();
     }
-
-    private static bool Contains(Rect outer, Rect inner) =>
-        inner.X >= outer.X && inner.Y >= outer.Y && inner.Max.X <= outer.Max.X && inner.Max.Y <= outer.Max.Y;
 }

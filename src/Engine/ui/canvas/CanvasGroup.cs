@@ -86,6 +86,5 @@ public sealed class CanvasGroup : Component
         }
     }
 
-    /// <summary>Inner canvases carry the alpha in their own meshes.</summary>
-    private void MarkDirty() => UiSystem.Current.MarkCanvasesDirty(UiRect.Of(this));
+    private void MarkDirty() => UiSystem.Current.Changed(UiRect.Of(this));
 }

@@ -1,56 +1,55 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace FleetEngine;
 
 /// <summary>
-/// Orders the graphics of a canvas so that equal looks come together, without changing what is in front of what. Each
+/// Orders the elements of a canvas so that equal looks come together, without changing what is in front of what. Each
 /// element lies one layer above the deepest different one that it overlaps. A grid of cells finds its neighbours.
 /// </summary>
 internal sealed class ElementSorter
 {
     private const int Cells = 32;
 
-    /// <summary>What covers more cells is kept in a list of its own.</summary>
+    /// <summary>What covers more cells is compared with all others.</summary>
     private const int ManyCells = 48;
 
-    private readonly List<CanvasElement> elements = [];
     private readonly List<int> order = [];
     private readonly List<ulong> keys = [];
-    private readonly Dictionary<(Material, Texture, Mask), int> looks = [];
+    private readonly Dictionary<(Material?, Texture?, Mask), int> looks = [];
     private readonly int[] heads = new int[Cells * Cells];
     private readonly List<(int Element, int Next)> entries = [];
-    private readonly List<int> large = [];
+
+    /// <summary>Those that are large or in no cell of their own any more.</summary>
+    private readonly List<int> anywhere = [];
+    private readonly List<int> near = [];
     private Rect area;
 
-    public void Add(in CanvasElement element) => elements.Add(element);
+    /// <summary>How many elements may stand elsewhere than when all were put in order.</summary>
+    public int MovedCount { get; private set; }
 
-    public void Clear() => elements.Clear();
-
-    public ReadOnlySpan<CanvasElement> Elements => CollectionsMarshal.AsSpan(elements);
-
-    /// <summary>The numbers of the elements in the order in which they are to be drawn.</summary>
-    public ReadOnlySpan<int> Sort()
+    /// <summary>The numbers of the visible elements in the order in which they are to be drawn.</summary>
+    public ReadOnlySpan<int> Sort(Span<CanvasElement> elements)
     {
-        var all = CollectionsMarshal.AsSpan(elements);
-        order.Clear();
         looks.Clear();
-        for (var i = 0; i < all.Length; i++)
+        foreach (ref var element in elements)
         {
-            all[i].Look = LookOf(all[i]);
+            element.Place.Look = LookOf(element);
+            element.Place.HasMoved = false;
         }
 
+        FindDepths(elements);
         keys.Clear();
-        if (looks.Count > 1)
+        for (var i = 0; i < elements.Length; i++)
         {
-            FindDepths(all);
-        }
-
-        for (var i = 0; i < all.Length; i++)
-        {
-            keys.Add((ulong)all[i].Depth << 44 | (ulong)all[i].Look << 24 | (uint)i);
+            if (elements[i].IsVisible)
+            {
+                keys.Add(KeyOf(elements, i));
+            }
         }
 
         keys.Sort();
+        order.Clear();
         foreach (var key in keys)
         {
             order.Add((int)(key & 0xFFFFFF));
@@ -59,9 +58,51 @@ internal sealed class ElementSorter
         return CollectionsMarshal.AsSpan(order);
     }
 
+    /// <summary>
+    /// Whether an element that may stand elsewhere now is still drawn behind and in front of the right ones.
+    /// </summary>
+    public bool StaysInOrder(Span<CanvasElement> elements, int moved)
+    {
+        if (looks.Count < 2 || !elements[moved].IsVisible)
+        {
+            return true;
+        }
+
+        if (!elements[moved].Place.HasMoved)
+        {
+            elements[moved].Place.HasMoved = true;
+            anywhere.Add(moved);
+            MovedCount++;
+        }
+
+        FindNear(elements[moved].Bounds, elements.Length);
+        var key = KeyOf(elements, moved);
+        foreach (var other in CollectionsMarshal.AsSpan(near))
+        {
+            if (elements[other].IsVisible && elements[other].Bounds.Overlaps(elements[moved].Bounds)
+                && other < moved != KeyOf(elements, other) < key)
+            {
+                return false;
+            }
+        }
+
+        return true;
+    }
+
+    private static ulong KeyOf(Span<CanvasElement> elements, int index)
+    {
+        ref readonly var place = ref elements[index].Place;
+        return (ulong)place.Depth << 44 | (ulong)place.Look << 24 | (uint)index;
+    }
+
     private int LookOf(in CanvasElement element)
     {
-        var look = (element.Material, element.Graphic.Texture, element.Mask);
+        if (element.Inner is not null)
+        {
+            return 0;
+        }
+
+        var look = (element.Material, element.Texture, element.Mask);
         if (!looks.TryGetValue(look, out var number))
         {
             looks[look] = number = looks.Count;
@@ -70,79 +111,107 @@ internal sealed class ElementSorter
         return number;
     }
 
-    private void FindDepths(Span<CanvasElement> all)
+    private void FindDepths(Span<CanvasElement> elements)
     {
-        area = all[0].Bounds;
-        foreach (ref readonly var element in all)
+        PrepareCells(elements);
+        var (floor, deepest) = (0, 0);
+        for (var i = 0; i < elements.Length; i++)
         {
-            area = Rect.FromCorners(
-                System.Numerics.Vector2.Min(area.Min, element.Bounds.Min),
-                System.Numerics.Vector2.Max(area.Max, element.Bounds.Max));
-        }
-
-        Array.Fill(heads, -1);
-        entries.Clear();
-        large.Clear();
-        for (var i = 0; i < all.Length; i++)
-        {
-            var (left, bottom, right, top) = CellsOf(all[i].Bounds);
-            var isLarge = (right - left + 1) * (top - bottom + 1) > ManyCells;
-            all[i].Depth = isLarge ? DepthAmongAll(all, i) : DepthAmongNeighbours(all, i, left, bottom, right, top);
-            if (isLarge)
+            ref var element = ref elements[i];
+            if (!element.IsVisible)
             {
-                large.Add(i);
                 continue;
             }
 
-            for (var y = bottom; y <= top; y++)
+            if (element.StandsAlone)
             {
-                for (var x = left; x <= right; x++)
-                {
-                    entries.Add((i, heads[y * Cells + x]));
-                    heads[y * Cells + x] = entries.Count - 1;
-                }
+                element.Place.Depth = deepest + 1;
+                floor = deepest = deepest + 2;
+                continue;
             }
+
+            element.Place.Depth = looks.Count < 2 ? floor : DepthAbove(elements, i, floor);
+            deepest = Math.Max(deepest, element.Place.Depth);
         }
     }
 
-    private static int DepthAmongAll(Span<CanvasElement> all, int index)
+    private void PrepareCells(Span<CanvasElement> elements)
     {
-        var depth = 0;
-        for (var other = 0; other < index; other++)
+        Array.Fill(heads, -1);
+        entries.Clear();
+        anywhere.Clear();
+        MovedCount = 0;
+        area = default;
+        foreach (ref readonly var element in elements)
         {
-            depth = Math.Max(depth, DepthAbove(all, index, other));
+            area = element.IsVisible ? area.Including(element.Bounds) : area;
+        }
+    }
+
+    /// <summary>The least depth that keeps an element in front of earlier ones, which then reckon with it.</summary>
+    private int DepthAbove(Span<CanvasElement> elements, int index, int floor)
+    {
+        ref readonly var element = ref elements[index];
+        var depth = floor;
+        var isLarge = FindNear(element.Bounds, index);
+        foreach (var other in CollectionsMarshal.AsSpan(near))
+        {
+            ref readonly var below = ref elements[other];
+            if (below.IsVisible && below.Bounds.Overlaps(element.Bounds))
+            {
+                depth = Math.Max(depth, below.Place.Depth + (below.Place.Look == element.Place.Look ? 0 : 1));
+            }
+        }
+
+        if (isLarge)
+        {
+            anywhere.Add(index);
+            return depth;
+        }
+
+        var (left, bottom, right, top) = CellsOf(element.Bounds);
+        for (var y = bottom; y <= top; y++)
+        {
+            for (var x = left; x <= right; x++)
+            {
+                entries.Add((index, heads[y * Cells + x]));
+                heads[y * Cells + x] = entries.Count - 1;
+            }
         }
 
         return depth;
     }
 
-    private int DepthAmongNeighbours(Span<CanvasElement> all, int index, int left, int bottom, int right, int top)
+    /// <summary>Lists what may overlap an area, some of it more than once.</summary>
+    /// <returns>Whether it covers so many cells that all the first elements are listed.</returns>
+    private bool FindNear(Rect bounds, int count)
     {
-        var depth = 0;
-        foreach (var other in large)
+        near.Clear();
+        var (left, bottom, right, top) = CellsOf(bounds);
+        if ((right - left + 1) * (top - bottom + 1) > ManyCells)
         {
-            depth = Math.Max(depth, DepthAbove(all, index, other));
+            for (var i = 0; i < count; i++)
+            {
+                near.Add(i);
+            }
+
+            return true;
         }
 
+        near.AddRange(anywhere);
         for (var y = bottom; y <= top; y++)
         {
             for (var x = left; x <= right; x++)
             {
                 for (var entry = heads[y * Cells + x]; entry >= 0; entry = entries[entry].Next)
                 {
-                    depth = Math.Max(depth, DepthAbove(all, index, entries[entry].Element));
+                    near.Add(entries[entry].Element);
                 }
             }
         }
 
-        return depth;
+        return false;
     }
-
-    /// <summary>The least depth that keeps an element in front of an earlier one.</summary>
-    private static int DepthAbove(Span<CanvasElement> all, int index, int other) =>
-        !all[index].Bounds.Overlaps(all[other].Bounds) ? 0
-        : all[index].Look == all[other].Look ? all[other].Depth
-        : all[other].Depth + 1;
 
     private (int Left, int Bottom, int Right, int Top) CellsOf(Rect bounds) => (
         Cell((bounds.X - area.X) / MathF.Max(area.Width, 1f)),

@@ -16,19 +16,19 @@ public class ShapeMask : Component
         set
         {
             showsShape = value;
-            UiSystem.Current.MarkCanvasesDirty(UiRect.Of(this));
+            UiSystem.Current.Changed(UiRect.Of(this));
         }
     }
 
     protected override void OnEnabled()
     {
         UiRect.Of(this).ShapeMask = this;
-        UiSystem.Current.MarkCanvasesDirty(UiRect.Of(this));
+        UiSystem.Current.Changed(UiRect.Of(this));
     }
 
     protected override void OnDisabled()
     {
         UiRect.Of(this).ShapeMask = null;
-        UiSystem.Current.MarkCanvasesDirty(UiRect.Of(this));
+        UiSystem.Current.Changed(UiRect.Of(this));
     }
 }

@@ -41,22 +41,23 @@ internal sealed class HitFinder(UiSystem system) : IUiTargets
 
     private static void Collect(Canvas canvas, Vector2 screen, List<SceneObject> hits)
     {
-        if (!canvas.IsActiveAndEnabled || canvas.Targets.Count == 0
+        var elements = canvas.Elements;
+        if (!canvas.IsActiveAndEnabled || elements.Length == 0
             || !canvas.UiRect.TryGetLocalPoint(screen, canvas.Camera, out var point))
         {
             return;
         }
 
-        for (var i = canvas.Targets.Count - 1; i >= 0; i--)
+        for (var i = elements.Length - 1; i >= 0; i--)
         {
-            var target = canvas.Targets[i];
-            if (target.Inner is { } inner)
+            ref readonly var element = ref elements[i];
+            if (element.Inner is { } inner)
             {
                 Collect(inner, screen, hits);
             }
-            else if (canvas.TakesPointers
-                && target.Graphic is { IsActiveAndEnabled: true, IsRaycastTarget: true } graphic
-                && target.Clip.Contains(point)
+            else if (canvas.TakesPointers && element.TakesPointers
+                && element.Graphic is { IsActiveAndEnabled: true, IsRaycastTarget: true } graphic
+                && element.Clip.Contains(point)
                 && graphic.UiRect.TryGetLocalPoint(screen, canvas.Camera, out var local)
                 && graphic.Takes(local)
                 && PassesFilters(graphic.Owner, screen, canvas.Camera))

@@ -86,9 +86,6 @@ public abstract class Graphic : Component
     /// <summary>Moves on with each new mesh.</summary>
     internal int MeshVersion { get; private set; }
 
-    /// <summary>Kept by the canvas, which leaves what is in its mesh already as it is.</summary>
-    internal WrittenGraphic Written { get; set; }
-
     /// <summary>What the mesh covers, in the object's own units.</summary>
     internal Rect MeshArea { get; private set; }
 
@@ -117,7 +114,7 @@ public abstract class Graphic : Component
         if (IsActiveAndEnabled)
         {
             UiRect.ForgetCover();
-            UiSystem.Current.CanvasOf(UiRect)?.MarkDirty();
+            UiSystem.Current.Changed(UiRect);
         }
 
         Callbacks.Raise(VerticesDirtied);
@@ -128,7 +125,7 @@ public abstract class Graphic : Component
     {
         if (IsActiveAndEnabled)
         {
-            UiSystem.Current.CanvasOf(UiRect)?.MarkDirty();
+            UiSystem.Current.Changed(UiRect);
         }
     }
 

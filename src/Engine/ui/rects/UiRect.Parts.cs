@@ -21,6 +21,9 @@ public sealed partial class UiRect
 
     internal int CanvasAboveVersion { get; set; } = -1;
 
+    /// <summary>Where the canvas has it and what is below it.</summary>
+    internal CanvasBranch Branch { get; set; }
+
     internal CanvasGroup? Group { get; set; }
 
     internal Graphic? Graphic { get; set; }
