@@ -12,8 +12,8 @@ public static partial class BattleDefine
     public static readonly Color HullColorEnemy = Color.Hex("#FF5A3C");
 
     // What falls on the whole hull, so that sides are told apart from far above as well.
-    public static readonly Color HullTintOwnerSide = new(0.62f, 1.05f, 1.35f);
-    public static readonly Color HullTintEnemy = new(1.5f, 0.72f, 0.58f);
+    public static readonly Color HullTintOwnerSide = new(0.5f, 1.1f, 1.32f);
+    public static readonly Color HullTintEnemy = new(1.45f, 0.54f, 0.38f);
 
     public const float OutlineFinenessOwnerSide = 0.5f;
     public static readonly Color OutlineColorOwnerSide = new Color32(0, 169, 183);

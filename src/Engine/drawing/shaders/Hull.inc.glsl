@@ -23,17 +23,23 @@ void HullVertex() {
     vec3 world = ToWorld(position);
     vec3 facing = normalize(DirectionToWorld(normal));
     vec3 viewer = normalize(_Eye.xyz - world);
-    float rim = pow(1.0 - clamp(dot(facing, viewer), 0.0, 1.0), max(_RimPower, 0.5)) * _RimState;
+    float edge = 1.0 - clamp(dot(facing, viewer), 0.0, 1.0);
+    float rim = pow(edge, max(_RimPower, 0.5)) * _RimState;
     vec3 half_ = normalize(viewer + _SunDirection.xyz);
     float shine = pow(max(dot(facing, half_), 0.0), 24.0);
 
     gl_Position = ToClip(world);
-    paint = mix(color.rgb, _TeamColor.rgb, uv2.x) * _TintColor.rgb;
-    light = Lighting(world, facing) + _SunColor.rgb * shine * 0.4 + _RimColor.rgb * rim;
+
+    // From afar the side's colour covers the whole hull; close to, metal shows and the edges against space keep it.
+    float pixels = _Screen.y * length(_WorldToClip[1].xyz) * 0.5 / max(gl_Position.w, 1.0);   // for each unit
+    vec3 tint = mix(_TintColor.rgb, vec3(dot(_TintColor.rgb, vec3(0.25))), clamp(pixels * 0.5 - 0.35, 0.0, 0.7));
+    paint = mix(color.rgb * tint, _TeamColor.rgb, uv2.x);
+    light = Lighting(world, facing) + _SunColor.rgb * shine * 0.5 + _RimColor.rgb * rim;
     light = light * 1.25 / (1.0 + light * 0.4);
+    light += _TeamColor.rgb * edge * edge * edge * 0.9;
     edges = uv1;
     body = vec4(position, length(place[0].xyz));
-    glowAndFog = vec2(color.a, Fog(world));
+    glowAndFog = vec2(max(color.a, uv2.x * 0.18), Fog(world));
 }
 #else
 float Hash(vec3 cell) {
@@ -45,12 +51,16 @@ vec4 HullColor() {
     float line = 0.0;
     vec3 lit = paint * light;
 #else
-    // The edges of faces catch the light. Far away the lines are thinner than a pixel and fade instead of flickering.
+    // The edges of faces catch the light, and seams run between plates. Far away they are thinner than a pixel and fade
+    // instead of flickering.
     float edge = min(min(edges.x, edges.y), min(edges.z, edges.w));
     float pixel = fwidth(edge) + 1e-5;
     float line = clamp(1.5 - edge / pixel, 0.0, 1.0) * clamp(0.25 / pixel, 0.0, 1.0);
-    float plate = Hash(floor(body.xyz * 0.45)) * clamp(0.12 / pixel, 0.0, 1.0);
-    vec3 lit = paint * light * (1.0 - 0.16 * plate + line * 0.8) + light * line * 0.04;
+    float near = clamp(0.15 / pixel, 0.0, 1.0);
+    vec3 cell = body.xyz * vec3(0.3, 0.5, 0.22);
+    cell.z += floor(cell.x) * 0.37;
+    float plate = Hash(floor(cell));
+    vec3 lit = paint * light * (1.0 - 0.34 * plate * near + line * 0.5) + light * line * 0.05;
 #endif
     vec3 shown = mix(lit, paint * 1.6, glowAndFog.x);
 

@@ -5,7 +5,7 @@
 
 // A bubble of cells around a ship: seen at its rim, and where hits send rings of light over it.
 uniform vec4 _Color = vec4(0.31, 0.78, 1.0, 1.0);
-uniform float _Appear = 1.0;                 // 0: none yet, 1: closed; it closes from below
+uniform float _Appear = 1.0;                 // 0: none yet, 1: closed; it closes from below in the first tenth
 uniform float _DisintegrateAmount = 0.01;    // 1: gone
 uniform float _Size = 0.01;                  // how far rings run, as a share of the bubble
 uniform vec4 _Pos0;                          // where hits landed in the world, and the seconds their rings have left
@@ -35,25 +35,27 @@ float Ring(vec3 way, float radius, float left) {
 
 void main() {
     vec3 world = ToWorld(position);
-    vec3 facing = normalize(DirectionToWorld(tangent.xyz));
+    vec3 sizes = vec3(dot(place[0].xyz, place[0].xyz), dot(place[1].xyz, place[1].xyz), dot(place[2].xyz, place[2].xyz));
+    vec3 facing = normalize(DirectionToWorld(tangent.xyz / sizes));
     float radius = length(DirectionToWorld(position));
     gl_Position = ToClip(world);
     edge = uv1.x;
     rim = 1.0 - abs(dot(facing, normalize(_Eye.xyz - world)));
-    rim *= rim;
+    rim *= rim * rim;
     height = position.y * 0.5 + 0.5;
     hit = Ring(world - _Pos0.xyz, radius, _mTime0) + Ring(world - _Pos1.xyz, radius, _mTime1)
         + Ring(world - _Pos2.xyz, radius, _mTime2) + Ring(world - _Pos3.xyz, radius, _mTime3)
         + Ring(world - _Pos4.xyz, radius, _mTime4);
+    hit = min(hit, 1.2);
 }
 
 #pragma fragment
 void main() {
     float pixel = fwidth(edge) + 1e-5;
     float line = clamp(1.6 - edge / pixel, 0.0, 1.0) * clamp(0.05 / pixel, 0.25, 1.0);
-    float below = _Appear * 1.12 - height;
+    float below = min(_Appear * 10.0, 1.0) * 1.2 - height;
     float closed = smoothstep(0.0, 0.12, below);
-    float seam = closed * (1.0 - smoothstep(0.04, 0.14, below)) * step(_Appear, 0.99);
-    float shown = rim * 0.32 + line * (0.06 + rim * 0.4) + hit * (0.35 + line) + seam * 0.8;
-    result = vec4(_Color.rgb + hit * 0.25, shown * closed * _Color.a * (1.0 - _DisintegrateAmount));
+    float seam = closed * (1.0 - smoothstep(0.04, 0.14, below)) * step(_Appear, 0.1);
+    float shown = rim * 0.4 + line * (0.015 + rim * 0.4) + hit * (0.2 + line * 0.7) + seam * 0.8;
+    result = vec4(_Color.rgb + hit * 0.2, shown * closed * _Color.a * (1.0 - _DisintegrateAmount));
 }

@@ -72,7 +72,10 @@ public sealed class LSGridComp : Component
 
     protected override void OnDestroyed() => Destroy(m_mesh);
 
-    /// <summary>Shaders get the way from a line's middle to its side, and how far that is, as its tangent.</summary>
+    /// <summary>
+    /// Shaders get the way from a line's middle to its side, and how far that is, as its tangent, and the way to the
+    /// line's other end.
+    /// </summary>
     private static void SetLine(Span<Vertex> vertices, params ReadOnlySpan<Vector3> corners)
     {
         for (var i = 0; i < corners.Length; i++)
@@ -82,6 +85,7 @@ public sealed class LSGridComp : Component
             {
                 Position = corners[i], Normal = Maths.Up, Color = Color32.White, Uv0 = new Vector4(i % 2, i / 2, 0f, 0f),
                 Tangent = new Vector4(Maths.Normalize(toSide), toSide.Length()),
+                Uv1 = new Vector4(corners[i ^ 2] - corners[i], 0f),
             };
         }
     }
