@@ -1,6 +1,5 @@
 using Orv.Config;
 using Orv.EventType;
-using PB;
 
 namespace Orv;
 

@@ -47,8 +47,13 @@ public static partial class SkillComponentSystem
         var count = 0;
         if (self.CutSceneDatas.TryGetValue(attack.skillIndex, out var timeline))
         {
-            foreach (var earlier in XPlayUtility.GetAttacks(timeline).TakeWhile(one => one != attack))
+            foreach (var earlier in timeline.Attacks)
             {
+                if (earlier == attack)
+                {
+                    break;
+                }
+
                 count += XPlayUtility.CountBullets(earlier);
             }
         }

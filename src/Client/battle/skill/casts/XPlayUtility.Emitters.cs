@@ -13,19 +13,18 @@ public static partial class XPlayUtility
         ? count : bulletCounts[deviceId] = CountBullets(DeviceCategory.Instance?.Get(deviceId)?.skillRenderId ?? 0);
 
     /// <summary>The emitter of a skill's last attack; none without one.</summary>
-    public static EmitterData? GetEmitterDataBySkillId(int skillId)
-    {
-        EmitterData? last = null;
-        VisitAttacks(skillId, attack => last = GetEmitterData((int)attack.emitterId));
-        return last;
-    }
+    public static EmitterData? GetEmitterDataBySkillId(int skillId) =>
+        GetAttacks(skillId) is [.., var last] ? GetEmitterData((int)last.emitterId) : null;
 
     /// <summary>A mouth of the last attack whose emitter has so many.</summary>
     public static EmitterMouthData? GetEmitterMouthData(int skillId, int mouthIndex)
     {
         EmitterMouthData? last = null;
-        VisitAttacks(skillId, attack =>
-            last = GetEmitterData((int)attack.emitterId)?.mouths.ElementAtOrDefault(mouthIndex) ?? last);
+        foreach (var attack in GetAttacks(skillId))
+        {
+            last = GetEmitterData((int)attack.emitterId)?.mouths.ElementAtOrDefault(mouthIndex) ?? last;
+        }
+
         return last;
     }
 
@@ -52,40 +51,34 @@ public static partial class XPlayUtility
     private static int CountBullets(int skillId)
     {
         var count = 0;
-        VisitAttacks(skillId, attack => count += CountBullets(attack));
+        foreach (var attack in GetAttacks(skillId))
+        {
+            count += CountBullets(attack);
+        }
+
         return count;
     }
 
-    /// <summary>The attacks of a timeline that fire something, in the order of the file.</summary>
-    internal static IEnumerable<XPlayAttackEventData> GetAttacks(XPlayCutSceneData timeline) =>
-        from grouped in timeline.GroupDatas
-        from track in grouped.TrackDatas
-        from action in track.ActionDatas
-        where action is XPlayAttackEventData { actionType: (int)EActionType.AttackEvent, emitterId: not 0 }
-        select (XPlayAttackEventData)action;
-
-    private static void VisitAttacks(int skillId, Action<XPlayAttackEventData> visit)
+    /// <summary>What a skill fires. Its file may be amiss, which the log tells: then it fires nothing.</summary>
+    private static XPlayAttackEventData[] GetAttacks(int skillId)
     {
         if (skillId < 1)
         {
-            return;
+            return [];
         }
 
         try
         {
             var timeline = GetSkillData(skillId);
-            foreach (var attack in GetAttacks(timeline))
-            {
-                visit(attack);
-            }
-
             RecycleSkillData(timeline);
+            return timeline.Attacks;
         }
         catch (Exception error) when (error is IOException or JsonException)
         {
             Report(
                 PathDefine.GetSkillDataPath(skillId),
                 $"XPlayUtility : can not find data : skillId({skillId}), {error.Message}");
+            return [];
         }
     }
 }

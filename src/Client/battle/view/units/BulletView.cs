@@ -1,5 +1,4 @@
 using System.Numerics;
-using FleetClient;
 using FleetEngine;
 
 namespace Orv;

@@ -1,4 +1,3 @@
-using Orv.EventType;
 using PB;
 
 namespace Orv;
