@@ -24,7 +24,7 @@ public abstract partial class Entity
     }
 
     public T? GetChild<T>(long id)
-        where T : Entity => children?.GetValueOrDefault(id) as T;
+        where T : Entity => children != null && children.TryGetValue(id, out var child) ? child as T : null;
 
     /// <summary>Takes the component of exactly this class off and disposes it; nothing when there is none.</summary>
     public void RemoveComponent<T>()

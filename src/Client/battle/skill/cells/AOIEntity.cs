@@ -4,14 +4,11 @@ namespace Orv;
 
 /// <summary>
 /// Lets a unit see others near it and be seen. It begins to see what comes into one area and stops when that leaves a
-/// larger one, so nothing flickers at the edge. It sees itself as well. Used again when its unit has ended: every bullet
-/// needs one, and its sets have room for all the cells around.
+/// larger one, so nothing flickers at the edge: both are squares of cells around its own. It sees itself as well. Used
+/// again when its unit has ended, as every bullet needs one.
 /// </summary>
 public sealed class AOIEntity : Entity, IAwake<int, Vector3>, IDestroy
 {
-    internal HashSet<long> enterHashSet = [];
-    internal HashSet<long> leaveHashSet = [];
-
     public Unit? Unit => GetParent<Unit>();
 
     /// <summary>
@@ -22,13 +19,6 @@ public sealed class AOIEntity : Entity, IAwake<int, Vector3>, IDestroy
     /// <summary>Thousandths.</summary>
     public int ViewDistance { get; set; }
 
-    /// <summary>Where it is now.</summary>
-    public Cell? Cell { get; set; }
-
-    public HashSet<long> SubEnterCells { get; internal set; } = [];
-
-    public HashSet<long> SubLeaveCells { get; internal set; } = [];
-
     public Dictionary<long, AOIEntity> SeeUnits { get; } = [];
 
     /// <summary>What it sees, in the order that came into sight.</summary>
@@ -37,6 +27,12 @@ public sealed class AOIEntity : Entity, IAwake<int, Vector3>, IDestroy
     public Dictionary<long, AOIEntity> BeSeeUnits { get; } = [];
 
     internal List<AOIEntity> SeeUnitListTemp { get; } = [];
+
+    /// <summary>Where it is.</summary>
+    internal CellPlace Place { get; set; }
+
+    /// <summary>Its place among those of its battlefield; -1 while it has none.</summary>
+    internal int Index { get; set; } = -1;
 }
 
 public sealed class AOIEntityAwakeSystem : AwakeSystem<AOIEntity, int, Vector3>
@@ -45,7 +41,7 @@ public sealed class AOIEntityAwakeSystem : AwakeSystem<AOIEntity, int, Vector3>
     {
         self.ViewDistance = distance;
         self.IsTarget = self.Unit?.GetComponent<BulletComponent>() is not { BulletData.canBeDestroy: false };
-        self.GetManager()?.Add(self, pos.X, pos.Z);
+        self.GetManager()?.Add(self, CellPlace.Of(pos));
     }
 }
 
@@ -54,9 +50,7 @@ public sealed class AOIEntityDestroySystem : DestroySystem<AOIEntity>
     protected override void Destroy(AOIEntity self)
     {
         self.GetManager()?.Remove(self);
-        (self.ViewDistance, self.Cell) = (0, null);
-        self.SubEnterCells.Clear();
-        self.SubLeaveCells.Clear();
+        (self.ViewDistance, self.Index) = (0, -1);
         self.SeeUnits.Clear();
         self.SeeUnitList.Clear();
         self.SeeUnitListTemp.Clear();

@@ -36,33 +36,8 @@ public static class AOIEntitySystem
         }
     }
 
-    /// <summary>Begins to see who is or comes there.</summary>
-    internal static void SubEnter(this AOIEntity self, Cell cell)
-    {
-        cell.SubsEnterEntities[self.Id] = self;
-        foreach (var entity in cell.AOIUnits.Values)
-        {
-            if (entity != self)
-            {
-                self.EnterSight(entity);
-            }
-        }
-    }
-
-    internal static void UnSubEnter(this AOIEntity self, Cell cell) => cell.SubsEnterEntities.Remove(self.Id);
-
-    internal static void SubLeave(this AOIEntity self, Cell cell) => cell.SubsLeaveEntities[self.Id] = self;
-
-    /// <summary>Stops seeing who is there.</summary>
-    internal static void UnSubLeave(this AOIEntity self, Cell cell)
-    {
-        foreach (var entity in cell.AOIUnits.Values)
-        {
-            self.LeaveSight(entity);
-        }
-
-        cell.SubsLeaveEntities.Remove(self.Id);
-    }
+    /// <summary>How many cells around its own it begins to see others in. It loses them one cell further.</summary>
+    internal static int GetReach(this AOIEntity self) => (self.ViewDistance - 1) / AOIManagerComponent.CellSize + 1;
 
     internal static AOIManagerComponent? GetManager(this AOIEntity self) =>
         self.DomainScene()?.GetComponent<AOIManagerComponent>();

@@ -2,148 +2,122 @@ namespace Orv;
 
 public static class AOIManagerComponentSystem
 {
-    public static void Add(this AOIManagerComponent self, AOIEntity aoiEntity, float x, float y)
+    internal static void Add(this AOIManagerComponent self, AOIEntity aoiEntity, CellPlace place)
     {
-        var (cellX, cellY) = (AOIHelper.ToCell(x), AOIHelper.ToCell(y));
         aoiEntity.ViewDistance = Math.Clamp(aoiEntity.ViewDistance, 1, AOIManagerComponent.MaxViewDistance);
-        AOIHelper.CalcEnterAndLeaveCell(
-            aoiEntity, cellX, cellY, aoiEntity.SubEnterCells, aoiEntity.SubLeaveCells);
-        foreach (var id in aoiEntity.SubEnterCells)
-        {
-            aoiEntity.SubEnter(self.GetCell(id));
-        }
-
-        foreach (var id in aoiEntity.SubLeaveCells)
-        {
-            aoiEntity.SubLeave(self.GetCell(id));
-        }
-
-        var cell = self.GetCell(AOIHelper.CreateCellId(cellX, cellY));
-        aoiEntity.Cell = cell;
+        aoiEntity.Place = place;
+        self.LookAround(aoiEntity, before: null);
+        aoiEntity.Index = self.Entities.Count;
+        self.Entities.Add(aoiEntity);
         if (!aoiEntity.IsTarget)
         {
             aoiEntity.EnterSight(aoiEntity);
             return;
         }
 
-        cell.AOIUnits[aoiEntity.Id] = aoiEntity;
-        foreach (var entity in cell.SubsEnterEntities.Values)
+        self.GetCell(aoiEntity.Place).AOIUnits[aoiEntity.Id] = aoiEntity;
+        foreach (var entity in self.Entities)
         {
-            entity.EnterSight(aoiEntity);
-        }
-    }
-
-    /// <summary>Others see it or lose it first, then its own sight changes.</summary>
-    public static void Move(this AOIManagerComponent self, AOIEntity aoiEntity, int cellX, int cellY)
-    {
-        var id = AOIHelper.CreateCellId(cellX, cellY);
-        if (aoiEntity.Cell is not { } before || before.Id == id)
-        {
-            return;
-        }
-
-        var now = self.GetCell(id);
-        aoiEntity.Cell = now;
-        if (aoiEntity.IsTarget)
-        {
-            Show(aoiEntity, before, now);
-        }
-
-        AOIHelper.CalcEnterAndLeaveCell(
-            aoiEntity, cellX, cellY, aoiEntity.enterHashSet, aoiEntity.leaveHashSet);
-        self.MoveSight(aoiEntity);
-    }
-
-    public static void Remove(this AOIManagerComponent self, AOIEntity aoiEntity)
-    {
-        if (aoiEntity.Cell is not { } cell)
-        {
-            return;
-        }
-
-        cell.AOIUnits.Remove(aoiEntity.Id);
-        foreach (var entity in cell.SubsLeaveEntities.Values)
-        {
-            entity.LeaveSight(aoiEntity);
-        }
-
-        foreach (var id in aoiEntity.SubEnterCells)
-        {
-            aoiEntity.UnSubEnter(self.GetCell(id));
-        }
-
-        foreach (var id in aoiEntity.SubLeaveCells)
-        {
-            aoiEntity.UnSubLeave(self.GetCell(id));
-        }
-
-        // It still sees itself.
-        if (aoiEntity.SeeUnits.Count > 1)
-        {
-            Log.Error($"aoiEntity has see units: {aoiEntity.SeeUnits.Count}");
-        }
-
-        if (aoiEntity.BeSeeUnits.Count > 1)
-        {
-            Log.Error($"aoiEntity has beSee units: {aoiEntity.BeSeeUnits.Count}");
-        }
-    }
-
-    public static Cell GetCell(this AOIManagerComponent self, long cellId) =>
-        self.GetChild<Cell>(cellId) ?? self.AddChildWithId<Cell>(cellId);
-
-    /// <summary>Has others begin and stop to see an entity that has moved.</summary>
-    private static void Show(AOIEntity aoiEntity, Cell before, Cell now)
-    {
-        before.AOIUnits.Remove(aoiEntity.Id);
-        now.AOIUnits[aoiEntity.Id] = aoiEntity;
-        foreach (var entity in now.SubsEnterEntities.Values)
-        {
-            if (!entity.SubEnterCells.Contains(before.Id))
+            if (entity.Place.Reaches(aoiEntity.Place, entity.GetReach()))
             {
                 entity.EnterSight(aoiEntity);
             }
         }
+    }
 
-        foreach (var entity in before.SubsLeaveEntities.Values)
+    /// <summary>Others see it or lose it first, then its own sight changes.</summary>
+    internal static void Move(this AOIManagerComponent self, AOIEntity aoiEntity, CellPlace now)
+    {
+        var before = aoiEntity.Place;
+        if (aoiEntity.Index < 0 || before == now)
         {
-            if (!entity.SubLeaveCells.Contains(now.Id))
+            return;
+        }
+
+        if (aoiEntity.IsTarget)
+        {
+            self.GetCell(before).AOIUnits.Remove(aoiEntity.Id);
+            self.GetCell(now).AOIUnits[aoiEntity.Id] = aoiEntity;
+            self.Show(aoiEntity, before, now);
+        }
+
+        aoiEntity.Place = now;
+        foreach (var seen in aoiEntity.SeeUnits.Values)
+        {
+            if (!now.Reaches(seen.Place, aoiEntity.GetReach() + 1))
+            {
+                aoiEntity.LeaveSight(seen);
+            }
+        }
+
+        self.LookAround(aoiEntity, before);
+    }
+
+    internal static void Remove(this AOIManagerComponent self, AOIEntity aoiEntity)
+    {
+        if (aoiEntity.Index < 0)
+        {
+            return;
+        }
+
+        if (aoiEntity.IsTarget)
+        {
+            self.GetCell(aoiEntity.Place).AOIUnits.Remove(aoiEntity.Id);
+        }
+
+        foreach (var entity in aoiEntity.BeSeeUnits.Values)
+        {
+            entity.LeaveSight(aoiEntity);
+        }
+
+        foreach (var entity in aoiEntity.SeeUnits.Values)
+        {
+            aoiEntity.LeaveSight(entity);
+        }
+
+        // The last one takes its place.
+        var last = self.Entities[^1];
+        (self.Entities[aoiEntity.Index], last.Index) = (last, aoiEntity.Index);
+        self.Entities.RemoveAt(self.Entities.Count - 1);
+    }
+
+    private static Cell GetCell(this AOIManagerComponent self, CellPlace place) =>
+        self.GetChild<Cell>(place.Id) ?? self.AddChildWithId<Cell>(place.Id, isFromPool: true);
+
+    /// <summary>Has others begin and stop to see an entity that moves.</summary>
+    private static void Show(this AOIManagerComponent self, AOIEntity aoiEntity, CellPlace before, CellPlace now)
+    {
+        foreach (var entity in self.Entities)
+        {
+            var (place, reach) = (entity.Place, entity.GetReach());
+            if (place.Reaches(now, reach) && !place.Reaches(before, reach))
+            {
+                entity.EnterSight(aoiEntity);
+            }
+            else if (place.Reaches(before, reach + 1) && !place.Reaches(now, reach + 1))
             {
                 entity.LeaveSight(aoiEntity);
             }
         }
     }
 
-    /// <summary>Takes on the areas around its new cell.</summary>
-    private static void MoveSight(this AOIManagerComponent self, AOIEntity aoiEntity)
+    /// <summary>Has an entity see whom it didn't reach from where it was before.</summary>
+    private static void LookAround(this AOIManagerComponent self, AOIEntity aoiEntity, CellPlace? before)
     {
-        foreach (var id in aoiEntity.leaveHashSet)
+        var (place, reach) = (aoiEntity.Place, aoiEntity.GetReach());
+        for (var x = place.X - reach; x <= place.X + reach; x++)
         {
-            if (!aoiEntity.SubLeaveCells.Remove(id))
+            for (var y = place.Y - reach; y <= place.Y + reach; y++)
             {
-                aoiEntity.SubLeave(self.GetCell(id));
+                var cell = new CellPlace(x, y);
+                if (before?.Reaches(cell, reach) != true && self.GetChild<Cell>(cell.Id) is { } found)
+                {
+                    foreach (var entity in found.AOIUnits.Values)
+                    {
+                        aoiEntity.EnterSight(entity);
+                    }
+                }
             }
         }
-
-        foreach (var id in aoiEntity.SubLeaveCells)
-        {
-            aoiEntity.UnSubLeave(self.GetCell(id));
-        }
-
-        foreach (var id in aoiEntity.enterHashSet)
-        {
-            if (!aoiEntity.SubEnterCells.Remove(id))
-            {
-                aoiEntity.SubEnter(self.GetCell(id));
-            }
-        }
-
-        foreach (var id in aoiEntity.SubEnterCells)
-        {
-            aoiEntity.UnSubEnter(self.GetCell(id));
-        }
-
-        (aoiEntity.SubLeaveCells, aoiEntity.leaveHashSet) = (aoiEntity.leaveHashSet, aoiEntity.SubLeaveCells);
-        (aoiEntity.SubEnterCells, aoiEntity.enterHashSet) = (aoiEntity.enterHashSet, aoiEntity.SubEnterCells);
     }
 }

@@ -7,14 +7,10 @@ public sealed class ChangePosition_NotifyAOI : AEventClass<ChangePosition>
 {
     protected override void Run(object a)
     {
-        if (a is ChangePosition { Unit: { } unit } change)
+        if (a is ChangePosition { Unit: { } unit } change && CellPlace.Of(unit.position) is var place
+            && place != CellPlace.Of(change.OldPos) && unit.GetComponent<AOIEntity>() is { } aoiEntity)
         {
-            var (x, y) = (AOIHelper.ToCell(unit.position.X), AOIHelper.ToCell(unit.position.Z));
-            if ((x != AOIHelper.ToCell(change.OldPos.X) || y != AOIHelper.ToCell(change.OldPos.Z))
-                && unit.GetComponent<AOIEntity>() is { } aoiEntity)
-            {
-                aoiEntity.GetManager()?.Move(aoiEntity, x, y);
-            }
+            aoiEntity.GetManager()?.Move(aoiEntity, place);
         }
     }
 }
