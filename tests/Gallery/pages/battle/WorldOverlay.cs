@@ -19,7 +19,7 @@ internal sealed class WorldOverlay : FieldLines
                 body.CollisionShapes.ForEach(Draw);
             }
 
-            if (unit.GetComponent<AOIEntity>() is { Cell: not null })
+            if (unit.GetComponent<AOIEntity>() is not null)
             {
                 DrawCell(unit.Position);
             }
