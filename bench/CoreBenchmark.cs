@@ -61,7 +61,7 @@ public sealed class CoreBenchmark : IBenchmark
         var nodes = leaves.Select(static _ => Node.Chain(5)).ToArray();
         var sum = Vector3.Zero;
         var step = 0f;
-        table.Ratio("10,000 transforms in trees five deep moved and read, against bare nodes", null, () =>
+        table.Ratio("10,000 transforms in trees five deep moved and read, against bare nodes", 2.5, () =>
         {
             step += 0.001f;
             for (var i = 0; i < tops.Count; i++)
@@ -77,7 +77,7 @@ public sealed class CoreBenchmark : IBenchmark
                 top.Local = Matrix4x4.CreateTranslation(step, 0, 0);
                 sum += leaf.Compose().Translation;
             }
-        });
+        }, rounds: 1000);
         GC.KeepAlive(sum);
     }
 

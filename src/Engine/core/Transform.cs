@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 
 namespace FleetEngine;
 
@@ -294,7 +293,7 @@ public sealed partial class Transform : Component
         isRotationStale = true;
         hasChanged = true;
         PlaceChanged?.Invoke();
-        foreach (var child in CollectionsMarshal.AsSpan(children))
+        foreach (var child in Children)
         {
             child.Invalidate();
         }

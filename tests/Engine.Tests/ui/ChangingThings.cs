@@ -92,9 +92,10 @@ internal sealed class ChangingThings
 
     private void Add()
     {
-        var outer = things.Count > 0 && random.Next(3) > 0 ? things[random.Next(things.Count)].Transform : canvas.Transform;
+        var isInner = things.Count > 0 && random.Next(3) > 0;
+        var outer = isInner ? things[random.Next(things.Count)].Transform : canvas.Transform;
         var thing = UiRect.Of(new SceneObject($"thing {things.Count}", outer));
-        thing.PlaceAt(Vector2.Zero, NextPoint(outer == canvas.Transform ? 1500f : 200f), NextPoint(500f));
+        thing.PlaceAt(Vector2.Zero, NextPoint(isInner ? 200f : 1500f), NextPoint(500f));
         things.Add(thing);
         switch (random.Next(10))
         {

@@ -169,7 +169,8 @@ internal sealed class CanvasBuilder
     }
 
     /// <summary>The corners of an element, cut off at the masks around it.</summary>
-    private static ReadOnlySpan<Vertex> CornersOf(in CanvasElement element, out Matrix4x4 toCanvas, out bool isTriangles)
+    private static ReadOnlySpan<Vertex> CornersOf(
+        in CanvasElement element, out Matrix4x4 toCanvas, out bool isTriangles)
     {
         (toCanvas, isTriangles) = (element.ToCanvas, element.Graphic is { IsTriangles: true });
         if (!element.IsVisible || element.Graphic is not { } graphic)

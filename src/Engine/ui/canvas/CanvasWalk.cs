@@ -3,8 +3,8 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Goes through the tree below a canvas and lists what it shows. Where only a few objects changed, it goes through their
-/// branches alone.
+/// Goes through the tree below a canvas and lists what it shows. Where only a few objects changed, it goes through
+/// their branches alone.
 /// </summary>
 internal sealed class CanvasWalk(Canvas canvas, ElementList elements)
 {

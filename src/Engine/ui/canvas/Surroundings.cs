@@ -7,7 +7,7 @@ namespace FleetEngine;
 /// <param name="MaskLevel">How many masks of any shape there are.</param>
 internal readonly record struct Surroundings(float Alpha, bool TakesPointers, Rect Clip, byte MaskLevel)
 {
-    /// <summary>A canvas and its masks that move together come out closer than this; their places are rounded.</summary>
+    /// <summary>Where a canvas and its masks move together, their places differ by less: they are rounded.</summary>
     private const float Rounding = 0.01f;
 
     /// <summary>What comes to a canvas from those around it.</summary>
