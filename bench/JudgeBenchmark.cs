@@ -11,10 +11,21 @@ public sealed class JudgeBenchmark : IBenchmark
     private const int Ships = 40;
     private const int MuzzlesPerShip = 8;
     private const int Steps = 100;
-    private const int Damage = 50;
+    private const int Plenty = 1_000_000_000;
 
     private static readonly int[] buffIds =
         [5000011, 5000012, 5000021, 5000031, 5000032, 5000041, 5000051, 5000101, 5000102, 5000103];
+
+    /// <summary>Those that decide a hit, so that no step of the rules is spared.</summary>
+    private static readonly List<PB.Attribute> attributes =
+    [
+        New(SP_StructureMaxHp, Plenty), New(SP_StructureHp, Plenty), New(SP_StructureMaxHpHead, Plenty),
+        New(SP_StructureHpHead, Plenty), New(SP_ArmorMaxHpHead, 1000), New(SP_ArmorHpHead, 1000), New(SP_HitRate, 1000),
+        New(SP_MissRate, 500), New(SP_MaxMissRate, 3000), New(SP_Crit, 500), New(SP_CritDef, 100),
+        New(SP_MaxCritRate, 5000), New(SP_CritDamage, 1000), New(SP_CritDamageDef, 500), New(SP_DamagePromoteRate, 500),
+        New(SP_BeHurtRate, 200), New(SP_MaxFreeDamageRate, 5000), New(SP_BeHurtRateHead, 100),
+        New(SP_MaxPartFreeDamageRate, 5000),
+    ];
 
     private readonly long[] endTimes = new long[Ships * buffIds.Length];
     private int sum;
@@ -36,11 +47,13 @@ public sealed class JudgeBenchmark : IBenchmark
         using var host = new TableHost(Path.GetFullPath(Path.Combine("out", "content", "app")));
         using (new FiringRange(NewFight(2), seed: 1))
         {
-            // Only what the judge does counts, not what the ships make of it.
+            // Only what the judge does counts, not what the ships make of its answers.
             ProcessorManager.Instance.Destroy();
-            Arm();
+            JudgeEvents.TargetHit.Listen(static _ => { });
+            var bare = new BareHit(Arm(), attributes);
             table.Ratio(
-                $"{Hits:N0} hits judged and answered, against the bare formula", 3, JudgeHits, CountHits, rounds: 500);
+                $"{Hits:N0} hits judged and answered, against the bare formula", 3, JudgeHits, () => CountHits(bare),
+                rounds: 500);
             table.Allocation("a judged hit", () => LocalServerManager.Instance.C2SFightHitTarget(request));
         }
 
@@ -92,11 +105,7 @@ public sealed class JudgeBenchmark : IBenchmark
                 @base = new FightObject
                 {
                     ownerId = TableHost.RoleId, entityId = id, defineId = 2001, campId = (int)CampId.FriendPlayer,
-                    attrs =
-                    [
-                        New(SP_StructureMaxHp, int.MaxValue), New(SP_StructureHp, int.MaxValue), New(SP_HitRate, 1000),
-                        New(SP_MissRate, 500), New(SP_MaxMissRate, 3000), New(SP_Crit, 500), New(SP_MaxCritRate, 5000),
-                    ],
+                    attrs = attributes,
                 },
                 muzzle =
                 [
@@ -109,7 +118,7 @@ public sealed class JudgeBenchmark : IBenchmark
     private static PB.Attribute New(AttributeTypeEnum type, int value) => new() { id = (int)type, value = value };
 
     /// <summary>Gives the first ship a gun, and a shot from it.</summary>
-    private static void Arm()
+    private static DeviceRData Arm()
     {
         var record = new DeviceRData(DeviceStorage.Instance.GetDataByDeviceId(1002)!);
         record.SetServerData(new FightDevice
@@ -117,7 +126,11 @@ public sealed class JudgeBenchmark : IBenchmark
             @base = new FightObject
             {
                 entityId = 9000, defineId = 1002,
-                attrs = [New(Device_MinDamage, Damage), New(Device_MaxDamage, Damage), New(Device_HitRate, 9000)],
+                attrs =
+                [
+                    New(Device_MinDamage, 40), New(Device_MaxDamage, 60), New(Device_HitRate, 9000),
+                    New(Device_Crit, 200), New(Device_CritDamage, 13_000),
+                ],
             },
         });
         var ship = (Spaceship)EntityManager.Instance.Get(1)!;
@@ -125,6 +138,7 @@ public sealed class JudgeBenchmark : IBenchmark
         SkillEntityManager.Instance.Add(
             [new FightBullet { @base = new FightObject { entityId = 9001 } }], ship, record.m_entityId,
             EntityType.Orv_Bullet, record.m_deviceSkillRenderRData);
+        return record;
     }
 
     private void JudgeHits()
@@ -135,23 +149,11 @@ public sealed class JudgeBenchmark : IBenchmark
         }
     }
 
-    /// <summary>The same draws and steps with all numbers at hand.</summary>
-    private void CountHits()
+    private static void CountHits(BareHit hit)
     {
         for (var i = 0; i < Hits; i++)
         {
-            if (BattleMathf.RandomRange(0f, 0.99f) >= DamageRules.HitChance(10_000, 500, 3000))
-            {
-                continue;
-            }
-
-            var damage = DamageRules.Normal(DamageRules.Share(BattleMathf.RandomRange(Damage, Damage), 1), 0, 0);
-            if (BattleMathf.RandomRange(0f, 0.99f) < DamageRules.CritChance(500, 0, 5000))
-            {
-                damage = DamageRules.Critical(damage, 0);
-            }
-
-            sum += DamageRules.Hull(DamageRules.Structure(damage, 0, DamageRules.PartRate(0, 0)), 10_000);
+            hit.Count();
         }
     }
 

@@ -8,10 +8,25 @@ public sealed partial class LocalServerManager
     private readonly ReusedMessage<S2CFightLockTarget> lockAnswers = new(static () => new());
     private readonly ReusedMessage<S2CDroneFly> droneAnswers = new(static () => new());
 
+    /// <summary>All hits of a request bring the buffs of their weapons, the first does damage.</summary>
     public void C2SFightHitTarget(C2SFightHitTarget request)
     {
-        buffManager.C2SFightHitTarget(request);
-        damageComp.C2SSkillHitTarget(request);
+        BaseDevice? first = null;
+        foreach (var hit in request.request)
+        {
+            if (FindWeapon(hit.skillId) is not { } weapon)
+            {
+                break;
+            }
+
+            first ??= weapon;
+            buffManager.HitTarget(hit, weapon);
+        }
+
+        if (first is not null)
+        {
+            damageComp.HitTarget(request.request[0], first);
+        }
     }
 
     public void C2SFightTimeScale(C2SFightTimeScale request) =>

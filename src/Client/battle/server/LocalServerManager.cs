@@ -71,7 +71,7 @@ public sealed partial class LocalServerManager : BaseManager<LocalServerManager>
     public LSMSpaceship? GetShip(int entityEI) => entityManager.Get(entityEI) as LSMSpaceship;
 
     /// <summary>What has fired a shot; none for one that isn't there.</summary>
-    internal BaseDevice? FindWeapon(int shotId) =>
+    private BaseDevice? FindWeapon(int shotId) =>
         SkillEntityManager.Instance.GetByEntityId(shotId)?.m_baseDevice ?? FindEndedShot?.Invoke(shotId);
 
     public void AddBuff(int spEI, int buffId, int releaseEI) => buffManager.AddBuff(spEI, buffId, releaseEI);

@@ -38,27 +38,15 @@ public sealed class LSMBuffManager
     }
 
     /// <summary>A weapon has touched something. Shots that miss carry their buffs as well.</summary>
-    public void C2SFightHitTarget(C2SFightHitTarget request)
+    public void HitTarget(HitTargetRequest hit, BaseDevice weapon)
     {
-        foreach (var hit in request.request)
+        // A force field shelters friends whom it touches.
+        if (hit.collisionType != CollisionType.CT_Bullet && weapon.m_deviceRData.m_buffID.Length > 0
+            && FindShip(hit.targetId) is { } target
+            && (weapon.IsAvailableEnemyEntityType(target)
+                || (target.m_campId == weapon.m_campId && weapon.IsAvailablePartnerEntityType(target))))
         {
-            if (hit.collisionType == CollisionType.CT_Bullet)
-            {
-                continue;
-            }
-
-            if (Server.FindWeapon(hit.skillId) is not { } device)
-            {
-                return;
-            }
-
-            // A force field shelters friends whom it touches.
-            if (device.m_deviceRData.m_buffID.Length > 0 && FindShip(hit.targetId) is { } target
-                && (device.IsAvailableEnemyEntityType(target)
-                    || (target.m_campId == device.m_campId && device.IsAvailablePartnerEntityType(target))))
-            {
-                AddBuff(device, target, device.m_parentEI);
-            }
+            AddBuff(weapon, target, weapon.m_parentEI);
         }
     }
 

@@ -6,19 +6,21 @@ namespace FleetClient;
 internal sealed class HitAnswer
 {
     private readonly SkillHitItem[] items = [new(), new(), new()];
-    private readonly XYZPos hitPos = new();
 
-    public S2CFightHitTarget Message { get; } = new() { result = { new HitTargetResult() } };
+    public HitAnswer() => Message.result.Add(Result);
 
-    public HitTargetResult Result => Message.result[0];
+    public S2CFightHitTarget Message { get; } = new();
+
+    public HitTargetResult Result { get; } = new();
+
+    /// <summary>What the target has lost.</summary>
+    public ReadOnlySpan<SkillHitItem> Losses => items.AsSpan(0, Result.hitItem.Count);
 
     public void Begin(HitTargetRequest request, int targetId, CollisionType collisionType, DamageMsgType damageMsgType)
     {
         var result = Result;
         (result.atkShipId, result.targetId, result.skillId) = (request.atkShipId, targetId, request.skillId);
-        (result.collisionType, result.hitPos) = (collisionType, hitPos);
-        hitPos.xyz.Clear();
-        hitPos.xyz.AddRange(request.hitPos?.xyz ?? []);
+        (result.collisionType, result.hitPos) = (collisionType, request.hitPos);
         (result.damageMsgType, result.isDead, result.isRestrict) = (damageMsgType, false, false);
         result.hitItem.Clear();
         result.dividedDrone.Clear();

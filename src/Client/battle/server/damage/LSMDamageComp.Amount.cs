@@ -16,9 +16,10 @@ public sealed partial class LSMDamageComp
             case DamageCalTypeEnum.Random:
                 return BattleMathf.RandomRange(least, most);
             case var type and (DamageCalTypeEnum.DisDesc or DamageCalTypeEnum.DisAsc):
-                var place = target is Element element ? element.GetPos() : target.Position;
+                var from = (EntityManager.Instance.Get(strike.Request.atkShipId) as CombatUnit)?.Position ?? default;
+                var to = target is Element element ? element.GetPos() : target.Position;
                 return Linear(
-                    type == DamageCalTypeEnum.DisDesc, (place - strike.Attacker.Position).Length(),
+                    type == DamageCalTypeEnum.DisDesc, (to - from).Length(),
                     strike.Device.GetAttribute(Device_MinShootRange),
                     strike.Device.GetAttribute(Device_MaxShootRange));
             case var type and (DamageCalTypeEnum.EnergyDesc or DamageCalTypeEnum.EnergyAsc):
@@ -40,8 +41,9 @@ public sealed partial class LSMDamageComp
                 return 0;
         }
 
-        int Linear(bool isDescending, float value, float from, float to) => isDescending
-            ? DamageRules.LinearDesc(value, from, to, least, most) : DamageRules.LinearAsc(value, from, to, least, most);
+        int Linear(bool isDescending, float value, float minR, float maxR) => isDescending
+            ? DamageRules.LinearDesc(value, minR, maxR, least, most)
+            : DamageRules.LinearAsc(value, minR, maxR, least, most);
     }
 
     /// <summary>The part of one shot.</summary>

@@ -100,12 +100,12 @@ public sealed partial class LSMDamageComp
             return;
         }
 
-        foreach (var item in answer.Result.hitItem)
+        foreach (var item in answer.Losses)
         {
             mirror.SetCurAttribute((AttributeTypeEnum)item.id, item.value);
         }
 
-        foreach (var item in answer.Result.hitItem)
+        foreach (var item in answer.Losses)
         {
             Losses.Break(mirror.m_entityId, item.id, item.value, item.damage);
         }

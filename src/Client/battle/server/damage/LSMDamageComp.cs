@@ -12,18 +12,22 @@ public sealed partial class LSMDamageComp
     /// <summary>The highest number that is drawn against a chance, so that better ones always succeed.</summary>
     private const float HighestDraw = 0.99f;
 
+    private static readonly XYZPos nowhere = PositionHelper.ToXYZPos(default);
+
     private readonly ReusedMessage<HitAnswer> answers = new(static () => new HitAnswer());
 
-    /// <summary>Judges the first hit of a request.</summary>
-    public void C2SSkillHitTarget(C2SFightHitTarget c2sFightHitTarget)
+    /// <summary>Nothing happens when the weapon has gone with its owner, and by one that only holds things off.</summary>
+    public void HitTarget(HitTargetRequest request, BaseDevice weapon)
     {
-        if (c2sFightHitTarget.request is not [var request, ..] || Strike.Find(request) is not { } strike
+        if (weapon.m_parentEI != request.atkShipId || weapon.m_deviceRData.m_skillEntityType == EntityType.Orv_ForceField
             || EntityManager.Instance.Get(request.targetId) is not CombatUnit target)
         {
             return;
         }
 
-        var mirror = LocalServerManager.Instance.GetShip(request.targetId);
+        var judge = LocalServerManager.Instance;
+        var strike = new Strike(weapon, judge.GetShip(request.atkShipId), request);
+        var mirror = judge.GetShip(request.targetId);
         if (!JudgeHit(strike, mirror))
         {
             Miss(strike, target);
@@ -62,7 +66,7 @@ public sealed partial class LSMDamageComp
     {
         var answer = answers.Take();
         answer.Begin(strike.Request, target.EntityId, strike.Request.collisionType, DamageMsgType.DMT_StateText);
-        PositionHelper.ToXYZPos(default, answer.Result.hitPos);
+        answer.Result.hitPos = nowhere;
         answer.Add(SP_StructureHp, 0, 1);
         Raise(answer);
     }

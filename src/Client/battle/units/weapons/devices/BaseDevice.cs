@@ -7,6 +7,7 @@ namespace FleetClient;
 public class BaseDevice : BaseEntity
 {
     private readonly BaseAttributeComp baseAttributeComp = new();
+    private int? skillNum;
 
     public BaseDevice(int entityId, CombatUnit ownerCU, DeviceRData deviceRData)
         : base(
@@ -52,7 +53,7 @@ public class BaseDevice : BaseEntity
     public float GetCrit() => BattleMathf.ConvertFromTenThousand(GetAttribute(AttributeTypeEnum.Device_Crit));
 
     /// <summary>How many shots it sends out at once.</summary>
-    public int GetSkillNum() => XPlayUtility.GetDeviceBulletCount(m_deviceRData.m_deviceId);
+    public int GetSkillNum() => skillNum ??= XPlayUtility.GetDeviceBulletCount(m_deviceRData.m_deviceId);
 
     /// <summary>How often it can still be used.</summary>
     public int GetCurAvailableNum() => GetAttribute(AttributeTypeEnum.Device_UseNum);
