@@ -8,12 +8,15 @@ public abstract partial class TimerService : Entity
 {
     private const int TimeTypeMax = 10000;
 
-    private readonly MultiMap<long, long> TimeId = [];
+    /// <summary>The timers that wait for their time, and how many were put here before them.</summary>
+    private readonly PriorityQueue<long, (long Time, long Number)> pending = new();
 
     /// <summary>The timers that run in every pass: repeated ones without an interval.</summary>
     private readonly Queue<long> everyFrameTimer = new();
     private readonly Queue<long> timeOutTimerIds = new();
     private ITimer?[] timerActions = [];
+
+    private long lastNumber;
 
     /// <summary>The time of the last pass that found a timer pending.</summary>
     private long timeNow;
@@ -69,18 +72,16 @@ public abstract partial class TimerService : Entity
     internal void Shift(long by)
     {
         timeNow += by;
-        (long Time, long Id)[] pending = [.. TimeId.SelectMany(static due => due.Value.Select(id => (due.Key, id)))];
-        TimeId.Clear();
-        foreach (var (time, id) in pending)
-        {
-            TimeId.Add(time + by, id);
-        }
+        var moved = pending.UnorderedItems.Select(
+            one => (one.Element, (one.Priority.Time + by, one.Priority.Number))).ToArray();
+        pending.Clear();
+        pending.EnqueueRange(moved);
     }
 
     /// <summary>Runs the timers of every pass, then all that are due.</summary>
     internal void RunPass()
     {
-        if (TimeId.Count == 0 && everyFrameTimer.Count == 0)
+        if (pending.Count == 0 && everyFrameTimer.Count == 0)
         {
             return;
         }
@@ -97,7 +98,11 @@ public abstract partial class TimerService : Entity
             }
         }
 
-        TimeId.TakeExpired(timeNow, timeOutTimerIds);
+        while (pending.TryPeek(out _, out var due) && due.Time <= timeNow)
+        {
+            timeOutTimerIds.Enqueue(pending.Dequeue());
+        }
+
         while (timeOutTimerIds.TryDequeue(out var id))
         {
             Run(id);
@@ -143,7 +148,7 @@ public abstract partial class TimerService : Entity
         }
         else
         {
-            TimeId.Add(till, action.Id);
+            pending.Enqueue(action.Id, (till, ++lastNumber));
         }
     }
 

@@ -50,9 +50,14 @@ public struct SetTrailEffect
     public Unit? bullet;
 }
 
+/// <summary>A beam begins to fade. Published through <see cref="Instance"/>, which lets go of it afterwards.</summary>
 public sealed class PlayLaserFadeOut : DisposeObject
 {
+    public static readonly PlayLaserFadeOut Instance = new();
+
     public Unit? bullet;
+
+    public override void Dispose() => bullet = null;
 }
 
 public sealed class PlayLaserHitEffect : DisposeObject

@@ -202,7 +202,8 @@ public static partial class BulletComponentSystem
             }
 
             self.IsFadingOut = true;
-            Game.EventSystem.PublishClass(new PlayLaserFadeOut { bullet = bullet });
+            PlayLaserFadeOut.Instance.bullet = bullet;
+            Game.EventSystem.PublishClass(PlayLaserFadeOut.Instance);
             await self.Wait(fadeTime);
         }
 
