@@ -104,6 +104,11 @@ public sealed class FrameworkBenchmark : IBenchmark
             TimeInfo.Instance.FixedUpdate();
             for (var i = 0; i < Pooled; i++)
             {
+                if (i % living.Length == 0)
+                {
+                    ObjectPool.Instance.BeginPass();
+                }
+
                 ref var place = ref living[i % living.Length];
                 place?.Dispose();
                 place = parent.AddChildWithId<Counter>(i, isFromPool: true);
@@ -127,14 +132,6 @@ public sealed class FrameworkBenchmark : IBenchmark
     {
         await frames.WaitFrameAsync();
         calls++;
-    }
-
-    /// <summary>Jumps a second at every look, so that no second runs out of ids.</summary>
-    private sealed class FastClock : TimeProvider
-    {
-        private DateTimeOffset now = DateTimeOffset.UtcNow;
-
-        public override DateTimeOffset GetUtcNow() => now = now.AddSeconds(1);
     }
 
     private struct Note;

@@ -14,6 +14,10 @@ public sealed class ShotBenchmark : IBenchmark
     private const int Bullets = 2000;
     private const int Steps = 5;
 
+    /// <summary>Steps from one round of fire to the next, and how many are measured.</summary>
+    private const int Rhythm = 10;
+    private const int SteadySteps = 3000;
+
     // Ships lie in rows, far enough from each other for their bullets to hang in the air.
     private const int Row = 10;
     private const float Gap = 200;
@@ -27,6 +31,7 @@ public sealed class ShotBenchmark : IBenchmark
 
     public void Run(ResultTable table)
     {
+        TimeInfo.Source = new FastClock();
         using var folder = new TemporaryFolder();
         using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
         Game.EventSystem.Add(typeof(Game).Assembly.GetTypes());
@@ -35,6 +40,7 @@ public sealed class ShotBenchmark : IBenchmark
         Game.Scene.AddComponent<StateFrameTimerComponent>();
         Game.Scene.AddComponent<ZoneSceneManagerComponent>();
         var scene = Game.BattleScene = SceneFactory.CreateZoneScene(1, "Game", Game.Scene);
+        scene.RemoveComponent<ResLoaderComponent>(); // nobody looks on
         scene.AddComponent<UnitComponent>();
         scene.AddComponent<AOIManagerComponent>();
         scene.AddComponent<BulletManagerComponent>();
@@ -51,8 +57,45 @@ public sealed class ShotBenchmark : IBenchmark
             $"{step}, against testing all pairs", 0.1,
             static () => Repeat(Game.FixedUpdate), () => Repeat(() => TestPairs(points, hulls)));
         table.Allocation("such a step", Game.FixedUpdate);
+        MeasureSteadyFire(table, ships);
         Game.BattleScene = null;
         Game.Close();
+        TimeInfo.Source = TimeProvider.System;
+    }
+
+    /// <summary>Ships fire round after round. Bullets hit somebody, or their time is over.</summary>
+    private static void MeasureSteadyFire(ResultTable table, Unit[] ships)
+    {
+        Array.ForEach(ships, static ship => ship.GetComponent<SkillComponent>()!.ClearAllEmitters(exceptTactical: false));
+        var emitter = new EmitterData
+        {
+            mouths =
+            [
+                new EmitterMouthData
+                {
+                    bulletCount = 3, interval = 66, mouthEmitBulletType = EMouthEmitBulletType.Pulse,
+                    bullets = [new BulletData { lifeTime = 900, speed = 300, maxDistance = 400, radius = 2 }],
+                },
+            ],
+        };
+        FireOn();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        FireOn();
+        var bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+        table.Add($"a step of {Ships} ships in steady fire", $"{(double)bytes / SteadySteps:0.0} bytes", "0 bytes");
+
+        void FireOn()
+        {
+            for (var step = 0; step < SteadySteps; step++)
+            {
+                for (var i = step % Rhythm; i < ships.Length; i += Rhythm)
+                {
+                    Fire(ships[i], emitter, ships[(i + 1) % ships.Length].position);
+                }
+
+                Game.FixedUpdate();
+            }
+        }
     }
 
     private static void Repeat(Action step)
@@ -92,12 +135,13 @@ public sealed class ShotBenchmark : IBenchmark
         {
             bulletCount = Bullets / Ships + 1, bullets = [shell], strafeType = EStrafeType.Random, strafeRangeAngle = 180,
         };
-        Game.EventSystem.Publish(new CreateEmitter
-        {
-            owner = ship, emitterData = new EmitterData { mouths = [mouth] }, skillIndex = 1, muzzleIndex = 0,
-            targetPos = ship.position + new Vector3(0, 0, 250),
-        });
+        Fire(ship, new EmitterData { mouths = [mouth] }, ship.position + new Vector3(0, 0, 250));
     }
+
+    private static void Fire(Unit ship, EmitterData emitter, Vector3 aim) => Game.EventSystem.Publish(new CreateEmitter
+    {
+        owner = ship, emitterData = emitter, skillIndex = 1, muzzleIndex = 0, targetPos = aim,
+    });
 
     /// <summary>Moves the same number of bullets and looks which ships are near.</summary>
     private void CountNear(Unit[] ships)
