@@ -31,8 +31,8 @@ void HullVertex() {
     gl_Position = ToClip(world);
 
     // From afar the side's colour covers the whole hull; close to, metal shows and the edges against space keep it.
-    float pixels = _Screen.y * length(_WorldToClip[1].xyz) * 0.5 / max(gl_Position.w, 1.0);   // for each unit
-    vec3 tint = mix(_TintColor.rgb, vec3(dot(_TintColor.rgb, vec3(0.25))), clamp(pixels * 0.5 - 0.35, 0.0, 0.7));
+    float closeness = clamp(180.0 * length(_WorldToClip[1].xyz) / max(gl_Position.w, 1.0) - 0.35, 0.0, 0.7);
+    vec3 tint = mix(_TintColor.rgb, vec3(dot(_TintColor.rgb, vec3(0.25))), closeness);
     paint = mix(color.rgb * tint, _TeamColor.rgb, uv2.x);
     light = Lighting(world, facing) + _SunColor.rgb * shine * 0.5 + _RimColor.rgb * rim;
     light = light * 1.25 / (1.0 + light * 0.4);
