@@ -192,7 +192,8 @@ public sealed class AudioSource : Component
     private void Begin(double time)
     {
         (start, isPaused) = (Clock.UnscaledNow - time, false);
-        voice = new Voice(clip!.Data, time) { IsLooping = loop };
+        voice = Sounds.Renderer.TakeVoice();
+        voice.Begin(clip!.Data, time, loop);
         Sounds.Begin(this, voice);
     }
 

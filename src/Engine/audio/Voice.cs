@@ -2,14 +2,15 @@ namespace FleetEngine;
 
 /// <summary>
 /// One playing of a clip. The main thread says how loud and whether it goes on; the thread of the sound device plays.
-/// Changes of loudness are spread over a block of samples, so that none is heard as a click.
+/// Changes of loudness are spread over a block of samples, so that none is heard as a click. Once it is finished it may
+/// play something else.
 /// </summary>
-/// <param name="start">Seconds into the clip at which it begins.</param>
-internal sealed class Voice(SoundData sound, double start = 0)
+internal sealed class Voice
 {
-    private readonly int channels = sound.Channels;
-    private readonly short[] samples = sound.Samples;
-    private double place = start * sound.Rate;
+    private SoundData? sound;
+    private int channels;
+    private short[] samples = [];
+    private double place;
     private float left;
     private float right;
     private bool hasStarted;
@@ -19,7 +20,9 @@ internal sealed class Voice(SoundData sound, double start = 0)
     private volatile bool isLooping;
     private volatile bool isPaused;
     private volatile bool isStopped;
-    private volatile bool isFinished;
+
+    /// <summary>The last that the device's thread writes, and the last that a new beginning writes.</summary>
+    private volatile bool isFinished = true;
 
     public bool IsLooping
     {
@@ -37,6 +40,19 @@ internal sealed class Voice(SoundData sound, double start = 0)
     /// <summary>True when there is nothing left to hear.</summary>
     public bool IsOver => isFinished || Clock.UnscaledNow > Expiry;
 
+    /// <summary>The device's thread is through with it.</summary>
+    public bool IsFinished => isFinished;
+
+    /// <param name="start">Seconds into the clip at which it begins.</param>
+    public void Begin(SoundData sound, double start, bool isLooping)
+    {
+        (this.sound, channels, samples, place) = (sound, sound.Channels, sound.Samples, start * sound.Rate);
+        (left, right, hasStarted, Expiry) = (0f, 0f, false, double.PositiveInfinity);
+        (wantedLeft, wantedRight) = (0f, 0f);
+        (this.isLooping, isPaused, isStopped) = (isLooping, false, false);
+        isFinished = false;
+    }
+
     public void SetGain(float toLeft, float toRight) => (wantedLeft, wantedRight) = (toLeft, toRight);
 
     public void Stop() => isStopped = true;
@@ -44,6 +60,11 @@ internal sealed class Voice(SoundData sound, double start = 0)
     /// <summary>Adds the next samples to a block of both channels in turns.</summary>
     public void Mix(Span<float> block, int rate)
     {
+        if (isFinished)
+        {
+            return;
+        }
+
         var isHeld = isPaused || isStopped;
         var (nextLeft, nextRight) = isHeld ? (0f, 0f) : (wantedLeft, wantedRight);
         if (!hasStarted)
@@ -54,21 +75,21 @@ internal sealed class Voice(SoundData sound, double start = 0)
 
         if (isHeld && left == 0f && right == 0f)
         {
-            isFinished |= isStopped;
+            isFinished = isStopped;
             return;
         }
 
         var count = block.Length / 2;
         var (growLeft, growRight) = ((nextLeft - left) / count, (nextRight - right) / count);
-        var step = (double)sound.Rate / rate;
-        var frames = sound.Frames;
+        var step = (double)sound!.Rate / rate;
+        var (frames, hasEnded) = (sound.Frames, false);
         for (var i = 0; i < count; i++)
         {
             if (place >= frames)
             {
                 if (!isLooping)
                 {
-                    isFinished = true;
+                    hasEnded = true;
                     break;
                 }
 
@@ -98,6 +119,7 @@ internal sealed class Voice(SoundData sound, double start = 0)
         }
 
         (left, right) = (nextLeft, nextRight);
+        isFinished = hasEnded;
     }
 
     private float Sample(int frame, int channel) => samples[frame * channels + channel] * (1f / 32768f);

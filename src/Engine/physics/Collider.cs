@@ -9,9 +9,12 @@ namespace FleetEngine;
 /// </summary>
 public abstract class Collider : Component
 {
+    private readonly Action markStale;
     private PhysicsWorld? world;
     private RigidBody? body;
     private int bodyVersion = -1;
+
+    protected Collider() => markStale = MarkStale;
 
     /// <summary>A trigger lets bodies through and reports them; rays meet it like any other collider.</summary>
     [Authored]
@@ -76,12 +79,12 @@ public abstract class Collider : Component
     {
         world = EngineHost.Current.Physics;
         world.Add(this);
-        Transform.PlaceChanged += MarkStale;
+        Transform.PlaceChanged += markStale;
     }
 
     protected sealed override void OnDisabled()
     {
-        Transform.PlaceChanged -= MarkStale;
+        Transform.PlaceChanged -= markStale;
         world?.Remove(this);
         world = null;
     }

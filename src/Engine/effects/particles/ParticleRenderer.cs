@@ -34,7 +34,9 @@ public enum ParticleOrder
 /// </summary>
 public sealed class ParticleRenderer : Renderer
 {
-    private readonly ParticleOrdering ordering = new();
+    /// <summary>All draw one after another.</summary>
+    private static readonly ParticleOrdering ordering = new();
+
     private ParticleSystem? system;
 
     /// <summary>Each particle draws one of them.</summary>

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Numerics;
 
 namespace FleetEngine;
@@ -10,6 +11,8 @@ namespace FleetEngine;
 [ExecutionOrder(ExecutionOrderAttribute.AfterAll)]
 public sealed class ParticleSystem : Component, ILateUpdate
 {
+    private const int FewestParticles = 16;
+
     private readonly ParticleEmitter emitter;
     private readonly ParticleMover mover;
     private Particle[] particles = [];
@@ -110,7 +113,7 @@ public sealed class ParticleSystem : Component, ILateUpdate
 
         if (ParticleCount == particles.Length)
         {
-            Array.Resize(ref particles, Math.Clamp(particles.Length * 2, 16, Math.Max(16, Main.MaximumCount)));
+            Resize(Math.Max(particles.Length * 2, FewestParticles));
         }
 
         place = particles.AsSpan(ParticleCount++, 1);
@@ -131,6 +134,20 @@ public sealed class ParticleSystem : Component, ILateUpdate
     {
         Stop(withChildren: false);
         Clear(withChildren: false);
+        Resize(0);
+    }
+
+    /// <summary>There are many systems, and few at a time have particles: they lend each other their room.</summary>
+    private void Resize(int count)
+    {
+        var room = count == 0 ? [] : ArrayPool<Particle>.Shared.Rent(count);
+        Particles.CopyTo(room);
+        if (particles.Length > 0)
+        {
+            ArrayPool<Particle>.Shared.Return(particles);
+        }
+
+        particles = room;
     }
 
     private void Advance(float seconds)

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Numerics;
 
 namespace FleetEngine;
@@ -9,8 +10,10 @@ namespace FleetEngine;
 [ExecutionOrder(ExecutionOrderAttribute.AfterAll)]
 public sealed class TrailRenderer : Renderer, ILateUpdate
 {
-    private Vector3[] points = new Vector3[32];
-    private double[] births = new double[32];
+    private const int FewestPoints = 32;
+
+    private Vector3[] points = [];
+    private double[] births = [];
 
     /// <summary>Seconds that each place stays.</summary>
     [Authored]
@@ -86,6 +89,14 @@ public sealed class TrailRenderer : Renderer, ILateUpdate
         base.OnEnabled();
     }
 
+    protected override void OnDisabled()
+    {
+        Clear();
+        Resize(ref points, 0);
+        Resize(ref births, 0);
+        base.OnDisabled();
+    }
+
     protected override void Draw(DrawList list)
     {
         if (PointCount < 2)
@@ -107,8 +118,8 @@ public sealed class TrailRenderer : Renderer, ILateUpdate
         {
             if (PointCount == points.Length)
             {
-                Array.Resize(ref points, PointCount * 2);
-                Array.Resize(ref births, PointCount * 2);
+                Resize(ref points, Math.Max(PointCount * 2, FewestPoints));
+                Resize(ref births, points.Length);
             }
 
             Array.Copy(points, 0, points, 1, PointCount);
@@ -117,6 +128,19 @@ public sealed class TrailRenderer : Renderer, ILateUpdate
         }
 
         (points[0], births[0]) = (position, Clock.Now);
+    }
+
+    /// <summary>Of many trails few are on at a time: they lend each other their room.</summary>
+    private void Resize<T>(ref T[] values, int count)
+    {
+        var room = count == 0 ? [] : ArrayPool<T>.Shared.Rent(count);
+        values.AsSpan(0, PointCount).CopyTo(room);
+        if (values.Length > 0)
+        {
+            ArrayPool<T>.Shared.Return(values);
+        }
+
+        values = room;
     }
 
     private Gradient WithColorAt(Index key, Color color)

@@ -49,7 +49,11 @@ public class BaseBuffEffect
         }
 
         (m_ownerCU, m_buffRData, pec) = (null, null, null);
-        pecs.ForEach(static effect => effect.Destroy());
+        foreach (var effect in pecs)
+        {
+            ParticleEffectPool.Instance.Release(effect);
+        }
+
         pecs.Clear();
         buffCountDatas.Clear();
     }
@@ -88,8 +92,8 @@ public class BaseBuffEffect
 
     public BuffSubTypeEnum GetBuffSubType() => m_buffRData?.m_subType ?? BuffSubTypeEnum.Other;
 
-    private ParticleEffectComp CreateEffect(string effectRN) => new(
-        m_ownerCU!.RootTran, isBattleTimerWraper: true, effectRN, ResPathTypeEnum.BattleBuff,
+    private ParticleEffectComp CreateEffect(string effectRN) => ParticleEffectPool.Instance.Get(
+        m_ownerCU!.RootTran, effectRN, ResPathTypeEnum.BattleBuff,
         m_buffRData!.m_buffVisualEffectDiameter is > 0 and var diameter
             ? diameter : BattleUtil.GetEffectScaleParamBySPType(m_ownerCU.EntityType));
 }

@@ -9,19 +9,22 @@ namespace FleetClient;
 /// </summary>
 public sealed class RadarComp(Spaceship ownerSP)
 {
+    /// <summary>The most of each kind that a ship sees.</summary>
+    public const int MostSeen = ScanMaxCount + 1;
+
     private const int ScanMaxCount = 20;
     private const float ScanIntervalTime = 0.25f;
 
     private readonly BattleTimerWraper scanIntervalTW = BattleTimerWraperPool.Instance.Get(null);
     private readonly float radius = ownerSP.GetRadarRadius();
 
-    public List<RadarScanInfo<Spaceship>> EnemySPRSIs { get; } = new(ScanMaxCount + 1);
+    public List<RadarScanInfo<Spaceship>> EnemySPRSIs { get; } = new(MostSeen);
 
-    public List<RadarScanInfo<BaseSkillEntity>> EnemyBSERSIs { get; } = new(ScanMaxCount + 1);
+    public List<RadarScanInfo<BaseSkillEntity>> EnemyBSERSIs { get; } = new(MostSeen);
 
-    public List<RadarScanInfo<Drone>> EnemyDroneRSIs { get; } = new(ScanMaxCount + 1);
+    public List<RadarScanInfo<Drone>> EnemyDroneRSIs { get; } = new(MostSeen);
 
-    public List<RadarScanInfo<Aerolite>> AeroliteRSIs { get; } = new(ScanMaxCount + 1);
+    public List<RadarScanInfo<Aerolite>> AeroliteRSIs { get; } = new(MostSeen);
 
     /// <summary>To be called once a frame.</summary>
     public void Scan()

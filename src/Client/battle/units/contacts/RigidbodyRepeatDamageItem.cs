@@ -22,8 +22,11 @@ public sealed class RigidbodyRepeatDamageItem
     private readonly BattleTimerWraper damageTW;
     private readonly BattleTimerWraper effectTW;
 
-    /// <summary>Only for ships of one's own side.</summary>
-    private readonly ParticleEffectComp? sparkPEC;
+    /// <summary>Only ships of one's own side do.</summary>
+    private readonly bool throwsSparks;
+
+    /// <summary>None while there are no sparks.</summary>
+    private ParticleEffectComp? sparkPEC;
     private Vector3 hitPos;
 
     public RigidbodyRepeatDamageItem(Spaceship ownerSP, CollisionMC own, CollisionMC other, Vector3 pos)
@@ -33,14 +36,8 @@ public sealed class RigidbodyRepeatDamageItem
         damageTW = BattleTimerWraperPool.Instance.Get(_ => Report());
         effectTW = BattleTimerWraperPool.Instance.Get(null);
         damageTW.StartForeverTimer(false, "", DamageInterval);
-        if (ownerSP.m_campId == BattleRDataManager.Instance.m_ownSideCampId)
-        {
-            sparkPEC = new ParticleEffectComp(
-                ownerSP.RootTran, true, ResDefine.RN_Hit_0009_Pre, ResPathTypeEnum.BattleMisc, SparkScale,
-                isOverHide: false);
-            Spark();
-        }
-
+        throwsSparks = ownerSP.m_campId == BattleRDataManager.Instance.m_ownSideCampId;
+        Spark();
         Report();
     }
 
@@ -62,11 +59,11 @@ public sealed class RigidbodyRepeatDamageItem
     public void SetCollisionPos(Vector3 pos)
     {
         hitPos = pos;
-        if (sparkPEC is not null)
+        if (throwsSparks)
         {
             effectTW.Stop();
             effectTW.Start(false, "", EffectDuration);
-            sparkPEC.Position = pos;
+            sparkPEC?.Position = pos;
         }
     }
 
@@ -79,10 +76,10 @@ public sealed class RigidbodyRepeatDamageItem
             IsEnable = false;
         }
 
-        if (sparkPEC is not null && sparkPEC.IsPlaying() && !IsEnable && (effectTW.Finish || !isTargetFighting))
+        if (sparkPEC is not null && !IsEnable && (effectTW.Finish || !isTargetFighting))
         {
             effectTW.Stop();
-            sparkPEC.Stop();
+            EndSparks();
         }
     }
 
@@ -91,7 +88,7 @@ public sealed class RigidbodyRepeatDamageItem
         IsEnable = false;
         BattleTimerWraperPool.Instance.Release(damageTW);
         BattleTimerWraperPool.Instance.Release(effectTW);
-        sparkPEC?.Destroy();
+        EndSparks();
     }
 
     private static bool IsGone(CollisionMC collider, Spaceship? ship, bool isFighting) =>
@@ -113,15 +110,28 @@ public sealed class RigidbodyRepeatDamageItem
 
     private void Spark()
     {
-        if (sparkPEC is not null && effectTW.Finish)
+        if (!throwsSparks || !effectTW.Finish)
         {
-            effectTW.Start(false, "", EffectDuration);
-            if (!sparkPEC.IsPlaying())
-            {
-                sparkPEC.Play();
-            }
+            return;
+        }
 
-            sparkPEC.Position = hitPos;
+        effectTW.Start(false, "", EffectDuration);
+        if (sparkPEC is null)
+        {
+            sparkPEC = ParticleEffectPool.Instance.Get(
+                ownerSP.RootTran, ResDefine.RN_Hit_0009_Pre, ResPathTypeEnum.BattleMisc, SparkScale, isOverHide: false);
+            sparkPEC.Play();
+        }
+
+        sparkPEC.Position = hitPos;
+    }
+
+    private void EndSparks()
+    {
+        if (sparkPEC is not null)
+        {
+            ParticleEffectPool.Instance.Release(sparkPEC);
+            sparkPEC = null;
         }
     }
 }

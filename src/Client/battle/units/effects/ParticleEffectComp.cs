@@ -5,18 +5,23 @@ namespace FleetClient;
 
 /// <summary>
 /// One effect that can be played again and again, on the clock of the battle or of the client. Its template says how
-/// long it plays, unless its user does.
+/// long it plays, unless its user does. <see cref="ParticleEffectPool"/> lends those that come and go.
 /// </summary>
 public sealed class ParticleEffectComp
 {
     private const float ShortestAuthored = 0.0001f;
     private const float ShortestPlayed = 0.001f;
 
-    private readonly bool isOverHide;
-    private BaseTimerWraper? timer;
     private readonly ParticleParamMC? param;
-    private readonly TrailRenderer[] trails = [];
+    private readonly ParticleSystem[] systems = [];
+
+    /// <summary>With their widths as authored.</summary>
+    private readonly (TrailRenderer Trail, float Start, float End)[] trails = [];
+
     private readonly float duration;
+    private readonly Action<bool> onTimeOver;
+    private bool isOverHide;
+    private BaseTimerWraper? timer;
     private SceneObject? rootGO;
     private SceneObject? light;
     private Action? endPlayCallBack;
@@ -32,29 +37,29 @@ public sealed class ParticleEffectComp
         float scalingFactor = 1f, string audioRN = "", bool isOverHide = true, bool isShowPointLight = false,
         bool isFoe = false, float duration = -1f)
     {
-        this.isOverHide = isOverHide;
-        timer = isBattleTimerWraper
-            ? BattleTimerWraperPool.Instance.Get(OnTimeOver) : TimerWraperPool.Instance.Get(OnTimeOver);
+        onTimeOver = OnTimeOver;
         rootGO = BattleResManager.Instance.GetResGOInstanceByRN(effectRN, resPathType, isFoe);
-        if (rootGO is null)
+        if (rootGO is not null)
         {
-            return;
+            param = rootGO.GetComponentInChildren<ParticleParamMC>(includeInactive: true);
+            if (param is null)
+            {
+                Logger.LogErrorUnlimited(
+                    $"ParticleEffectComp.ParticleEffectComp : m_particleParamMC is null : name({rootGO.Name})");
+            }
+
+            this.duration = duration > -1f ? duration
+                : param is { m_duration: >= ShortestAuthored and var usual } ? usual : -1f;
+            systems = [.. rootGO.GetComponentsInChildren<ParticleSystem>(includeInactive: true)];
+            trails = [.. rootGO.GetComponentsInChildren<TrailRenderer>(includeInactive: true)
+                .Select(static trail => (trail, trail.StartWidth, trail.EndWidth))];
         }
 
-        rootGO.Transform.SetParentAndReset(parentTran);
-        param = rootGO.GetComponentInChildren<ParticleParamMC>(includeInactive: true);
-        if (param is null)
-        {
-            Logger.LogErrorUnlimited(
-                $"ParticleEffectComp.ParticleEffectComp : m_particleParamMC is null : name({rootGO.Name})");
-        }
-
-        this.duration = duration > -1f ? duration
-            : param is { m_duration: >= ShortestAuthored and var usual } ? usual : -1f;
-        trails = [.. rootGO.GetComponentsInChildren<TrailRenderer>(includeInactive: true)];
-        Scale(scalingFactor);
-        rootGO.Active = false;
+        Begin(parentTran, isBattleTimerWraper, scalingFactor, isOverHide);
     }
+
+    /// <summary>Where its pool keeps it while nobody uses it.</summary>
+    internal Stack<ParticleEffectComp>? Home { get; set; }
 
     public Vector3 Position
     {
@@ -82,12 +87,16 @@ public sealed class ParticleEffectComp
         }
 
         rootGO.Active = true;
-        foreach (var system in rootGO.GetComponentsInChildren<ParticleSystem>(includeInactive: true))
+        foreach (var system in systems)
         {
             system.Play(withChildren: false);
         }
 
-        Array.ForEach(trails, static trail => trail.Clear());
+        foreach (var (trail, _, _) in trails)
+        {
+            trail.Clear();
+        }
+
         if (duration > ShortestPlayed)
         {
             timer?.Start(false, "", duration);
@@ -115,6 +124,45 @@ public sealed class ParticleEffectComp
 
     public void Destroy()
     {
+        End();
+        EngineObject.Destroy(rootGO);
+        rootGO = null;
+    }
+
+    /// <summary>Stands ready with whoever uses it now.</summary>
+    internal void Begin(Transform? parentTran, bool isBattleTimerWraper, float scalingFactor, bool isOverHide)
+    {
+        this.isOverHide = isOverHide;
+        timer = isBattleTimerWraper
+            ? BattleTimerWraperPool.Instance.Get(onTimeOver) : TimerWraperPool.Instance.Get(onTimeOver);
+        if (rootGO is not null)
+        {
+            rootGO.Active = false;
+            rootGO.Transform.SetParentAndReset(parentTran);
+            rootGO.Transform.LocalScale = new Vector3(scalingFactor);
+            foreach (var (trail, start, end) in trails)
+            {
+                (trail.StartWidth, trail.EndWidth) = (start * scalingFactor, end * scalingFactor);
+            }
+        }
+    }
+
+    /// <summary>Waits below another object for its next user; false when it has gone with the last one.</summary>
+    internal bool Rest(Transform parentTran)
+    {
+        End();
+        if (!EngineObject.Exists(rootGO))
+        {
+            return false;
+        }
+
+        rootGO.Active = false;
+        rootGO.Transform.SetParent(parentTran);
+        return true;
+    }
+
+    private void End()
+    {
         endPlayCallBack = null;
         if (timer is BattleTimerWraper onBattle)
         {
@@ -127,17 +175,6 @@ public sealed class ParticleEffectComp
 
         timer = null;
         ReleaseLight();
-        EngineObject.Destroy(rootGO);
-        rootGO = null;
-    }
-
-    private void Scale(float factor)
-    {
-        rootGO!.Transform.LocalScale = new Vector3(factor);
-        foreach (var trail in trails)
-        {
-            (trail.StartWidth, trail.EndWidth) = (trail.StartWidth * factor, trail.EndWidth * factor);
-        }
     }
 
     private void OnTimeOver(bool isOver)

@@ -17,18 +17,17 @@ public sealed class WorldCoordPECManager : BaseManager<WorldCoordPECManager>
         }
     }
 
-    /// <inheritdoc cref="ParticleEffectComp(Transform, bool, string, ResPathTypeEnum, float, string, bool, bool, bool, float)"/>
+    /// <inheritdoc cref="ParticleEffectPool.Get"/>
+    /// <param name="audioRN">Unused: whoever plays the effect plays its sound.</param>
     public void Play(
         bool isBattleTimerWraper, string effectRN, ResPathTypeEnum resPathType, float scalingFactor, string audioRN,
         bool isOverHide, bool isFoe, Vector3 pos)
     {
         if (m_isInit)
         {
-            var effect = new ParticleEffectComp(
-                m_rootTran, isBattleTimerWraper, effectRN, resPathType, scalingFactor, audioRN, isOverHide, isFoe: isFoe)
-            {
-                Position = pos,
-            };
+            var effect = ParticleEffectPool.Instance.Get(
+                m_rootTran, effectRN, resPathType, scalingFactor, isBattleTimerWraper, isOverHide, isFoe);
+            effect.Position = pos;
             effect.Play();
             pecs.Add(effect);
         }
@@ -40,7 +39,7 @@ public sealed class WorldCoordPECManager : BaseManager<WorldCoordPECManager>
         {
             if (!pecs[i].IsPlaying())
             {
-                pecs[i].Destroy();
+                ParticleEffectPool.Instance.Release(pecs[i]);
                 pecs.RemoveAt(i);
             }
         }
@@ -50,7 +49,7 @@ public sealed class WorldCoordPECManager : BaseManager<WorldCoordPECManager>
     {
         if (m_isInit)
         {
-            pecs.ForEach(static effect => effect.Destroy());
+            pecs.ForEach(ParticleEffectPool.Instance.Release);
             pecs.Clear();
             DestroyRootGO();
             m_isInit = false;

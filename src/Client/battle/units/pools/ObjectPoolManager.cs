@@ -23,6 +23,7 @@ public sealed class ObjectPoolManager : BaseManager<ObjectPoolManager>
         DamageDataPool.Instance.Init();
         DemolitionPool.Instance.Init(m_rootTran);
         PointLightPool.Instance.Init(m_rootTran);
+        ParticleEffectPool.Instance.Init(m_rootTran);
         pathPointListPool = new CusListPool<PathPoint>();
         BattleTimerWraperPool.Instance.Init();
         BuffRDataPool.Instance.Init();
@@ -46,6 +47,7 @@ public sealed class ObjectPoolManager : BaseManager<ObjectPoolManager>
         DamageDataPool.Instance.Destroy();
         DemolitionPool.Instance.Destroy();
         PointLightPool.Instance.Destroy();
+        ParticleEffectPool.Instance.Destroy();
         pathPointListPool.Destroy();
         BattleTimerWraperPool.Instance.Destroy();
         BuffEffectPool.Instance.Destroy();

@@ -66,13 +66,19 @@ public sealed class SPExplosionComp(Transform parentTran, Spaceship ownerSP)
         }
     }
 
-    private ParticleEffectComp Create(string effectRN, float scale) =>
-        new(parentTran, isBattleTimerWraper: false, effectRN, ResPathTypeEnum.BattleMisc, scale);
+    private ParticleEffectComp Create(string effectRN, float scale) => ParticleEffectPool.Instance.Get(
+        parentTran, effectRN, ResPathTypeEnum.BattleMisc, scale, isBattleTimerWraper: false);
 
     private void DestroyEffects()
     {
-        pec01?.Destroy();
-        pec02?.Destroy();
+        foreach (var effect in (ReadOnlySpan<ParticleEffectComp?>)[pec01, pec02])
+        {
+            if (effect is not null)
+            {
+                ParticleEffectPool.Instance.Release(effect);
+            }
+        }
+
         (pec01, pec02) = (null, null);
     }
 }

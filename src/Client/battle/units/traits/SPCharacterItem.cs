@@ -14,13 +14,12 @@ public sealed class SPCharacterItem(
     public bool IsSame(int source, int character, int index) =>
         (source, character, index) == (sourceSPEI, characterId, effectIndex);
 
-    public void Destroy() => effect.Destroy();
+    public void Destroy() => ParticleEffectPool.Instance.Release(effect);
 
     private static ParticleEffectComp Play(Transform? parent, PB.EntityType type, string effectRN)
     {
-        var effect = new ParticleEffectComp(
-            parent, isBattleTimerWraper: true, effectRN, ResPathTypeEnum.BattleBuff,
-            BattleUtil.GetEffectScaleParamBySPType(type));
+        var effect = ParticleEffectPool.Instance.Get(
+            parent, effectRN, ResPathTypeEnum.BattleBuff, BattleUtil.GetEffectScaleParamBySPType(type));
         effect.Play();
         return effect;
     }

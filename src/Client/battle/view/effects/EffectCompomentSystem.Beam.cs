@@ -18,7 +18,7 @@ public static partial class EffectCompomentSystem
                 self.UpdateLaser(unit, shot, mouth, target, data);
             }
         }
-        else if (shot.Skill == ESkillType.SpitFire && self.IsBeginAnimEnd)
+        else if (shot.Skill == ESkillType.SpitFire && TimeAndFrameConverter.CalRemainTimeL(self.WholeFrame) == 0)
         {
             if (unit.TargetUnit is { } target)
             {

@@ -8,9 +8,6 @@ namespace Orv;
 // How beams appear and go.
 public static partial class EffectCompomentSystem
 {
-    /// <summary>Seconds.</summary>
-    private const float FadeTime = 1;
-
     // Milliseconds of the battle's own time.
     private const int BeginTime = 800;
     private const int HideTime = 500;
@@ -28,36 +25,29 @@ public static partial class EffectCompomentSystem
         {
             if (laser.m_lineRenderers is [.., var last])
             {
-                Tweens.FromTo(last.StartWidth, 0, FadeTime, self.SetScale);
+                self.lineFade.Begin(last.StartWidth, 0);
             }
         }
         else if (unit.GetComponent<BulletComponent>()?.SkillType == ESkillType.SpitFire && self.GameObject is { } flame)
         {
-            Tweens.FromTo(flame.Transform.LocalScale.X, 0, FadeTime, self.SetScale);
+            self.lineFade.Begin(flame.Transform.LocalScale.X, 0);
         }
 
         if (self.laserEndObj is { } end)
         {
-            Tweens.FromTo(end.Transform.LocalScale.X, 0, FadeTime, self.SetEndHitScale);
+            self.endFade.Begin(end.Transform.LocalScale.X, 0);
         }
 
-        self.HideHitEffect().Coroutine();
+        self.HideFollowEffect();
     }
 
-    public static async OrvTask HideFollowEffect(this EffectComponent self)
-    {
-        await Wait(HideTime);
-        self.HideFollowers();
-    }
+    /// <summary>Hides what goes with the unit, a moment later.</summary>
+    public static void HideFollowEffect(this EffectComponent self) =>
+        self.HideFrame = TimeAndFrameConverter.CalEndFrame(HideTime);
 
     /// <summary>Gives the beam a width, and the effect at its muzzle the size that goes with it.</summary>
     public static void SetScale(this EffectComponent self, float scaleFactor)
     {
-        if (self.IsDisposed)
-        {
-            return;
-        }
-
         if (self.m_laserMC is { m_lineRenderers: { Count: > 0 } lines } laser && self.beginLineWidths.Length >= lines.Count)
         {
             for (var i = 0; i < lines.Count; i++)
@@ -109,57 +99,54 @@ public static partial class EffectCompomentSystem
 
         if (self.beginLineWidths is [.., var last])
         {
-            Tweens.FromTo(0, data.effectScale / TenThousandths * last.X, FadeTime, self.SetScale);
+            self.lineFade.Begin(0, data.effectScale / TenThousandths * last.X);
         }
     }
 
-    private static async OrvTask FadeInEnd(this EffectComponent self)
+    /// <summary>Once a rendered frame.</summary>
+    private static void Fade(this EffectComponent self)
     {
-        await Wait(BeginTime);
-        self.IsBeginAnimEnd = true;
+        if (self.lineFade.Advance(Clock.Delta) is { } width)
+        {
+            self.SetScale(width);
+        }
+
+        if (self.endFade.Advance(Clock.Delta) is { } size)
+        {
+            self.SetEndHitScale(size);
+        }
+
+        if (self.HideFrame > 0 && TimeAndFrameConverter.CalRemainTimeL(self.HideFrame) == 0)
+        {
+            self.HideFrame = 0;
+            self.Hide();
+        }
     }
 
     private static async OrvTask InitEndHitEffect(this EffectComponent self, BulletData data)
     {
-        if (!string.IsNullOrEmpty(data.hitEffectName))
+        if (!string.IsNullOrEmpty(data.hitEffectName)
+            && await self.LoadHidden(data.hitEffectName, data.hitEffectScale / TenThousandths) is { } end)
         {
-            self.laserEndObj = await self.LoadHidden(data.hitEffectName, data.hitEffectScale / TenThousandths);
+            self.laserEndObj = end;
         }
     }
 
-    private static async OrvTask HideHitEffect(this EffectComponent self)
+    private static void Hide(this EffectComponent self)
     {
-        await Wait(HideTime);
         if (EngineObject.Exists(self.laserEndObj) && self.bulletData is { } data)
         {
             self.laserEndObj.Active = false;
             self.laserEndObj.Transform.LocalScale = new Vector3(data.hitEffectScale / TenThousandths);
         }
 
-        if (!self.IsDisposed)
-        {
-            self.m_laserMC?.m_beginPointEffectTran?.Owner.Active = false;
-        }
-
-        self.HideFollowers();
-    }
-
-    private static void HideFollowers(this EffectComponent self)
-    {
+        self.m_laserMC?.m_beginPointEffectTran?.Owner.Active = false;
         foreach (var effect in self.followEffectObjs)
         {
             if (EngineObject.Exists(effect))
             {
                 effect.Active = false;
             }
-        }
-    }
-
-    private static async OrvTask Wait(int milliseconds)
-    {
-        if (StateFrameTimerComponent.Instance is { } timers)
-        {
-            await timers.WaitAsync(milliseconds);
         }
     }
 }

@@ -101,13 +101,17 @@ public static partial class EffectCompomentSystem
 
     private static async OrvTask LoadHits(this EffectComponent self, int count, string name, float scale)
     {
+        var life = self.InstanceId;
         self.IsLoadingHits = true;
         while (self.hitEffectObjs.Count < count && await self.LoadHidden(name, scale) is { } hit)
         {
             self.hitEffectObjs.Add(hit);
         }
 
-        self.IsLoadingHits = false;
+        if (self.InstanceId == life)
+        {
+            self.IsLoadingHits = false;
+        }
     }
 
     private static async OrvTask LoadHitSound(this EffectComponent self, Unit unit, string name)
@@ -117,22 +121,23 @@ public static partial class EffectCompomentSystem
             return;
         }
 
+        var life = self.InstanceId;
         self.IsLoadingSound = true;
         var sound = await sounds.PlaySoundAsync(name, unit.position, isLoop: true, unit, isLimit: false);
-        self.IsLoadingSound = false;
-        if (self.IsDisposed)
+        if (self.InstanceId == life)
         {
-            sounds.RecycleAudioPlayer(sound);
+            (self.LaserAudioSource, self.IsLoadingSound) = (sound, false);
         }
         else
         {
-            self.LaserAudioSource = sound;
+            sounds.RecycleAudioPlayer(sound);
         }
     }
 
     /// <summary>A hit effect that waits for its use; none when there is none, or when the unit has ended meanwhile.</summary>
     private static async OrvTask<SceneObject?> LoadHidden(this EffectComponent self, string name, float scale)
     {
+        var life = self.InstanceId;
         if (GetLoader() is not { } loader
             || await loader.LoadGameObjectAsync(
                 loader.NameFor(name, self.GetParent<Unit>()), EAssetPathType.BulletEffect) is not { } effect)
@@ -140,7 +145,7 @@ public static partial class EffectCompomentSystem
             return null;
         }
 
-        if (self.IsDisposed)
+        if (self.InstanceId != life)
         {
             GameObjectCompomentSystem.GiveBack(effect);
             return null;

@@ -11,7 +11,6 @@ public static partial class EffectCompomentSystem
     public static void Init(this EffectComponent self, SceneObject? obj, SceneObject? trail, AudioSource? audioSource)
     {
         (self.GameObject, self.TrailGameObject, self.AudioSource) = (obj, trail, audioSource);
-        self.IsBeginAnimEnd = false;
         if (self.GetParent<Unit>() is not { EntityType: EntityType.Orv_Bullet } unit
             || ShotLook.Of(unit) is not { Data: { } data } shot)
         {
@@ -27,7 +26,7 @@ public static partial class EffectCompomentSystem
             obj.Active = false;
         }
 
-        self.FadeInEnd().Coroutine();
+        self.WholeFrame = TimeAndFrameConverter.CalEndFrame(BeginTime);
     }
 
     /// <summary>Once a rendered frame.</summary>
@@ -38,6 +37,7 @@ public static partial class EffectCompomentSystem
             return;
         }
 
+        self.Fade();
         var shot = ShotLook.Of(unit);
         if (shot?.Skill.IsLaserType() == true && EngineObject.Exists(self.GameObject) && !self.GameObject.Active)
         {
@@ -87,7 +87,7 @@ public static partial class EffectCompomentSystem
         self.hitEffectObjs.Clear();
         self.followEffectObjs.Clear();
         self.realIntersects.Clear();
-        foreach (var one in (SceneObject?[])[self.TrailGameObject, self.laserEndObj])
+        foreach (var one in (ReadOnlySpan<SceneObject?>)[self.TrailGameObject, self.laserEndObj])
         {
             if (one is not null)
             {
@@ -99,7 +99,9 @@ public static partial class EffectCompomentSystem
         sounds?.RecycleAudioPlayer(self.AudioSource);
         sounds?.RecycleAudioPlayer(self.LaserAudioSource);
         (self.TrailGameObject, self.laserEndObj, self.GameObject) = (null, null, null);
-        (self.AudioSource, self.LaserAudioSource) = (null, null);
+        (self.AudioSource, self.LaserAudioSource, self.m_laserMC, self.bulletData) = (null, null, null, null);
+        (self.lineFade, self.endFade, self.WholeFrame, self.HideFrame) = (default, default, 0, 0);
+        (self.IsStartFadeOut, self.hasObstacle, self.IsLoadingHits, self.IsLoadingSound) = (false, false, false, false);
     }
 
     private static void UpdateFollowEffects(this EffectComponent self, Unit unit)

@@ -7,7 +7,8 @@ namespace Orv;
 
 /// <summary>
 /// What is seen and heard of a unit besides its own object: its trail and sound, effects that go with it, and of a beam its
-/// lines and where they hit. It only looks at the battle world.
+/// lines and where they hit. It only looks at the battle world. Used again for other units: whoever waits for something
+/// compares its instance id afterwards.
 /// </summary>
 public class EffectComponent : Entity, IAwake, IUpdate, IDestroy
 {
@@ -51,9 +52,19 @@ public class EffectComponent : Entity, IAwake, IUpdate, IDestroy
 
     public AudioSource? LaserAudioSource { get; set; }
 
-    public bool IsBeginAnimEnd { get; set; }
-
     public bool IsStartFadeOut { get; set; }
+
+    /// <summary>The width of the beam while it comes or goes.</summary>
+    internal SizeFade lineFade;
+
+    /// <summary>The size of what is shown at its end while that goes.</summary>
+    internal SizeFade endFade;
+
+    /// <summary>The logic frame from which on the beam is there as a whole.</summary>
+    internal long WholeFrame { get; set; }
+
+    /// <summary>The logic frame in which what goes with the unit is hidden; 0 for none.</summary>
+    internal long HideFrame { get; set; }
 
     /// <summary>Whether more hit effects are on their way.</summary>
     internal bool IsLoadingHits { get; set; }

@@ -10,7 +10,7 @@ public sealed class LaserFadeOutHandler : AEventClass<PlayLaserFadeOut>
         if (a is PlayLaserFadeOut { bullet: { } bullet })
         {
             bullet.GetComponent<EffectComponent>()?.FadeOut();
-            bullet.Owner?.GetComponent<EffectComponent>()?.HideFollowEffect().Coroutine();
+            bullet.Owner?.GetComponent<EffectComponent>()?.HideFollowEffect();
         }
     }
 }

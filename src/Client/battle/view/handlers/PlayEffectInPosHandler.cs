@@ -36,7 +36,8 @@ public sealed class PlayEffectInPosHandler : AEvent<PlayEffectInPos>
             effect.Transform.LocalScale = new Vector3(a.scale);
         }
 
-        var follower = a.followTarget is { IsDisposed: false } target ? target.GetOrAddComponent<EffectComponent>() : null;
+        var follower = a.followTarget is { IsDisposed: false } target ? target.GetOrAddComponent<EffectComponent>(isFromPool: true) : null;
+        var followerId = follower?.InstanceId;
         follower?.AddFollowEffect(effect);
         var param = effect.GetComponent<ParticleParamMC>();
         var seconds = param is { m_duration: > 0 } ? param.m_duration : a.disappearTime;
@@ -55,7 +56,7 @@ public sealed class PlayEffectInPosHandler : AEvent<PlayEffectInPos>
         {
             GameObjectCompomentSystem.GiveBack(effect);
         }
-        else if (!follower.IsDisposed)
+        else if (follower.InstanceId == followerId)
         {
             follower.RemoveFollowEffect(effect);
         }

@@ -61,9 +61,9 @@ public sealed class AfterUnitCreate_CreateUnitView : AEvent<AfterUnitCreate>
 
         view.Active = isActive;
         (view.Transform.Position, view.Transform.Rotation) = (unit.position, unit.rotation);
-        unit.AddComponent<GameObjectComponent>().Init(view);
+        unit.AddComponent<GameObjectComponent>(isFromPool: true).Init(view);
         var effects = Game.IsReplayMode
-            ? unit.GetOrAddComponent<ReplayEffectComponent>() : unit.GetOrAddComponent<EffectComponent>();
+            ? unit.GetOrAddComponent<ReplayEffectComponent>() : unit.GetOrAddComponent<EffectComponent>(isFromPool: true);
         effects.Init(view, trail, sound);
     }
 

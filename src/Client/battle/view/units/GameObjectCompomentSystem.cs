@@ -4,6 +4,8 @@ namespace Orv;
 
 public static class GameObjectCompomentSystem
 {
+    private static readonly List<TrailRenderer> trails = [];
+
     public static void Init(this GameObjectComponent self, SceneObject go)
     {
         self.GameObject = go;
@@ -59,10 +61,9 @@ public static class GameObjectCompomentSystem
     {
         if (EngineObject.Exists(view))
         {
-            foreach (var trail in view.GetComponentsInChildren<TrailRenderer>())
-            {
-                trail.Clear();
-            }
+            view.GetComponentsInChildren(trails);
+            trails.ForEach(static trail => trail.Clear());
+            trails.Clear();
         }
 
         if (Game.BattleScene?.GetComponent<ResLoaderComponent>() is { } loader)

@@ -7,10 +7,10 @@ namespace FleetClient;
 // What a weapon on this part fires at: shots first, then drones, ships and asteroids, the nearest of each.
 public sealed partial class MuzzleCombine
 {
-    private readonly List<RadarScanInfo<Spaceship>> ships = [];
-    private readonly List<RadarScanInfo<BaseSkillEntity>> shots = [];
-    private readonly List<RadarScanInfo<Drone>> drones = [];
-    private readonly List<RadarScanInfo<Aerolite>> aerolites = [];
+    private readonly List<RadarScanInfo<Spaceship>> ships = new(RadarComp.MostSeen);
+    private readonly List<RadarScanInfo<BaseSkillEntity>> shots = new(RadarComp.MostSeen);
+    private readonly List<RadarScanInfo<Drone>> drones = new(RadarComp.MostSeen);
+    private readonly List<RadarScanInfo<Aerolite>> aerolites = new(RadarComp.MostSeen);
 
     /// <summary>Finds a target for a weapon, and a muzzle that is ready to fire at it.</summary>
     public bool GetTargetCUAndMuzzle(
