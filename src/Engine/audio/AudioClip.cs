@@ -1,10 +1,18 @@
 namespace FleetEngine;
 
 /// <summary>A sound that sources play.</summary>
-public sealed class AudioClip(string name, SoundData data) : Asset(name)
+public sealed class AudioClip : Asset
 {
-    /// <summary>Seconds.</summary>
-    public float Length => (float)Data.Seconds;
+    public AudioClip(string name, SoundData data)
+        : this(name, (ISound)data)
+    {
+    }
 
-    internal SoundData Data { get; } = data;
+    internal AudioClip(string name, ISound sound)
+        : base(name) => Sound = sound;
+
+    /// <summary>Seconds.</summary>
+    public float Length => (float)Sound.Seconds;
+
+    internal ISound Sound { get; }
 }

@@ -1,8 +1,14 @@
 namespace FleetEngine;
 
-internal sealed class AudioClipLoader() : AssetLoader<SoundData, AudioClip>(".wav", ".mp3")
+internal sealed class AudioClipLoader() : AssetLoader<ISound, AudioClip>(".wav", ".mp3")
 {
-    public override SoundData Prepare(AssetFile file) => SoundData.Decode(file.ReadBytes());
+    public override ISound Prepare(AssetFile file)
+    {
+        var stream = file.Open();
+        return WavReader.IsWav(stream) && new WavReader(stream) is var wav && wav.Seconds >= LongSound.LeastSeconds
+            ? new LongSound(wav)
+            : SoundData.Decode(stream);
+    }
 
-    public override AudioClip Finish(AssetFile file, SoundData prepared) => new(file.Name, prepared);
+    public override AudioClip Finish(AssetFile file, ISound prepared) => new(file.Name, prepared);
 }

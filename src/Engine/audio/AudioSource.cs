@@ -104,7 +104,7 @@ public sealed class AudioSource : Component
 
     private double Place => isPaused ? start : Clock.UnscaledNow - start;
 
-    private double Seconds => clip!.Data.Seconds;
+    private double Seconds => clip!.Sound.Seconds;
 
     /// <summary>Begins the clip; one that is playing already goes on, and a paused one is resumed.</summary>
     public void Play()
@@ -193,7 +193,7 @@ public sealed class AudioSource : Component
     {
         (start, isPaused) = (Clock.UnscaledNow - time, false);
         voice = Sounds.Renderer.TakeVoice();
-        voice.Begin(clip!.Data, time, loop);
+        voice.Begin(clip!.Sound, time, loop);
         Sounds.Begin(this, voice);
     }
 

@@ -1,18 +1,14 @@
-using System.Runtime.InteropServices;
 using NLayer;
 
 namespace FleetEngine;
 
 internal static class Mp3Reader
 {
-    public static SoundData Read(ReadOnlyMemory<byte> file)
+    public static SoundData Read(Stream file)
     {
-        using var stream = MemoryMarshal.TryGetArray(file, out var bytes)
-            ? new MemoryStream(bytes.Array!, bytes.Offset, bytes.Count, writable: false)
-            : new MemoryStream(file.ToArray());
         try
         {
-            using var decoder = new MpegFile(stream);
+            using var decoder = new MpegFile(file);
             var samples = new List<short>();
             var buffer = new float[16 * 1024];
             while (decoder.ReadSamples(buffer, 0, buffer.Length) is > 0 and var count)

@@ -1,19 +1,23 @@
 namespace FleetEngine;
 
 /// <summary>Decoded sound: 16-bit samples, those of both channels in turns when there are two.</summary>
-public sealed record SoundData(short[] Samples, int Channels, int Rate)
+public sealed record SoundData(short[] Samples, int Channels, int Rate) : ISound
 {
+    private readonly VoiceSamples all = new(Samples);
+
     public int Frames => Samples.Length / Channels;
 
     public double Seconds => (double)Frames / Rate;
 
     /// <summary>Reads a .wav or .mp3 file, told apart by its first bytes. Any thread.</summary>
     /// <exception cref="InvalidDataException">The file is damaged or of a kind that is not read.</exception>
-    public static SoundData Decode(ReadOnlyMemory<byte> file)
+    public static SoundData Decode(Stream file)
     {
-        var sound = file.Span.StartsWith("RIFF"u8) ? WavReader.Read(file.Span) : Mp3Reader.Read(file);
+        var sound = WavReader.IsWav(file) ? new WavReader(file).ReadAll() : Mp3Reader.Read(file);
         return sound.Frames > 0 ? sound : throw new InvalidDataException("it holds no sound");
     }
+
+    VoiceSamples ISound.Begin(int frame) => all;
 
     internal static short ToSample(float value) => (short)(Math.Clamp(value, -1f, 1f) * short.MaxValue);
 }

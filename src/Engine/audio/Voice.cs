@@ -7,10 +7,13 @@ namespace FleetEngine;
 /// </summary>
 internal sealed class Voice
 {
-    private SoundData? sound;
+    private ISound? sound;
     private int channels;
-    private short[] samples = [];
+    private VoiceSamples samples = VoiceSamples.None;
+
+    /// <summary>Frames into the current pass, and where that pass begins among the samples.</summary>
     private double place;
+    private long pass;
     private float left;
     private float right;
     private bool hasStarted;
@@ -44,9 +47,10 @@ internal sealed class Voice
     public bool IsFinished => isFinished;
 
     /// <param name="start">Seconds into the clip at which it begins.</param>
-    public void Begin(SoundData sound, double start, bool isLooping)
+    public void Begin(ISound sound, double start, bool isLooping)
     {
-        (this.sound, channels, samples, place) = (sound, sound.Channels, sound.Samples, start * sound.Rate);
+        (this.sound, channels, place, pass) = (sound, sound.Channels, start * sound.Rate, 0);
+        samples = sound.Begin((int)place);
         (left, right, hasStarted, Expiry) = (0f, 0f, false, double.PositiveInfinity);
         (wantedLeft, wantedRight) = (0f, 0f);
         (this.isLooping, isPaused, isStopped) = (isLooping, false, false);
@@ -80,8 +84,13 @@ internal sealed class Voice
         }
 
         var count = block.Length / 2;
-        var (growLeft, growRight) = ((nextLeft - left) / count, (nextRight - right) / count);
         var step = (double)sound!.Rate / rate;
+        if (!samples.Reach(pass + (long)place, pass + (long)(place + count * step) + 2))
+        {
+            return;
+        }
+
+        var (growLeft, growRight) = ((nextLeft - left) / count, (nextRight - right) / count);
         var (frames, hasEnded) = (sound.Frames, false);
         for (var i = 0; i < count; i++)
         {
@@ -94,10 +103,11 @@ internal sealed class Voice
                 }
 
                 place %= frames;
+                pass += samples.Lap;
             }
 
             var frame = (int)place;
-            var next = frame + 1 < frames ? frame + 1 : isLooping ? 0 : frame;
+            var next = frame + 1 < frames ? frame + 1 : isLooping ? samples.Lap : frame;
             var share = (float)(place - frame);
             float first = Sample(frame, 0), second;
             first += (Sample(next, 0) - first) * share;
@@ -122,5 +132,6 @@ internal sealed class Voice
         isFinished = hasEnded;
     }
 
-    private float Sample(int frame, int channel) => samples[frame * channels + channel] * (1f / 32768f);
+    private float Sample(int frame, int channel) =>
+        samples.Buffer[(int)((pass + frame) & samples.Mask) * channels + channel] * (1f / 32768f);
 }

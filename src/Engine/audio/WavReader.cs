@@ -1,83 +1,147 @@
 using System.Buffers.Binary;
+using System.Runtime.InteropServices;
 
 namespace FleetEngine;
 
 /// <summary>
-/// Reads uncompressed .wav files of whole numbers or fractions. Of more than two channels the first two are kept.
+/// Reads uncompressed .wav files of whole numbers or fractions, whole or in pieces. Of more than two channels the first
+/// two are kept. Any thread.
 /// </summary>
-internal static class WavReader
+internal sealed class WavReader
 {
     private const int Whole = 1;
     private const int Fraction = 3;
     private const int Extended = 0xFFFE;
 
-    public static SoundData Read(ReadOnlySpan<byte> file)
+    private const int MostChannels = 64;
+
+    /// <summary>Bytes that are read at a time where samples have to be converted.</summary>
+    private const int PieceLength = 16 * 1024;
+
+    private readonly Lock gate = new();
+    private readonly Stream file;
+    private readonly int kind;
+
+    /// <summary>Bytes of a sample.</summary>
+    private readonly int width;
+    private readonly int channelsInFile;
+    private readonly long start;
+
+    /// <exception cref="InvalidDataException">The file is damaged or of a kind that is not read.</exception>
+    public WavReader(Stream file)
     {
-        ReadOnlySpan<byte> format = default, data = default;
-        for (var at = 12; at + 8 <= file.Length;)
+        this.file = file;
+        Span<byte> format = stackalloc byte[26];
+        var (formatLength, dataLength) = (0, 0L);
+        Span<byte> head = stackalloc byte[8];
+        for (file.Position = 12; file.Position + head.Length <= file.Length;)
         {
-            var name = file.Slice(at, 4);
-            var size = BinaryPrimitives.ReadUInt32LittleEndian(file[(at + 4)..]);
-            at += 8;
+            file.ReadExactly(head);
+            var place = file.Position;
 
             // A recording that was cut off, or streamed with an unknown size, is read as far as it goes.
-            var part = file.Slice(at, (int)Math.Min(size, (uint)(file.Length - at)));
-            if (name.SequenceEqual("fmt "u8))
+            var length = Math.Min(BinaryPrimitives.ReadUInt32LittleEndian(head[4..]), file.Length - place);
+            if (head.StartsWith("fmt "u8))
             {
-                format = part;
+                formatLength = (int)Math.Min(length, format.Length);
+                file.ReadExactly(format[..formatLength]);
             }
-            else if (name.SequenceEqual("data"u8))
+            else if (head.StartsWith("data"u8))
             {
-                data = part;
+                (start, dataLength) = (place, length);
             }
 
-            at += part.Length + (part.Length & 1);
+            file.Position = place + length + (length & 1);
         }
 
-        if (format.Length < 16)
+        if (formatLength < 16)
         {
             throw new InvalidDataException("it does not tell its format");
         }
 
-        var kind = (int)BinaryPrimitives.ReadUInt16LittleEndian(format);
-        var channels = BinaryPrimitives.ReadUInt16LittleEndian(format[2..]);
-        var rate = BinaryPrimitives.ReadInt32LittleEndian(format[4..]);
+        kind = BinaryPrimitives.ReadUInt16LittleEndian(format);
+        channelsInFile = BinaryPrimitives.ReadUInt16LittleEndian(format[2..]);
+        Rate = BinaryPrimitives.ReadInt32LittleEndian(format[4..]);
         var bits = BinaryPrimitives.ReadUInt16LittleEndian(format[14..]);
-        if (kind == Extended && format.Length >= 26)
+        if (kind == Extended && formatLength == format.Length)
         {
             kind = BinaryPrimitives.ReadUInt16LittleEndian(format[24..]);
         }
 
-        if (channels == 0 || rate is < 1000 or > 400_000 || !IsKnown(kind, bits))
+        if (channelsInFile is 0 or > MostChannels || Rate is < 1000 or > 400_000 || !IsKnown(kind, bits))
         {
             throw new InvalidDataException(
-                $"sound of kind {kind} with {bits} bits, {channels} channels and {rate} Hz is not read");
+                $"sound of kind {kind} with {bits} bits, {channelsInFile} channels and {Rate} Hz is not read");
         }
 
-        return new SoundData(ReadSamples(data, kind, bits / 8, channels), Math.Min((int)channels, 2), rate);
+        width = bits / 8;
+        Channels = Math.Min(channelsInFile, 2);
+        Frames = (int)(dataLength / (width * channelsInFile));
+    }
+
+    public int Channels { get; }
+
+    public int Rate { get; }
+
+    public int Frames { get; }
+
+    public double Seconds => (double)Frames / Rate;
+
+    /// <summary>Whether a file says that it is one.</summary>
+    public static bool IsWav(Stream file)
+    {
+        Span<byte> magic = stackalloc byte[4];
+        file.Position = 0;
+        var count = file.ReadAtLeast(magic, magic.Length, throwOnEndOfStream: false);
+        file.Position = 0;
+        return magic[..count].SequenceEqual("RIFF"u8);
+    }
+
+    public SoundData ReadAll()
+    {
+        var samples = new short[Frames * Channels];
+        Read(0, samples);
+        return new SoundData(samples, Channels, Rate);
+    }
+
+    /// <summary>Fills in the samples from some frame on. The file must have as many.</summary>
+    public void Read(int frame, Span<short> samples)
+    {
+        lock (gate)
+        {
+            file.Position = start + (long)frame * width * channelsInFile;
+            if (kind == Whole && width == 2 && channelsInFile == Channels && BitConverter.IsLittleEndian)
+            {
+                file.ReadExactly(MemoryMarshal.AsBytes(samples));
+                return;
+            }
+
+            Span<byte> piece = stackalloc byte[PieceLength];
+            var frameLength = width * channelsInFile;
+            while (samples.Length > 0)
+            {
+                var count = Math.Min(PieceLength / frameLength, samples.Length / Channels);
+                var bytes = piece[..(count * frameLength)];
+                file.ReadExactly(bytes);
+                Convert(bytes, samples[..(count * Channels)]);
+                samples = samples[(count * Channels)..];
+            }
+        }
     }
 
     private static bool IsKnown(int kind, int bits) =>
         kind == Whole && bits is 8 or 16 or 24 or 32 || kind == Fraction && bits == 32;
 
-    private static short[] ReadSamples(ReadOnlySpan<byte> data, int kind, int width, int channels)
+    private void Convert(ReadOnlySpan<byte> bytes, Span<short> samples)
     {
-        var kept = Math.Min(channels, 2);
-        var frames = data.Length / (width * channels);
-        var samples = new short[frames * kept];
-        for (var frame = 0; frame < frames; frame++)
+        for (var i = 0; i < samples.Length; i++)
         {
-            for (var channel = 0; channel < kept; channel++)
-            {
-                var bytes = data.Slice((frame * channels + channel) * width, width);
-                samples[frame * kept + channel] = kind == Fraction
-                    ? SoundData.ToSample(BinaryPrimitives.ReadSingleLittleEndian(bytes))
-                    : width == 1
-                        ? (short)((bytes[0] - 128) << 8)
-                        : BinaryPrimitives.ReadInt16LittleEndian(bytes[(width - 2)..]);
-            }
+            var one = bytes.Slice((i / Channels * channelsInFile + i % Channels) * width, width);
+            samples[i] = kind == Fraction
+                ? SoundData.ToSample(BinaryPrimitives.ReadSingleLittleEndian(one))
+                : width == 1
+                    ? (short)((one[0] - 128) << 8)
+                    : BinaryPrimitives.ReadInt16LittleEndian(one[(width - 2)..]);
         }
-
-        return samples;
     }
 }

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace FleetEngine.Tests;
 
 public sealed class SoundAssetTests
@@ -21,5 +23,48 @@ public sealed class SoundAssetTests
         Assert.Equal(3, bundle.Load<AudioMixer>("Audio/MainAM.mixer")!.Groups.Count);
         Assert.Null(bundle.Load<AudioClip>("Audio/damaged.wav"));
         host.ExpectError("Audio/damaged.wav");
+    }
+
+    [Fact]
+    public void ALongSoundIsReadFromItsFileWhileItPlaysPassAfterPass()
+    {
+        using var host = TestHost.Create();
+        var samples = new short[2 * 88_000];
+        for (var i = 0; i < samples.Length; i++)
+        {
+            samples[i] = (short)(1000 + i * 7 % 12_000);
+        }
+
+        var writer = new BundleWriter();
+        writer.Add("Audio/long.wav", SoundFileTests.Wave(1, 16, 2, MemoryMarshal.AsBytes(samples.AsSpan()).ToArray()));
+        var file = Path.Combine(host.Folders.Cache, "long.bundle");
+        File.WriteAllBytes(file, writer.ToArray());
+        var bundle = Bundle.Open(file)!;
+        var source = new SceneObject("source").AddComponent<AudioSource>();
+        source.Clip = bundle.Load<AudioClip>("Audio/long.wav");
+        Assert.IsType<LongSound>(source.Clip!.Sound);
+        source.Loop = true;
+        source.Play();
+        source.Time = 10f;
+
+        // What was loaded stays usable. A pass of 88,000 frames goes round the ring and begins anew in its middle.
+        bundle.Close(withAssets: false);
+        var (block, place) = (new float[2 * 1000], 2 * 80_000);
+        for (var i = 0; i < 200; i++)
+        {
+            do
+            {
+                Sounds.Renderer.Render(block, 8000);
+            }
+            while (block[0] == 0f);
+
+            foreach (var heard in block)
+            {
+                Assert.Equal(samples[place++ % samples.Length] / 32768f, heard, 5);
+            }
+        }
+
+        source.Stop();
+        bundle.Close(withAssets: true);
     }
 }

@@ -11,7 +11,7 @@ public sealed class SoundFileTests
     [InlineData(3, 32, new byte[] { 0, 0, 0, 0, 0, 0, 0x7E, 0x3F, 0, 0, 0x80, 0xBF, 0, 0, 0, 0 })]
     public void AWaveFileIsReadWhateverItsSamples(int kind, int bits, byte[] data)
     {
-        var sound = SoundData.Decode(Wave(kind, bits, 2, data));
+        var sound = Decode(Wave(kind, bits, 2, data));
         Assert.Equal((2, 2, 8000), (sound.Frames, sound.Channels, sound.Rate));
         Assert.Equal([0, 127, -128, 0], sound.Samples.Select(static sample => (int)Math.Round(sample / 256f)));
     }
@@ -19,9 +19,7 @@ public sealed class SoundFileTests
     [Fact]
     public void AnMp3FileIsRead()
     {
-        using var stream = typeof(SoundFileTests).Assembly.GetManifestResourceStream("tone.mp3")!;
-        var file = new byte[stream.Length];
-        stream.ReadExactly(file);
+        using var file = typeof(SoundFileTests).Assembly.GetManifestResourceStream("tone.mp3")!;
         var sound = SoundData.Decode(file);
         Assert.Equal((1, 22050), (sound.Channels, sound.Rate));
         Assert.InRange(sound.Seconds, 0.25, 0.4);
@@ -42,15 +40,17 @@ public sealed class SoundFileTests
     public void DamageIsReportedAsSuch()
     {
         var good = Wave(1, 16, 1, [1, 2, 3, 4, 5, 6]);
-        Assert.Equal(2, SoundData.Decode(good.AsMemory(0, good.Length - 2)).Frames);
-        Assert.Throws<InvalidDataException>(() => SoundData.Decode(good.AsMemory(0, 20)));
-        Assert.Throws<InvalidDataException>(() => SoundData.Decode(Wave(17, 4, 1, [1, 2, 3, 4])));
-        Assert.Throws<InvalidDataException>(() => SoundData.Decode(Wave(1, 16, 1, [])));
-        Assert.Throws<InvalidDataException>(() => SoundData.Decode("neither of them, whatever its name"u8.ToArray()));
-        Assert.Throws<InvalidDataException>(() => SoundData.Decode(ReadOnlyMemory<byte>.Empty));
+        Assert.Equal(2, Decode(good[..^2]).Frames);
+        Assert.Throws<InvalidDataException>(() => Decode(good[..20]));
+        Assert.Throws<InvalidDataException>(() => Decode(Wave(17, 4, 1, [1, 2, 3, 4])));
+        Assert.Throws<InvalidDataException>(() => Decode(Wave(1, 16, 1, [])));
+        Assert.Throws<InvalidDataException>(() => Decode("neither of them, whatever its name"u8.ToArray()));
+        Assert.Throws<InvalidDataException>(() => Decode([]));
     }
 
-    private static byte[] Wave(int kind, int bits, int channels, byte[] data)
+    private static SoundData Decode(byte[] file) => SoundData.Decode(new MemoryStream(file));
+
+    internal static byte[] Wave(int kind, int bits, int channels, byte[] data)
     {
         var file = new byte[44 + data.Length];
         "RIFF????WAVEfmt "u8.CopyTo(file);

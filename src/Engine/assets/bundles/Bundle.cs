@@ -97,11 +97,12 @@ public sealed class Bundle
         {
             Known.Remove(place);
             AssetStores.Remove(store);
-            file.Dispose();
         }
 
+        // Assets that stay may still read from the file, which closes with the last of them.
         if (withAssets)
         {
+            file.Dispose();
             store.DestroyAll();
         }
     }

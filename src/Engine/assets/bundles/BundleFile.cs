@@ -69,12 +69,7 @@ internal sealed class BundleFile : IAssetFiles, IDisposable
         }
 
         var stored = ReadBytes(entry.Offset, entry.StoredLength);
-        if (BundleFormat.Checksum(stored) != entry.Checksum)
-        {
-            IsDamaged = true;
-            throw new InvalidDataException("the file is damaged");
-        }
-
+        Check(entry, BundleFormat.Checksum(stored));
         if (!entry.IsCompressed)
         {
             return stored;
@@ -86,7 +81,29 @@ internal sealed class BundleFile : IAssetFiles, IDisposable
         return content;
     }
 
+    public Stream? Open(string path)
+    {
+        if (!entries.TryGetValue(path, out var entry) || entry.IsCompressed)
+        {
+            return Read(path) is { } content ? new MemoryStream(content) : null;
+        }
+
+        var part = new BundlePart(handle, start + entry.Offset, entry.Length);
+        Check(entry, BundleFormat.Checksum(part));
+        part.Position = 0;
+        return part;
+    }
+
     public void Dispose() => handle.Dispose();
+
+    private void Check(BundleEntry entry, uint checksum)
+    {
+        if (checksum != entry.Checksum)
+        {
+            IsDamaged = true;
+            throw new InvalidDataException("the file is damaged");
+        }
+    }
 
     private Dictionary<string, BundleEntry> ReadList()
     {

@@ -22,9 +22,11 @@ internal static class BundleFormat
     public static ReadOnlySpan<byte> Magic => "FLTB"u8;
 
     /// <summary>CRC-32C, which processors compute by themselves.</summary>
-    public static uint Checksum(ReadOnlySpan<byte> bytes)
+    /// <param name="bytes">Whole groups of eight unless they are the last ones.</param>
+    /// <param name="before">The checksum of what stands before them.</param>
+    public static uint Checksum(ReadOnlySpan<byte> bytes, uint before = 0)
     {
-        var sum = ~0u;
+        var sum = ~before;
         foreach (var eight in MemoryMarshal.Cast<byte, ulong>(bytes))
         {
             var ordered = BitConverter.IsLittleEndian ? eight : BinaryPrimitives.ReverseEndianness(eight);
@@ -37,5 +39,18 @@ internal static class BundleFormat
         }
 
         return ~sum;
+    }
+
+    /// <summary>The same of all that a stream still has.</summary>
+    public static uint Checksum(Stream stream)
+    {
+        Span<byte> piece = stackalloc byte[32 * 1024];
+        var sum = 0u;
+        while (stream.ReadAtLeast(piece, piece.Length, throwOnEndOfStream: false) is > 0 and var count)
+        {
+            sum = Checksum(piece[..count], sum);
+        }
+
+        return sum;
     }
 }

@@ -19,6 +19,9 @@ public sealed class AssetFile
     public byte[] ReadBytes() =>
         store.Files.Read(Path) ?? throw new InvalidDataException("there is no such file");
 
+    /// <summary>The content for those who can do without having it in memory.</summary>
+    public Stream Open() => store.Files.Open(Path) ?? throw new InvalidDataException("there is no such file");
+
     /// <summary>The content as UTF-8 text.</summary>
     public string ReadText()
     {

@@ -10,4 +10,8 @@ public interface IAssetFiles
     /// <summary>The content of a file; null when there is none of this path.</summary>
     /// <exception cref="InvalidDataException">The file is damaged.</exception>
     byte[]? Read(string path);
+
+    /// <summary>The same to be read piece by piece, for as long as the files are open.</summary>
+    /// <exception cref="InvalidDataException">The file is damaged.</exception>
+    Stream? Open(string path) => Read(path) is { } content ? new MemoryStream(content) : null;
 }
