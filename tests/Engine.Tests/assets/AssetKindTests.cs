@@ -18,7 +18,7 @@ public sealed class AssetKindTests
     public void EveryKindIsMadeFromItsFile()
     {
         var files = new PackageFiles();
-        files.Add("Icon.png", PngWriter.Encode(new Picture(4, 2)));
+        files.Add("Icon.png", PngWriter.Encode(new Picture(4, 2) { [3, 1] = Color32.White }));
         files.Add("Icon.png.settings", """{ "Wrap": "Repeat", "Border": [1, 0, 1, 0], "PixelsPerUnit": 50 }""");
         files.Add("Glow.mat", """
             { "Shader": "UI/Default", "Queue": 3100, "Keywords": ["GLOW"],
@@ -45,6 +45,10 @@ public sealed class AssetKindTests
             (sprite.Area, sprite.Border, sprite.PixelsPerUnit));
         Assert.Same(CarriedAssets.Load<Texture>("Icon"), sprite.Texture);
         Assert.Equal(TextureWrap.Repeat, sprite.Texture.Wrap);
+
+        // Once the graphics device has the pixels they come from the file again.
+        sprite.Texture.MarkFresh();
+        Assert.Equal(Color32.White, sprite.Texture.Pixels[7]);
 
         var material = CarriedAssets.Load<Material>("Glow")!;
         Assert.Equal((3100, Color.Red, new Vector2(2, 2)), (material.Queue, material.Color, material.MainTextureScale));

@@ -8,5 +8,22 @@ internal sealed class TextureLoader()
         PictureSettings.Of(file));
 
     public override Texture Finish(AssetFile file, (Picture Picture, PictureSettings Settings) prepared) =>
-        new(prepared.Picture, file.Name) { Filter = prepared.Settings.Filter, Wrap = prepared.Settings.Wrap };
+        new(prepared.Picture, file.Name, () => ReadAgain(file))
+        {
+            Filter = prepared.Settings.Filter,
+            Wrap = prepared.Settings.Wrap,
+        };
+
+    /// <summary>None when the file was damaged since.</summary>
+    private static Picture? ReadAgain(AssetFile file)
+    {
+        try
+        {
+            return Picture.Decode(file.ReadBytes());
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException)
+        {
+            return null;
+        }
+    }
 }

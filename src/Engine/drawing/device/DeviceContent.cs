@@ -85,7 +85,7 @@ internal sealed class DeviceContent(IGraphicsDevice device) : IDisposable
             ForgetUnits();
         }
 
-        (texture.Changed, texture.IsSamplingChanged) = (default, false);
+        texture.MarkFresh();
         return texture.Resource.Number;
     }
 

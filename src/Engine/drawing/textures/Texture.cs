@@ -1,12 +1,13 @@
 namespace FleetEngine;
 
 /// <summary>
-/// A picture that can be drawn. Its pixels stay readable in memory, row by row from the lower left corner upwards, and
-/// reach the graphics device when they are next drawn after a change.
+/// A picture that can be drawn. Its pixels are readable, row by row from the lower left corner upwards, and reach the
+/// graphics device when they are next drawn after a change.
 /// </summary>
 public class Texture : Asset
 {
-    private readonly Color32[] pixels;
+    private Color32[]? pixels;
+    private Func<Picture?>? origin;
     private TextureFilter filter = TextureFilter.Bilinear;
     private TextureWrap wrap;
 
@@ -20,6 +21,13 @@ public class Texture : Asset
         : this(picture.Width, picture.Height, picture.Pixels, name)
     {
     }
+
+    /// <summary>
+    /// A picture that can be read again from where it came. Its pixels stay in memory only until the graphics device
+    /// has them, and come back for whoever asks.
+    /// </summary>
+    internal Texture(Picture picture, string name, Func<Picture?> origin)
+        : this(picture, name) => this.origin = origin;
 
     private protected Texture(int width, int height, Color32[] pixels, string name)
         : base(name)
@@ -44,8 +52,10 @@ public class Texture : Asset
         set => (wrap, IsSamplingChanged) = (value, true);
     }
 
-    /// <summary>Empty for render textures, see <see cref="RenderTexture.Read"/>.</summary>
-    public ReadOnlySpan<Color32> Pixels => pixels;
+    /// <summary>
+    /// Empty for render textures, see <see cref="RenderTexture.Read"/>, and for pictures whose file is gone.
+    /// </summary>
+    public ReadOnlySpan<Color32> Pixels => pixels ??= ReadAgain();
 
     /// <summary>What the graphics device does not have yet.</summary>
     internal PixelArea Changed { get; set; }
@@ -57,9 +67,11 @@ public class Texture : Asset
     /// <summary>Replaces a rectangle of pixels.</summary>
     public void Write(PixelArea area, ReadOnlySpan<Color32> source)
     {
+        var target = pixels ??= ReadAgain();
+        origin = null;
         for (var row = 0; row < area.Height; row++)
         {
-            source.Slice(row * area.Width, area.Width).CopyTo(pixels.AsSpan((area.Y + row) * Width + area.X));
+            source.Slice(row * area.Width, area.Width).CopyTo(target.AsSpan((area.Y + row) * Width + area.X));
         }
 
         Changed = Changed.Including(area);
@@ -68,5 +80,18 @@ public class Texture : Asset
     /// <summary>Replaces all pixels.</summary>
     public void Write(ReadOnlySpan<Color32> source) => Write(new PixelArea(0, 0, Width, Height), source);
 
+    /// <summary>The graphics device has all pixels.</summary>
+    internal void MarkFresh()
+    {
+        (Changed, IsSamplingChanged) = (default, false);
+        if (origin is not null)
+        {
+            pixels = null;
+        }
+    }
+
     protected override void OnDestroyed() => Resource?.Delete();
+
+    private Color32[] ReadAgain() =>
+        origin?.Invoke() is { } picture && (picture.Width, picture.Height) == (Width, Height) ? picture.Pixels : [];
 }
