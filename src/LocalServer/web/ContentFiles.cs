@@ -17,7 +17,7 @@ internal sealed class ContentFiles : IWebFeature
         var shelf = routes.ServiceProvider.GetRequiredService<ContentShelf>();
         routes.MapGet(
             $"{LocalWeb.ContentPath}{{area}}/{PathManager.DesktopPlatform}/{{**file}}",
-            (string file, HttpContext context) => Send(shelf, file, context));
+            context => Send(shelf, (string?)context.GetRouteValue("file") ?? "", context));
     }
 
     private static async Task Send(ContentShelf shelf, string file, HttpContext context)

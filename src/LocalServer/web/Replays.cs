@@ -1,3 +1,4 @@
+using System.Globalization;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
@@ -11,7 +12,13 @@ internal sealed class Replays : IWebFeature
     public void Map(IEndpointRouteBuilder routes)
     {
         var shelf = routes.ServiceProvider.GetRequiredService<ReplayShelf>();
-        routes.MapGet("/replay/{id:long}.log", (long id) =>
-            shelf.Find(id) is { } file ? Results.Bytes(file) : Results.NotFound());
+        routes.MapGet("/replay/{id:long}.log", context =>
+        {
+            var id = long.Parse((string)context.GetRouteValue("id")!, CultureInfo.InvariantCulture);
+            var file = shelf.Find(id);
+            context.Response.StatusCode = file is null ? StatusCodes.Status404NotFound : StatusCodes.Status200OK;
+            context.Response.ContentLength = file?.Length ?? 0;
+            return context.Response.Body.WriteAsync(file).AsTask();
+        });
     }
 }
