@@ -33,10 +33,11 @@ public sealed partial class MainLoader
                 yield return Wait.EndOfFrame;
             }
 
-            Destroy(splashComponent.Owner);
             Launch = Launch with { ShowsSplash = false };
         }
 
+        DestroyNow(splashComponent?.Owner);
+        splashComponent = null;
         coolLaunchPanel?.Active = true;
         InitLoginAudio();
         AudioManagerML.Instance.Init(Transform);
@@ -44,6 +45,7 @@ public sealed partial class MainLoader
         ShuShuReporter.ReportNewPlayerStep(ENewPlayerStep.RequestProxyServer);
         var question = new ProxyQuestion();
         StartRoutine(LoginProxy(question));
+        StartRoutine(ForgetLoading());
         yield return question;
 
         if (question.Result == ProxyResult.TimedOut)
@@ -63,6 +65,16 @@ public sealed partial class MainLoader
         {
             StartRoutine(InitializeContent());
         }
+    }
+
+    /// <summary>
+    /// Once the first picture is drawn, lets go of what only loading and splash needed. The servers are about to
+    /// answer, so nobody waits for it.
+    /// </summary>
+    private static IEnumerator ForgetLoading()
+    {
+        yield return Wait.EndOfFrame;
+        CarriedAssets.UnloadUnused();
     }
 
     private void BeginLaunch()

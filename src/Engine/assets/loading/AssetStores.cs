@@ -19,12 +19,12 @@ internal static class AssetStores
         .SelectMany(static store => store.Scenes)
         .FirstOrDefault(scene => scene.Path == nameOrPath || scene.Name == nameOrPath);
 
-    /// <summary>Lets go of assets that nothing uses any more.</summary>
+    /// <summary>Lets go of assets that nothing uses any more, and gives their memory back to the system.</summary>
     public static void UnloadUnused()
     {
         // In calls of their own, so that nothing here still refers to an asset when the collector looks.
         Array.ForEach(all, static store => store.Release());
-        GC.Collect();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         GC.WaitForPendingFinalizers();
         Array.ForEach(all, static store => store.TakeBack());
     }
