@@ -81,7 +81,11 @@ public abstract class LSMBaseBuffEffect
         RunTimer(interval);
     }
 
-    protected void End() => m_buffData.stackNum = HasEnded;
+    protected void End()
+    {
+        m_buffData.stackNum = HasEnded;
+        m_ownerLSMSP.OnBuffEnd();
+    }
 
     private void RunTimer(int interval) => timer?.Start(
         false, "", BattleMathf.MillisecondToSecond(m_buffTData.m_time), BattleMathf.MillisecondToSecond(interval));

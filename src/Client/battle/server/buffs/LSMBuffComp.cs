@@ -12,6 +12,9 @@ public sealed class LSMBuffComp(LSMSpaceship ownerLSMSP)
     private readonly ReusedMessage<S2CFightUpdateEntities> answers =
         new(() => new() { entityData = { new EntityData { entityId = ownerLSMSP.m_entityId } } });
 
+    /// <summary>Most frames end none, and then nobody looks for those whose time is up.</summary>
+    private bool hasEnded;
+
     /// <param name="buffTData">What comes.</param>
     /// <param name="releaseEI">The ship that it comes from, or -1.</param>
     public void Trigger(BuffTData buffTData, int releaseEI)
@@ -35,10 +38,13 @@ public sealed class LSMBuffComp(LSMSpaceship ownerLSMSP)
         S2CFightUpdateEntities();
     }
 
-    /// <summary>Ends those whose time is up.</summary>
+    /// <summary>One may have ended.</summary>
+    public void OnEnd() => hasEnded = true;
+
+    /// <summary>Takes away those whose time is up.</summary>
     public void Update()
     {
-        if (RemoveFinished())
+        if (hasEnded && RemoveFinished())
         {
             S2CFightUpdateEntities();
         }
@@ -64,6 +70,7 @@ public sealed class LSMBuffComp(LSMSpaceship ownerLSMSP)
 
     private bool RemoveFinished()
     {
+        hasEnded = false;
         var count = effects.Count;
         for (var i = count - 1; i >= 0; i--)
         {

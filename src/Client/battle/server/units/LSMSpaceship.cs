@@ -56,6 +56,9 @@ public sealed class LSMSpaceship : LSMCombatUnit
     /// <param name="releaseEI">The ship that the buff comes from, or -1.</param>
     public void TriggerBuff(BuffTData buffTData, int releaseEI) => buffComp.Trigger(buffTData, releaseEI);
 
+    /// <summary>One has done its work, and goes with the next update.</summary>
+    internal void OnBuffEnd() => buffComp.OnEnd();
+
     public override void Update() => buffComp.Update();
 
     public override void Reset()
