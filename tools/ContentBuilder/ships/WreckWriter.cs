@@ -67,10 +67,10 @@ internal sealed class WreckWriter(JsonObject whole, PieceRecipe recipe, WreckLoo
     {
         ["dustMaterial"] = look.Dust,
         ["meshFilter"] = "./",
-        ["opacity"] = 0.5,
+        ["opacity"] = 0.3,
         ["emission"] = new JsonObject
         {
-            ["lifeMin"] = 3, ["lifeMax"] = 9, ["sizeMin"] = Round(look.Size * 0.16f), ["sizeMax"] = Round(look.Size * 0.4f),
+            ["lifeMin"] = 2, ["lifeMax"] = 6, ["sizeMin"] = Round(look.Size * 0.16f), ["sizeMax"] = Round(look.Size * 0.4f),
         },
         ["dynamic"] = new JsonObject
         {
@@ -78,7 +78,7 @@ internal sealed class WreckWriter(JsonObject whole, PieceRecipe recipe, WreckLoo
             ["gravityMin"] = 0, ["gravityMax"] = 0,
         },
         ["collision"] = new JsonObject { ["collidesWith"] = nameof(ParticleCollisionWithType.Nothing) },
-        ["limitations"] = new JsonObject { ["maxParticles"] = (int)(24 * share) },
+        ["limitations"] = new JsonObject { ["maxParticles"] = (int)(16 * share) },
     };
 
     private JsonObject Splinters(float share) => new()

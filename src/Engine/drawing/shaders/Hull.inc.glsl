@@ -11,6 +11,7 @@ uniform float _RimState = 1.0;
 uniform float _RimPower = 2.5;
 uniform vec4 _RimColor = vec4(0.16, 0.34, 0.55, 1.0);
 uniform float _Captain_Skill_023 = 0.0;      // 1: cloaked
+uniform float _Heat = 1.0;                   // of what glows; 0: cold and black
 
 VARYING vec3 paint;
 VARYING vec3 light;
@@ -33,13 +34,13 @@ void HullVertex() {
     // From afar the side's colour covers the whole hull; close to, metal shows and the edges against space keep it.
     float closeness = clamp(180.0 * length(_WorldToClip[1].xyz) / max(gl_Position.w, 1.0) - 0.35, 0.0, 0.7);
     vec3 tint = mix(_TintColor.rgb, vec3(dot(_TintColor.rgb, vec3(0.25))), closeness);
-    paint = mix(color.rgb * tint, _TeamColor.rgb, uv2.x);
+    paint = mix(color.rgb * tint, _TeamColor.rgb, uv2.x) * mix(1.0, _Heat, color.a);
     light = Lighting(world, facing) + _SunColor.rgb * shine * 0.5 + _RimColor.rgb * rim;
     light = light * 1.25 / (1.0 + light * 0.4);
     light += _TeamColor.rgb * edge * edge * edge * 0.9;
     edges = uv1;
     body = vec4(position, length(place[0].xyz));
-    glowAndFog = vec2(max(color.a, uv2.x * 0.18), Fog(world));
+    glowAndFog = vec2(max(min(color.a * _Heat, 1.0), uv2.x * 0.18), Fog(world));
 }
 #else
 float Hash(vec3 cell) {

@@ -9,6 +9,11 @@ namespace FleetClient;
 /// </summary>
 public sealed class DemolitionEffect : Component, IPhysicsUpdate
 {
+    private const float HeatAtFirst = 2f;
+
+    /// <summary>Seconds until a little more than a third of it is left.</summary>
+    private const float CoolingTime = 1.6f;
+
     private readonly List<FragmentData> fragmentDatas = [];
     private readonly List<Vector3> rotates = [];
 
@@ -116,9 +121,11 @@ public sealed class DemolitionEffect : Component, IPhysicsUpdate
             return;
         }
 
+        var heat = HeatAtFirst * MathF.Exp(-(float)time / CoolingTime);
         for (var i = 0; i < fragmentDatas.Count; i++)
         {
             var fragment = fragmentDatas[i];
+            fragment.dissolve?.SetHeat(heat);
             if (enableRotate)
             {
                 fragment.body.Transform.Rotate(i < rotates.Count ? rotates[i] : Vector3.One);

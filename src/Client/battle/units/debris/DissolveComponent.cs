@@ -2,12 +2,13 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Lets a piece of something broken dissolve.</summary>
+/// <summary>Lets a piece of something broken cool down and dissolve.</summary>
 public sealed class DissolveComponent : Component, IFrameUpdate
 {
     /// <summary>A little more than all, so that no grain is left.</summary>
     private const float Gone = 1.01f;
 
+    private static readonly PropertyId heatId = PropertyId.Of("_Heat");
     private static readonly PropertyId disintegrateFactor = PropertyId.Of("_DisintegrateFactor");
     private static readonly PropertyId dissolveEdgeId = PropertyId.Of("_DissolveEdge");
     private static readonly PropertyId dissolveColorId = PropertyId.Of("_DissolveColor");
@@ -49,6 +50,13 @@ public sealed class DissolveComponent : Component, IFrameUpdate
         Show(curDissolveFactor);
     }
 
+    /// <param name="heat">Of the edges where it is torn: 0 is cold, 1 glows, more shines.</param>
+    public void SetHeat(float heat)
+    {
+        materialPropertyBlock.SetFloat(heatId, heat);
+        Apply();
+    }
+
     /// <summary>The piece is whole again.</summary>
     public void RecoverDissolve()
     {
@@ -61,6 +69,11 @@ public sealed class DissolveComponent : Component, IFrameUpdate
     private void Show(float factor)
     {
         materialPropertyBlock.SetFloat(disintegrateFactor, factor);
+        Apply();
+    }
+
+    private void Apply()
+    {
         for (var i = 0; i < meshRenderers.Count; i++)
         {
             meshRenderers[i].SetPropertyBlock(materialPropertyBlock);
