@@ -32,8 +32,8 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
     public int CreateTexture(int width, int height, TextureFormat format) =>
         textures.Create(width, height, format);
 
-    public void WriteTexture(int texture, PixelArea area, ReadOnlySpan<Color32> pixels) =>
-        textures.Write(texture, area, pixels);
+    public void WriteTexture(int texture, PixelArea area, TextureFormat format, ReadOnlySpan<byte> pixels) =>
+        textures.Write(texture, area, format, pixels);
 
     public void SetSampling(int texture, TextureFilter filter, TextureWrap wrap) =>
         textures.SetSampling(texture, filter, wrap);

@@ -16,15 +16,22 @@ internal static unsafe partial class Gl
     public const int UnsignedShort = 0x1403;
     public const int UnsignedInt = 0x1405;
     public const int Float = 0x1406;
+    public const int One = 1;
+    public const int Red = 0x1903;
     public const int Rgb = 0x1907;
     public const int Rgba = 0x1908;
     public const int Rgba8 = 0x8058;
+    public const int R8 = 0x8229;
     public const int R11G11B10 = 0x8C3A;
     public const int Depth24Stencil8 = 0x88F0;
     public const int DepthStencil = 0x84F9;
     public const int UnsignedInt24And8 = 0x84FA;
 
     public const int Texture2D = 0x0DE1;
+    public const int SwizzleRed = 0x8E42;
+    public const int SwizzleGreen = 0x8E43;
+    public const int SwizzleBlue = 0x8E44;
+    public const int SwizzleAlpha = 0x8E45;
     public const int StencilTest = 0x0B90;
     public const int DepthTest = 0x0B71;
     public const int CullFace = 0x0B44;

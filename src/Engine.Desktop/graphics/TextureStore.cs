@@ -17,6 +17,14 @@ internal sealed unsafe class TextureStore
         {
             Gl.TexImage2D(Gl.Texture2D, 0, Gl.R11G11B10, width, height, 0, Gl.Rgb, Gl.Float, null);
         }
+        else if (format == TextureFormat.Coverage)
+        {
+            Gl.TexImage2D(Gl.Texture2D, 0, Gl.R8, width, height, 0, Gl.Red, Gl.UnsignedByte, null);
+            Gl.TexParameter(Gl.Texture2D, Gl.SwizzleRed, Gl.One);
+            Gl.TexParameter(Gl.Texture2D, Gl.SwizzleGreen, Gl.One);
+            Gl.TexParameter(Gl.Texture2D, Gl.SwizzleBlue, Gl.One);
+            Gl.TexParameter(Gl.Texture2D, Gl.SwizzleAlpha, Gl.Red);
+        }
         else
         {
             Gl.TexImage2D(Gl.Texture2D, 0, Gl.Rgba8, width, height, 0, Gl.Rgba, Gl.UnsignedByte, null);
@@ -25,12 +33,13 @@ internal sealed unsafe class TextureStore
         return (int)texture;
     }
 
-    public void Write(int texture, PixelArea area, ReadOnlySpan<Color32> pixels)
+    public void Write(int texture, PixelArea area, TextureFormat format, ReadOnlySpan<byte> pixels)
     {
         Gl.BindTexture(Gl.Texture2D, (uint)texture);
-        fixed (Color32* start = pixels)
+        var order = format == TextureFormat.Coverage ? Gl.Red : Gl.Rgba;
+        fixed (byte* start = pixels)
         {
-            Gl.TexSubImage2D(Gl.Texture2D, 0, area.X, area.Y, area.Width, area.Height, Gl.Rgba, Gl.UnsignedByte, start);
+            Gl.TexSubImage2D(Gl.Texture2D, 0, area.X, area.Y, area.Width, area.Height, order, Gl.UnsignedByte, start);
         }
 
         if (withCopies.Contains(texture))

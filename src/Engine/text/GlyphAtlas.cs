@@ -40,13 +40,13 @@ internal sealed class GlyphAtlas
 
     private readonly Dictionary<ulong, GlyphPicture> pictures = [];
     private readonly List<(int Bottom, int Height, int Used)> shelves = [];
-    private byte[] coverage = [];
-    private Color32[] pixels = [];
+    private byte[] drawn = [];
+    private byte[] rows = [];
     private Material? material;
     private int top = FirstShelf;
 
     /// <summary>Another one after the atlas has grown.</summary>
-    public Texture Texture { get; private set; } = NewTexture(FirstSide);
+    public CoverageTexture Texture { get; private set; } = NewTexture(FirstSide);
 
     /// <summary>For texts outside canvases: the canvases' own material with the atlas as its texture.</summary>
     public Material Material
@@ -100,8 +100,8 @@ internal sealed class GlyphAtlas
 
         var (width, height) = (box.Width + extra, box.Height);
         var place = Reserve(width + Gap, height + Gap);
-        coverage = coverage.Length < width * height ? new byte[width * height * 2] : coverage;
-        var target = coverage.AsSpan(0, width * height);
+        drawn = drawn.Length < width * height ? new byte[width * height * 2] : drawn;
+        var target = drawn.AsSpan(0, width * height);
         target.Clear();
         if (glyph.Face is { } face)
         {
@@ -119,19 +119,16 @@ internal sealed class GlyphAtlas
             new Rect(box.X - 1, -box.Y - box.Height - 1, width + 2, height + 2));
     }
 
+    /// <summary>Letters are drawn from the top down, textures begin below.</summary>
     private void Store(ReadOnlySpan<byte> source, (int X, int Y) place, int width, int height)
     {
-        pixels = pixels.Length < source.Length ? new Color32[source.Length * 2] : pixels;
+        rows = rows.Length < source.Length ? new byte[source.Length * 2] : rows;
         for (var y = 0; y < height; y++)
         {
-            var row = source.Slice((height - 1 - y) * width, width);
-            for (var x = 0; x < width; x++)
-            {
-                pixels[y * width + x] = new Color32(255, 255, 255, row[x]);
-            }
+            source.Slice((height - 1 - y) * width, width).CopyTo(rows.AsSpan(y * width));
         }
 
-        Texture.Write(new PixelArea(place.X, place.Y, width, height), pixels);
+        Texture.Write(new PixelArea(place.X, place.Y, width, height), rows);
     }
 
     /// <summary>Finds room on a shelf of about the right height.</summary>
@@ -166,7 +163,7 @@ internal sealed class GlyphAtlas
         if (Texture.Width > old.Width)
         {
             var kept = new PixelArea(0, FirstShelf, old.Width, old.Height - FirstShelf);
-            Texture.Write(kept, old.Pixels[(FirstShelf * old.Width)..]);
+            Texture.Write(kept, old.Coverage[(FirstShelf * old.Width)..]);
             foreach (var (key, picture) in pictures.ToArray())
             {
                 pictures[key] = picture with { Uv = picture.Uv / 2f };
@@ -182,18 +179,15 @@ internal sealed class GlyphAtlas
         EngineObject.Destroy(old);
     }
 
-    /// <summary>White without alpha, as the soft edges of letters must not turn dark, but for the solid spot.</summary>
-    private static Texture NewTexture(int side)
+    /// <summary>Clear but for the solid spot.</summary>
+    private static CoverageTexture NewTexture(int side)
     {
-        var picture = new Picture(side, side);
-        Array.Fill(picture.Pixels, new Color32(255, 255, 255, 0));
+        var texture = new CoverageTexture(side, side, "Glyphs");
         var middle = (int)(WhitePlace * side);
-        for (var y = middle / 2; y < middle * 3 / 2; y++)
-        {
-            Array.Fill(picture.Pixels, Color32.White, y * side + middle / 2, middle);
-        }
-
-        return new Texture(picture, "Glyphs");
+        Span<byte> spot = stackalloc byte[middle * middle];
+        spot.Fill(255);
+        texture.Write(new PixelArea(middle / 2, middle / 2, middle, middle), spot);
+        return texture;
     }
 
     private static (int X, int Y, int Width, int Height) BoxOfNoFont(float pixelsPerEm)

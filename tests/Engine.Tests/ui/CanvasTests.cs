@@ -271,7 +271,7 @@ public sealed class CanvasTests : IDisposable
         Assert.Equal(before / 2f, label.Vertices[2].Uv0);
         Assert.Equal(atlas.Texture, ui.Canvas.Steps[0].Properties!.GetTexture(PropertyIds.MainTexture));
         var white = GlyphAtlas.White * atlas.Texture.Width;
-        Assert.Equal(Color32.White, atlas.Texture.Pixels[(int)white.Y * atlas.Texture.Width + (int)white.X]);
+        Assert.Equal(255, atlas.Texture.Coverage[(int)white.Y * atlas.Texture.Width + (int)white.X]);
     }
 
     private static IEnumerable<string> Looks(Canvas canvas) =>

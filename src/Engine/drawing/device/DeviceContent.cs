@@ -61,17 +61,19 @@ internal sealed class DeviceContent(IGraphicsDevice device) : IDisposable
     {
         if (texture.Resource is null || !texture.Resource.BelongsTo(this))
         {
-            var format = (texture as RenderTexture)?.Format ?? TextureFormat.Rgba32;
             texture.Resource = Keep(DeviceResourceKind.Texture,
-                device.CreateTexture(texture.Width, texture.Height, format));
+                device.CreateTexture(texture.Width, texture.Height, texture.Format));
             texture.Changed = new PixelArea(0, 0, texture.Width, texture.Height);
             texture.IsSamplingChanged = true;
             ForgetUnits();
         }
 
-        if (!texture.Changed.IsEmpty && !texture.Pixels.IsEmpty)
+        // Whole rows are sent, as they lie together in memory.
+        var (first, count) = (texture.Changed.Y, texture.Changed.Height);
+        if (!texture.Changed.IsEmpty && texture.RowsOf(first, count) is { IsEmpty: false } rows)
         {
-            WriteRows(texture, texture.Changed.Y, texture.Changed.Height);
+            device.WriteTexture(
+                texture.Resource.Number, new PixelArea(0, first, texture.Width, count), texture.Format, rows);
             ForgetUnits();
         }
 
@@ -160,9 +162,4 @@ internal sealed class DeviceContent(IGraphicsDevice device) : IDisposable
 
         return MemoryMarshal.AsBytes(flatVertices.AsSpan(0, vertices.Length));
     }
-
-    /// <summary>Whole rows are sent, as they lie together in memory.</summary>
-    private void WriteRows(Texture texture, int first, int count) =>
-        device.WriteTexture(texture.Resource!.Number, new PixelArea(0, first, texture.Width, count),
-            texture.Pixels.Slice(first * texture.Width, count * texture.Width));
 }

@@ -29,7 +29,7 @@ public sealed class HeadlessGraphics : IGraphicsDevice
 
     public int CreateTexture(int width, int height, TextureFormat format) => Create();
 
-    public void WriteTexture(int texture, PixelArea area, ReadOnlySpan<Color32> pixels)
+    public void WriteTexture(int texture, PixelArea area, TextureFormat format, ReadOnlySpan<byte> pixels)
     {
     }
 

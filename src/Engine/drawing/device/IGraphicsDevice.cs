@@ -13,7 +13,8 @@ public interface IGraphicsDevice : IDisposable
 
     int CreateTexture(int width, int height, TextureFormat format);
 
-    void WriteTexture(int texture, PixelArea area, ReadOnlySpan<Color32> pixels);
+    /// <param name="format">The one that the texture was made with; pixels come in it.</param>
+    void WriteTexture(int texture, PixelArea area, TextureFormat format, ReadOnlySpan<byte> pixels);
 
     void SetSampling(int texture, TextureFilter filter, TextureWrap wrap);
 

@@ -14,7 +14,7 @@ public sealed class RenderTexture : Texture
     /// <summary>Depth and masks can be used while drawing into it.</summary>
     public bool HasDepth { get; }
 
-    public TextureFormat Format { get; }
+    public override TextureFormat Format { get; }
 
     /// <summary>The points at which each pixel is drawn: 1 leaves edges as they fall, 4 smooths them.</summary>
     public int Samples { get; }

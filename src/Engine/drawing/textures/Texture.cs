@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace FleetEngine;
 
 /// <summary>
@@ -40,6 +42,8 @@ public class Texture : Asset
 
     public int Height { get; private protected set; }
 
+    public virtual TextureFormat Format => TextureFormat.Rgba32;
+
     public TextureFilter Filter
     {
         get => filter;
@@ -79,6 +83,10 @@ public class Texture : Asset
 
     /// <summary>Replaces all pixels.</summary>
     public void Write(ReadOnlySpan<Color32> source) => Write(new PixelArea(0, 0, Width, Height), source);
+
+    /// <summary>Whole rows as the graphics device wants them; empty for what lives there only.</summary>
+    internal virtual ReadOnlySpan<byte> RowsOf(int first, int count) =>
+        Pixels.IsEmpty ? [] : MemoryMarshal.AsBytes(Pixels.Slice(first * Width, count * Width));
 
     /// <summary>The graphics device has all pixels.</summary>
     internal void MarkFresh()
