@@ -1,31 +1,27 @@
-using System.Linq.Expressions;
+using System.Reflection.Emit;
 
 namespace FleetEngine;
 
 /// <summary>Makes and fills copies of one component class, in compiled code.</summary>
 internal sealed class ComponentCopier
 {
-    private readonly Func<Component> create;
+    private readonly Type type;
     private readonly Action<Component, Component> fill;
 
     public ComponentCopier(Type type)
     {
-        create = Expression.Lambda<Func<Component>>(Expression.New(type)).Compile();
+        this.type = type;
+        var code = new CopyCode(typeof(void), typeof(Component), typeof(Component));
+        foreach (var member in AuthoredMembers.Marked(type))
+        {
+            code.CopyMember(
+                member, static code => code.Emit(OpCodes.Ldarg_0), static code => code.Emit(OpCodes.Ldarg_1));
+        }
 
-        var (from, to) = (Expression.Parameter(typeof(Component)), Expression.Parameter(typeof(Component)));
-        var (original, copy) = (Expression.Variable(type), Expression.Variable(type));
-        fill = Expression.Lambda<Action<Component, Component>>(
-            Expression.Block(
-                [original, copy],
-                [
-                    Expression.Assign(original, Expression.Convert(from, type)),
-                    Expression.Assign(copy, Expression.Convert(to, type)),
-                    .. AuthoredMembers.Marked(type).Select(member => ValueCopiers.CopyMember(original, copy, member)),
-                ]),
-            from, to).Compile();
+        fill = code.Finish<Action<Component, Component>>();
     }
 
-    public Component Create() => create();
+    public Component Create() => (Component)Activator.CreateInstance(type, nonPublic: true)!;
 
     /// <summary>Gives the copy the values of all authored members. What a setter throws goes to the log.</summary>
     public void Fill(Component original, Component copy)

@@ -1,5 +1,5 @@
-using System.Linq.Expressions;
 using System.Reflection;
+using System.Reflection.Emit;
 using System.Runtime.CompilerServices;
 
 namespace FleetEngine;
@@ -40,21 +40,8 @@ internal static class ValueCopiers
             : null;
     }
 
-    /// <summary>The step that gives the copy's member what the original's holds.</summary>
-    public static Expression CopyMember(Expression original, Expression copy, MemberInfo member)
-    {
-        Expression value = Expression.MakeMemberAccess(original, member);
-        if (!IsPlain(value.Type))
-        {
-            var copier = typeof(ValueCopier<>).MakeGenericType(value.Type);
-            value = Expression.Call(copier, nameof(ValueCopier<>.Copy), null, value);
-        }
-
-        return Expression.Assign(Expression.MakeMemberAccess(copy, member), value);
-    }
-
     /// <summary>True for what holds no reference that could need a change.</summary>
-    private static bool IsPlain(Type type) =>
+    public static bool IsPlain(Type type) =>
         type == typeof(string)
         || type.IsValueType && !(bool)HoldsReferences.MakeGenericMethod(type).Invoke(null, null)!;
 
@@ -67,7 +54,7 @@ internal static class ValueCopiers
     private static Delegate Bind(string method, params Type[] types)
     {
         var copier = typeof(ValueCopiers).GetMethod(method, Hidden)!.MakeGenericMethod(types);
-        return copier.CreateDelegate(Expression.GetFuncType(copier.ReturnType, copier.ReturnType));
+        return copier.CreateDelegate(TypeOfCopier(copier.ReturnType));
     }
 
     private static T? CopyReference<T>(T? original) where T : class =>
@@ -100,25 +87,39 @@ internal static class ValueCopiers
         return copy;
     }
 
+    private static Type TypeOfCopier(Type type) => typeof(Func<,>).MakeGenericType(type, type);
+
     /// <summary>Takes the value over as a whole, then gives the copy members of its own.</summary>
     private static Delegate MakeForMembers(Type type)
     {
-        var original = Expression.Parameter(type);
-        var copy = Expression.Variable(type);
-        Expression whole = type.IsValueType ? original : Expression.Convert(Expression.Call(original, Clone), type);
-        Expression body = Expression.Block(
-            [copy],
-            [
-                Expression.Assign(copy, whole),
-                .. AuthoredMembers.OfValue(type).Select(member => CopyMember(original, copy, member)),
-                copy,
-            ]);
-        if (!type.IsValueType)
+        var copier = new CopyCode(type, type);
+        var code = copier.Code;
+        if (type.IsValueType)
         {
-            var none = Expression.Constant(null, type);
-            body = Expression.Condition(Expression.ReferenceEqual(original, none), none, body);
+            // The argument is a copy already.
+            CopyMembers(static code => code.Emit(OpCodes.Ldarga_S, (byte)0));
+            code.Emit(OpCodes.Ldarg_0);
+            return copier.Finish(TypeOfCopier(type));
         }
 
-        return Expression.Lambda(body, original).Compile();
+        code.DeclareLocal(type);
+        var isNone = code.DefineLabel();
+        code.Emit(OpCodes.Ldarg_0);
+        code.Emit(OpCodes.Brfalse, isNone);
+        code.Emit(OpCodes.Ldarg_0);
+        code.Emit(OpCodes.Call, Clone);
+        code.Emit(OpCodes.Stloc_0);
+        CopyMembers(static code => code.Emit(OpCodes.Ldloc_0));
+        code.MarkLabel(isNone);
+        code.Emit(OpCodes.Ldloc_0);
+        return copier.Finish(TypeOfCopier(type));
+
+        void CopyMembers(Action<ILGenerator> place)
+        {
+            foreach (var member in AuthoredMembers.OfValue(type))
+            {
+                copier.CopyMember(member, place, place);
+            }
+        }
     }
 }
