@@ -44,7 +44,7 @@ internal sealed class RichTextReader
     /// <summary>The ids of the links in the text just read; a style's link is an index here, -1 for none.</summary>
     public List<string> Links { get; } = [];
 
-    public void Read(string text, in TextFormat format, List<TextItem> items)
+    public void Read(ReadOnlySpan<char> text, in TextFormat format, List<TextItem> items)
     {
         items.Clear();
         Links.Clear();
@@ -62,7 +62,7 @@ internal sealed class RichTextReader
 
             var used = 1;
             if (!Rune.TryCreate(text[i], out var character)
-                && Rune.DecodeFromUtf16(text.AsSpan(i), out character, out used) != OperationStatus.Done)
+                && Rune.DecodeFromUtf16(text[i..], out character, out used) != OperationStatus.Done)
             {
                 character = Rune.ReplacementChar;
             }
@@ -77,15 +77,15 @@ internal sealed class RichTextReader
     }
 
     /// <returns>The length of the tag, 0 when it is none.</returns>
-    private int ReadTag(string text, int start, ref TextStyle style, List<TextItem> items)
+    private int ReadTag(ReadOnlySpan<char> text, int start, ref TextStyle style, List<TextItem> items)
     {
-        var end = text.AsSpan(start + 1).IndexOfAny('<', '>') + start + 1;
+        var end = text[(start + 1)..].IndexOfAny('<', '>') + start + 1;
         if (end == start || text[end] == '<')
         {
             return 0;
         }
 
-        var inside = text.AsSpan(start + 1, end - start - 1);
+        var inside = text[(start + 1)..end];
         if (inside.StartsWith("/"))
         {
             return Close(inside[1..], ref style) ? end - start + 1 : 0;
@@ -171,7 +171,7 @@ internal sealed class RichTextReader
         return -1;
     }
 
-    private bool IsClosed(string text, int from, int tag) =>
+    private bool IsClosed(ReadOnlySpan<char> text, int from, int tag) =>
         (lastClosings[tag] ??= text.LastIndexOf(Closings[tag], StringComparison.OrdinalIgnoreCase)) > from;
 
     /// <summary>The number after "name=" in a tag with several values.</summary>

@@ -21,7 +21,8 @@ public sealed class TextGenerator
     public Vector2 Size { get; private set; }
 
     /// <summary>The size of a text whose lines end at a width, or only where it says so itself.</summary>
-    public static Vector2 Measure(string text, in TextFormat format, float width = float.PositiveInfinity)
+    public static Vector2 Measure(
+        ReadOnlySpan<char> text, in TextFormat format, float width = float.PositiveInfinity)
     {
         TextLayout.Shared.Arrange(text, format with { Cuts = false }, new Vector2(width, 0f));
         return TextLayout.Shared.Size;
@@ -31,7 +32,7 @@ public sealed class TextGenerator
     /// <param name="format">How it looks.</param>
     /// <param name="room">The size of its rectangle.</param>
     /// <param name="pixelsPerUnit">How large a unit is on the screen; glyphs are drawn for that.</param>
-    public void Generate(string text, in TextFormat format, Vector2 room, float pixelsPerUnit = 1f)
+    public void Generate(ReadOnlySpan<char> text, in TextFormat format, Vector2 room, float pixelsPerUnit = 1f)
     {
         mesh.Clear();
         TextLayout.Shared.Arrange(text, format, room);

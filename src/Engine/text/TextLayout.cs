@@ -58,7 +58,7 @@ internal sealed partial class TextLayout
     public Vector2 Size { get; private set; }
 
     /// <param name="room">The rectangle's size; its width counts for wrapping, its height for cutting.</param>
-    public void Arrange(string text, in TextFormat format, Vector2 room)
+    public void Arrange(ReadOnlySpan<char> text, in TextFormat format, Vector2 room)
     {
         (anchor, roomWidth, textLength) = (format.Anchor, room.X, text.Length);
         reader.Read(text, format, items);

@@ -44,6 +44,12 @@ public sealed class Sequence : Tween
     /// <summary>Calls back when the sequence plays over this time forwards.</summary>
     public Sequence InsertCallback(float at, Action callback) => Insert(new Entry(at, null, callback));
 
+    internal override void Forget()
+    {
+        base.Forget();
+        entries.ForEach(static entry => entry.Forget());
+    }
+
     private protected override void Show(double from, double to, bool isSilent)
     {
         var eased = Duration <= 0f ? 0 : Easing.Apply(Ease, to / Duration) * Duration;
@@ -81,6 +87,12 @@ public sealed class Sequence : Tween
         public float Start => start;
 
         public Tween? Tween => tween;
+
+        public void Forget()
+        {
+            wasCalled = false;
+            tween?.Forget();
+        }
 
         public void Forwards(double now, bool isSilent)
         {

@@ -55,6 +55,9 @@ public abstract partial class Tween
         }
     }
 
+    /// <summary>Leaves everything where it is, as if nothing had played yet.</summary>
+    internal virtual void Forget() => (HasBegun, time, pass, place) = (false, 0, 0, 0);
+
     /// <summary>Called once, before the first step: the time to read where the target stands.</summary>
     private protected virtual void Begin()
     {

@@ -132,12 +132,23 @@ public abstract partial class Tween
         return this;
     }
 
+    /// <summary>Puts everything back to where it was at the start, and plays from there.</summary>
     public Tween Restart()
     {
         Rewind();
         startFrame = Clock.Frame;
         isPlaying = IsAlive;
         return this;
+    }
+
+    /// <summary>
+    /// Begins anew from where the target stands now. A kept tween serves what moves again and again, without another one
+    /// for each time.
+    /// </summary>
+    public Tween Replay()
+    {
+        Forget();
+        return Restart();
     }
 
     /// <summary>Jumps to the end; an endless tween ends with its current pass.</summary>

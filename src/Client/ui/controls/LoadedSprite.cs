@@ -6,17 +6,18 @@ namespace FleetClient;
 public sealed class LoadedSprite(Image? image)
 {
     private vorpack.Asset? held;
-    private string? path;
+    private (ResPathTypeEnum Kind, string? Name) shown;
 
     /// <summary>Without such a picture the image has none.</summary>
     public void Show(ResPathTypeEnum kind, string name)
     {
-        if (path == (path = ResHelper.GetResPath(kind, name)))
+        if (shown == (kind, name))
         {
             return;
         }
 
-        var before = held;
+        shown = (kind, name);
+        var (path, before) = (ResHelper.GetResPath(kind, name), held);
         held = vorpack.Asset.IsAssetExist(path) ? ResManager.Instance.LoadAsset(path, ResDefine.RT_Sprite) : null;
         image?.Sprite = held?.asset as Sprite;
         before?.ReleaseIfLoaded();
@@ -25,6 +26,6 @@ public sealed class LoadedSprite(Image? image)
     public void Destroy()
     {
         held?.ReleaseIfLoaded();
-        (held, path) = (null, null);
+        (held, shown) = (null, default);
     }
 }

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Runtime.CompilerServices;
 using FleetClient;
 using FleetEngine;
 
@@ -43,6 +44,8 @@ public partial class InlineText : Label, IPointerClickHandler
             IsRaycastTarget = HasLinks;
         }
     }
+
+    public override void Write(ref DefaultInterpolatedStringHandler written) => Text = written.ToStringAndClear();
 
     /// <inheritdoc cref="Text"/>
     [AllowNull]

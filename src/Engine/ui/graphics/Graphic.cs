@@ -232,7 +232,7 @@ public abstract class Graphic : Component
         (vertexCount, IsTriangles) = (scratch.Count, scratch.IsTriangles);
         if (vertices.Length < vertexCount)
         {
-            vertices = new Vertex[vertexCount];
+            vertices = new Vertex[Math.Max(vertexCount, vertices.Length * 2)];
         }
 
         scratch.Vertices.CopyTo(vertices);

@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace FleetEngine;
 
@@ -10,7 +11,11 @@ namespace FleetEngine;
 [Authored]
 public class Label : Graphic, ILayoutElement
 {
-    private string text = "";
+    /// <summary>The text; none while only its letters are known.</summary>
+    private string? text = "";
+
+    private char[] letters = [];
+    private int letterCount;
     private TextFormat format = new();
     private int filledAtlas;
     private float filledScale;
@@ -20,16 +25,18 @@ public class Label : Graphic, ILayoutElement
     [AllowNull]
     public virtual string Text
     {
-        get => text;
+        get => text ??= new string(Letters);
         set
         {
-            if (text != (value ?? ""))
+            if (!Letters.SequenceEqual(value))
             {
                 text = value ?? "";
                 Changed();
             }
         }
     }
+
+    private ReadOnlySpan<char> Letters => text is null ? letters.AsSpan(0, letterCount) : text;
 
     public Font Font
     {
@@ -103,6 +110,25 @@ public class Label : Graphic, ILayoutElement
         return new LayoutNeeds(0f, size, 0f);
     }
 
+    /// <summary>Writes a text, such as <c>$"{left}/{all}"</c>, without a string: for what changes all the time.</summary>
+    public virtual void Write(ref DefaultInterpolatedStringHandler written)
+    {
+        if (!Letters.SequenceEqual(written.Text))
+        {
+            letterCount = written.Text.Length;
+            if (letters.Length < letterCount)
+            {
+                letters = new char[Math.Max(letterCount, letters.Length * 2)];
+            }
+
+            written.Text.CopyTo(letters);
+            text = null;
+            Changed();
+        }
+
+        written.Clear();
+    }
+
     /// <summary>The id of the link at a point of the screen; null where there is none.</summary>
     public string? FindLink(Vector2 screenPosition)
     {
@@ -144,7 +170,7 @@ public class Label : Graphic, ILayoutElement
     /// <summary>Lays the text out as it is shown. Holds until the next text is laid out.</summary>
     internal TextLayout Arrange()
     {
-        TextLayout.Shared.Arrange(Text, Format, UiRect.Size);
+        TextLayout.Shared.Arrange(Letters, Format, UiRect.Size);
         return TextLayout.Shared;
     }
 
@@ -198,7 +224,7 @@ public class Label : Graphic, ILayoutElement
 
         if (measured is not { } known || known.Width != width)
         {
-            measured = known = (width, TextGenerator.Measure(Text, format, width));
+            measured = known = (width, TextGenerator.Measure(Letters, format, width));
         }
 
         return known.Size;

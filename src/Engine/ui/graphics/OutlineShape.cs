@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace FleetEngine;
 
@@ -6,6 +7,8 @@ namespace FleetEngine;
 [Authored]
 public sealed class OutlineShape : Graphic
 {
+    private static readonly List<Vector2> Corners = [];
+
     private Vector2[][] pieces = [];
     private float filledScale;
 
@@ -24,8 +27,13 @@ public sealed class OutlineShape : Graphic
         var area = UiRect.Rect;
         foreach (var piece in pieces)
         {
-            var outline = Array.ConvertAll(piece, corner => area.Min + corner * area.Size);
-            new OutlinePainter(mesh, outline, 1f / filledScale).Fill(area, Color, Color);
+            Corners.Clear();
+            foreach (var corner in piece)
+            {
+                Corners.Add(area.Min + corner * area.Size);
+            }
+
+            new OutlinePainter(mesh, CollectionsMarshal.AsSpan(Corners), 1f / filledScale).Fill(area, Color, Color);
         }
     }
 }

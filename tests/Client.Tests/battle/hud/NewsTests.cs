@@ -131,7 +131,12 @@ public sealed class NewsTests : IDisposable
     [InlineData(59, "00:59")]
     [InlineData(61, "01:01")]
     [InlineData(6000, "100:00")]
-    public void TheClockShowsMinutes(int seconds, string text) => Assert.Equal(text, BattleTime.TimeToString(seconds));
+    public void TheClockShowsMinutes(int seconds, string text)
+    {
+        var clock = new SceneObject("clock", canvas.Transform).AddComponent<TextCus>();
+        BattleTime.Write(seconds, clock);
+        Assert.Equal(text, clock.Text);
+    }
 
     private static void Hurt(int damage) => BattleEvents.Damage.Raise(new DamageData { ownerEI = Target, changeValue = damage });
 
@@ -143,15 +148,16 @@ public sealed class NewsTests : IDisposable
 
     private List<string> Numbers() =>
         [.. canvas.Owner.GetComponentsInChildren<TextCus>()
-            .Where(static text => text.Owner.Name == "TextContent"
-                && text.Transform.Parent!.Parent!.Name.EndsWith($"({Target})", StringComparison.Ordinal))
+            .Where(static text => text.Owner.Name == "TextContent")
             .Select(static text => text.text)];
 
     private SceneObject Open(string template) => BattleResManager.Instance.GetResGOInstanceByRNF(
         $"Assets/Res/Prefab/UI/Battle/{template}.prefab", canvas.Transform)!;
 
+    /// <summary>The fight stands still, and hurts nobody else.</summary>
     private void OpenNumbers()
     {
+        BattleTimeManager.Instance.SetTimeScale(0f);
         var panel = new DamageMsgPanel(Open("DamageMsg").Transform);
         (update, destroy) = (panel.Update, panel.Destroy);
     }

@@ -15,7 +15,7 @@ public sealed class CoolDownComp(Transform? rootTran, SPBaseDevice device)
         if (!isReady && device.GetRemainTime() is var seconds && seconds != shown)
         {
             shown = seconds;
-            textCus?.Text = $"{seconds}";
+            textCus?.Write($"{seconds}");
         }
     }
 }

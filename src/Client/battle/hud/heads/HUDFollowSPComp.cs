@@ -20,7 +20,6 @@ public sealed class HUDFollowSPComp : IPooledView
     {
         this.placeOf = placeOf;
         ownerSP = EntityManager.Instance.Get(ownerEI) as Spaceship;
-        RootGO?.Name = $"{ownerEI}";
         RootGO?.Active = true;
         Update();
     }

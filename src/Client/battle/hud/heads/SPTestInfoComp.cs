@@ -11,7 +11,7 @@ public sealed class SPTestInfoComp(Spaceship ownerSP, TextCus textSPTestInfo)
         if (hp != shown)
         {
             shown = hp;
-            textSPTestInfo.Text = $"当前血量({hp})";
+            textSPTestInfo.Write($"当前血量({hp})");
         }
     }
 }

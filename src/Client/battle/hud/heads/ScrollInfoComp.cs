@@ -16,7 +16,7 @@ public sealed class ScrollInfoComp
     private readonly SceneObject? root;
     private readonly CanvasGroup? canvasGroup;
     private readonly TextCus? textContent;
-    private Sequence? fade;
+    private Tween? fade;
 
     public ScrollInfoComp(Spaceship ownerSP, UiRect? rootTran, bool inHeadMsg)
     {
@@ -36,12 +36,12 @@ public sealed class ScrollInfoComp
         }
 
         textContent?.Text = msg;
-        fade?.Kill();
         SetAlpha(0);
         root?.Active = true;
-        fade = new Sequence();
-        fade.Append(canvasGroup.FadeTo(1, FadeTime)).Append(canvasGroup.FadeTo(0, FadeTime))
-            .AppendCallback(() => SetAlpha(0)).SetOwner(canvasGroup);
+        fade ??= new Sequence()
+            .Append(canvasGroup.FadeTo(1, FadeTime)).Append(canvasGroup.FadeTo(0, FadeTime))
+            .AppendCallback(() => SetAlpha(0)).SetOwner(canvasGroup).Keep();
+        fade.Replay();
     }
 
     public bool IsShowInfo()

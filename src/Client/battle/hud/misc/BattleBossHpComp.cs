@@ -117,7 +117,7 @@ public sealed class BattleBossHpComp
         {
             curStructureHp = hp;
             bossHpSlider?.Value = boss.GetHpPercent(SPHpTypeEnum.StructureHp);
-            txtHp?.text = $"{hp}/{boss.GetMaxHp(SPHpTypeEnum.StructureHp)}";
+            txtHp?.Write($"{hp}/{boss.GetMaxHp(SPHpTypeEnum.StructureHp)}");
         }
 
         if (boss.IsOpenningShield() && boss.GetHpPercent(SPHpTypeEnum.Shield) is var percent

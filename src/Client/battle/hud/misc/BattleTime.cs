@@ -19,7 +19,17 @@ public sealed class BattleTime
     }
 
     /// <summary>Minutes and seconds; nothing without time.</summary>
-    public static string TimeToString(int time) => time < 1 ? "" : $"{time / 60:00}:{time % 60:00}";
+    public static void Write(int time, TextCus? text)
+    {
+        if (time < 1)
+        {
+            text?.Text = "";
+        }
+        else
+        {
+            text?.Write($"{time / 60:00}:{time % 60:00}");
+        }
+    }
 
     public void Destroy()
     {
@@ -42,7 +52,7 @@ public sealed class BattleTime
         if (time != shown)
         {
             shown = time;
-            timeText?.text = TimeToString(time);
+            Write(time, timeText);
         }
     }
 }

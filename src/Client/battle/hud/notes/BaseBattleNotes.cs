@@ -13,11 +13,15 @@ public abstract class BaseBattleNotes : IPooledView
     private const float ShowTime = 0.3f;
     private const float StandTime = 3f;
     private const float HideTime = 1f;
+    private const float MoveTime = 0.3f;
 
     private CanvasGroup? canvasGroup;
     private TextCus? notiesText;
     private Tween? showing;
     private Tween? moving;
+
+    /// <summary>How high the row is that it comes from, and the one that it moves to.</summary>
+    private (float From, float To) rows;
 
     public abstract BattleNoteTypeEnum NoteType { get; }
 
@@ -70,35 +74,44 @@ public abstract class BaseBattleNotes : IPooledView
 
     public void BeginPlayShow()
     {
-        showing?.Kill();
         RootGO?.Active = true;
         if (RootTs is { } root && canvasGroup is { } group)
         {
-            var sequence = new Sequence().AppendInterval(ShowDelay)
+            showing ??= new Sequence().AppendInterval(ShowDelay)
                 .Append(group.FadeTo(1f, ShowTime).SetEase(Ease.InCubic)).Join(root.AnchorMoveXTo(0f, ShowTime))
-                .AppendInterval(StandTime).Append(group.FadeTo(0f, HideTime).SetEase(Ease.OutSine));
-            showing = sequence.OnComplete(() => Finish = true);
+                .AppendInterval(StandTime).Append(group.FadeTo(0f, HideTime).SetEase(Ease.OutSine))
+                .OnComplete(() => Finish = true).Keep();
+            showing.Replay();
         }
     }
 
     /// <summary>Moves to another row.</summary>
     public void MoveTween(float posY)
     {
-        moving?.Kill();
-        moving = RootTs?.AnchorMoveYTo(posY, 0.3f);
+        if (RootTs is { } root)
+        {
+            rows = (root.AnchoredPosition.Y, posY);
+            moving ??= Tweens.FromTo(0f, 1f, MoveTime, share => root.AnchoredPosition = root.AnchoredPosition with
+            {
+                Y = float.Lerp(rows.From, rows.To, share),
+            }).SetOwner(root).Keep();
+            moving.Replay();
+        }
     }
 
     /// <summary>Ends what it does, so that it can be used again.</summary>
     public void OtherRealse()
     {
-        showing?.Kill();
-        moving?.Kill();
+        showing?.Pause();
+        moving?.Pause();
         Finish = false;
     }
 
     public virtual void Destroy()
     {
         OtherRealse();
+        showing?.Kill();
+        moving?.Kill();
         EngineObject.Destroy(RootGO);
         RootGO = null;
     }

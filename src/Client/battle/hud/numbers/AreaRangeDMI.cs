@@ -5,8 +5,6 @@ namespace FleetClient;
 /// <summary>A hit by a weapon that the ship's class suffers from. It stands where the ship was hit.</summary>
 public class AreaRangeDMI : BaseDamageMsgItem
 {
-    protected override string RootName => "AreaRangeDMI";
-
     public override Vector3 OffsetBeginPos()
     {
         var fit = BattleRDataManager.Instance.GetFitToResolution();

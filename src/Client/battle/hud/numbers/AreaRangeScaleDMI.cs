@@ -11,10 +11,10 @@ public sealed class AreaRangeScaleDMI : AreaRangeDMI
     protected override void Begin()
     {
         base.Begin();
-        if (DTNode?.Transform is { } node)
-        {
-            node.LocalScale = new Vector3(Size);
-            m_dtSeq = node.PunchScale(new Vector3(1.5f), 0.2f, vibrato: 4, elasticity: 0.492f);
-        }
+        DTNode?.Transform.LocalScale = new Vector3(Size);
+        Move();
     }
+
+    protected override Tween? MakeMotion() =>
+        DTNode?.Transform.PunchScale(new Vector3(1.5f), 0.2f, vibrato: 4, elasticity: 0.492f);
 }

@@ -18,6 +18,9 @@ public abstract class BaseDamageMsgItem : IPooledView
     private TextCus? restrictFont;
     private bool isRestrict;
 
+    /// <summary>What moves or fades it: made when it is first needed, and played again for each hit.</summary>
+    private Tween? motion;
+
     /// <summary>Its life is over. Announced with every change.</summary>
     public bool IsFinish
     {
@@ -37,6 +40,7 @@ public abstract class BaseDamageMsgItem : IPooledView
             field = value;
             if (value is not null)
             {
+                value.Name = GetType().Name;
                 UIReference = value.GetComponent<UIReference>();
                 DTNode = UIReference.Need<UiRect>("DTNodeRect");
                 m_textContent = UIReference.Need<TextCus>("TextContent");
@@ -68,20 +72,6 @@ public abstract class BaseDamageMsgItem : IPooledView
 
     protected TextCus? m_textContent { get; private set; }
 
-    /// <summary>What moves or fades it now. Another one ends the one before.</summary>
-    protected Tween? m_dtSeq
-    {
-        get;
-        set
-        {
-            field?.Kill();
-            field = value;
-        }
-    }
-
-    /// <summary>What the root is called, before the number of its ship.</summary>
-    protected abstract string RootName { get; }
-
     /// <summary>Shows it where the hit was. Over anything but a ship it stays where it was last.</summary>
     public void Init(
         int ownerEI, DamageMsgEffectEnum damageMsgEffectEnum, int changeValue, Vector3 hitRelativePos, bool isRestrict)
@@ -90,7 +80,6 @@ public abstract class BaseDamageMsgItem : IPooledView
         IsFinish = false;
         (OwnerEI, DMsgTypeEnum, ChangeValue) = (ownerEI, damageMsgEffectEnum, changeValue);
         (HitRelativePos, this.isRestrict) = (hitRelativePos, isRestrict);
-        RootGO?.Name = $"{RootName}_OEI({ownerEI})";
         RootGO?.Active = true;
         if (EntityManager.Instance.Get(ownerEI) is Spaceship ship)
         {
@@ -100,7 +89,7 @@ public abstract class BaseDamageMsgItem : IPooledView
             RootRTran?.AnchoredPosition = new Vector2(place.X, place.Y);
         }
 
-        m_dtSeq = null;
+        motion?.Pause();
         Begin();
     }
 
@@ -138,7 +127,8 @@ public abstract class BaseDamageMsgItem : IPooledView
 
     public virtual void Destroy()
     {
-        m_dtSeq = null;
+        motion?.Kill();
+        motion = null;
         IsFinish = false;
         EngineObject.Destroy(RootGO);
         RootGO = null;
@@ -149,12 +139,19 @@ public abstract class BaseDamageMsgItem : IPooledView
     /// <summary>Writes what it tells, and starts moving.</summary>
     protected abstract void Begin();
 
-    /// <summary>Writes in white, which undoes what a fade has left.</summary>
-    protected void Write(string text)
+    /// <summary>How it moves or fades, if it does; it ends where the next one may begin.</summary>
+    protected virtual Tween? MakeMotion() => null;
+
+    protected void Move()
     {
-        m_textContent?.Color = TextColor();
-        m_textContent?.text = text;
+        motion ??= MakeMotion()?.Keep();
+        motion?.Replay();
     }
+
+    /// <summary>Undoes what a fade has left.</summary>
+    protected void Whiten() => m_textContent?.Color = Color.White;
+
+    protected void WriteNumber() => m_textContent?.Write($"{ChangeValue}");
 
     /// <summary>Writes the value. A hit by a weapon that the ship's class suffers from has a font of its own.</summary>
     protected void WriteValue()
@@ -164,7 +161,8 @@ public abstract class BaseDamageMsgItem : IPooledView
             (text.Font, text.FontSize, text.IsBold) = (model.Font, model.FontSize, model.IsBold);
         }
 
-        Write(ChangeValue.ToString());
+        Whiten();
+        WriteNumber();
     }
 
     /// <summary>Moves up for this frame, slower once it is clear of the ship; answers whether it is.</summary>
@@ -180,12 +178,4 @@ public abstract class BaseDamageMsgItem : IPooledView
         node.AnchoredPosition = node.AnchoredPosition with { Y = height };
         return height >= ClearHeight;
     }
-
-    protected void FadeOut(float seconds)
-    {
-        m_textContent?.Color = TextColor();
-        m_dtSeq = m_textContent?.FadeTo(0f, seconds);
-    }
-
-    private static Color TextColor() => Color.White;
 }

@@ -5,8 +5,6 @@ namespace FleetClient;
 /// <summary>A critical hit that moves as its template says. Battles show <see cref="AreaRangeScaleDMI"/>.</summary>
 public sealed class CriticalDMI : BaseDamageMsgItem
 {
-    protected override string RootName => "CriticalDMI";
-
     protected override void Begin()
     {
         WriteValue();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using FleetEngine;
 
 namespace FleetClient;
 
@@ -8,8 +9,6 @@ public sealed class MainArtilleryDMI : BaseDamageMsgItem
     private const float FadeDuration = 1.5f;
 
     private bool isFading;
-
-    protected override string RootName => "MainArtilleryDMI";
 
     protected override void Begin()
     {
@@ -29,7 +28,9 @@ public sealed class MainArtilleryDMI : BaseDamageMsgItem
         {
             isFading = true;
             LifeTime = FadeDuration;
-            FadeOut(FadeDuration);
+            Move();
         }
     }
+
+    protected override Tween? MakeMotion() => m_textContent?.FadeTo(0f, FadeDuration);
 }

@@ -18,11 +18,10 @@ public sealed class MultiDMI : BaseDamageMsgItem
     private float intervalLeftTime;
     private bool isFading;
 
-    protected override string RootName => "CommonDMI";
-
     protected override void Begin()
     {
-        Write(ChangeValue.ToString());
+        Whiten();
+        WriteNumber();
         DTNode?.AnchoredPosition = default;
         (isFading, intervalLeftTime) = (false, IntervalTime);
     }
@@ -39,7 +38,7 @@ public sealed class MultiDMI : BaseDamageMsgItem
         }
 
         ChangeValue += damageValue;
-        m_textContent?.text = ChangeValue.ToString();
+        WriteNumber();
         intervalLeftTime = IntervalTime;
         LifeTime = MathF.Max(LifeTime, FadeDuration + IntervalTime);
     }
@@ -65,7 +64,9 @@ public sealed class MultiDMI : BaseDamageMsgItem
         if (LifeTime < FadeDuration && !isFading)
         {
             isFading = true;
-            FadeOut(FadeDuration);
+            Move();
         }
     }
+
+    protected override Tween? MakeMotion() => m_textContent?.FadeTo(0f, FadeDuration);
 }

@@ -13,8 +13,6 @@ public sealed class ShieldDMI : BaseDamageMsgItem
 
     private BattleTimerWraper? timer;
 
-    protected override string RootName => "ShieldDMI";
-
     public override float InitBaseLifeTime() => 1.8f;
 
     public override Vector3 OffsetBeginPos() =>
@@ -44,16 +42,17 @@ public sealed class ShieldDMI : BaseDamageMsgItem
         Show();
     }
 
+    protected override Tween? MakeMotion() => DTNode?.Transform is { } node
+        ? new Sequence().Append(node.ScaleTo(1.5f, 0.3f)).Join(node.LocalMoveYTo(50f, 1.5f))
+        : null;
+
     private void Show()
     {
         WriteValue();
         timer ??= BattleTimerWraperPool.Instance.Get(_ => BattleEvents.NumberAddsUp.Raise(false, this));
         timer.Stop();
         timer.Start(false, nameof(ShieldDMI), IntervalTime);
-        if (DTNode?.Transform is { } node)
-        {
-            node.LocalScale = Vector3.One;
-            m_dtSeq = new Sequence().Append(node.ScaleTo(1.5f, 0.3f)).Join(node.LocalMoveYTo(50f, 1.5f));
-        }
+        DTNode?.Transform.LocalScale = Vector3.One;
+        Move();
     }
 }

@@ -6,17 +6,17 @@ namespace FleetClient;
 /// <summary>A word in place of a number, such as that a shot was evaded.</summary>
 public sealed class StateTextDMI : BaseDamageMsgItem
 {
-    protected override string RootName => "CriticalDMI";
-
     protected override void Begin()
     {
-        Write(GetText((DamageMsgStateTextEnum)ChangeValue));
-        if (DTNode is { } node && m_textContent is { } text)
-        {
-            node.AnchoredPosition = default;
-            m_dtSeq = new Sequence().Append(node.AnchorMoveYTo(50f, 0.8f)).Join(text.FadeTo(0f, 1f));
-        }
+        Whiten();
+        m_textContent?.text = GetText((DamageMsgStateTextEnum)ChangeValue);
+        DTNode?.AnchoredPosition = default;
+        Move();
     }
+
+    protected override Tween? MakeMotion() => DTNode is { } node && m_textContent is { } text
+        ? new Sequence().Append(node.AnchorMoveYTo(50f, 0.8f)).Join(text.FadeTo(0f, 1f))
+        : null;
 
     public override float InitBaseLifeTime() => 1.8f;
 

@@ -36,7 +36,7 @@ public sealed class PrepareCountDownComp
         if (isBeginCountDown && left != shown)
         {
             shown = left;
-            textCountDown?.Text = $"{left}";
+            textCountDown?.Write($"{left}");
             uiTweenCtrl?.PlayForward();
         }
     }

@@ -21,7 +21,7 @@ public sealed partial class OCCoolDownComp(UIReference? uiRef)
         if (left > 0 && (next, left) != (shown, seconds))
         {
             (shown, seconds) = (next, left);
-            textCoolDown?.Text = left.ToString();
+            textCoolDown?.Write($"{left}");
             imgCoolDown?.FillAmount = next!.GetRemainTimeFloat() / next.GetCurMaxCD();
         }
     }

@@ -115,7 +115,7 @@ public abstract partial class OperCommandBaseSkillBtn
 
     protected void ShowUseCount(int count)
     {
-        m_textUseCount?.Text = Math.Max(count, 0).ToString();
+        m_textUseCount?.Write($"{Math.Max(count, 0)}");
         m_textBack?.Color = count > 0 ? Color.White : Pale;
         m_grayTrans?.Active = count <= 0;
     }

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Runtime.CompilerServices;
 using FleetEngine;
 
 namespace FleetClient;
@@ -39,6 +40,12 @@ public class TextCus : Label
             base.Text = value;
             m_isSet = Owner.IsInScene;
         }
+    }
+
+    public override void Write(ref DefaultInterpolatedStringHandler written)
+    {
+        base.Write(ref written);
+        m_isSet = Owner.IsInScene;
     }
 
     [AllowNull]
