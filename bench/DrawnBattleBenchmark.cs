@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using FleetClient.LocalServer;
 using FleetEngine;
 using FleetEngine.Desktop;
@@ -32,6 +33,8 @@ public sealed class DrawnBattleBenchmark : IBenchmark
             using var game = new GameRig(static folders => DesktopServices.Create(folders, "battle"));
             Begin(game);
             MeasureFrames(table, game.Engine);
+            BattleTimeManager.Instance.SetTimeScale(0f);
+            MeasureHits(table, game.Engine);
             MeasureField(table, game.Engine);
         }
         catch (NoDisplayException)
@@ -82,9 +85,22 @@ public sealed class DrawnBattleBenchmark : IBenchmark
             $"at most {1000 * Frame:0} ms");
         table.Add(
             "the panel over it, against the same fight without",
-            $"{whole.Processor / bare.Processor:0.00} x, {whole.DrawCalls - bare.DrawCalls} draw calls, "
-            + $"{whole.Bytes - bare.Bytes} bytes a frame",
-            "0 bytes");
+            $"{whole.Processor / bare.Processor:0.00} x, {whole.DrawCalls - bare.DrawCalls} draw calls");
+    }
+
+    /// <summary>While the battle stands still, all that is allocated is the panel's.</summary>
+    private static void MeasureHits(ResultTable table, EngineHost engine)
+    {
+        var ships = SPManager.Instance.GetAllAliveSPs() ?? [];
+        var frame = 0;
+        table.Allocation(
+            "allocated by the panel while a ship is hit in every frame", () =>
+            {
+                var kind = (DamageMsgEffectEnum)(++frame % (int)DamageMsgEffectEnum.StateText);
+                ProcessorManager.Instance.TriggerAddDamage(
+                    ships[frame % ships.Count].EntityId, frame, kind, Vector3.Zero, isRestrict: false);
+                engine.RunFrames(1, Frame);
+            });
     }
 
     private static Cost Measure(EngineHost engine)
@@ -103,7 +119,6 @@ public sealed class DrawnBattleBenchmark : IBenchmark
     private static void MeasureField(ResultTable table, EngineHost engine)
     {
         UIManagerCS.Instance.CloseCS(PanelIdEnum.Battle);
-        BattleTimeManager.Instance.SetTimeScale(0f);
         var bare = new BareField(engine, Camera.All.First(static camera => camera.Name == "BattleCamera"));
         table.Ratio(
             $"the field with {bare.Count} things, against bare draws of them", null, () => engine.RunFrames(1, Frame),

@@ -132,6 +132,22 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
+    public void AKeptSequenceBeginsAnewFromWhereThingsStand()
+    {
+        var sequence = new Sequence().Append(Count(2f, 1f).SetEase(Ease.Linear)).AppendCallback(() => calls.Add("end"))
+            .Append(Count(0f, 1f).SetEase(Ease.Linear)).Keep();
+        host.RunFrames(1, 1.5);
+        value = 4f;
+        sequence.Replay();
+        Assert.Equal(4f, value);
+        host.RunFrames(1, 0.5);
+        Assert.Equal(3f, value);
+        host.RunFrames(1, 1);
+        Assert.Equal(1f, value);
+        Assert.Equal(["end", "end"], calls);
+    }
+
+    [Fact]
     public void AnEndlessSequenceCallsItsCallbacksInEveryPass()
     {
         var sequence = new Sequence()

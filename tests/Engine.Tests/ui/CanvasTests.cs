@@ -224,6 +224,21 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
+    public void NumbersAreWrittenInPlace()
+    {
+        var label = ui.Add<Label>("text", new Rect(0f, 0f, 900f, 100f));
+        label.Text = "123";
+        label.Write($"{45}/{67}");
+        Assert.Equal("45/67", label.Text);
+        var width = label.PreferredWidth;
+        label.Write($"{8:00}");
+        Assert.Equal("08", label.Text);
+        Assert.True(label.PreferredWidth < width);
+        label.Text = null;
+        Assert.Equal("", label.Text);
+    }
+
+    [Fact]
     public void LettersHaveASoftEdgeOnlyWhereTheirPixelsMissThoseOfTheScreen()
     {
         var inner = ui.Add<Canvas>("inner", new Rect(0f, 0f, 100f, 100f));

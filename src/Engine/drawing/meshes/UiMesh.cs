@@ -90,6 +90,13 @@ public sealed class UiMesh
         IsTriangles = true;
     }
 
+    /// <summary>Replaces all corners by others, which make quads or triangles as those before did.</summary>
+    internal void SetVertices(List<Vertex> corners)
+    {
+        Count = 0;
+        CollectionsMarshal.AsSpan(corners).CopyTo(AddCorners(corners.Count));
+    }
+
     /// <summary>Adds some corners, all clear, to be filled in where they lie: copies of them cost more than they.</summary>
     internal Span<Vertex> AddCorners(int count)
     {

@@ -16,12 +16,14 @@ public abstract class MeshEffect : Component, IMeshModifier
     {
         Source.Clear();
         Result.Clear();
-        mesh.GetTriangles(Source);
+        Source.AddRange(mesh.Vertices);
         Modify(Source, Result);
-        mesh.SetTriangles(Result);
+        mesh.SetVertices(Result);
     }
 
-    /// <summary>Writes the changed triangles; what comes first is drawn behind the rest.</summary>
+    /// <summary>
+    /// Writes the changed corners, of quads or triangles as they came; what comes first is drawn behind the rest.
+    /// </summary>
     protected abstract void Modify(List<Vertex> source, List<Vertex> result);
 
     protected override void OnEnabled() => Graphic?.MarkVerticesDirty();
@@ -37,7 +39,7 @@ public abstract class MeshEffect : Component, IMeshModifier
         }
     }
 
-    /// <summary>Adds a copy of some triangles in one colour, moved; it is as clear as they are.</summary>
+    /// <summary>Adds a copy of some corners in one colour, moved; it is as clear as they are.</summary>
     protected static void AddCopy(List<Vertex> source, List<Vertex> result, Vector2 offset, Color color)
     {
         var first = result.Count;

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Numerics;
 
 namespace FleetEngine;
@@ -13,6 +14,8 @@ public abstract class Graphic : Component
 
     private Color color = Color.White;
     private Material? material;
+
+    /// <summary>Lent while it is shown: what comes and goes, such as numbers over a battle, shares the room for it.</summary>
     private Vertex[] vertices = [];
     private int vertexCount;
     private bool isStale = true;
@@ -169,6 +172,7 @@ public abstract class Graphic : Component
 
     protected override void OnDisabled()
     {
+        GiveBackVertices();
         if (this is ILayoutElement element)
         {
             UiRect.LayoutElements.Remove(element);
@@ -229,13 +233,23 @@ public abstract class Graphic : Component
         }
 
         MeshVersion++;
-        (vertexCount, IsTriangles) = (scratch.Count, scratch.IsTriangles);
-        if (vertices.Length < vertexCount)
+        if (vertices.Length < scratch.Count)
         {
-            vertices = new Vertex[Math.Max(vertexCount, vertices.Length * 2)];
+            GiveBackVertices();
+            vertices = ArrayPool<Vertex>.Shared.Rent(scratch.Count);
         }
 
+        (vertexCount, IsTriangles) = (scratch.Count, scratch.IsTriangles);
         scratch.Vertices.CopyTo(vertices);
         MeshArea = scratch.MeasureArea();
+    }
+
+    private void GiveBackVertices()
+    {
+        if (vertices.Length > 0)
+        {
+            ArrayPool<Vertex>.Shared.Return(vertices);
+            (vertices, vertexCount) = ([], 0);
+        }
     }
 }

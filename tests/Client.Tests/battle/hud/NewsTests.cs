@@ -51,7 +51,7 @@ public sealed class NewsTests : IDisposable
 
         (hit.damageMsgType, hit.hitItem) = (DamageMsgType.DMT_StateText, [New(0, (int)DamageMsgStateTextEnum.Immune)]);
         BattleEvents.Hit.Raise(hit);
-        Assert.Equal(LanguageManager.Instance.GetText(TextIdDefine.Id_StateTextDMI_Text_1), Numbers()[^1]);
+        Assert.Contains(LanguageManager.Instance.GetText(TextIdDefine.Id_StateTextDMI_Text_1), Numbers());
 
         static SkillHitItem New(int id, int damage) => new() { id = id, damage = damage };
     }

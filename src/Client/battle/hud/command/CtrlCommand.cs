@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using FleetEngine;
 
 namespace FleetClient;
@@ -35,9 +36,11 @@ public sealed partial class CtrlCommand
     }
 
     /// <summary>Those that orders go to. A copy, as orders can change what is selected.</summary>
-    private List<Spaceship> Ships =>
-        SPSelectManager.Instance.IsMultieSelect() ? [.. SPSelectManager.Instance.GetSelectedSPs()]
-        : ship is not null ? [ship] : [];
+    private List<Spaceship> Ships => [.. Shown];
+
+    private ReadOnlySpan<Spaceship> Shown => SPSelectManager.Instance.IsMultieSelect()
+        ? CollectionsMarshal.AsSpan(SPSelectManager.Instance.GetSelectedSPs())
+        : ship is not null ? new(ref ship) : default;
 
     /// <summary>Shows the ships that are selected now, from the first page on. Without any all stays as it is.</summary>
     public void Init()
@@ -101,7 +104,7 @@ public sealed partial class CtrlCommand
     private void ShowStyle()
     {
         var common = BattleStyleTypeEnum.None;
-        foreach (var each in Ships)
+        foreach (var each in Shown)
         {
             var style = each.GetBattleStyleType();
             if (common != BattleStyleTypeEnum.None && style != common)
@@ -121,9 +124,16 @@ public sealed partial class CtrlCommand
     private bool ShowEngine()
     {
         var before = (engineState, isRetreating);
-        var states = Ships.ConvertAll(static each => each.GetEngineControlState());
-        engineState = states.TrueForAll(state => state == states[0]) ? states[0] : EngineControlStateEnum.None;
-        isRetreating = states.Contains(EngineControlStateEnum.Retreat);
+        var common = (EngineControlStateEnum?)null;
+        isRetreating = false;
+        foreach (var each in Shown)
+        {
+            var state = each.GetEngineControlState();
+            common = (common ?? state) == state ? state : EngineControlStateEnum.None;
+            isRetreating |= state == EngineControlStateEnum.Retreat;
+        }
+
+        engineState = common ?? EngineControlStateEnum.None;
         engine.Show(engineState == EngineControlStateEnum.ShutDownEngine);
         return before != (engineState, isRetreating);
     }

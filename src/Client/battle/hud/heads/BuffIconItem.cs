@@ -10,7 +10,7 @@ public sealed class BuffIconItem
     private const long Endless = -1;
 
     private readonly SceneObject rootGo;
-    private readonly LoadedSprite picture;
+    private readonly ImageCus? buffIcon;
     private readonly BattleTimerWraper timer;
     private readonly BuffBlinking blinking;
 
@@ -22,9 +22,8 @@ public sealed class BuffIconItem
 
     public BuffIconItem(SceneObject rootGo)
     {
-        var buffIcon = rootGo.GetComponent<ImageCus>();
-        (this.rootGo, blinking) = (rootGo, new BuffBlinking(buffIcon));
-        picture = new LoadedSprite(buffIcon);
+        (this.rootGo, buffIcon) = (rootGo, rootGo.GetComponent<ImageCus>());
+        blinking = new BuffBlinking(buffIcon);
         timer = BattleTimerWraperPool.Instance.Get(TimerCB);
     }
 
@@ -33,7 +32,7 @@ public sealed class BuffIconItem
     /// <param name="iconRN">The name of its picture.</param>
     public void Refresh(float buffTime, long endTime, string iconRN)
     {
-        picture.Show(ResPathTypeEnum.BuffIcon, iconRN);
+        buffIcon?.Sprite = BattleResManager.Instance.GetSprite(iconRN, ResPathTypeEnum.BuffIcon);
         this.endTime = endTime;
         blinkTime = buffTime * 0.001f > BlinkTime ? BlinkTime : ShortBlinkTime;
         TimerCB(isOver: true);
@@ -53,7 +52,6 @@ public sealed class BuffIconItem
     {
         blinking.Destroy();
         BattleTimerWraperPool.Instance.Release(timer);
-        picture.Destroy();
         EngineObject.Destroy(rootGo);
     }
 

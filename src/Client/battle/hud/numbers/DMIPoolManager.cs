@@ -22,6 +22,7 @@ public sealed class DMIPoolManager
         areaRangeDMIPool = new(number);
         mainArtilleryDMIPool = new(number);
         stateTextDMIPool = new(word);
+        Prepare();
 
         SceneObject Find(string name)
         {
@@ -65,6 +66,19 @@ public sealed class DMIPoolManager
 
         item.RootGO?.Transform.SetParentAndReset(poolRootTran);
         BattleEvents.NumberLeaves.Raise(item.OwnerEI);
+    }
+
+    /// <summary>In a fight every ship may be hit at once, though by heavy shots more rarely.</summary>
+    private void Prepare()
+    {
+        var records = BattleRDataManager.Instance;
+        var ships = SPManager.Instance.GetSPCount(records.m_ownSideCampId)
+            + SPManager.Instance.GetSPCount(records.m_enemyCampId);
+        commonDMIPool.Prepare(ships);
+        areaRangeDMIPool.Prepare(ships);
+        stateTextDMIPool.Prepare(ships);
+        areaRangeScaleDMIPool.Prepare(ships / 2);
+        mainArtilleryDMIPool.Prepare(ships / 2);
     }
 
     public void Destroy()

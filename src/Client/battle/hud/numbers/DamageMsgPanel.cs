@@ -7,6 +7,8 @@ namespace FleetClient;
 /// <summary>Shows over the ships what hits have done to them, in numbers and words.</summary>
 public sealed class DamageMsgPanel
 {
+    private static readonly XYZPos nowhere = new();
+
     private readonly List<BaseDamageMsgItem> baseDamageMsgItems = [];
     private readonly DMIPoolManager poolManager;
     private readonly MultiDMIComp<MultiDMI> commonMultiDMIComp;
@@ -74,19 +76,19 @@ public sealed class DamageMsgPanel
         BattleEvents.NumberEnded.Listen(OnChangeState, isAdd);
     }
 
+    /// <summary>Tells all who show damage, this panel among them.</summary>
     private void OnHitResult(HitTargetResult hit)
     {
         if (BattleRDataManager.Instance.IsLOGMode)
         {
             // What was recorded lies where the ship was then.
-            hit.hitPos = new XYZPos();
+            hit.hitPos = nowhere;
         }
 
+        var place = PositionHelper.ToVector3(hit.hitPos);
         if (hit.damageMsgType == DamageMsgType.DMT_StateText)
         {
-            AddDamageMsg(
-                hit.targetId, DamageMsgEffectEnum.StateText, hit.hitItem[0].damage,
-                PositionHelper.ToVector3(hit.hitPos), hit.isRestrict);
+            AddDamageMsg(hit.targetId, DamageMsgEffectEnum.StateText, hit.hitItem[0].damage, place, hit.isRestrict);
         }
         else if (hit.collisionType == CollisionType.CT_ShipPart)
         {
@@ -95,7 +97,7 @@ public sealed class DamageMsgPanel
             {
                 if ((AttributeTypeEnum)item.id == AttributeTypeEnum.SP_StructureHp)
                 {
-                    Announce(hit, hit.targetId, item.damage, kind);
+                    ProcessorManager.Instance.TriggerAddDamage(hit.targetId, item.damage, kind, place, hit.isRestrict);
                 }
             }
         }
@@ -105,10 +107,11 @@ public sealed class DamageMsgPanel
             if (isMainArtillery && EntityManager.Instance.Get(hit.atkShipId) is Spaceship attacker
                 && EntityManager.Instance.Get(shield.m_parentEI) is Spaceship owner)
             {
-                hit.hitPos = PositionHelper.ToXYZPos(BattleUtil.GetHurtPos(attacker, owner) - owner.Position);
+                place = BattleUtil.GetHurtPos(attacker, owner) - owner.Position;
             }
 
-            Announce(hit, shield.m_parentEI, hit.hitItem[0].damage, KindOf(hit, isMainArtillery));
+            ProcessorManager.Instance.TriggerAddDamage(
+                shield.m_parentEI, hit.hitItem[0].damage, KindOf(hit, isMainArtillery), place, hit.isRestrict);
         }
     }
 
@@ -123,11 +126,6 @@ public sealed class DamageMsgPanel
             poolManager.Release(item);
         }
     }
-
-    /// <summary>Tells all who show damage, this panel among them.</summary>
-    private static void Announce(HitTargetResult hit, int ownerEI, int damage, DamageMsgEffectEnum kind) =>
-        ProcessorManager.Instance.TriggerAddDamage(
-            ownerEI, damage, kind, PositionHelper.ToVector3(hit.hitPos), hit.isRestrict);
 
     private static bool IsMainArtillery(HitTargetResult hit) =>
         EntityManager.Instance.Get(hit.skillId) is BaseSkillEntity

@@ -10,6 +10,7 @@ public sealed class BattleResManager : BaseManager<BattleResManager>
 {
     /// <summary>By name, or by path for those that were loaded so.</summary>
     private readonly Dictionary<string, vorpack.Asset> handles = [];
+    private readonly Dictionary<(ResPathTypeEnum Kind, string Name), vorpack.Asset?> pictures = [];
 
     /// <param name="parent">Unused: the objects stand with those who ask for them.</param>
     public void Init(Transform? parent)
@@ -55,6 +56,19 @@ public sealed class BattleResManager : BaseManager<BattleResManager>
         ?? Take(resourceName, resPathType)
         ?? Make(Load(resourceName, ResHelper.GetResPath(resPathType, resourceName)), null);
 
+    /// <summary>A picture that comes and goes all the time, such as that of a buff. None when there is no such one.</summary>
+    public Sprite? GetSprite(string resourceName, ResPathTypeEnum resPathType)
+    {
+        if (m_isInit && !pictures.ContainsKey((resPathType, resourceName)))
+        {
+            var path = ResHelper.GetResPath(resPathType, resourceName);
+            pictures[(resPathType, resourceName)] =
+                vorpack.Asset.IsAssetExist(path) ? ResManager.Instance.LoadAsset(path, ResDefine.RT_Sprite) : null;
+        }
+
+        return pictures.GetValueOrDefault((resPathType, resourceName))?.asset as Sprite;
+    }
+
     public override void Destroy()
     {
         if (!m_isInit)
@@ -63,12 +77,13 @@ public sealed class BattleResManager : BaseManager<BattleResManager>
         }
 
         m_isInit = false;
-        foreach (var handle in handles.Values)
+        foreach (var handle in handles.Values.Concat(pictures.Values))
         {
-            handle.Release();
+            handle?.Release();
         }
 
         handles.Clear();
+        pictures.Clear();
         SceneObjectPool.Instance.Destroy();
     }
 

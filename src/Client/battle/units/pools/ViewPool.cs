@@ -22,6 +22,20 @@ public abstract class ViewPool<T> where T : class, IPooledView, new()
             });
     }
 
+    /// <summary>Has some ready, so that a fight under way need not make them.</summary>
+    public void Prepare(int count)
+    {
+        var views = new T[count];
+        for (var i = 0; i < count; i++)
+        {
+            views[i] = Get();
+        }
+
+        // The youngest is handed out first: they are to come in the order in which they stand.
+        Array.Reverse(views);
+        Array.ForEach(views, Release);
+    }
+
     public T Get() => objectPool.Get(0);
 
     public void Release(T? view) => objectPool.Release(view);

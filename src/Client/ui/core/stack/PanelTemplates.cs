@@ -42,12 +42,15 @@ internal sealed class PanelTemplates
     /// <summary>Makes the next instance, if its panel is still asked for.</summary>
     public void TickPreLoadGO(Transform uiRoot, List<LoadUIInfo> loads)
     {
-        if (wanted is not [var path, ..])
+        if (wanted is [var next, ..])
         {
-            return;
+            wanted.RemoveAt(0);
+            MakeReady(next, uiRoot, loads);
         }
+    }
 
-        wanted.RemoveAt(0);
+    private void MakeReady(string path, Transform uiRoot, List<LoadUIInfo> loads)
+    {
         if (loads.Find(load => load.assetRequest?.pathOrURL == path) is { assetRequest.asset: SceneObject template })
         {
             ready[path] = Make(template, uiRoot, isActive: false);

@@ -47,15 +47,18 @@ public sealed class NotifyPanel : BasePanelSingleton<NotifyPanel>
     /// <summary>Begins the next toast, if there is one and its time has come.</summary>
     private void ShowTips()
     {
-        if (Clock.RealNow < startTime || !EngineObject.Exists(template) || !waitNotifys.TryDequeue(out var text))
+        if (Clock.RealNow >= startTime && EngineObject.Exists(template) && waitNotifys.TryDequeue(out var text))
         {
-            return;
+            Begin(text);
         }
+    }
 
+    private void Begin(string text)
+    {
         startTime = Clock.RealNow + cdTime;
         var info = tipInfos.TryDequeue(out var idle)
             ? idle
-            : new NotifyInfo(SceneObject.Instantiate(template, m_panelContainer.RootTran));
+            : new NotifyInfo(SceneObject.Instantiate(template!, m_panelContainer.RootTran));
         info.Show(text);
         var place = info.tipObj.Transform;
         place.SetAsLastSibling();
