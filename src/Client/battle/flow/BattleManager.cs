@@ -82,7 +82,6 @@ public sealed partial class BattleManager : BaseManager<BattleManager>
         BattleDefine.BattlefieldHeight = 0f;
         (IsEnterBattle, scaleBeforeLoss) = (false, null);
         Player.Instance.SetDynamicFrameRateStatus(false);
-        MonoPool.Instance.Dispose();
     }
 
     private void ListenAll(bool isAdd)

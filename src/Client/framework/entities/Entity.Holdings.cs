@@ -128,6 +128,8 @@ public abstract partial class Entity
         map.Remove(key);
         if (map.Count == 0 && !IsDisposed)
         {
+            // One that was emptied piece by piece would give what comes next in another order.
+            map.Clear();
             GiveBack(ref map);
         }
     }

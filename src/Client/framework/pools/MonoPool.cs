@@ -1,7 +1,7 @@
 namespace Orv;
 
 /// <summary>
-/// Idle containers and records of any class. Emptied at the end of a battle and when the framework closes.
+/// Idle containers and records of any class. Battles leave theirs to the next one; emptied when the framework closes.
 /// </summary>
 public sealed class MonoPool : ClassPool<object>, IDisposable
 {

@@ -53,6 +53,19 @@ public sealed class ShapeTests
     }
 
     [Fact]
+    public void AShapeThatIsUsedAgainHasNotTurnedYet()
+    {
+        var offset = new Vector3(0, 0, 10);
+        var (box, ball) = (Box(Vector3.Zero, 45), new SphereShape(3, default, default));
+        ball.UpdateShape(Vector3.One, Maths.Euler(0, 90, 0));
+        box.Init(Vector3.Zero, default, Quaternion.Identity, offset);
+        ball.Init(1, default, offset);
+
+        Assert.Equal((10f, default), (box.Reach, box.halfExtents));
+        Assert.Equal(offset, ball.RealPos);
+    }
+
+    [Fact]
     public void MessagesCountPlacesInHundredths()
     {
         Assert.Equal([123, 0, 200], PositionHelper.ToXYZPos(new Vector3(1.239f, -0.005f, 2)).xyz);

@@ -27,8 +27,11 @@ public sealed class BoxShape : CollisionShape
 
     public override float Reach => center.Length() + Math.Max(size.Length() / 2, halfExtents.Length());
 
-    public void Init(Vector3 size, Vector3 pos, Quaternion qua, Vector3 center) =>
+    public void Init(Vector3 size, Vector3 pos, Quaternion qua, Vector3 center)
+    {
         (this.size, this.pos, rotation, this.center) = (size, pos, qua, center);
+        (halfExtents, right, up, forward) = (default, default, default, default);
+    }
 
     public override EShapeType GetShapeType() => EShapeType.Box;
 

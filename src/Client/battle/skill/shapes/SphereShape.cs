@@ -20,7 +20,8 @@ public sealed class SphereShape : CollisionShape
 
     public override float Reach => center.Length() + radius;
 
-    public void Init(float r, Vector3 pos, Vector3 center) => (radius, this.pos, this.center) = (r, pos, center);
+    public void Init(float r, Vector3 pos, Vector3 center) =>
+        (radius, this.pos, this.center, rot) = (r, pos, center, Quaternion.Identity);
 
     public override EShapeType GetShapeType() => EShapeType.Sphere;
 
