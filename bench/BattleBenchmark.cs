@@ -11,6 +11,10 @@ public sealed class BattleBenchmark : IBenchmark
 
     /// <summary>The first ones are slow: the runtime still compiles.</summary>
     private const int Rounds = 8;
+
+    /// <summary>Seconds of a fight in which what is used again comes together.</summary>
+    private const int WarmUp = 20;
+
     private const int Battles = 100;
     private const int Settled = 3;
 
@@ -18,26 +22,44 @@ public sealed class BattleBenchmark : IBenchmark
     {
         using var battle = Fleets.Open();
         MeasureFleets(table, battle);
+        MeasureAllocations(table, battle);
         MeasureMemory(table, battle);
     }
 
     private static void MeasureFleets(ResultTable table, SeededBattle battle)
     {
-        var (best, bytes) = (double.MaxValue, 0L);
+        var best = double.MaxValue;
         for (var round = 0; round < Rounds; round++)
         {
             Fleets.Meet(battle);
-            var (start, before) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+            var start = Stopwatch.GetTimestamp();
             battle.RunFrames(Seconds * Fleets.FramesPerSecond);
             best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalSeconds);
-            bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / (Seconds * Fleets.FramesPerSecond);
             SeededBattle.Leave();
         }
 
         table.Add(
             $"{Fleets.ShipsPerSide} against {Fleets.ShipsPerSide} ships in the thick of it", $"{Seconds / best:0} x as fast as a clock",
             $"at least {Aim} x");
-        table.Add("allocated there in a frame", $"{bytes} bytes");
+    }
+
+    private static void MeasureAllocations(ResultTable table, SeededBattle battle)
+    {
+        Fleets.Meet(battle);
+        battle.RunFrames(WarmUp * Fleets.FramesPerSecond);
+        var frames = new long[Seconds * Fleets.FramesPerSecond];
+        for (var i = 0; i < frames.Length; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            battle.RunFrames();
+            frames[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+
+        SeededBattle.Leave();
+        Array.Sort(frames);
+        table.Add(
+            $"allocated there in a frame, {WarmUp} s later",
+            $"{frames.Average():0} bytes, {frames[frames.Length / 2]} in the median", "0 bytes");
     }
 
     private static void MeasureMemory(ResultTable table, SeededBattle battle)

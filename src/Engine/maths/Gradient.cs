@@ -20,6 +20,9 @@ public sealed class Gradient
     {
     }
 
+    /// <summary>Changes nothing that it is multiplied with.</summary>
+    public static Gradient White { get; } = new(Color.White, Color.White);
+
     public IReadOnlyList<(float Time, Color Color)> ColorKeys => colors;
 
     public IReadOnlyList<(float Time, float Alpha)> AlphaKeys => alphas;

@@ -7,7 +7,10 @@ internal sealed class Touches
 {
     private readonly Dictionary<(int Receiver, int Other, bool IsTrigger), Touch> known = [];
     private readonly List<Touch> touches = [];
-    private readonly Stack<Touch> spare = [];
+
+    /// <summary>Those of triggers never get room for contacts.</summary>
+    private readonly Stack<Touch> spareTriggers = [];
+    private readonly Stack<Touch> spareContacts = [];
     private readonly List<ITriggerEvents> triggerListeners = [];
     private readonly List<ICollisionEvents> collisionListeners = [];
 
@@ -19,7 +22,7 @@ internal sealed class Touches
         var key = (receiver.InstanceId, other.InstanceId, isTrigger);
         if (!known.TryGetValue(key, out var touch))
         {
-            touch = spare.Count > 0 ? spare.Pop() : new Touch();
+            touch = (isTrigger ? spareTriggers : spareContacts).TryPop(out var spare) ? spare : new Touch();
             (touch.Receiver, touch.Collision.Other, touch.IsTrigger) = (receiver, other, isTrigger);
             known.Add(key, touch);
             touches.Add(touch);
@@ -67,7 +70,7 @@ internal sealed class Touches
     {
         known.Remove((touch.Receiver.InstanceId, touch.Collision.Other.InstanceId, touch.IsTrigger));
         (touch.Receiver, touch.Collision.Other, touch.IsKnown) = (null!, null!, false);
-        spare.Push(touch);
+        (touch.IsTrigger ? spareTriggers : spareContacts).Push(touch);
     }
 
     private void TellTriggerListeners(Touch touch)

@@ -10,6 +10,9 @@ public static partial class HotfixEntry
     private const string ExplosionSound = "ShipExplode_0001_Aud_3DS";
     private const string ElementHit = "Battle_Asteroid_Hit_05";
 
+    /// <summary>How often bullets may go on as others.</summary>
+    private const int MostRelays = 2;
+
     /// <summary>Loads what the shots of a device look and sound like, and what it launches.</summary>
     public static void PreloadSkillData(int deviceId) => PreloadSkillData(deviceId, []);
 
@@ -50,11 +53,16 @@ public static partial class HotfixEntry
             PreloadDrone(weapon.droneId, drones);
         }
 
-        if (XPlayUtility.GetEmitterData(device.skillRenderId)?.mouths is not [{ bullets.Count: > 0 }, ..] mouths)
+        var emitter = XPlayUtility.GetEmitterData(device.skillRenderId);
+        for (var relays = 0; relays <= MostRelays && emitter?.mouths is [{ bullets.Count: > 0 }, ..]; relays++)
         {
-            return;
+            PreloadShots(emitter.mouths);
+            emitter = emitter.nextEmitterId > 0 ? XPlayUtility.GetEmitterData(emitter.nextEmitterId) : null;
         }
+    }
 
+    private static void PreloadShots(List<EmitterMouthData> mouths)
+    {
         foreach (var mouth in mouths)
         {
             PreloadEffect(mouth.effectName);

@@ -5,5 +5,5 @@ public sealed class ParticleColorOverLife
 {
     public bool Enabled { get; set; }
 
-    public Gradient Colors { get; set; } = new(Color.White, Color.White);
+    public Gradient Colors { get; set; } = Gradient.White;
 }

@@ -6,7 +6,8 @@ namespace FleetEngine;
 /// <summary>
 /// Gives birth to particles and moves them, on the engine's scaled time. It starts anew, without particles, each time
 /// it is switched on. Settings may change at any time; most of them matter at a particle's birth. How particles look is
-/// up to the <see cref="ParticleRenderer"/> beside it, which comes by itself.
+/// up to the <see cref="ParticleRenderer"/> beside it, which comes by itself. Copies get settings of their own, so none are
+/// made before somebody asks.
 /// </summary>
 [ExecutionOrder(ExecutionOrderAttribute.AfterAll)]
 public sealed class ParticleSystem : Component, ILateUpdate
@@ -20,34 +21,34 @@ public sealed class ParticleSystem : Component, ILateUpdate
     public ParticleSystem() => (emitter, mover) = (new ParticleEmitter(this), new ParticleMover(this));
 
     [Authored]
-    public ParticleMain Main { get; set; } = new();
+    public ParticleMain Main { get => field ??= new(); set; }
 
     [Authored]
-    public ParticleEmission Emission { get; set; } = new();
+    public ParticleEmission Emission { get => field ??= new(); set; }
 
     [Authored]
-    public ParticleShape Shape { get; set; } = new();
+    public ParticleShape Shape { get => field ??= new(); set; }
 
     [Authored]
-    public ParticleInheritedVelocity InheritedVelocity { get; set; } = new();
+    public ParticleInheritedVelocity InheritedVelocity { get => field ??= new(); set; }
 
     [Authored]
-    public ParticleSizeOverLife SizeOverLife { get; set; } = new();
+    public ParticleSizeOverLife SizeOverLife { get => field ??= new(); set; }
 
     [Authored]
-    public ParticleRotationOverLife RotationOverLife { get; set; } = new();
+    public ParticleRotationOverLife RotationOverLife { get => field ??= new(); set; }
 
     [Authored]
-    public ParticleRotationBySpeed RotationBySpeed { get; set; } = new();
+    public ParticleRotationBySpeed RotationBySpeed { get => field ??= new(); set; }
 
     [Authored]
-    public ParticleColorOverLife ColorOverLife { get; set; } = new();
+    public ParticleColorOverLife ColorOverLife { get => field ??= new(); set; }
 
     [Authored]
-    public ParticleNoise Noise { get; set; } = new();
+    public ParticleNoise Noise { get => field ??= new(); set; }
 
     [Authored]
-    public ParticleCollision Collision { get; set; } = new();
+    public ParticleCollision Collision { get => field ??= new(); set; }
 
     public ParticleRenderer Renderer => GetComponent<ParticleRenderer>() ?? Owner.AddComponent<ParticleRenderer>();
 

@@ -31,7 +31,7 @@ public sealed class TrailRenderer : Renderer, ILateUpdate
 
     /// <summary>From the object to the trail's end.</summary>
     [Authored]
-    public Gradient Colors { get; set; } = new(Color.White, Color.White);
+    public Gradient Colors { get; set; } = Gradient.White;
 
     /// <summary>The colour at the object; the rest of the gradient stays.</summary>
     public Color StartColor

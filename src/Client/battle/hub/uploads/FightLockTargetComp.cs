@@ -100,7 +100,11 @@ internal sealed class FightLockTargetComp
             LocalServerManager.Instance.C2SFightLockTarget(request);
         }
 
-        request.lockTarget.ForEach(lockTargetPool.Release);
+        foreach (var order in request.lockTarget)
+        {
+            lockTargetPool.Release(order);
+        }
+
         request.lockTarget.Clear();
     }
 

@@ -5,6 +5,8 @@ namespace FleetClient;
 /// <summary>Hurts the ship every interval, as often as it is stacked.</summary>
 public sealed class HurtLSMBE : LSMBaseBuffEffect
 {
+    private static readonly ReusedMessage<S2CBuffDamage> answers = new(static () => new() { buffDamage = { new() } });
+
     public HurtLSMBE(LSMSpaceship ownerLSMSP, BuffTData buffTData, int releaseEI)
         : base(ownerLSMSP, buffTData, releaseEI) => StartTimer(buffTData.m_interval);
 
@@ -27,20 +29,21 @@ public sealed class HurtLSMBE : LSMBaseBuffEffect
         var left = Math.Max(0, hp - m_buffTData.m_buffEffectValue * m_buffData.stackNum);
         m_ownerLSMSP.SetCurAttribute(Hull, left);
         var isDead = left < 1 && hp > 0;
-        JudgeEvents.HurtByBuff.Raise(new S2CBuffDamage
-        {
-            buffDamage =
-            {
-                new BuffDamage
-                {
-                    attackerId = m_releaseEI, targetId = m_ownerLSMSP.m_entityId, buffId = m_buffTData.m_buffId,
-                    attrId = (int)Hull, attrValue = left, damage = hp - left, isDead = isDead,
-                },
-            },
-        });
+        Tell(Hull, left, hp - left, isDead);
         if (isDead)
         {
             m_ownerLSMSP.SpaceshipStateId = SpaceshipStateIdEnum.Dead;
         }
+    }
+
+    private void Tell(AttributeTypeEnum type, int left, int damage, bool isDead)
+    {
+        var answer = answers.Take();
+        var hurt = answer.buffDamage[0];
+        (hurt.attackerId, hurt.targetId) = (m_releaseEI, m_ownerLSMSP.m_entityId);
+        (hurt.buffId, hurt.attrId, hurt.attrValue) = (m_buffTData.m_buffId, (int)type, left);
+        (hurt.damage, hurt.isDead) = (damage, isDead);
+        JudgeEvents.HurtByBuff.Raise(answer);
+        answers.GiveBack(answer);
     }
 }

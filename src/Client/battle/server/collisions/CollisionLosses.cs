@@ -5,6 +5,19 @@ namespace FleetClient;
 /// <summary>Takes what a collision does from a ship. Nothing can dodge it, and it does no critical damage.</summary>
 internal static class CollisionLosses
 {
+    private static readonly Stack<CollideDamage> idle = [];
+
+    /// <summary>Empties the losses of an answer that is used again.</summary>
+    public static void Clear(List<CollideDamage> losses)
+    {
+        foreach (var loss in losses)
+        {
+            idle.Push(loss);
+        }
+
+        losses.Clear();
+    }
+
     /// <summary>Answers whether the ship is lost.</summary>
     public static bool TakeFromPart(Spaceship ship, ShipPart shipPart, int damage, List<CollideDamage> losses)
     {
@@ -32,15 +45,29 @@ internal static class CollisionLosses
     /// <summary>Has the judge remember what is left, with what has broken.</summary>
     public static void Remember(int shipEI, List<CollideDamage> losses)
     {
-        losses.ForEach(loss => Losses.Remember(shipEI, loss.id, loss.value));
-        losses.ForEach(loss => Losses.Break(shipEI, loss.id, loss.value, loss.damage));
+        foreach (var loss in losses)
+        {
+            Losses.Remember(shipEI, loss.id, loss.value);
+        }
+
+        foreach (var loss in losses)
+        {
+            Losses.Break(shipEI, loss.id, loss.value, loss.damage);
+        }
+    }
+
+    public static void Add(List<CollideDamage> losses, AttributeTypeEnum type, int left, int damage)
+    {
+        var loss = idle.TryPop(out var used) ? used : new CollideDamage();
+        (loss.id, loss.value, loss.damage) = ((int)type, left, damage);
+        losses.Add(loss);
     }
 
     private static int Lose(Spaceship ship, AttributeTypeEnum type, int damage, List<CollideDamage> losses)
     {
         var hp = CurHp(ship, type);
         var left = Math.Max(hp - damage, 0);
-        losses.Add(new CollideDamage { id = (int)type, value = left, damage = hp - left });
+        Add(losses, type, left, hp - left);
         return left;
     }
 

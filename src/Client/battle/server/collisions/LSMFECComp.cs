@@ -8,6 +8,8 @@ public sealed class LSMFECComp
     private const int AmongThemselves = 3;
     private const float FullF = 10000f;
 
+    private readonly ReusedMessage<S2CFightElementCollide> answers = new(static () => new() { result = { new() } });
+
     /// <summary>Judges the first collision of a request.</summary>
     public void C2SFightElementCollide(C2SFightElementCollide c2sFightElementCollide)
     {
@@ -18,11 +20,11 @@ public sealed class LSMFECComp
             return;
         }
 
-        var result = new ElementCollideResult
-        {
-            iEntityId = request.iEntityId, pEntityId = request.pEntityId, pCollisionType = request.pCollisionType,
-            pShipPart = request.pShipPart,
-        };
+        var answer = answers.Take();
+        var result = answer.result[0];
+        (result.iEntityId, result.pEntityId, result.pIsDead) = (request.iEntityId, request.pEntityId, false);
+        (result.pCollisionType, result.pShipPart) = (request.pCollisionType, request.pShipPart);
+        CollisionLosses.Clear(result.pDamage);
         var damage = CalInitDamage(initiator, target, request.pCollisionType);
         switch (request.pCollisionType, target)
         {
@@ -34,16 +36,14 @@ public sealed class LSMFECComp
                 break;
             case (CollisionType.CT_Element, Element element):
                 var left = Math.Max(element.GetAttribute(AttributeTypeEnum.ElementHp) - damage, 0);
-                result.pDamage.Add(new CollideDamage
-                {
-                    id = (int)AttributeTypeEnum.ElementHp, value = left, damage = damage,
-                });
+                CollisionLosses.Add(result.pDamage, AttributeTypeEnum.ElementHp, left, damage);
                 result.pIsDead = left < 1;
                 break;
             default:
                 JudgeLog.Report(
                     $"Processor Element Collide : can not find data : collisionType({request.pCollisionType}) : "
                     + $"entityType({target.EntityType})");
+                answers.GiveBack(answer);
                 return;
         }
 
@@ -52,7 +52,8 @@ public sealed class LSMFECComp
             CollisionLosses.Remember(request.pEntityId, result.pDamage);
         }
 
-        JudgeEvents.ElementCollided.Raise(new S2CFightElementCollide { result = { result } });
+        JudgeEvents.ElementCollided.Raise(answer);
+        answers.GiveBack(answer);
     }
 
     /// <summary>Asteroids do damage by the size of what they hit. A ship breaks up any that it runs into.</summary>

@@ -6,6 +6,8 @@ namespace FleetClient;
 /// <summary>Judges ships that have run into each other.</summary>
 public sealed class LSMFSCComp
 {
+    private readonly ReusedMessage<S2CFightShipCollide> answers = new(static () => new() { result = { new() } });
+
     public void C2SFightShipCollide(C2SFightShipCollide c2sFightShipCollide)
     {
         foreach (var request in c2sFightShipCollide.request)
@@ -19,7 +21,7 @@ public sealed class LSMFSCComp
         }
     }
 
-    private static void Judge(ShipCollideRequest request, Spaceship active, Spaceship passive)
+    private void Judge(ShipCollideRequest request, Spaceship active, Spaceship passive)
     {
         var damage = Ram(
             new Rammer(
@@ -29,7 +31,10 @@ public sealed class LSMFSCComp
                 Flat(request.pPoint), Flat(request.pDirection), request.pSpeed,
                 GetCollideFactor(passive, request.pCollisionType, request.pShipPart), MaxHull(passive)),
             active.GetAttribute(AttributeTypeEnum.Mass), active.m_campId == passive.m_campId);
-        var result = new ShipCollideResult { iShipId = request.iShipId, pShipId = request.pShipId };
+        var answer = answers.Take();
+        var result = answer.result[0];
+        (result.iShipId, result.pShipId, result.pIsDead) = (request.iShipId, request.pShipId, false);
+        CollisionLosses.Clear(result.pDamage);
         if (request.pCollisionType == CollisionType.CT_Shield)
         {
             CollisionLosses.TakeFromShield(passive, damage, result.pDamage);
@@ -40,7 +45,8 @@ public sealed class LSMFSCComp
         }
 
         CollisionLosses.Remember(request.pShipId, result.pDamage);
-        JudgeEvents.ShipsCollided.Raise(new S2CFightShipCollide { result = { result } });
+        JudgeEvents.ShipsCollided.Raise(answer);
+        answers.GiveBack(answer);
     }
 
     private static float GetCollideFactor(Spaceship ship, CollisionType collisionType, ShipPart part) =>

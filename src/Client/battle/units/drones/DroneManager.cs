@@ -70,8 +70,8 @@ public sealed class DroneManager : BaseManager<DroneManager>
     /// <summary>Their ship is lost or has gone.</summary>
     public void ExplodeDroneBySPEI(int spEI)
     {
-        Explode(mainViewRoleDrones, drone => drone.m_ownerSP?.EntityId == spEI);
-        Explode(enemyDrones, drone => drone.m_ownerSP?.EntityId == spEI);
+        Explode(mainViewRoleDrones, spEI);
+        Explode(enemyDrones, spEI);
     }
 
     /// <summary>The drones that a side fights; none for others than the two.</summary>
@@ -104,17 +104,18 @@ public sealed class DroneManager : BaseManager<DroneManager>
     {
         if (BattleManager.Instance.IsBattleEnd())
         {
-            Explode(mainViewRoleDrones, static _ => true);
-            Explode(enemyDrones, static _ => true);
+            Explode(mainViewRoleDrones, spEI: null);
+            Explode(enemyDrones, spEI: null);
         }
     }
 
     /// <summary>Each may leave the list at once.</summary>
-    private static void Explode(List<Drone> drones, Predicate<Drone> which)
+    /// <param name="spEI">Whose; all for none.</param>
+    private static void Explode(List<Drone> drones, int? spEI)
     {
         for (var i = drones.Count - 1; i >= 0; i--)
         {
-            if (i < drones.Count && which(drones[i]))
+            if (i < drones.Count && (spEI is null || drones[i].m_ownerSP?.EntityId == spEI))
             {
                 MonoBridge.Instance.SetDroneCurHp(drones[i].EntityId, 0, isDestroy: true);
             }

@@ -87,9 +87,18 @@ public abstract class SPBaseDevice(int entityId, Spaceship ownerSP, DeviceRData 
         StopCD();
     }
 
-    public override bool IsAvailablePartnerEntityType(EntityType entityMainType, EntityType entityType) =>
-        Array.Exists(m_deviceRData.m_partnerEntityTypes, type =>
-            type != EntityType.Orv_SelfSpaceship && (type == entityMainType || type == entityType));
+    public override bool IsAvailablePartnerEntityType(EntityType entityMainType, EntityType entityType)
+    {
+        foreach (var type in m_deviceRData.m_partnerEntityTypes)
+        {
+            if (type != EntityType.Orv_SelfSpaceship && (type == entityMainType || type == entityType))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
 
     public override bool IsAvailableEnemyEntityType(EntityType entityMainType, EntityType entityType) =>
         BattleUtil.ContainEntityType(m_deviceRData.m_enemyEntityTypes, entityMainType, entityType);
