@@ -68,6 +68,22 @@ public sealed class ResLoaderTests : System.IDisposable
     }
 
     [Fact]
+    public void A_track_fades_before_it_is_used_again_and_does_not_count_meanwhile()
+    {
+        var bee = loader.LoadGameObject("Bee", BattleDrone);
+        var track = bee.AddComponent<TrailRenderer>();
+        track.Time = 0.1f;
+        loader.RecycleTrail(bee, track).Coroutine();
+        Assert.Equal((true, false, 0), (bee.Active, track.IsEmitting, loader.CurObjCount));
+        for (var i = 0; i < 5; i++)
+        {
+            framework.Step(33);
+        }
+
+        Assert.Equal((false, true, 0), (bee.Active, track.IsEmitting, loader.CurObjCount));
+    }
+
+    [Fact]
     public void What_the_enemy_fires_has_its_own_look_where_there_is_one()
     {
         var (own, foe) = (ShotOf(BattleRDataManager.Instance.m_ownSideCampId), ShotOf(9));

@@ -14,6 +14,9 @@ public readonly record struct Ribbon(float StartWidth, float EndWidth, Color Sta
     /// <summary>Takes the place of the two colours.</summary>
     public Gradient? Colors { get; init; }
 
+    /// <summary>Of the whole line.</summary>
+    public float Opacity { get; init; } = 1f;
+
     /// <summary>Adds the line through at least two points in the world.</summary>
     public void AddTo(DrawList list, in DrawItem item, ReadOnlySpan<Vector3> points)
     {
@@ -41,7 +44,7 @@ public readonly record struct Ribbon(float StartWidth, float EndWidth, Color Sta
             var drawnWidth = MathF.Max(width, LeastWidth / list.GetPixelsPerUnit(points[i]));
             var side = Maths.Normalize(Vector3.Cross(toViewer, along)) * (drawnWidth / 2f);
             var shown = Colors?.Evaluate(share) ?? Color.Lerp(StartColor, EndColor, share);
-            var color = (Color32)(shown with { A = shown.A * width / drawnWidth });
+            var color = (Color32)(shown with { A = shown.A * Opacity * width / drawnWidth });
             var repeated = Repeats ? passed : share;
             vertices[i * 2] = new FlatVertex(points[i] + side, color, new Vector4(share, 1, repeated, 0));
             vertices[i * 2 + 1] = new FlatVertex(points[i] - side, color, new Vector4(share, 0, repeated, 0));

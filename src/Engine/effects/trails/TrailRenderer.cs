@@ -50,7 +50,7 @@ public sealed class TrailRenderer : Renderer, ILateUpdate
     [Authored]
     public float MinimumDistance { get; set; } = 0.1f;
 
-    /// <summary>While off, the trail only grows shorter.</summary>
+    /// <summary>While off, the trail only grows shorter and fades.</summary>
     [Authored]
     public bool IsEmitting { get; set; } = true;
 
@@ -108,7 +108,7 @@ public sealed class TrailRenderer : Renderer, ILateUpdate
         item.Distance = Vector3.Dot(Bounds.Center - list.Eye, list.Forward);
         new Ribbon(StartWidth * WidthMultiplier, EndWidth * WidthMultiplier, default, default, Repeats: false)
         {
-            Colors = Colors,
+            Colors = Colors, Opacity = IsEmitting ? 1f : 1f - (float)((Clock.Now - births[0]) / Time),
         }.AddTo(list, item, Points);
     }
 

@@ -103,6 +103,20 @@ public static partial class ResLoaderComponentSystem
         obj.Transform.LocalPosition = OutOfSight;
     }
 
+    /// <summary>Parks a track once it has faded. Until then it doesn't count: others are not to go without one for it.</summary>
+    public static async OrvTask RecycleTrail(this ResLoaderComponent self, SceneObject obj, TrailRenderer track)
+    {
+        (track.IsEmitting, self.CurObjCount) = (false, self.CurObjCount - 1);
+        if (StateFrameTimerComponent.Instance is { } timers)
+        {
+            await timers.WaitAsync((long)(track.Time * 1000));
+        }
+
+        (track.IsEmitting, self.CurObjCount) = (true, self.CurObjCount + 1);
+        track.Clear();
+        self.RecycleGameObject(obj);
+    }
+
     /// <summary>Counts an object no more that won't be given back; false for one that was never handed out.</summary>
     internal static bool Forget(this ResLoaderComponent self, SceneObject obj)
     {

@@ -79,6 +79,19 @@ public static partial class EffectCompomentSystem
         }
     }
 
+    /// <summary>Leaves the track of a shot that ends in space, where it fades as its own tail does.</summary>
+    internal static void LeaveTrail(this Unit unit)
+    {
+        if ((unit.GetComponent<EffectComponent>() ?? unit.GetComponent<ReplayEffectComponent>()) is
+                { TrailGameObject: { Active: true } trail } self
+            && trail.GetComponent<TrailRenderer>() is { PointCount: > 1 } track && GetLoader() is { ResRoot: { } root } loader)
+        {
+            self.TrailGameObject = null;
+            trail.Transform.SetParent(root);
+            loader.RecycleTrail(trail, track).Coroutine();
+        }
+    }
+
     /// <summary>Gives back all but the unit's own object.</summary>
     public static void Destroy(this EffectComponent self)
     {

@@ -15,6 +15,7 @@ public sealed class GameObjectDestroySystem : DestroySystem<GameObjectComponent>
     {
         if (self.GameObject is { } view)
         {
+            self.GetParent<Unit>()?.LeaveTrail();
             GameObjectCompomentSystem.GiveBack(view);
             self.GameObject = null;
         }
