@@ -15,6 +15,14 @@ internal sealed class LayerMatrix
         SetOneWay(other, layer, meet);
     }
 
+    public void Set(int layer, int mask)
+    {
+        for (var other = 0; other < masks.Length; other++)
+        {
+            Set(layer, other, (mask & 1 << other) != 0);
+        }
+    }
+
     private void SetOneWay(int layer, int other, bool meet)
     {
         var bit = 1 << other;

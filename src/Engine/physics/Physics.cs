@@ -44,5 +44,8 @@ public static class Physics
     /// <summary>Says whether bodies on two layers touch. At first all do. Rays don't ask.</summary>
     public static void SetLayersMeet(int layer, int other, bool meet) => World.Layers.Set(layer, other, meet);
 
+    /// <summary>Has bodies on a layer touch those on the layers of a mask and no others.</summary>
+    public static void SetTouchMask(int layer, int mask) => World.Layers.Set(layer, mask);
+
     public static bool DoLayersMeet(int layer, int other) => World.Layers.Meet(layer, other);
 }

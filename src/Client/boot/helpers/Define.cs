@@ -28,6 +28,7 @@ public static class Define
     public const string LayerNameShield = "Shield";
     public const string LayerNameAvoidCollider = "AvoidCollider";
     public const string LayerNameFragment = "Fragment";
+    public const string LayerNameBattlefield = "Battlefield";
     public const string LayerNameUI = "UI";
     public const string LayerNameSceneObject = "SceneObject";
 
@@ -40,6 +41,7 @@ public static class Define
     public static readonly int LayerIntAvoidCollider = Name(12, LayerNameAvoidCollider);
     public static readonly int LayerIntFragment = Name(13, LayerNameFragment);
     public static readonly int LayerIntSceneObject = Name(14, LayerNameSceneObject);
+    public static readonly int LayerIntBattlefield = Name(15, LayerNameBattlefield);
 
     public static readonly int LayerBinaryDefault = 1 << LayerIntDefault;
     public static readonly int LayerBinaryPostProcessing = 1 << LayerIntPostProcessing;

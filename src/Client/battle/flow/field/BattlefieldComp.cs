@@ -3,14 +3,17 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The surface that touches and rays meet where nothing else is.</summary>
+/// <summary>
+/// The surface that touches and rays meet where nothing else is. All ships are within it, and need not hear so.
+/// </summary>
 public sealed class BattlefieldComp
 {
     public BattlefieldComp(Transform parent)
     {
         var (length, width) = FieldPart.Size;
         var field = RootObject.Create(BattleDefine.BattlefieldCompGOName, parent);
-        field.Layer = Define.LayerIntBattle;
+        field.Layer = Define.LayerIntBattlefield;
+        Physics.SetTouchMask(field.Layer, 0);
         field.AddComponent<BoxCollider>().IsTrigger = true;
         field.Transform.LocalScale = new Vector3(2 * length, 1, 2 * width);
     }

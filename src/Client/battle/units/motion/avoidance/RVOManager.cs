@@ -7,7 +7,6 @@ public sealed class RVOManager : BaseManager<RVOManager>
 {
     private const float StepsPerSecond = 20f;
     private const float SideBias = 0.2f;
-    private const int LayerCount = 32;
 
     private readonly List<RVOControllerComp> controllers = [];
     private AvoidanceWorld simulator = new();
@@ -21,7 +20,7 @@ public sealed class RVOManager : BaseManager<RVOManager>
 
         CreateRootGO(nameof(RVOManager), parentTran);
         simulator = new AvoidanceWorld { StepsPerSecond = StepsPerSecond, SideBias = SideBias };
-        MeetOnlyEachOther(Define.LayerIntAvoidCollider);
+        Physics.SetTouchMask(Define.LayerIntAvoidCollider, 1 << Define.LayerIntAvoidCollider);
         m_isInit = true;
     }
 
@@ -62,13 +61,5 @@ public sealed class RVOManager : BaseManager<RVOManager>
     {
         controllers.Remove(controller);
         simulator.Remove(agent);
-    }
-
-    private static void MeetOnlyEachOther(int layer)
-    {
-        for (var other = 0; other < LayerCount; other++)
-        {
-            Physics.SetLayersMeet(layer, other, other == layer);
-        }
     }
 }
