@@ -6,10 +6,11 @@ namespace FleetClient.Tests.Battles;
 
 public sealed class RecordedBattleTests
 {
-    /// <summary>One with torpedoes and beams, and one in which enemies come later.</summary>
+    /// <summary>One with torpedoes and beams, one in which enemies come later, and one with all of them there at once.</summary>
     [Theory]
     [InlineData(10001, 7)]
     [InlineData(10002, 1)]
+    [InlineData(10010, 7)]
     public void ARecordedBattleEndsAsItWasFought(int battleId, int seed)
     {
         using var trial = new SeededBattle(SampleContent.Package);
