@@ -6,8 +6,8 @@ namespace Orv;
 /// </summary>
 public sealed class OrvCancellationToken
 {
-    /// <summary>What waits in time, and ends early when the token is cancelled.</summary>
-    private readonly List<TimerAction> waits = [];
+    /// <summary>The first of those that wait in time and end early when the token is cancelled. Each knows the next.</summary>
+    private TimerAction? firstWait;
 
     /// <summary>What to call on cancelling; none while nobody has asked, and once the token is cancelled.</summary>
     private HashSet<Action>? actions;
@@ -57,16 +57,32 @@ public sealed class OrvCancellationToken
     /// </summary>
     internal void Renew() => isCancelled = false;
 
-    internal void Add(TimerAction wait) => waits.Add(wait);
+    internal void Add(TimerAction wait) => FindPlace(null) = wait;
 
-    internal void Remove(TimerAction wait) => waits.Remove(wait);
+    internal void Remove(TimerAction wait)
+    {
+        ref var place = ref FindPlace(wait);
+        place = place?.NextWait;
+    }
+
+    /// <summary>Where a wait is noted; for none, where the next one will be.</summary>
+    private ref TimerAction? FindPlace(TimerAction? wait)
+    {
+        ref var place = ref firstWait;
+        while (place != null && place != wait)
+        {
+            place = ref place.NextWait;
+        }
+
+        return ref place;
+    }
 
     private void EndWaits(bool atOnce)
     {
-        while (waits is [var wait, ..])
+        while (firstWait is { } wait)
         {
-            waits.RemoveAt(0);
-            (wait.Token, wait.IsInVain) = (null, true);
+            firstWait = wait.NextWait;
+            (wait.Token, wait.NextWait, wait.IsInVain) = (null, null, true);
             if (atOnce)
             {
                 wait.EndWait();

@@ -14,6 +14,9 @@ public sealed class TimerAction : Entity, IAwake<TimerClass, long, int, object?>
     /// <summary>Chooses the handler.</summary>
     public int Type { get; set; }
 
+    /// <summary>The next one that its token ends.</summary>
+    internal TimerAction? NextWait;
+
     /// <summary>What may end a wait early; none once it is cancelled.</summary>
     internal OrvCancellationToken? Token { get; set; }
 
@@ -34,7 +37,7 @@ public sealed class TimerActionAwakeSystem : AwakeSystem<TimerAction, TimerClass
     protected override void Awake(TimerAction self, TimerClass timerClass, long time, int type, object? args)
     {
         (self.TimerClass, self.Time, self.Type, self.Object) = (timerClass, time, type, args);
-        (self.Token, self.IsInVain) = (null, false);
+        (self.Token, self.NextWait, self.IsInVain) = (null, null, false);
     }
 }
 

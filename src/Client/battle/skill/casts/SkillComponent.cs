@@ -9,19 +9,22 @@ namespace Orv;
 /// </summary>
 public sealed class SkillComponent : Entity, IAwake, IFixedUpdate, IDestroy
 {
+    /// <summary>Room for what a ship usually fires at once, so that none is made in the fight.</summary>
+    private const int UsualCasts = 8;
+
     public XPlayDirector? Director { get; set; }
 
     /// <summary>Set from the first cast on.</summary>
     public bool IsBeginPlay { get; set; }
 
     /// <summary>The timelines of running casts by their numbers.</summary>
-    public Dictionary<int, XPlayCutSceneData> CutSceneDatas { get; } = [];
+    public Dictionary<int, XPlayCutSceneData> CutSceneDatas { get; } = new(UsualCasts);
 
     /// <summary>The number of the last cast.</summary>
     public int SkillIndex { get; set; }
 
     /// <summary>The bullets that the judge lets a cast fire, by its number.</summary>
-    public Dictionary<int, List<FightBullet>> SkillBulletDic { get; } = [];
+    public Dictionary<int, List<FightBullet>> SkillBulletDic { get; } = new(UsualCasts);
 
     /// <summary>What the last cast may summon.</summary>
     public List<FightSatellite>? Satellites { get; set; }
@@ -32,9 +35,9 @@ public sealed class SkillComponent : Entity, IAwake, IFixedUpdate, IDestroy
     public Vector3 TargetPos { get; set; }
 
     /// <summary>By their ids. Only the unit's own step takes one out, so a walk over them bears their end.</summary>
-    public Dictionary<long, Unit> emitters { get; } = [];
+    public Dictionary<long, Unit> emitters { get; } = new(UsualCasts);
 
-    public List<long> waitRemoveEmitterIds { get; } = [];
+    public List<long> waitRemoveEmitterIds { get; } = new(UsualCasts);
 
     /// <summary>Whether a main artillery of the unit fires, which keeps its normal devices silent.</summary>
     public bool IsInMainArtilleryStatus

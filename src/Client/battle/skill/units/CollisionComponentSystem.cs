@@ -10,6 +10,7 @@ public static partial class CollisionComponentSystem
         self.Reach = float.PositiveInfinity;
         if (isSheild)
         {
+            self.GiveBackShield();
             self.SheildCollision = shape;
         }
         else
@@ -83,6 +84,15 @@ public static partial class CollisionComponentSystem
         self.CollisionShapes.Clear();
         self.IntersectDatas.ForEach(static record => record.Reset());
         self.IntersectDatas.Clear();
-        self.SheildCollision = null;
+        self.GiveBackShield();
+    }
+
+    private static void GiveBackShield(this CollisionComponent self)
+    {
+        if (self.SheildCollision is { } shape)
+        {
+            MonoPool.Instance.Recycle(shape);
+            self.SheildCollision = null;
+        }
     }
 }

@@ -12,10 +12,12 @@ public sealed partial class BulletComponent
     public bool IsPenetratedShield { get; set; }
 
     /// <summary>What a beam has touched; shields apart from their ships.</summary>
-    public Dictionary<long, UnitIntersects> laserHitUnits { get; } = [];
+    public Dictionary<long, UnitIntersects> laserHitUnits => BeamContacts.ById;
 
     /// <summary>The same, from the mouth outwards.</summary>
-    public List<UnitIntersects> laserHitUnitsList { get; } = [];
+    public List<UnitIntersects> laserHitUnitsList => BeamContacts.FromMouth;
+
+    internal BeamContacts BeamContacts { get; set; } = BeamContacts.None;
 
     /// <summary>How wide a force field works, or a bullet looks for another target.</summary>
     public int HaloRange { get; set; }

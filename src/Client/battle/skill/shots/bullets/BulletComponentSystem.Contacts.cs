@@ -119,14 +119,12 @@ public static partial class BulletComponentSystem
 
     internal static void DestroyContacts(this BulletComponent self)
     {
-        foreach (var contact in self.laserHitUnits.Values)
+        if (self.BeamContacts != BeamContacts.None)
         {
-            contact.hurt?.LetGo();
-            contact.Reset();
+            self.BeamContacts.Reset();
+            self.BeamContacts = BeamContacts.None;
         }
 
-        self.laserHitUnits.Clear();
-        self.laserHitUnitsList.Clear();
         self.HitRecords.Clear();
     }
 

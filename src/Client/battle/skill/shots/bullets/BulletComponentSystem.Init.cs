@@ -50,6 +50,7 @@ public static partial class BulletComponentSystem
         if (self.IsLaserType())
         {
             self.m_maxDistance = Math.Min(self.m_maxDistance, LongestBeam);
+            self.BeamContacts = MonoPool.Instance.Fetch<BeamContacts>();
         }
 
         self.TakeShape(bullet, owner, bulletData);
