@@ -95,6 +95,26 @@ public sealed class SkillButtonTests : IDisposable
         Assert.True(Own[2].GetByDeviceSubType(TacticalTorpedo)!.IsCDFinish());
     }
 
+    /// <summary>As long as one of several ships has energy, its device can be used.</summary>
+    [Fact]
+    public void ButtonsShowWhenThereIsNoEnergyForTheirDevices()
+    {
+        bool Lacks() => Button(Thruster).FindDeep("NoEnergy")!.Owner.ActiveInHierarchy;
+
+        Select(Own[0]);
+        Assert.False(Lacks());
+        Own[0].SetCurEnergy(0);
+        Run();
+        Assert.True(Lacks());
+
+        SPSelectManager.Instance.SetSelectedSPs([Own[0].EntityId, Own[2].EntityId]);
+        Run();
+        Assert.False(Lacks());
+        Own[2].SetCurEnergy(0);
+        Run();
+        Assert.True(Lacks());
+    }
+
     private static Vector2 Middle(Transform button) => UiRect.Of(button.Owner).ToScreen(UiRect.Of(button.Owner).Rect.Center, null);
 
     private Spaceship Select(Spaceship ship)

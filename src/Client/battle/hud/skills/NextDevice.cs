@@ -10,6 +10,26 @@ public static class NextDevice
     public static TacticalDevice? FindNext(this List<TacticalDevice> devices) =>
         Find(devices, isDisabled: false) ?? Find(devices, isDisabled: true);
 
+    /// <summary>Whether none that could still be used has the energy for it.</summary>
+    public static bool LackEnergy(this List<TacticalDevice> devices)
+    {
+        var lack = false;
+        foreach (var device in devices)
+        {
+            if (device.HasCurAvailableNum())
+            {
+                if (device.IsEnoughEnergy())
+                {
+                    return false;
+                }
+
+                lack = true;
+            }
+        }
+
+        return lack;
+    }
+
     private static TacticalDevice? Find(List<TacticalDevice> devices, bool isDisabled)
     {
         var (next, least) = ((TacticalDevice?)null, int.MaxValue);

@@ -21,6 +21,10 @@ public abstract partial class OperCommandBaseSkillBtn
     private SceneObject? m_grayTrans;
     private SceneObject? m_noCanUse;
     private TextCus? m_noCanUseTxt;
+    private SceneObject? m_noEnergy;
+
+    /// <summary>Those that it stands for. The list may be somebody else's, and change.</summary>
+    private List<TacticalDevice> m_shownDevices = [];
 
     /// <summary>How its devices are aimed, which decides its class.</summary>
     public TacticalLaunchTypeEnum TacticalLaunchType { get; private set; } = TacticalLaunchTypeEnum.NotTactical;
@@ -48,6 +52,7 @@ public abstract partial class OperCommandBaseSkillBtn
     public void Update()
     {
         m_ocCoolDownComp?.Update();
+        m_noEnergy?.Active = m_shownDevices.LackEnergy();
         UpdateAim();
     }
 
@@ -70,7 +75,8 @@ public abstract partial class OperCommandBaseSkillBtn
     public virtual void Recycle()
     {
         ListenAll(isAdd: false);
-        m_ocCoolDownComp?.Init([]);
+        m_shownDevices = [];
+        m_ocCoolDownComp?.Init(m_shownDevices);
         m_operCommandSkillCtrlPanel = null;
     }
 
@@ -93,6 +99,7 @@ public abstract partial class OperCommandBaseSkillBtn
         m_grayTrans = m_uiReference.Need<UiRect>("GreyTrans")?.Owner;
         m_noCanUse = m_uiReference.Need<UiRect>("NoUse")?.Owner;
         m_noCanUseTxt = m_uiReference.Need<TextCus>("NoUseText");
+        m_noEnergy = m_uiReference.Need<UiRect>("NoEnergy")?.Owner;
         m_ocCoolDownComp = new OCCoolDownComp(m_uiReference.Need<UIReference>("CoolDownUIRef"));
         if (m_btn is not null)
         {
@@ -109,6 +116,7 @@ public abstract partial class OperCommandBaseSkillBtn
         m_rootGO?.Transform.SetAsLastSibling();
         m_textName?.Text = record.m_name;
         SetSkillIcon(record.m_skillIconRN);
+        m_shownDevices = devices;
         m_ocCoolDownComp?.Init(devices);
         ShowOrHideCSBtn(false);
     }
