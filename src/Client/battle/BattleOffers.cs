@@ -4,4 +4,5 @@ using FleetClient;
 [assembly: Offers(typeof(BattleLoadManager), "Instance", "LoadBattle", "EndBattle", "PlayFightLog", "IsEnterBattle",
     "GetFightType", "GetS2CFightOverBytes")]
 [assembly: Offers(typeof(BattleGuideManager))]
+[assembly: Offers(typeof(BattleMissionManager), "Instance", "GetBattleMissionDescription")]
 [assembly: Offers(typeof(BattlePanel), "Instance", "EnableRootGO")]

@@ -52,7 +52,8 @@ internal static class Road
         new("battle-aim", Orders.Aim(DeviceSubTypeEnum.TacticalTorpedo)),
         new("battle-devices", Orders.Fire, Orders.UseDevices),
         new("battle-won", Orders.FightToTheEnd, See("SettlementPanel/btnBack")),
-        new("map", Press("SettlementPanel/btnBack"), See("MapPanel/btnNext")),
+        new("next-mission", Press("SettlementPanel/btnBack"), See("MapStarInfoPanel/btnFight")),
+        new("map", Press("MapStarInfoPanel/btnClose"), See("MapPanel/btnNext")),
 
         new("mail", Press("MapPanel/btnBack"), Press("HomePanel/btnMail"), See("MailPanel/btnTakeAll")),
         new("mail-taken", Press("MailPanel/btnTakeAll"), See("MailPanel/btnWatch")),

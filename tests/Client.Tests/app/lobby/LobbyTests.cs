@@ -62,8 +62,18 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(-1, LobbyRig.Global("Battles").Get<long>("left"));
         UIManagerCS.Instance.Open(PanelIdEnum.Map, isAsync: false);
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map) && CSharpCallLuaPort.Instance.IsCurScenePrepaired());
-        Assert.Equal("不速之客", LobbyRig.Find<ButtonCus>(PanelIdEnum.Map, "btnNext").Caption);
         Assert.True(SceneCameraManager.Instance.m_camera.IsActiveAndEnabled);
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.MapStarInfo));
+        Assert.Equal("不速之客", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtName").Text);
+    }
+
+    [Fact]
+    public void ALostBattleSaysWhy()
+    {
+        const int AllShipsLost = 2002;
+        LobbyRig.Run($"require('Core/Net').send('C2SFightOver', {{ winner = 2, lastMissionType = {AllShipsLost} }})");
+        UIManagerCS.Instance.Open(PanelIdEnum.Settlement, isAsync: false);
+        lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text == "舰队全军覆没。");
     }
 
     private static void Press(PanelIdEnum panel, string button) => LobbyRig.Find<ButtonCus>(panel, button).Click();
