@@ -67,6 +67,20 @@ public sealed class CanvasTests : IDisposable
     }
 
     [Fact]
+    public void ACanvasThatGrowsFromNothingShowsWhatHasChangedBefore()
+    {
+        var inner = ui.Add<Canvas>("inner", new Rect(0f, 0f, 100f, 100f));
+        var image = ui.Add<Image>("a", new Rect(0f, 0f, 40f, 40f), inner);
+        inner.Transform.LocalScale = Vector3.Zero;
+        ui.Host.RunFrames();
+        image.UiRect.SizeDelta = new Vector2(60f, 40f);
+        ui.Host.RunFrames();
+        inner.Transform.LocalScale = new Vector3(0.5f);
+        ui.Host.RunFrames();
+        Assert.Equal(new Vector2(60f, 40f), inner.Elements[0].Bounds.Size);
+    }
+
+    [Fact]
     public void WhatIsOnAHiddenLayerIsNeitherDrawnNorHit()
     {
         var camera = new SceneObject("camera").AddComponent<Camera>();

@@ -56,6 +56,12 @@ public sealed partial class Canvas
     /// <summary>Brings mesh and steps up to date if something changed.</summary>
     internal void Update()
     {
+        // Scaled to nothing it has no places for its objects. They get theirs once it grows.
+        if (Transform.LocalToWorld.GetDeterminant() == 0f)
+        {
+            return;
+        }
+
         var (layers, atlas, scale) = (VisibleLayers, EngineHost.Current.Glyphs.Version, PixelsPerUnit);
         var around = Surroundings.Of(this);
         var root = Root;
