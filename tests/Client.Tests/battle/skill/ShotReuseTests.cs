@@ -78,7 +78,7 @@ public sealed class ShotReuseTests : System.IDisposable
     {
         var (used, fresh) = ((T)Entity.Create(typeof(T), isFromPool: true), new T());
         var fields = typeof(T).GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly);
-        Assert.NotEmpty(fields.Where(Differs));
+        Assert.Contains(fields, Differs);
         begin(used);
         begin(fresh);
         return fields.Where(Differs).Select(static field => field.Name);

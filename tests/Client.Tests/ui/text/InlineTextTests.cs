@@ -141,7 +141,7 @@ public sealed class InlineTextTests : IDisposable
     private void ClickOn(RichText text, string word)
     {
         var plain = System.Text.RegularExpressions.Regex.Replace(text.text, "<.*?>", "");
-        var width = TextGenerator.Measure(plain[..plain.IndexOf(word, StringComparison.Ordinal)], text.Format).X;
+        var width = TextGenerator.Measure(plain.AsSpan(0, plain.IndexOf(word, StringComparison.Ordinal)), text.Format).X;
         Click(text, new Vector2(width + 15f, -20f));
     }
 
