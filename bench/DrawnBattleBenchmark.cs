@@ -81,7 +81,8 @@ public sealed class DrawnBattleBenchmark : IBenchmark
 
         table.Add(
             "a frame of a fight of 20 ships, everything drawn",
-            $"{whole.Time:0.0} ms, {whole.Processor:0.0} ms of all processors, {whole.DrawCalls} draw calls",
+            $"{whole.Time:0.0} ms, {whole.Processor:0.0} ms of all processors, {whole.DrawCalls} draw calls, "
+            + $"{whole.Bytes} bytes allocated",
             $"at most {1000 * Frame:0} ms");
         table.Add(
             "the panel over it, against the same fight without",

@@ -16,6 +16,7 @@ public sealed partial class BattleRDataManager : BaseManager<BattleRDataManager>
     private const float DeviceShowSize = 1024f;
 
     private readonly Dictionary<int, BuffTData?> buffs = [];
+    private bool? hasPrepareStage;
 
     public S2CFightEnter? m_s2cFightEnter { get; private set; }
 
@@ -85,6 +86,10 @@ public sealed partial class BattleRDataManager : BaseManager<BattleRDataManager>
     public BuffTData? GetBuff(int buffId) => buffs.TryGetValue(buffId, out var row)
         ? row : buffs[buffId] = BuffStorage.Instance.GetDataByBuffId(buffId);
 
+    /// <summary>Whether the players draw up their ships first. Ships ask all the time, and scripts are asked once.</summary>
+    public bool HasPrepareStage() => m_battleRData is { } battle
+        && (hasPrepareStage ??= battle.m_hasPrepareStage && CSharpCallLuaPort.Instance.IsOpenEmbattle());
+
     public bool IsOverBFBorder(Vector3 pos) => m_battleRData?.m_bfBorderData.IsOver(pos) ?? false;
 
     /// <param name="correctionPos">The nearest point inside; zero for one that is inside already.</param>
@@ -105,6 +110,7 @@ public sealed partial class BattleRDataManager : BaseManager<BattleRDataManager>
     public override void Destroy()
     {
         buffs.Clear();
+        hasPrepareStage = null;
         if (!m_isInit)
         {
             return;

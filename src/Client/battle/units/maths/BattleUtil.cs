@@ -72,9 +72,7 @@ public static partial class BattleUtil
 
     /// <summary>Whether the players draw up their ships first.</summary>
     /// <param name="isShowLog">Unused.</param>
-    public static bool HasPrepareStage(bool isShowLog) =>
-        BattleRDataManager.Instance.m_battleRData?.m_hasPrepareStage == true
-        && CSharpCallLuaPort.Instance.IsOpenEmbattle();
+    public static bool HasPrepareStage(bool isShowLog) => BattleRDataManager.Instance.HasPrepareStage();
 
     /// <summary>Whether a device is aimed at a place that those around it are warned of.</summary>
     public static bool IsDeviceNeedPrewarnning(int deviceId) => deviceId >= 1
