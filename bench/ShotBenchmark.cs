@@ -32,6 +32,7 @@ public sealed class ShotBenchmark : IBenchmark
     public void Run(ResultTable table)
     {
         TimeInfo.Source = new FastClock();
+        TimeInfo.Instance.FixedUpdate(); // battles before this one had a clock of their own
         using var folder = new TemporaryFolder();
         using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
         Game.EventSystem.Add(typeof(Game).Assembly.GetTypes());

@@ -1,16 +1,16 @@
 namespace Orv;
 
 /// <summary>
-/// Keeps idle objects by their exact class, oldest out first, without a limit. Whoever gives an object back has
-/// cleared it, and does so once. Main thread only.
+/// Keeps idle objects by their exact class, without a limit. The latest comes out first, so that after a peak only few go
+/// on growing their own lists. Whoever gives an object back has cleared it, and does so once. Main thread only.
 /// </summary>
 public abstract class ClassPool<T>
     where T : class
 {
-    private readonly Dictionary<Type, Queue<T>> pool = [];
+    private readonly Dictionary<Type, Stack<T>> pool = [];
 
     /// <summary>An idle object of exactly this class, or a new one from its parameterless constructor.</summary>
-    public T Fetch(Type type) => pool.TryGetValue(type, out var idle) && idle.TryDequeue(out var found)
+    public T Fetch(Type type) => pool.TryGetValue(type, out var idle) && idle.TryPop(out var found)
         ? found
         : (T)Activator.CreateInstance(type)!;
 
@@ -19,10 +19,10 @@ public abstract class ClassPool<T>
         var type = item.GetType();
         if (!pool.TryGetValue(type, out var idle))
         {
-            pool.Add(type, idle = new Queue<T>());
+            pool.Add(type, idle = new Stack<T>());
         }
 
-        idle.Enqueue(item);
+        idle.Push(item);
     }
 
     protected void Forget() => pool.Clear();

@@ -56,10 +56,9 @@ public sealed class OrvTask<T> : OrvTaskBase
     private void Recycle()
     {
         value = default!;
-        queue.Enqueue(this);
-        if (queue.Count > MostPooled)
+        if (queue.Count < MostPooled)
         {
-            queue.Clear();
+            queue.Enqueue(this);
         }
     }
 
