@@ -34,7 +34,7 @@ public sealed class SessionTests : System.IDisposable
 
         var hello = rig.Hear(300);
         server.Do(() => server.Players.Find(7)!.Push(300, new S2CHeartBeat()));
-        rig.Until(() => rig.Client.LastPushIndex == -1);
+        rig.Until(() => rig.Client.LastPushIndex == -2); // the first told how long minors may play
         rig.Host.RunFrames();
         Assert.Empty(hello);
         rig.Client.C2SInitialized();
