@@ -21,10 +21,16 @@ public sealed class DesktopWindow : IWindow
         Display.Require();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&WriteLog);
-        var smoothing = smoothsEdges ?? HasGraphicsCard() ? ConfigFlags.Msaa4xHint : 0;
-        Open(width, height, title, ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | smoothing);
+        var flags = ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.HiddenWindow;
+        Open(width, height, title, smoothsEdges == true ? flags | ConfigFlags.Msaa4xHint : flags);
 
-        // Flags are only ever added up: without this the window would stay as hidden as the one before it.
+        // Only an open window can tell what draws it, and only a new one can smooth edges.
+        if (smoothsEdges is null && HasGraphicsCard())
+        {
+            Raylib.CloseWindow();
+            Open(width, height, title, flags | ConfigFlags.Msaa4xHint);
+        }
+
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
@@ -78,14 +84,7 @@ public sealed class DesktopWindow : IWindow
         }
     }
 
-    /// <summary>Only an open window can tell what draws it, so one is opened unseen for a moment.</summary>
-    private static bool HasGraphicsCard()
-    {
-        Open(64, 64, "", ConfigFlags.HiddenWindow);
-        var name = DesktopGraphics.ReadName();
-        Raylib.CloseWindow();
-        return !SoftwareRenderers.Any(name.Contains);
-    }
+    private static bool HasGraphicsCard() => !SoftwareRenderers.Any(DesktopGraphics.ReadName().Contains);
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static unsafe void WriteLog(int level, sbyte* text, sbyte* arguments)
