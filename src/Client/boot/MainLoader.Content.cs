@@ -137,6 +137,7 @@ public sealed partial class MainLoader
         if (LoadAsset<SceneObject>(MainObject) is { } template)
         {
             isHandedOver = true;
+            SetHaste(1);
             SceneObject.Instantiate(template, Transform).Name = "MainObj";
             DestroyNow(UICheckHotupdateCs?.Owner);
             UICheckHotupdateCs = null;

@@ -38,6 +38,7 @@ public sealed partial class MainLoader
 
         DestroyNow(splashComponent?.Owner);
         splashComponent = null;
+        StartRoutine(Hurry());
         coolLaunchPanel?.Active = true;
         InitLoginAudio();
         AudioManagerML.Instance.Init(Transform);
@@ -68,12 +69,30 @@ public sealed partial class MainLoader
     }
 
     /// <summary>
+    /// Most steps to the main object take a frame and hardly any time, so frames follow each other quickly. Whatever
+    /// takes longer waits for a download or the player.
+    /// </summary>
+    private IEnumerator Hurry()
+    {
+        SetHaste(4);
+        yield return Wait.RealSeconds(2f);
+        if (!isHandedOver)
+        {
+            SetHaste(1);
+        }
+    }
+
+    /// <summary>
     /// Once the first picture is drawn, lets go of what only loading and splash needed. The servers are about to
     /// answer, so nobody waits for it.
     /// </summary>
     private static IEnumerator ForgetLoading()
     {
-        yield return Wait.EndOfFrame;
+        for (var i = 0; i < ScreenOptions.DrawEvery; i++)
+        {
+            yield return Wait.EndOfFrame;
+        }
+
         CarriedAssets.UnloadUnused();
     }
 

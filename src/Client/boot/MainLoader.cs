@@ -9,6 +9,8 @@ namespace FleetClient;
 /// </summary>
 public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEvents
 {
+    private const int FrameRate = 60;
+
     private static MainLoader? instance;
 
     [Authored]
@@ -109,7 +111,7 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
     {
         IsEnableQuorvexSDK = true;
         Orv.GlobalDefine.IsEnableQuorvexSDK = Launch.UsesPlatform;
-        App.TargetFrameRate = 60;
+        SetHaste(1);
         IsApplicationQuit = false;
         isNeedSplash &= Launch.ShowsSplash;
         if (Launch.ProxyUrl is { } proxyUrl)
@@ -125,6 +127,10 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
         PlayerPrefsUtil.SetInt(PPDefine.PP_Test_Version, 0);
         splashComponent?.Owner.Active = isNeedSplash;
     }
+
+    /// <param name="frames">Frames for each that is drawn.</param>
+    private static void SetHaste(int frames) =>
+        (App.TargetFrameRate, ScreenOptions.DrawEvery) = (FrameRate * frames, frames);
 
     protected override void OnStarted()
     {
