@@ -94,6 +94,7 @@ try
         folders = SmallPackage.Install(package, installed.Path);
     }
 
+    MainLoader.ReadAhead(folders.Package);
     services = options.IsHeadless
         ? new EngineServices { Folders = folders, ProductName = Name }
         : DesktopServices.Create(folders, Name);

@@ -6,6 +6,10 @@ namespace FleetClient;
 // The way from the first frame to the answer of the login proxy.
 public sealed partial class MainLoader
 {
+    /// <summary>By quality. Each has all that the one before it shows.</summary>
+    private static readonly string[] LoginScenes =
+        ["Login_002_FX_01_Pre_Low", "Login_002_FX_01_Pre_Mid", "Login_002_FX_01_Pre_High"];
+
     private IEnumerator StartAsync()
     {
         if (Exists(instance) && instance != this)
@@ -118,12 +122,7 @@ public sealed partial class MainLoader
         var quality = PlayerPrefsUtil.HasKey(PPDefine.PP_QualityLevel)
             ? PlayerPrefsUtil.GetInt(PPDefine.PP_QualityLevel)
             : QualityHelper.CheckDeviceQuality();
-        var name = quality switch
-        {
-            0 => "Login_002_FX_01_Pre_Low",
-            1 => "Login_002_FX_01_Pre_Mid",
-            _ => "Login_002_FX_01_Pre_High",
-        };
+        var name = LoginScenes[quality is 0 or 1 ? quality : 2];
         if (Create($"Login/{name}", loginSceneRoot) is null)
         {
             EngineLog.Error($"加载登录场景物体异常，资源路径：{name}, root:{loginSceneRoot}");

@@ -58,6 +58,10 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
     /// <summary>What boxes and panels of the start are shown on.</summary>
     public SceneObject? UIRoot => uiRoot;
 
+    /// <summary>Reads what the first pictures show on other threads, while the window opens.</summary>
+    public static void ReadAhead(string package) =>
+        CarriedAssets.Prepare(package, Scenes.FirstScene, $"Login/{LoginScenes[0]}");
+
     /// <summary>An asset of the content, loaded within the call; none, with a line in the log, if that fails.</summary>
     public T? LoadAsset<T>(string path)
         where T : EngineObject

@@ -9,9 +9,24 @@ public static class CarriedAssets
     /// <summary>The bundle in the package folder that holds them.</summary>
     public const string PackageFile = "package.bundle";
 
+    private static string? folder;
     private static BundleFile? file;
     private static AssetStore? package;
     private static ILookup<string, string>? pathsByName;
+
+    /// <summary>
+    /// Opens the application's assets before there is an engine, such as while its window opens, and does the slow parts
+    /// of some on other threads.
+    /// </summary>
+    public static void Prepare(string packageFolder, params IReadOnlyList<string> names)
+    {
+        Open(packageFolder);
+        if (package is { } store && pathsByName is { } paths)
+        {
+            Task.Run(() => Parallel.ForEach(names.SelectMany(name => paths[name]), path =>
+                store.Prepare(path, AssetLoaders.Find(path, typeof(EngineObject)))));
+        }
+    }
 
     /// <summary>
     /// An asset of the application; none, with a line in the log, when there is none of this name and class.
@@ -63,22 +78,14 @@ public static class CarriedAssets
     internal static void Begin(string packageFolder)
     {
         Scenes.Resolver = AssetStores.FindScene;
-        var path = Path.Combine(packageFolder, PackageFile);
-        if (File.Exists(path) && (file = BundleFile.TryOpen(path)) is not null)
-        {
-            Use(new AssetStore(PackageFile, file));
-        }
+        Open(packageFolder);
+        RegisterScenes();
     }
 
     internal static void Use(AssetStore store)
     {
-        package = store;
-        AssetStores.Add(store);
-        pathsByName = store.Files.Paths.ToLookup(static path => Path.ChangeExtension(path, null));
-        foreach (var scene in store.Scenes)
-        {
-            Scenes.Register(scene);
-        }
+        Take(store);
+        RegisterScenes();
     }
 
     internal static void End()
@@ -89,7 +96,38 @@ public static class CarriedAssets
             AssetStores.Remove(package);
             package.DestroyAll();
             file?.Dispose();
-            (file, package, pathsByName) = (null, null, null);
+            (folder, file, package, pathsByName) = (null, null, null, null);
+        }
+    }
+
+    private static void Take(AssetStore store)
+    {
+        package = store;
+        AssetStores.Add(store);
+        pathsByName = store.Files.Paths.ToLookup(static path => Path.ChangeExtension(path, null));
+    }
+
+    private static void RegisterScenes()
+    {
+        foreach (var scene in package?.Scenes ?? [])
+        {
+            Scenes.Register(scene);
+        }
+    }
+
+    private static void Open(string packageFolder)
+    {
+        if (folder == packageFolder)
+        {
+            return;
+        }
+
+        End();
+        var path = Path.Combine(packageFolder, PackageFile);
+        if (File.Exists(path) && (file = BundleFile.TryOpen(path)) is not null)
+        {
+            folder = packageFolder;
+            Take(new AssetStore(PackageFile, file));
         }
     }
 

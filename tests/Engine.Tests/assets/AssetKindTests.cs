@@ -38,7 +38,7 @@ public sealed class AssetKindTests
             #pragma fragment
             void main() { result = vec4(1.0); }
             """);
-        using var host = files.Start();
+        using var host = files.Start("Icon", "Sign", "none");
 
         var sprite = CarriedAssets.Load<Sprite>("Icon")!;
         Assert.Equal((new PixelArea(0, 0, 4, 2), new Vector4(1, 0, 1, 0), 50f),

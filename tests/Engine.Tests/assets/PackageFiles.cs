@@ -12,10 +12,12 @@ internal sealed class PackageFiles
     public void Add(string path, byte[] content) => files.Add(path, content);
 
     /// <summary>An engine whose package holds them.</summary>
-    public TestHost Start() => TestHost.Create(folders =>
+    /// <param name="ahead">Names of those that are read before it is there.</param>
+    public TestHost Start(params string[] ahead) => TestHost.Create(folders =>
     {
         Directory.CreateDirectory(folders.Package);
         File.WriteAllBytes(Path.Combine(folders.Package, CarriedAssets.PackageFile), files.ToArray());
+        CarriedAssets.Prepare(folders.Package, ahead);
         return new EngineServices { Folders = folders };
     });
 }

@@ -201,7 +201,7 @@ public sealed class TemplateTests : IDisposable
         Add("Battle.scene", """
             {
               "children": [
-                { "name": "a", "Widget": { "Target": "/b/c" } },
+                { "name": "a", "Widget": { "Target": "/b/c" }, "children": [{ "name": "Battle" }] },
                 { "name": "b", "children": [{ "name": "c", "template": "Part" }] }
               ]
             }

@@ -56,6 +56,12 @@ internal sealed class NeedFinder
 
     private void Add(AssetStore store, string path)
     {
+        if (path.EndsWith(AssetEndings.Scene))
+        {
+            // An object that is named like a scene, perhaps the one that is being read.
+            return;
+        }
+
         if (!JsonEndings.Contains(Path.GetExtension(path)))
         {
             found.Add((store, path));

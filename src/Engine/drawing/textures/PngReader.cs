@@ -37,7 +37,7 @@ internal static class PngReader
             ReadRows(data, picture);
             return picture;
         }
-        catch (Exception error) when (error is IOException or InvalidDataException or ArgumentOutOfRangeException)
+        catch (Exception error) when (error is IOException or InvalidDataException or ArgumentException)
         {
             return null;
         }
@@ -45,18 +45,26 @@ internal static class PngReader
 
     private static MemoryStream CollectData(byte[] file)
     {
-        var data = new MemoryStream(file.Length);
+        var pieces = new List<(int Start, int Length)>();
         for (var place = FirstChunk; place + 12 <= file.Length;)
         {
             var length = BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(place));
             if (file.AsSpan(place + 4, 4).SequenceEqual("IDAT"u8))
             {
-                data.Write(file.AsSpan(place + 8, length));
+                pieces.Add((place + 8, length));
             }
 
             place += 12 + length;
         }
 
+        if (pieces is [var (start, all)])
+        {
+            // So it is in our own files: nothing has to be copied.
+            return new MemoryStream(file, start, all);
+        }
+
+        var data = new MemoryStream(file.Length);
+        pieces.ForEach(piece => data.Write(file, piece.Start, piece.Length));
         data.Position = 0;
         return data;
     }
