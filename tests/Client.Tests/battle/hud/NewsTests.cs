@@ -51,7 +51,8 @@ public sealed class NewsTests : IDisposable
 
         (hit.damageMsgType, hit.hitItem) = (DamageMsgType.DMT_StateText, [New(0, (int)DamageMsgStateTextEnum.Immune)]);
         BattleEvents.Hit.Raise(hit);
-        Assert.Contains(LanguageManager.Instance.GetText(TextIdDefine.Id_StateTextDMI_Text_1), Numbers());
+        BattleEvents.Hit.Raise(hit);
+        Assert.Single(Numbers(), LanguageManager.Instance.GetText(TextIdDefine.Id_StateTextDMI_Text_1));
 
         static SkillHitItem New(int id, int damage) => new() { id = id, damage = damage };
     }

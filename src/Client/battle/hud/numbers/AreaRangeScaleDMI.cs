@@ -6,15 +6,15 @@ namespace FleetClient;
 /// <summary>A critical hit: larger than others, and with a bump.</summary>
 public sealed class AreaRangeScaleDMI : AreaRangeDMI
 {
-    private const float Size = 1.3f;
+    protected override float Size => 1.3f;
 
     protected override void Begin()
     {
         base.Begin();
-        DTNode?.Transform.LocalScale = new Vector3(Size);
+        DTNode?.Transform.LocalScale = Vector3.One;
         Move();
     }
 
     protected override Tween? MakeMotion() =>
-        DTNode?.Transform.PunchScale(new Vector3(1.5f), 0.2f, vibrato: 4, elasticity: 0.492f);
+        DTNode?.Transform.PunchScale(new Vector3(1.15f), 0.2f, vibrato: 4, elasticity: 0.492f);
 }

@@ -72,6 +72,9 @@ public abstract class BaseDamageMsgItem : IPooledView
 
     protected TextCus? m_textContent { get; private set; }
 
+    /// <summary>How large it is written, against an ordinary hit.</summary>
+    protected virtual float Size => 1f;
+
     /// <summary>Shows it where the hit was. Over anything but a ship it stays where it was last.</summary>
     public void Init(
         int ownerEI, DamageMsgEffectEnum damageMsgEffectEnum, int changeValue, Vector3 hitRelativePos, bool isRestrict)
@@ -158,7 +161,7 @@ public abstract class BaseDamageMsgItem : IPooledView
     {
         if (m_textContent is { } text && (isRestrict ? restrictFont : commonFont) is { } model)
         {
-            (text.Font, text.FontSize, text.IsBold) = (model.Font, model.FontSize, model.IsBold);
+            (text.Font, text.FontSize, text.IsBold) = (model.Font, model.FontSize * Size, model.IsBold);
         }
 
         Whiten();

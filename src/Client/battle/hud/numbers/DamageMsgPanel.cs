@@ -53,7 +53,7 @@ public sealed class DamageMsgPanel
         {
             commonMultiDMIComp.AddMultiDamageMsg(targetId, damageMsgEffectEnum, damage, hitPos, isRestrict);
         }
-        else if (PoolManagerGet(damageMsgEffectEnum) is { } item)
+        else if (!IsSaid(targetId, damageMsgEffectEnum, damage) && PoolManagerGet(damageMsgEffectEnum) is { } item)
         {
             item.Init(targetId, damageMsgEffectEnum, damage, hitPos, isRestrict);
             AddBaseDamageMsgItems(item);
@@ -65,8 +65,39 @@ public sealed class DamageMsgPanel
     /// <summary>Takes a number over that has begun, and has it move along with its ship.</summary>
     internal void AddBaseDamageMsgItems(BaseDamageMsgItem item)
     {
+        if (item is MultiDMI)
+        {
+            MakeRoom(item.OwnerEI);
+        }
+
         baseDamageMsgItems.Add(item);
         BattleEvents.NumberFollows.Raise(item.OwnerEI, item.RootRTran!, item.HitRelativePos);
+    }
+
+    /// <summary>Of many shots that a ship evades at once, one word tells.</summary>
+    private bool IsSaid(int ownerEI, DamageMsgEffectEnum kind, int word)
+    {
+        foreach (var other in baseDamageMsgItems)
+        {
+            if (kind == DamageMsgEffectEnum.StateText && other is StateTextDMI { IsFresh: true }
+                && (other.OwnerEI, other.ChangeValue) == (ownerEI, word))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    private void MakeRoom(int ownerEI)
+    {
+        foreach (var other in baseDamageMsgItems)
+        {
+            if (other.OwnerEI == ownerEI)
+            {
+                (other as MultiDMI)?.MakeRoom();
+            }
+        }
     }
 
     private void Listen(bool isAdd)

@@ -15,6 +15,11 @@ public sealed class MultiDMI : BaseDamageMsgItem
     /// <summary>Seconds after a hit in which the next one is added.</summary>
     private const float IntervalTime = 1f;
 
+    /// <summary>Where it stops rising, in units of the HUD.</summary>
+    private const float Top = 120f;
+    private const float LineHeight = 34f;
+
+    private float top;
     private float intervalLeftTime;
     private bool isFading;
 
@@ -23,8 +28,11 @@ public sealed class MultiDMI : BaseDamageMsgItem
         Whiten();
         WriteNumber();
         DTNode?.AnchoredPosition = default;
-        (isFading, intervalLeftTime) = (false, IntervalTime);
+        (isFading, intervalLeftTime, top) = (false, IntervalTime, Top);
     }
+
+    /// <summary>The next number of the same ship comes up below.</summary>
+    public void MakeRoom() => top += LineHeight;
 
     public override float InitBaseLifeTime() => Duration + FadeDuration;
 
@@ -51,7 +59,7 @@ public sealed class MultiDMI : BaseDamageMsgItem
             return;
         }
 
-        Rise(120f);
+        Rise(top);
         if (intervalLeftTime > 0)
         {
             intervalLeftTime -= Clock.Delta;

@@ -6,6 +6,14 @@ namespace FleetClient;
 /// <summary>A word in place of a number, such as that a shot was evaded.</summary>
 public sealed class StateTextDMI : BaseDamageMsgItem
 {
+    private const float Duration = 1.8f;
+
+    /// <summary>Seconds until it has risen clear of the next word.</summary>
+    private const float ClearTime = 0.4f;
+
+    /// <summary>Another word would lie upon it.</summary>
+    public bool IsFresh => LifeTime > Duration - ClearTime;
+
     protected override void Begin()
     {
         Whiten();
@@ -18,7 +26,7 @@ public sealed class StateTextDMI : BaseDamageMsgItem
         ? new Sequence().Append(node.AnchorMoveYTo(50f, 0.8f)).Join(text.FadeTo(0f, 1f))
         : null;
 
-    public override float InitBaseLifeTime() => 1.8f;
+    public override float InitBaseLifeTime() => Duration;
 
     public override Vector3 OffsetBeginPos() => new(0, 50, 0);
 
