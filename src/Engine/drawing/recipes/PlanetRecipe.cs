@@ -26,6 +26,14 @@ public sealed record PlanetRecipe
 
     public Color Ice { get; init; } = Color.Hex("#E4EEF6");
 
+    /// <summary>How much of the surface lies under clouds, about; 0 for a clear sky.</summary>
+    public float Clouds { get; init; }
+
+    /// <summary>The clouds run around the planet in bands, as those of giants do.</summary>
+    public bool HasBands { get; init; }
+
+    public Color Cloud { get; init; } = Color.Hex("#DCE6F0");
+
     public Picture PaintSurface(int width = 1024) => Paint(width, SurfaceAt);
 
     public Picture PaintLights(int width = 1024) => Paint(width, LightsAt);
@@ -55,10 +63,31 @@ public sealed record PlanetRecipe
         var water = Color.Lerp(Shore, DeepSea, Maths.Clamp01(-land * 5f));
         var ground = Color.Lerp(Plain, Height, Maths.Clamp01(land * 3.2f + grain)) * (1f + grain);
         var coast = Maths.Clamp01(land / Beach + 0.5f);
-        return Color.Lerp(Color.Lerp(water, ground, coast), Ice, cold) with
+        var clouds = CloudsAt(way);
+        return Color.Lerp(Color.Lerp(Color.Lerp(water, ground, coast), Ice, cold), Cloud, clouds) with
         {
-            A = Maths.Lerp(1f - cold, 0.05f, coast),
+            A = Maths.Lerp(1f - cold, 0.05f, coast) * (1f - clouds),
         };
+    }
+
+    private float CloudsAt(Vector3 way)
+    {
+        if (Clouds <= 0f)
+        {
+            return 0f;
+        }
+
+        // Winds draw them out along the parallels, and whirls turn them.
+        var whirl = new Vector3(Noise.Layers(way * 2.4f, 4, Seed + 101), Noise.Layers(way * 2.4f, 4, Seed + 111), 0f);
+        if (HasBands)
+        {
+            var height = way.Y * 5f + whirl.X * 0.7f;
+            return Maths.Clamp01(Clouds + Noise.Layers(new Vector3(whirl.Y * 0.6f, height, 0.5f), 5, Seed + 121) * 1.5f);
+        }
+
+        var place = new Vector3(way.X, way.Y * 1.8f, way.Z) * 1.9f + whirl * 1.5f;
+        var cover = Noise.Layers(place, 7, Seed + 131) * 1.6f + Clouds - 0.5f;
+        return Maths.Clamp01(cover * 2.2f) * 0.94f;
     }
 
     /// <summary>

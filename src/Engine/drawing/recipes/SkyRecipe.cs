@@ -17,6 +17,12 @@ public sealed record SkyRecipe
 
     public Color Ember { get; init; } = Color.Hex("#8A3F70");
 
+    /// <summary>The light of the galaxy's own stars, a band around the whole sky; none while it is transparent.</summary>
+    public Color Band { get; init; } = Color.Clear;
+
+    /// <summary>The way to the pole of that band.</summary>
+    public Vector3 Pole { get; init; } = new(0.5f, 0.7f, 0.52f);
+
     public Picture Paint(int size = 512)
     {
         var picture = new Picture(size, size);
@@ -50,6 +56,16 @@ public sealed record SkyRecipe
         var color = Color.Lerp(Deep, Haze, haze * 0.7f);
         color = Color.Lerp(color, Cloud, cloud * cloud * 1.1f);
         color = Color.Lerp(color, Ember, ember * 0.9f);
-        return Color.Lerp(Deep, color, dust) with { A = 1f };
+        color = Color.Lerp(Deep, color, dust);
+        return (Band.A > 0f ? Color.Lerp(color, Band, BandAt(way, warp)) : color) with { A = 1f };
+    }
+
+    /// <summary>Brightest along its middle, where lanes of dust cover it.</summary>
+    private float BandAt(Vector3 way, Vector3 warp)
+    {
+        var away = Vector3.Dot(way, Vector3.Normalize(Pole)) + warp.X * 0.22f;
+        var glow = MathF.Exp(-away * away * 16f) * (0.55f + Noise.Layers(way * 2.3f + warp, 5, Seed + 111) * 1.1f);
+        var lane = MathF.Exp(-away * away * 160f) * Maths.Clamp01(0.75f + Noise.Layers(way * 4f + warp * 1.5f, 5, Seed + 131) * 2.2f);
+        return Maths.Clamp01(glow) * (1f - 0.85f * lane);
     }
 }

@@ -36,7 +36,7 @@ void main() {
     float glint = max(dot(n, normalize(viewer + _SunDirection.xyz)), 0.0);
     glint *= glint; glint *= glint; glint *= glint; glint *= glint;
     float core = glint * glint; core *= core; core *= core;
-    glint = glint * 0.14 + core * 0.4;
+    glint = glint * 0.08 + core * 0.12;
     vec3 lit = surface.rgb * _Color.rgb * (day * _SunColor.rgb * 0.95 + 0.015);
     lit += mix(_AirColor.rgb, _SunColor.rgb, core) * glint * surface.a * day;
     float towns = dot(texture(_NightTex, uv), vec4(_NightR, _NightG, _NightB, _NightA));
