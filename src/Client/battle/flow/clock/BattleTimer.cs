@@ -17,6 +17,9 @@ public sealed class BattleTimer(Action<bool> callBack)
     /// <summary>True while it doesn't run.</summary>
     public bool IsFinish { get; set; } = true;
 
+    /// <summary>Where it stands among those that run; kept by their manager.</summary>
+    internal int Place { get; set; }
+
     /// <summary>When it ends, in milliseconds of the clock.</summary>
     public long EndTime { get; set; }
 
