@@ -87,35 +87,47 @@ internal sealed partial class BoxTree
     public void Overlap<TVisitor>(in Bounds box, ref TVisitor visitor)
         where TVisitor : struct, IBoxVisitor, allows ref struct
     {
-        if (root == None)
+        var (min, max) = (box.Min, box.Max);
+        if (root == None || !Touches(root, min, max))
         {
             return;
         }
 
-        var (min, max) = (box.Min, box.Max);
         var count = 0;
-        open[count++] = (root, 0f);
-        while (count > 0)
+        var place = root;
+        while (true)
         {
-            ref var node = ref nodes[open[--count].Node];
-            if (!Vector3.LessThanOrEqualAll(node.Min, max) || !Vector3.GreaterThanOrEqualAll(node.Max, min))
-            {
-                continue;
-            }
-
+            ref var node = ref nodes[place];
             if (node.IsLeaf)
             {
                 visitor.Visit(node.Right);
-                continue;
             }
-
-            if (count + 2 > open.Length)
+            else
             {
-                Array.Resize(ref open, open.Length * 2);
+                var (left, right) = (Touches(node.Left, min, max), Touches(node.Right, min, max));
+                if (left && right)
+                {
+                    if (count == open.Length)
+                    {
+                        Array.Resize(ref open, open.Length * 2);
+                    }
+
+                    open[count++] = (node.Left, 0f);
+                }
+
+                if (left || right)
+                {
+                    place = right ? node.Right : node.Left;
+                    continue;
+                }
             }
 
-            open[count++] = (node.Left, 0f);
-            open[count++] = (node.Right, 0f);
+            if (count == 0)
+            {
+                return;
+            }
+
+            place = open[--count].Node;
         }
     }
 
@@ -127,6 +139,12 @@ internal sealed partial class BoxTree
         return new Vector3(Invert(direction.X), Invert(direction.Y), Invert(direction.Z));
 
         static float Invert(float part) => 1f / (MathF.Abs(part) < 1e-20f ? 1e-20f : part);
+    }
+
+    private bool Touches(int place, Vector3 min, Vector3 max)
+    {
+        ref var node = ref nodes[place];
+        return Vector3.LessThanOrEqualAll(node.Min, max) && Vector3.GreaterThanOrEqualAll(node.Max, min);
     }
 
     private bool Enters(int place, Vector3 origin, Vector3 inverse, float length, out float entry)
