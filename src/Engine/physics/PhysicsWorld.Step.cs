@@ -37,19 +37,16 @@ internal sealed partial class PhysicsWorld
 
         foreach (var collider in Colliders)
         {
-            if (collider is SolidCollider { IsTrigger: false } part)
+            if (collider is SolidCollider part)
             {
-                part.Body?.Motion.Include(part.Solid);
+                part.Body?.Include(part);
             }
         }
 
-        foreach (var collider in Colliders)
+        foreach (var body in bodies)
         {
-            if (collider is SolidCollider { Body: { } body } own)
-            {
-                var query = new PairQuery(this, own, body);
-                tree.Overlap(own.WorldBounds, ref query);
-            }
+            var query = new PairQuery(this, body);
+            tree.Overlap(body.Bounds, ref query);
         }
 
         MeetPairs();
@@ -69,9 +66,9 @@ internal sealed partial class PhysicsWorld
         body.BeginWeighing();
         foreach (var collider in Colliders)
         {
-            if (collider is SolidCollider { IsTrigger: false } part && part.Body == body)
+            if (collider is SolidCollider part && part.Body == body)
             {
-                body.Motion.Include(part.Solid);
+                body.Include(part);
             }
         }
     }
@@ -167,24 +164,28 @@ internal sealed partial class PhysicsWorld
     private readonly record struct Pair(SolidCollider Own, SolidCollider Other);
 
     /// <summary>
-    /// Finds what one collider of a body may touch. Of two bodies the older collider's search finds the pair.
+    /// Finds what the colliders of a body may touch. Of two bodies the one with the older collider finds the pair.
     /// </summary>
-    private readonly struct PairQuery(PhysicsWorld world, SolidCollider own, RigidBody body) : IBoxVisitor
+    private readonly struct PairQuery(PhysicsWorld world, RigidBody body) : IBoxVisitor
     {
         public void Visit(int item)
         {
-            if (world.colliders[item] is SolidCollider other
-                && other != own
-                && other.Body != body
-                && (other.Body is null || own.InstanceId < other.InstanceId)
-                && world.Layers.Meet(own.Owner.Layer, other.Owner.Layer)
-                && Exists(own)
-                && Exists(other))
+            if (world.colliders[item] is not SolidCollider other || other.Body == body)
             {
-                world.pairs.Add(new Pair(own, other));
+                return;
+            }
+
+            foreach (var own in body.Parts)
+            {
+                if ((other.Body is null || own.InstanceId < other.InstanceId)
+                    && own.WorldBounds.Overlaps(other.WorldBounds)
+                    && world.Layers.Meet(own.Owner.Layer, other.Owner.Layer)
+                    && EngineObject.Exists(own)
+                    && EngineObject.Exists(other))
+                {
+                    world.pairs.Add(new Pair(own, other));
+                }
             }
         }
-
-        private static bool Exists(Collider collider) => EngineObject.Exists(collider);
     }
 }

@@ -64,6 +64,11 @@ public sealed class RigidBody : Component
 
     internal BodyMotion Motion { get; } = new();
 
+    /// <summary>All its colliders, and the box around them, as they were in the last step.</summary>
+    internal List<SolidCollider> Parts { get; } = [];
+
+    internal Bounds Bounds { get; private set; }
+
     /// <summary>What the solver moves: nothing for a kinematic body.</summary>
     internal BodyMotion SolverMotion => IsKinematic ? BodyMotion.Fixed : Motion;
 
@@ -111,11 +116,26 @@ public sealed class RigidBody : Component
     }
 
     /// <summary>Takes in place, mass and constraints. The colliders are counted in after this.</summary>
-    internal void BeginWeighing() => Motion.Begin(
-        Transform.Position,
-        mass,
-        Free(BodyConstraints.FreezePositionX, BodyConstraints.FreezePositionY, BodyConstraints.FreezePositionZ),
-        Free(BodyConstraints.FreezeRotationX, BodyConstraints.FreezeRotationY, BodyConstraints.FreezeRotationZ));
+    internal void BeginWeighing()
+    {
+        Parts.Clear();
+        Motion.Begin(
+            Transform.Position,
+            mass,
+            Free(BodyConstraints.FreezePositionX, BodyConstraints.FreezePositionY, BodyConstraints.FreezePositionZ),
+            Free(BodyConstraints.FreezeRotationX, BodyConstraints.FreezeRotationY, BodyConstraints.FreezeRotationZ));
+    }
+
+    /// <summary>Counts a collider in. Triggers weigh nothing.</summary>
+    internal void Include(SolidCollider part)
+    {
+        Bounds = Parts.Count == 0 ? part.WorldBounds : Bounds.Including(part.WorldBounds);
+        Parts.Add(part);
+        if (!part.IsTrigger)
+        {
+            Motion.Include(part.Solid);
+        }
+    }
 
     /// <summary>Brings gravity and drag into the velocities.</summary>
     internal void BeginStep(Vector3 gravity)
