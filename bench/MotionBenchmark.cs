@@ -6,7 +6,7 @@ namespace FleetClient.Bench;
 public sealed class MotionBenchmark : IBenchmark
 {
     private const int ShipsPerSide = 20;
-    private const int FramesATurn = 30;
+    private const int FramesATurn = 300;
     private const int FramesToMeet = 600;
 
     private static readonly int[] own = [2001, 2002, 2011, 2012, 2021, 2022, 2031];
