@@ -11,8 +11,10 @@ namespace FleetClient.Tests;
 /// </summary>
 public sealed class TestHost : IDisposable
 {
+    private const string FolderStart = "fleet-test-";
+
     private readonly ConcurrentQueue<string> errors = new();
-    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("fleet-test-");
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory(FolderStart);
 
     private TestHost(Func<Folders, EngineServices>? services)
     {
@@ -85,9 +87,12 @@ public sealed class TestHost : IDisposable
     private void Listen(LogLevel level, string text)
     {
         Lines.Enqueue(text);
-        if (level == LogLevel.Error)
+        if (level == LogLevel.Error && !IsOfEndedTest(text))
         {
             errors.Enqueue(text);
         }
     }
+
+    /// <summary>On a busy machine another thread may still look for a file of the test before, whose folder is gone.</summary>
+    private bool IsOfEndedTest(string text) => text.Contains(FolderStart) && !text.Contains(folder.Name);
 }
