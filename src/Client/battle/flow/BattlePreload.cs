@@ -32,6 +32,7 @@ internal static class BattlePreload
         ("Shield_0001_Pre", BattleMisc, true, 0),
         ("Shield_0004_Pre", BattleMisc, true, 0),
         ("Shield_0005_Pre", BattleMisc, true, 0),
+        (ShieldComp.BrokenEffect, BattleMisc, true, 0),
         ("BattleMapBorder_Pre", BattleMisc, false, 0),
         ("LSGrid", BattleMisc, false, 0),
         ("BattleCameraAC", BattleMisc, false, 0),

@@ -11,6 +11,8 @@ namespace FleetClient;
 /// </summary>
 public sealed class ShieldComp : CombatUnit
 {
+    internal const string BrokenEffect = "Shield_Broken_Pre";
+
     private const float AppearTime = 10f;
     private const float ExpiryTime = 5f;
 
@@ -85,6 +87,7 @@ public sealed class ShieldComp : CombatUnit
             isOpen = false;
             openTween?.Kill();
             shieldMC?.OpenOrClose(false);
+            ShowBroken();
             Announce();
         }
     }
@@ -134,6 +137,18 @@ public sealed class ShieldComp : CombatUnit
         BattleTimerWraperPool.Instance.Release(timer);
         timer = null;
         base.Destroy();
+    }
+
+    /// <summary>What is left of it stays where that happens.</summary>
+    private void ShowBroken()
+    {
+        if (RootTran is { } bubble)
+        {
+            var isLong = ownerSP.SpaceshipRData.m_shieldShapeType != ShieldShapeTypeEnum.Sphere;
+            WorldCoordPECManager.Instance.Play(
+                true, BrokenEffect, ResPathTypeEnum.BattleMisc, bubble.LocalScale.X * (isLong ? 1.6f : 1f), "", true,
+                ownerSP.m_campId == BattleRDataManager.Instance.m_enemyCampId, bubble.Position);
+        }
     }
 
     private static string FindTemplate(ShieldShapeTypeEnum shape)
