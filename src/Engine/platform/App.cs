@@ -21,12 +21,16 @@ public static class App
 
     public static string ProductName => EngineHost.Current.Services.ProductName;
 
-    /// <summary>Frames per second to keep to, 30 to 60, or more where the screen shows more.</summary>
+    /// <summary>
+    /// Frames per second to keep to, 30 to 60, or more as long as the screen can show those that are drawn.
+    /// </summary>
     public static int TargetFrameRate
     {
         get => targetFrameRate <= UsualFrameRate
             ? targetFrameRate
-            : Math.Clamp(EngineHost.Current.Window.RefreshRate, UsualFrameRate, targetFrameRate);
+            : Math.Min(
+                targetFrameRate,
+                Math.Max(EngineHost.Current.Window.RefreshRate, UsualFrameRate) * ScreenOptions.DrawEvery);
         set => targetFrameRate = Math.Max(value, 30);
     }
 
