@@ -34,7 +34,10 @@ internal sealed class CallWriter(Source source, string target, bool isStatic)
 
     private static bool IsNew(IMethodSymbol method) => method.MethodKind == MethodKind.Constructor;
 
-    /// <summary>Narrow types are tried first: whole numbers before others, any object last.</summary>
+    /// <summary>
+    /// Narrow types are tried first: whole numbers before others, any object last. With functions it is the other way
+    /// round: 2 may stand for a number that is halved on its way, and nobody can see beforehand what a function answers.
+    /// </summary>
     private static int Breadth(IParameterSymbol parameter) => parameter.Type.SpecialType switch
     {
         SpecialType.System_Int32 => 0,
@@ -42,8 +45,13 @@ internal sealed class CallWriter(Source source, string target, bool isStatic)
         SpecialType.System_Single => 2,
         SpecialType.System_Double => 3,
         SpecialType.System_Object => 100,
+        _ when parameter.Type is INamedTypeSymbol { DelegateInvokeMethod: { } function } && IsForWholes(function) => 20,
         _ => 10,
     };
+
+    private static bool IsForWholes(IMethodSymbol function) =>
+        function.Parameters.Select(static one => one.Type).Append(function.ReturnType)
+            .Any(static type => type.SpecialType == SpecialType.System_Int32);
 
     private IEnumerable<string> Conditions(IMethodSymbol overload)
     {

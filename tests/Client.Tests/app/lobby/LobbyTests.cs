@@ -67,6 +67,23 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal("不速之客", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtName").Text);
     }
 
+    /// <summary>The arena covers the whole screen: a battle that began there would be fought unseen.</summary>
+    [Theory]
+    [InlineData(PanelIdEnum.Home)]
+    [InlineData(PanelIdEnum.Map)]
+    public void ABattleClosesTheWindowThatItBeganIn(PanelIdEnum place)
+    {
+        UIManagerCS.Instance.OpenLua((int)place, []);
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Arena, []);
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Arena));
+
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.ArenaLoading, []);
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Battle, ["Assets/Res/Scene/Dock_001_Sce.scene"]);
+        lobby.Until(static () => UIManagerBase.Instance.GetPanelCtrl((int)PanelIdEnum.Arena) is not { IsActve: true });
+        lobby.Until(CSharpCallLuaPort.Instance.IsCurScenePrepaired);
+        Assert.True(LobbyRig.IsShown(PanelIdEnum.ArenaLoading));
+    }
+
     [Fact]
     public void ALostBattleSaysWhy()
     {

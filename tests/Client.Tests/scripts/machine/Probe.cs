@@ -42,6 +42,10 @@ public class Probe(string name)
 
     public static string Take(int value, bool isLast) => $"int {value} {isLast}";
 
+    public static string Move(int to, Action<int> write) => "whole";
+
+    public static string Move(float to, Action<float> write) => "any";
+
     public static bool Find(int key, out string found, out Vector2 place)
     {
         (found, place) = ($"key {key}", new Vector2(key, -key));

@@ -17,6 +17,7 @@ public sealed class ScriptOfferTests : IDisposable
     [InlineData("Probe.Take(1.5)", "float 1.5")]
     [InlineData("Probe.Take('1')", "string 1")]
     [InlineData("Probe.Take(1, true)", "int 1 True")]
+    [InlineData("Probe.Move(1, print)", "any")]
     [InlineData("select('#', Probe.Find(3))", "3")]
     [InlineData("(select(3, Probe.Find(3))).y", "-3.0")]
     [InlineData("Probe.Count('a') .. Probe.Count('a', 1, nil, 3) .. Probe.Count('a', { 1, 2 })", "032")]

@@ -89,7 +89,9 @@ public sealed class CaptainAutoButton
         shownPainting = name;
         var (path, before) = (ResHelper.GetResPath(ResPathTypeEnum.CaptainTex, name), painting);
         painting = vorpack.Asset.IsAssetExist(path) ? ResManager.Instance.LoadAsset(path, typeof(Texture)) : null;
-        portrait?.Picture = painting?.asset as Texture;
+
+        // The lobby may hold the painting as a sprite, and whoever comes first decides for all.
+        portrait?.Picture = painting?.asset is Sprite sprite ? sprite.Texture : painting?.asset as Texture;
         portrait?.Enabled = portrait.Picture is not null;
         before?.ReleaseIfLoaded();
     }
