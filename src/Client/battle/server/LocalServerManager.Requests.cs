@@ -8,19 +8,29 @@ public sealed partial class LocalServerManager
     private readonly ReusedMessage<S2CFightLockTarget> lockAnswers = new(static () => new());
     private readonly ReusedMessage<S2CDroneFly> droneAnswers = new(static () => new());
 
-    /// <summary>All hits of a request bring the buffs of their weapons, the first does damage.</summary>
+    /// <summary>
+    /// All hits of a request bring the buffs of their weapons, up to one whose weapon has gone; those on shots, which have
+    /// none to bring, hold nothing up. Only the first does damage.
+    /// </summary>
     public void C2SFightHitTarget(C2SFightHitTarget request)
     {
         BaseDevice? first = null;
         foreach (var hit in request.request)
         {
-            if (FindWeapon(hit.skillId) is not { } weapon)
+            var weapon = FindWeapon(hit.skillId);
+            if (hit == request.request[0])
+            {
+                first = weapon;
+            }
+
+            if (weapon is not null)
+            {
+                buffManager.HitTarget(hit, weapon);
+            }
+            else if (hit.collisionType != CollisionType.CT_Bullet)
             {
                 break;
             }
-
-            first ??= weapon;
-            buffManager.HitTarget(hit, weapon);
         }
 
         if (first is not null)

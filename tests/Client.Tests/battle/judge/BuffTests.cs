@@ -66,6 +66,24 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
+    public void AShotThatHasGoneHoldsUpNoBuffs()
+    {
+        Arm(rig.Own, 1104);
+        Judge.C2SFightHitTarget(new C2SFightHitTarget
+        {
+            request =
+            {
+                new HitTargetRequest { atkShipId = 1, skillId = 77, collisionType = CollisionType.CT_Bullet },
+                new HitTargetRequest
+                {
+                    atkShipId = 1, targetId = 2, skillId = Shot, collisionType = CollisionType.CT_ShipPart,
+                },
+            },
+        });
+        Assert.Equal(["x1"], seen);
+    }
+
+    [Fact]
     public void AShipThatHasLeftBurnsNoFurther()
     {
         Burn();
