@@ -59,9 +59,12 @@ public sealed class HeadMsgItem : IShipView
         spTestInfoComp?.Update();
     }
 
-    public Vector2 GetPositon()
+    public Vector2 GetPositon() => PlaceOf(ownerSP);
+
+    /// <summary>Where the bars of a ship stand on the HUD.</summary>
+    public static Vector2 PlaceOf(Spaceship ship)
     {
-        var point = BattleMathf.WorldToScreenPointHP(ownerSP.Position + ownerSP.GetTopPos());
+        var point = BattleMathf.WorldToScreenPointHP(ship.Position + ship.GetTopPos());
         return new Vector2(point.X, point.Y + Height);
     }
 

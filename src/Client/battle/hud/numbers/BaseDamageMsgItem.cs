@@ -14,8 +14,12 @@ public abstract class BaseDamageMsgItem : IPooledView
 
     private static readonly Vector3 OverShip = new(0, 30, 0);
 
+    /// <summary>What a number of three digits needs for itself.</summary>
+    private static readonly Vector2 Room = new(56, 28);
+
     private TextCus? commonFont;
     private TextCus? restrictFont;
+    private Outline? edge;
     private bool isRestrict;
 
     /// <summary>What moves or fades it: made when it is first needed, and played again for each hit.</summary>
@@ -46,6 +50,7 @@ public abstract class BaseDamageMsgItem : IPooledView
                 m_textContent = UIReference.Need<TextCus>("TextContent");
                 commonFont = UIReference.Need<TextCus>("CommonFont");
                 restrictFont = UIReference.Need<TextCus>("RestrictFont");
+                edge = m_textContent?.GetComponent<Outline>();
             }
         }
     }
@@ -75,6 +80,8 @@ public abstract class BaseDamageMsgItem : IPooledView
     /// <summary>How large it is written, against an ordinary hit.</summary>
     protected virtual float Size => 1f;
 
+    private Vector2 Middle => (RootRTran?.AnchoredPosition ?? default) + (DTNode?.AnchoredPosition ?? default);
+
     /// <summary>Shows it where the hit was. Over anything but a ship it stays where it was last.</summary>
     public void Init(
         int ownerEI, DamageMsgEffectEnum damageMsgEffectEnum, int changeValue, Vector3 hitRelativePos, bool isRestrict)
@@ -84,17 +91,29 @@ public abstract class BaseDamageMsgItem : IPooledView
         (OwnerEI, DMsgTypeEnum, ChangeValue) = (ownerEI, damageMsgEffectEnum, changeValue);
         (HitRelativePos, this.isRestrict) = (hitRelativePos, isRestrict);
         RootGO?.Active = true;
-        if (EntityManager.Instance.Get(ownerEI) is Spaceship ship)
-        {
-            var start = ship.Position + OffsetWorldPos();
-            var place = BattleMathf.WorldToScreenPoint(start + hitRelativePos) - BattleMathf.WorldToScreenPoint(start)
-                + OffsetBeginPos();
-            RootRTran?.AnchoredPosition = new Vector2(place.X, place.Y);
-        }
-
+        Place();
         motion?.Pause();
         Begin();
     }
+
+    /// <summary>Puts it near the hit. Kinds that scatter lie elsewhere each time.</summary>
+    public void Place()
+    {
+        if (EntityManager.Instance.Get(OwnerEI) is Spaceship ship)
+        {
+            var start = ship.Position + OffsetWorldPos();
+            var place = BattleMathf.WorldToScreenPoint(start + HitRelativePos) - BattleMathf.WorldToScreenPoint(start)
+                + OffsetBeginPos();
+            RootRTran?.AnchoredPosition = new Vector2(place.X, place.Y);
+        }
+    }
+
+    /// <summary>Whether one of the two would hide the other.</summary>
+    public bool Covers(BaseDamageMsgItem other) => other.OwnerEI == OwnerEI && Covers(other.Middle);
+
+    /// <param name="place">The middle of something of about the size of a number, from the anchor of the ship.</param>
+    public bool Covers(Vector2 place) =>
+        Vector2.Abs(Middle - place) is var way && way.X < Room.X * Size && way.Y < Room.Y * Size;
 
     /// <summary>How far from the hit it begins, in units of the HUD.</summary>
     public virtual Vector3 OffsetBeginPos() =>
@@ -156,12 +175,15 @@ public abstract class BaseDamageMsgItem : IPooledView
 
     protected void WriteNumber() => m_textContent?.Write($"{ChangeValue}");
 
-    /// <summary>Writes the value. A hit by a weapon that the ship's class suffers from has a font of its own.</summary>
+    /// <summary>
+    /// Writes the value. A hit by a weapon that the ship's class suffers from has a font and an edge of its own.
+    /// </summary>
     protected void WriteValue()
     {
         if (m_textContent is { } text && (isRestrict ? restrictFont : commonFont) is { } model)
         {
             (text.Font, text.FontSize, text.IsBold) = (model.Font, model.FontSize * Size, model.IsBold);
+            edge?.Color = model.GetComponent<Outline>()?.Color ?? edge.Color;
         }
 
         Whiten();

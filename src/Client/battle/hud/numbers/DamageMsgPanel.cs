@@ -7,6 +7,9 @@ namespace FleetClient;
 /// <summary>Shows over the ships what hits have done to them, in numbers and words.</summary>
 public sealed class DamageMsgPanel
 {
+    /// <summary>How often a place is looked for that nothing else lies on.</summary>
+    private const int Tries = 8;
+
     private static readonly XYZPos nowhere = new();
 
     private readonly List<BaseDamageMsgItem> baseDamageMsgItems = [];
@@ -56,6 +59,11 @@ public sealed class DamageMsgPanel
         else if (!IsSaid(targetId, damageMsgEffectEnum, damage) && PoolManagerGet(damageMsgEffectEnum) is { } item)
         {
             item.Init(targetId, damageMsgEffectEnum, damage, hitPos, isRestrict);
+            for (var i = 0; i < Tries && item is AreaRangeDMI && IsCovered(item); i++)
+            {
+                item.Place();
+            }
+
             AddBaseDamageMsgItems(item);
         }
     }
@@ -87,6 +95,21 @@ public sealed class DamageMsgPanel
         }
 
         return false;
+    }
+
+    /// <summary>By another number or the bars of its ship.</summary>
+    private bool IsCovered(BaseDamageMsgItem item)
+    {
+        foreach (var other in baseDamageMsgItems)
+        {
+            if (item.Covers(other))
+            {
+                return true;
+            }
+        }
+
+        return EntityManager.Instance.Get(item.OwnerEI) is Spaceship ship
+            && item.Covers(HeadMsgItem.PlaceOf(ship) - BattleMathf.FollowPoint(ship.Position));
     }
 
     private void MakeRoom(int ownerEI)
