@@ -192,6 +192,23 @@ public sealed class WindowTests
         Assert.Equal(Blue, picture[95, 45]);
     }
 
+    [WindowFact]
+    public void BrightThingsShineOverTheirEdgesAndFadeWithoutASeam()
+    {
+        using var host = CreateWindow();
+        var camera = AddCamera();
+        camera.Background = Color.Black;
+        camera.Owner.AddComponent<PostProcessing>();
+        AddSquare(MakeMaterial(Color.White), new Vector3(-6, 0, 0), 2);
+        var picture = ReadAfterFrame(host);
+
+        var beside = (int)camera.WorldToScreen(new Vector3(-4, 0, 0)).X + 4;
+        var light = Enumerable.Range(beside, picture.Width - beside).Select(x => (int)picture[x, 45].G).ToArray();
+        Assert.True(light[0] > 20, string.Join(' ', light));
+        Assert.All(light.Zip(light.Skip(1)), static pair => Assert.InRange(pair.First - pair.Second, 0, 5));
+        Assert.Equal(0, light[^1]);
+    }
+
     private static TestHost CreateWindow() => TestHost.Create(folders => new EngineServices
     {
         Folders = folders,

@@ -27,6 +27,7 @@ internal sealed record MeshSource
             BandKind.Cone => BandRecipe.Cone(name),
             BandKind.Tube => BandRecipe.Tube(name),
             BandKind.Square => SquareRecipe.Build(name),
+            BandKind.Frame => SquareRecipe.BuildFrame(name),
             _ => throw new InvalidDataException("it names no recipe"),
         };
 
@@ -36,5 +37,6 @@ internal sealed record MeshSource
         Cone,
         Tube,
         Square,
+        Frame,
     }
 }

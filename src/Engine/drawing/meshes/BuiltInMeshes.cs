@@ -9,11 +9,39 @@ public static class BuiltInMeshes
     public static Mesh FullScreen { get; } = Make("full screen",
         [new Vector3(-1, -1, 0), new Vector3(-1, 3, 0), new Vector3(3, -1, 0)], [0, 1, 2]);
 
+    /// <summary>
+    /// The same as a net with many corners, so that a shader can leave out parts of the picture. Half the way from one
+    /// corner to the next is in uv0, as a share of the picture.
+    /// </summary>
+    public static Mesh ScreenNet { get; } = MakeScreenNet(40, 24);
+
     /// <summary>One unit along each edge, around the origin.</summary>
     public static Mesh Cube { get; } = MakeCube();
 
     /// <summary>One unit across, around the origin.</summary>
     public static Mesh Sphere { get; } = MakeSphere();
+
+    private static Mesh MakeScreenNet(int columns, int rows)
+    {
+        var mesh = new Mesh("net over the screen");
+        var vertices = mesh.WriteVertices((columns + 1) * (rows + 1));
+        var indices = mesh.WriteIndices(columns * rows * 6);
+        var halfWay = new Vector2(0.5f / columns, 0.5f / rows);
+        for (var i = 0; i < vertices.Length; i++)
+        {
+            var (row, column) = Math.DivRem(i, columns + 1);
+            var place = new Vector3(column * 2f / columns - 1f, row * 2f / rows - 1f, 0f);
+            vertices[i] = new Vertex(place, Color32.White, halfWay);
+            if (row < rows && column < columns)
+            {
+                var above = i + columns + 1;
+                ReadOnlySpan<int> cell = [i, above, above + 1, i, above + 1, i + 1];
+                cell.CopyTo(indices[((row * columns + column) * 6)..]);
+            }
+        }
+
+        return mesh;
+    }
 
     private static Mesh MakeCube()
     {

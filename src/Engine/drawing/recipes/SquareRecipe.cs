@@ -12,6 +12,20 @@ public static class SquareRecipe
         return mesh;
     }
 
+    /// <summary>The same without the half around its middle, for shaders that show next to nothing there.</summary>
+    public static Mesh BuildFrame(string name)
+    {
+        const float Inner = 0.25f, Outer = 0.75f;
+        var mesh = new Mesh(name);
+        mesh.Set(
+            [
+                Corner(0, 0), Corner(0, 1), Corner(1, 1), Corner(1, 0),
+                Corner(Inner, Inner), Corner(Inner, Outer), Corner(Outer, Outer), Corner(Outer, Inner),
+            ],
+            [0, 1, 5, 0, 5, 4, 1, 2, 6, 1, 6, 5, 2, 3, 7, 2, 7, 6, 3, 0, 4, 3, 4, 7]);
+        return mesh;
+    }
+
     private static Vertex Corner(float x, float z) =>
         new(new Vector3(x - 0.5f, 0, z - 0.5f), Maths.Up, new Vector2(x, z));
 }

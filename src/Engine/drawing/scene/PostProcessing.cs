@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace FleetEngine;
 
 /// <summary>Finishes the picture of the camera on the same object. What is switched off costs nothing.</summary>
@@ -10,11 +12,11 @@ public sealed class PostProcessing : Component, IPictureEffect
         TakeBright,
         Shrink,
         Grow,
-        Add,
     }
 
     private readonly RenderTexture?[] levels = new RenderTexture?[Levels];
     private Material? material;
+    private Material? adding;
 
     /// <summary>Bright things shine over their edges.</summary>
     public bool HasBloom { get; set; } = true;
@@ -41,9 +43,16 @@ public sealed class PostProcessing : Component, IPictureEffect
             RenderTexture.Release(levels[i]);
         }
 
-        Graphics.Copy(levels[0]!, destination, material, (int)Pass.Add);
+        adding ??= new Material(Shader.Find("Hidden/BloomAdd"));
+        var drawing = DrawingSystem.Current;
+        drawing.DrawOver(destination, drawing.AreaOf(destination), BuiltInMeshes.ScreenNet, Matrix4x4.Identity, adding, 0,
+            levels[0]);
         RenderTexture.Release(levels[0]);
     }
 
-    protected override void OnDestroyed() => Destroy(material);
+    protected override void OnDestroyed()
+    {
+        Destroy(material);
+        Destroy(adding);
+    }
 }

@@ -2,10 +2,10 @@
 #pragma cull off
 #pragma depth off
 
-// Lets bright things shine over their edges: what is bright, made smaller, made larger again on top of it, and added.
+// Lets bright things shine over their edges: what is bright, made smaller, and made larger again on top of it.
+// BloomAdd.glsl adds that to the picture.
 #pragma include Screen.inc.glsl
 uniform float _Threshold = 0.62;
-uniform float _Intensity = 0.9;
 
 #pragma pass
 #pragma fragment
@@ -26,11 +26,4 @@ void main() {
 #pragma fragment
 void main() {
     result = vec4(Spread(uv, 0.75).rgb, 0.9);
-}
-
-#pragma pass
-#pragma blend add
-#pragma fragment
-void main() {
-    result = vec4(texture(_MainTex, uv).rgb, _Intensity);
 }
