@@ -32,6 +32,20 @@ public sealed class CameraTests
         }
     }
 
+    [Theory]
+    [InlineData(800, 400, 0.75f, 1f)] // wide enough: the height is kept
+    [InlineData(400, 400, 1f, 0.75f)]
+    public void ANarrowPictureShowsMoreAboveAndBelowInsteadOfLessAtTheSides(int width, int height, float u, float v)
+    {
+        using var host = TestHost.Create();
+        ((HeadlessWindow)host.Engine.Window).Resize(width, height);
+        var camera = new SceneObject("camera").AddComponent<Camera>();
+        (camera.FieldOfView, camera.LeastAspect) = (90, 2);
+
+        Assert.Equal(u, camera.WorldToViewport(new Vector3(width == height ? 20 : 10, 0, 10)).X, 1e-4f);
+        Assert.Equal(v, camera.WorldToViewport(new Vector3(0, 10, 10)).Y, 1e-4f);
+    }
+
     [Fact]
     public void OnlyWhatIsInViewIsDrawn()
     {

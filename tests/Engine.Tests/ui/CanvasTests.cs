@@ -219,6 +219,20 @@ public sealed class CanvasTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(100f, 100f, 0.25f, 0f, 0.75f, 1f)]
+    [InlineData(400f, 100f, 0f, 0.25f, 1f, 0.75f)]
+    public void APictureCanCoverItsAreaWithoutBeingStretched(
+        float width, float height, float left, float bottom, float right, float top)
+    {
+        var picture = ui.Add<RawImage>("picture", new Rect(0f, 0f, width, height));
+        (picture.Picture, picture.CoversArea) = (new Texture(16, 8, "picture"), true);
+        ui.Host.RunFrames();
+        var shown = picture.Vertices.ToArray().Select(vertex => vertex.Uv0).ToArray();
+        Assert.Equal((left, bottom), (shown.Min(uv => uv.X), shown.Min(uv => uv.Y)));
+        Assert.Equal((right, top), (shown.Max(uv => uv.X), shown.Max(uv => uv.Y)));
+    }
+
     [Fact]
     public void TextsHaveFourVerticesForEachCharacterAndModifiersGetSix()
     {

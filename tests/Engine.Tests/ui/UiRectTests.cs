@@ -47,6 +47,7 @@ public sealed class UiRectTests : IDisposable
     [Theory]
     [InlineData(0f, 2000, 1000, 2532f, 1266f)]
     [InlineData(1f, 2000, 1000, 2340f, 1170f)]
+    [InlineData(1f, 800, 600, 2080f, 1560f)]
     public void AScaledCanvasKeepsTheWidthOrHeightOfItsDesign(float match, int width, int height, float x, float y)
     {
         ui.Canvas.Owner.AddComponent<CanvasScaler>().MatchWidthOrHeight = match;

@@ -9,6 +9,7 @@ namespace FleetClient;
 /// </summary>
 public sealed class HUDPanel
 {
+    private readonly UiRect? m_rootTran;
     private readonly SceneObject? m_rootGO;
     private readonly HeadMsgPanel m_headMsgPanel;
     private readonly PositionIndicatorPanel m_positionIndicatorPanel;
@@ -17,12 +18,13 @@ public sealed class HUDPanel
 
     public HUDPanel(UiRect? rootTran)
     {
+        m_rootTran = rootTran;
         m_rootGO = rootTran?.Owner;
         m_headMsgPanel = new HeadMsgPanel(rootTran?.Transform.Find("HeadMsg"));
         m_positionIndicatorPanel = new PositionIndicatorPanel(rootTran?.Transform.Find("PositionIndicator"));
         m_damageMsgPanel = new DamageMsgPanel(rootTran?.Transform.Find("DamageMsg"));
         m_hudFollowSPPanel = new HUDFollowSPPanel(rootTran?.Transform.Find("HUDFollowSP"), BattleMathf.FollowPoint);
-        rootTran?.SizeDelta = new Vector2(SceneFitManager.Instance.RealWidth, SceneFitManager.Instance.RealHeight);
+        FitScreen();
         ListenAll(isAdd: true);
     }
 
@@ -32,6 +34,7 @@ public sealed class HUDPanel
     public void Update()
     {
         SceneFitManager.Instance.CalRealScreen();
+        FitScreen();
         m_headMsgPanel.Update();
         m_positionIndicatorPanel.Update();
         m_damageMsgPanel.Update();
@@ -62,6 +65,10 @@ public sealed class HUDPanel
         BattleEvents.CameraStateChanged.Listen(ShowByCamera, isAdd);
         BattleEvents.StateChanged.Listen(ShowInFight, isAdd);
     }
+
+    /// <summary>The window may change its size at any time.</summary>
+    private void FitScreen() =>
+        m_rootTran?.SizeDelta = new Vector2(SceneFitManager.Instance.RealWidth, SceneFitManager.Instance.RealHeight);
 
     private void ShowByCamera() => ShowOrHide(!IsCameraFlying);
 

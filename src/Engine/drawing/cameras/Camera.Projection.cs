@@ -30,8 +30,8 @@ public sealed partial class Camera
             }
 
             var height = 1f / MathF.Tan(FieldOfView * Maths.DegreesToRadians / 2f);
-            projection.M11 = height / Aspect;
-            projection.M22 = height;
+            projection.M11 = height / MathF.Max(Aspect, LeastAspect);
+            projection.M22 = projection.M11 * Aspect;
             projection.M33 = (Far + Near) / depth;
             projection.M34 = 1f;
             projection.M43 = -2f * Far * Near / depth;

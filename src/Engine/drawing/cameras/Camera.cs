@@ -49,6 +49,11 @@ public sealed partial class Camera : Component
     /// <summary>The vertical angle in degrees that a perspective camera sees.</summary>
     public float FieldOfView { get; set; } = 60f;
 
+    /// <summary>
+    /// A perspective camera whose picture is narrower than this sees more above and below in place of less at the sides.
+    /// </summary>
+    public float LeastAspect { get; set; }
+
     public float Near { get; set; } = 0.3f;
 
     public float Far { get; set; } = 1000f;

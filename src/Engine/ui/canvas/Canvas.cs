@@ -165,7 +165,7 @@ public sealed partial class Canvas : Component, IDrawScope
 
         var height = view.IsOrthographic
             ? view.OrthographicSize * 2f
-            : MathF.Tan(view.FieldOfView * 0.5f * Maths.DegreesToRadians) * PlaneDistance * 2f;
+            : PlaneDistance * 2f / view.Projection.M22;
         var scale = height / MathF.Max(size.Y, 1f);
         var rotation = view.Transform.Rotation;
         var corner = new Vector3((UiRect.Pivot - new Vector2(0.5f)) * size * scale, PlaneDistance);

@@ -15,10 +15,18 @@ public sealed class CanvasScaler : Component
     /// </summary>
     public float MatchWidthOrHeight { get; set; } = 1f;
 
+    /// <summary>
+    /// A screen narrower than this shows as much of the width as one of this shape, and more height: what fits there fits
+    /// everywhere.
+    /// </summary>
+    public float LeastAspect { get; set; } = 16f / 9f;
+
     /// <summary>Pixels for each unit on a screen of this size.</summary>
     public float ScaleFor(Vector2 pixels)
     {
-        var ratio = Vector2.Max(pixels, Vector2.One) / DesignSize;
-        return MathF.Pow(ratio.X, 1f - MatchWidthOrHeight) * MathF.Pow(ratio.Y, MatchWidthOrHeight);
+        pixels = Vector2.Max(pixels, Vector2.One);
+        var ratio = pixels / DesignSize;
+        var scale = MathF.Pow(ratio.X, 1f - MatchWidthOrHeight) * MathF.Pow(ratio.Y, MatchWidthOrHeight);
+        return MathF.Min(scale, pixels.X / (DesignSize.Y * LeastAspect));
     }
 }

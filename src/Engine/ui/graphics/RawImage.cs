@@ -8,6 +8,7 @@ public class RawImage : Graphic
 {
     private Texture? picture;
     private Vector4 uv = new(0f, 0f, 1f, 1f);
+    private bool coversArea;
 
     /// <summary>None shows a plain area.</summary>
     public Texture? Picture
@@ -34,6 +35,17 @@ public class RawImage : Graphic
         }
     }
 
+    /// <summary>Keeps the picture's proportions and shows its middle, instead of stretching it.</summary>
+    public bool CoversArea
+    {
+        get => coversArea;
+        set
+        {
+            coversArea = value;
+            MarkVerticesDirty();
+        }
+    }
+
     public override Texture Texture => Picture ?? BuiltInTextures.White;
 
     /// <summary>Makes the rectangle as large as the texture.</summary>
@@ -46,5 +58,13 @@ public class RawImage : Graphic
         }
     }
 
-    protected override void Fill(UiMesh mesh) => mesh.AddQuad(UiRect.Rect, uv, Color);
+    protected override void Fill(UiMesh mesh) => mesh.AddQuad(UiRect.Rect, coversArea ? CutToArea() : uv, Color);
+
+    private Vector4 CutToArea()
+    {
+        var (area, part) = (UiRect.Rect.Size, new Vector2(uv.Z - uv.X, uv.W - uv.Y));
+        var shape = area / Vector2.Max(part * new Vector2(Texture.Width, Texture.Height), new Vector2(1e-3f));
+        var cut = part * (Vector2.One - shape / MathF.Max(MathF.Max(shape.X, shape.Y), 1e-6f)) / 2f;
+        return uv + new Vector4(cut, -cut.X, -cut.Y);
+    }
 }

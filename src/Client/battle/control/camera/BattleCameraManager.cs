@@ -141,6 +141,8 @@ public sealed partial class BattleCameraManager : BaseManager<BattleCameraManage
         made.AddComponent<Skybox>().Material = Load<Material>(ResDefine.RNF_Battle_001_Skybox_02_Mat);
         if (BattleRDataManager.Instance.IsInBattleType(PB.FightType.DeviceShow))
         {
+            // Its picture is square, and near.
+            camera.LeastAspect = 0f;
             camera.Target = Load<RenderTexture>(
                 ResHelper.GetResPath(ResPathTypeEnum.RenderTexture, ResDefine.RN_SkillPreview_RenderTexture));
         }
