@@ -101,6 +101,24 @@ public sealed class ScriptMachineTests : IDisposable
         Assert.Equal("true", scripts.Ask("IsNull(held)"));
     }
 
+    [Fact]
+    public void ClearingLetsGoOfWhatScriptsHaveDropped()
+    {
+        var thing = Give();
+        scripts.Run("held = nil");
+        scripts.Machine.Clear();
+        GC.Collect();
+        Assert.False(thing.IsAlive);
+    }
+
+    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+    private WeakReference Give()
+    {
+        var thing = new object();
+        scripts.Machine.GetGlobal<ScriptTable>("_G")!.Set("held", thing);
+        return new WeakReference(thing);
+    }
+
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
     private (WeakReference, WeakReference) Make()
     {

@@ -129,6 +129,16 @@ internal sealed partial class ScriptMachine : IDisposable
         Objects.Tidy();
     }
 
+    /// <summary>
+    /// Also collects what scripts have dropped. Lua doesn't see how much hangs on a small value, such as a closed panel on
+    /// its container, and would take its time.
+    /// </summary>
+    public void Clear()
+    {
+        Tidy();
+        Lua.Gc(State, Lua.Collect);
+    }
+
     public void Dispose()
     {
         HasEnded = true;

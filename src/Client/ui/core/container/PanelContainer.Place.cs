@@ -47,6 +47,7 @@ public sealed partial class PanelContainer
         if (!active)
         {
             BreakOff();
+            tweens?.Stop(); // a play that goes on unseen counts as one that never ends
         }
 
         SetActive(active);

@@ -88,7 +88,7 @@ public sealed partial class PanelContainer
     {
         transition.Stop();
         (OnLogicAnimCompleted, OnLogicAnimHalfWay, OnTweenGroupFinished) = (null, null, null);
-        if (tweens is not null)
+        if (EngineObject.Exists(tweens))
         {
             tweens.Stop();
             tweens.onFinishCallback -= OnTweenGroupCtrlFinishCallback;
