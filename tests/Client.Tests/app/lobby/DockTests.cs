@@ -60,7 +60,27 @@ public sealed class DockTests : IDisposable
         lobby.Until(static () => Fleet() is ["夜枭", "雨燕", "长戟", ""]);
     }
 
+    /// <summary>Scripts that hold on to a closed panel would take more memory with each visit.</summary>
+    [Fact]
+    public void AClosedDockLeavesNothingBehind()
+    {
+        OpenDock();
+        var first = WatchNumber();
+        Press(PanelIdEnum.Dock, "btnBack");
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Home) && CSharpCallLuaPort.Instance.IsCurScenePrepaired());
+        OpenDock();
+        lobby.Until(() =>
+        {
+            ClientMemory.Clear();
+            return !first.IsAlive;
+        });
+    }
+
     private const PanelIdEnum Captains = (PanelIdEnum)303;
+
+    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+    private static WeakReference WatchNumber() =>
+        new(LobbyRig.Find<TextCus>(PanelIdEnum.Dock, "txtNumber"));
 
     private void OpenDock()
     {
