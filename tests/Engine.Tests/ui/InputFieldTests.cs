@@ -43,6 +43,30 @@ public sealed class InputFieldTests : IDisposable
         Assert.Equal("x", field.Text);
     }
 
+    /// <summary>Above all, no letter of a password may land in the open field before it.</summary>
+    [Fact]
+    public void TabLeadsThroughTheOpenFieldsOfAPanel()
+    {
+        var closed = UiKit.Input(ui.Canvas, "closed");
+        closed.IsInteractable = false;
+        var password = UiKit.Input(ui.Canvas, "password");
+        var otherPanel = new SceneObject("Other", ui.Canvas.Transform).AddComponent<Canvas>();
+        otherPanel.OverridesSorting = true;
+        UiKit.Input(otherPanel, "elsewhere");
+
+        ui.Tap(50f, 30f);
+        ui.Input.Type("captain");
+        Strike(Key.Tab);
+        Type("stars");
+        Assert.Equal(("captain", "stars"), (field.Text, password.Text));
+
+        Strike(Key.Tab, Key.LeftShift);
+        Type("admiral");
+        Strike(Key.Tab);
+        Strike(Key.Tab);
+        Assert.Equal(("admiral", true), (field.Text, field.IsEditing));
+    }
+
     [Fact]
     public void KeysMoveSelectAndDelete()
     {

@@ -107,6 +107,9 @@ public sealed partial class Canvas : Component, IDrawScope
 
     internal bool IsOrderedAlone => overridesSorting || IsRoot;
 
+    /// <summary>The nearest canvas, from this one upwards, with an order of its own: all that comes and goes as one.</summary>
+    internal Canvas Panel => IsOrderedAlone ? this : Outer!.Panel;
+
     private Canvas? Outer => UiSystem.Current.CanvasAbove(UiRect);
 
     /// <summary>

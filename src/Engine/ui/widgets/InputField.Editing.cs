@@ -18,7 +18,7 @@ public partial class InputField
 
     public void FrameUpdate()
     {
-        if (!IsEditing)
+        if (!IsEditing || WasJustReached)
         {
             return;
         }
@@ -120,6 +120,10 @@ public partial class InputField
         if (Input.IsStruck(Key.Enter))
         {
             Enter();
+        }
+        else if (Input.IsStruck(Key.Tab))
+        {
+            GoOn(shift ? -1 : 1);
         }
         else if (Input.WentDown(Key.Escape))
         {

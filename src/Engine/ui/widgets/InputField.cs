@@ -6,8 +6,8 @@ namespace FleetEngine;
 public delegate char InputValidator(string text, int position, char added);
 
 /// <summary>
-/// A text that the person can write. A click begins; Enter, Escape (which brings the old text back) or a click
-/// elsewhere ends it.
+/// A text that the person can write. A click begins, Tab goes on to the next field; Enter, Escape (which
+/// brings the old text back) or a click elsewhere ends it.
 /// </summary>
 [Authored]
 public partial class InputField : Selectable, IPointerClickHandler, IPotentialDragHandler, IDragHandler, IFrameUpdate

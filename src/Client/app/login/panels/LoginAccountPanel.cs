@@ -21,6 +21,7 @@ public sealed class LoginAccountPanel : BasePanelSingleton<LoginAccountPanel>
         InitDropdownServerList();
         OnClick("BtnClose", () => Exit());
         OnClick("BtnConfirm", OnClickBtnConfirm);
+        ifPassword?.Submitted += _ => OnClickBtnConfirm();
     }
 
     /// <summary>Only the buttons close it.</summary>
