@@ -17,6 +17,7 @@ public sealed class GameServer : IDisposable
     private readonly HashSet<GameLine> lines = [];
     private readonly List<Action<Player, S2CLogin>> loginParts = [];
     private readonly System.Threading.Timer seconds;
+    private List<IGameFeature>? features;
     private Socket? listener;
 
     /// <param name="port">0 takes a free one.</param>
@@ -28,11 +29,6 @@ public sealed class GameServer : IDisposable
         (Accounts, Players) = (new Accounts(store), new Players(store));
         Kcp = new KcpEnd(this);
         Matches = new Matches(this);
-        foreach (var feature in Features.Make<IGameFeature>())
-        {
-            feature.Join(this);
-        }
-
         IsOpen = true;
         seconds = new System.Threading.Timer(_ => Tick(Now), null, Second, Second);
     }
@@ -214,6 +210,16 @@ public sealed class GameServer : IDisposable
         Left?.Invoke(line);
     });
 
+    /// <summary>Waits for the first client, as the start of the game has enough to do.</summary>
+    private void JoinFeatures()
+    {
+        if (features is null)
+        {
+            features = [.. Features.Make<IGameFeature>()];
+            features.ForEach(feature => feature.Join(this));
+        }
+    }
+
     private void Listen()
     {
         listener = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
@@ -231,7 +237,11 @@ public sealed class GameServer : IDisposable
             {
                 var socket = await door.AcceptAsync().ConfigureAwait(false);
                 socket.NoDelay = true;
-                Do(() => lines.Add(new GameLine(this, socket)));
+                Do(() =>
+                {
+                    JoinFeatures();
+                    lines.Add(new GameLine(this, socket));
+                });
             }
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)

@@ -25,7 +25,7 @@ public sealed class KcpEnd : IDisposable
     {
         this.server = server;
         socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
-        flush = new System.Threading.Timer(_ => server.Do(Flush), null, FlushMilliseconds, FlushMilliseconds);
+        flush = new System.Threading.Timer(_ => server.Do(Flush));
         _ = Task.Run(Read);
     }
 
@@ -40,6 +40,7 @@ public sealed class KcpEnd : IDisposable
     {
         var number = RandomNumberGenerator.GetInt32(1, int.MaxValue);
         channels[(uint)number] = new Channel(player);
+        flush.Change(FlushMilliseconds, FlushMilliseconds);
         return number;
     }
 

@@ -1,8 +1,5 @@
+using System.Net;
 using FleetEngine;
-using Microsoft.AspNetCore.Builder;
-using Microsoft.AspNetCore.Http;
-using Microsoft.AspNetCore.Routing;
-using Microsoft.Extensions.DependencyInjection;
 using vorpack;
 
 namespace FleetClient.LocalServer;
@@ -10,71 +7,73 @@ namespace FleetClient.LocalServer;
 /// <summary>
 /// The content server: versions, manifests and bundles as they were built, whole or from some byte on.
 /// </summary>
-internal sealed class ContentFiles : IWebFeature
+internal static class ContentFiles
 {
-    public void Map(IEndpointRouteBuilder routes)
-    {
-        var shelf = routes.ServiceProvider.GetRequiredService<ContentShelf>();
-        routes.MapGet(
-            $"{LocalWeb.ContentPath}{{area}}/{PathManager.DesktopPlatform}/{{**file}}",
-            context => Send(shelf, (string?)context.GetRouteValue("file") ?? "", context));
-    }
+    private static readonly ContentShelf Faultless = new();
 
-    private static async Task Send(ContentShelf shelf, string file, HttpContext context)
+    /// <param name="name">Begins with the content area and the platform.</param>
+    public static Task Send(WebCall call, string name, ContentShelf shelf) =>
+        name.Split('/', 3) is [_, PathManager.DesktopPlatform, var file]
+            ? SendFile(call, file, shelf)
+            : call.Answer(HttpStatusCode.NotFound, "");
+
+    private static async Task SendFile(WebCall call, string file, ContentShelf shelf)
     {
-        var start = context.Request.GetTypedHeaders().Range?.Ranges.First().From ?? 0;
-        shelf.Note(file, start);
+        shelf.Note(file, call.Start);
         var path = shelf.Folder.Length > 0 ? ContentName.Below(Path.GetFullPath(shelf.Folder), file) : null;
-        if (path is null || !File.Exists(path) || (shelf.IsMissing && shelf.Hits(file)))
+        var faults = shelf.Hits(file) ? shelf : Faultless;
+        if (path is null || !File.Exists(path) || faults.IsMissing)
         {
-            context.Response.StatusCode = StatusCodes.Status404NotFound;
-            await context.Response.WriteAsync($"<html>There is no {file} here.</html>");
+            await call.Answer(HttpStatusCode.NotFound, "<html>There is no such file here.</html>");
+            return;
         }
-        else if (shelf.IsGood(file))
+
+        await using var content = Open(path, faults);
+        var start = faults.IgnoresRanges ? 0 : call.Start;
+        if (start > 0 && start >= content.Length)
         {
-            await Results.File(path, enableRangeProcessing: true).ExecuteAsync(context);
+            await call.Begin(HttpStatusCode.RequestedRangeNotSatisfiable, 0, $"*/{content.Length}");
+            return;
         }
-        else
-        {
-            await SendBadly(shelf, path, shelf.IgnoresRanges ? 0 : start, context);
-        }
+
+        var length = content.Length - start;
+        await call.Begin(
+            start > 0 ? HttpStatusCode.PartialContent : HttpStatusCode.OK,
+            faults.HidesLength ? null : length,
+            start > 0 ? $"{start}-{content.Length - 1}/{content.Length}" : null);
+        content.Position = start;
+        await SendPieces(call, content, faults.BreaksAfter > 0 ? Math.Min(length, faults.BreaksAfter) : length, faults);
     }
 
-    private static async Task SendBadly(ContentShelf shelf, string path, long start, HttpContext context)
+    private static Stream Open(string path, ContentShelf faults)
     {
-        var content = await File.ReadAllBytesAsync(path);
-        if (shelf.IsDamaged && content.Length > 0)
+        if (!faults.IsDamaged && faults.ExtraLength == 0)
+        {
+            return File.OpenRead(path);
+        }
+
+        var content = File.ReadAllBytes(path);
+        if (faults.IsDamaged && content.Length > 0)
         {
             content[^1] ^= 0x55;
         }
 
-        Array.Resize(ref content, Math.Max(content.Length + shelf.ExtraLength, 0));
-        var reply = context.Response;
-        if (start > 0)
-        {
-            reply.StatusCode = start < content.Length
-                ? StatusCodes.Status206PartialContent
-                : StatusCodes.Status416RangeNotSatisfiable;
-            reply.Headers.ContentRange = $"bytes {start}-{content.Length - 1}/{content.Length}";
-            start = Math.Min(start, content.Length);
-        }
+        Array.Resize(ref content, Math.Max(content.Length + faults.ExtraLength, 0));
+        return new MemoryStream(content);
+    }
 
-        reply.ContentLength = shelf.HidesLength ? null : content.Length - start;
-        var limit = shelf.BreaksAfter > 0 ? Math.Min(start + shelf.BreaksAfter, content.Length) : content.Length;
-        for (var at = (int)start; at < limit;)
+    private static async Task SendPieces(WebCall call, Stream content, long length, ContentShelf faults)
+    {
+        // Ten pieces in a second, so that the rate looks steady.
+        var piece = new byte[faults.BytesPerSecond > 0 ? Math.Max(faults.BytesPerSecond / 10, 1) : 64 * 1024];
+        while (await content.ReadAsync(piece.AsMemory(0, (int)Math.Min(piece.Length, length))) is > 0 and var count)
         {
-            // Ten pieces in a second, so that the rate looks steady.
-            var count = shelf.BytesPerSecond > 0 ? Math.Max(shelf.BytesPerSecond / 10, 1) : 64 * 1024;
-            count = (int)Math.Min(count, limit - at);
-            await reply.Body.WriteAsync(content.AsMemory(at, count), context.RequestAborted);
-            await reply.Body.FlushAsync(context.RequestAborted);
-            at += count;
-            if (shelf.BytesPerSecond > 0)
+            await call.Send(piece.AsMemory(0, count));
+            length -= count;
+            if (faults.BytesPerSecond > 0)
             {
-                await Task.Delay(100, context.RequestAborted);
+                await Task.Delay(100, call.End);
             }
         }
-
-        // Where less was sent than promised, the web server closes the connection by itself.
     }
 }

@@ -38,10 +38,5 @@ public sealed class ContentShelf
     /// <summary>Does not say how much will come.</summary>
     public bool HidesLength { get; set; }
 
-    private bool IsAllGood => !(IsMissing || IsDamaged || IgnoresRanges || HidesLength)
-        && (BytesPerSecond, BreaksAfter, ExtraLength) == (0, 0, 0);
-
-    internal bool IsGood(string file) => IsAllGood || !Hits(file);
-
     internal void Note(string file, long start) => Asked?.Invoke(file, start);
 }

@@ -1,8 +1,5 @@
 using System.Net;
-using Microsoft.AspNetCore.Builder;
-using Microsoft.AspNetCore.Hosting;
-using Microsoft.Extensions.DependencyInjection;
-using Microsoft.Extensions.Hosting;
+using System.Net.Sockets;
 
 namespace FleetClient.LocalServer;
 
@@ -14,28 +11,18 @@ public sealed class LocalWeb : IDisposable
 
     internal const string ProxyPath = "/login-proxy/client-bootstrap";
     internal const string LoginPath = "/loginweb/login";
+    internal const string ReplayPath = "/replay/";
 
-    private readonly WebApplication application;
+    private readonly Socket listener = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+    private readonly CancellationTokenSource end = new();
 
     /// <param name="port">0 takes a free one.</param>
     public LocalWeb(int port = 0)
     {
-        var builder = WebApplication.CreateEmptyBuilder(new());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(options => options.Listen(IPAddress.Loopback, port));
-        builder.Services.AddRoutingCore();
-        builder.Services.AddSingleton<IHostLifetime, OwnersLifetime>();
-        builder.Services.AddSingleton(Content);
-        builder.Services.AddSingleton(Proxy);
-        builder.Services.AddSingleton(Logins);
-        builder.Services.AddSingleton(Replays);
-        application = builder.Build();
-        foreach (var feature in Features.Make<IWebFeature>())
-        {
-            feature.Map(application);
-        }
-
-        Task.Run(() => application.StartAsync()).Wait();
-        Address = application.Urls.First();
+        listener.Bind(new IPEndPoint(IPAddress.Loopback, port));
+        listener.Listen();
+        Address = $"http://{listener.LocalEndPoint}";
+        Task.Run(Accept);
     }
 
     /// <summary>Such as "http://127.0.0.1:5000".</summary>
@@ -52,15 +39,38 @@ public sealed class LocalWeb : IDisposable
 
     public ReplayShelf Replays { get; } = new();
 
-    public void Dispose() => Task.Run(() => application.DisposeAsync().AsTask()).Wait();
-
-    /// <summary>
-    /// The server ends with its owner. By itself it would take Ctrl+C for its own and leave the game running.
-    /// </summary>
-    private sealed class OwnersLifetime : IHostLifetime
+    /// <summary>Ends all connections at once.</summary>
+    public void Dispose()
     {
-        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
-
-        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+        end.Cancel();
+        listener.Dispose();
     }
+
+    private async Task Accept()
+    {
+        while (!end.IsCancellationRequested)
+        {
+            try
+            {
+                var line = new WebLine(await listener.AcceptAsync(end.Token), Answer, end.Token);
+                _ = Task.Run(line.Serve);
+            }
+            catch (Exception error)
+                when (error is SocketException or ObjectDisposedException or OperationCanceledException)
+            {
+                // Somebody has gone before it was his turn, or the server ends.
+            }
+        }
+    }
+
+    private Task Answer(WebCall call) => (call.Method, call.Path) switch
+    {
+        ("POST", ProxyPath) => LoginProxy.Answer(call, this),
+        ("POST", LoginPath) => LoginSite.Answer(call, this),
+        ("GET", var path) when path.StartsWith(ContentPath, StringComparison.Ordinal) =>
+            ContentFiles.Send(call, path[ContentPath.Length..], Content),
+        ("GET", var path) when path.StartsWith(ReplayPath, StringComparison.Ordinal) =>
+            ReplayFiles.Send(call, path[ReplayPath.Length..], Replays),
+        _ => call.Answer(HttpStatusCode.NotFound, ""),
+    };
 }

@@ -1,21 +1,13 @@
-using Microsoft.AspNetCore.Builder;
-using Microsoft.AspNetCore.Routing;
-using Microsoft.Extensions.DependencyInjection;
-
 namespace FleetClient.LocalServer;
 
 /// <summary>
 /// Tells clients at their start which servers there are and whether they are new enough, and what is on the notice
 /// board.
 /// </summary>
-internal sealed class LoginProxy : IWebFeature
+internal static class LoginProxy
 {
-    public void Map(IEndpointRouteBuilder routes)
-    {
-        var desk = routes.ServiceProvider.GetRequiredService<ProxyDesk>();
-        routes.MapPost(LocalWeb.ProxyPath, context => SignedRequests.Answer(desk, context, (request, server) =>
-            new(0, request.cmd == LoginProxyId.Notice ? desk.Notices : DescribeServers(desk, request, server))));
-    }
+    public static Task Answer(WebCall call, LocalWeb web) => SignedRequests.Answer(call, web.Proxy, request => new(
+        0, request.cmd == LoginProxyId.Notice ? web.Proxy.Notices : DescribeServers(web.Proxy, request, web.Address)));
 
     private static S2CLoginProxyData DescribeServers(ProxyDesk desk, LoginRequestHttpDataFormat request, string server)
     {
@@ -37,7 +29,7 @@ internal sealed class LoginProxy : IWebFeature
             {
                 clientUpdateCdnUrl = desk.ContentAddress ?? server + LocalWeb.ContentPath,
                 logServerSite = $"{server}/loginweb/log",
-                fightLogSite = server + "/replay/{0}.log",
+                fightLogSite = server + LocalWeb.ReplayPath + "{0}.log",
                 env = environment,
             },
             forceReplaceApkS2cs =

@@ -1,12 +1,9 @@
 using System.Net;
-using Microsoft.AspNetCore.Builder;
-using Microsoft.AspNetCore.Routing;
-using Microsoft.Extensions.DependencyInjection;
 
 namespace FleetClient.LocalServer;
 
 /// <summary>Where accounts log in and learn which game server lets them play. Takes reports on updates, too.</summary>
-internal sealed class LoginSite : IWebFeature
+internal static class LoginSite
 {
     private const int WrongPassword = 2;
 
@@ -14,18 +11,13 @@ internal sealed class LoginSite : IWebFeature
     private const int Refused = 2;
     private const int Accepted = 1;
 
-    public void Map(IEndpointRouteBuilder routes)
-    {
-        var proxy = routes.ServiceProvider.GetRequiredService<ProxyDesk>();
-        var desk = routes.ServiceProvider.GetRequiredService<LoginDesk>();
-        routes.MapPost(LocalWeb.LoginPath, context => SignedRequests.Answer(proxy, context, (request, _) =>
-            request.cmd switch
-            {
-                LoginProxyId.LoginNoSDK => LogIn(desk, Read<C2SAuth>(request)),
-                LoginProxyId.LoginBySDK => LogIn(desk, Read<C2SSDKAuth>(request)),
-                _ => new(0, ""),
-            }));
-    }
+    public static Task Answer(WebCall call, LocalWeb web) => SignedRequests.Answer(call, web.Proxy, request =>
+        request.cmd switch
+        {
+            LoginProxyId.LoginNoSDK => LogIn(web.Logins, Read<C2SAuth>(request)),
+            LoginProxyId.LoginBySDK => LogIn(web.Logins, Read<C2SSDKAuth>(request)),
+            _ => new(0, ""),
+        });
 
     private static T Read<T>(LoginRequestHttpDataFormat request)
         where T : new() => Orv.JsonHelper.FromJson<T>(request.data) ?? new T();

@@ -43,7 +43,11 @@ public sealed class ProxyDesk
     public bool GuardsMinors { get; set; }
 
     /// <summary>What the notice board shows.</summary>
-    public IReadOnlyList<ClusterNotice> Notices { get; set; } = ServerContent.Read<List<ClusterNotice>>("Notices");
+    public IReadOnlyList<ClusterNotice> Notices
+    {
+        get => field ??= ServerContent.Read<List<ClusterNotice>>("Notices");
+        set;
+    }
 
     internal void Note(LoginRequestHttpDataFormat request) => Asked?.Invoke(request);
 }

@@ -1,0 +1,15 @@
+using System.Globalization;
+using System.Net;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>Recorded battles by their number, such as "1.log".</summary>
+internal static class ReplayFiles
+{
+    public static Task Send(WebCall call, string name, ReplayShelf shelf) =>
+        name is [.. var number, '.', 'l', 'o', 'g']
+        && long.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var id)
+        && shelf.Find(id) is { } file
+            ? call.Answer(HttpStatusCode.OK, file)
+            : call.Answer(HttpStatusCode.NotFound, "");
+}

@@ -1,0 +1,94 @@
+using System.Net.Sockets;
+using System.Text;
+using FleetClient.LocalServer;
+
+namespace FleetClient.Tests.Server;
+
+/// <summary>HTTP as it goes over the line.</summary>
+public sealed class LocalWebTests : IDisposable
+{
+    private const string Bad = "400 Bad Request\r\nContent-Length: 0\r\nConnection: close\r\n\r\n";
+
+    private readonly TestHost host = TestHost.Create();
+    private readonly LocalWeb web = new();
+    private readonly NetworkStream line;
+
+    public LocalWebTests()
+    {
+        web.Content.Folder = host.Folders.Cache;
+        File.WriteAllText(Path.Combine(host.Folders.Cache, "a b"), "fleet");
+        var address = new Uri(web.Address);
+        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 10_000 };
+        socket.Connect(address.Host, address.Port);
+        line = new NetworkStream(socket, ownsSocket: true);
+    }
+
+    public void Dispose()
+    {
+        line.Dispose();
+        web.Dispose();
+        host.Dispose();
+    }
+
+    [Fact]
+    public void ARequestMayBeginBehindAnotherAndEndLater()
+    {
+        web.Replays.Keep(1, "first"u8.ToArray());
+        Send("GET /replay/1.log HTTP/1.1\r\nHost: x\r\n\r\nPOST /nowhere HTTP/1.1\r\nContent-Le");
+        Expect("200 OK\r\nContent-Length: 5\r\n\r\nfirst");
+        Send("ngth: 4\r\n\r\nbody");
+        Expect("404 Not Found\r\nContent-Length: 0\r\n\r\n");
+        web.Dispose();
+        ExpectEnd();
+    }
+
+    [Theory]
+    [InlineData("bytes=3-", "206 Partial Content\r\nContent-Length: 2\r\nContent-Range: bytes 3-4/5\r\n\r\net")]
+    [InlineData(
+        "bytes=5-", "416 Requested Range Not Satisfiable\r\nContent-Length: 0\r\nContent-Range: bytes */5\r\n\r\n")]
+    [InlineData("bytes=1-2", "200 OK\r\nContent-Length: 5\r\n\r\nfleet")]
+    public void AFileComesFromSomeByteOnOrWhole(string range, string answer)
+    {
+        AskForFile(range);
+        Expect(answer);
+    }
+
+    [Theory]
+    [InlineData(0, true, "200 OK\r\nConnection: close\r\n\r\nfleet")]
+    [InlineData(2, false, "200 OK\r\nContent-Length: 5\r\n\r\nfl")]
+    public void AnAnswerWithoutLengthOrEndEndsTheConnection(int breaksAfter, bool hidesLength, string answer)
+    {
+        (web.Content.BreaksAfter, web.Content.HidesLength) = (breaksAfter, hidesLength);
+        AskForFile("");
+        Expect(answer);
+        ExpectEnd();
+    }
+
+    [Theory]
+    [InlineData("hello\r\n\r\n")]
+    [InlineData("GET nowhere HTTP/1.1\r\n\r\n")]
+    [InlineData("GET / HTTP/1.1\r\nno header\r\n\r\n")]
+    [InlineData("POST / HTTP/1.1\r\nContent-Length: -1\r\n\r\n")]
+    [InlineData("POST / HTTP/1.1\r\nTransfer-Encoding: chunked\r\n\r\n")]
+    [InlineData("GET /", 1024 * 1024)]
+    public void WhateverIsNoRequestEndsTheConnection(string request, int length = 0)
+    {
+        Send(request.PadRight(length, 'x'));
+        Expect(Bad);
+        ExpectEnd();
+    }
+
+    private void AskForFile(string range) =>
+        Send($"GET {LocalWeb.ContentPath}ResServer3/Windows/a%20b HTTP/1.1\r\nRange: {range}\r\n\r\n");
+
+    private void Send(string text) => line.Write(Encoding.ASCII.GetBytes(text));
+
+    private void Expect(string answer)
+    {
+        var bytes = new byte["HTTP/1.1 ".Length + answer.Length];
+        line.ReadExactly(bytes);
+        Assert.Equal("HTTP/1.1 " + answer, Encoding.ASCII.GetString(bytes));
+    }
+
+    private void ExpectEnd() => Assert.Equal(-1, line.ReadByte());
+}
