@@ -5,42 +5,34 @@ namespace FleetEngine.Desktop;
 /// <summary>The window library's key codes beside the engine's keys.</summary>
 internal static class DesktopKeys
 {
-    private static readonly Dictionary<KeyboardKey, Key> ByCode = Pair();
-
     public static (KeyboardKey Code, Key Key)[] All { get; } =
-        [.. ByCode.Select(static pair => (pair.Key, pair.Value))];
+    [
+        .. Array.ConvertAll(Enum.GetValues<Key>()[1..], static key => (CodeOf(key), key)),
+        (KeyboardKey.KpEnter, Key.Enter),
+    ];
 
-    public static Key? Find(KeyboardKey code) => ByCode.TryGetValue(code, out var key) ? key : null;
-
-    private static Dictionary<KeyboardKey, Key> Pair()
+    public static Key? Find(KeyboardKey code)
     {
-        var pairs = new Dictionary<KeyboardKey, Key>
+        foreach (var (known, key) in All)
         {
-            [KeyboardKey.LeftSuper] = Key.LeftCommand,
-            [KeyboardKey.RightSuper] = Key.RightCommand,
-        };
-        Range(KeyboardKey.A, Key.A, 26);
-        Range(KeyboardKey.Zero, Key.Digit0, 10);
-        Range(KeyboardKey.F1, Key.F1, 12);
+            if (known == code)
+            {
+                return key;
+            }
+        }
+
+        return null;
+    }
+
+    private static KeyboardKey CodeOf(Key key) => key switch
+    {
+        >= Key.A and <= Key.Z => KeyboardKey.A + (key - Key.A),
+        >= Key.Digit0 and <= Key.Digit9 => KeyboardKey.Zero + (key - Key.Digit0),
+        >= Key.F1 and <= Key.F12 => KeyboardKey.F1 + (key - Key.F1),
+        Key.LeftCommand => KeyboardKey.LeftSuper,
+        Key.RightCommand => KeyboardKey.RightSuper,
 
         // All others have the same name on both sides.
-        foreach (var key in Enum.GetValues<Key>())
-        {
-            if (key != Key.None && !pairs.ContainsValue(key))
-            {
-                pairs[Enum.Parse<KeyboardKey>(key.ToString())] = key;
-            }
-        }
-
-        pairs[KeyboardKey.KpEnter] = Key.Enter;
-        return pairs;
-
-        void Range(KeyboardKey firstCode, Key firstKey, int count)
-        {
-            for (var i = 0; i < count; i++)
-            {
-                pairs[firstCode + i] = firstKey + i;
-            }
-        }
-    }
+        _ => (KeyboardKey)Enum.Parse(typeof(KeyboardKey), key.ToString()),
+    };
 }

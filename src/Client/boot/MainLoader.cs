@@ -1,4 +1,5 @@
 using FleetEngine;
+using vorpack;
 
 namespace FleetClient;
 
@@ -58,9 +59,18 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
     /// <summary>What boxes and panels of the start are shown on.</summary>
     public SceneObject? UIRoot => uiRoot;
 
-    /// <summary>Reads what the first pictures show on other threads, while the window opens.</summary>
-    public static void ReadAhead(string package) =>
+    /// <summary>Does on other threads what the start would wait for later, while the window opens.</summary>
+    public static void ReadAhead(string package)
+    {
         CarriedAssets.Prepare(package, Scenes.FirstScene, $"Login/{LoginScenes[0]}");
+        Task.Run(static () =>
+        {
+            Orv.JsonHelper.Prepare(
+                typeof(LocalTextData[]), typeof(LoginRequestHttpDataFormat), typeof(C2SLoginProxyData),
+                typeof(LoginResponseHttpDataFormat<S2CLoginProxyData>), typeof(BuildVersions), typeof(Manifest));
+            Orv.CodeLoader.Prepare();
+        });
+    }
 
     /// <summary>An asset of the content, loaded within the call; none, with a line in the log, if that fails.</summary>
     public T? LoadAsset<T>(string path)

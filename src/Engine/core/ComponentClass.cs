@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace FleetEngine;
@@ -12,10 +13,10 @@ internal enum FrameCallbackKinds : byte
     Picture = 8,
 }
 
-/// <summary>What the frame needs to know of a component class, read once per class.</summary>
+/// <summary>What the frame needs to know of a component class, read once per class. Any thread.</summary>
 internal sealed class ComponentClass
 {
-    private static readonly Dictionary<Type, ComponentClass> Known = [];
+    private static readonly ConcurrentDictionary<Type, ComponentClass> Known = [];
 
     private readonly Lazy<ComponentCopier> copier;
 
@@ -35,13 +36,17 @@ internal sealed class ComponentClass
 
     public ComponentCopier Copier => copier.Value;
 
-    public static ComponentClass Of(Type type)
-    {
-        if (!Known.TryGetValue(type, out var found))
-        {
-            Known[type] = found = new ComponentClass(type);
-        }
+    public static ComponentClass Of(Type type) => Known.GetOrAdd(type, static type => new ComponentClass(type));
 
-        return found;
+    /// <summary>Does ahead what the first copies of components take. Names of anything else are passed over.</summary>
+    public static void Prepare(IEnumerable<string> names)
+    {
+        foreach (var name in names)
+        {
+            if (ObjectTypes.Find(name) is { IsAbstract: false } type && type.IsSubclassOf(typeof(Component)))
+            {
+                _ = Of(type).Copier;
+            }
+        }
     }
 }

@@ -21,4 +21,13 @@ public static class JsonHelper
     public static object? FromJson(Type type, string json) => JsonSerializer.Deserialize(json, type, options);
 
     public static T? FromJson<T>(string json) => JsonSerializer.Deserialize<T>(json, options);
+
+    /// <summary>Works out ahead how records of these classes are read and written. Any thread.</summary>
+    public static void Prepare(params IEnumerable<Type> types)
+    {
+        foreach (var type in types)
+        {
+            FromJson(type, "null");
+        }
+    }
 }

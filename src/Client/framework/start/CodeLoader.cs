@@ -30,16 +30,15 @@ public sealed class CodeLoader : IDisposable
 
     public CodeMode CodeMode { get; set; }
 
+    /// <summary>Reads the marks of all classes ahead; no other step of a start takes longer. Any thread.</summary>
+    public static void Prepare() => Array.ForEach(FindTypes(), static type => ClassScan.MarksOf(type));
+
     /// <summary>
     /// Starts the framework. The modules that bear the client's name are searched for systems and handlers.
     /// </summary>
     public void Start(bool isSkillTest)
     {
-        var client = typeof(CodeLoader).Assembly;
-        var clientName = client.GetName().Name!;
-        allTypes = [.. AppDomain.CurrentDomain.GetAssemblies()
-            .Where(module => module.FullName!.Contains(clientName, StringComparison.OrdinalIgnoreCase))
-            .SelectMany(static module => module.GetTypes())];
+        allTypes = FindTypes();
         Entry.Start(isSkillTest);
     }
 
@@ -52,5 +51,13 @@ public sealed class CodeLoader : IDisposable
         LateUpdate = null;
         OnApplicationQuit = null;
         Disposing?.Invoke();
+    }
+
+    private static Type[] FindTypes()
+    {
+        var client = typeof(CodeLoader).Assembly.GetName().Name!;
+        return [.. AppDomain.CurrentDomain.GetAssemblies()
+            .Where(module => module.FullName!.Contains(client, StringComparison.OrdinalIgnoreCase))
+            .SelectMany(static module => module.GetTypes())];
     }
 }

@@ -12,6 +12,7 @@ public sealed partial class EventSystem : IDisposable
 
     private readonly Dictionary<string, Assembly> modules = [];
     private readonly Dictionary<string, Type> allTypes = [];
+    private IReadOnlyCollection<Type> classes = [];
     private readonly UnOrderMultiMap<Type, Type> types = [];
 
     private EventSystem()
@@ -27,12 +28,8 @@ public sealed partial class EventSystem : IDisposable
     /// </summary>
     public void Add(IReadOnlyCollection<Type> classes)
     {
+        this.classes = classes;
         allTypes.Clear();
-        foreach (var type in classes)
-        {
-            allTypes[type.FullName!] = type;
-        }
-
         types.Clear();
         foreach (var (type, marks) in ClassScan.Marked(classes))
         {
@@ -57,10 +54,21 @@ public sealed partial class EventSystem : IDisposable
     public List<Type> GetTypes(Type attribute) => types[attribute];
 
     /// <summary>All known classes by full name.</summary>
-    public Dictionary<string, Type> GetTypes() => allTypes;
+    public Dictionary<string, Type> GetTypes()
+    {
+        if (allTypes.Count == 0)
+        {
+            foreach (var type in classes)
+            {
+                allTypes[type.FullName!] = type;
+            }
+        }
+
+        return allTypes;
+    }
 
     /// <summary>The class of that full name; fails when there is none.</summary>
-    public Type GetType(string fullName) => allTypes[fullName];
+    public Type GetType(string fullName) => GetTypes()[fullName];
 
     public void Dispose() => instance = null;
 

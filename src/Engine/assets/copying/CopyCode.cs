@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Reflection.Emit;
+using System.Runtime.CompilerServices;
 
 namespace FleetEngine;
 
@@ -38,7 +39,7 @@ internal sealed class CopyCode
         var type = AuthoredMembers.TypeOf(member);
         if (!ValueCopiers.IsPlain(type))
         {
-            Call(typeof(ValueCopier<>).MakeGenericType(type).GetMethod(nameof(ValueCopier<>.Copy))!);
+            Call(ValueCopiers.MethodFor(type));
         }
 
         if (field is not null)
@@ -54,10 +55,13 @@ internal sealed class CopyCode
     public T Finish<T>()
         where T : Delegate => (T)Finish(typeof(T));
 
+    /// <summary>Compiles the method at once, so that it can be made ready on another thread.</summary>
     public Delegate Finish(Type type)
     {
         code.Emit(OpCodes.Ret);
-        return method.CreateDelegate(type);
+        var finished = method.CreateDelegate(type);
+        RuntimeHelpers.PrepareDelegate(finished);
+        return finished;
     }
 
     private void Call(MethodInfo called) => code.Emit(

@@ -40,6 +40,14 @@ internal static class ValueCopiers
             : null;
     }
 
+    /// <summary>The method that copies values of a type. What it takes is made now, not by the first copy.</summary>
+    public static MethodInfo MethodFor(Type type)
+    {
+        var copier = typeof(ValueCopier<>).MakeGenericType(type);
+        RuntimeHelpers.RunClassConstructor(copier.TypeHandle);
+        return copier.GetMethod(nameof(ValueCopier<>.Copy))!;
+    }
+
     /// <summary>True for what holds no reference that could need a change.</summary>
     public static bool IsPlain(Type type) =>
         type == typeof(string)

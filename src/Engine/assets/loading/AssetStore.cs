@@ -12,7 +12,7 @@ internal sealed partial class AssetStore(string name, IAssetFiles files)
 {
     private readonly ConcurrentDictionary<(string Path, IAssetLoader Loader), EngineObject> made = [];
     private readonly HashSet<(string Path, IAssetLoader Loader)> unfinished = [];
-    private List<((string Path, IAssetLoader Loader) Key, WeakReference<EngineObject> Asset)> released = [];
+    private readonly ConcurrentDictionary<(string, IAssetLoader), WeakReference<EngineObject>> released = [];
 
     /// <summary>Told of every file that can't be loaded; by default it goes to the log.</summary>
     public Action<string, Exception> Failed { get; init; } = (path, error) =>
@@ -57,7 +57,11 @@ internal sealed partial class AssetStore(string name, IAssetFiles files)
     /// </summary>
     public void Release()
     {
-        released = [.. made.Select(static pair => (pair.Key, new WeakReference<EngineObject>(pair.Value)))];
+        foreach (var (key, asset) in made)
+        {
+            released[key] = new WeakReference<EngineObject>(asset);
+        }
+
         made.Clear();
         prepared.Clear();
     }
@@ -72,7 +76,7 @@ internal sealed partial class AssetStore(string name, IAssetFiles files)
             }
         }
 
-        released = [];
+        released.Clear();
     }
 
     private void Load(string scenePath) => ((SceneLayout?)Load(scenePath, typeof(SceneLayout)))?.Build();

@@ -3,7 +3,8 @@ using System.Text.Json;
 namespace FleetEngine;
 
 /// <summary>
-/// Finds the pictures, sounds and meshes that an asset will ask for, through all templates and materials on the way.
+/// Finds the pictures, sounds, meshes and classes that an asset will ask for, through all templates and materials on
+/// the way.
 /// </summary>
 internal sealed class NeedFinder
 {
@@ -11,6 +12,7 @@ internal sealed class NeedFinder
         [AssetEndings.Template, AssetEndings.Material, AssetEndings.Data, AssetEndings.Video];
 
     private readonly HashSet<string> seen = [];
+    private readonly HashSet<string> classes = [];
     private readonly List<(AssetStore Store, string Path)> found = [];
 
     /// <summary>Does their slow parts, several at once.</summary>
@@ -22,6 +24,8 @@ internal sealed class NeedFinder
             finder.Search(element, home);
         }
 
+        // Classes wait for each other, so they go one by one, and nobody waits for them here.
+        Task.Run(() => ComponentClass.Prepare(finder.classes));
         Parallel.ForEach(finder.found, static need =>
             need.Store.Prepare(need.Path, AssetLoaders.Find(need.Path, typeof(Asset))));
     }
@@ -47,6 +51,11 @@ internal sealed class NeedFinder
             case JsonValueKind.Object:
                 foreach (var property in json.EnumerateObject())
                 {
+                    if (property.Name is [>= 'A' and <= 'Z', ..] name)
+                    {
+                        classes.Add(name);
+                    }
+
                     Search(property.Value, home);
                 }
 

@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace FleetEngine;
 
-/// <summary>Finds classes of components and assets by name, in the engine and all assemblies that use it.</summary>
+/// <summary>
+/// Finds classes of components and assets by name, in the engine and all assemblies that use it. Any thread.
+/// </summary>
 internal static class ObjectTypes
 {
     /// <summary>Scripts and stored names know the rectangle of a UI object by a name of its own.</summary>
@@ -12,29 +14,41 @@ internal static class ObjectTypes
 
     /// <summary>The class of this name, with or without its namespace; the engine's own go before all others.</summary>
     /// <exception cref="FormatException">There is none, or more than one.</exception>
-    public static Type Find<TBase>(string name)
-    {
-        if (!ByName.ContainsKey(name))
-        {
-            // Going through all classes takes longer than all else about a small template.
-            if (FindOwn(name) is { } own)
-            {
-                ByName[name] = own;
-            }
-            else
-            {
-                SearchNewAssemblies();
-            }
-        }
-
-        return ByName.GetValueOrDefault(name) is { } type && type.IsSubclassOf(typeof(TBase))
+    public static Type Find<TBase>(string name) =>
+        Find(name) is { } type && type.IsSubclassOf(typeof(TBase))
             ? type
             : throw new FormatException($"there is no {typeof(TBase).Name} '{name}', or more than one");
+
+    /// <summary>The same for a name that may mean something else: null where there is none, or more than one.</summary>
+    public static Type? Find(string name)
+    {
+        lock (ByName)
+        {
+            if (!ByName.ContainsKey(name))
+            {
+                // Going through all classes takes longer than all else about a small template.
+                if (FindOwn(name) is { } own)
+                {
+                    ByName[name] = own;
+                }
+                else
+                {
+                    SearchNewAssemblies();
+                }
+            }
+
+            return ByName.GetValueOrDefault(name);
+        }
     }
 
     /// <summary>Whether a class goes by this name.</summary>
-    public static bool IsNamed(Type type, string name) =>
-        type.Name == name || type.FullName == name || ByName.GetValueOrDefault(name) == type;
+    public static bool IsNamed(Type type, string name)
+    {
+        lock (ByName)
+        {
+            return type.Name == name || type.FullName == name || ByName.GetValueOrDefault(name) == type;
+        }
+    }
 
     private static void SearchNewAssemblies()
     {

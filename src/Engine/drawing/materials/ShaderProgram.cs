@@ -10,7 +10,7 @@ internal sealed class ShaderProgram
 {
     private readonly DrawingSystem system;
     private readonly DeviceResource resource;
-    private readonly Slot[] slots;
+    private readonly List<Slot> slots = [];
     private readonly int worldToClip;
     private (PropertyBlock? Material, int Version, int Globals) last;
     private bool hadBlock;
@@ -23,18 +23,17 @@ internal sealed class ShaderProgram
         var number = device.CreateProgram(code);
         resource = system.Content.Keep(DeviceResourceKind.Program, number);
         worldToClip = device.FindUniform(number, "_WorldToClip");
-        slots = [.. uniforms.Concat(StandardUniforms.All)
-            .Select(uniform => new Slot(uniform, device.FindUniform(number, uniform.Property.Name)))
-            .Where(static slot => slot.Location >= 0)];
-
         device.SetProgram(number);
         var unit = 0;
-        foreach (ref var slot in slots.AsSpan())
+        foreach (var uniform in uniforms.Concat(StandardUniforms.All))
         {
-            if (slot.Uniform.Kind == UniformKind.Texture)
+            if (device.FindUniform(number, uniform.Property.Name) is >= 0 and var location)
             {
-                slot.Unit = unit++;
-                device.SetUniform(slot.Location, UniformKind.Int, new Vector4(slot.Unit));
+                slots.Add(new Slot(uniform, location, unit));
+                if (uniform.Kind == UniformKind.Texture)
+                {
+                    device.SetUniform(location, UniformKind.Int, new Vector4(unit++));
+                }
             }
         }
     }
@@ -55,7 +54,7 @@ internal sealed class ShaderProgram
         var key = (material, material.Version, system.Globals.Version);
         var isSame = key == last && block is null && !hadBlock;
         (last, hadBlock) = (key, block is not null);
-        foreach (ref var slot in slots.AsSpan())
+        foreach (var slot in slots)
         {
             var isTexture = slot.Uniform.Kind == UniformKind.Texture;
             if (isSame && !isTexture)
@@ -92,11 +91,13 @@ internal sealed class ShaderProgram
         return new PropertyBlock.Value(uniform.Default, null);
     }
 
-    private struct Slot(ShaderUniform uniform, int location)
+    private sealed class Slot(ShaderUniform uniform, int location, int unit)
     {
         public readonly ShaderUniform Uniform = uniform;
         public readonly int Location = location;
-        public int Unit;
+
+        /// <summary>Where textures go.</summary>
+        public readonly int Unit = unit;
         public bool IsSent;
         public Vector4 Sent;
     }

@@ -33,11 +33,10 @@ internal static class StandardUniforms
     public static readonly PropertyId[] PointPlaces = ["_PointPlace0", "_PointPlace1", "_PointPlace2", "_PointPlace3"];
     public static readonly PropertyId[] PointColors = ["_PointColor0", "_PointColor1", "_PointColor2", "_PointColor3"];
 
-    public static readonly ShaderUniform[] All =
-    [
-        .. PointPlaces.Concat(PointColors)
-            .Concat([Time, Eye, Screen, FogColor, FogRange])
-            .Concat([SkyAmbient, EquatorAmbient, GroundAmbient, SunDirection, SunColor])
-            .Select(static id => new ShaderUniform(id, UniformKind.Vector4, Vector4.Zero, null)),
-    ];
+    public static readonly ShaderUniform[] All = Array.ConvertAll(
+        [
+            .. PointPlaces, .. PointColors, Time, Eye, Screen, FogColor, FogRange,
+            SkyAmbient, EquatorAmbient, GroundAmbient, SunDirection, SunColor,
+        ],
+        static (PropertyId id) => new ShaderUniform(id, UniformKind.Vector4, Vector4.Zero, null));
 }
