@@ -6,6 +6,10 @@ local error, load, rawget, type, tostring = error, load, rawget, type, tostring
 local protect, resume, setmetatable, rep = xpcall, coroutine.resume, setmetatable, string.rep
 local longestText = 64 * 1024 * 1024
 
+-- Lua counts its own memory only, but the little that a script drops may hold a whole panel: it begins to collect sooner,
+-- with 10 % more than was left the last time.
+collectgarbage("incremental", 110)
+
 dofile, loadfile, collectgarbage, string.dump = nil, nil, nil, nil
 os = { time = os.time, date = os.date, clock = os.clock, difftime = os.difftime }
 IsNull = client.isNull
