@@ -13,7 +13,7 @@ VARYING float soft;
 
 #pragma vertex
 void main() {
-    float flicker = 1.0 + 0.10 * sin(_Time.x * 47.0 + place[3].x) + 0.06 * sin(_Time.x * 83.0 + place[3].z);
+    float flicker = 1.0 + 0.10 * sin(BattleTime() * 47.0 + place[3].x) + 0.06 * sin(BattleTime() * 83.0 + place[3].z);
     vec3 world = ToWorld(position * vec3(1.0, 1.0, _Power * flicker));
     float facing = dot(normalize(DirectionToWorld(normal)), normalize(_Eye.xyz - world));
     gl_Position = ToClip(world);

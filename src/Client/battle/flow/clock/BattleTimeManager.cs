@@ -14,8 +14,13 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
     private const int UsualPrepareTime = 30;
     private const int UsualLogTime = 180;
 
+    private static readonly PropertyId battleLag = PropertyId.Of("_BattleLag");
+
     private PrepareTimeComp? prepareTimeComp;
     private FightingTimeComp? fightingTimeComp;
+
+    /// <summary>Seconds by which this clock has fallen behind the engine's, for shaders that flicker.</summary>
+    private float lag;
 
     public BattleTimeStateEnum m_battleTimeState { get; private set; }
 
@@ -59,6 +64,12 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
         m_deltaTime = Clock.Delta * m_timeScale;
         m_deltaTimeL = BattleMathf.SecondToMillisecond(m_deltaTime);
         CurrentTime += m_deltaTimeL;
+        if (m_timeScale != 1f)
+        {
+            lag += Clock.Delta - m_deltaTime;
+            Graphics.Globals.SetFloat(battleLag, lag);
+        }
+
         if (m_battleTimeState == BattleTimeStateEnum.Fighting)
         {
             fightingTimeComp?.Update(m_deltaTimeL);

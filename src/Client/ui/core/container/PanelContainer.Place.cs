@@ -47,7 +47,10 @@ public sealed partial class PanelContainer
         if (!active)
         {
             BreakOff();
-            tweens?.Stop(); // a play that goes on unseen counts as one that never ends
+            if (EngineObject.Exists(tweens))
+            {
+                tweens.Stop(); // a play that goes on unseen counts as one that never ends
+            }
         }
 
         SetActive(active);
