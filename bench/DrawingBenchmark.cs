@@ -25,6 +25,7 @@ public sealed class DrawingBenchmark : IBenchmark
                 Window = new DesktopWindow("bench", smoothsEdges: false),
                 Graphics = new DesktopGraphics(),
             };
+            services.Window.Open();
         }
         catch (NoDisplayException)
         {

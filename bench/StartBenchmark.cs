@@ -12,7 +12,7 @@ namespace FleetClient.Bench;
 public sealed partial class StartBenchmark : IBenchmark
 {
     private const int Rounds = 7;
-    private const string Game = "src/Game/bin/Release/net10.0/FleetClient.Game.dll";
+    private const string Game = "out/game/FleetClient.Game.dll";
 
     public void Run(ResultTable table)
     {

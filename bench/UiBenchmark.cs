@@ -68,6 +68,7 @@ public sealed class UiBenchmark : IBenchmark
         try
         {
             window = new DesktopWindow("UI", 1280, 720, smoothsEdges: false);
+            window.Open();
         }
         catch (NoDisplayException)
         {

@@ -53,13 +53,16 @@ has_display() { [ "$(uname -s)" != Linux ] || [ -n "${DISPLAY:-}${WAYLAND_DISPLA
 
 on_virtual_screen() { xvfb-run -a -s "-screen 0 1280x720x24" "$@"; }
 
-# build PROJECT...: builds quietly; only a failure shows what the compiler says.
-build() {
-    local project output
-    for project; do
-        say "Building $project ..."
-        output=$(dotnet build "$project" -c Release -v quiet -nologo 2>&1) || { say "$output"; exit 1; }
-    done
+# build PROJECT: builds quietly; only a failure shows what the compiler says.
+build() { make_quietly build "$1"; }
+
+# publish PROJECT FOLDER: puts a program and all it needs into a folder, compiled ahead where the project says so.
+publish() { make_quietly publish "$1" -o "$2"; }
+
+make_quietly() {
+    local output
+    say "Building $2 ..."
+    output=$(dotnet "$@" -c Release -v quiet -nologo 2>&1) || { say "$output"; exit 1; }
 }
 
 # Turns content/ into what the program loads; only what has changed takes time.

@@ -17,43 +17,43 @@ public sealed unsafe class DesktopAudio : IAudioOutput
     /// <summary>The device calls back without saying for whom, so there is one renderer in the process.</summary>
     private static volatile SoundRenderer? current;
 
-    private AudioStream stream;
+    private Task<AudioStream?>? opening;
 
-    private DesktopAudio()
-    {
-    }
-
-    /// <summary>Opens the device; where there is none, a silent output takes its place.</summary>
-    public static IAudioOutput Open()
-    {
-        AlsaMessages.Silence();
-        Raylib.InitAudioDevice();
-        if (Raylib.IsAudioDeviceReady())
-        {
-            return new DesktopAudio();
-        }
-
-        EngineLog.Info("There is no sound device; the game stays silent.");
-        return new SilentOutput();
-    }
-
-    public void Start(SoundRenderer renderer)
-    {
-        // Compiles the way that the device's thread will take, which must not be late even once.
-        renderer.Render(new float[64], Rate);
-        current = renderer;
-        stream = Raylib.LoadAudioStream(Rate, 32, 2);
-        Raylib.SetAudioStreamCallback(stream, &Fill);
-        Raylib.SetAudioStreamVolume(stream, 1f / MiddleLoudness);
-        Raylib.PlayAudioStream(stream);
-    }
+    /// <summary>
+    /// Opens the device on another thread, as systems take their time with it. Where there is none, the game stays
+    /// silent.
+    /// </summary>
+    public void Start(SoundRenderer renderer) => opening = Task.Run(() => Open(renderer));
 
     public void Dispose()
     {
-        Raylib.StopAudioStream(stream);
-        Raylib.UnloadAudioStream(stream);
-        Raylib.CloseAudioDevice();
-        current = null;
+        if (opening?.Result is { } stream)
+        {
+            Raylib.StopAudioStream(stream);
+            Raylib.UnloadAudioStream(stream);
+            Raylib.CloseAudioDevice();
+            current = null;
+        }
+    }
+
+    private static AudioStream? Open(SoundRenderer renderer)
+    {
+        AlsaMessages.Silence();
+        Raylib.InitAudioDevice();
+        if (!Raylib.IsAudioDeviceReady())
+        {
+            EngineLog.Info("There is no sound device; the game stays silent.");
+            return null;
+        }
+
+        // Compiles the way that the device's thread will take, which must not be late even once.
+        renderer.Render(new float[64], Rate);
+        current = renderer;
+        var stream = Raylib.LoadAudioStream(Rate, 32, 2);
+        Raylib.SetAudioStreamCallback(stream, &Fill);
+        Raylib.SetAudioStreamVolume(stream, 1f / MiddleLoudness);
+        Raylib.PlayAudioStream(stream);
+        return stream;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

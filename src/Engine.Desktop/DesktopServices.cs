@@ -11,7 +11,7 @@ public static class DesktopServices
         ProductName = productName,
         Window = new DesktopWindow(productName, width, height),
         Input = new DesktopInput(),
-        Audio = DesktopAudio.Open(),
+        Audio = new DesktopAudio(),
         Graphics = new DesktopGraphics(),
     };
 }

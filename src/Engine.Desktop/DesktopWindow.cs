@@ -12,36 +12,29 @@ public sealed class DesktopWindow : IWindow
 {
     private static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic"];
 
-    /// <exception cref="NoDisplayException">There is no screen, or no window can be opened on it.</exception>
+    private readonly string title;
+    private readonly (int Width, int Height) wanted;
+    private readonly bool? smoothsEdges;
+    private volatile bool isOpen;
+
+    /// <exception cref="NoDisplayException">There is no screen.</exception>
     /// <param name="smoothsEdges">
     /// Costs next to nothing on a graphics card and too much without; by default it depends.
     /// </param>
-    public unsafe DesktopWindow(string title, int width = 1280, int height = 720, bool? smoothsEdges = null)
+    public DesktopWindow(string title, int width = 1280, int height = 720, bool? smoothsEdges = null)
     {
         Display.Require();
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetTraceLogCallback(&WriteLog);
-        var flags = ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.HiddenWindow;
-        Open(width, height, title, smoothsEdges == true ? flags | ConfigFlags.Msaa4xHint : flags);
-
-        // Only an open window can tell what draws it, and only a new one can smooth edges.
-        if (smoothsEdges is null && HasGraphicsCard())
-        {
-            Raylib.CloseWindow();
-            Open(width, height, title, flags | ConfigFlags.Msaa4xHint);
-        }
-
-        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
-        Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetWindowMinSize(640, 360);
+        (this.title, wanted, this.smoothsEdges) = (title, (width, height), smoothsEdges);
     }
 
     /// <summary>The window library's own lines, errors in shader code among them. Unheard, they go to the log.</summary>
     internal static event Action<string>? Logged;
 
-    public int Width => Raylib.GetRenderWidth();
+    public bool IsOpen => isOpen;
 
-    public int Height => Raylib.GetRenderHeight();
+    public int Width => isOpen ? Raylib.GetRenderWidth() : wanted.Width;
+
+    public int Height => isOpen ? Raylib.GetRenderHeight() : wanted.Height;
 
     public int RefreshRate => Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
 
@@ -55,6 +48,27 @@ public sealed class DesktopWindow : IWindow
     {
         get => Raylib.GetClipboardText_() ?? "";
         set => Raylib.SetClipboardText(value);
+    }
+
+    /// <exception cref="NoDisplayException">The screen can't show what is drawn here.</exception>
+    public unsafe void Open()
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetTraceLogCallback(&WriteLog);
+        var flags = ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.HiddenWindow;
+        Open(smoothsEdges == true ? flags | ConfigFlags.Msaa4xHint : flags);
+
+        // Only an open window can tell what draws it, and only a new one can smooth edges.
+        if (smoothsEdges is null && HasGraphicsCard())
+        {
+            Raylib.CloseWindow();
+            Open(flags | ConfigFlags.Msaa4xHint);
+        }
+
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(640, 360);
+        isOpen = true;
     }
 
     public void Poll() => Raylib.PollInputEvents();
@@ -73,10 +87,10 @@ public sealed class DesktopWindow : IWindow
         }
     }
 
-    private static void Open(int width, int height, string title, ConfigFlags flags)
+    private void Open(ConfigFlags flags)
     {
         Raylib.SetConfigFlags(flags);
-        Raylib.InitWindow(width, height, title);
+        Raylib.InitWindow(wanted.Width, wanted.Height, title);
         if (!Raylib.IsWindowReady())
         {
             throw new NoDisplayException(

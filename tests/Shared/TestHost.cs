@@ -22,6 +22,7 @@ public sealed class TestHost : IDisposable
         EngineLog.Written += Listen;
         Folders = Folders.Below(folder.FullName);
         Engine = new EngineHost(services?.Invoke(Folders) ?? new EngineServices { Folders = Folders });
+        Engine.Window.Open();
     }
 
     public EngineHost Engine { get; }

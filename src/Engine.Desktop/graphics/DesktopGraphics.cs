@@ -12,19 +12,13 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
     private readonly TargetStore targets;
     private RenderState? state;
     private PixelArea viewport;
-    private PixelArea? scissor;
+    private PixelArea? scissor = default(PixelArea);
     private int program;
     private int current;
 
-    public DesktopGraphics()
-    {
-        Name = ReadName();
-        targets = new TargetStore(textures);
-        Gl.Enable(Gl.ProgramPointSize);
-        ForgetState();
-    }
+    public DesktopGraphics() => targets = new TargetStore(textures);
 
-    public string Name { get; }
+    public string Name => field ??= ReadName();
 
     /// <summary>Needs an open window.</summary>
     internal static string ReadName() => Marshal.PtrToStringUTF8((nint)Gl.GetString(Gl.Renderer)) ?? "unknown";
@@ -203,11 +197,7 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
     /// <summary>
     /// To be called after others have drawn through the window library: nothing is sure to be as it was.
     /// </summary>
-    public void ForgetState()
-    {
-        (state, program, scissor) = (null, 0, default(PixelArea));
-        Gl.FrontFace(Gl.Clockwise);
-    }
+    public void ForgetState() => (state, program, scissor) = (null, 0, default(PixelArea));
 
     /// <summary>All that lives on the processor goes with the window.</summary>
     public void Dispose()

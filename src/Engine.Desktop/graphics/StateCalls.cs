@@ -9,6 +9,8 @@ internal static class StateCalls
     {
         if (last is not { } old)
         {
+            Gl.Enable(Gl.ProgramPointSize);
+            Gl.FrontFace(Gl.Clockwise);
             ApplyBlend(wanted);
             ApplyCull(wanted.Cull);
             ApplyDepth(wanted);

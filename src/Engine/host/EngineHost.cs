@@ -28,7 +28,7 @@ public sealed partial class EngineHost : IDisposable
 
         current = this;
         Services = services;
-        SynchronizationContext.SetSynchronizationContext(MainThread);
+        MainThread.MoveHere();
         Clock.Reset();
         Scenes.Reset();
         CarriedAssets.Begin(services.Folders.Package);
@@ -138,9 +138,44 @@ public sealed partial class EngineHost : IDisposable
         return service;
     }
 
+    /// <summary>
+    /// Opening a window takes a quarter of a second and has to be done on this thread, so another one builds the first
+    /// scene meanwhile. It is the main thread for that time.
+    /// </summary>
     private void Start()
     {
+        if (hasStarted)
+        {
+            return;
+        }
+
         hasStarted = true;
+        if (Window.IsOpen)
+        {
+            BuildFirstScene();
+            return;
+        }
+
+        var building = Task.Factory.StartNew(
+            () =>
+            {
+                MainThread.MoveHere();
+                BuildFirstScene();
+            },
+            TaskCreationOptions.LongRunning);
+        try
+        {
+            Window.Open();
+        }
+        finally
+        {
+            building.Wait();
+            MainThread.MoveHere();
+        }
+    }
+
+    private void BuildFirstScene()
+    {
         foreach (var hook in Services.StartHooks)
         {
             Guard(hook);
@@ -154,11 +189,7 @@ public sealed partial class EngineHost : IDisposable
 
     private void RunFrame(double seconds)
     {
-        if (!hasStarted)
-        {
-            Start();
-        }
-
+        Start();
         var start = Stopwatch.GetTimestamp();
         Clock.BeginFrame(seconds);
         Routines.BeginFrame();

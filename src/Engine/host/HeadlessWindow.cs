@@ -3,6 +3,8 @@ namespace FleetEngine;
 /// <summary>No window: a size, and switches that the caller sets.</summary>
 public sealed class HeadlessWindow(int width = 1280, int height = 720) : IWindow
 {
+    public bool IsOpen => true;
+
     public int Width { get; private set; } = width;
 
     public int Height { get; private set; } = height;
@@ -19,6 +21,10 @@ public sealed class HeadlessWindow(int width = 1280, int height = 720) : IWindow
 
     /// <summary>The web page that was asked for last.</summary>
     public Uri? ShownPage { get; private set; }
+
+    public void Open()
+    {
+    }
 
     public void Poll()
     {

@@ -3,6 +3,9 @@ namespace FleetEngine;
 /// <summary>The window, or what stands in for it: its size, its state and the moment its picture is shown.</summary>
 public interface IWindow : IDisposable
 {
+    /// <summary>False for one that is still to be opened. Only its size can be asked until then.</summary>
+    bool IsOpen { get; }
+
     /// <summary>Pixels that can be drawn on.</summary>
     int Width { get; }
 
@@ -19,6 +22,9 @@ public interface IWindow : IDisposable
     bool IsCloseRequested { get; }
 
     string Clipboard { get; set; }
+
+    /// <summary>Opens it; the thread that does so is the one that draws.</summary>
+    void Open();
 
     /// <summary>Takes in what happened to window, mouse and keys since the last frame.</summary>
     void Poll();

@@ -7,7 +7,7 @@ namespace FleetEngine;
 public sealed class MainThreadQueue : SynchronizationContext
 {
     private readonly Lock gate = new();
-    private readonly int mainThread = Environment.CurrentManagedThreadId;
+    private int mainThread = Environment.CurrentManagedThreadId;
     private List<(SendOrPostCallback Work, object? State)> waiting = [];
     private List<(SendOrPostCallback Work, object? State)> running = [];
 
@@ -52,6 +52,13 @@ public sealed class MainThreadQueue : SynchronizationContext
     }
 
     public override SynchronizationContext CreateCopy() => this;
+
+    /// <summary>Makes the calling thread the main one.</summary>
+    internal void MoveHere()
+    {
+        mainThread = Environment.CurrentManagedThreadId;
+        SetSynchronizationContext(this);
+    }
 
     /// <summary>Does what was there at the start of the call; what it posts follows in the next frame.</summary>
     internal void Drain()

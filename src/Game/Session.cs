@@ -1,0 +1,101 @@
+using FleetClient.LocalServer;
+using FleetEngine;
+using FleetEngine.Desktop;
+using vorpack;
+
+namespace FleetClient.Game;
+
+/// <summary>One run of the game in a window or without: its folders, its servers, its engine.</summary>
+internal sealed class Session : IDisposable
+{
+    private const string Name = "深空舰队";
+
+    private readonly GameOptions options;
+    private readonly Tour? tour;
+    private readonly TrialFolder? installed;
+    private readonly LocalServices? local;
+    private readonly EngineHost engine;
+    private readonly EndSignals signals;
+
+    /// <exception cref="NoDisplayException">There is no screen for the window.</exception>
+    public Session(GameOptions options, string package)
+    {
+        this.options = options;
+        tour = options.Tour is { } pictures ? new Tour(pictures) : null;
+        var battle = options.Battle is null && options.Replay is null && !options.Arena ? null
+            : new StraightIn(options.Battle, options.Replay, options.Arena);
+        var folders = Folders.ForProduct("FleetClient", package);
+        folders = tour?.GiveFolders(folders) ?? battle?.GiveFolders(folders) ?? folders;
+
+        // Further games of the same user play on the servers of the first, as somebody else.
+        var home = options.IsUsual ? folders.Persistent : null;
+        var shared = home is null ? null : LocalServices.FindShared(home);
+        if (shared is not null)
+        {
+            folders = Folders.Below(Path.Combine(folders.Persistent, "guest")) with { Package = package };
+        }
+
+        var players = Path.Combine(folders.Persistent, "server", "players.txt");
+        if (options.Trial is { IsFirstStart: true } trial)
+        {
+            installed = new TrialFolder(folders, trial);
+            folders = SmallPackage.Install(package, installed.Path);
+        }
+
+        MainLoader.ReadAhead(folders.Package);
+        if (options.Server is null && shared is null)
+        {
+            local = new LocalServices(Path.Combine(package, "..", "server"), players);
+            options.Trial?.Prepare(local);
+            battle?.Prepare(local);
+            local.RecordBattles();
+            if (home is not null)
+            {
+                local.Share(home);
+            }
+        }
+
+        MainLoader.Launch = (local?.Launch ?? shared ?? new LaunchSettings
+        {
+            ProxyUrl = options.Server,
+            LoginKey = Environment.GetEnvironmentVariable(GameOptions.KeyVariable),
+        }) with { ShowsSplash = options.ShowsSplash && battle is null };
+        EngineLog.OpenFile(Path.Combine(folders.Persistent, "log.txt"));
+        var services = options.IsHeadless
+            ? new EngineServices { Folders = folders, ProductName = Name }
+            : DesktopServices.Create(folders, Name);
+        services = tour?.GiveHands(services) ?? services;
+        engine = new EngineHost(services with { StartHooks = [Define.NameLayers, BundleLibrary.Start] });
+        signals = new EndSignals();
+        if (options.Measures)
+        {
+            engine.AddSystem(FramePhase.Destruction, StartMeasure.Step);
+        }
+
+        tour?.Begin(engine);
+        battle?.Begin(engine);
+    }
+
+    /// <summary>Runs the game to its end, and tells whether it did what was asked.</summary>
+    /// <exception cref="NoDisplayException">The screen can't show what is drawn here.</exception>
+    public bool Play()
+    {
+        engine.RunRealTime(options.Seconds);
+        if (options.Screenshot is { } file)
+        {
+            // The picture is whole at the end of a frame, before it is shown.
+            engine.AddSystem(FramePhase.EndOfFrame, () => Graphics.ReadScreen().Save(file));
+            engine.RunFrames(1);
+        }
+
+        return tour is not { HasSucceeded: false };
+    }
+
+    public void Dispose()
+    {
+        signals.Dispose();
+        engine.Dispose();
+        local?.Dispose();
+        installed?.Dispose();
+    }
+}
