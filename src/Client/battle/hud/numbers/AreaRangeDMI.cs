@@ -8,7 +8,7 @@ public class AreaRangeDMI : BaseDamageMsgItem
     public override Vector3 OffsetBeginPos()
     {
         var fit = BattleRDataManager.Instance.GetFitToResolution();
-        return new Vector3(fit.X * BattleMathf.RandomRange(-80, 80), fit.Y * BattleMathf.RandomRange(-70, 10), 0);
+        return new Vector3(fit.X * Scatter(-80, 80), fit.Y * Scatter(-70, 10), 0);
     }
 
     protected override void Begin() => WriteValue();

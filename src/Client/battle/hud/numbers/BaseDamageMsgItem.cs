@@ -117,7 +117,7 @@ public abstract class BaseDamageMsgItem : IPooledView
 
     /// <summary>How far from the hit it begins, in units of the HUD.</summary>
     public virtual Vector3 OffsetBeginPos() =>
-        new(BattleMathf.RandomRange(-40, 40), BattleMathf.RandomRange(-40, 20), 0);
+        new(Scatter(-40, 40), Scatter(-40, 20), 0);
 
     /// <summary>Seconds.</summary>
     public virtual float InitBaseLifeTime() => 0.5f;
@@ -172,6 +172,11 @@ public abstract class BaseDamageMsgItem : IPooledView
 
     /// <summary>Undoes what a fade has left.</summary>
     protected void Whiten() => m_textContent?.Color = Color.White;
+
+    /// <summary>
+    /// Draws a place between two, both included. What is only seen leaves the numbers alone that decide battles.
+    /// </summary>
+    protected static int Scatter(int least, int most) => Random.Shared.Next(least, most + 1);
 
     protected void WriteNumber() => m_textContent?.Write($"{ChangeValue}");
 

@@ -19,7 +19,7 @@ public sealed class MainArtilleryDMI : BaseDamageMsgItem
 
     public override float InitBaseLifeTime() => 2f;
 
-    public override Vector3 OffsetBeginPos() => new(BattleMathf.RandomRange(-20, 20), -40, 0);
+    public override Vector3 OffsetBeginPos() => new(Scatter(-20, 20), -40, 0);
 
     public override void Update()
     {

@@ -16,7 +16,7 @@ public sealed class ShieldDMI : BaseDamageMsgItem
     public override float InitBaseLifeTime() => 1.8f;
 
     public override Vector3 OffsetBeginPos() =>
-        new(BattleMathf.RandomRange(-80, 80), -50 + BattleMathf.RandomRange(-20, 60), 0);
+        new(Scatter(-80, 80), -50 + Scatter(-20, 60), 0);
 
     public override Vector3 OffsetWorldPos() => Vector3.Zero;
 
