@@ -28,7 +28,7 @@ public sealed class AsteroidStep : IContentStep
             var mesh = $"Assets/Res/Mesh/Battle/{name}.mesh";
             Write(mesh, rock);
             Write($"Assets/Res/Prefab/Battle/Element/{name}_Pre.prefab", Model(mesh, asteroid.Scale));
-            var look = new WreckLook(mesh, Material, Dust, "#C8B8A0", asteroid.Scale * 2f, asteroid.Scale) { Strength = 24 };
+            var look = new WreckLook(mesh, Material, Dust, "#6B5E50", asteroid.Scale * 2f, asteroid.Scale) { Strength = 24 };
             new WreckWriter(rock, new PieceRecipe { Rock = asteroid.Rock, Count = Pieces }, look, Write)
                 .Write(ResPathTypeEnum.DemolitionElement, $"{name}_Pre", $"Assets/Res/Mesh/Battle/Wreck/{name}");
         }

@@ -5,7 +5,35 @@ namespace FleetEngine;
 /// <summary>Fills and strokes a convex outline, clockwise, with edges that fade over about one pixel.</summary>
 internal readonly ref struct OutlinePainter(UiMesh mesh, ReadOnlySpan<Vector2> outline, float pixel)
 {
+    private const int StepsAroundCorner = 4;
+    private const int StepsOutwards = 4;
+
     private readonly ReadOnlySpan<Vector2> outline = outline;
+
+    /// <summary>Fills the moved outline, and lets the colour fade away over a distance around it.</summary>
+    public void Glow(Color color, float reach, Vector2 offset)
+    {
+        for (var i = 1; i + 1 < outline.Length; i++)
+        {
+            mesh.AddTriangle(
+                Corner(outline[0] + offset, color), Corner(outline[i] + offset, color), Corner(outline[i + 1] + offset, color));
+        }
+
+        for (var i = 0; i < outline.Length; i++)
+        {
+            var (place, next) = (outline[i] + offset, outline[(i + 1) % outline.Length] + offset);
+            var (before, after) = (Outwards(i + outline.Length - 1), Outwards(i));
+            var way = before;
+            for (var step = 1; step <= StepsAroundCorner; step++)
+            {
+                var turned = Maths.Normalize(Vector2.Lerp(before, after, step / (float)StepsAroundCorner));
+                Fade(place, place, way * reach, turned * reach, color);
+                way = turned;
+            }
+
+            Fade(place, next, after * reach, after * reach, color);
+        }
+    }
 
     /// <summary>Fills with one colour at the lower edge of an area and another at its upper one.</summary>
     public void Fill(Rect area, Color bottom, Color top)
@@ -36,6 +64,28 @@ internal readonly ref struct OutlinePainter(UiMesh mesh, ReadOnlySpan<Vector2> o
             Band(i, next, pixel / 2f - width, -pixel / 2f, color, color, color, color);
             Band(i, next, -pixel / 2f - width, pixel / 2f - width, clear, clear, color, color);
         }
+    }
+
+    /// <summary>Fades from the line between two points to the one that lies their ways farther out.</summary>
+    private void Fade(Vector2 from, Vector2 to, Vector2 fromWay, Vector2 toWay, Color color)
+    {
+        for (var step = 0; step < StepsOutwards; step++)
+        {
+            var (near, far) = (step / (float)StepsOutwards, (step + 1) / (float)StepsOutwards);
+            var (solid, clear) = (Left(near), Left(far));
+            mesh.AddQuad(
+                Corner(from + fromWay * near, solid), Corner(from + fromWay * far, clear),
+                Corner(to + toWay * far, clear), Corner(to + toWay * near, solid));
+        }
+
+        Color Left(float share) => color with { A = color.A * (1f - share) * (1f - share) };
+    }
+
+    /// <summary>The way out, across the edge that begins at a point.</summary>
+    private Vector2 Outwards(int index)
+    {
+        var edge = Maths.Normalize(outline[(index + 1) % outline.Length] - outline[index % outline.Length]);
+        return new Vector2(-edge.Y, edge.X);
     }
 
     private void Band(

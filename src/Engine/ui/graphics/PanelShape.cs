@@ -13,6 +13,9 @@ public sealed class PanelShape : Graphic
     private Color border = Color.Clear;
     private float borderWidth = 2f;
     private Color? lower;
+    private Color shadow = Color.Clear;
+    private float shadowSize = 44f;
+    private Vector2 shadowOffset = new(0f, -12f);
     private float filledScale;
 
     /// <summary>How much of each corner is cut off: lower left, upper left, upper right, lower right.</summary>
@@ -41,6 +44,26 @@ public sealed class PanelShape : Graphic
         set => Change(ref lower, value);
     }
 
+    /// <summary>What lies around it, as it is at the area's edge; none when clear.</summary>
+    public Color Shadow
+    {
+        get => shadow;
+        set => Change(ref shadow, value);
+    }
+
+    /// <summary>How far the shadow reaches.</summary>
+    public float ShadowSize
+    {
+        get => shadowSize;
+        set => Change(ref shadowSize, value);
+    }
+
+    public Vector2 ShadowOffset
+    {
+        get => shadowOffset;
+        set => Change(ref shadowOffset, value);
+    }
+
     private protected override bool IsOutdated => filledScale != (Canvas?.PixelsPerUnit ?? 1f);
 
     protected override void Fill(UiMesh mesh)
@@ -56,6 +79,11 @@ public sealed class PanelShape : Graphic
         }
 
         var painter = new OutlinePainter(mesh, outline[..count], 1f / filledScale);
+        if (shadow.A > 0f)
+        {
+            painter.Glow(shadow, shadowSize, shadowOffset);
+        }
+
         painter.Fill(area, lower ?? Color, Color);
         if (border.A > 0f && borderWidth > 0f)
         {
