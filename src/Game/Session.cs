@@ -6,21 +6,66 @@ using vorpack;
 namespace FleetClient.Game;
 
 /// <summary>One run of the game in a window or without: its folders, its servers, its engine.</summary>
-internal sealed class Session : IDisposable
+/// <param name="package">The content that the application carries.</param>
+internal sealed class Session(GameOptions options, string package) : IDisposable
 {
     private const string Name = "深空舰队";
 
-    private readonly GameOptions options;
-    private readonly Tour? tour;
-    private readonly TrialFolder? installed;
-    private readonly LocalServices? local;
-    private readonly EngineHost engine;
-    private readonly EndSignals signals;
+    private readonly DesktopWindow? window = options.IsHeadless ? null : new DesktopWindow(Name);
+    private Tour? tour;
+    private TrialFolder? installed;
+    private LocalServices? local;
+    private EngineHost? engine;
+    private EndSignals? signals;
 
-    /// <exception cref="NoDisplayException">There is no screen for the window.</exception>
-    public Session(GameOptions options, string package)
+    /// <summary>Runs the game to its end, and tells whether it did what was asked.</summary>
+    /// <exception cref="NoDisplayException">The screen can't show what is drawn here.</exception>
+    public bool Play()
     {
-        this.options = options;
+        var game = Open();
+        game.RunRealTime(options.Seconds);
+        if (options.Screenshot is { } file)
+        {
+            // The picture is whole at the end of a frame, before it is shown.
+            game.AddSystem(FramePhase.EndOfFrame, () => Graphics.ReadScreen().Save(file));
+            game.RunFrames(1);
+        }
+
+        return tour is not { HasSucceeded: false };
+    }
+
+    public void Dispose()
+    {
+        signals?.Dispose();
+        engine?.Dispose();
+        local?.Dispose();
+        installed?.Dispose();
+    }
+
+    /// <summary>
+    /// Opening a window takes a quarter of a second and has to be done on this thread, so another one makes all else
+    /// ready meanwhile.
+    /// </summary>
+    private EngineHost Open()
+    {
+        EngineHost game;
+        var preparing = Task.Factory.StartNew(Prepare, TaskCreationOptions.LongRunning);
+        try
+        {
+            window?.Open();
+        }
+        finally
+        {
+            engine = game = preparing.GetAwaiter().GetResult();
+            game.MainThread.MoveHere();
+        }
+
+        return game;
+    }
+
+    /// <summary>Up to the first scene.</summary>
+    private EngineHost Prepare()
+    {
         tour = options.Tour is { } pictures ? new Tour(pictures) : null;
         var battle = options.Battle is null && options.Replay is null && !options.Arena ? null
             : new StraightIn(options.Battle, options.Replay, options.Arena);
@@ -61,41 +106,20 @@ internal sealed class Session : IDisposable
             LoginKey = Environment.GetEnvironmentVariable(GameOptions.KeyVariable),
         }) with { ShowsSplash = options.ShowsSplash && battle is null };
         EngineLog.OpenFile(Path.Combine(folders.Persistent, "log.txt"));
-        var services = options.IsHeadless
+        var services = window is null
             ? new EngineServices { Folders = folders, ProductName = Name }
-            : DesktopServices.Create(folders, Name);
+            : DesktopServices.Create(folders, Name, window);
         services = tour?.GiveHands(services) ?? services;
-        engine = new EngineHost(services with { StartHooks = [Define.NameLayers, BundleLibrary.Start] });
+        var host = new EngineHost(services with { StartHooks = [Define.NameLayers, BundleLibrary.Start] });
         signals = new EndSignals();
         if (options.Measures)
         {
-            engine.AddSystem(FramePhase.Destruction, StartMeasure.Step);
+            host.AddSystem(FramePhase.Destruction, StartMeasure.Step);
         }
 
-        tour?.Begin(engine);
-        battle?.Begin(engine);
-    }
-
-    /// <summary>Runs the game to its end, and tells whether it did what was asked.</summary>
-    /// <exception cref="NoDisplayException">The screen can't show what is drawn here.</exception>
-    public bool Play()
-    {
-        engine.RunRealTime(options.Seconds);
-        if (options.Screenshot is { } file)
-        {
-            // The picture is whole at the end of a frame, before it is shown.
-            engine.AddSystem(FramePhase.EndOfFrame, () => Graphics.ReadScreen().Save(file));
-            engine.RunFrames(1);
-        }
-
-        return tour is not { HasSucceeded: false };
-    }
-
-    public void Dispose()
-    {
-        signals.Dispose();
-        engine.Dispose();
-        local?.Dispose();
-        installed?.Dispose();
+        tour?.Begin(host);
+        battle?.Begin(host);
+        host.Start();
+        return host;
     }
 }

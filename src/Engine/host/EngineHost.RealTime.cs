@@ -9,7 +9,7 @@ public sealed partial class EngineHost
     public void RunRealTime(double? forSeconds = null)
     {
         Clock.FollowRealTime();
-        Start();
+        Open();
         var start = Clock.RealNow;
         var last = start;
         while (!App.IsQuitting && !(Clock.RealNow - start >= forSeconds))

@@ -98,6 +98,29 @@ public sealed partial class EngineHost : IDisposable
     /// <summary>Adds a step to one part of every frame, behind those added before.</summary>
     public void AddSystem(FramePhase phase, Action step) => systems[(int)phase].Add(step);
 
+    /// <summary>
+    /// Builds the first scene, if that has not been done. The first frame does so; who calls this before can have it done
+    /// on another thread, while the window opens, and then has to call <see cref="MainThreadQueue.MoveHere"/>.
+    /// </summary>
+    public void Start()
+    {
+        if (hasStarted)
+        {
+            return;
+        }
+
+        hasStarted = true;
+        foreach (var hook in Services.StartHooks)
+        {
+            Guard(hook);
+        }
+
+        if (Services.FirstScene is { } name && Scenes.Find(name) is { } first)
+        {
+            Scenes.Activate(first, additive: false);
+        }
+    }
+
     /// <summary>Runs some frames of a given length, without waiting. Ends early when the application quits.</summary>
     public void RunFrames(int count, double secondsPerFrame = 1.0 / 60.0)
     {
@@ -138,58 +161,20 @@ public sealed partial class EngineHost : IDisposable
         return service;
     }
 
-    /// <summary>
-    /// Opening a window takes a quarter of a second and has to be done on this thread, so another one builds the first
-    /// scene meanwhile. It is the main thread for that time.
-    /// </summary>
-    private void Start()
+    /// <summary>What comes before the first frame.</summary>
+    private void Open()
     {
-        if (hasStarted)
-        {
-            return;
-        }
-
-        hasStarted = true;
-        if (Window.IsOpen)
-        {
-            BuildFirstScene();
-            return;
-        }
-
-        var building = Task.Factory.StartNew(
-            () =>
-            {
-                MainThread.MoveHere();
-                BuildFirstScene();
-            },
-            TaskCreationOptions.LongRunning);
-        try
+        if (!Window.IsOpen)
         {
             Window.Open();
         }
-        finally
-        {
-            building.Wait();
-            MainThread.MoveHere();
-        }
-    }
 
-    private void BuildFirstScene()
-    {
-        foreach (var hook in Services.StartHooks)
-        {
-            Guard(hook);
-        }
-
-        if (Services.FirstScene is { } name && Scenes.Find(name) is { } first)
-        {
-            Scenes.Activate(first, additive: false);
-        }
+        Start();
     }
 
     private void RunFrame(double seconds)
     {
-        Start();
+        Open();
         var start = Stopwatch.GetTimestamp();
         Clock.BeginFrame(seconds);
         Routines.BeginFrame();

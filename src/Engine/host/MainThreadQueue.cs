@@ -53,8 +53,8 @@ public sealed class MainThreadQueue : SynchronizationContext
 
     public override SynchronizationContext CreateCopy() => this;
 
-    /// <summary>Makes the calling thread the main one.</summary>
-    internal void MoveHere()
+    /// <summary>Makes the calling thread the main one. The one before has to have ended its work.</summary>
+    public void MoveHere()
     {
         mainThread = Environment.CurrentManagedThreadId;
         SetSynchronizationContext(this);
