@@ -78,7 +78,7 @@ public sealed partial class MainLoader
     /// </summary>
     private IEnumerator Hurry()
     {
-        SetHaste(4);
+        SetHaste(16);
         yield return Wait.RealSeconds(2f);
         if (!isHandedOver)
         {
