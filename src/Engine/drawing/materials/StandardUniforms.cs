@@ -10,6 +10,9 @@ internal static class StandardUniforms
     /// </summary>
     public static readonly PropertyId Time = "_Time";
 
+    /// <summary>Scaled seconds that battles have stood still; set by the game.</summary>
+    public static readonly PropertyId BattleLag = "_BattleLag";
+
     /// <summary>The place a view is seen from.</summary>
     public static readonly PropertyId Eye = "_Eye";
 
@@ -35,7 +38,7 @@ internal static class StandardUniforms
 
     public static readonly ShaderUniform[] All = Array.ConvertAll(
         [
-            .. PointPlaces, .. PointColors, Time, Eye, Screen, FogColor, FogRange,
+            .. PointPlaces, .. PointColors, Time, BattleLag, Eye, Screen, FogColor, FogRange,
             SkyAmbient, EquatorAmbient, GroundAmbient, SunDirection, SunColor,
         ],
         static (PropertyId id) => new ShaderUniform(id, UniformKind.Vector4, Vector4.Zero, null));

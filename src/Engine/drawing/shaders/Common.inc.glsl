@@ -27,7 +27,7 @@ out vec4 result;
 #endif
 
 uniform vec4 _Time;              // scaled seconds, their sine, seconds of this frame, real seconds
-uniform float _BattleLag = 0.0;  // seconds for which battles have stood still
+uniform vec4 _BattleLag;         // scaled seconds that battles have stood still
 uniform vec4 _Eye;               // where the picture is seen from
 uniform vec4 _Screen;            // width, height, and 1 by each
 uniform vec4 _FogColor;
@@ -47,7 +47,7 @@ uniform vec4 _PointColor2;
 uniform vec4 _PointColor3;
 
 // The seconds that whatever fights goes by: they stop with the battle.
-float BattleTime() { return _Time.x - _BattleLag; }
+float BattleTime() { return _Time.x - _BattleLag.x; }
 
 vec3 Ambient(vec3 normal) {
     vec3 end = normal.y > 0.0 ? _SkyAmbient.rgb : _GroundAmbient.rgb;
