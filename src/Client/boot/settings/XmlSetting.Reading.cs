@@ -8,7 +8,6 @@ namespace FleetClient;
 public sealed partial class XmlSetting
 {
     private const string Asset = "setting";
-    private const string Root = "Root/Setting";
 
     /// <summary>Reads the settings, once.</summary>
     /// <exception cref="InvalidDataException">There are none, one is missing or makes no sense.</exception>
@@ -38,7 +37,7 @@ public sealed partial class XmlSetting
 
     /// <inheritdoc cref="Load"/>
     public string GetStringValue(XmlNode node, string childName) =>
-        node.SelectSingleNode(childName)?.InnerText.Trim()
+        node[childName]?.InnerText.Trim()
         ?? throw new InvalidDataException($"The build settings lack {childName}.");
 
     /// <summary>For developers' builds: what was read, and the chosen cluster.</summary>
@@ -90,7 +89,7 @@ public sealed partial class XmlSetting
             using var reader = XmlReader.Create(
                 new StringReader(text), new XmlReaderSettings { IgnoreComments = true });
             document.Load(reader);
-            return document.SelectSingleNode(Root) ?? throw new InvalidDataException($"There is no {Root} in them.");
+            return document["Root"]?["Setting"] ?? throw new InvalidDataException("There is no Root/Setting in them.");
         }
         catch (XmlException error)
         {
