@@ -9,10 +9,8 @@ internal static class Road
     [
         new("title", See("LoginPanel/BtnEnterLobby")),
         new("login", Press("LoginPanel/BtnEnterLobby"), See("LoginAccountPanel/BtnConfirm")),
-        new("account",
-            Write("LoginAccountPanel/IFAccount", "visitor"),
-            Write("LoginAccountPanel/IFPassword", "long-journey")),
-        new("news", Press("LoginAccountPanel/BtnConfirm"), See("NoticePanel/btnClose")),
+        new("account", Write("LoginAccountPanel/IFAccount", "visitor")),
+        new("news", Write("LoginAccountPanel/IFPassword", "long-journey"), See("NoticePanel/btnClose")),
         new("lobby",
             Press("NoticePanel/btnClose"),
             Press("LoginPanel/BtnEnterLobby"),

@@ -11,6 +11,6 @@ internal static class Steps
 
     public static Func<Visitor, Task> Press(string name) => visitor => visitor.Press(name);
 
-    /// <summary>Fills in a field.</summary>
+    /// <summary>Fills in a field and presses Return, which logs in where it is a password.</summary>
     public static Func<Visitor, Task> Write(string name, string text) => visitor => visitor.Write(name, text);
 }
