@@ -43,7 +43,7 @@ public sealed partial class StartBenchmark : IBenchmark
 
         table.Add(
             "from nothing to the title / an empty window", $"{game:0.00} s / {empty:0.00} s",
-            $"at most {2 * empty + 1:0.00} s");
+            $"at most {3 * empty:0.00} s");
         table.Add("the most memory during the start", $"{memory} MB");
     }
 
