@@ -74,6 +74,7 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
 
         // Further games of the same user play on the servers of the first, as somebody else.
         var home = options.IsUsual ? folders.Persistent : null;
+        var turn = home is null ? null : LocalServices.WaitForTurn(home);
         var shared = home is null ? null : LocalServices.FindShared(home);
         if (shared is not null)
         {
@@ -100,6 +101,7 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
             }
         }
 
+        turn?.Dispose();
         MainLoader.Launch = (local?.Launch ?? shared ?? new LaunchSettings
         {
             ProxyUrl = options.Server,

@@ -10,10 +10,37 @@ namespace FleetClient.LocalServer;
 internal sealed class Door : IDisposable
 {
     private const string Name = "door";
+    private const int LongestWait = 5000;
 
     private readonly string path;
 
     private Door(string path) => this.path = path;
+
+    /// <summary>
+    /// Lets one game at a time look for the note and write its own, until this is disposed of or the game ends. Nobody
+    /// waits for ever.
+    /// </summary>
+    public static IDisposable? WaitForTurn(string folder)
+    {
+        for (var start = Environment.TickCount64; Environment.TickCount64 - start < LongestWait; Thread.Sleep(10))
+        {
+            try
+            {
+                return new FileStream(
+                    Path.Combine(folder, Name + ".turn"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException)
+            {
+                // It is another one's turn.
+            }
+            catch (UnauthorizedAccessException)
+            {
+                break;
+            }
+        }
+
+        return null;
+    }
 
     /// <summary>None when the note can't be written: then every game plays with its own servers.</summary>
     public static Door? Open(string folder, LaunchSettings launch)

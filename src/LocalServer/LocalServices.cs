@@ -33,6 +33,12 @@ public sealed class LocalServices : IDisposable
     /// <summary>Leads a client here.</summary>
     public LaunchSettings Launch { get; set; }
 
+    /// <summary>
+    /// Games that start together have to take turns from <see cref="FindShared"/> to <see cref="Share"/>, or each would
+    /// play on servers of its own, and only one of those can keep what is played.
+    /// </summary>
+    public static IDisposable? WaitForTurn(string folder) => Door.WaitForTurn(folder);
+
     /// <summary>Where further games on this machine find the servers of one that runs; none when there is none.</summary>
     /// <param name="folder">The one that <see cref="Share"/> was called with.</param>
     public static LaunchSettings? FindShared(string folder) => Door.Find(folder);
