@@ -10,7 +10,13 @@ namespace FleetEngine.Desktop;
 /// </summary>
 public sealed class DesktopWindow : IWindow
 {
+    private const string NoOpenGl =
+        "The display offers no OpenGL 3.3, so there is no window. Update its driver, or use --headless.";
+
     private static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic"];
+
+    /// <summary>No OpenGL, none of this version, none with such pictures.</summary>
+    private static readonly string[] OpenGlErrors = ["GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
 
     private readonly string title;
     private readonly (int Width, int Height) wanted;
@@ -93,8 +99,7 @@ public sealed class DesktopWindow : IWindow
         Raylib.InitWindow(wanted.Width, wanted.Height, title);
         if (!Raylib.IsWindowReady())
         {
-            throw new NoDisplayException(
-                "The display offers no OpenGL 3.3, so there is no window. Update its driver, or use --headless.");
+            throw new NoDisplayException(NoOpenGl);
         }
     }
 
@@ -115,6 +120,13 @@ public sealed class DesktopWindow : IWindow
         else
         {
             EngineLog.Warning(line);
+        }
+
+        // The window library goes on to ask where the missing window stands, and crashes.
+        if (OpenGlErrors.Any(line.StartsWith))
+        {
+            EngineLog.Error(NoOpenGl);
+            Environment.Exit(3);
         }
     }
 }

@@ -19,6 +19,7 @@ try
     services = options.Headless || options.List
         ? new EngineServices { Folders = folders, ProductName = Name }
         : DesktopServices.Create(folders, Name);
+    services.Window.Open();
 }
 catch (NoDisplayException error)
 {
