@@ -59,10 +59,17 @@ build() { make_quietly build "$1"; }
 # publish PROJECT FOLDER: puts a program and all it needs into a folder, compiled ahead where the project says so.
 publish() { make_quietly publish "$1" -o "$2"; }
 
+# alone COMMAND...: waits until no other build of this tree is under way, as both would write the same files.
+alone() {
+    command -v flock >/dev/null || { "$@"; return; }
+    mkdir -p out
+    flock --close out/build.lock "$@"
+}
+
 make_quietly() {
     local output
     say "Building $2 ..."
-    output=$(dotnet "$@" -c Release -v quiet -nologo 2>&1) || { say "$output"; exit 1; }
+    output=$(alone dotnet "$@" -c Release -v quiet -nologo 2>&1) || { say "$output"; exit 1; }
 }
 
 # Turns content/ into what the program loads; only what has changed takes time.
@@ -70,5 +77,6 @@ build_content() {
     build tools/ContentBuilder
     say "Building the content ..."
     (set -o pipefail
-    dotnet tools/ContentBuilder/bin/Release/net10.0/ContentBuilder.dll | { grep -v "nothing has changed" || true; }) >&2 || exit 1
+    alone dotnet tools/ContentBuilder/bin/Release/net10.0/ContentBuilder.dll \
+        | { grep -v "nothing has changed" || true; }) >&2 || exit 1
 }

@@ -48,6 +48,9 @@ internal sealed class BuildRecord
         {
             var file = Path.Combine(assetFolder, asset);
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+
+            // A new file, as a game that runs goes on reading the old one.
+            File.Delete(file);
             File.WriteAllBytes(file, content);
         }
 
