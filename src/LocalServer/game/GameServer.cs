@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using FleetEngine;
 using PB;
 
 namespace FleetClient.LocalServer;
@@ -247,6 +248,11 @@ public sealed class GameServer : IDisposable
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
             // The server was closed.
+        }
+        catch (Exception error)
+        {
+            // Such as content of a feature that makes no sense.
+            EngineLog.Exception(error, "The game server takes no more clients");
         }
     }
 }
