@@ -10,7 +10,7 @@ public class FolderOrderTests
     /// <summary>Each folder of the client knows only those before it. A new folder takes its place here.</summary>
     private static readonly string[] order =
     [
-        "net/protocol", "framework", "boot", "config", "services", "net", "scripts", "ui", "battle", "maps", "app", "samples",
+        "net/protocol", "framework", "boot", "config", "services", "net", "scripts", "ui", "battle", "maps/shared", "maps", "app", "samples",
     ];
 
     private static readonly string root = Path.Combine(Repository.Root, "src", "Client") + Path.DirectorySeparatorChar;

@@ -1,0 +1,63 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>What happens on maps. A number is the id of the entity or galaxy that it happens to.</summary>
+public static class MapEvents
+{
+    // Inner maps, where fleets fly among planets.
+    public static readonly EventId<int> FleetStatusChanged = new(EventIdDefine.Dungeon_FleetStatus_Change);
+    public static readonly EventId<int> FleetAdded = new(EventIdDefine.Dungeon_Add_Fleet);
+
+    /// <summary>The fleet can still be found.</summary>
+    public static readonly EventId<int> FleetLeaves = new(EventIdDefine.Dungeon_Remove_Fleet);
+
+    /// <summary>Once for both fleets.</summary>
+    public static readonly EventId<FightShowInfo> FightDecided = new(EventIdDefine.Dungeon_Show_BattleEndHint);
+    public static readonly EventId<int> FleetPointsChanged = new(EventIdDefine.Dungeon_Refresh_Fleet_Hp);
+
+    /// <summary>Its model stands now.</summary>
+    public static readonly EventId<int> ElementAdded = new(EventIdDefine.Dungeon_Add_Element);
+
+    /// <summary>The element can still be found.</summary>
+    public static readonly EventId<int> ElementLeaves = new(EventIdDefine.Dungeon_Remove_Element);
+
+    /// <summary>The player has chosen an entity, or with 0 a point on the ground.</summary>
+    public static readonly EventId<int> Chosen = new(EventIdDefine.Dungeon_Operation_Map);
+    public static readonly EventId<int> FleetUpdated = new(EventIdDefine.Dungeon_Fleet_Update);
+    public static readonly EventId<int> ElementUpdated = new(EventIdDefine.Dungeon_Element_Update);
+    public static readonly EventId<int> FleetLevelChanged = new(EventIdDefine.Dungeon_FleetLevel_Update);
+
+    // The legions' big map.
+    public static readonly EventId LegionMapKnown = new(EventIdDefine.Legion_E_BigMapInfo_Inited);
+    public static readonly EventId<int> LegionGalaxyAdded = new(EventIdDefine.Legion_E_MapGalaxy_Init);
+    public static readonly EventId<int> LegionGalaxyUpdated = new(EventIdDefine.Legion_E_MapGalaxy_Update);
+    public static readonly EventId LegionGalaxiesUpdated = new(EventIdDefine.Legion_E_MapGalaxy_Update_Finished);
+    public static readonly EventId<int> LegionGalaxyOpened =
+        new(EventIdDefine.Legion_E_Map_Galaxy_Open_Perform_Finished);
+    public static readonly EventId LegionWarStarted = new(EventIdDefine.Legion_E_Start);
+    public static readonly EventId<int> LegionAreaAdded = new(EventIdDefine.Legion_E_MapBlock_Init);
+    public static readonly EventId<int> LegionAreaShown = new(EventIdDefine.Legion_E_Map_Block_Created);
+    public static readonly EventId<LegionMapBlockUnlockData> LegionAreaUnlocked =
+        new(EventIdDefine.Legion_E_MapBlock_Update);
+    public static readonly EventId<int> LegionMoveAdded = new(EventIdDefine.Legion_E_MoveTask_Add);
+    public static readonly EventId<int> LegionMoveRemoved = new(EventIdDefine.Legion_E_MoveTask_Del);
+    public static readonly EventId<int> LegionFleetJumps = new(EventIdDefine.Legion_E_FleetJump_MoveTask);
+    public static readonly EventId<int> LegionZoomStepChanged = new(EventIdDefine.Legion_E_CameraZoomStep_Changed);
+    public static readonly EventId<int> LegionFlagAdded = new(EventIdDefine.Legion_E_MapFlag_Add);
+    public static readonly EventId<int> LegionFlagRemoved = new(EventIdDefine.Legion_E_MapFlag_Remove);
+    public static readonly EventId<int> LegionBirthChanged = new(EventIdDefine.Legion_E_MapBornId_Update);
+    public static readonly EventId LegionFleetSelected = new(EventIdDefine.Legion_E_SelectFleet);
+    public static readonly EventId<int> LegionFleetClicked = new(EventIdDefine.Legion_E_SelectFleet_By_Click);
+
+    // The reprisals' big map.
+    public static readonly EventId ReprisalMapKnown = new(EventIdDefine.Reprisal_Map_Node_Inited);
+    public static readonly EventId<int> ReprisalGalaxyAdded = new(EventIdDefine.Reprisal_Map_Galaxy_Created);
+    public static readonly EventId<int> ReprisalZoomStepChanged = new(EventIdDefine.Reprisal_Map_CameraZoomStep_Changed);
+    public static readonly EventId<int> ReprisalNodeUpdated = new(EventIdDefine.Reprisal_Map_Node_Update);
+    public static readonly EventId ReprisalNodesUpdated = new(EventIdDefine.Reprisal_Map_Node_Update_Finished);
+    public static readonly EventId<int> ReprisalBossUpdated = new(EventIdDefine.Reprisal_Map_Node_Update_Boss);
+    public static readonly EventId<int> ReprisalLayerCleaned = new(EventIdDefine.Reprisal_Map_Layer_BossClean);
+    public static readonly EventId<int> ReprisalGalaxyOpened =
+        new(EventIdDefine.Reprisal_Map_Galaxy_Open_Perform_Finished);
+}
