@@ -1,0 +1,14 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The camera over a dungeon.</summary>
+public sealed class DungeonCameraManager : MapCameraManager<DungeonCameraManager>
+{
+    protected override string[] CameraNames { get; } = ["BattleCamera"];
+
+    protected override int CullingMask =>
+        Define.LayerBinaryBattle | (1 << Define.LayerIntShield) | Define.LayerBinaryFragment;
+
+    public void Init(Transform parentTran) => Begin(parentTran, new PlayerOptDCS());
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+// What moves it: fingers, and the game, which lets it glide.
+public abstract partial class PlayerOptBaseCS
+{
+    private const float m_moveSpeed = 0.5f;
+    private const float m_moveToTargetSpeed = 10f;
+    private const float FollowDistance = 100f;
+
+    private Vector3 m_targetFocusPoint;
+    private float m_moveToTargetTime;
+    private bool m_isFollowMoveDFleet;
+
+    /// <summary>Whether the camera glides to a point. A drag is none.</summary>
+    public bool IsMoving => m_moveToTargetTime > 0f;
+
+    public void ZoomCamera(float zoomDelta)
+    {
+        CurZoom += zoomDelta;
+        m_isZooming = true;
+    }
+
+    public void OverZoomCamera() => m_isZooming = false;
+
+    public void SetIsMoving(bool isMoving) => m_isMoving = isMoving;
+
+    /// <param name="offsetV3">To the right and ahead, in pixels.</param>
+    public void MoveCamera(Vector3 offsetV3)
+    {
+        if (m_cameraTran is not { } camera)
+        {
+            return;
+        }
+
+        var gain = m_moveSpeed * Math.Clamp(m_curZoom * 0.004f, 1f, 8f);
+        var way = Flat(camera.Right) * offsetV3.X + Flat(camera.Forward) * offsetV3.Z;
+        m_focusPoint = Within(m_focusPoint + way * gain, MaxRadius() + m_moveOutDist);
+    }
+
+    /// <summary>Looks at a point from now on.</summary>
+    public void InitFocusPoint(Vector3 focusPoint)
+    {
+        m_focusPoint = m_targetFocusPoint = focusPoint with { Y = 0f };
+        Place();
+    }
+
+    /// <summary>Glides to a point. Whoever follows something tells it again on every frame.</summary>
+    /// <param name="focusPoint">The point to look at.</param>
+    /// <param name="isFollowMoveDFleet">Whether to take more time for the last of the way.</param>
+    public void SetFocusPoint(Vector3 focusPoint, bool isFollowMoveDFleet)
+    {
+        var target = focusPoint with { Y = 0f };
+        m_targetFocusPoint = IsKeptInside ? Within(target, MaxRadius()) : target;
+        (m_isFollowMoveDFleet, m_moveToTargetTime) = (isFollowMoveDFleet, 5f / m_moveToTargetSpeed);
+        SetIsCameraFollowDFleet(true);
+    }
+
+    public void CancelLerpMove()
+    {
+        m_moveToTargetTime = 0f;
+        SetIsCameraFollowDFleet(false);
+    }
+
+    /// <summary>How far beside a chosen element the camera looks, so that its panel doesn't cover it.</summary>
+    public float CalOffset() => 120f;
+
+    /// <summary>Told when the camera begins to glide, and when a drag or the game has it stop.</summary>
+    protected virtual void SetIsCameraFollowDFleet(bool isFollow)
+    {
+    }
+
+    private void Glide(float deltaTime)
+    {
+        m_moveToTargetTime -= deltaTime;
+        var isNear = m_isFollowMoveDFleet && Vector3.Distance(m_focusPoint, m_targetFocusPoint) <= FollowDistance;
+        m_focusPoint = Maths.Lerp(m_focusPoint, m_targetFocusPoint, (isNear ? 1f : m_moveToTargetSpeed) * deltaTime);
+    }
+
+    private static Vector3 Flat(Vector3 way) => Maths.Normalize(way with { Y = 0f });
+}

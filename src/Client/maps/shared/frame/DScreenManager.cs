@@ -1,0 +1,33 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The screen as the HUD of a map sees it, in units of the canvas from its lower left corner.</summary>
+public sealed class DScreenManager : BaseManager<DScreenManager>
+{
+    /// <summary>Pixels.</summary>
+    public int ScreenWidth => m_isInit ? App.ScreenWidth : 0;
+
+    /// <inheritdoc cref="ScreenWidth"/>
+    public int ScreenHeight => m_isInit ? App.ScreenHeight : 0;
+
+    /// <summary>Never kept: the window may change its size at any time.</summary>
+    public float RealWidth => SceneFitManager.Instance.RealWidth;
+
+    /// <inheritdoc cref="RealWidth"/>
+    public float RealHeight => SceneFitManager.Instance.RealHeight;
+
+    public float ScreenHalfWidth => ScreenCenterPos.X;
+
+    public float ScreenHalfHeight => ScreenCenterPos.Y;
+
+    public Vector2 ScreenCenterPos => m_isInit ? new Vector2(RealWidth, RealHeight) / 2f : default;
+
+    public void Init() => m_isInit = true;
+
+    public bool Contains(Vector3 pos) =>
+        m_isInit && new Rect(0f, 0f, RealWidth, RealHeight).Contains(new Vector2(pos.X, pos.Y));
+
+    public override void Destroy() => m_isInit = false;
+}

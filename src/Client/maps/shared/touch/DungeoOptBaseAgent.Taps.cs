@@ -1,0 +1,87 @@
+using System.Numerics;
+using FleetEngine;
+using PB;
+
+namespace FleetClient;
+
+// What a tap means.
+public abstract partial class DungeoOptBaseAgent
+{
+    private readonly FleetFirstCompare m_fleetFirstCompare = new(GetDEntity);
+
+    /// <summary>The layers that taps meet.</summary>
+    protected virtual int TappedLayers => Define.LayerBinaryBattle;
+
+    /// <summary>Taps on the ground count up to here, measured from the middle of the map and squared.</summary>
+    protected abstract float MaxRadiusSqr();
+
+    protected virtual void HandleOnFingerTap(Finger finger)
+    {
+        var state = MapDriver.OperationState;
+        if (finger.IsStartOrOverGui() || state == FleetOprStateEnum.Teleporting)
+        {
+            return;
+        }
+
+        var isGround = GetDEntityByScreenPos(finger.Position, out var groundPos, out var entity);
+        if (entity is not null)
+        {
+            Select(entity);
+        }
+        else if (isGround)
+        {
+            ClickGround(groundPos);
+        }
+    }
+
+    /// <summary>Finds what a point of the screen shows: the ground, something on the map, or neither.</summary>
+    /// <returns>Whether it is the ground.</returns>
+    protected bool GetDEntityByScreenPos(Vector2 screenPos, out Vector3 dGroundPos, out BaseDEntity? baseDEntity)
+    {
+        (dGroundPos, baseDEntity) = (default, null);
+        var hits = RaycastHitsPool.Instance.Get();
+        var ray = Camera.ScreenPointToRay(new Vector3(screenPos, 0f));
+        var met = hits.AsSpan(0, Physics.Cast(ray, hits, DungeonDefine.DungeonCameraRayLength, TappedLayers));
+        met.Sort(m_fleetFirstCompare);
+        var isGround = !met.IsEmpty && met[0].Collider.Name == DungeonDefine.DGroundCompGOName;
+        if (isGround)
+        {
+            dGroundPos = met[0].Point;
+        }
+        else if (!met.IsEmpty)
+        {
+            baseDEntity = GetDEntity(met[0].Transform);
+        }
+
+        RaycastHitsPool.Instance.Release(hits);
+        return isGround;
+    }
+
+    /// <summary>Whether the player can choose what is neither fleet nor ship.</summary>
+    protected virtual bool CanSelect(MapEntityType type) => type is MapEntityType.GATE or MapEntityType.RESOURCE
+        or MapEntityType.PASS_GATE or MapEntityType.FORTRESS_CORE or MapEntityType.FORTRESS;
+
+    private static BaseDEntity? GetDEntity(Transform transform) =>
+        transform.GetComponent<DCollisionMC>() is { } mark ? DEntityManager.Instance.Get(mark.m_entityId) : null;
+
+    private void Select(BaseDEntity entity)
+    {
+        if (entity.m_dEntityType == MapEntityType.FLEET || CanSelect(entity.m_dEntityType))
+        {
+            CSharpCallLuaPort.Instance.SelectDEntity(entity.m_entityId);
+        }
+        else
+        {
+            Logger.LogErrorUnlimited(
+                $"Dungeo Opt FingerTap : can not find data : dEntityType({entity.m_dEntityType})");
+        }
+    }
+
+    private void ClickGround(Vector3 pos)
+    {
+        if (pos.X * pos.X + pos.Z * pos.Z <= MaxRadiusSqr())
+        {
+            CSharpCallLuaPort.Instance.ClickGroundPos(pos);
+        }
+    }
+}
