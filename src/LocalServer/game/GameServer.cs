@@ -26,10 +26,11 @@ public sealed class GameServer : IDisposable
     public GameServer(int port = 0, Store? store = null)
     {
         Port = port;
-        store ??= new Store();
+        Store = store ??= new Store();
         (Accounts, Players) = (new Accounts(store), new Players(store));
         Kcp = new KcpEnd(this);
         Matches = new Matches(this);
+        Dungeons = new DungeonRuns(this);
         IsOpen = true;
         seconds = new System.Threading.Timer(_ => Tick(Now), null, Second, Second);
     }
@@ -59,6 +60,13 @@ public sealed class GameServer : IDisposable
     public Players Players { get; }
 
     internal Accounts Accounts { get; }
+
+    /// <summary>Keeps what belongs to no single player.</summary>
+    internal Store Store { get; }
+
+    internal Teams Teams { get; } = new();
+
+    internal DungeonRuns Dungeons { get; }
 
     public KcpEnd Kcp { get; }
 

@@ -54,6 +54,12 @@ public sealed class Players(Store store)
 
     public Player? Find(long accountId) => players.GetValueOrDefault(accountId);
 
+    /// <summary>
+    /// The session of an account or, while there is none, one that nobody plays: to look into what somebody owns, not to
+    /// change it.
+    /// </summary>
+    internal Player Visit(long accountId) => Find(accountId) ?? new Player(accountId, store, null);
+
     /// <summary>Forgets what players have done, as a restart does, but not who they are.</summary>
     public void Forget()
     {

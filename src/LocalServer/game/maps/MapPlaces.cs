@@ -1,0 +1,12 @@
+using System.Numerics;
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>Points of the ground as messages have them, and as one reckons with them.</summary>
+internal static class MapPlaces
+{
+    public static Vector2 ToPlace(this DungeonPos? pos) => pos is null ? default : new Vector2(pos.x, pos.y);
+
+    public static DungeonPos ToPos(this Vector2 place) => new() { x = place.X, y = place.Y };
+}

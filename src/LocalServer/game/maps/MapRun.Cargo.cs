@@ -1,0 +1,137 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+// How goods get from planets into holds.
+internal sealed partial class MapRun
+{
+    /// <summary>Takes goods of the planet where the fleet is, one piece after the other.</summary>
+    /// <param name="pieceId">0 for all that the hold has room for.</param>
+    public void Load(MapFleet fleet, int pieceId = 0)
+    {
+        CheckFree(fleet);
+        var goods = FindElement(fleet.Record.anchorEleEntityId)?.resources ?? throw new Refusal("这里没有货物。");
+        var free = goods.FindAll(static piece => piece.status == ResourceStatus.UN_UPLOAD);
+        var wanted = pieceId == 0 ? free : free.FindAll(piece => piece.entityId == pieceId);
+        var room = fleet.Record.maxVolume - VolumeOf(fleet.Record.resources);
+        wanted = [.. wanted.TakeWhile(piece => (room -= VolumeOf([piece])) >= 0)];
+        if (wanted.Count == 0)
+        {
+            throw new Refusal(free.Count == 0 ? "这里没有货物。" : "货舱已满。");
+        }
+
+        foreach (var piece in wanted)
+        {
+            // Nobody else can take it.
+            piece.status = ResourceStatus.QUEUE;
+            fleet.Record.resources.Add(new DungeonResource
+            {
+                entityId = piece.entityId, itemId = piece.itemId, status = ResourceStatus.QUEUE,
+            });
+        }
+
+        LoadNext(fleet);
+    }
+
+    /// <summary>Leaves on the planet what isn't yet on board.</summary>
+    /// <param name="pieceId">0 for all.</param>
+    /// <returns>The pieces left there.</returns>
+    public List<int> StopLoading(MapFleet fleet, int pieceId = 0)
+    {
+        var left = fleet.Record.resources.FindAll(piece =>
+            piece.status != ResourceStatus.UPLOADED && (pieceId == 0 || piece.entityId == pieceId));
+        foreach (var piece in left)
+        {
+            fleet.Record.resources.Remove(piece);
+            if (FindPiece(fleet, piece) is { } onPlanet)
+            {
+                onPlanet.status = ResourceStatus.UN_UPLOAD;
+            }
+        }
+
+        if (left.Count > 0)
+        {
+            LoadNext(fleet);
+        }
+
+        return [.. left.Select(static piece => piece.entityId)];
+    }
+
+    private static int VolumeOf(List<DungeonResource> pieces) =>
+        pieces.Sum(static piece => MapTables.Ore(piece.itemId).volume);
+
+    private DungeonResource? FindPiece(MapFleet fleet, DungeonResource piece) =>
+        FindElement(fleet.Record.anchorEleEntityId)?.resources.Find(one => one.entityId == piece.entityId);
+
+    /// <summary>Begins with the next piece, unless there is one under way.</summary>
+    private void LoadNext(MapFleet fleet)
+    {
+        var pieces = fleet.Record.resources;
+        if (!pieces.Exists(static piece => piece.status == ResourceStatus.UPLOADING)
+            && pieces.Find(static piece => piece.status == ResourceStatus.QUEUE) is { } next)
+        {
+            (next.status, next.startTime) = (ResourceStatus.UPLOADING, Second);
+        }
+
+        fleet.Record.status = pieces.Exists(static piece => piece.status == ResourceStatus.UPLOADING)
+            ? FleetStatus.UP_RES : FleetStatus.ANCHOR;
+        fleet.Record.volume = VolumeOf(pieces.FindAll(static piece => piece.status == ResourceStatus.UPLOADED));
+        Tell(MapUpdateType.UP_RES_UPDATE, fleet);
+    }
+
+    private void LoadOn()
+    {
+        foreach (var fleet in state.Fleets.FindAll(static fleet => fleet.Record.status == FleetStatus.UP_RES))
+        {
+            var piece = fleet.Record.resources.Find(static piece => piece.status == ResourceStatus.UPLOADING)!;
+            if (piece.startTime + MapTables.Ore(piece.itemId).loadTime > Second)
+            {
+                continue;
+            }
+
+            piece.status = ResourceStatus.UPLOADED;
+            var planet = FindElement(fleet.Record.anchorEleEntityId)!;
+            planet.resources.RemoveAll(one => one.entityId == piece.entityId);
+            LoadNext(fleet);
+            news.Tell(new UpdateMapElements
+            {
+                entityId = planet.entityId, type = MapUpdateType.MAP_REMOVE_RESOURCE, resources = { piece },
+            });
+            if (fleet.Record.status != FleetStatus.UP_RES)
+            {
+                GoOn(fleet);
+            }
+        }
+    }
+
+    /// <summary>What a fleet does by itself where it arrives, if its player wants so.</summary>
+    private void Arrive(MapFleet fleet)
+    {
+        if (FindElement(fleet.Record.anchorEleEntityId) is not { } element)
+        {
+            return;
+        }
+
+        if (element.entityId == fleet.GateId && fleet.Record.autoBack && fleet.Record.resources.Count > 0)
+        {
+            Leave(fleet);
+        }
+        else if (fleet.Record.autoUpRes && HasWork(fleet, element))
+        {
+            Load(fleet);
+        }
+    }
+
+    /// <summary>A hold that is full goes home by itself, if its player wants so.</summary>
+    private void GoOn(MapFleet fleet)
+    {
+        if (fleet.Record.autoBack && fleet.Record.volume >= fleet.Record.maxVolume)
+        {
+            Move(fleet, null, fleet.GateId);
+        }
+    }
+
+    private static bool HasWork(MapFleet fleet, DungeonMapElement planet) =>
+        planet.resources.Exists(static piece => piece.status == ResourceStatus.UN_UPLOAD)
+        && VolumeOf(fleet.Record.resources) < fleet.Record.maxVolume;
+}

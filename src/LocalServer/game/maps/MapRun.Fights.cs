@@ -1,0 +1,116 @@
+using System.Numerics;
+using PB;
+
+namespace FleetClient.LocalServer;
+
+// Fights as the map sees them: they begin, somebody else fights them out, and their result is shown for a while.
+internal sealed partial class MapRun
+{
+    /// <summary>Ends a fight that was begun. One that is already decided, or isn't there, stays as it is.</summary>
+    public void Decide(int leftId, int rightId, MapFightResult result)
+    {
+        if (Find(leftId) is not { Record.showInfo: null, IsFighting: true } left
+            || Find(rightId) is not { Record.showInfo: null, IsFighting: true } right
+            || left.Record.enemyEntityId != rightId || right.Record.enemyEntityId != leftId)
+        {
+            return;
+        }
+
+        var ships = left.Record.ships.Concat(right.Record.ships).ToList();
+        var show = new FightShowInfo
+        {
+            fleetEngtityId1 = leftId, fleetEngtityId2 = rightId, endTime = Second + MapRules.ShowTime,
+            shipsBeforeFight = [.. ships.Select(static ship => new DungeonShip { entityId = ship.entityId, hp = ship.hp })],
+            fightLogId = result.LogId, fightLogHttpAddress = result.LogAddress,
+        };
+        foreach (var ship in ships)
+        {
+            ship.hp = Math.Clamp(result.Points.GetValueOrDefault(ship.entityId, ship.hp), 0, ship.maxHp);
+        }
+
+        show.winEntityId = (left.Points, right.Points) switch
+        {
+            (> 0, 0) => leftId,
+            (0, > 0) => rightId,
+            _ => 0,
+        };
+        show.isTied = show.winEntityId == 0;
+        left.Record.showInfo = right.Record.showInfo = show;
+        Tell(MapUpdateType.FIGHT_RESULT, left, right);
+    }
+
+    /// <summary>Has fights fought out that nobody has, as after a restart.</summary>
+    public void FightOn()
+    {
+        foreach (var fleet in state.Fleets.Where(static fleet => fleet is { IsFighting: true, Record.showInfo: null }))
+        {
+            if (fleet.Id < fleet.Record.enemyEntityId && Find(fleet.Record.enemyEntityId) is { } enemy)
+            {
+                news.Fight(fleet, enemy);
+            }
+        }
+    }
+
+    /// <summary>Two fleets take their places and fight.</summary>
+    private void Meet(MapFleet left, MapFleet right)
+    {
+        StopLoading(left);
+        StopLoading(right);
+        var (one, other) = (left.PlaceAt(Now), right.PlaceAt(Now));
+        var way = one == other ? Vector2.UnitX : Vector2.Normalize(other - one);
+        var middle = (one + other) / 2;
+        Begin(left, right, middle - (way * MapRules.FightDistance / 2));
+        Begin(right, left, middle + (way * MapRules.FightDistance / 2));
+        Tell(MapUpdateType.FIGHT_BEGIN, left, right);
+        news.Fight(left, right);
+    }
+
+    private void Begin(MapFleet fleet, MapFleet enemy, Vector2 place)
+    {
+        Stand(fleet, place);
+        (fleet.Record.status, fleet.Record.enemyEntityId) = (FleetStatus.FIGHT, enemy.Id);
+        fleet.Record.fightStartTime = Second;
+    }
+
+    private void EndShows()
+    {
+        foreach (var left in state.Fleets.FindAll(static fleet => fleet.IsFighting))
+        {
+            if (left.Record.showInfo is { } show && show.endTime <= Second && show.fleetEngtityId1 == left.Id
+                && Find(show.fleetEngtityId2) is { } right)
+            {
+                EndFight(left, show);
+                EndFight(right, show);
+                Tell(MapUpdateType.FIGHT_SHOW_END, left, right);
+                (left.Record.showInfo, right.Record.showInfo) = (null, null);
+                Bury(left, right);
+                Bury(right, left);
+            }
+        }
+    }
+
+    private static void EndFight(MapFleet fleet, FightShowInfo show)
+    {
+        (fleet.Record.enemyEntityId, fleet.Record.fightEndTime) = (0, show.endTime);
+        fleet.Record.status = fleet.Points > 0 ? FleetStatus.IDLE : FleetStatus.DESTROY;
+    }
+
+    private void Bury(MapFleet loser, MapFleet enemy)
+    {
+        if (loser.IsThere)
+        {
+            return;
+        }
+
+        state.Fleets.Remove(loser);
+        if (MapTables.Element(loser.Record.npcDefineId)?.tab == Keybearer && !state.Fleets.Exists(static fleet =>
+            MapTables.Element(fleet.Record.npcDefineId)?.tab == Keybearer))
+        {
+            // Nothing keeps the boss any more.
+            state.Fleets.FindAll(static fleet => fleet.IsHidden
+                && MapTables.Element(fleet.Record.npcDefineId)?.tab == Boss).ForEach(Show);
+        }
+
+        news.Lose(loser, enemy.IsThere ? enemy : null);
+    }
+}

@@ -1,0 +1,148 @@
+using System.Numerics;
+using PB;
+
+namespace FleetClient.LocalServer;
+
+// How fleets get from one place to another.
+internal sealed partial class MapRun
+{
+    /// <summary>Places around something where fleets wait, when its middle is taken.</summary>
+    private const int Berths = 6;
+
+    /// <summary>Sends a fleet to a point, to an element or after another fleet.</summary>
+    public DungeonMoveTask Move(MapFleet fleet, DungeonPos? to, int elementId = 0, int enemyId = 0)
+    {
+        CheckFree(fleet);
+        Vector2 target;
+        if (enemyId != 0)
+        {
+            target = Find(enemyId) is { } enemy && AreEnemies(fleet, enemy) ? enemy.PlaceAt(Now)
+                : throw new Refusal("目标已经消失。");
+        }
+        else if (elementId != 0)
+        {
+            target = FindElement(elementId) is { } element ? FindBerth(element, fleet)
+                : throw new Refusal("没有这个目标。");
+        }
+        else
+        {
+            target = Check(to);
+        }
+
+        StopLoading(fleet);
+        Fly(fleet, target, FleetStatus.MOVE, elementId, enemyId);
+        return fleet.Record.moveTask!;
+    }
+
+    /// <summary>Brings a fleet to a place in no time. Its engines need a while before they can do so again.</summary>
+    public void Jump(MapFleet fleet, DungeonPos? to)
+    {
+        CheckFree(fleet);
+        var target = Check(to);
+        if (fleet.Record.flagSkillNextUseTime > Now)
+        {
+            throw new Refusal("跃迁引擎尚未就绪。");
+        }
+
+        if (Vector2.Distance(fleet.PlaceAt(Now), target) > MapRules.JumpRadius)
+        {
+            throw new Refusal("目标太远。");
+        }
+
+        StopLoading(fleet);
+        fleet.Record.flagSkillNextUseTime = Now + (MapRules.JumpPause * 1000);
+        Stand(fleet, target);
+        Tell(MapUpdateType.FLEET_TELEPORT, fleet);
+    }
+
+    /// <summary>Gives a fleet a buff for some seconds, in the place of one of its kind.</summary>
+    public void Strengthen(MapFleet fleet, FunctionBuffId id, int value, int seconds)
+    {
+        fleet.Record.buffs.RemoveAll(buff => buff.functionBuffId == id);
+        fleet.Record.buffs.Add(
+            new FunctionBuff { functionBuffId = id, effectValue = value, expires = Now + (seconds * 1000L) });
+        SetSpeed(fleet);
+        Tell(MapUpdateType.FLEET_BUFF_CHANGED, fleet);
+    }
+
+    /// <summary>A point that a player names.</summary>
+    private Vector2 Check(DungeonPos? to)
+    {
+        var place = to.ToPlace();
+        return to is not null && float.IsFinite(place.X) && float.IsFinite(place.Y)
+            && (state.Radius == 0 || place.Length() <= state.Radius) ? place : throw new Refusal("无法飞往那里。");
+    }
+
+    private void Fly(MapFleet fleet, Vector2 target, FleetStatus status, int elementId = 0, int enemyId = 0)
+    {
+        var (record, from) = (fleet.Record, fleet.PlaceAt(Now));
+        var time = Vector2.Distance(from, target) / record.moveSpeed;
+        (fleet.TakeOff, record.status, record.anchorEleEntityId, record.pos) = (Now, status, 0, from.ToPos());
+        record.moveTask = new DungeonMoveTask
+        {
+            fromPos = record.pos, toPos = target.ToPos(), eleEntityId = elementId, traceEntityId = enemyId,
+            createTime = Second, beginTime = Second,
+            endTime = Math.Max(Second + 1, (int)Math.Ceiling((Now / 1000.0) + time)),
+        };
+        Tell(MapUpdateType.MOVE_BEGIN, fleet);
+    }
+
+    /// <summary>Ends a flight. Tells nobody.</summary>
+    private void Stand(MapFleet fleet, Vector2 place, int elementId = 0)
+    {
+        var record = fleet.Record;
+        (record.pos, record.moveTask, record.anchorEleEntityId) = (place.ToPos(), null, elementId);
+        record.status = elementId != 0 ? FleetStatus.ANCHOR : FleetStatus.IDLE;
+    }
+
+    private void Land()
+    {
+        foreach (var fleet in state.Fleets.Where(fleet => fleet.IsThere && fleet.IsFlying).ToList())
+        {
+            if (fleet.Record.moveTask is { traceEntityId: 0 } task && task.endTime <= Second)
+            {
+                Stand(fleet, task.toPos.ToPlace(), task.eleEntityId);
+                Tell(MapUpdateType.MOVE_END, fleet);
+                Arrive(fleet);
+            }
+        }
+    }
+
+    private void EndBuffs()
+    {
+        foreach (var fleet in state.Fleets)
+        {
+            if (fleet.Record.buffs.RemoveAll(buff => buff.expires != -1 && buff.expires <= Now) > 0)
+            {
+                SetSpeed(fleet);
+            }
+        }
+    }
+
+    /// <summary>Counts from the next order on.</summary>
+    private void SetSpeed(MapFleet fleet)
+    {
+        const float Whole = 10_000;
+        var more = fleet.FindBuff(FunctionBuffId.FLEET_MOVE_SPEED, Now)?.effectValue ?? 0;
+        fleet.Record.moveSpeed = (fleet.IsGuard ? MapRules.GuardSpeed : MapRules.Speed) * (1 + (more / Whole));
+    }
+
+    /// <summary>The middle of an element, or the first place around it where no other fleet waits or flies to.</summary>
+    private Vector2 FindBerth(DungeonMapElement element, MapFleet fleet)
+    {
+        var middle = element.pos.ToPlace();
+        for (var i = 0; i < Berths; i++)
+        {
+            var (y, x) = MathF.SinCos(i * MathF.Tau / Berths);
+            var place = i == 0 ? middle : middle + (new Vector2(x, y) * MapRules.ShipLength);
+            if (!state.Fleets.Exists(other => other != fleet && other.IsThere
+                && Vector2.Distance(other.Record.moveTask?.toPos.ToPlace() ?? other.Record.pos.ToPlace(), place)
+                    < MapRules.ShipLength / 2))
+            {
+                return place;
+            }
+        }
+
+        return middle;
+    }
+}

@@ -1,0 +1,20 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>What a map knows of ships: one number of points for hull and armour together.</summary>
+internal static class MapShips
+{
+    /// <param name="place">In the fleet, from 0.</param>
+    public static DungeonShip Describe(PB.Spaceship ship, int place) =>
+        Describe(ship.id, ship.defineId, ship.level, place, ship.name);
+
+    public static DungeonShip Describe(long id, int defineId, int level, int place, string? name = null)
+    {
+        var points = FightTables.Ship(defineId) is { } row ? row.structureMaxHp + row.armorMaxHp.Sum() : 0;
+        return new DungeonShip
+        {
+            id = id, defineId = defineId, level = level, pos = place + 1, name = name, hp = points, maxHp = points,
+        };
+    }
+}

@@ -1,0 +1,100 @@
+using System.Text.Json;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>The rows of content/tables and content/lobby that inner maps are made from.</summary>
+internal static class MapTables
+{
+    private static readonly Dictionary<int, TemplateRow> templates =
+        ServerContent.Read<List<TemplateRow>>("DungeonTemplate").ToDictionary(static row => row.templateId);
+
+    private static readonly Dictionary<int, ElementRow> elements =
+        ServerContent.Read<List<ElementRow>>("DungeonElement").ToDictionary(static row => row.elementId);
+
+    private static readonly Dictionary<int, DungeonRow> dungeons =
+        ServerContent.Read<List<DungeonRow>>("DungeonSetting").ToDictionary(static row => row.dungeonId);
+
+    private static readonly Dictionary<int, OreRow> ores =
+        ServerContent.Read<List<OreRow>>("Ores").ToDictionary(static row => row.itemId);
+
+    private static readonly Dictionary<int, JsonElement> settings =
+        ServerContent.Read<List<SettingRow>>("GameSetting").ToDictionary(static row => row.Id, static row => row.settingValue);
+
+    public static readonly List<WareRow> Wares = ServerContent.Read<List<WareRow>>("Market");
+
+    public static TemplateRow? Template(int id) => templates.GetValueOrDefault(id);
+
+    public static ElementRow? Element(int id) => elements.GetValueOrDefault(id);
+
+    public static DungeonRow? Dungeon(int id) => dungeons.GetValueOrDefault(id);
+
+    public static IEnumerable<DungeonRow> Dungeons => dungeons.Values;
+
+    /// <summary>What a piece of cargo takes and is worth. Goods without a row take no time and bring nothing.</summary>
+    public static OreRow Ore(int itemId) => ores.GetValueOrDefault(itemId) ?? new OreRow();
+
+    /// <summary>A whole number of the game's settings, by its number in GameSettingDefine.</summary>
+    public static int Setting(int id) =>
+        int.Parse(settings[id].GetString()!, System.Globalization.CultureInfo.InvariantCulture);
+
+    public sealed class TemplateRow
+    {
+        public int templateId { get; set; }
+        public int length { get; set; }
+        public int width { get; set; }
+        public int circleBorderLine { get; set; }
+        public int[][] entranceList { get; set; } = [];
+        public int[][] resourcesList { get; set; } = [];
+        public int[][] enemyList { get; set; } = [];
+    }
+
+    public sealed class ElementRow
+    {
+        public int elementId { get; set; }
+        public Dictionary<string, string> name { get; set; } = [];
+        public int elementType { get; set; }
+        public int level { get; set; }
+        public int[] spaceships { get; set; } = [];
+        public int goodsMaxNum { get; set; }
+        public int[] goodsTips { get; set; } = [];
+
+        /// <summary>1 for those who keep the way to the boss, 2 for the boss.</summary>
+        public int tab { get; set; }
+
+        /// <summary>Coins for whoever beats it.</summary>
+        public int battleCoin { get; set; }
+
+        /// <summary>Currencies and amounts for everybody in the team that beats it.</summary>
+        public int[][] firstKillReward { get; set; } = [];
+    }
+
+    public sealed class DungeonRow
+    {
+        public int dungeonId { get; set; }
+        public int dungeonSubType { get; set; }
+        public int maxFleetNum { get; set; }
+        public int time { get; set; }
+        public int[] templateIdList { get; set; } = [];
+        public int canAttackOtherTeam { get; set; }
+    }
+
+    public sealed class OreRow
+    {
+        public int itemId { get; set; }
+        public int loadTime { get; set; }
+        public int volume { get; set; }
+        public int num { get; set; }
+    }
+
+    public sealed class WareRow
+    {
+        public int goodsId { get; set; }
+        public int buff { get; set; }
+        public int value { get; set; }
+        public int seconds { get; set; }
+        public int price { get; set; }
+        public int most { get; set; }
+    }
+
+    private sealed record SettingRow(int Id, JsonElement settingValue);
+}

@@ -1,0 +1,74 @@
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// A player who looks at a map. What happens while the client still builds it is kept back, in its order, until the map
+/// stands. Whoever was away for a while gets the map anew, rather than all that was missed.
+/// </summary>
+/// <param name="enter">Sends the whole map to a client that has it open.</param>
+internal sealed class MapViewer(GameServer server, long accountId, Action<Player> enter)
+{
+    private readonly List<(int ProtoId, byte[] Body)> kept = [];
+    private Player? session;
+    private bool isBuilding;
+    private bool isBehind;
+
+    public long AccountId => accountId;
+
+    /// <summary>The session that looks on; none when nobody does.</summary>
+    private Player? Looking => session is not null && server.Players.Find(accountId) == session ? session : null;
+
+    /// <summary>The player has got the map and builds it.</summary>
+    public void Enter(Player player)
+    {
+        // Who asks again while the map stands has it all the same.
+        isBuilding = Looking != player || isBuilding;
+        (session, isBehind) = (player, false);
+        kept.Clear();
+    }
+
+    /// <summary>The player's map stands.</summary>
+    public void Stand()
+    {
+        isBuilding = false;
+        kept.ForEach(news => Looking?.PushBytes(news.ProtoId, news.Body));
+        kept.Clear();
+    }
+
+    public void Leave()
+    {
+        session = null;
+        kept.Clear();
+    }
+
+    public void Tell(int protoId, byte[] body)
+    {
+        if (Looking is not { } player)
+        {
+            return;
+        }
+
+        isBehind |= player.Line is null;
+        if (isBehind)
+        {
+            kept.Clear();
+        }
+        else if (isBuilding)
+        {
+            kept.Add((protoId, body));
+        }
+        else
+        {
+            player.PushBytes(protoId, body);
+        }
+    }
+
+    /// <summary>Once a second: catches up with those who are back.</summary>
+    public void Tick()
+    {
+        if (isBehind && Looking is { Line: not null } player)
+        {
+            isBehind = false;
+            enter(player);
+        }
+    }
+}

@@ -1,0 +1,143 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+// What victories bring, how the run ends, and what is paid for it.
+internal sealed partial class DungeonRun
+{
+    public void Lose(MapFleet loser, MapFleet? winner)
+    {
+        var guard = MapTables.Element(loser.Record.npcDefineId);
+        if (guard is not null && winner is not null && Find(winner.Record.roleId) is (var team, var victor))
+        {
+            Reward(team, victor, winner, guard);
+        }
+
+        if (guard?.tab == MapRun.Boss)
+        {
+            record.Players.ToList().ForEach(player => End(player, DungeonOverReason.GAME_OVER));
+        }
+        else if (!loser.IsGuard && Find(loser.Record.roleId) is (var losers, var own))
+        {
+            Remember(own, loser);
+            if (!losers.Players.Exists(player =>
+                player.Over == 0 && (FleetsOf(player).Any() || DescribeSlots(player).Exists(static slot => slot.isValid))))
+            {
+                losers.Players.ForEach(player => End(player, DungeonOverReason.NO_ONE));
+            }
+        }
+    }
+
+    /// <summary>
+    /// Ends the run for one player. After a victory the way home is open to all that is still out; otherwise their cargo
+    /// is lost.
+    /// </summary>
+    public void End(DungeonPlayer player, DungeonOverReason reason)
+    {
+        if (player.Over != 0)
+        {
+            return;
+        }
+
+        foreach (var fleet in FleetsOf(player).ToList())
+        {
+            Map.Remove(fleet, MapUpdateType.FLEET_REMOVE_ON_EXIT);
+            if (reason == DungeonOverReason.GAME_OVER)
+            {
+                Return(fleet);
+            }
+            else
+            {
+                Remember(player, fleet);
+            }
+        }
+
+        (player.Over, IsUrgent) = (reason, true);
+        var team = Find(player.AccountId)!.Value.Team;
+        if (team.Players.TrueForAll(static one => one.Over != 0))
+        {
+            server.Teams.Dismiss(team.Info);
+        }
+
+        Ended?.Invoke(player);
+        Push(player, ProtoIdDefine.DUNGEON_OVER, DescribeEnd(player));
+    }
+
+    public S2CDungeonOver DescribeEnd(DungeonPlayer player) => new()
+    {
+        awards = DescribeGoods(player.AccountId), dungeonCoin = player.Coins, teamType = TeamKind, reason = player.Over,
+        reprisalGalaxyId = record.GalaxyId,
+    };
+
+    /// <summary>What each of the team has brought home so far.</summary>
+    public List<DungeonTeamSettleAwards> DescribeGoods(long accountId) =>
+    [
+        .. Find(accountId)!.Value.Team.Players.Select(static one => new DungeonTeamSettleAwards
+        {
+            roleId = one.AccountId, name = one.Name, itemIds = one.Goods,
+        }),
+    ];
+
+    /// <summary>Pays a player for the run, once.</summary>
+    public S2CSettle Pay(Player session)
+    {
+        var own = Find(session.AccountId)!.Value.Player;
+        if (own.Over == 0)
+        {
+            throw new Refusal("探险尚未结束。");
+        }
+
+        var paid = session.Own<PaidRuns>();
+        var settled = new S2CSettle
+        {
+            id = record.Id, defineId = record.DungeonId, escapeSeconds = Map.Second - record.BeginTime,
+            fleetStatus = own.Fleets, dungeonCoin = own.Coins, teamType = TeamKind, reprisalGalaxyId = record.GalaxyId,
+            awards =
+            [
+                .. own.Goods.CountBy(static item => item).Select(static goods => new DungeonSettleAwards
+                {
+                    itemId = goods.Key,
+                    awards = { new AwardItem { id = goods.Key, num = goods.Value * MapTables.Ore(goods.Key).num } },
+                }),
+                .. own.Awards.Select(static award => new DungeonSettleAwards { itemId = award.id, awards = { award } }),
+            ],
+        };
+
+        // Kept together with what he gets, so that he gets it once, whatever ends the program in between.
+        if (paid.Last < record.Id)
+        {
+            paid.Last = record.Id;
+            Bag.Give(session, [.. settled.awards.SelectMany(static goods => goods.awards)]);
+        }
+
+        (own.IsPaid, IsUrgent) = (true, true);
+        return settled;
+    }
+
+    private int TeamKind => (int)(record.GalaxyId == 0 ? TeamType.DUNGEON : TeamType.REPRISAL);
+
+    private void Reward(DungeonTeam team, DungeonPlayer victor, MapFleet winner, MapTables.ElementRow guard)
+    {
+        var awards = guard.firstKillReward.Select(static award => new AwardItem { id = award[0], num = award[1] }).ToList();
+        team.Players.ForEach(player => player.Awards.AddRange(awards));
+        victor.Coins += guard.battleCoin;
+        Push(victor, ProtoIdDefine.DUNGEON_FLOAT_REWARDS, new S2CFloatRewards
+        {
+            fleetEntityId = winner.Id, awards = awards, coin = guard.battleCoin,
+        });
+        TellCoins(victor, winner, guard.battleCoin);
+    }
+
+    private void TellCoins(DungeonPlayer player, MapFleet fleet, int change) =>
+        Push(player, ProtoIdDefine.DUNGEON_PUSH_DUNGEON_COIN_COUNT, new S2CUpdateDungeonCoin
+        {
+            fleetEntityId = fleet.Id, addCount = change, dungeonCoin = player.Coins,
+        });
+
+    /// <summary>Kept with a player.</summary>
+    private sealed class PaidRuns
+    {
+        /// <summary>The newest run that he was paid for.</summary>
+        public long Last;
+    }
+}

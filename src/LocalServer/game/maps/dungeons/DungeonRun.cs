@@ -1,0 +1,173 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// One run through a dungeon, by one team or by two that are enemies: lets players in and out, and puts what happens on
+/// the map into messages.
+/// </summary>
+internal sealed partial class DungeonRun : IMapNews
+{
+    /// <summary>Seconds in which another team may still come.</summary>
+    private const int JoinTime = 10;
+
+    private readonly GameServer server;
+    private readonly DungeonRecord record;
+    private readonly List<MapViewer> viewers;
+
+    public DungeonRun(GameServer server, DungeonRecord record)
+    {
+        (this.server, this.record) = (server, record);
+        Map = new MapRun(record.Map, this);
+        viewers = [.. record.Players.Select(NewViewer)];
+    }
+
+    /// <summary>Told of every player for whom the run has ended, before he hears of it.</summary>
+    public event Action<DungeonPlayer>? Ended;
+
+    public MapRun Map { get; }
+
+    public DungeonRecord Record => record;
+
+    /// <summary>Whether there is something to write down.</summary>
+    public bool IsChanged { get; set; }
+
+    /// <summary>Whether it must not get lost, whatever happens next.</summary>
+    public bool IsUrgent { get; set; }
+
+    /// <summary>Whether nobody plays any more.</summary>
+    public bool IsOver => record.Players.All(static player => player.Over != 0);
+
+    private MapTables.DungeonRow Row => MapTables.Dungeon(record.DungeonId)!;
+
+    /// <summary>Whether a team can come as an enemy of the one that is here.</summary>
+    public bool HasRoom(int dungeonId, int now) => record.DungeonId == dungeonId && record.Map.AreTeamsEnemies
+        && !IsOver && now - record.BeginTime <= JoinTime && record.Teams.Count < record.Map.Gates.Count();
+
+    public void Add(TeamInfo info)
+    {
+        var team = new DungeonTeam { Info = info, GateId = record.Map.Gates.ElementAt(record.Teams.Count).entityId };
+        record.Teams.Add(team);
+        info.members.ForEach(member => Add(team, member));
+    }
+
+    /// <summary>Brings a player into the run whose team is there already.</summary>
+    public void Add(TeamInfo info, Player player) =>
+        Add(record.Teams.Find(team => team.Info == info)!, Teams.Describe(player));
+
+    /// <summary>Ends the run for somebody who has left his team, and for all of it when it was the leader.</summary>
+    public void Exit(TeamInfo info, long accountId)
+    {
+        var team = record.Teams.Find(team => team.Info == info)!;
+        foreach (var player in team.Players)
+        {
+            if (player.AccountId == accountId)
+            {
+                End(player, DungeonOverReason.LEADER_SETTLE);
+            }
+            else if (info.leader == accountId)
+            {
+                End(player, DungeonOverReason.TEAM_DISMISS);
+            }
+        }
+    }
+
+    public (DungeonTeam Team, DungeonPlayer Player)? Find(long accountId) => record.Teams
+        .SelectMany(static team => team.Players, static (team, player) => ((DungeonTeam, DungeonPlayer)?)(team, player))
+        .FirstOrDefault(one => one!.Value.Item2.AccountId == accountId);
+
+    /// <summary>What calls a client into the run.</summary>
+    public S2CBeginExplorer Describe() => new()
+    {
+        endSeconds = record.EndTime, dungeonDefineId = record.DungeonId,
+        dungeon = new PB.Dungeon { id = record.Id, defineId = record.DungeonId },
+    };
+
+    /// <summary>The whole map. From now on the player hears what happens there.</summary>
+    public S2CDungeonEnter Enter(Player player)
+    {
+        FindViewer(player).Enter(player);
+        return DescribeMap(player);
+    }
+
+    /// <summary>The player's client has built the map.</summary>
+    public void Stand(Player player) => FindViewer(player).Stand();
+
+    /// <summary>The player looks at something else; his fleets go on.</summary>
+    public void Leave(Player player) => FindViewer(player).Leave();
+
+    public void Tick(long now)
+    {
+        if (IsOver)
+        {
+            return;
+        }
+
+        Map.Tick(now);
+        if (Map.Second >= record.EndTime)
+        {
+            record.Players.ToList().ForEach(player => End(player, DungeonOverReason.TIME_OUT));
+        }
+
+        viewers.ForEach(static viewer => viewer.Tick());
+    }
+
+    public void Tell(UpdateFleets change)
+    {
+        IsChanged |= change.fleets.Exists(static fleet => fleet.fleetType == FleetType.ROLE);
+        Tell(ProtoIdDefine.DUNGEON_UPDATE_FLEETS, new S2CDungeonUpdate { fleets = { change } });
+        if (change is { type: MapUpdateType.FIGHT_BEGIN, fleets: [var left, var right] })
+        {
+            Tell(ProtoIdDefine.DUNGEON_FIGHT_BEGIN, new S2CFightBegin
+            {
+                entityId1 = left.entityId, entityId2 = right.entityId, startTime = left.fightStartTime,
+            });
+        }
+        else if (change is { type: MapUpdateType.FIGHT_SHOW_END, fleets: [{ showInfo: { } show }, ..] })
+        {
+            Tell(ProtoIdDefine.DUNGEON_FIGHT_END, new S2CFightEnd { logId = show.fightLogId, showInfo = show });
+        }
+    }
+
+    public void Fight(MapFleet left, MapFleet right)
+    {
+    }
+
+    public void Tell(UpdateMapElements change) =>
+        Tell(ProtoIdDefine.DUNGEON_UPDATE_FLEETS, new S2CDungeonUpdate { mapElements = { change } });
+
+    /// <summary>Brings a member of a team into the run, and calls his client.</summary>
+    private void Add(DungeonTeam team, TeamMember member)
+    {
+        // Whoever comes back has had his part.
+        if (!team.Players.Exists(player => player.AccountId == member.roleId))
+        {
+            team.Players.Add(new DungeonPlayer { AccountId = member.roleId, Name = member.name });
+            viewers.Add(NewViewer(team.Players[^1]));
+            server.Players.Find(member.roleId)?.Push(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER, Describe());
+            IsUrgent = true;
+        }
+    }
+
+    private void Tell<T>(int protoId, T message)
+    {
+        var body = ProtobufNetUtil.Serialize(message);
+        viewers.ForEach(viewer => viewer.Tell(protoId, body));
+    }
+
+    private S2CDungeonEnter DescribeMap(Player player)
+    {
+        var (team, own) = Find(player.AccountId)!.Value;
+        return new S2CDungeonEnter
+        {
+            dungeon = Describe().dungeon, map = record.Map.Map, birthEntityId = team.GateId,
+            fleetlist = [.. Map.Fleets.Select(static fleet => fleet.Record)], teamId = team.Info.teamId,
+            slots = DescribeSlots(own), teamAwardsCount = team.Goods, dungeonCoin = own.Coins,
+        };
+    }
+
+    private MapViewer NewViewer(DungeonPlayer player) => new(server, player.AccountId, session =>
+        session.Push(ProtoIdDefine.DUNGEON_ENTER, DescribeMap(session)));
+
+    private MapViewer FindViewer(Player player) => viewers.Find(viewer => viewer.AccountId == player.AccountId)!;
+}

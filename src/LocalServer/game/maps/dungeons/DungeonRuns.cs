@@ -1,0 +1,110 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// All runs through dungeons. They go on while their players are away, and after the program has ended. Other games that
+/// lead into dungeons begin runs here as well.
+/// </summary>
+internal sealed class DungeonRuns(GameServer server) : ITeamGame
+{
+    private const string Kept = "dungeon/";
+
+    /// <summary>Milliseconds between two times that flights and the like are written down.</summary>
+    private const int KeepTime = 5_000;
+
+    private readonly List<DungeonRun> runs = [];
+    private long lastKept;
+
+    /// <summary>Told of every player for whom a run has ended, before he hears of it.</summary>
+    public event Action<DungeonRun, DungeonPlayer>? Ended;
+
+    /// <summary>The run that a player is in, or the last one that he wasn't paid for.</summary>
+    public DungeonRun? Find(long accountId) =>
+        runs.Find(run => run.Find(accountId) is { Player.Over: 0 })
+        ?? runs.Find(run => run.Find(accountId) is { Player.IsPaid: false });
+
+    public void Begin(TeamInfo team)
+    {
+        if (!int.TryParse(team.teamParams.FirstOrDefault(), out var id))
+        {
+            throw new Refusal("没有这座副本。");
+        }
+
+        Begin(team, id);
+    }
+
+    /// <param name="galaxyId">The place of a campaign that the dungeon belongs to, or 0.</param>
+    public void Begin(TeamInfo team, int dungeonId, int galaxyId = 0)
+    {
+        var row = MapTables.Dungeon(dungeonId) ?? throw new Refusal("没有这座副本。");
+        var second = (int)(GameServer.Now / 1000);
+        var run = runs.Find(run => run.HasRoom(dungeonId, second));
+        if (run is null)
+        {
+            var map = MapBuilder.Build(row.templateIdList[Random.Shared.Next(row.templateIdList.Length)]);
+            map.AreTeamsEnemies = row.canAttackOtherTeam == 1;
+            run = new DungeonRun(server, new DungeonRecord
+            {
+                Id = runs.Select(static run => run.Record.Id + 1).Append(GameServer.Now).Max(),
+                Place = Enumerable.Range(1, runs.Count + 1).First(place => !runs.Exists(run => run.Record.Place == place)),
+                DungeonId = dungeonId, GalaxyId = galaxyId, BeginTime = second, EndTime = second + row.time, Map = map,
+            });
+            Add(run);
+        }
+
+        run.Add(team);
+    }
+
+    public void Join(TeamInfo team, Player player) => Find(team.leader)?.Add(team, player);
+
+    public void Exit(TeamInfo team, long accountId) => Find(accountId)?.Exit(team, accountId);
+
+    /// <summary>Takes up what the program's end has broken off.</summary>
+    public void Restore()
+    {
+        foreach (var name in server.Store.Find(Kept))
+        {
+            if (server.Store.Read<DungeonRecord>(name) is { Id: not 0 } record)
+            {
+                var run = new DungeonRun(server, record);
+                Add(run);
+                record.Teams.FindAll(static team => team.Players.Exists(static player => player.Over == 0))
+                    .ForEach(team => server.Teams.Restore(team.Info));
+                run.Map.FightOn();
+            }
+        }
+    }
+
+    public void Tick(long now)
+    {
+        var isDue = now - lastKept >= KeepTime;
+        lastKept = isDue ? now : lastKept;
+        foreach (var run in runs.ToList())
+        {
+            run.Tick(now);
+            if (run.IsUrgent || (isDue && run.IsChanged))
+            {
+                Keep(run);
+            }
+        }
+    }
+
+    /// <summary>Writes a run down. One that is paid to everybody is forgotten.</summary>
+    public void Keep(DungeonRun run)
+    {
+        var isPaid = run.Record.Players.All(static player => player.IsPaid);
+        server.Store.Write($"{Kept}{run.Record.Place}", isPaid ? new DungeonRecord() : run.Record);
+        run.IsChanged = run.IsUrgent = false;
+        if (isPaid)
+        {
+            runs.Remove(run);
+        }
+    }
+
+    private void Add(DungeonRun run)
+    {
+        run.Ended += player => Ended?.Invoke(run, player);
+        runs.Add(run);
+    }
+}

@@ -1,0 +1,178 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>What players say to get into a dungeon, and what they order their fleets there.</summary>
+internal sealed class Dungeons : IGameFeature
+{
+    /// <summary>Kinds of dungeons below this one are found by themselves, others belong to a campaign.</summary>
+    private const int FirstCampaign = 40;
+
+    private GameServer server = null!;
+
+    public void Join(GameServer server)
+    {
+        this.server = server;
+        server.Dungeons.Restore();
+        server.Teams.Offer(TeamType.DUNGEON, server.Dungeons);
+        server.Ticked += server.Dungeons.Tick;
+        server.AtLogin((player, _) => Recall(player));
+
+        server.Answer<C2SGetExploreredDungeon, S2CGetExploreredDungeon>(ProtoIdDefine.DUNGEON_INFO, (player, _) => List(player));
+        Answer<C2SDungeonEnter, S2CDungeonEnter>(
+            ProtoIdDefine.DUNGEON_ENTER, static (run, player, _) => run.Enter(player));
+        server.Answer<C2SJumpOut, S2CJumpOut>(ProtoIdDefine.DUNGEON_JUMP_OUT, (player, _) =>
+        {
+            server.Dungeons.Find(player.AccountId)?.Leave(player);
+            return new S2CJumpOut();
+        });
+        Answer<C2SGetResourcesList, S2CGetResourcesList>(
+            ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, static (run, player, request) =>
+            {
+                run.Stand(player);
+                return new S2CGetResourcesList
+                {
+                    eleEntityId = request.eleEntityId,
+                    resourceList = run.Map.FindElement(request.eleEntityId)?.resources ?? [],
+                };
+            });
+        Answer<C2SGetFinalResources, S2CGetFinalResources>(
+            ProtoIdDefine.DUNGEON_GET_FINAL_RESOURCES, static (run, player, _) => new S2CGetFinalResources
+            {
+                awards = run.DescribeGoods(player.AccountId), dungeonCoin = run.Find(player.AccountId)!.Value.Player.Coins,
+            });
+        Answer<C2SCheckSettle, S2CCheckSettle>(ProtoIdDefine.DUNGEON_CHECK_SETTLE, static (run, player, _) =>
+        {
+            var end = run.DescribeEnd(run.Find(player.AccountId)!.Value.Player);
+            return new S2CCheckSettle
+            {
+                awards = end.awards, dungeonCoin = end.dungeonCoin, teamType = end.teamType,
+                reprisalGalaxyId = end.reprisalGalaxyId,
+            };
+        });
+        Answer<C2SSettle, S2CSettle>(ProtoIdDefine.DUNGEON_SETTLE, static (run, player, _) => run.Pay(player));
+        Answer<C2SDispatchFleet, S2CDispatchFleet>(ProtoIdDefine.DUNGEON_DISPATCH_FLEET, static (run, player, request) =>
+            new S2CDispatchFleet { slots = run.Dispatch(player, request.fleetIndex) });
+        Command<C2SLeaveFleet, S2CLeaveFleet>(
+            ProtoIdDefine.DUNGEON_LEAVE_FLEET, static request => request.fleetEntityId, static (run, fleet, _) =>
+            {
+                run.Map.Leave(fleet);
+                return new S2CLeaveFleet();
+            });
+        Command<C2SMoveFleet, S2CMoveFleet>(
+            ProtoIdDefine.DUNGEON_MOVE_FLEET, static request => request.fleetEntityId, static (run, fleet, request) =>
+            {
+                var left = run.Map.StopLoading(fleet);
+                return new S2CMoveFleet
+                {
+                    fleetEntityId = fleet.Id, dropResEntityIds = left,
+                    task = run.Map.Move(fleet, request.toPos, request.eleEntityId, request.traceEntityId),
+                };
+            });
+        Command<C2SChallengeFleet, S2CChallengeFleet>(
+            ProtoIdDefine.DUNGEON_CHALLENGE_FLEET, static request => request.fleetEntityId, static (run, fleet, request) =>
+            {
+                run.Map.Move(fleet, null, enemyId: request.enemyEntityId);
+                return new S2CChallengeFleet();
+            });
+        Command<C2SUseFlagSkill, S2CUseFlagSkill>(
+            ProtoIdDefine.DUNGEON_USE_FLAG_SKILL, static request => request.fleetEntityId, static (run, fleet, request) =>
+            {
+                run.Map.Jump(fleet, request.toPos);
+                return new S2CUseFlagSkill
+                {
+                    fleetEntityId = fleet.Id, flagSkillAvailableNum = fleet.Record.flagSkillAvailableNum,
+                    flagSkillNextUseTime = fleet.Record.flagSkillNextUseTime,
+                };
+            });
+        Command<C2SUploadResources, S2CUploadResources>(
+            ProtoIdDefine.DUNGEON_UPLOAD_RESOURCES, static request => request.fleetEntityId, static (run, fleet, request) =>
+            {
+                run.Map.Load(fleet, request.resEntityId);
+                return new S2CUploadResources();
+            });
+        Command<C2SAutoLoadRes, S2CAutoLoadRes>(
+            ProtoIdDefine.DUNGEON_AUTO_LOADRES, static request => request.fleetEntityId, static (run, fleet, _) =>
+            {
+                run.Map.Load(fleet);
+                return new S2CAutoLoadRes { fleetEntityId = fleet.Id };
+            });
+        Command<C2SCancelUploadResources, S2CCancelUploadResources>(
+            ProtoIdDefine.DUNGEON_CANCEL_UPLOADRESOURCES, static request => request.fleetEntityId,
+            static (run, fleet, request) =>
+            {
+                run.Map.StopLoading(fleet, request.resEntityId);
+                return new S2CCancelUploadResources();
+            });
+        Command<C2SSetAutoOption, S2CSetAutoOption>(
+            ProtoIdDefine.DUNGEON_SET_AUTO_OPTION, static request => request.fleetEntityId, static (_, fleet, request) =>
+            {
+                (fleet.Record.autoUpRes, fleet.Record.autoBack) = (request.autoUpload, request.autoBack);
+                return new S2CSetAutoOption
+                {
+                    fleetEntityId = fleet.Id, autoUpload = request.autoUpload, autoBack = request.autoBack,
+                };
+            });
+        Command<C2SBlackMarketBuy, S2CBlackMarketBuy>(
+            ProtoIdDefine.DUNGEON_BLACK_MARKET_BUY, static request => request.fleetEntityId,
+            static (run, fleet, request) => new S2CBlackMarketBuy
+            {
+                elementId = request.elementId, market = run.Buy(fleet, request.elementId, request.uniqueId),
+            });
+    }
+
+    /// <summary>Answers with the run that the player is in, at the time that it is now.</summary>
+    private void Answer<TRequest, TReply>(int protoId, Func<DungeonRun, Player, TRequest, TReply> answer)
+        where TReply : class => server.Answer<TRequest, TReply>(protoId, (player, request) =>
+        {
+            var run = server.Dungeons.Find(player.AccountId) ?? throw new Refusal("您不在副本中。");
+            run.Tick(GameServer.Now);
+            var reply = answer(run, player, request);
+            if (run.IsUrgent)
+            {
+                server.Dungeons.Keep(run);
+            }
+
+            return reply;
+        });
+
+    /// <summary>The same for an order to a fleet, which only its own player can give.</summary>
+    private void Command<TRequest, TReply>(
+        int protoId, Func<TRequest, int> fleetOf, Func<DungeonRun, MapFleet, TRequest, TReply> obey)
+        where TReply : class => Answer<TRequest, TReply>(protoId, (run, player, request) =>
+            obey(run, run.Map.Command(player.AccountId, fleetOf(request)), request));
+
+    /// <summary>Calls a player who comes in back to his run, or to what it has brought.</summary>
+    private void Recall(Player player)
+    {
+        if (server.Dungeons.Find(player.AccountId) is not { } run)
+        {
+            return;
+        }
+
+        var own = run.Find(player.AccountId)!.Value.Player;
+        if (own.Over == 0)
+        {
+            player.Push(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER, run.Describe());
+        }
+        else
+        {
+            player.Push(ProtoIdDefine.DUNGEON_OVER, run.DescribeEnd(own));
+        }
+    }
+
+    private S2CGetExploreredDungeon List(Player player)
+    {
+        var run = server.Dungeons.Find(player.AccountId)?.Describe();
+        return new S2CGetExploreredDungeon
+        {
+            dungeon = run?.dungeon, dungeonDefineId = run?.dungeonDefineId ?? 0, endSeconds = run?.endSeconds ?? 0,
+            types =
+            [
+                .. MapTables.Dungeons.Where(static row => row.dungeonSubType < FirstCampaign)
+                    .GroupBy(static row => row.dungeonSubType, static row => row.dungeonId)
+                    .Select(static kind => new DungeonUnLockType { type = kind.Key, dungeonIds = [.. kind] }),
+            ],
+        };
+    }
+}

@@ -1,0 +1,113 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>What players say to make a team, to call others into it and to set out.</summary>
+internal sealed class TeamTalk : IGameFeature
+{
+    private GameServer server = null!;
+
+    public void Join(GameServer server)
+    {
+        this.server = server;
+        var teams = server.Teams;
+        server.Answer<C2SGetTeamInfo, S2CGetTeamInfo>(
+            ProtoIdDefine.TEAM_INFO, (player, _) => new S2CGetTeamInfo { teamInfo = teams.Find(player.AccountId) });
+        server.Answer<C2STeamCreate, S2CTeamCreate>(ProtoIdDefine.TEAM_CREATE, (player, request) =>
+            new S2CTeamCreate { teamInfo = teams.Create(player, request.teamType, request.teamParams) });
+        server.Answer<C2SGetTeamInviteesGroup, S2CGetTeamInviteesGroup>(
+            ProtoIdDefine.TEAM_GET_INVITEES_GROUP, (player, request) => new S2CGetTeamInviteesGroup
+            {
+                teamType = request.teamType,
+                inviteesGroup = { new InviteesGroup { type = InviteesGroupType.FRIEND, invitees = FindOthers(player) } },
+            });
+        server.Answer<C2SInviteToTeam, S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, Invite);
+        server.Answer<C2SRejectTeam, S2CRejectTeam>(ProtoIdDefine.TEAM_REJECT, (player, request) =>
+        {
+            if (teams.Find(request.inviter) is { } team && team.teamId == request.teamId)
+            {
+                server.Players.Find(request.inviter)?.Push(
+                    ProtoIdDefine.TEAM_REJECT_INVITE_PUSH,
+                    new S2CTeamRejectPush { teamType = team.type, inviteesInfo = Describe(player) });
+            }
+
+            return new S2CRejectTeam();
+        });
+        server.Answer<C2SAcceptTeam, S2CAcceptTeam>(ProtoIdDefine.TEAM_ACCEPT, Accept);
+        server.Answer<C2STeamBeginMatch, S2CTeamBeginMatch>(ProtoIdDefine.TEAM_BEGIN_MATCH, (player, _) =>
+        {
+            teams.Begin(player);
+            return new S2CTeamBeginMatch();
+        });
+        server.Answer<C2STeamExit, S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, (player, _) =>
+        {
+            var left = teams.Exit(player.AccountId);
+            Tell(left, ProtoIdDefine.TEAM_MEMBER_EXIT_PUSH, new S2CTeamMemberExitPush
+            {
+                teamId = left.teamId, roleIds = { player.AccountId }, reason = TeamExitReason.EXIT,
+            });
+            return new S2CTeamExit();
+        });
+    }
+
+    private S2CInviteToTeam Invite(Player player, C2SInviteToTeam request)
+    {
+        var team = server.Teams.Find(player.AccountId) ?? throw new Refusal("您不在队伍中。");
+        if (request.roleId == player.AccountId || server.Players.Find(request.roleId) is not { Line: not null } other)
+        {
+            throw new Refusal("对方不在线。");
+        }
+
+        var role = Role.Describe(player);
+        other.Push(ProtoIdDefine.TEAM_PUSH_INVITE, new S2CTeamInvitePush
+        {
+            teamId = team.teamId, inviter = role.roleId, name = role.roleName, level = role.level, icon = role.iconId,
+            frameId = role.frameId, teamType = team.type, teamParams = team.teamParams, inviteTime = GameServer.Now,
+        });
+        other.Get<Invitations>().Teams.Add(team.teamId);
+        return new S2CInviteToTeam { type = team.type, inviteesInfo = Describe(other) };
+    }
+
+    private S2CAcceptTeam Accept(Player player, C2SAcceptTeam request)
+    {
+        if (!player.Get<Invitations>().Teams.Contains(request.teamId))
+        {
+            throw new Refusal("您没有收到邀请。");
+        }
+
+        var team = server.Teams.Join(player, request.teamId);
+        player.Get<Invitations>().Teams.Remove(request.teamId);
+        Tell(team, ProtoIdDefine.TEAM_MEMBER_ENTER_PUSH, new S2CTeamMemberEnterPush
+        {
+            teamId = team.teamId, member = Teams.Describe(player),
+        }, player.AccountId);
+        return new S2CAcceptTeam { teamInfo = team };
+    }
+
+    private List<InviteesInfo> FindOthers(Player player) =>
+        [.. server.Players.All.Where(other => other != player && other.Line is not null).Select(Describe)];
+
+    private InviteesInfo Describe(Player player)
+    {
+        var role = Role.Describe(player);
+        return new InviteesInfo
+        {
+            roleId = role.roleId, icon = role.iconId, frameId = role.frameId, name = role.roleName,
+            status = server.Teams.Find(player.AccountId) is null ? InviteesStatus.ONLINE : InviteesStatus.IN_TEAM,
+        };
+    }
+
+    private void Tell<T>(TeamInfo team, int protoId, T message, long exceptId = 0)
+    {
+        foreach (var member in team.members.Where(member => member.roleId != exceptId))
+        {
+            server.Players.Find(member.roleId)?.Push(protoId, message);
+        }
+    }
+
+    /// <summary>The teams that have called a player.</summary>
+    private sealed class Invitations
+    {
+        public readonly HashSet<long> Teams = [];
+    }
+}

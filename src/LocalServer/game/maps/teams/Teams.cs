@@ -1,0 +1,118 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>Players who play something together. Nobody is in two teams.</summary>
+internal sealed class Teams
+{
+    private const int MostMembers = 3;
+
+    private readonly List<TeamInfo> teams = [];
+    private readonly Dictionary<TeamType, ITeamGame> games = [];
+
+    public static TeamMember Describe(Player player)
+    {
+        var role = Role.Describe(player);
+        return new TeamMember
+        {
+            roleId = role.roleId, icon = role.iconId, frameId = role.frameId, name = role.roleName,
+            status = InviteesStatus.IN_TEAM,
+        };
+    }
+
+    /// <summary>Lets teams of a kind play a game.</summary>
+    public void Offer(TeamType type, ITeamGame game) => games.Add(type, game);
+
+    public TeamInfo? Find(long accountId) =>
+        teams.Find(team => team.members.Exists(member => member.roleId == accountId));
+
+    /// <summary>Makes a team of one.</summary>
+    /// <param name="what">Tells the game what is to be played.</param>
+    public TeamInfo Create(Player player, TeamType type, List<string> what)
+    {
+        Free(player);
+        var team = new TeamInfo
+        {
+            teamId = teams.Select(static team => team.teamId + 1).Append(GameServer.Now).Max(),
+            type = type, leader = player.AccountId, createTime = GameServer.Now, teamParams = what,
+            teamStatus = TeamStatus.PREPARE, members = { Describe(player) },
+        };
+        teams.Add(team);
+        return team;
+    }
+
+    public TeamInfo Join(Player player, long teamId)
+    {
+        var team = teams.Find(team => team.teamId == teamId) ?? throw new Refusal("队伍已经解散。");
+        if (Find(player.AccountId) == team)
+        {
+            return team;
+        }
+
+        if (team.members.Count >= MostMembers)
+        {
+            throw new Refusal("队伍已满。");
+        }
+
+        Free(player);
+        team.members.Add(Describe(player));
+        if (team.teamStatus == TeamStatus.IN_GAME)
+        {
+            games[team.type].Join(team, player);
+        }
+
+        return team;
+    }
+
+    /// <summary>Sets out with everybody who is in the team.</summary>
+    public void Begin(Player player)
+    {
+        var team = Find(player.AccountId) ?? throw new Refusal("您不在队伍中。");
+        if (team.leader != player.AccountId || team.teamStatus == TeamStatus.IN_GAME
+            || !games.TryGetValue(team.type, out var game))
+        {
+            throw new Refusal("现在无法出发。");
+        }
+
+        game.Begin(team);
+        team.teamStatus = TeamStatus.IN_GAME;
+    }
+
+    /// <summary>Takes somebody out of his team, which ends with its leader.</summary>
+    public TeamInfo Exit(long accountId)
+    {
+        var team = Find(accountId) ?? throw new Refusal("您不在队伍中。");
+        team.members.RemoveAll(member => member.roleId == accountId);
+        if (team.leader == accountId)
+        {
+            Dismiss(team);
+        }
+
+        if (team.teamStatus == TeamStatus.IN_GAME)
+        {
+            games[team.type].Exit(team, accountId);
+        }
+
+        return team;
+    }
+
+    /// <summary>Ends a team that has nothing more to play.</summary>
+    public void Dismiss(TeamInfo team) => teams.Remove(team);
+
+    /// <summary>Knows a team again whose game has outlived the program.</summary>
+    public void Restore(TeamInfo team) => teams.Add(team);
+
+    /// <summary>Whoever goes into a team leaves one that has not set out.</summary>
+    private void Free(Player player)
+    {
+        if (Find(player.AccountId) is { } old)
+        {
+            if (old.teamStatus == TeamStatus.IN_GAME)
+            {
+                throw new Refusal("上一次行动尚未结束。");
+            }
+
+            Exit(player.AccountId);
+        }
+    }
+}
