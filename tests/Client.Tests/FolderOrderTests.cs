@@ -4,14 +4,24 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace FleetClient.Tests;
 
-/// <summary>The compiler tells what each file names of which other one; no folder may know one that comes after it.</summary>
+/// <summary>
+/// The compiler tells what each file names of which other one; no folder may know one that comes after it, unless through
+/// a door.
+/// </summary>
 public class FolderOrderTests
 {
     /// <summary>Each folder of the client knows only those before it. A new folder takes its place here.</summary>
     private static readonly string[] order =
     [
-        "net/protocol", "framework", "boot", "config", "services", "net", "scripts", "ui", "battle", "maps/shared", "maps", "app", "samples",
+        "net/protocol", "framework", "boot", "config", "services", "net", "scripts", "ui",
+        "battle/terms", "battle/maths", "battle/records", "battle/time", "battle/units", "battle/world", "battle/control",
+        "battle/judge", "battle/flow", "battle/hud",
+        "maps", "app", "samples",
     ];
+
+    /// <summary>What every folder of the battle may use: whole types, and single members of others.</summary>
+    private static readonly string[] doors =
+        ["MonoBridge", "ProcessorManager", "BattleManager.IsInState", "BattleManager.IsBattleEnd"];
 
     private static readonly string root = Path.Combine(Repository.Root, "src", "Client") + Path.DirectorySeparatorChar;
 
@@ -29,7 +39,7 @@ public class FolderOrderTests
             var above = client.SyntaxTrees.Where(file => PlaceOf(file.FilePath) > place).SelectMany(Usable).ToHashSet();
             return client.SyntaxTrees.Where(file => PlaceOf(file.FilePath) == place).AsParallel()
                 .SelectMany(file => Known(client.GetSemanticModel(file), above)
-                    .Where(known => PlaceOf(known.File) > place)
+                    .Where(known => PlaceOf(known.File) > place && !(folder.StartsWith("battle/") && IsDoor(known.Name)))
                     .Distinct()
                     .Select(known => $"{Shown(file.FilePath)} knows {known.Name} of {Shown(known.File)}"));
         }));
@@ -59,24 +69,20 @@ public class FolderOrderTests
             libraries);
     }
 
-    /// <summary>
-    /// The names by which others can begin to use a file: its types, and what may be an extension of other types.
-    /// </summary>
+    /// <summary>The names by which others can use a file: its types and their members.</summary>
     private static IEnumerable<string> Usable(SyntaxTree file) =>
-        from declared in file.GetRoot().DescendantNodes().OfType<MemberDeclarationSyntax>()
+        from declared in file.GetRoot().DescendantNodes()
         let name = declared switch
         {
             BaseTypeDeclarationSyntax type => type.Identifier.Text,
             DelegateDeclarationSyntax type => type.Identifier.Text,
-            MethodDeclarationSyntax method when IsInStaticClass(method) => method.Identifier.Text,
-            PropertyDeclarationSyntax property when IsInStaticClass(property) => property.Identifier.Text,
+            MethodDeclarationSyntax method => method.Identifier.Text,
+            PropertyDeclarationSyntax property => property.Identifier.Text,
+            VariableDeclaratorSyntax { Parent.Parent: BaseFieldDeclarationSyntax } field => field.Identifier.Text,
             _ => "",
         }
         where name.Length > 0
         select name;
-
-    private static bool IsInStaticClass(MemberDeclarationSyntax member) =>
-        member.Ancestors().OfType<ClassDeclarationSyntax>().Any(static type => type.Modifiers.Any(SyntaxKind.StaticKeyword));
 
     /// <summary>What a file really means by these names, and where that is declared.</summary>
     private static IEnumerable<(string Name, string File)> Known(SemanticModel file, HashSet<string> names) =>
@@ -87,7 +93,11 @@ public class FolderOrderTests
         where symbol is not (null or INamespaceSymbol)
         let declared = symbol.DeclaringSyntaxReferences.Select(static one => one.SyntaxTree.FilePath).MinBy(PlaceOf)
         where declared != null
-        select (symbol.Name, declared);
+        select (symbol is ITypeSymbol ? symbol.Name : $"{symbol.ContainingType.Name}.{symbol.Name}", declared);
+
+    private static bool IsDoor(string name) => doors.Any(door =>
+        name == door || name.StartsWith($"{door}.", StringComparison.Ordinal)
+        || door.StartsWith($"{name}.", StringComparison.Ordinal));
 
     private static int PlaceOf(string file) =>
         Array.FindIndex(order, one => Shown(file).StartsWith(one + "/", StringComparison.Ordinal));

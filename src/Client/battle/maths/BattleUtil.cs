@@ -13,14 +13,6 @@ public static partial class BattleUtil
 
     public static int CalCampId(int campIdS) => campIdS / CampCodeStep;
 
-    /// <summary>Other players have the same number as the one who watches.</summary>
-    public static RoleTypeEnum CalRoleType(long roleId, int campIdS)
-    {
-        var role = (RoleTypeEnum)(campIdS % CampCodeStep);
-        return role == RoleTypeEnum.MainViewRole && !BattleRDataManager.Instance.IsMainViwe(roleId)
-            ? RoleTypeEnum.OtherPlayer : role;
-    }
-
     /// <summary>How large a hit on a ship looks.</summary>
     public static float GetSkillScaleParamBySPType(EntityType entityType) => entityType switch
     {
@@ -69,10 +61,6 @@ public static partial class BattleUtil
             EntityType.Orv_ShipboardAircraft,
         _ => entityType,
     };
-
-    /// <summary>Whether the players draw up their ships first.</summary>
-    /// <param name="isShowLog">Unused.</param>
-    public static bool HasPrepareStage(bool isShowLog) => BattleRDataManager.Instance.HasPrepareStage();
 
     /// <summary>Whether a device is aimed at a place that those around it are warned of.</summary>
     public static bool IsDeviceNeedPrewarnning(int deviceId) => deviceId >= 1

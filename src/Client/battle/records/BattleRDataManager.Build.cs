@@ -43,11 +43,6 @@ public sealed partial class BattleRDataManager
         Logger.LogWarnUnlimited(
             $"battleId({message.battleId}) : fightType({message.fightType}) : nettingMode({message.nettingMode}) : "
             + $"shipCount({message.ship.Count})");
-        if (message.nettingMode == (int)BattleNetTypeEnum.OffLine)
-        {
-            EntityIdManager.Instance.SetBeginEntityId(message.maxEntityId);
-        }
-
         FindSides(message);
         PlaceSides(row);
         var battle = m_battleRData = new BattleRData(row, message);

@@ -58,12 +58,6 @@ public static class BattleEvents
     public static readonly EventId<DamageData> Damage = new(EventIdDefine.Battle_Add_Damage_Msg);
     public static readonly EventId<HitTargetResult> Hit = new(EventIdDefine.Battle_Damage_HitResult);
 
-    /// <summary>A damage number begins (false) or ends.</summary>
-    public static readonly EventId<bool, BaseDamageMsgItem> NumberEnded = new(EventIdDefine.Battle_DamageMsg_Is_Finish);
-
-    /// <summary>Whether a damage number goes on adding up.</summary>
-    public static readonly EventId<bool, BaseDamageMsgItem> NumberAddsUp = new(EventIdDefine.Battle_DamageMsg_Is_Multi);
-
     /// <summary>A damage number is to move along with its ship; it comes with the way from the ship to the hit.</summary>
     public static readonly EventId<int, UiRect, Vector3> NumberFollows = new(EventIdDefine.Battle_DamageMsg_FollowSP);
     public static readonly EventId<int> NumberLeaves = new(EventIdDefine.Battle_DamageMsg_FollowSP_Release);
@@ -71,7 +65,6 @@ public static class BattleEvents
     public static readonly EventId<int> HeadDamageChanged = new(EventIdDefine.Battle_Refresh_HeadMsgItem_Damage);
     public static readonly EventId<int, string> HeadMessage = new(EventIdDefine.Battle_Add_Head_Msg_Scroll_Info);
     public static readonly EventId<BattleNoteTypeEnum, string> Note = new(EventIdDefine.Battle_Add_Notes);
-    public static readonly EventId<bool, BaseBattleNotes> NoteEnded = new(EventIdDefine.Battle_Note_Is_Finish);
     public static readonly EventId<int, string> CaptainSkill = new(EventIdDefine.Battle_Trigger_Captain_Skill);
 
     // What the player does.

@@ -90,7 +90,7 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
         SetTimeScaleForEditor(scale);
         if (IsStopTime() || wasStopped)
         {
-            Game.BattleScene?.GetComponent<AudioComponent>()?.SetAudioSourcesStatus(IsStopTime());
+            MonoBridge.Instance.PauseSounds(IsStopTime());
         }
     }
 

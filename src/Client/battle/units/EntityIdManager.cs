@@ -8,8 +8,16 @@ public sealed class EntityIdManager : BaseManager<EntityIdManager>
 
     private int entityId;
 
-    /// <summary>Leaves the number as it is: the battle's records have set it already.</summary>
-    public void Init() => m_isInit = true;
+    /// <summary>Where this client judges, it goes on from the server's last number.</summary>
+    public void Init()
+    {
+        if (BattleRDataManager.Instance.m_s2cFightEnter is { nettingMode: (int)BattleNetTypeEnum.OffLine } message)
+        {
+            SetBeginEntityId(message.maxEntityId);
+        }
+
+        m_isInit = true;
+    }
 
     public override void Destroy()
     {

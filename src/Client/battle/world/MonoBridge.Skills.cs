@@ -25,6 +25,9 @@ public sealed partial class MonoBridge
         }
     }
 
+    /// <inheritdoc cref="XPlayUtility.GetDeviceBulletCount"/>
+    public int GetDeviceBulletCount(int deviceId) => XPlayUtility.GetDeviceBulletCount(deviceId);
+
     /// <summary>How far around a hit a skill works.</summary>
     public int GetBulletActionRange(int skillId) => GetSkillDataInt(skillId, AttributeTypeEnum.Device_RangeOfAction);
 

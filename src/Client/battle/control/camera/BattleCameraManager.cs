@@ -1,5 +1,6 @@
 using System.Numerics;
 using FleetEngine;
+using Orv;
 
 namespace FleetClient;
 
@@ -50,6 +51,7 @@ public sealed partial class BattleCameraManager : BaseManager<BattleCameraManage
         Add(new BattleOverBCS(place));
         Add(new FocusTargetBCS(place));
         AudioManager.Instance.SetAudioListenerCompParentTran(m_camera.Transform);
+        MonoBridge.Instance.SetCamera(m_camera.Transform);
         BattleEvents.CameraShakes.Listen(Shake);
         m_isInit = true;
     }

@@ -32,7 +32,7 @@ public abstract class BaseBattleNotes : IPooledView
         set
         {
             field = value;
-            BattleEvents.NoteEnded.Raise(value, this);
+            HUDEvents.NoteEnded.Raise(value, this);
         }
     }
 

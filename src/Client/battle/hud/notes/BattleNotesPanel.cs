@@ -39,7 +39,7 @@ public sealed class BattleNotesPanel
     private void Listen(bool isAdd)
     {
         BattleEvents.Note.Listen(OnAddNotes, isAdd);
-        BattleEvents.NoteEnded.Listen(OnChangeFinish, isAdd);
+        HUDEvents.NoteEnded.Listen(OnChangeFinish, isAdd);
     }
 
     private void OnAddNotes(BattleNoteTypeEnum noteEnum, string changeValue)

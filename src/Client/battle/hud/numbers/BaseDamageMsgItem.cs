@@ -32,7 +32,7 @@ public abstract class BaseDamageMsgItem : IPooledView
         set
         {
             field = value;
-            BattleEvents.NumberEnded.Raise(value, this);
+            HUDEvents.NumberEnded.Raise(value, this);
         }
     }
 

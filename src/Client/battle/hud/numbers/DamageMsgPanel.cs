@@ -127,7 +127,7 @@ public sealed class DamageMsgPanel
     {
         BattleEvents.Hit.Listen(OnHitResult, isAdd);
         BattleEvents.Damage.Listen(OnAddDamageMsg, isAdd);
-        BattleEvents.NumberEnded.Listen(OnChangeState, isAdd);
+        HUDEvents.NumberEnded.Listen(OnChangeState, isAdd);
     }
 
     /// <summary>Tells all who show damage, this panel among them.</summary>

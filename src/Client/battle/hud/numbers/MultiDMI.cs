@@ -65,7 +65,7 @@ public sealed class MultiDMI : BaseDamageMsgItem
             intervalLeftTime -= Clock.Delta;
             if (intervalLeftTime <= 0)
             {
-                BattleEvents.NumberAddsUp.Raise(false, this);
+                HUDEvents.NumberAddsUp.Raise(false, this);
             }
         }
 

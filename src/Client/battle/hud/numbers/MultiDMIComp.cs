@@ -12,7 +12,7 @@ public sealed class MultiDMIComp<T> where T : BaseDamageMsgItem
     public MultiDMIComp(DamageMsgPanel damageMsgPanel)
     {
         this.damageMsgPanel = damageMsgPanel;
-        BattleEvents.NumberAddsUp.Listen(OnChangeMulti);
+        HUDEvents.NumberAddsUp.Listen(OnChangeMulti);
     }
 
     public void AddMultiDamageMsg(
@@ -34,7 +34,7 @@ public sealed class MultiDMIComp<T> where T : BaseDamageMsgItem
 
     public void Destroy()
     {
-        BattleEvents.NumberAddsUp.Listen(OnChangeMulti, isAdd: false);
+        HUDEvents.NumberAddsUp.Listen(OnChangeMulti, isAdd: false);
         multiDMIDic.Clear();
     }
 

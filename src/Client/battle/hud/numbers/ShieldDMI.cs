@@ -49,7 +49,7 @@ public sealed class ShieldDMI : BaseDamageMsgItem
     private void Show()
     {
         WriteValue();
-        timer ??= BattleTimerWraperPool.Instance.Get(_ => BattleEvents.NumberAddsUp.Raise(false, this));
+        timer ??= BattleTimerWraperPool.Instance.Get(_ => HUDEvents.NumberAddsUp.Raise(false, this));
         timer.Stop();
         timer.Start(false, nameof(ShieldDMI), IntervalTime);
         DTNode?.Transform.LocalScale = Vector3.One;

@@ -38,10 +38,8 @@ public abstract partial class OperCommandBaseSkillBtn
 
     public void InitFromPool(OperCommandSkillCtrlPanel panel, TacticalLaunchTypeEnum tacticalLaunchType)
     {
-        if (!EngineObject.Exists(m_rootGO))
+        if (m_rootGO is null)
         {
-            // The panel that it was made for may be gone, and it with that one.
-            Destroy();
             Construction(panel.Root);
         }
 

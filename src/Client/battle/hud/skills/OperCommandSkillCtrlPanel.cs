@@ -72,6 +72,8 @@ public sealed partial class OperCommandSkillCtrlPanel
         btnRight?.Clicked -= OnClickRight;
         cancel.Destroy();
         ClearSkillButtons();
+        OCSSkillBtnPool.Instance.Destroy();
+        OCMSkillBtnPool.Instance.Destroy();
     }
 
     public void ShowSkillDesc(string text, Transform button)

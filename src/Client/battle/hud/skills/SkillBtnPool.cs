@@ -28,7 +28,7 @@ public abstract class SkillBtnPool<TPool, TButton> : BaseSingleton<TPool>
     public void Release(TButton button) =>
         m_objectPoolDic.GetValueOrDefault(button.TacticalLaunchType)?.Release(button);
 
-    /// <summary>To be called at the end of each battle. It is ready for the next one at once.</summary>
+    /// <summary>Their panel calls it at its own end. It is ready for the next one at once.</summary>
     public override void Destroy()
     {
         foreach (var pool in m_objectPoolDic.Values)

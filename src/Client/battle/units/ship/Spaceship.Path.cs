@@ -39,6 +39,9 @@ public sealed partial class Spaceship
         path.AddPathPoint(PathPointTypeEnum.Normal, pos, MovePathTypeEnum.MoveToSpecifiedPos);
     }
 
+    /// <summary>Of the ships only selected ones show their way.</summary>
+    public SPMovePathHintStateEnum SPMovePathHintState => movePathHint.SPMovePathHintState;
+
     /// <summary>While the battle stands still, it shows at once.</summary>
     public void SetSPMovePathHintState(SPMovePathHintStateEnum state)
     {

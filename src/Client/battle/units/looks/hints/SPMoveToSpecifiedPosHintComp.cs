@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Marks where a selected ship is flying to, with a line from there to the ship.</summary>
+/// <summary>Marks where a selected ship is flying to, with a line from there to the ship. Gives way to a path that is drawn.</summary>
 public sealed class SPMoveToSpecifiedPosHintComp : ShipHint
 {
     private const string Line = "Line";
@@ -17,9 +17,8 @@ public sealed class SPMoveToSpecifiedPosHintComp : ShipHint
 
     public void Update()
     {
-        var path = OwnerSP.IsMoveToSpecifiedPos() && SPSelectManager.Instance.IsSelected(OwnerSP.EntityId)
-            && !SPMovePathSetupManager.Instance.IsDraging()
-            ? OwnerSP.GetPathPoints() : null;
+        var path = OwnerSP.IsMoveToSpecifiedPos()
+            && OwnerSP.SPMovePathHintState == SPMovePathHintStateEnum.CurSPMovePath ? OwnerSP.GetPathPoints() : null;
         SetActive(path is { Count: > 0 });
         if (path is not { Count: > 0 } || RootTran is not { } mark)
         {

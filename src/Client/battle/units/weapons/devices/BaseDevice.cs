@@ -53,7 +53,7 @@ public class BaseDevice : BaseEntity
     public float GetCrit() => BattleMathf.ConvertFromTenThousand(GetAttribute(AttributeTypeEnum.Device_Crit));
 
     /// <summary>How many shots it sends out at once.</summary>
-    public int GetSkillNum() => skillNum ??= XPlayUtility.GetDeviceBulletCount(m_deviceRData.m_deviceId);
+    public int GetSkillNum() => skillNum ??= MonoBridge.Instance.GetDeviceBulletCount(m_deviceRData.m_deviceId);
 
     /// <summary>How often it can still be used.</summary>
     public int GetCurAvailableNum() => GetAttribute(AttributeTypeEnum.Device_UseNum);

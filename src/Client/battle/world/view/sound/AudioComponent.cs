@@ -27,6 +27,9 @@ public sealed class AudioComponent : Entity, IAwake, ILateUpdate, IDestroy
 
     public MixerGroup? AudioMixerGroup { get; set; }
 
+    /// <summary>Where the battle is seen from; while there is none, no sound is too far away.</summary>
+    public Transform? Camera { get; set; }
+
     /// <summary>What new sources are made from.</summary>
     public SceneObject? soundPrefab { get; set; }
 }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using FleetClient;
 using FleetEngine;
 
 namespace Orv;
@@ -27,7 +26,7 @@ public static class AudioComponentSystem
         self.AudioPlayers.Clear();
         self.ActiveAudioSources.Clear();
         EngineObject.Destroy(self.AudioRoot?.Owner);
-        (self.AudioRoot, self.soundPrefab) = (null, null);
+        (self.AudioRoot, self.soundPrefab, self.Camera) = (null, null, null);
     }
 
     /// <summary>
@@ -111,6 +110,6 @@ public static class AudioComponentSystem
 
     private static bool IsLeftOut(this AudioComponent self, Vector3 pos) =>
         self.ActiveAudioSources.Count > AudioComponent.MaxLimitAudioCount
-        || (BattleCameraManager.Instance.CameraRootTran is not null
-            && Vector3.Distance(pos, BattleCameraManager.Instance.Position) > AudioComponent.MaxCameraDis);
+        || (EngineObject.Exists(self.Camera)
+            && Vector3.Distance(pos, self.Camera.Position) > AudioComponent.MaxCameraDis);
 }

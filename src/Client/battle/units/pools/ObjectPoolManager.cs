@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Begins and ends all pools of a battle, in their fixed order, and lends lists for paths.</summary>
+/// <summary>Begins and ends the pools of a battle, in their fixed order, and lends lists for paths.</summary>
 public sealed class ObjectPoolManager : BaseManager<ObjectPoolManager>
 {
     private static readonly Vector3 OutOfSight = new(0, 10000, 0);
@@ -37,8 +37,6 @@ public sealed class ObjectPoolManager : BaseManager<ObjectPoolManager>
             return;
         }
 
-        OCSSkillBtnPool.Instance.Destroy();
-        OCMSkillBtnPool.Instance.Destroy();
         RaycastHitsPool.Instance.Destroy();
         CollidersPool.Instance.Destroy();
         PathPointPool.Instance.Destroy();

@@ -1,3 +1,5 @@
+using FleetClient;
+
 namespace Orv;
 
 public static class ReplayMode
@@ -5,6 +7,6 @@ public static class ReplayMode
     extension(Game)
     {
         /// <summary>Whether the battle is a recorded one.</summary>
-        public static bool IsReplayMode => Game.BattleScene?.GetComponent<ReplayComponent>() != null;
+        public static bool IsReplayMode => BattleRDataManager.Instance.m_replayData is not null;
     }
 }
