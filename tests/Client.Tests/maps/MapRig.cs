@@ -1,0 +1,115 @@
+using System.Numerics;
+using FleetEngine;
+using PB;
+
+namespace FleetClient.Tests.Maps;
+
+/// <summary>
+/// An open map with nothing on it: a camera, the ground, and scripts that write down what they hear. It ends 1000 from its
+/// middle.
+/// </summary>
+internal sealed class MapRig : IDisposable
+{
+    private readonly ScriptContent scripts = new();
+
+    public MapRig()
+    {
+        scripts.Start("""
+            heard, state = {}, 0
+            local function hear(what) table.insert(heard, what) end
+            CSharpCallLuaPort = {
+              GetRoleId = function() return 7 end,
+              SelectDEntity = function(_, id) hear("choose " .. id) end,
+              ClickGroundPos = function(_, pos) hear(string.format("ground %.0f %.0f", pos.x, pos.z)) end,
+              DungeonDragBenin = function() hear("drag") end,
+              GetSelectMeFleetEI = function() return 0 end,
+              OnSelectLegionEEntity = function(_, id, isGalaxy, isDouble)
+                hear(string.format("legion %d %s %s", id, isGalaxy, isDouble))
+              end,
+            }
+            DungeonTemplateStorage = { GetData = function(_, id)
+              return { id = id, templateId = id, length = 2000, width = 2000, circleBorderLine = 2000 }
+            end }
+            """);
+        CSharpCallLuaPort.Instance.Init();
+        var canvas = new SceneObject("UIRoot");
+        canvas.AddComponent<Canvas>();
+        canvas.AddComponent<CanvasScaler>().DesignSize = new Vector2(2080f, 1170f);
+        Run();
+        SceneFitManager.Instance.Init();
+        DungeonRDataManager.Instance.SetS2CDungeonEnter(new S2CDungeonEnter { map = new DungeonMap { templateId = 1 } });
+        DungeonRDataManager.Instance.Init();
+        DScreenManager.Instance.Init();
+        DEntityManager.Instance.Init();
+        DObjectPoolManager.Instance.Init(Root);
+        Stand(DungeonDefine.DGroundCompGOName, default, new Vector3(9000f, 1f, 9000f)).IsTrigger = true;
+    }
+
+    public Transform Root { get; } = new SceneObject("Map").Transform;
+
+    public HeadlessInput Input => (HeadlessInput)scripts.Shell.Engine.Services.Input;
+
+    /// <summary>What the scripts have heard since the last question.</summary>
+    public static string[] Heard()
+    {
+        var heard = ScriptContent.Global("heard").Values<string>().ToArray();
+        LuaManager.Instance.MyLuaEnv!.Run("heard = {}"u8, "test");
+        return heard;
+    }
+
+    public static Camera AddCamera(string name = "BattleCamera")
+    {
+        var camera = new SceneObject(name).AddComponent<Camera>();
+        (camera.FieldOfView, camera.Far) = (40f, 10_000f);
+        return camera;
+    }
+
+    public void Tick(Action update, Action lateUpdate)
+    {
+        scripts.Shell.Engine.AddSystem(FramePhase.Update, update);
+        scripts.Shell.Engine.AddSystem(FramePhase.LateUpdate, lateUpdate);
+    }
+
+    /// <summary>Puts something on the map that can be tapped.</summary>
+    public static BaseDEntity Add(int id, MapEntityType type, Vector3 place, float size = 80f)
+    {
+        var entity = new BaseDEntity(id, type);
+        _ = new DCollisionComp(id, Stand($"{type}", place, new Vector3(size)).Owner.AddComponent<DCollisionMC>());
+        DEntityManager.Instance.Add(entity);
+        return entity;
+    }
+
+    public void Run(int frames = 1, double seconds = 1.0 / 60.0) => scripts.Shell.RunFrames(frames, seconds);
+
+    /// <summary>Taps the screen where a place of the map is seen, and waits until that counts.</summary>
+    public void Tap(Vector3 place)
+    {
+        var point = IMapCamera.Current.WorldToViewportPoint(place) * new Vector3(App.ScreenWidth, App.ScreenHeight, 0f);
+        Input.Touch(0, point.X, point.Y);
+        Run();
+        Input.Lift(0);
+        Run();
+    }
+
+    public void ExpectError(string part) => scripts.Shell.ExpectError(part);
+
+    public void Dispose()
+    {
+        DObjectPoolManager.Instance.Destroy();
+        DEntityManager.Instance.Destroy();
+        DScreenManager.Instance.Destroy();
+        DungeonRDataManager.Instance.Destroy();
+        SceneFitManager.Instance.Destroy();
+        CSharpCallLuaPort.Instance.Destroy();
+        scripts.Dispose();
+    }
+
+    private static BoxCollider Stand(string name, Vector3 place, Vector3 size)
+    {
+        var thing = new SceneObject(name) { Layer = Define.LayerIntBattle };
+        thing.Transform.Position = place;
+        var box = thing.AddComponent<BoxCollider>();
+        box.Size = size;
+        return box;
+    }
+}

@@ -1,0 +1,151 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient.Tests.Maps;
+
+/// <summary>Both cameras over maps, as the player and the game move them.</summary>
+public sealed class MapCameraTests : IDisposable
+{
+    private readonly MapRig rig = new();
+
+    private static DungeonCameraManager Dungeon => DungeonCameraManager.Instance;
+
+    private static DungeonCameraMgr Legion => DungeonCameraMgr.Instance;
+
+    public void Dispose()
+    {
+        Dungeon.Destroy();
+        Legion.Destroy();
+        rig.Dispose();
+    }
+
+    [Fact]
+    public void ADungeonOpensOverItsMiddle()
+    {
+        var camera = OpenDungeon();
+        AssertNear(new Vector3(0f, 822.9f, -1132.6f), camera.Transform.Position);
+        Assert.Equal((1f, 120f), (Dungeon.GetZoomRate(), Dungeon.CalOffset()));
+
+        Dungeon.MoveCamera(new Vector3(-10f, 0f, 0f));
+        rig.Run();
+        AssertNear(new Vector3(-28f, 0f, 0f), Focus(camera, 1400f));
+    }
+
+    [Theory]
+    [InlineData(2100f, 3000f, 2900f, 2850f)]
+    [InlineData(-5000f, 500f, 550f, 575f)]
+    public void AZoomBeyondTheLimitsSpringsBack(float delta, float during, float first, float second)
+    {
+        OpenDungeon();
+        Dungeon.ZoomCamera(delta);
+        rig.Run(10, 0.1);
+        Assert.Equal(1400f / during, Dungeon.GetZoomRate(), 4);
+        Dungeon.OverZoomCamera();
+        rig.Run(1, 0.1);
+        Assert.Equal(1400f / first, Dungeon.GetZoomRate(), 4);
+        rig.Run(1, 0.1);
+        Assert.Equal(1400f / second, Dungeon.GetZoomRate(), 4);
+    }
+
+    [Fact]
+    public void ADragEndsAtADungeonsBorder()
+    {
+        var camera = OpenDungeon();
+        Dungeon.MoveCamera(new Vector3(0f, 0f, 5000f));
+        Dungeon.SetIsMoving(false);
+        rig.Run(10, 0.1);
+        AssertNear(new Vector3(0f, 0f, 1000f), Focus(camera, 1400f));
+    }
+
+    /// <summary>The game may show what lies outside; a drag takes the camera from it.</summary>
+    [Fact]
+    public void TheCameraGlidesToAPlaceUntilItIsDragged()
+    {
+        var camera = OpenDungeon();
+        DungeonRDataManager.Instance.m_isCameraFollowDFleet = true;
+        Dungeon.SetFocusPos(new Vector3(1200f, 50f, 0f), false);
+        rig.Run(1, 0.05);
+        AssertNear(new Vector3(600f, 0f, 0f), Focus(camera, 1400f));
+        Dungeon.MoveCamera(default);
+        rig.Run(10, 0.05);
+        AssertNear(new Vector3(600f, 0f, 0f), Focus(camera, 1400f));
+        Assert.False(DungeonRDataManager.Instance.m_isCameraFollowDFleet);
+    }
+
+    [Fact]
+    public void OtherMapsHearTheZoomThatIsAskedForAndReturnToTheirDisc()
+    {
+        var camera = OpenLegion();
+        Legion.ZoomCamera(5400f);
+        rig.Run(1, 0.1);
+        Legion.OverZoomCamera();
+        Assert.Equal([2100f, 7500f], WideMap.Zooms);
+        Assert.Equal(2100f / 7200f, Legion.GetZoomRate(), 4);
+        rig.Run(1, 0.1);
+        Assert.Equal(2100f / 7100f, Legion.GetZoomRate(), 4);
+
+        Legion.MoveCamera(new Vector3(9000f, 0f, 0f));
+        rig.Run(1, 0.1);
+        AssertNear(new Vector3(900f, 0f, 0f), Focus(camera, 2100f / Legion.GetZoomRate()));
+        Legion.SetIsMoving(false);
+        rig.Run(1, 0.1);
+        AssertNear(new Vector3(700f, 0f, 0f), Focus(camera, 2100f / Legion.GetZoomRate()));
+
+        Legion.SetFocusPos(new Vector3(0f, 0f, 9000f), false);
+        Assert.True(Legion.IsMoving());
+        rig.Run(6, 0.1);
+        Assert.False(Legion.IsMoving());
+        AssertNear(new Vector3(0f, 0f, 500f), Focus(camera, 2100f / Legion.GetZoomRate()));
+    }
+
+    /// <summary>A scene may bring its camera after the map has begun.</summary>
+    [Fact]
+    public void ALateCameraStandsWhereItBelongs()
+    {
+        Dungeon.Init(rig.Root);
+        rig.Tick(Dungeon.Update, Dungeon.LateUpdate);
+        Dungeon.InitFocusPoint(new Vector3(300f, 0f, 0f));
+        rig.Run();
+        Assert.False(Dungeon.IsInit);
+        var camera = MapRig.AddCamera();
+        rig.Run();
+        Assert.True(Dungeon.IsInit);
+        AssertNear(new Vector3(300f, 822.9f, -1132.6f), camera.Transform.Position);
+
+        Dungeon.Destroy();
+        rig.Run();
+        Assert.False(EngineObject.Exists(camera));
+    }
+
+    private Camera OpenDungeon()
+    {
+        var camera = MapRig.AddCamera();
+        Dungeon.Init(rig.Root);
+        rig.Tick(Dungeon.Update, Dungeon.LateUpdate);
+        return camera;
+    }
+
+    private Camera OpenLegion()
+    {
+        var camera = MapRig.AddCamera("SceneCamera_01");
+        WideMap.Zooms.Clear();
+        Legion.Init<WideMap>(rig.Root);
+        rig.Tick(Legion.Update, Legion.LateUpdate);
+        return camera;
+    }
+
+    private static Vector3 Focus(Camera camera, float zoom) =>
+        camera.Transform.Position + camera.Transform.Forward * zoom;
+
+    private static void AssertNear(Vector3 expected, Vector3 actual) =>
+        Assert.True(Vector3.Distance(expected, actual) < 0.5f, $"{actual} should be {expected}");
+
+    private sealed class WideMap : PlayerOptBaseCS
+    {
+        public static List<float> Zooms { get; } = [];
+
+        protected override float MaxRadius() => 500f;
+
+        protected override void OnCurZoomChange(float value) => Zooms.Add(value);
+    }
+}

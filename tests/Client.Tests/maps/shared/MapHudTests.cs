@@ -1,0 +1,130 @@
+using System.Numerics;
+using FleetEngine;
+using PB;
+
+namespace FleetClient.Tests.Maps;
+
+/// <summary>What stands on a map, and the widgets that follow it. The HUD is 2080 wide.</summary>
+public sealed class MapHudTests : IDisposable
+{
+    private readonly MapRig rig = new();
+
+    public MapHudTests()
+    {
+        MapRig.AddCamera();
+        DungeonCameraManager.Instance.Init(rig.Root);
+        DungeonCameraManager.Instance.Update();
+    }
+
+    public void Dispose()
+    {
+        DungeonCameraManager.Instance.Destroy();
+        rig.Dispose();
+    }
+
+    [Fact]
+    public void AnIdBelongsToItsFirstEntityUntilThatIsRemoved()
+    {
+        var registry = DEntityManager.Instance;
+        var first = MapRig.Add(5, MapEntityType.GATE, default);
+        MapRig.Add(5, MapEntityType.FLEET, default);
+        Assert.Same(first, registry.Get(5));
+        first.Destroy();
+        Assert.Equal((0, MapEntityType.NONE), (first.m_entityId, first.m_dEntityType));
+        registry.Remove(5);
+        Assert.Null(registry.Get(5));
+        registry.Destroy();
+        MapRig.Add(6, MapEntityType.FLEET, default);
+        Assert.Null(registry.Get(6));
+    }
+
+    [Fact]
+    public void PointsAreDrawnALittleToTheMiddleLine()
+    {
+        var left = PointAtLeftBorder();
+        Assert.Equal(0f, DMathfUtil.WorldToScreenPoint(left).X, 0.1f);
+        Assert.Equal(6.1f, DMathfUtil.WorldToScreenPointOffset(left).X, 0.1f);
+        Assert.Equal(1040f, DMathfUtil.WorldToScreenPointOffset(default).X, 0.01f);
+    }
+
+    [Fact]
+    public void AWidgetFollowsItsPointOnceItIsShown()
+    {
+        var item = new Item();
+        item.Update();
+        Assert.Equal(default, item.Place);
+        item.SetOffset(new Vector2(0f, 40f));
+        item.SetGoActive(true);
+        DungeonCameraManager.Instance.ZoomCamera(-700f);
+        DungeonCameraManager.Instance.LateUpdate();
+        item.Update();
+        Assert.True(Vector2.Distance(new Vector2(1040f, 625f), item.Place) < 0.1f);
+        Assert.Equal(new Vector3(2f, 2f, 0f), item.Scale);
+    }
+
+    /// <summary>The icon is 100 wide and 60 high.</summary>
+    [Theory]
+    [InlineData(3000f, 585f, 2030f, 585f, 0f)]
+    [InlineData(1040f, 3000f, 1040f, 1140f, 90f)]
+    [InlineData(-1040f, 585f, 50f, 585f, 180f)]
+    public void AnIconShowsTheWayToWhatIsOffTheScreen(float x, float y, float placeX, float placeY, float turn)
+    {
+        var item = new BorderItem();
+        item.Show(new Vector2(x, y));
+        Assert.True(Vector2.Distance(new Vector2(placeX, placeY), item.Place) < 0.1f, $"{item.Place}");
+        Assert.Equal(turn, item.Turn, 0.1f);
+        Assert.False(item.IsInside);
+        item.Show(new Vector2(1040f, 585f));
+        Assert.True(item.IsInside);
+    }
+
+    /// <summary>A point of the world that is seen there.</summary>
+    private static Vector3 PointAtLeftBorder()
+    {
+        var ray = DungeonCameraManager.Instance.ScreenPointToRay(new Vector3(0f, 360f, 0f));
+        return ray.GetPoint(1000f);
+    }
+
+    private sealed class Item() : UIFollow3DItemBase(new SceneObject("Item"))
+    {
+        public Vector2 Place => m_rootRectTran.AnchoredPosition;
+
+        public Vector3 Scale => m_rootRectTran.Transform.LocalScale;
+
+        public override Vector3 GetTargetVector3() => default;
+    }
+
+    private sealed class BorderItem : UIFollow3DInsideScreenItemBase
+    {
+        private static readonly Vector2 size = new(100f, 60f);
+
+        public BorderItem()
+            : base(new SceneObject("Icon"))
+        {
+            m_rootRectTran.SizeDelta = size;
+            SetDirTran(UiRect.Of(new SceneObject("Arrow")));
+        }
+
+        public bool IsInside { get; private set; }
+
+        public Vector2 Place => m_rootRectTran.AnchoredPosition;
+
+        public float Turn => m_dirTran!.Transform.LocalEuler.Z;
+
+        /// <summary>The world's middle is seen in the middle of the screen.</summary>
+        public void Show(Vector2 place)
+        {
+            SetOffset(place - new Vector2(1040f, 585f));
+            IsInside = false;
+            Update();
+        }
+
+        public override Vector3 GetTargetVector3() => default;
+
+        protected override void Inside() => IsInside = true;
+
+        protected override void Outside(Vector2 insidePos)
+        {
+        }
+    }
+}

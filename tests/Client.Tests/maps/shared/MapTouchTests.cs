@@ -1,0 +1,117 @@
+using System.Numerics;
+using FleetEngine;
+using PB;
+
+namespace FleetClient.Tests.Maps;
+
+/// <summary>The player's fingers on a dungeon's map, which reaches 1000 from its middle.</summary>
+public sealed class MapTouchTests : IDisposable
+{
+    private readonly MapRig rig = new();
+
+    public MapTouchTests()
+    {
+        MapRig.AddCamera();
+        Camera.Init(rig.Root);
+        DungeonOperManager.Instance.Init();
+        rig.Tick(Update, Camera.LateUpdate);
+        rig.Run();
+    }
+
+    private static DungeonCameraManager Camera => DungeonCameraManager.Instance;
+
+    private static float Zoom => 1400f / Camera.GetZoomRate();
+
+    public void Dispose()
+    {
+        DungeonOperManager.Instance.Destroy();
+        Camera.Destroy();
+        Assert.Equal(0f, Fingers.PinchPerNotch);
+        rig.Dispose();
+    }
+
+    [Fact]
+    public void ATapChoosesFleetsBeforeElementsBeforeTheGround()
+    {
+        MapRig.Add(1, MapEntityType.FLEET, new Vector3(0f, 0f, 300f), 30f);
+        MapRig.Add(2, MapEntityType.GATE, new Vector3(0f, 100f, 150f));
+        MapRig.Add(3, MapEntityType.BLACK_MARKET, new Vector3(400f, -140f, 0f));
+        MapRig.Add(4, MapEntityType.FORTRESS, new Vector3(-400f, 0f, 0f));
+        rig.Tap(new Vector3(0f, 0f, 300f));
+        rig.Tap(new Vector3(35f, 100f, 150f));
+        rig.Tap(new Vector3(400f, -140f, 0f));
+        rig.Tap(new Vector3(-200f, 0.5f, 100f));
+        Assert.Equal(["choose 1", "choose 2", "choose 3", "ground -200 100"], MapRig.Heard());
+
+        rig.Tap(new Vector3(-400f, 0f, 0f));
+        rig.ExpectError("dEntityType(FORTRESS)");
+        Assert.Empty(MapRig.Heard());
+    }
+
+    [Fact]
+    public void TheGroundEndsAtTheBorder()
+    {
+        Camera.InitFocusPoint(new Vector3(1000f, 0f, 0f));
+        rig.Tap(new Vector3(999f, 0.5f, 0f));
+        rig.Tap(new Vector3(1002f, 0.5f, 0f));
+        Assert.Equal(["ground 999 0"], MapRig.Heard());
+    }
+
+    [Fact]
+    public void TheMapFollowsAFingerHoweverSlowItGoesOn()
+    {
+        Touch(600f, 300f);
+        Touch(610f, 300f); // begins the drag
+        Touch(611f, 300f);
+        Assert.Equal(["drag"], MapRig.Heard());
+        rig.Run();
+        var focus = Camera.CameraTransform!.Position.X;
+        Assert.Equal(-11f * 2.8f, focus, 0.1f);
+        rig.Input.Lift(0);
+        rig.Run(60);
+        Assert.Equal(focus, Camera.CameraTransform.Position.X);
+    }
+
+    [Fact]
+    public void TheWheelTurnedForwardBringsTheMapNearer()
+    {
+        rig.Input.Pointer = new Vector2(640f, 360f);
+        rig.Input.TurnWheel(3f);
+        rig.Run(60);
+        Assert.Equal(1400f - 3f * 2200f / 12f, Zoom, 1f);
+        rig.Input.TurnWheel(-20f);
+        rig.Run(30);
+        rig.Run(300);
+        Assert.Equal(2800f, Zoom, 1f);
+    }
+
+    /// <summary>Closing fingers move the camera away. A tap beside a resting finger is none.</summary>
+    [Fact]
+    public void TwoFingersZoom()
+    {
+        Touch(600f, 300f);
+        rig.Input.Touch(1, 900f, 300f);
+        rig.Run();
+        rig.Input.Touch(1, 800f, 300f);
+        rig.Run();
+        Assert.Equal(1500f, Zoom, 0.1f);
+        rig.Input.Lift(0);
+        rig.Run();
+        rig.Input.Lift(1);
+        rig.Run(2);
+        Assert.Equal(1500f, Zoom, 0.1f);
+        Assert.Empty(MapRig.Heard());
+    }
+
+    private void Touch(float x, float y)
+    {
+        rig.Input.Touch(0, x, y);
+        rig.Run();
+    }
+
+    private static void Update()
+    {
+        Camera.Update();
+        DungeonOperManager.Instance.Update();
+    }
+}
