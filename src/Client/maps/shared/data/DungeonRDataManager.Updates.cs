@@ -25,6 +25,16 @@ public sealed partial class DungeonRDataManager
         MapEvents.ElementUpdated.Raise(entityId);
     }
 
+    /// <summary>The element has gone. Those who hear of it can still find it.</summary>
+    public void RemoveMapElement(int entityId)
+    {
+        if (m_mapElementDict.Remove(entityId) && DEntityManager.Instance.Get(entityId) is { } entity)
+        {
+            entity.Destroy();
+            DEntityManager.Instance.Remove(entityId);
+        }
+    }
+
     public void DungeonUpdateMapElementDurability(int entityId, int durability)
     {
         if (GetDungeonMapElement(entityId)?.fortress is { } fortress)

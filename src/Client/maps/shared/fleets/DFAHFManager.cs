@@ -1,0 +1,22 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The parent of what follows fleets without turning with them.</summary>
+public sealed class DFAHFManager : BaseManager<DFAHFManager>
+{
+    public void Init(Transform parentTran)
+    {
+        if (!m_isInit)
+        {
+            CreateRootGO(nameof(DFAHFManager), parentTran);
+            m_isInit = true;
+        }
+    }
+
+    public override void Destroy()
+    {
+        DestroyRootGO();
+        m_isInit = false;
+    }
+}
