@@ -1,8 +1,11 @@
 namespace FleetClient;
 
 /// <summary>Shows how long it takes until one of several devices can be used; nothing while one is ready.</summary>
-public sealed partial class OCCoolDownComp(UIReference? uiRef)
+public sealed class OCCoolDownComp(UIReference? uiRef)
 {
+    /// <summary>Which picture covers a button that cools down.</summary>
+    public enum CDImgType { None = -1, Common = 0, LastOne = 1 }
+
     private readonly TextCus? textCoolDown = uiRef.Need<TextCus>("TextCoolDown");
     private readonly ImageCus? imgCoolDown = uiRef.Need<ImageCus>("CDImg");
     private List<TacticalDevice> devices = [];

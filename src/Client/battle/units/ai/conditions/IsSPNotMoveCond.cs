@@ -1,8 +1,11 @@
 namespace FleetClient;
 
 /// <summary>The ship or its target stands still.</summary>
-public sealed partial class IsSPNotMoveCond : ConditionalCus
+public sealed class IsSPNotMoveCond : ConditionalCus
 {
+    /// <summary>Whose rest is meant.</summary>
+    public enum IsSPNotMoveTypeEnum { Self = 0, TargetSP = 1 }
+
     public IsSPNotMoveTypeEnum m_isSPNotMoveType { get; set; }
 
     /// <summary>Slower ships count as standing.</summary>

@@ -8,3 +8,9 @@ public enum BuffEffectTypeEnum
     DisableAllDevice = 202, Invisibility = 204, Ridicule = 205, SPForbiddenTransition = 206, ImmunityBuff = 301,
     Invincible = 302, RemoveBuff = 303, Locked = 304,
 }
+
+/// <summary>Whether a buff is good for its bearer.</summary>
+public enum BuffSubTypeEnum { Other = 0, Enhance = 1, Weaken = 2 }
+
+/// <summary>How a buff shows on its bearer.</summary>
+public enum BuffVisualEffectTypeEnum { None = 0, Normal = 1, BuffCount = 2 }

@@ -1,4 +1,0 @@
-namespace FleetClient;
-
-/// <summary>Which time of the fight counts.</summary>
-public enum TimeCondTypeEnum { CumulativeTime = 0, RemainingTime = 1 }
