@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using FleetEngine;
 
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
@@ -40,16 +41,31 @@ public sealed class TestHost : IDisposable
     public void RunFrames(int count = 1, double secondsPerFrame = 1.0 / 60.0) =>
         Engine.RunFrames(count, secondsPerFrame);
 
-    /// <summary>Runs frames until something has come that other threads work on.</summary>
-    public void Until(Func<bool> condition, double secondsPerFrame = 0.001) => Assert.True(
+    /// <summary>
+    /// Runs frames until something has come that other threads work on. Once there is an error in the log it should be
+    /// about to come, or never will: then the test fails soon, with that error.
+    /// </summary>
+    public void Until(Func<bool> condition, double secondsPerFrame = 0.001)
+    {
+        var hasCome = false;
+        var sinceError = new Stopwatch();
         SpinWait.SpinUntil(
             () =>
             {
                 RunFrames(1, secondsPerFrame);
-                return condition();
+                hasCome = condition();
+                if (!errors.IsEmpty)
+                {
+                    sinceError.Start();
+                }
+
+                return hasCome || sinceError.Elapsed > TimeSpan.FromSeconds(2);
             },
-            TimeSpan.FromSeconds(30)),
-        $"It never came. The last lines were:\n{string.Join('\n', Lines.TakeLast(10))}");
+            TimeSpan.FromSeconds(30));
+        Assert.True(hasCome, errors.IsEmpty
+            ? $"It never came. The last lines were:\n{string.Join('\n', Lines.TakeLast(10))}"
+            : $"It never came, as there was an error:\n{string.Join('\n', errors)}");
+    }
 
     /// <summary>Takes one expected error out of the log; fails when there is none with this text.</summary>
     public void ExpectError(string part) =>

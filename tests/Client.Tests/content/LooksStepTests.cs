@@ -22,7 +22,13 @@ public sealed class LooksStepTests : System.IDisposable
             { "Place": "BattleSkill", "Effects": { "Gun_Pre": { "Kind": "Dot" }, "Muzzle_Pre": { "Kind": "Dot" } } }
             """);
         Write("effects/kinds/Dot.json", "{}");
-        Write("tables/Drone.json", """[{ "droneId": 1 }, { "droneId": 2, "trailRN": "Gone" }]""");
+        Write("tables/Drone.json", """[{ "droneId": 1 }, { "droneId": 2, "trailRN": "Gone", "device": 5 }]""");
+        Write("tables/Device.json", """
+            [
+              { "deviceId": 5, "skillRenderId": 9 },
+              { "deviceId": 6, "skillRenderId": 7 },
+            ]
+            """);
 
         var output = new StringWriter();
         var folders = new ContentFolders(Path.Combine(root.FullName, "content"), Path.Combine(root.FullName, "out"));
@@ -30,14 +36,15 @@ public sealed class LooksStepTests : System.IDisposable
 
         Assert.Equal(
             [
+                "Device.json:2: row 1 (deviceId 5): it fires nothing: no line in weapons/ has \"Skill\": 9",
+                "Device.json:3: row 2 (deviceId 6): nobody has it: name it in a ship's muzzleInfo, or give it to players in server/NewPlayer.json",
                 "Drone.json:1: row 2 (droneId 2): there is no 'Assets/Res/Prefab/Battle/Drone/Gone.prefab'",
-                "emitter_7.json:1: Gun: there is no 'Assets/Res/Prefab/Battle/Skill/Gun_Hit_Pre_High.prefab'",
-                "emitter_7.json:1: Gun: there is no 'Assets/Res/Audio/Sound3DS/Bang.wav'",
-                "emitter_8.json:1: Jump: there is no 'Assets/Res/Prefab/Battle/Skill/Jump_Pre_High.prefab'",
-                "skill_8_game.json:1: Jump: there is no 'Assets/Res/Prefab/Battle/Skill/Jump_Pre_High.prefab'",
+                "Ships.weapons:2: there is no 'Assets/Res/Prefab/Battle/Skill/Gun_Hit_Pre_High.prefab'",
+                "Ships.weapons:2: there is no 'Assets/Res/Audio/Sound3DS/Bang.wav'",
+                "Ships.weapons:3: there is no 'Assets/Res/Prefab/Battle/Skill/Jump_Pre_High.prefab'",
             ],
-            output.ToString().Split('\n').Where(static line => line.Contains("there is no"))
-                .Select(static line => line[(line.LastIndexOf('/', line.IndexOf(".json:", StringComparison.Ordinal)) + 1)..]));
+            output.ToString().Split('\n').Where(static line => line.Contains("content/"))
+                .Select(static line => Path.GetFileName(line[..line.IndexOf(':')]) + line[line.IndexOf(':')..]));
     }
 
     private void Write(string name, string text)

@@ -42,9 +42,9 @@ internal sealed class BuildRecord
     }
 
     /// <summary>Writes the unit's assets and deletes those that it no longer makes.</summary>
-    public void Store(string name, ContentUnit unit, IReadOnlyDictionary<string, byte[]> assets)
+    public void Store(string name, ContentUnit unit, UnitResult result)
     {
-        foreach (var (asset, content) in assets)
+        foreach (var (asset, content) in result.Assets)
         {
             var file = Path.Combine(assetFolder, asset);
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
@@ -54,12 +54,31 @@ internal sealed class BuildRecord
             File.WriteAllBytes(file, content);
         }
 
-        var entry = new Entry { Fingerprint = Fingerprint(unit), Sample = SampleOf(unit), Assets = [.. assets.Keys] };
+        var entry = new Entry
+        {
+            Fingerprint = Fingerprint(unit), Sample = SampleOf(unit), Assets = [.. result.Assets.Keys],
+            Source = unit.FirstSource, Lines = result.Lines,
+        };
         lock (units)
         {
-            Delete(name, except: assets);
+            Delete(name, except: result.Assets);
             units[name] = entry;
         }
+    }
+
+    /// <summary>A mistake found in an asset, told of the source that people can mend.</summary>
+    public Mistake AtSource(Mistake mistake)
+    {
+        var asset = Path.GetRelativePath(assetFolder, mistake.File).Replace('\\', '/');
+        if (units.Values.FirstOrDefault(unit => unit.Assets.Contains(asset)) is not { Source: { } source } entry)
+        {
+            return mistake;
+        }
+
+        // What was taken over as it is has the same lines.
+        return source.Replace('\\', '/').EndsWith($"/{asset}")
+            ? mistake with { File = source }
+            : mistake with { File = source, Line = entry.Lines?.GetValueOrDefault(asset, 1) ?? 1 };
     }
 
     /// <summary>Forgets the units of a step that have gone, and deletes their assets.</summary>
@@ -144,5 +163,9 @@ internal sealed class BuildRecord
         public string? Sample { get; init; }
 
         public required string[] Assets { get; init; }
+
+        public string? Source { get; init; }
+
+        public IReadOnlyDictionary<string, int>? Lines { get; init; }
     }
 }

@@ -45,7 +45,7 @@ public sealed class Builder(ContentFolders folders, TextWriter output, bool samp
             results[i] = unit.Run(samplesOnly);
             if (results[i].Mistakes.Count == 0)
             {
-                record.Store(name, unit, results[i].Assets);
+                record.Store(name, unit, results[i]);
             }
 
             lock (results)
@@ -60,7 +60,7 @@ public sealed class Builder(ContentFolders folders, TextWriter output, bool samp
         });
 
         record.Keep(step.Name, units.Select(unit => $"{step.Name}/{unit.Name}").ToHashSet());
-        var mistakes = results.SelectMany(static result => result.Mistakes).ToList();
+        var mistakes = results.SelectMany(static result => result.Mistakes).Select(record.AtSource).Distinct().ToList();
         mistakes.ForEach(output.WriteLine);
         var made = results.Where(static result => result.Mistakes.Count == 0).Sum(static result => result.Assets.Count);
         var outcome = mistakes.Count > 0 ? mistakes.Count == 1 ? "1 mistake" : $"{mistakes.Count} mistakes"

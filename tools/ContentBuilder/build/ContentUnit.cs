@@ -15,6 +15,9 @@ public sealed record ContentUnit(string Name, IReadOnlyList<string> Sources, Act
     /// </summary>
     public Action<UnitResult>? MakeSamples { get; init; }
 
+    /// <summary>The file that people write.</summary>
+    public string FirstSource => Sources.FirstOrDefault(static source => !IsProgram(source)) ?? Sources[0];
+
     /// <summary>Makes the assets, or samples of them. Whatever is thrown becomes a mistake in the first file.</summary>
     public UnitResult Run(bool asSamples)
     {
@@ -26,8 +29,7 @@ public sealed record ContentUnit(string Name, IReadOnlyList<string> Sources, Act
         catch (Exception error)
         {
             result.Report(new Mistake(
-                Sources.First(static source => !IsProgram(source)), 1,
-                $"nothing can be made of it: {error.GetBaseException().Message}"));
+                FirstSource, 1, $"nothing can be made of it: {error.GetBaseException().Message}"));
         }
 
         return result;

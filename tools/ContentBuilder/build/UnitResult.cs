@@ -6,9 +6,13 @@ namespace FleetClient.ContentBuilder;
 public sealed class UnitResult
 {
     private readonly SortedDictionary<string, byte[]> assets = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, int> lines = [];
     private readonly List<Mistake> mistakes = [];
 
     public IReadOnlyDictionary<string, byte[]> Assets => assets;
+
+    /// <summary>Where in the unit's first source an asset stands, for lists that make many.</summary>
+    public IReadOnlyDictionary<string, int> Lines => lines;
 
     public IReadOnlyList<Mistake> Mistakes => mistakes;
 
@@ -16,6 +20,13 @@ public sealed class UnitResult
     /// <param name="language">For an asset that differs in this language from the one that all others get.</param>
     public void Write(string assetPath, byte[] content, string? language = null) =>
         assets.Add(language is null ? assetPath : $"{language}/{assetPath}", content);
+
+    /// <param name="line">Where in the source it stands, for what is found wrong with it later.</param>
+    public void Write(string assetPath, byte[] content, int line)
+    {
+        Write(assetPath, content);
+        lines.Add(assetPath, line);
+    }
 
     public void Report(Mistake mistake) => mistakes.Add(mistake);
 

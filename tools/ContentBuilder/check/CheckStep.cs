@@ -32,11 +32,11 @@ public sealed class CheckStep : IContentStep
         var temporary = Directory.CreateTempSubdirectory("fleet-check-");
         EngineLog.ToConsole = false;
         Define.NameLayers();
+        var bundled = NewStore(assets, folders.Assets, result);
         try
         {
             using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(temporary.FullName) });
-            var carried = NewStore(package, Path.Combine(folders.Sources, ContentFolders.Package), result);
-            var bundled = NewStore(assets, folders.Sources, result);
+            var carried = NewStore(package, Path.Combine(folders.Assets, ContentFolders.Package), result);
             CarriedAssets.Use(carried);
             AssetStores.Add(bundled);
             LoadAll(carried);
@@ -45,19 +45,22 @@ public sealed class CheckStep : IContentStep
             {
                 result.Report(new Mistake(Path.Combine(folders.Sources, "Assets/Res/Prefab/UI"), 1, missing));
             }
+
+            new ScriptPanels(folders.Assets, bundled, result).Check();
         }
         finally
         {
+            AssetStores.Remove(bundled);
             EngineLog.ToConsole = true;
             temporary.Delete(recursive: true);
         }
     }
 
     private static AssetStore NewStore(
-        IEnumerable<(string Path, string File)> files, string sources, UnitResult result) =>
+        IEnumerable<(string Path, string File)> files, string folder, UnitResult result) =>
         new("content", new FolderFiles(files))
         {
-            Failed = (path, error) => Report(Path.Combine(sources, path), error, result),
+            Failed = (path, error) => Report(Path.Combine(folder, path), error, result),
         };
 
     /// <returns>The templates.</returns>

@@ -3,8 +3,8 @@ using Orv;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// Names the effects, sounds and models that weapons, ships, drones and asteroids ask for and nobody has made. Battles go
-/// on without them, so nobody would hear of it.
+/// Names the effects, sounds and models that weapons, ships, drones and asteroids ask for and nobody has made, and devices
+/// that fire nothing or that nobody has. Battles go on without them, so nobody would hear of it.
 /// </summary>
 public sealed class LooksStep : IContentStep
 {
@@ -18,35 +18,36 @@ public sealed class LooksStep : IContentStep
     public IEnumerable<ContentUnit> FindUnits(ContentFolders folders)
     {
         var tables = RowLooks.FindFiles(folders).ToList();
+        var carriers = Carriers.FindFiles(folders).ToList();
         var assets = folders.FindBuilt("Assets").Where(static asset => places.Any(asset.Path.StartsWith)).ToList();
         yield return new ContentUnit(
-            "all", [typeof(IConfig).Assembly.Location, .. tables, .. assets.Select(static asset => asset.File)],
-            result => Check(tables, assets, result));
+            "all",
+            [typeof(IConfig).Assembly.Location, .. tables, .. carriers, .. assets.Select(static asset => asset.File)],
+            result => Check(tables, carriers, assets, result));
     }
 
-    private static void Check(List<string> tables, List<(string Path, string File)> assets, UnitResult result)
+    private static void Check(
+        List<string> tables, List<string> carriers, List<(string Path, string File)> assets, UnitResult result)
     {
         var known = assets.Select(static asset => asset.Path).ToHashSet();
-        tables.ForEach(file => RowLooks.Check(file, known, result));
+        foreach (var table in tables.Select(file => RowLooks.Check(file, known, result)))
+        {
+            if (table.Table.RowType == typeof(Orv.Config.Device))
+            {
+                Carriers.Check(table, carriers);
+            }
+        }
+
         foreach (var (path, file) in assets.Where(static asset => asset.Path.StartsWith(Skills)))
         {
-            var (name, wanted) = Read(path, file);
-            foreach (var missing in wanted.Distinct().Where(asset => !known.Contains(asset)))
+            foreach (var missing in Read(path, file).Distinct().Where(asset => !known.Contains(asset)))
             {
-                result.Report(new Mistake(file, 1, $"{name}: there is no '{missing}'"));
+                result.Report(new Mistake(file, 1, $"there is no '{missing}'"));
             }
         }
     }
 
-    private static (string? Name, IEnumerable<string> Wanted) Read(string path, string file)
-    {
-        if (path.StartsWith(Skills + "emitter_"))
-        {
-            var emitter = Orv.JsonHelper.FromJson<EmitterData>(File.ReadAllText(file))!;
-            return (emitter.name, SkillLooks.Find(emitter));
-        }
-
-        var timeline = SkillTimeline.Read(File.ReadAllBytes(file));
-        return (timeline.GroupDatas.FirstOrDefault()?.groupName, SkillLooks.Find(timeline));
-    }
+    private static IEnumerable<string> Read(string path, string file) => path.StartsWith(Skills + "emitter_")
+        ? SkillLooks.Find(Orv.JsonHelper.FromJson<EmitterData>(File.ReadAllText(file))!)
+        : SkillLooks.Find(SkillTimeline.Read(File.ReadAllBytes(file)));
 }

@@ -4,7 +4,7 @@ using static FleetClient.ResPathTypeEnum;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>The models, wrecks and minds that ships, drones and asteroids name in their tables.</summary>
+/// <summary>The models, wrecks and minds that ships, drones and asteroids name in their tables, and what devices fire.</summary>
 internal static class RowLooks
 {
     private static readonly Look[] all =
@@ -20,13 +20,19 @@ internal static class RowLooks
         Of<Orv.Config.BattleElement>(ResPathTypeEnum.BattleElement, static row => row.skillRN),
         Of<Orv.Config.BattleElement>(RoleData, static row => row.skillRN),
         Of<Orv.Config.BattleElement>(DemolitionElement, static row => WreckOf(row.skillRN)),
+        new(typeof(Device), static row => PathDefine.GetSkillDataPath(((Device)row).skillRenderId))
+        {
+            Problem = static (row, _) =>
+                $"it fires nothing: no line in weapons/ has \"Skill\": {((Device)row).skillRenderId}",
+        },
     ];
 
     /// <summary>The source files of the tables that name any.</summary>
     public static IEnumerable<string> FindFiles(ContentFolders folders) => folders.Find("tables", ".json")
         .Where(static file => all.Any(look => look.Row.Name == Path.GetFileNameWithoutExtension(file)));
 
-    public static void Check(string file, IReadOnlySet<string> assets, UnitResult result)
+    /// <returns>The table.</returns>
+    public static SourceTable Check(string file, IReadOnlySet<string> assets, UnitResult result)
     {
         var name = Path.GetFileNameWithoutExtension(file);
         var type = typeof(IConfig).Assembly.GetType($"Orv.Config.{name}Category", throwOnError: true)!;
@@ -36,19 +42,25 @@ internal static class RowLooks
         {
             for (var i = 0; i < table.Table.Rows.Count; i++)
             {
-                if (look.Name(table.Table.Rows[i]) is { Length: > 0 } wanted
-                    && ResHelper.GetResPath(look.Kind, wanted) is var path && !assets.Contains(path))
+                var row = table.Table.Rows[i];
+                if (look.Path(row) is { } path && !assets.Contains(path))
                 {
-                    table.Complain(i, $"there is no '{path}'");
+                    table.Complain(i, look.Problem(row, path));
                 }
             }
         }
+
+        return table;
     }
 
     private static string? WreckOf(string? model) => string.IsNullOrEmpty(model) ? null : model + "_Demo_High";
 
-    private static Look Of<TRow>(ResPathTypeEnum kind, Func<TRow, string?> name) =>
-        new(typeof(TRow), kind, row => name((TRow)row));
+    private static Look Of<TRow>(ResPathTypeEnum kind, Func<TRow, string?> name) => new(
+        typeof(TRow), row => name((TRow)row) is { Length: > 0 } wanted ? ResHelper.GetResPath(kind, wanted) : null);
 
-    private sealed record Look(Type Row, ResPathTypeEnum Kind, Func<IConfig, string?> Name);
+    /// <param name="Path">The asset that a row needs; none when it names none.</param>
+    private sealed record Look(Type Row, Func<IConfig, string?> Path)
+    {
+        public Func<IConfig, string, string> Problem { get; init; } = static (_, path) => $"there is no '{path}'";
+    }
 }

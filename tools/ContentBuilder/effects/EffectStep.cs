@@ -34,17 +34,21 @@ public sealed class EffectStep : IContentStep
             var list = DataReader.Read<EffectList>(File.ReadAllBytes(file));
             foreach (var (name, effect) in list.Effects)
             {
+                var line = LineOf(file, name);
                 if (kinds.FirstOrDefault(kind => Path.GetFileNameWithoutExtension(kind) == effect.Kind) is not { } look)
                 {
-                    result.Report(new Mistake(file, LineOf(file, name), $"there is no kind '{effect.Kind}'"));
+                    result.Report(new Mistake(file, line, $"there is no kind '{effect.Kind}'"));
                     continue;
                 }
 
-                Write(list.Place, name, effect, new EffectKind(look), effect.Color, result);
+                Write(list.Place, name, effect, new EffectKind(look), effect.Color, Store);
                 if (effect.Foe.A > 0)
                 {
-                    Write(list.Place, $"{name}_Foe", effect, new EffectKind(look), effect.Foe, result);
+                    Write(list.Place, $"{name}_Foe", effect, new EffectKind(look), effect.Foe, Store);
                 }
+
+                void Store(string path, JsonNode asset) =>
+                    result.Write(path, JsonSerializer.SerializeToUtf8Bytes(asset, written), line);
             }
         }
         catch (TemplateException error)
@@ -54,7 +58,8 @@ public sealed class EffectStep : IContentStep
     }
 
     private static void Write(
-        ResPathTypeEnum place, string name, EffectEntry effect, EffectKind kind, Color color, UnitResult result)
+        ResPathTypeEnum place, string name, EffectEntry effect, EffectKind kind, Color color,
+        Action<string, JsonNode> write)
     {
         // The path without the question which levels there are.
         var format = place == ResPathTypeEnum.BattleSkill ? ResDefine.RP_Battle_Skill : ResHelper.GetResPath(place, "{0}");
@@ -62,18 +67,15 @@ public sealed class EffectStep : IContentStep
         foreach (var (suffix, density) in hasLevels ? levels : single)
         {
             var (template, materials) = kind.Make(color, MaterialFolder + name, density);
-            Write(string.Format(format, name + suffix), Complete(template, effect));
+            write(string.Format(format, name + suffix), Complete(template, effect));
             if (suffix == levels[^1].Suffix || !hasLevels)
             {
                 foreach (var (material, values) in materials)
                 {
-                    Write($"{MaterialFolder}{name}_{material}.mat", values!);
+                    write($"{MaterialFolder}{name}_{material}.mat", values!);
                 }
             }
         }
-
-        void Write(string path, JsonNode asset) =>
-            result.Write(path, JsonSerializer.SerializeToUtf8Bytes(asset, written));
     }
 
     /// <summary>The look keeps its size when whoever shows the effect sets that of the whole.</summary>

@@ -25,14 +25,18 @@ public sealed class WeaponStep : IContentStep
             var weapons = DataReader.Read<WeaponList>(File.ReadAllBytes(file)).Weapons;
             foreach (var (name, weapon) in weapons)
             {
-                var next = weapons.GetValueOrDefault(weapon.Then);
+                var (next, line) = (weapons.GetValueOrDefault(weapon.Then), LineOf(file, name));
                 foreach (var problem in FindProblems(weapon, next))
                 {
-                    result.Report(new Mistake(file, LineOf(file, name), $"{name}: {problem}"));
+                    result.Report(new Mistake(file, line, $"{name}: {problem}"));
                 }
 
-                Write(PathDefine.GetSkillDataPath(weapon.Skill), SkillTimeline.Write(TimelineWriter.Write(name, weapon)));
-                Write(PathDefine.GetEmitterDataPath(weapon.Skill), Orv.JsonHelper.ToJson(EmitterWriter.Write(name, weapon, next)));
+                Write(
+                    PathDefine.GetSkillDataPath(weapon.Skill), line,
+                    SkillTimeline.Write(TimelineWriter.Write(name, weapon)));
+                Write(
+                    PathDefine.GetEmitterDataPath(weapon.Skill), line,
+                    Orv.JsonHelper.ToJson(EmitterWriter.Write(name, weapon, next)));
             }
         }
         catch (TemplateException error)
@@ -40,7 +44,7 @@ public sealed class WeaponStep : IContentStep
             result.Report(file, error);
         }
 
-        void Write(string path, string text) => result.Write(path, Encoding.UTF8.GetBytes(text));
+        void Write(string path, int line, string text) => result.Write(path, Encoding.UTF8.GetBytes(text), line);
     }
 
     private static IEnumerable<string> FindProblems(WeaponEntry weapon, WeaponEntry? next)

@@ -74,15 +74,7 @@ public sealed class StartRig : IDisposable
     public static bool IsInGame => Main.m_haveInit;
 
     /// <summary>Runs frames until something has come that takes real time.</summary>
-    public void Until(Func<bool> condition, double secondsPerFrame = 0.001) => Assert.True(
-        SpinWait.SpinUntil(
-            () =>
-            {
-                Host.RunFrames(1, secondsPerFrame);
-                return condition();
-            },
-            TimeSpan.FromSeconds(30)),
-        $"It never came. The last lines were:\n{string.Join('\n', Host.Lines.TakeLast(10))}");
+    public void Until(Func<bool> condition, double secondsPerFrame = 0.001) => Host.Until(condition, secondsPerFrame);
 
     /// <summary>Waits for a box with a text of the start, and answers all that it says.</summary>
     public string UntilBox(int text)

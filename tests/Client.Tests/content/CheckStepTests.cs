@@ -1,0 +1,65 @@
+using FleetClient.ContentBuilder;
+
+namespace FleetClient.Tests.Content;
+
+/// <summary>What a script would find to be nil in the middle of the game.</summary>
+public sealed class CheckStepTests : System.IDisposable
+{
+    private readonly DirectoryInfo root = Directory.CreateTempSubdirectory("fleet-content-");
+
+    public void Dispose() => root.Delete(recursive: true);
+
+    [Fact]
+    public void WhatPanelsOfScriptsLackIsNamedWhereItIsAskedFor()
+    {
+        Write("Assets/Res/Lua/Core/Panels.lua.txt", """
+            local Panels = { Mail = 301, Shop = 302 }
+            local files = {
+              [PanelIdEnum.Home] = "Module/Home/Home",
+              [Panels.Mail] = "Module/Mail/Mail",
+              [Panels.Shop] = "Module/Shop/Shop",
+              [Panels.Bank] = "Module/Bank/Bank",
+            }
+            """);
+        Write("tables/UIManage.json", """
+            [
+              { "panelId": 2, "resNameFull": "Assets/Res/Prefab/UI/Mail.prefab" },
+              { "panelId": 301, "resNameFull": "Assets/Res/Prefab/UI/Mail.prefab" },
+            ]
+            """);
+        Write("Assets/Res/Prefab/UI/Mail.prefab", """
+            {
+              "UIReference": { "Names": ["list"] },
+              "children": [{ "name": "list", "children": [{ "UIReference": { "Names": ["btnTake"] }, "children": [{ "name": "btnTake" }] }] }],
+            }
+            """);
+        Write("Assets/Res/Lua/Module/Mail/Mail.lua.txt", """
+            self.list = self:rows("list", self.fill) -- not btnOld
+            self:click("Close", self.close)
+            function Mail.fill(row) row.btnTake.Text, row.txtName.Text = self.ui.transform, self.ui.gone end
+            """);
+
+        var output = new StringWriter();
+        var folders = new ContentFolders(Path.Combine(root.FullName, "content"), Path.Combine(root.FullName, "out"));
+        Assert.False(new Builder(folders, output).Run([new TableStep(), new FileStep(), new CheckStep()]));
+
+        Assert.Equal(
+            [
+                "Mail.lua.txt:2: no UIReference in Mail names a widget 'Close'",
+                "Mail.lua.txt:3: no UIReference in Mail names a widget 'gone'",
+                "Mail.lua.txt:3: no UIReference in Mail names a widget 'txtName'",
+                "Panels.lua.txt:3: there is no 'Assets/Res/Lua/Module/Home/Home.lua.txt'",
+                "Panels.lua.txt:5: there is no row in UIManage with the number of Shop, or it has no number",
+                "Panels.lua.txt:6: there is no row in UIManage with the number of Bank, or it has no number",
+            ],
+            output.ToString().Split('\n').Where(static line => line.Contains(".lua.txt:"))
+                .Select(static line => Path.GetFileName(line[..line.IndexOf(':')]) + line[line.IndexOf(':')..]).Order());
+    }
+
+    private void Write(string name, string text)
+    {
+        var file = Path.Combine(root.FullName, "content", name);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Text;
+using System.Text.RegularExpressions;
+using FleetEngine;
+using Orv;
+using Orv.Config;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>
+/// Holds the panels that scripts draw against their rows in UIManage and their templates. What isn't there would be nil
+/// to the script, and show only when a player comes by.
+/// </summary>
+internal sealed partial class ScriptPanels(string assetFolder, AssetStore assets, UnitResult result)
+{
+    private const string List = "Assets/Res/Lua/Core/Panels.lua.txt";
+
+    public void Check()
+    {
+        var panels = (IConfigTable)new UIManageCategory();
+        if (Read(List) is not { } list || assets.Files.Read(ConfigPath.Of(nameof(UIManageCategory))) is not { } rows)
+        {
+            return;
+        }
+
+        panels.ReadFrom(rows);
+        var ownIds = OwnId().Matches(string.Concat(list)).ToDictionary(
+            static match => match.Groups["name"].Value, static match => int.Parse(match.Groups["id"].Value));
+        for (var i = 0; i < list.Length; i++)
+        {
+            if (Entry().Match(list[i]) is { Success: true } entry)
+            {
+                var name = entry.Groups["name"].Value;
+                var id = entry.Groups["client"].Success
+                    ? Enum.TryParse<PanelIdEnum>(name, out var known) ? (int)known : 0
+                    : ownIds.GetValueOrDefault(name);
+                CheckPanel(name, panels.Rows.OfType<UIManage>().FirstOrDefault(row => row.panelId == id), entry.Groups["file"].Value, i + 1);
+            }
+        }
+    }
+
+    private void CheckPanel(string name, UIManage? row, string module, int line)
+    {
+        var script = $"Assets/Res/Lua/{module}.lua.txt";
+        if (row is null)
+        {
+            Complain(List, line, $"there is no row in UIManage with the number of {name}, or it has no number");
+        }
+        else if (Read(script) is not { } text)
+        {
+            Complain(List, line, $"there is no '{script}'");
+        }
+        else if (!assets.Files.Contains(row.resNameFull ?? ""))
+        {
+            Complain(List, line, $"there is no template '{row.resNameFull}', which the panel's row in UIManage names");
+        }
+        else if (assets.Load(row.resNameFull!, typeof(SceneObject)) is SceneObject template)
+        {
+            CheckWidgets(script, text, template);
+        }
+    }
+
+    private void CheckWidgets(string script, string[] text, SceneObject template)
+    {
+        var known = template.GetComponentsInChildren<UIReference>(includeInactive: true)
+            .SelectMany(static reference => reference.UIInfoDic.Keys).Concat(["gameObject", "transform", "rectTransform"])
+            .ToHashSet();
+        for (var i = 0; i < text.Length; i++)
+        {
+            foreach (var widget in Widget().Matches(text[i].Split("--")[0]).Select(static match => match.Groups["name"].Value)
+                .Distinct().Where(widget => !known.Contains(widget)))
+            {
+                Complain(script, i + 1, $"no UIReference in {template.Name} names a widget '{widget}'");
+            }
+        }
+    }
+
+    private string[]? Read(string path) =>
+        assets.Files.Read(path) is { } file ? Encoding.UTF8.GetString(file).Split('\n') : null;
+
+    private void Complain(string path, int line, string problem) =>
+        result.Report(new Mistake(Path.Combine(assetFolder, path), line, problem));
+
+    /// <summary>"Mail = 301" in the list of ids that only scripts know.</summary>
+    [GeneratedRegex(@"\b(?<name>\w+) = (?<id>\d+)")]
+    private static partial Regex OwnId();
+
+    [GeneratedRegex(@"\[(?:(?<client>PanelIdEnum)|Panels)\.(?<name>\w+)\]\s*=\s*""(?<file>[^""]+)""")]
+    private static partial Regex Entry();
+
+    /// <summary>A widget is asked for by name, or has one that says what it is: "btnClose", in rows of lists, too.</summary>
+    [GeneratedRegex(@"self\.ui\.(?<name>\w+)|self:(?:click|tab|rows)\(""(?<name>\w+)""|\b(?<name>(?:btn|txt|img|bar)[A-Z]\w*)")]
+    private static partial Regex Widget();
+}
