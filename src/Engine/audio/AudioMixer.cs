@@ -42,9 +42,6 @@ public sealed class AudioMixer : Asset
         return true;
     }
 
-    /// <summary>The value in decibels; 0, with a line in the log, when there is no such parameter.</summary>
-    public float GetParameter(string name) => Find(name)?.Decibels ?? 0f;
-
     private MixerGroup? Find(string parameter)
     {
         var group = groups.Find(group => parameter.Length == group.Name.Length + 6

@@ -22,18 +22,7 @@ public sealed class FiringRange : IDisposable
 
         Orv.MathHelper.InitRandom(seed);
         TimerWraperPool.Instance.Init();
-        ObjectPoolManager.Instance.Init(null, isRecycle: true);
-        EntityIdManager.Instance.Init();
-        BattleTimeManager.Instance.Init();
-        ProcessorManager.Instance.Init(null);
-        LocalServerManager.Instance.Init(null);
-        BattlePlayerManager.Instance.Init();
-        EntityManager.Instance.Init(null);
-        RVOManager.Instance.Init(null);
-        SPManager.Instance.Init(null);
-        DroneManager.Instance.Init(null);
-        SkillEntityManager.Instance.Init(null);
-        ElementManager.Instance.Init(null);
+        JudgeManagers.Init(null);
         Ships = [.. records.m_battleRData!.m_spRDataDic.Values.OrderBy(static ship => ship.m_entityId).Select(Add)];
     }
 
@@ -52,19 +41,8 @@ public sealed class FiringRange : IDisposable
 
     public void Dispose()
     {
-        SPManager.Instance.Destroy();
-        DroneManager.Instance.Destroy();
-        SkillEntityManager.Instance.Destroy();
-        ElementManager.Instance.Destroy();
-        RVOManager.Instance.Destroy();
-        BattlePlayerManager.Instance.Destroy();
-        EntityManager.Instance.Destroy();
-        EntityIdManager.Instance.Destroy();
-        LocalServerManager.Instance.Destroy();
-        ProcessorManager.Instance.Destroy();
-        FleetClient.Fights.StatisticsManager.Instance.Destroy();
-        ObjectPoolManager.Instance.Destroy();
-        BattleTimeManager.Instance.Destroy();
+        JudgeManagers.DestroyFighters();
+        JudgeManagers.Destroy();
         TimerWraperPool.Instance.Destroy();
         BattleRDataManager.Instance.Destroy();
     }

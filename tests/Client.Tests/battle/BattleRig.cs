@@ -17,17 +17,11 @@ internal sealed class BattleRig : IDisposable
     public BattleRig()
     {
         Host = TestHost.Create(static folders => BattleTables.ServicesFor(folders, SampleContent.Package));
-        try
+        Rig.Start(this, () =>
         {
             EventManager.Instance.Init();
             BattleTables.Open(Me, condition => Host.Until(condition));
-        }
-        catch
-        {
-            // Nobody else would close the engine, and all later tests need one of their own.
-            Dispose();
-            throw;
-        }
+        });
     }
 
     public TestHost Host { get; }

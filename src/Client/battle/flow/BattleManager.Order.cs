@@ -3,28 +3,17 @@ using FleetEngine;
 namespace FleetClient;
 
 // The orders in which all that belongs to a battle begins, runs and ends. They are load-bearing: a manager may need
-// those above it. A new one takes its line in each.
+// those above it. A new one takes its line in each, or in JudgeManagers when fights that nobody sees need it, too.
 public sealed partial class BattleManager
 {
     private static void InitManagers(Transform root)
     {
         ScreenManager.Instance.Init();
-        ObjectPoolManager.Instance.Init(root, isRecycle: true);
-        EntityIdManager.Instance.Init();
-        BattleTimeManager.Instance.Init();
-        ProcessorManager.Instance.Init(root);
+        JudgeManagers.Init(root);
         BattleMissionManager.Instance.Init(root);
-        LocalServerManager.Instance.Init(root);
         MiscManager.Instance.Init(root, isBattle: true);
         SkillTriggerHintManager.Instance.Init(root);
-        RVOManager.Instance.Init(root);
         WorldCoordPECManager.Instance.Init(root);
-        BattlePlayerManager.Instance.Init();
-        EntityManager.Instance.Init(root);
-        SPManager.Instance.Init(root);
-        DroneManager.Instance.Init(root);
-        SkillEntityManager.Instance.Init(root);
-        ElementManager.Instance.Init(root);
         PointLightManager.Instance.Init(root);
         BattleCameraManager.Instance.Init(root);
         BattleOperManager.Instance.Init();
@@ -33,7 +22,6 @@ public sealed partial class BattleManager
         SPMovePathSetupManager.Instance.Init();
         SPAuxiliaryHintManager.Instance.Init(root);
         SPAuxiliaryHintNFManager.Instance.Init(root);
-        Fights.StatisticsManager.Instance.Init();
         BattleGuideManager.Instance.Init(root);
     }
 
@@ -92,21 +80,12 @@ public sealed partial class BattleManager
     private static void DestroyManagers()
     {
         BattleRDataManager.Instance.Destroy();
-        SPManager.Instance.Destroy();
-        DroneManager.Instance.Destroy();
-        SkillEntityManager.Instance.Destroy();
+        JudgeManagers.DestroyFighters();
         PointLightManager.Instance.Destroy();
-        ElementManager.Instance.Destroy();
-        BattlePlayerManager.Instance.Destroy();
-        EntityManager.Instance.Destroy();
-        EntityIdManager.Instance.Destroy();
         BattleResManager.Instance.Destroy();
         ScreenManager.Instance.Destroy();
         BattleMissionManager.Instance.Destroy();
-        LocalServerManager.Instance.Destroy();
-        ProcessorManager.Instance.Destroy();
         MiscManager.Instance.Destroy();
-        RVOManager.Instance.Destroy();
         WorldCoordPECManager.Instance.Destroy();
         SkillTriggerHintManager.Instance.Destroy();
         BattleCameraManager.Instance.Destroy();
@@ -116,9 +95,7 @@ public sealed partial class BattleManager
         SPMovePathSetupManager.Instance.Destroy();
         SPAuxiliaryHintManager.Instance.Destroy();
         SPAuxiliaryHintNFManager.Instance.Destroy();
-        Fights.StatisticsManager.Instance.Destroy();
         BattleGuideManager.Instance.Destroy();
-        ObjectPoolManager.Instance.Destroy();
-        BattleTimeManager.Instance.Destroy();
+        JudgeManagers.Destroy();
     }
 }

@@ -67,7 +67,7 @@ public sealed partial class LocalServerManager : BaseManager<LocalServerManager>
 
     public LSMBaseEntity? GetEntity(int entityEI) => entityManager.Get(entityEI);
 
-    /// <summary>None for what is no ship.</summary>
+    /// <summary>The ship of this number; none when it is something else's, or nobody's.</summary>
     public LSMSpaceship? GetShip(int entityEI) => entityManager.Get(entityEI) as LSMSpaceship;
 
     /// <summary>What has fired a shot; none for one that isn't there.</summary>

@@ -77,9 +77,6 @@ public sealed class Bundle
     public LoadRequest<EngineObject> LoadAsync(string path, Type type) => store.LoadAsync(path, type);
 
     /// <summary>An asset, then what belongs to it: the files whose paths are this one, "#" and a name.</summary>
-    public IReadOnlyList<EngineObject> LoadWithParts(string path, Type type) =>
-        store.LoadAll(type, other => other == path || other.StartsWith(path + "#"));
-
     public LoadRequest<IReadOnlyList<EngineObject>> LoadWithPartsAsync(string path, Type type) =>
         store.LoadAllAsync(type, other => other == path || other.StartsWith(path + "#"));
 

@@ -85,8 +85,6 @@ public sealed class Material : Asset, IPropertyHolder
         }
     }
 
-    public void DisableKeyword(string keyword) => keywords = [.. keywords.Where(other => other != keyword)];
-
     /// <summary>Takes over shader, values and keywords.</summary>
     public void CopyFrom(Material source)
     {

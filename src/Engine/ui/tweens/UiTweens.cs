@@ -26,9 +26,6 @@ public static class UiTweens
     public static Tween SizeDeltaTo(this UiRect rect, Vector2 size, float duration) =>
         Tweens.To(() => rect.SizeDelta, value => rect.SizeDelta = value, size, duration).SetOwner(rect);
 
-    public static Tween ColorTo(this Graphic graphic, Color color, float duration) =>
-        Tweens.To(() => graphic.Color, value => graphic.Color = value, color, duration).SetOwner(graphic);
-
     public static Tween FadeTo(this Graphic graphic, float alpha, float duration) =>
         Tweens.To(() => graphic.Color.A, value => graphic.Color = graphic.Color with { A = value }, alpha, duration)
             .SetOwner(graphic);

@@ -11,20 +11,11 @@ internal sealed class LobbyRig : IDisposable
 {
     private readonly StartRig game = new();
 
-    public LobbyRig()
+    public LobbyRig() => Rig.Start(this, () =>
     {
-        try
-        {
-            game.LogIn();
-            Until(static () => IsShown(PanelIdEnum.Home));
-        }
-        catch
-        {
-            // Nobody else would close the engine, and all later tests need one of their own.
-            Dispose();
-            throw;
-        }
-    }
+        game.LogIn();
+        Until(static () => IsShown(PanelIdEnum.Home));
+    });
 
     public LocalServices Local => game.Local;
 

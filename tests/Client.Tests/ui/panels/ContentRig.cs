@@ -9,19 +9,7 @@ namespace FleetClient.Tests.Ui;
 /// <summary>The managers of panels on the sample game's own content.</summary>
 public sealed class ContentRig : System.IDisposable
 {
-    public ContentRig()
-    {
-        try
-        {
-            Start();
-        }
-        catch
-        {
-            // Nobody else would close the engine, and all later tests need one of their own.
-            Dispose();
-            throw;
-        }
-    }
+    public ContentRig() => Rig.Start(this, Start);
 
     public TestHost Host { get; } = TestHost.Create(static folders => new EngineServices
     {

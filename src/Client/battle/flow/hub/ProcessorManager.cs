@@ -2,9 +2,9 @@ namespace FleetClient;
 
 /// <summary>
 /// Asks the judge of the battle, which is the game server or the local one, and passes on its answers. The local one
-/// answers before a request returns, so whoever asks within a walk bears changes to what it walks over. Requests for
-/// units that this client doesn't command go nowhere, and all do once the battle is over. Records that come with answers
-/// are used again: whoever needs them later copies them.
+/// answers before a request returns: a list of ships, devices or hits may change while somebody walks over it and asks.
+/// Requests for units that this client doesn't command go nowhere, and all do once the battle is over. Records that come
+/// with answers are used again: whoever needs them later copies them.
 /// </summary>
 public sealed partial class ProcessorManager : BaseManager<ProcessorManager>
 {

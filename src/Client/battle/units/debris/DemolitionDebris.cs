@@ -3,10 +3,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Splinters that fly off something broken. Whoever breaks it has them fly.</summary>
-public sealed class DemolitionDebris : Component
+/// <summary>Splinters that fly off something broken.</summary>
+public sealed class DemolitionDebris : DemolitionEmitter
 {
-    private const int Burst = 30;
     private const float AnyTurn = 3.1f;
 
     /// <summary>More shapes than this aren't told apart.</summary>
@@ -34,25 +33,10 @@ public sealed class DemolitionDebris : Component
     public Material? debrisMaterial { get; set; }
 
     [Authored]
-    public Material? emissionMaterial { get; set; }
-
-    [Authored]
-    public ParticleEmission emission { get; set; } = new();
-
-    [Authored]
     public ParticleDynamicDebris dynamic { get; set; } = new();
 
     [Authored]
-    public ParticleNoise noise { get; set; } = new();
-
-    [Authored]
     public ParticleCollisionDebris collision { get; set; } = new();
-
-    [Authored]
-    public ParticleLimitations limitations { get; set; } = new();
-
-    [Authored]
-    public ParticleRendering rendering { get; set; } = new();
 
     [Authored]
     public List<DemolitionDebris> children { get; set; } = [];
@@ -60,21 +44,13 @@ public sealed class DemolitionDebris : Component
     /// <summary>What flies now.</summary>
     public ParticleSystem? pSystem { get; set; }
 
-    public Transform? hostTm { get; set; }
-
     /// <summary>How large the first shape is in the reference.</summary>
     public Vector3 refScale { get; private set; } = Vector3.One;
 
-    public float scaleRatio { get; private set; } = 1f;
-
-    public int amountFinal { get; private set; } = 5;
-
-    public bool initialized { get; private set; }
-
-    public bool HasChildren => children.Count > 0;
+    public override bool HasChildren => children.Count > 0;
 
     /// <summary>Without shapes there are no splinters.</summary>
-    public void Initialize()
+    public override void Initialize()
     {
         MeshFilter[] shapes = debrisReference is null ? [] :
         [
@@ -97,7 +73,7 @@ public sealed class DemolitionDebris : Component
         collision.SetMaterialProps(this);
     }
 
-    public void Emit()
+    public override void Emit()
     {
         if (!initialized)
         {
@@ -125,16 +101,7 @@ public sealed class DemolitionDebris : Component
             ps.Main, born.lifeMin, born.lifeMax, born.sizeMin * scaleRatio, born.sizeMax * scaleRatio, moves.gravityMin,
             moves.gravityMax, moves.speedMin * scaleRatio, moves.speedMax * scaleRatio, AnyTurn,
             settings.limitations.maxParticles, born.duration);
-        Particles.SetEmission(ps.Emission, born.distanceRate, amountFinal);
-        if (emitter?.SharedMesh is { } mesh)
-        {
-            Particles.SetShapeMesh(ps.Shape, mesh, emitMatIndex, emitter.Transform.LocalScale);
-        }
-        else
-        {
-            Particles.SetShapeObject(ps.Shape);
-        }
-
+        SetSource(ps, born.distanceRate, emitter, emitMatIndex);
         Particles.SetVelocity(ps.InheritedVelocity, moves);
         Particles.SetSizeOverLifeTime(ps.SizeOverLife, settings.refScale);
         Particles.SetRotationBySpeed(ps.RotationBySpeed, moves.rotationSpeed);
@@ -145,19 +112,14 @@ public sealed class DemolitionDebris : Component
         ps.Play();
     }
 
-    public void SetScaleRatio(float scale) => scaleRatio = scale;
-
     public void CopyFrom(DemolitionDebris other)
     {
+        base.CopyFrom(other);
         (onDemolition, onActivation, onImpact) = (other.onDemolition, other.onActivation, other.onImpact);
         (debrisReference, debrisMaterial) = (other.debrisReference, other.debrisMaterial);
-        (emissionMaterial, scaleRatio, initialized) = (other.emissionMaterial, other.scaleRatio, false);
-        emission.CopyFrom(other.emission);
+        initialized = false;
         dynamic.CopyFrom(other.dynamic);
-        noise.CopyFrom(other.noise);
         collision.CopyFrom(other.collision);
-        limitations.CopyFrom(other.limitations);
-        rendering.CopyFrom(other.rendering);
     }
 
     private List<Mesh> PickShapes() => debrisMeshList.Count <= MostShapes ? [.. debrisMeshList] :

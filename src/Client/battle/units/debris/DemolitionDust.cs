@@ -3,15 +3,12 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>The cloud around something that has broken, out of the mesh that it was.</summary>
-public sealed class DemolitionDust : Component
+public sealed class DemolitionDust : DemolitionEmitter
 {
-    private const int Burst = 30;
     private const float AnyTurn = 6f;
 
     [Authored]
     public float opacity { get; set; } = 0.25f;
-
-    public float scaleRatio { get; private set; } = 1f;
 
     [Authored]
     public Material? dustMaterial { get; set; }
@@ -21,9 +18,6 @@ public sealed class DemolitionDust : Component
     public Material[] dustMaterials { get; set; } = [];
 
     [Authored]
-    public Material? emissionMaterial { get; set; }
-
-    [Authored]
     public MeshRenderer? meshRenderer { get; set; }
 
     /// <summary>Where the dust comes from; a point when there is none.</summary>
@@ -31,22 +25,10 @@ public sealed class DemolitionDust : Component
     public MeshFilter? meshFilter { get; set; }
 
     [Authored]
-    public ParticleEmission emission { get; set; } = new();
-
-    [Authored]
     public ParticleDynamicDust dynamic { get; set; } = new();
 
     [Authored]
-    public ParticleNoise noise { get; set; } = new();
-
-    [Authored]
     public ParticleCollisionDust collision { get; set; } = new();
-
-    [Authored]
-    public ParticleLimitations limitations { get; set; } = new();
-
-    [Authored]
-    public ParticleRendering rendering { get; set; } = new();
 
     [Authored]
     public List<DemolitionDust> children { get; set; } = [];
@@ -54,16 +36,10 @@ public sealed class DemolitionDust : Component
     /// <summary>What plays now.</summary>
     public ParticleSystem? particle { get; set; }
 
-    public Transform? hostTm { get; set; }
-
-    public int amountFinal { get; private set; } = 5;
-
-    public bool initialized { get; private set; }
-
-    public bool HasChildren => children.Count > 0;
+    public override bool HasChildren => children.Count > 0;
 
     /// <summary>Without a material there is no dust.</summary>
-    public void Initialize()
+    public override void Initialize()
     {
         initialized = dustMaterial is not null || dustMaterials.Length > 0;
         if (!initialized)
@@ -72,7 +48,7 @@ public sealed class DemolitionDust : Component
         }
     }
 
-    public void Emit()
+    public override void Emit()
     {
         Initialize();
         if (initialized)
@@ -94,16 +70,7 @@ public sealed class DemolitionDust : Component
         Particles.SetMain(
             ps.Main, born.lifeMin, born.lifeMax, born.sizeMin * scaleRatio, born.sizeMax * scaleRatio, moves.gravityMin,
             moves.gravityMax, moves.speedMin, moves.speedMax, AnyTurn, settings.limitations.maxParticles, born.duration);
-        Particles.SetEmission(ps.Emission, born.distanceRate, amountFinal);
-        if (emitter?.SharedMesh is { } mesh)
-        {
-            Particles.SetShapeMesh(ps.Shape, mesh, emitMatIndex, emitter.Transform.LocalScale);
-        }
-        else
-        {
-            Particles.SetShapeObject(ps.Shape);
-        }
-
+        SetSource(ps, born.distanceRate, emitter, emitMatIndex);
         Particles.SetCollisionDust(ps.Collision, settings.collision);
         Particles.SetColorOverLife(ps.ColorOverLife, settings.opacity);
         Particles.SetRotationOverLifeTime(ps.RotationOverLife, moves);
@@ -123,18 +90,12 @@ public sealed class DemolitionDust : Component
         particle = null;
     }
 
-    public void SetScaleRatio(float scale) => scaleRatio = scale;
-
     public void CopyFrom(DemolitionDust other)
     {
+        base.CopyFrom(other);
         (opacity, dustMaterial, dustMaterials) = (other.opacity, other.dustMaterial, other.dustMaterials);
-        (emissionMaterial, scaleRatio) = (other.emissionMaterial, other.scaleRatio);
-        emission.CopyFrom(other.emission);
         dynamic.CopyFrom(other.dynamic);
-        noise.CopyFrom(other.noise);
         collision.CopyFrom(other.collision);
-        limitations.CopyFrom(other.limitations);
-        rendering.CopyFrom(other.rendering);
     }
 
     private static Material? PickMaterial(DemolitionDust settings) => settings.dustMaterials is { Length: > 0 } choice

@@ -48,7 +48,7 @@ public sealed partial class SPManager
         ship.Position = pos;
         ship.RootTran.Forward = dir;
         ship.LocalScale *= BattleDefine.BFSCParam;
-        File(ship);
+        Enlist(ship);
         EntityManager.Instance.Add(ship);
         if (record.m_campId == BattleRDataManager.Instance.m_ownSideCampId)
         {
@@ -70,7 +70,7 @@ public sealed partial class SPManager
         BattleEvents.ShipAdded.Raise(record.m_entityId);
     }
 
-    private void File(Spaceship ship)
+    private void Enlist(Spaceship ship)
     {
         GetSPs(ship.m_campId)?.Add(ship);
         var place = (ship.m_campId, ship.m_roleType);

@@ -34,7 +34,7 @@ public sealed class SkillComponent : Entity, IAwake, IFixedUpdate, IDestroy
     /// <summary>What the last cast aims at.</summary>
     public Vector3 TargetPos { get; set; }
 
-    /// <summary>By their ids. Only the unit's own step takes one out, so a walk over them bears their end.</summary>
+    /// <summary>By their ids. One that ends during a walk over them stays until the unit's own step.</summary>
     public Dictionary<long, Unit> emitters { get; } = new(UsualCasts);
 
     public List<long> waitRemoveEmitterIds { get; } = new(UsualCasts);

@@ -15,7 +15,7 @@ internal readonly record struct ShotLook(
     /// <summary>How far a beam reaches: one that is aimed at a place ends there.</summary>
     public float Length => (Shot as BulletComponent)?.m_maxDistance ?? Data?.maxDistance ?? 0;
 
-    /// <summary>None for what is no shot.</summary>
+    /// <summary>How a unit looks as a shot; none for a unit that is no shot.</summary>
     public static ShotLook? Of(Unit unit) =>
         unit.EntityType != PB.EntityType.Orv_Bullet ? null
         : unit.GetComponent<BulletComponent>() is { } live

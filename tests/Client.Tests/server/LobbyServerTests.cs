@@ -5,7 +5,7 @@ using PB;
 namespace FleetClient.Tests.Server;
 
 /// <summary>What a player finds in the lobby, asked for over the real line.</summary>
-public sealed class LobbyTests : IDisposable
+public sealed class LobbyServerTests : IDisposable
 {
     private readonly NetworkRig rig = new();
     private readonly string file;
@@ -13,7 +13,7 @@ public sealed class LobbyTests : IDisposable
     private GameServer server;
     private S2CLogin login = null!;
 
-    public LobbyTests()
+    public LobbyServerTests()
     {
         file = Path.Combine(rig.Host.Folders.Persistent, "players.txt");
         store = new Store(file);
