@@ -11,7 +11,10 @@ public sealed class LooksStep : IContentStep
     private const string Skills = "Assets/Res/Data/Skill/";
 
     private static readonly string[] places =
-        [Skills, "Assets/Res/Data/Role/", "Assets/Res/AI/", "Assets/Res/Audio/Sound3DS/", "Assets/Res/Prefab/Battle/"];
+    [
+        Skills, "Assets/Res/Data/Role/", "Assets/Res/AI/", "Assets/Res/Audio/Sound3DS/", "Assets/Res/Prefab/Battle/",
+        "Assets/Res/Texture/UI/Icon/", "Assets/Res/IconShip/",
+    ];
 
     public string Name => "looks";
 

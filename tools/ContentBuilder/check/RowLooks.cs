@@ -4,7 +4,7 @@ using static FleetClient.ResPathTypeEnum;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>The models, wrecks and minds that ships, drones and asteroids name in their tables, and what devices fire.</summary>
+/// <summary>The models, wrecks and minds that ships, drones and asteroids name in their tables, and devices that do nothing.</summary>
 internal static class RowLooks
 {
     private static readonly Look[] all =
@@ -12,6 +12,7 @@ internal static class RowLooks
         Of<Orv.Config.Spaceship>(BattleSP, static row => row.modelRN),
         Of<Orv.Config.Spaceship>(RoleData, static row => row.modelRN),
         Of<Orv.Config.Spaceship>(DemolitionSpaceship, static row => WreckOf(row.modelRN)),
+        Of<Orv.Config.Spaceship>(BattleShipIcon, static row => row.iconRN),
         Of<Orv.Config.Spaceship>(BattleSPAI, static row => row.spaceshipAIRN),
         Of<BattleEnemy>(BattleSPAI, static row => row.spAIRN),
         Of<Orv.Config.Drone>(BattleDrone, static row => row.modelRN),
@@ -20,11 +21,11 @@ internal static class RowLooks
         Of<Orv.Config.BattleElement>(ResPathTypeEnum.BattleElement, static row => row.skillRN),
         Of<Orv.Config.BattleElement>(RoleData, static row => row.skillRN),
         Of<Orv.Config.BattleElement>(DemolitionElement, static row => WreckOf(row.skillRN)),
-        new(typeof(Device), static row => PathDefine.GetSkillDataPath(((Device)row).skillRenderId))
-        {
-            Problem = static (row, _) =>
-                $"it fires nothing: no line in weapons/ has \"Skill\": {((Device)row).skillRenderId}",
-        },
+        Of<Device>(BattleSkillIcon, static row => row.iconRN),
+        Of<Device>(static (row, assets) => assets.Contains(PathDefine.GetSkillDataPath(row.skillRenderId))
+            ? null : $"it fires nothing: no line in weapons/ has \"Skill\": {row.skillRenderId}"),
+        Of<DeviceTypeWeapon>(static (row, _) => row.damage1 > 0 && FindZeros(row) is { Length: > 0 } columns
+            ? $"it harms nobody without {columns}" : null),
     ];
 
     /// <summary>The source files of the tables that name any.</summary>
@@ -42,10 +43,9 @@ internal static class RowLooks
         {
             for (var i = 0; i < table.Table.Rows.Count; i++)
             {
-                var row = table.Table.Rows[i];
-                if (look.Path(row) is { } path && !assets.Contains(path))
+                if (look.FindProblem(table.Table.Rows[i], assets) is { } problem)
                 {
-                    table.Complain(i, look.Problem(row, path));
+                    table.Complain(i, problem);
                 }
             }
         }
@@ -55,12 +55,24 @@ internal static class RowLooks
 
     private static string? WreckOf(string? model) => string.IsNullOrEmpty(model) ? null : model + "_Demo_High";
 
-    private static Look Of<TRow>(ResPathTypeEnum kind, Func<TRow, string?> name) => new(
-        typeof(TRow), row => name((TRow)row) is { Length: > 0 } wanted ? ResHelper.GetResPath(kind, wanted) : null);
-
-    /// <param name="Path">The asset that a row needs; none when it names none.</param>
-    private sealed record Look(Type Row, Func<IConfig, string?> Path)
+    /// <summary>What every weapon that does damage has to say besides.</summary>
+    private static string FindZeros(DeviceTypeWeapon row) => string.Join(", ", new (string Column, bool IsThere)[]
     {
-        public Func<IConfig, string, string> Problem { get; init; } = static (_, path) => $"there is no '{path}'";
-    }
+        (nameof(row.hitRate), row.hitRate > 0),
+        (nameof(row.damageCalType), row.damageCalType > 0),
+        (nameof(row.maxShootRange), row.maxShootRange > 0),
+        (nameof(row.target), row.target is not null),
+        (nameof(row.enemy), row.enemy is not null),
+        (nameof(row.targetType), row.targetType > 0 || row.droneId > 0),
+    }.Where(static one => !one.IsThere).Select(static one => one.Column));
+
+    private static Look Of<TRow>(ResPathTypeEnum kind, Func<TRow, string?> name) => Of<TRow>((row, assets) =>
+        name(row) is { Length: > 0 } wanted && ResHelper.GetResPath(kind, wanted) is var path && !assets.Contains(path)
+            ? $"there is no '{path}'" : null);
+
+    private static Look Of<TRow>(Func<TRow, IReadOnlySet<string>, string?> findProblem) =>
+        new(typeof(TRow), (row, assets) => findProblem((TRow)row, assets));
+
+    /// <param name="FindProblem">Takes a row and the paths of all assets.</param>
+    private sealed record Look(Type Row, Func<IConfig, IReadOnlySet<string>, string?> FindProblem);
 }
