@@ -1,6 +1,7 @@
 using System.Text;
 using FleetClient.ContentBuilder;
 using FleetClient.LocalServer;
+using FleetEngine;
 using vorpack;
 
 namespace FleetClient.Tests;
@@ -23,6 +24,7 @@ public sealed class ContentFixture : IDisposable
             }
             """);
         Download.RetryPause = TimeSpan.Zero;
+        Device.ReachabilityOverride = Reachability.Other; // the machine's own network is of no account
         BundleLibrary.Start();
     }
 
@@ -75,6 +77,7 @@ public sealed class ContentFixture : IDisposable
     public void Dispose()
     {
         Download.RetryPause = TimeSpan.FromSeconds(1);
+        Device.ReachabilityOverride = null;
         Host.Dispose();
         web?.Dispose();
     }

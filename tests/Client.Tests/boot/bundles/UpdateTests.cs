@@ -25,7 +25,6 @@ public sealed class UpdateTests : System.IDisposable
 
     public void Dispose()
     {
-        Device.ReachabilityOverride = null;
         Download.downloadErrorAction = null;
         content.Dispose();
     }

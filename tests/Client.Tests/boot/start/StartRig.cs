@@ -25,6 +25,7 @@ public sealed class StartRig : IDisposable
         Orv.GlobalDefine.VideoState = Orv.EVideoState.None;
         LanguageManager.Instance.Destroy();
         Download.RetryPause = TimeSpan.Zero;
+        Device.ReachabilityOverride = Reachability.Other; // the machine's own network is of no account
         Local = new LocalServices(SampleContent.Server);
         Local.Web.Proxy.Asked += Asked.Enqueue;
         prepare?.Invoke(Local);
