@@ -16,9 +16,16 @@ public sealed class LocalServices : IDisposable
     {
         store = new Store(playersFile);
         Game = new GameServer(store: store);
-        Game.Matches.Package = Path.Combine(contentFolder, "..", "app");
+        Game.Matches.Package = Game.FleetFights.Package = Path.Combine(contentFolder, "..", "app");
         Web.Logins.Game = Game;
-        Web.Replays.Folder = playersFile is null ? null : Path.Combine(Path.GetDirectoryName(playersFile)!, "replays");
+        Web.FleetFights = Game.FleetFights.Records;
+        Game.FleetFights.RecordSite = Web.Address + LocalWeb.FleetFightPath;
+        if (Path.GetDirectoryName(playersFile) is { } folder)
+        {
+            Web.Replays.Folder = Path.Combine(folder, "replays");
+            Web.FleetFights.Folder = Path.Combine(folder, "fleet-fights");
+        }
+
         Web.Content.Folder = contentFolder;
 
         // Both ends are in this process, so the key need not be known to anybody else.

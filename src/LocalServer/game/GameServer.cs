@@ -30,6 +30,7 @@ public sealed class GameServer : IDisposable
         (Accounts, Players) = (new Accounts(store), new Players(store));
         Kcp = new KcpEnd(this);
         Matches = new Matches(this);
+        FleetFights = new FleetFights(this);
         Dungeons = new DungeonRuns(this);
         IsOpen = true;
         seconds = new System.Threading.Timer(_ => Tick(Now), null, Second, Second);
@@ -71,6 +72,8 @@ public sealed class GameServer : IDisposable
     public KcpEnd Kcp { get; }
 
     public Matches Matches { get; }
+
+    public FleetFights FleetFights { get; }
 
     /// <summary>The server's clock in milliseconds.</summary>
     public static long Now => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
@@ -158,8 +161,10 @@ public sealed class GameServer : IDisposable
     {
         seconds.Dispose();
         IsOpen = false;
+        Do(Dungeons.KeepAll);
         Kcp.Dispose();
         Matches.Dispose();
+        FleetFights.Dispose();
     }
 
     /// <summary>Takes one frame of a client, without its length.</summary>

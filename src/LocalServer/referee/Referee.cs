@@ -1,4 +1,3 @@
-using FleetEngine;
 using Letter = System.Action<long, int, byte[]>;
 
 namespace FleetClient.LocalServer;
@@ -16,23 +15,11 @@ internal sealed class Referee : IDisposable
     /// <param name="answer">Told of what all players have to hear. Comes on a thread of its own.</param>
     public Referee(string package, Letter answer) =>
         ask = new SecondWorld().Find<Func<string, Letter, Action<bool, string>, Letter>>(
-            typeof(RefereeDesk), nameof(RefereeDesk.Open))(package, answer, Log);
+            typeof(RefereeDesk), nameof(RefereeDesk.Open))(package, answer, SecondWorld.LogFor(nameof(Referee)));
 
     /// <summary>Begins a battle with its message, ends it with the one that it is finished, and asks all else.</summary>
     public void Ask<T>(long roleId, int protoId, T message) =>
         ask(roleId, protoId, ProtobufNetUtil.Serialize(message));
 
     public void Dispose() => ask(0, RefereeDesk.Closing, []);
-
-    private static void Log(bool isError, string line)
-    {
-        if (isError)
-        {
-            EngineLog.Error($"{nameof(Referee)}: {line}");
-        }
-        else
-        {
-            EngineLog.Info($"{nameof(Referee)}: {line}");
-        }
-    }
 }

@@ -32,8 +32,7 @@ internal sealed class RefereeDesk
     /// <param name="log">Takes the lines of this world's log, and whether they tell of errors.</param>
     public static Letter Open(string package, Letter answer, Action<bool, string> log)
     {
-        EngineLog.ToConsole = false;
-        EngineLog.Written += (level, line) => log(level == LogLevel.Error, line);
+        SecondWorld.Log(log);
         var desk = new RefereeDesk(answer);
         new Thread(() => desk.Run(package)) { IsBackground = true, Name = nameof(Referee) }.Start();
         return (roleId, protoId, body) => desk.letters.Add((roleId, protoId, body));

@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Runtime.Loader;
+using FleetEngine;
 
 namespace FleetClient.LocalServer;
 
@@ -15,6 +16,26 @@ internal sealed class SecondWorld() : AssemblyLoadContext(nameof(SecondWorld))
     public T Find<T>(Type type, string method)
         where T : Delegate => LoadFromAssemblyPath(type.Assembly.Location).GetType(type.FullName!, throwOnError: true)!
             .GetMethod(method, BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)!.CreateDelegate<T>();
+
+    /// <summary>Called in the other world: hands the lines of its log out, and whether they tell of errors.</summary>
+    public static void Log(Action<bool, string> log)
+    {
+        EngineLog.ToConsole = false;
+        EngineLog.Written += (level, line) => log(level == LogLevel.Error, line);
+    }
+
+    /// <summary>Takes such lines into the log of this world.</summary>
+    public static Action<bool, string> LogFor(string name) => (isError, line) =>
+    {
+        if (isError)
+        {
+            EngineLog.Error($"{name}: {line}");
+        }
+        else
+        {
+            EngineLog.Info($"{name}: {line}");
+        }
+    };
 
     protected override Assembly? Load(AssemblyName assemblyName)
     {

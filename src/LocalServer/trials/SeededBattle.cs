@@ -65,6 +65,22 @@ public sealed partial class SeededBattle : System.IDisposable
         Enter(fight);
     }
 
+    /// <summary>Lets both sides fight until it is decided. They are still there then.</summary>
+    /// <param name="afterFrame">What to do after each frame.</param>
+    public void RunToEnd(Action? afterFrame = null)
+    {
+        var isDecided = false;
+        void Decide() => isDecided = true;
+        BattleEvents.Decided.Listen(Decide);
+        while (!isDecided && BattleTimeManager.Instance.CurrentTimeF < LongestBattle)
+        {
+            RunFrames();
+            afterFrame?.Invoke();
+        }
+
+        BattleEvents.Decided.Listen(Decide, isAdd: false);
+    }
+
     public void RunFrames(int count = 1) => engine.RunFrames(count, Frame);
 
     /// <summary>Fights one battle to its end.</summary>
@@ -73,16 +89,8 @@ public sealed partial class SeededBattle : System.IDisposable
     public string Fight(int battleId, int seed)
     {
         Begin(battleId, seed);
-        var (hash, isDecided) = (new BattleHash(), false);
-        void Decide() => isDecided = true;
-        BattleEvents.Decided.Listen(Decide);
-        while (!isDecided && BattleTimeManager.Instance.CurrentTimeF < LongestBattle)
-        {
-            RunFrames();
-            hash.Update();
-        }
-
-        BattleEvents.Decided.Listen(Decide, isAdd: false);
+        var hash = new BattleHash();
+        RunToEnd(hash.Update);
         hash.Take();
         var line = string.Create(CultureInfo.InvariantCulture,
             $"battle {battleId}, seed {seed}: {BattleRDataManager.Instance.BattleResultType} after "

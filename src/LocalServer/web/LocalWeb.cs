@@ -12,6 +12,7 @@ public sealed class LocalWeb : IDisposable
     internal const string ProxyPath = "/login-proxy/client-bootstrap";
     internal const string LoginPath = "/loginweb/login";
     internal const string ReplayPath = "/replay/";
+    internal const string FleetFightPath = "/fleet-fight/";
 
     private readonly Socket listener = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
     private readonly CancellationTokenSource end = new();
@@ -38,6 +39,9 @@ public sealed class LocalWeb : IDisposable
     public LoginDesk Logins { get; } = new();
 
     public ReplayShelf Replays { get; } = new();
+
+    /// <summary>The battles between fleets on maps, which are many more.</summary>
+    public ReplayShelf FleetFights { get; set; } = new();
 
     /// <summary>Ends all connections at once.</summary>
     public void Dispose()
@@ -71,6 +75,8 @@ public sealed class LocalWeb : IDisposable
             ContentFiles.Send(call, path[ContentPath.Length..], Content),
         ("GET", var path) when path.StartsWith(ReplayPath, StringComparison.Ordinal) =>
             ReplayFiles.Send(call, path[ReplayPath.Length..], Replays),
+        ("GET", var path) when path.StartsWith(FleetFightPath, StringComparison.Ordinal) =>
+            ReplayFiles.Send(call, path[FleetFightPath.Length..], FleetFights),
         _ => call.Answer(HttpStatusCode.NotFound, ""),
     };
 }

@@ -6,7 +6,7 @@ namespace FleetClient.LocalServer;
 /// Hears what happens on an inner map. Each kind of map puts it into messages of its own, and knows what a victory is
 /// worth there. The records go on changing, so they are to be written down at once.
 /// </summary>
-internal interface IMapNews
+public interface IMapNews
 {
     /// <summary>
     /// Fleets have changed. A fight is told by three of these, with both fleets in them: FIGHT_BEGIN, FIGHT_RESULT and

@@ -3,7 +3,7 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>Makes maps out of their templates: gates, planets, markets and the guards that wait there.</summary>
-internal static class MapBuilder
+public static class MapBuilder
 {
     /// <summary>More don't fit under a planet's label.</summary>
     private const int MostPieces = 10;

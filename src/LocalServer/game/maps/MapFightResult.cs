@@ -4,5 +4,5 @@ namespace FleetClient.LocalServer;
 /// <param name="Points">What each ship has left, by its number on the map. Those that are missing are as before.</param>
 /// <param name="LogId">The number of the record; none when nobody has written one.</param>
 /// <param name="LogAddress">Where the record can be had.</param>
-internal sealed record MapFightResult(
+public sealed record MapFightResult(
     IReadOnlyDictionary<int, int> Points, string? LogId = null, string? LogAddress = null);

@@ -4,7 +4,7 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>A fleet on an inner map: what players know of it, and what only the server does.</summary>
-internal sealed class MapFleet
+public sealed class MapFleet
 {
     public DungeonFleet Record = new();
 

@@ -3,7 +3,7 @@ using PB;
 namespace FleetClient.LocalServer;
 
 // How goods get from planets into holds.
-internal sealed partial class MapRun
+public sealed partial class MapRun
 {
     /// <summary>Takes goods of the planet where the fleet is, one piece after the other.</summary>
     /// <param name="pieceId">0 for all that the hold has room for.</param>

@@ -4,7 +4,7 @@ using PB;
 namespace FleetClient.LocalServer;
 
 // Fights as the map sees them: they begin, somebody else fights them out, and their result is shown for a while.
-internal sealed partial class MapRun
+public sealed partial class MapRun
 {
     /// <summary>Ends a fight that was begun. One that is already decided, or isn't there, stays as it is.</summary>
     public void Decide(int leftId, int rightId, MapFightResult result)

@@ -4,7 +4,7 @@ using PB;
 namespace FleetClient.LocalServer;
 
 // How fleets get from one place to another.
-internal sealed partial class MapRun
+public sealed partial class MapRun
 {
     /// <summary>Places around something where fleets wait, when its middle is taken.</summary>
     private const int Berths = 6;

@@ -4,7 +4,7 @@ using PB;
 namespace FleetClient.LocalServer;
 
 // How enemies find each other.
-internal sealed partial class MapRun
+public sealed partial class MapRun
 {
     /// <summary>How far a target may fly before its pursuer takes a new course.</summary>
     private const float Lead = 5;

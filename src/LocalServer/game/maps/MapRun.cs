@@ -8,7 +8,7 @@ namespace FleetClient.LocalServer;
 /// Time is handed in. It knows neither messages nor players: <see cref="IMapNews"/> hears what has changed, and whoever
 /// gives an order names the role that gives it, so that nobody moves another's fleet.
 /// </summary>
-internal sealed partial class MapRun(MapState state, IMapNews news)
+public sealed partial class MapRun(MapState state, IMapNews news)
 {
     public const int Keybearer = 1;
     public const int Boss = 2;

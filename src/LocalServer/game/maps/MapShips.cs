@@ -3,7 +3,7 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>What a map knows of ships: one number of points for hull and armour together.</summary>
-internal static class MapShips
+public static class MapShips
 {
     /// <param name="place">In the fleet, from 0.</param>
     public static DungeonShip Describe(PB.Spaceship ship, int place) =>

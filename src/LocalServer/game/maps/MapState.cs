@@ -3,7 +3,7 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>Everything about an inner map that has to outlive the program.</summary>
-internal sealed class MapState
+public sealed class MapState
 {
     public DungeonMap Map = new();
     public List<MapFleet> Fleets = [];

@@ -129,9 +129,7 @@ internal sealed partial class DungeonRun : IMapNews
         }
     }
 
-    public void Fight(MapFleet left, MapFleet right)
-    {
-    }
+    public void Fight(MapFleet left, MapFleet right) => server.FleetFights.Fight(Map, left, right);
 
     public void Tell(UpdateMapElements change) =>
         Tell(ProtoIdDefine.DUNGEON_UPDATE_FLEETS, new S2CDungeonUpdate { mapElements = { change } });

@@ -78,17 +78,24 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
 
     public void Tick(long now)
     {
-        var isDue = now - lastKept >= KeepTime;
-        lastKept = isDue ? now : lastKept;
         foreach (var run in runs.ToList())
         {
             run.Tick(now);
-            if (run.IsUrgent || (isDue && run.IsChanged))
+            if (run.IsUrgent)
             {
                 Keep(run);
             }
         }
+
+        if (now - lastKept >= KeepTime)
+        {
+            lastKept = now;
+            KeepAll();
+        }
     }
+
+    /// <summary>Writes down all that has changed, as before the program ends.</summary>
+    public void KeepAll() => runs.FindAll(static run => run.IsChanged).ForEach(Keep);
 
     /// <summary>Writes a run down. One that is paid to everybody is forgotten.</summary>
     public void Keep(DungeonRun run)

@@ -1,0 +1,78 @@
+using System.Security.Cryptography;
+using PB;
+
+namespace FleetClient.LocalServer;
+
+// Fights between fleets that meet on a map, with the points that they have left.
+internal sealed partial class FightBuilder
+{
+    private const int Encounter = 10014;
+
+    /// <param name="own">The ships of a player's fleet that still fly.</param>
+    /// <param name="enemies">Those of the other one.</param>
+    /// <param name="enemy">Whose they are; null for guards.</param>
+    /// <returns>The battle, with the own ships before the others, each side in its order.</returns>
+    public static S2CFightEnter BuildEncounter(
+        Player player, List<DungeonShip> own, Player? enemy, List<DungeonShip> enemies)
+    {
+        var battle = FindBattle(Encounter);
+        var me = Role.Describe(player);
+        var rival = enemy is null ? new SimplePlayer { roleId = me.roleId + 1 } : Role.Describe(enemy);
+        var builder = new FightBuilder(new S2CFightEnter
+        {
+            fightType = FightType.PVE,
+            battleId = battle.battleId,
+            roomId = GameServer.Now,
+            player =
+            {
+                new FightPlayer { @base = me, campId = (int)CampId.FriendPlayer, isLeader = true },
+                new FightPlayer { @base = new SimplePlayer { roleId = Enemy }, campId = (int)CampId.EnemyRobot },
+                new FightPlayer { @base = rival, campId = (int)CampId.EnemyPlayer },
+            },
+
+            // The rival's ships fly by themselves, as if he were away.
+            master = new Master { masterId = me.roleId, offlineId = { rival.roleId } },
+            leaderId = me.roleId,
+            reenter = true,
+            seed = RandomNumberGenerator.GetInt32(1, int.MaxValue),
+        });
+        builder.AddMissions(battle);
+        builder.AddWorn(player, me.roleId, own, battle, CampId.FriendPlayer);
+        builder.AddWorn(enemy, rival.roleId, enemies, battle, CampId.EnemyPlayer);
+        builder.fight.maxEntityId = builder.lastEntity;
+        return builder.fight;
+    }
+
+    private void AddWorn(
+        Player? player, long roleId, List<DungeonShip> ships, FightTables.BattleRow battle, CampId camp)
+    {
+        const int Distance = 100;
+        var first = fight.ship.Count;
+        if (player is null)
+        {
+            ships.ForEach(ship => AddWithOwnDevices(ship.defineId, roleId, camp));
+        }
+        else
+        {
+            AddOwn(player, [.. ships.Select(ship => Ships.Find(player, ship.id))], battle, camp);
+        }
+
+        var side = camp == CampId.FriendPlayer ? 1 : -1;
+        var (point, way) = (battle.playerInitialPoint, battle.playerInitialDirection);
+        for (var i = 0; i < ships.Count; i++)
+        {
+            var ship = fight.ship[first + i];
+            ship.level = Math.Max(1, ships[i].level);
+            ship.@base!.pos = Vector(
+                [side * point[0], point[1], point[2]], ((ships.Count - 1) * Distance / 2) - (i * Distance));
+            ship.@base.direction = Vector([side * way[0], way[1], way[2]]);
+
+            // Hull and armour have lost the same share everywhere.
+            foreach (var points in ship.@base.attrs.Where(static one =>
+                one.id is >= (int)SPHpTypeEnum.StructureHp and <= (int)SPHpTypeEnum.ArmorHpRight))
+            {
+                points.value = (int)Math.Ceiling((double)points.value * ships[i].hp / ships[i].maxHp);
+            }
+        }
+    }
+}

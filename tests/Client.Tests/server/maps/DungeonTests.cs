@@ -1,0 +1,220 @@
+using FleetClient.LocalServer;
+using PB;
+
+namespace FleetClient.Tests.Server;
+
+/// <summary>Players go into a dungeon together, over the real line; the tests move the server's clock.</summary>
+public sealed class DungeonTests : IDisposable
+{
+    private readonly TestHost host = TestHost.Create();
+    private readonly string file;
+    private Store store;
+    private GameServer server;
+    private Rival player;
+    private long now = GameServer.Now;
+
+    public DungeonTests()
+    {
+        file = Path.Combine(host.Folders.Persistent, "players.txt");
+        store = new Store(file);
+        server = NewServer();
+        player = new Rival(server, 11);
+    }
+
+    public void Dispose()
+    {
+        player.Dispose();
+        server.Dispose();
+        store.Dispose();
+        host.Dispose();
+    }
+
+    [Fact]
+    public void ATeamBeginsEntersLeavesAndComesBack()
+    {
+        var map = Begin(player, "13001");
+        Assert.Equal(12001, map.map!.templateId);
+        Assert.Contains(map.map.elements, element => element.entityId == map.birthEntityId && element.type == MapEntityType.GATE);
+        Assert.Equal([true, false, false], map.slots.Select(static slot => slot.isValid));
+
+        // Only the guard that keeps the way to the boss is seen from the start.
+        Assert.Equal([11205], map.fleetlist.Select(static fleet => fleet.npcDefineId));
+        player.Ask<S2CJumpOut>(ProtoIdDefine.DUNGEON_JUMP_OUT, new C2SJumpOut());
+        player.Dispose();
+
+        var calls = 0;
+        server.Seen += frame => calls += frame.ProtoId == ProtoIdDefine.DUNGEON_BEGIN_EXPLORER ? 1 : 0;
+        using var back = new Rival(server, 11);
+        Assert.Equal(1, calls);
+        var again = Enter(back);
+        Assert.Equal((map.dungeon!.id, map.birthEntityId), (again.dungeon!.id, again.birthEntityId));
+    }
+
+    [Fact]
+    public void WhatHappensWhileAClientBuildsTheMapWaitsForIt()
+    {
+        var map = Begin(player, "13001");
+        var fleet = Dispatch(player);
+        Move(player, fleet, Find(map, 11101));
+        var told = 0;
+        server.Seen += frame => told += frame.ProtoId == ProtoIdDefine.DUNGEON_UPDATE_FLEETS ? 1 : 0;
+        Wait(3);
+        Assert.Equal(0, told);
+        player.Send(ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, new C2SGetResourcesList { eleEntityId = map.birthEntityId });
+        Assert.Equal(MapUpdateType.FLEET_ADD, WaitForFleets(player).type);
+        Assert.Equal(MapUpdateType.MOVE_BEGIN, WaitForFleets(player).type);
+    }
+
+    [Fact]
+    public void ARunIsWonAndPaidOnceThoughTheServerIsRestarted()
+    {
+        var map = Begin(player, "13001");
+        var fleet = Dispatch(player);
+        var planet = Find(map, 11101);
+        Move(player, fleet, planet);
+        Wait(20);
+        player.Ask<S2CAutoLoadRes>(ProtoIdDefine.DUNGEON_AUTO_LOADRES, new C2SAutoLoadRes { fleetEntityId = fleet });
+        Restart();
+
+        // The fleet has gone on loading.
+        Assert.Equal(fleet, Assert.Single(Enter(player).fleetlist, static one => one.roleId == 11).entityId);
+        Wait(30);
+        Move(player, fleet, map.birthEntityId);
+        Wait(20);
+        player.Ask<S2CLeaveFleet>(ProtoIdDefine.DUNGEON_LEAVE_FLEET, new C2SLeaveFleet { fleetEntityId = fleet });
+        Restart();
+        Assert.Equal(6, Enter(player).teamAwardsCount);
+
+        // The way to the boss, and the boss.
+        fleet = Dispatch(player);
+        Hunt(fleet, 11205);
+        Hunt(fleet, 11206);
+        var end = player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER);
+        Assert.Equal((DungeonOverReason.GAME_OVER, 6), (end.reason, Assert.Single(end.awards).itemIds.Count));
+        var settled = Settle();
+        Assert.Equal([(4010001, 1200), (4010002, 30), (4010001, 800), (4010002, 100)], settled);
+        Assert.Equal("您不在副本中。", Refuse(player, ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()));
+        Restart();
+        Assert.Equal("您不在副本中。", Refuse(player, ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()));
+        server.Do(() => Assert.Equal(
+            [4000, 630], server.Players.Find(11)!.Own<BagInfo>().currency.Select(static currency => currency.num)));
+    }
+
+    [Fact]
+    public void AFriendFliesAlongAndTheLeaderEndsIt()
+    {
+        using var friend = new Rival(server, 12);
+        Begin(player, "13001");
+        Assert.Equal(
+            "您没有收到邀请。",
+            Refuse(friend, ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = TeamOf(player).teamId }));
+        player.Ask<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 12 });
+        var call = friend.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
+        friend.Send(ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = call.teamId, inviter = call.inviter });
+        friend.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
+        Assert.Equal(12, player.Wait<S2CTeamMemberEnterPush>(ProtoIdDefine.TEAM_MEMBER_ENTER_PUSH).member!.roleId);
+
+        var fleet = Dispatch(player);
+        Assert.Contains(Enter(friend).fleetlist, one => one.entityId == fleet);
+        Assert.Equal("这不是您的舰队。", Refuse(
+            friend, ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = fleet, toPos = new DungeonPos() }));
+        player.Ask<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
+        Assert.Equal(DungeonOverReason.TEAM_DISMISS, friend.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
+    }
+
+    [Fact]
+    public void TwoTeamsThatBeginTogetherAreEnemies()
+    {
+        using var enemy = new Rival(server, 12);
+        var (left, right) = (Begin(player, "13003"), Begin(enemy, "13003"));
+        Assert.Equal(left.dungeon!.id, right.dungeon!.id);
+        Assert.NotEqual(left.birthEntityId, right.birthEntityId);
+        var (fleet, target) = (Dispatch(player), Dispatch(enemy));
+        player.Ask<S2CChallengeFleet>(
+            ProtoIdDefine.DUNGEON_CHALLENGE_FLEET, new C2SChallengeFleet { fleetEntityId = fleet, enemyEntityId = target });
+        Wait(60);
+
+        // Nobody has another fleet to send.
+        Assert.Equal(DungeonOverReason.NO_ONE, enemy.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
+        Assert.Contains(Enter(player).fleetlist, one => one.entityId == fleet);
+    }
+
+    private static S2CDungeonEnter Begin(Rival player, string dungeon)
+    {
+        player.Ask<S2CTeamCreate>(
+            ProtoIdDefine.TEAM_CREATE, new C2STeamCreate { teamType = TeamType.DUNGEON, teamParams = { dungeon } });
+        player.Send(ProtoIdDefine.TEAM_BEGIN_MATCH, new C2STeamBeginMatch());
+        player.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
+        return Enter(player);
+    }
+
+    private static S2CDungeonEnter Enter(Rival player) =>
+        player.Ask<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER, new C2SDungeonEnter());
+
+    private static TeamInfo TeamOf(Rival player) =>
+        player.Ask<S2CGetTeamInfo>(ProtoIdDefine.TEAM_INFO, new C2SGetTeamInfo()).teamInfo!;
+
+    private static int Find(S2CDungeonEnter map, int defineId) =>
+        map.map!.elements.Find(element => element.defineId == defineId)!.entityId;
+
+    /// <summary>Sends the first fleet out.</summary>
+    private static int Dispatch(Rival player) => player.Ask<S2CDispatchFleet>(
+        ProtoIdDefine.DUNGEON_DISPATCH_FLEET, new C2SDispatchFleet { fleetIndex = 1 }).slots[0].fleetEntityId;
+
+    private static void Move(Rival player, int fleet, int element) => player.Ask<S2CMoveFleet>(
+        ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = fleet, eleEntityId = element });
+
+    private static UpdateFleets WaitForFleets(Rival player) =>
+        player.Wait<S2CDungeonUpdate>(ProtoIdDefine.DUNGEON_UPDATE_FLEETS).fleets.Single();
+
+    private static string? Refuse(Rival player, int protoId, object request)
+    {
+        player.Send(protoId, request);
+        return player.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message;
+    }
+
+    private static MapFightResult LetTheFirstPlayerWin(MapFleet left, MapFleet right) => new(
+        left.Record.ships.Concat(right.Record.ships).ToDictionary(
+            static ship => ship.entityId,
+            ship => (left.Record.roleId == 11 ? left : right).Record.ships.Contains(ship) ? ship.hp : 0));
+
+    private GameServer NewServer()
+    {
+        var made = new GameServer(store: store);
+        made.FleetFights.Umpire = LetTheFirstPlayerWin;
+        return made;
+    }
+
+    private void Restart()
+    {
+        player.Dispose();
+        server.Dispose();
+        store.Dispose();
+        store = new Store(file);
+        server = NewServer();
+        player = new Rival(server, 11);
+    }
+
+    private void Wait(int seconds)
+    {
+        for (var i = 0; i < seconds; i++)
+        {
+            server.Tick(now += 1000);
+        }
+    }
+
+    /// <summary>Goes for a guard until it has fallen.</summary>
+    private void Hunt(int fleet, int guardId)
+    {
+        var guard = Enter(player).fleetlist.Find(one => one.npcDefineId == guardId)!.entityId;
+        player.Ask<S2CMoveFleet>(
+            ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = fleet, traceEntityId = guard });
+        Wait(120);
+    }
+
+    private List<(int, int)> Settle() =>
+    [
+        .. player.Ask<S2CSettle>(ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()).awards
+            .SelectMany(static goods => goods.awards).Select(static award => (award.id, award.num)),
+    ];
+}

@@ -1,0 +1,40 @@
+using FleetClient.LocalServer;
+using FleetClient.Tests.Boot;
+
+namespace FleetClient.Tests.Server;
+
+/// <summary>Fleets that meet on a map fight a real battle, of which there is a record.</summary>
+public sealed class FleetFightTests : IDisposable
+{
+    /// <summary>Built before there is an engine, as the content check needs one of its own.</summary>
+    private readonly string package = SampleContent.Package;
+    private readonly TestHost host = TestHost.Create();
+    private readonly GameServer server = new();
+
+    public void Dispose()
+    {
+        server.Dispose();
+        host.Dispose();
+    }
+
+    [Fact]
+    public void ANewPlayersFleetBeatsAPatrolWithWhatItHasLeft()
+    {
+        server.FleetFights.Package = package;
+        var story = new MapStory();
+        var (fleet, guard) = story.Meet(11201, [2001, 2002, 2011]);
+        fleet.Record.ships[0].hp = 0;
+        fleet.Record.ships[1].hp /= 2;
+        var worn = fleet.Record.ships[1].hp;
+        server.FleetFights.Fight(story.Map, fleet, guard);
+        Assert.True(SpinWait.SpinUntil(() => fleet.Record.showInfo is not null, TimeSpan.FromSeconds(40)));
+
+        var show = fleet.Record.showInfo!;
+        Assert.Equal((fleet.Id, 0), (show.winEntityId, guard.Points));
+        Assert.Equal(0, fleet.Record.ships[0].hp);
+        Assert.InRange(fleet.Record.ships[1].hp, 0, worn + 1);
+        var number = long.Parse(show.fightLogId!, System.Globalization.CultureInfo.InvariantCulture);
+        var record = RecordFile.Read(server.FleetFights.Records.Find(number)!);
+        Assert.Equal([2002, 2011, 2101, 2101], record.enterData.ship.Select(static ship => ship.@base!.defineId));
+    }
+}

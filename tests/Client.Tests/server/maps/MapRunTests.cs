@@ -1,0 +1,176 @@
+using System.Numerics;
+using FleetClient.LocalServer;
+using PB;
+
+namespace FleetClient.Tests.Server;
+
+/// <summary>What fleets live through on a map.</summary>
+public class MapRunTests
+{
+    private readonly MapStory story = new();
+
+    private MapRun Map => story.Map;
+
+    [Fact]
+    public void AFleetLoadsOreAndBringsItHome()
+    {
+        var (fleet, planet) = (story.Send(), story.FindElement(11101));
+        var pieces = planet.resources.Count;
+        var way = Vector2.Distance(fleet.PlaceAt(Map.Now), planet.pos.ToPlace());
+        var task = Map.Move(fleet, null, planet.entityId);
+        Assert.Equal((1000, 1000 + (int)Math.Ceiling(way / 60)), (task.beginTime, task.endTime));
+        Assert.Equal($"MOVE_BEGIN: {fleet.Id} MOVE", story.Told[^1]);
+        story.Wait(task.endTime - 1000);
+        Assert.Equal($"MOVE_END: {fleet.Id} ANCHOR", story.Told[^1]);
+
+        // Two ships hold four pieces, five seconds each.
+        Map.Load(fleet);
+        Assert.Equal(FleetStatus.UP_RES, fleet.Record.status);
+        Assert.Equal(20, story.Until(() => fleet.Record.volume == 4));
+        Assert.Equal((pieces - 4, FleetStatus.ANCHOR), (planet.resources.Count, fleet.Record.status));
+        Assert.Throws<Refusal>(() => Map.Load(fleet));
+
+        Assert.Throws<Refusal>(() => Map.Leave(fleet));
+        Map.Move(fleet, null, story.Gate);
+        story.Until(() => fleet.Record.anchorEleEntityId == story.Gate);
+        Map.Leave(fleet);
+        Assert.Equal(4, Assert.Single(story.Home).Record.resources.Count);
+        Assert.Throws<Refusal>(() => Map.Command(MapStory.Me, fleet.Id));
+    }
+
+    [Fact]
+    public void WhatIsNotOnBoardStaysOnThePlanet()
+    {
+        var (fleet, rival, planet) = (story.Send(), story.Send(MapStory.Other), story.FindElement(11101));
+        Map.Move(fleet, null, planet.entityId);
+        Map.Move(rival, null, planet.entityId);
+        story.Until(() => !fleet.IsFlying && !rival.IsFlying);
+        Assert.NotEqual(fleet.PlaceAt(Map.Now), rival.PlaceAt(Map.Now));
+        var piece = planet.resources[0].entityId;
+        Map.Load(fleet, piece);
+        Assert.Throws<Refusal>(() => Map.Load(rival, piece));
+        story.Wait(3);
+        Map.Move(fleet, new DungeonPos { x = 10 });
+        story.Wait(10);
+        Assert.Empty(fleet.Record.resources);
+        Map.Load(rival, piece);
+        story.Wait(5);
+        Assert.Equal([piece], rival.Record.resources.Select(static one => one.entityId));
+    }
+
+    [Fact]
+    public void AGuardComesOutChasesAndGivesUp()
+    {
+        var fleet = story.Send();
+        var guard = Map.State.Fleets.First(static one => one.Record.npcDefineId == 11201);
+        var post = guard.Post.ToPlace();
+        Assert.True(guard.IsHidden);
+        Map.Move(fleet, (post - new Vector2(100, 0)).ToPos());
+        story.Until(() => !guard.IsHidden);
+        Assert.Contains($"FLEET_ADD: {guard.Id} IDLE", story.Told);
+        story.Until(() => guard.Record.status == FleetStatus.NPC_TRACE);
+
+        // Fleets are faster than guards.
+        Map.Move(fleet, null, story.Gate);
+        story.Until(() => guard.Record.status == FleetStatus.NPC_BACK);
+        story.Until(() => guard.Record.status == FleetStatus.IDLE);
+        Assert.Equal(post, guard.PlaceAt(Map.Now));
+        Assert.Empty(story.Fights);
+    }
+
+    [Fact]
+    public void AFightIsShownUntilItsEndAndPeaceFollows()
+    {
+        var (fleet, guard) = story.Meet(11201);
+        Assert.Equal((FleetStatus.FIGHT, guard.Id), (fleet.Record.status, fleet.Record.enemyEntityId));
+        Assert.Equal(200, Vector2.Distance(fleet.PlaceAt(Map.Now), guard.PlaceAt(Map.Now)), 2);
+        Assert.Throws<Refusal>(() => Map.Move(fleet, new DungeonPos()));
+
+        story.Wait(3);
+        var points = fleet.Points;
+        story.Decide(fleet);
+        var show = fleet.Record.showInfo!;
+        Assert.Equal((fleet.Id, Map.Second + 12), (show.winEntityId, show.endTime));
+        Assert.Equal(points, fleet.Record.ships.Sum(ship => show.shipsBeforeFight.Find(one => one.entityId == ship.entityId)!.hp));
+        story.Decide(guard); // too late
+        story.Wait(11);
+        Assert.Empty(story.Lost);
+        story.Wait(1);
+        Assert.Contains($"FIGHT_SHOW_END: {guard.Id} DESTROY, {fleet.Id} IDLE", story.Told);
+        Assert.Equal((guard, fleet), Assert.Single(story.Lost));
+        Assert.Equal((points - 2, show.endTime), (fleet.Points, fleet.Record.fightEndTime));
+    }
+
+    [Fact]
+    public void ATieLeavesBothAndTheyFightAgainAfterTheirPeace()
+    {
+        var (fleet, guard) = story.Meet(11201);
+        Map.Decide(fleet.Id, guard.Id, new MapFightResult(new Dictionary<int, int>()));
+        story.Wait(12);
+        Assert.Equal((true, true), (fleet.IsThere, guard.IsThere));
+        Map.Move(fleet, guard.Post);
+        Assert.InRange(story.Until(() => story.Fights.Count == 2), 10, 20);
+    }
+
+    [Fact]
+    public void TheBossComesWhenNothingKeepsItAnyMore()
+    {
+        var (fleet, _) = story.Meet(11205);
+        var boss = Map.State.Fleets.Single(static one => one.Record.npcDefineId == 11206);
+        story.Decide(fleet);
+        story.Wait(11);
+        Assert.True(boss.IsHidden);
+        story.Wait(1);
+        Assert.False(boss.IsHidden);
+    }
+
+    [Fact]
+    public void GuardsDontSeeACloakAndAJumpTakesNoTime()
+    {
+        var fleet = story.Send();
+        Map.Strengthen(fleet, FunctionBuffId.FLEET_INVISIBLE, 0, 60);
+        Map.Strengthen(fleet, FunctionBuffId.FLEET_MOVE_SPEED, 5000, 60);
+        var guard = Map.State.Fleets.First(static one => one.Record.npcDefineId == 11201);
+        var task = Map.Move(fleet, guard.Post);
+        Assert.Equal(90, fleet.Record.moveSpeed);
+        story.Wait(task.endTime - Map.Second + 5);
+        Assert.Empty(story.Fights);
+
+        var target = guard.Post.ToPlace() - new Vector2(250, 0);
+        Map.Jump(fleet, target.ToPos());
+        Assert.Equal(target, fleet.PlaceAt(Map.Now));
+        Assert.Throws<Refusal>(() => Map.Jump(fleet, guard.Post));
+    }
+
+    [Fact]
+    public void OnlyTeamsThatAreEnemiesFightEachOther()
+    {
+        var (fleet, rival) = (story.Send(), story.Send(MapStory.Other, teamId: 2));
+        Assert.Throws<Refusal>(() => Map.Move(fleet, null, enemyId: rival.Id));
+        Map.State.AreTeamsEnemies = true;
+        Map.Move(fleet, null, enemyId: rival.Id);
+        story.Until(() => story.Fights.Count == 1);
+    }
+
+    [Theory]
+    [InlineData(float.NaN, 0)]
+    [InlineData(1e9f, 0)]
+    [InlineData(-800, 800)]
+    public void NobodyFliesOutOfTheMap(float x, float y)
+    {
+        var fleet = story.Send();
+        Assert.Throws<Refusal>(() => Map.Move(fleet, new DungeonPos { x = x, y = y }));
+        Assert.Equal(FleetStatus.ANCHOR, fleet.Record.status);
+    }
+
+    [Fact]
+    public void OrdersForWhatIsNotOnesOwnOrNotThereAreRefused()
+    {
+        var fleet = story.Send();
+        Assert.Throws<Refusal>(() => Map.Command(MapStory.Other, fleet.Id));
+        Assert.Throws<Refusal>(() => Map.Command(0, Map.State.Fleets[0].Id)); // a guard's role
+        Assert.Throws<Refusal>(() => Map.Move(fleet, null, 9999));
+        Assert.Throws<Refusal>(() => Map.Move(fleet, null, enemyId: 9999));
+        Assert.Throws<Refusal>(() => Map.Load(fleet));
+    }
+}
