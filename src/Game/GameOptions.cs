@@ -23,7 +23,8 @@ internal sealed record GameOptions
                              the same way for the same seed, and one line tells how it ended
           --record FILE      with --seed: saves that battle
           --replay FILE      plays a recorded battle; with --headless as fast as it can, and one line tells how it ended.
-          --arena            looks for a rival in the arena at once, such as another game on this machine
+          --arena            looks for a rival in the arena at once, such as another game on this machine; with
+                             --headless the ships fight by themselves, and one line tells how it ended
           --try WHAT         has something go differently:
         {string.Join('\n', Trial.All.Select(static trial => $"      {trial.Name,-16} {trial.What}"))}
         """;

@@ -12,6 +12,7 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
     private const string Name = "深空舰队";
 
     private readonly DesktopWindow? window = options.IsHeadless ? null : new DesktopWindow(Name);
+    private readonly ArenaFight? fight = options is { Arena: true, IsHeadless: true } ? new ArenaFight() : null;
     private Tour? tour;
     private TrialFolder? installed;
     private LocalServices? local;
@@ -31,7 +32,7 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
             game.RunFrames(1);
         }
 
-        return tour is not { HasSucceeded: false };
+        return tour is not { HasSucceeded: false } && fight is not { HasEnded: false };
     }
 
     public void Dispose()
@@ -121,6 +122,11 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
 
         tour?.Begin(host);
         battle?.Begin(host);
+        if (fight is not null)
+        {
+            host.AddSystem(FramePhase.EndOfFrame, fight.Step);
+        }
+
         host.Start();
         return host;
     }
