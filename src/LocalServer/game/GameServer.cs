@@ -69,6 +69,9 @@ public sealed class GameServer : IDisposable
 
     internal DungeonRuns Dungeons { get; }
 
+    /// <summary>How to find the inner map where a player has fleets, by what they do there.</summary>
+    internal Dictionary<DoingType, Func<Player, MapRun?>> Maps { get; } = [];
+
     public KcpEnd Kcp { get; }
 
     public Matches Matches { get; }

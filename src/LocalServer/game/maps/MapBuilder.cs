@@ -9,7 +9,8 @@ public static class MapBuilder
     private const int MostPieces = 10;
 
     /// <param name="firstId">Maps that belong together share no number.</param>
-    public static MapState Build(int templateId, int firstId = 1)
+    /// <param name="isCampaign">Bosses of a campaign are elements of the map, and there from the start.</param>
+    public static MapState Build(int templateId, int firstId = 1, bool isCampaign = false)
     {
         var row = MapTables.Template(templateId) ?? throw new Refusal("没有这张星图。");
         var state = new MapState
@@ -25,7 +26,7 @@ public static class MapBuilder
 
         foreach (var place in row.enemyList)
         {
-            AddGuard(state, place);
+            AddGuard(state, place, isCampaign);
         }
 
         return state;
@@ -64,7 +65,7 @@ public static class MapBuilder
         state.Map.elements.Add(element);
     }
 
-    private static void AddGuard(MapState state, int[] place)
+    private static void AddGuard(MapState state, int[] place, bool isCampaign)
     {
         if (MapTables.Element(place[0]) is not { } row)
         {
@@ -85,7 +86,21 @@ public static class MapBuilder
             fleet.ships.Add(ship);
         }
 
+        fleet.power = fleet.ships.Sum(static ship => ship.maxHp);
+
         // Whoever keeps the way to the boss is seen from the start.
-        state.Fleets.Add(new MapFleet { Record = fleet, Post = post, IsHidden = row.tab != MapRun.Keybearer });
+        var isElement = isCampaign && row.tab == MapRun.Boss;
+        state.Fleets.Add(new MapFleet
+        {
+            Record = fleet, Post = post, IsHidden = !isElement && row.tab != MapRun.Keybearer,
+        });
+        if (isElement)
+        {
+            state.Map.elements.Add(new DungeonMapElement
+            {
+                entityId = ++state.LastId, defineId = row.elementId, type = MapEntityType.REPRISAL_BOSS, pos = post,
+                reprisalBoss = fleet,
+            });
+        }
     }
 }

@@ -8,9 +8,6 @@ internal static class MapRules
     /// <summary>From how far a fleet makes hidden guards come out.</summary>
     public const float AlarmRadius = 400;
 
-    /// <summary>How near enemies have to be to fight.</summary>
-    public const float FightRadius = 60;
-
     /// <summary>How far apart they stand while they do.</summary>
     public const float FightDistance = 200;
 
@@ -20,11 +17,10 @@ internal static class MapRules
     /// <summary>Ships are about as long, so fleets that wait at the same place keep this apart.</summary>
     public const float ShipLength = 110;
 
-    public const float JumpRadius = 300;
-    public const int JumpPause = 30;
     public const int PiecesOfAShip = 2;
 
     public static readonly int Speed = Setting(129);
+    public static readonly int FightRadius = Setting(130);
     public static readonly int ShowTime = Setting(132);
     public static readonly int PeaceTime = Setting(133);
     public static readonly int GuardSight = Setting(140);

@@ -44,13 +44,13 @@ public sealed partial class MapRun
             throw new Refusal("跃迁引擎尚未就绪。");
         }
 
-        if (Vector2.Distance(fleet.PlaceAt(Now), target) > MapRules.JumpRadius)
+        if (Vector2.Distance(fleet.PlaceAt(Now), target) > MapTables.Jump.radius)
         {
             throw new Refusal("目标太远。");
         }
 
         StopLoading(fleet);
-        fleet.Record.flagSkillNextUseTime = Now + (MapRules.JumpPause * 1000);
+        fleet.Record.flagSkillNextUseTime = Now + (MapTables.Jump.pause * 1000);
         Stand(fleet, target);
         Tell(MapUpdateType.FLEET_TELEPORT, fleet);
     }

@@ -61,7 +61,8 @@ public sealed partial class MapRun(MapState state, IMapNews news)
         }
 
         (record.status, record.anchorEleEntityId, record.moveSpeed) = (FleetStatus.ANCHOR, gateId, MapRules.Speed);
-        record.maxVolume = record.ships.Count * MapRules.PiecesOfAShip;
+        (record.maxVolume, record.flagSkillAvailableNum) = (record.ships.Count * MapRules.PiecesOfAShip, 1);
+        record.power = record.ships.Sum(static ship => ship.maxHp);
         var fleet = new MapFleet { Record = record, GateId = gateId };
         record.pos = FindBerth(gate, fleet).ToPos();
         state.Fleets.Add(fleet);

@@ -20,6 +20,8 @@ internal static class MapTables
     private static readonly Dictionary<int, JsonElement> settings =
         ServerContent.Read<List<SettingRow>>("GameSetting").ToDictionary(static row => row.Id, static row => row.settingValue);
 
+    public static readonly JumpRow Jump = ServerContent.Read<List<JumpRow>>("Jump")[0];
+
     public static readonly List<WareRow> Wares = ServerContent.Read<List<WareRow>>("Market");
 
     public static TemplateRow? Template(int id) => templates.GetValueOrDefault(id);
@@ -95,6 +97,8 @@ internal static class MapTables
         public int price { get; set; }
         public int most { get; set; }
     }
+
+    public sealed record JumpRow(int radius, int pause);
 
     private sealed record SettingRow(int Id, JsonElement settingValue);
 }

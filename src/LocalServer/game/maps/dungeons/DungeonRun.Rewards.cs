@@ -13,7 +13,8 @@ internal sealed partial class DungeonRun
             Reward(team, victor, winner, guard);
         }
 
-        if (guard?.tab == MapRun.Boss)
+        // Where there is no boss, all guards have to fall.
+        if (loser.IsGuard && (guard?.tab == MapRun.Boss || !record.Map.Fleets.Exists(static fleet => fleet.IsGuard)))
         {
             record.Players.ToList().ForEach(player => End(player, DungeonOverReason.GAME_OVER));
         }

@@ -19,6 +19,12 @@ internal sealed partial class DungeonRun : IMapNews
     {
         (this.server, this.record) = (server, record);
         Map = new MapRun(record.Map, this);
+        foreach (var element in Bosses)
+        {
+            // One record again, after it was written down in two places.
+            element.reprisalBoss = record.Map.Fleets.Find(fleet => fleet.Id == element.reprisalBoss!.entityId)?.Record;
+        }
+
         viewers = [.. record.Players.Select(NewViewer)];
     }
 
@@ -37,6 +43,9 @@ internal sealed partial class DungeonRun : IMapNews
 
     /// <summary>Whether nobody plays any more.</summary>
     public bool IsOver => record.Players.All(static player => player.Over != 0);
+
+    private IEnumerable<DungeonMapElement> Bosses =>
+        record.Map.Map.elements.Where(static element => element.reprisalBoss is not null);
 
     private MapTables.DungeonRow Row => MapTables.Dungeon(record.DungeonId)!;
 
@@ -115,7 +124,18 @@ internal sealed partial class DungeonRun : IMapNews
     public void Tell(UpdateFleets change)
     {
         IsChanged |= change.fleets.Exists(static fleet => fleet.fleetType == FleetType.ROLE);
-        Tell(ProtoIdDefine.DUNGEON_UPDATE_FLEETS, new S2CDungeonUpdate { fleets = { change } });
+        var message = new S2CDungeonUpdate { fleets = { change } };
+        if (Bosses.Select(static element => element.reprisalBoss!).FirstOrDefault(change.fleets.Contains) is { } boss)
+        {
+            // Clients show the fights of a campaign's boss in a way of its own.
+            message.fleets =
+            [
+                new UpdateFleets { type = change.type, fleets = change.fleets.FindAll(fleet => fleet != boss) },
+                new UpdateFleets { type = MapUpdateType.UPDATE_REPRISAL_BOSS, fleets = { boss } },
+            ];
+        }
+
+        Tell(ProtoIdDefine.DUNGEON_UPDATE_FLEETS, message);
         if (change is { type: MapUpdateType.FIGHT_BEGIN, fleets: [var left, var right] })
         {
             Tell(ProtoIdDefine.DUNGEON_FIGHT_BEGIN, new S2CFightBegin

@@ -35,14 +35,18 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
     }
 
     /// <param name="galaxyId">The place of a campaign that the dungeon belongs to, or 0.</param>
-    public void Begin(TeamInfo team, int dungeonId, int galaxyId = 0)
+    /// <param name="prepare">Changes the map before anybody sees it, such as the points of a boss that was hit before.</param>
+    public void Begin(TeamInfo team, int dungeonId, int galaxyId = 0, Action<MapState>? prepare = null)
     {
+        server.FleetFights.Prepare();
         var row = MapTables.Dungeon(dungeonId) ?? throw new Refusal("没有这座副本。");
         var second = (int)(GameServer.Now / 1000);
         var run = runs.Find(run => run.HasRoom(dungeonId, second));
         if (run is null)
         {
-            var map = MapBuilder.Build(row.templateIdList[Random.Shared.Next(row.templateIdList.Length)]);
+            var map = MapBuilder.Build(
+                row.templateIdList[Random.Shared.Next(row.templateIdList.Length)], isCampaign: galaxyId != 0);
+            prepare?.Invoke(map);
             map.AreTeamsEnemies = row.canAttackOtherTeam == 1;
             run = new DungeonRun(server, new DungeonRecord
             {

@@ -17,6 +17,8 @@ internal sealed class Dungeons : IGameFeature
         server.Teams.Offer(TeamType.DUNGEON, server.Dungeons);
         server.Ticked += server.Dungeons.Tick;
         server.AtLogin((player, _) => Recall(player));
+        server.Maps[DoingType.DT_Dungeon] = server.Maps[DoingType.DT_Reprisal] =
+            player => server.Dungeons.Find(player.AccountId)?.Map;
 
         server.Answer<C2SGetExploreredDungeon, S2CGetExploreredDungeon>(ProtoIdDefine.DUNGEON_INFO, (player, _) => List(player));
         Answer<C2SDungeonEnter, S2CDungeonEnter>(
@@ -41,6 +43,9 @@ internal sealed class Dungeons : IGameFeature
             {
                 awards = run.DescribeGoods(player.AccountId), dungeonCoin = run.Find(player.AccountId)!.Value.Player.Coins,
             });
+        Answer<C2SViewOtherRole, S2CViewOtherRole>(
+            ProtoIdDefine.DUNGEON_VIEW_OTHER_ROLE, static (run, _, request) => Show(run.Map.Find(request.fleetEntityId)?.Record
+                ?? throw new Refusal("目标已经消失。")));
         Answer<C2SCheckSettle, S2CCheckSettle>(ProtoIdDefine.DUNGEON_CHECK_SETTLE, static (run, player, _) =>
         {
             var end = run.DescribeEnd(run.Find(player.AccountId)!.Value.Player);
@@ -74,16 +79,6 @@ internal sealed class Dungeons : IGameFeature
             {
                 run.Map.Move(fleet, null, enemyId: request.enemyEntityId);
                 return new S2CChallengeFleet();
-            });
-        Command<C2SUseFlagSkill, S2CUseFlagSkill>(
-            ProtoIdDefine.DUNGEON_USE_FLAG_SKILL, static request => request.fleetEntityId, static (run, fleet, request) =>
-            {
-                run.Map.Jump(fleet, request.toPos);
-                return new S2CUseFlagSkill
-                {
-                    fleetEntityId = fleet.Id, flagSkillAvailableNum = fleet.Record.flagSkillAvailableNum,
-                    flagSkillNextUseTime = fleet.Record.flagSkillNextUseTime,
-                };
             });
         Command<C2SUploadResources, S2CUploadResources>(
             ProtoIdDefine.DUNGEON_UPLOAD_RESOURCES, static request => request.fleetEntityId, static (run, fleet, request) =>
@@ -120,6 +115,21 @@ internal sealed class Dungeons : IGameFeature
                 elementId = request.elementId, market = run.Buy(fleet, request.elementId, request.uniqueId),
             });
     }
+
+    private static S2CViewOtherRole Show(DungeonFleet fleet) => new()
+    {
+        roleId = fleet.roleId, roleName = fleet.roleName, roleIcon = fleet.icon, frameId = fleet.frameId,
+        npcEntityId = fleet.npcDefineId == 0 ? 0 : fleet.entityId, npcDefineId = fleet.npcDefineId, power = fleet.power,
+        fleetEntityId = fleet.entityId,
+        ships =
+        [
+            .. fleet.ships.Select(static ship => new DungeonSpaceShipView
+            {
+                id = ship.id, defineId = ship.defineId, level = ship.level, name = ship.name, hp = ship.hp,
+                maxHp = ship.maxHp, index = ship.pos,
+            }),
+        ],
+    };
 
     /// <summary>Answers with the run that the player is in, at the time that it is now.</summary>
     private void Answer<TRequest, TReply>(int protoId, Func<DungeonRun, Player, TRequest, TReply> answer)

@@ -1,0 +1,22 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>Lets fleets jump. All inner maps share this message, which names the kind of map.</summary>
+internal sealed class FleetJumps : IGameFeature
+{
+    public void Join(GameServer server) => server.Answer<C2SUseFlagSkill, S2CUseFlagSkill>(
+        ProtoIdDefine.DUNGEON_USE_FLAG_SKILL, (player, request) =>
+        {
+            var type = request.doingType == DoingType.DT_None ? DoingType.DT_Dungeon : request.doingType;
+            var map = server.Maps.GetValueOrDefault(type)?.Invoke(player) ?? throw new Refusal("这里无法跃迁。");
+            map.Tick(GameServer.Now);
+            var fleet = map.Command(player.AccountId, request.fleetEntityId);
+            map.Jump(fleet, request.toPos);
+            return new S2CUseFlagSkill
+            {
+                fleetEntityId = fleet.Id, flagSkillAvailableNum = fleet.Record.flagSkillAvailableNum,
+                flagSkillNextUseTime = fleet.Record.flagSkillNextUseTime,
+            };
+        });
+}
