@@ -23,7 +23,7 @@ public static class ResHelper
     {
         switch (resPathType)
         {
-            case >= BattleSP and <= ChatPhiz or DungeonPlanet or DungeonSP or DungeonSkill:
+            case >= BattleSP and <= ChatPhiz or ResPathTypeEnum.DungeonPlanet or DungeonSP or DungeonSkill:
                 return ResDefine.RT_GameObject;
             case DungeonMat:
                 return ResDefine.RT_Material;
@@ -60,7 +60,7 @@ public static class ResHelper
         BattleBuff => ResDefine.RP_Battle_Buff,
         DungeonScene => ResDefine.RP_Dungeon_Scene,
         DungeonMisc => ResDefine.RP_Dungeon_Misc,
-        DungeonPlanet => ResDefine.RP_Dungeon_Planet,
+        ResPathTypeEnum.DungeonPlanet => ResDefine.RP_Dungeon_Planet,
         DungeonSP => ResDefine.RP_Dungeon_SP,
         DungeonMat => ResDefine.RP_Dungeon_Mat,
         DungeonSkill => ResDefine.RP_Dungeon_Skill,

@@ -94,6 +94,9 @@ public sealed partial class DungeonRDataManager : BaseManager<DungeonRDataManage
 
     public int GetMapWidth() => m_dungeonMap?.width ?? 0;
 
+    /// <summary>How far lights reach: from the middle to the farther border.</summary>
+    public float GetLightRange() => Math.Max(GetMapLength(), GetMapWidth()) * 0.5f;
+
     public IReadOnlyList<DungeonMapElement> GetDungeonMapElements() => m_dungeonMap?.elements ?? [];
 
     public IReadOnlyList<DungeonFleet> GetDungeonFleets() => m_dungeonFleets;

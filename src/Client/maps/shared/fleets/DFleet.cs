@@ -10,6 +10,9 @@ public sealed class DFleet(DungeonFleet fleetData) : BaseDEntity(fleetData.entit
 
     public FleetStatus m_fleetStatus { get; private set; } = FleetStatus.IDLE;
 
+    /// <summary>Where it flies, or last flew.</summary>
+    public DungeonMoveTask? m_dungeonMoveTask { get; private set; }
+
     public FleetOprStateEnum m_fleetOprState { get; private set; }
 
     /// <summary>How far it can jump.</summary>

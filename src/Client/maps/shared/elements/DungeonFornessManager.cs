@@ -1,0 +1,36 @@
+using FleetEngine;
+using Orv.Config;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>Fortresses change their look when the server says that somebody has taken or lost them.</summary>
+public sealed class DungeonFornessManager : ElementManager<DungeonFornessManager, DungeonFortress>
+{
+    public override void Init(Transform parentTran)
+    {
+        if (!m_isInit)
+        {
+            base.Init(parentTran);
+            MapEvents.ElementUpdated.Listen(OnEventElementUpdate);
+        }
+    }
+
+    public DungeonFortress? AddDF(DungeonMapElement v) => Add(v);
+
+    public override void Destroy()
+    {
+        if (m_isInit)
+        {
+            MapEvents.ElementUpdated.Listen(OnEventElementUpdate, isAdd: false);
+        }
+
+        base.Destroy();
+    }
+
+    protected override DungeonFortress Make(SceneObject rootGO, DungeonMapElement record, DungeonElement config) =>
+        new(rootGO, record, config);
+
+    private static void OnEventElementUpdate(int entityId) =>
+        (DEntityManager.Instance.Get(entityId) as DungeonFortress)?.OnRecordChanged();
+}

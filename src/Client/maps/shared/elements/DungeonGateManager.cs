@@ -1,0 +1,13 @@
+using FleetEngine;
+using Orv.Config;
+using PB;
+
+namespace FleetClient;
+
+public sealed class DungeonGateManager : ElementManager<DungeonGateManager, DungeonGate>
+{
+    public DungeonGate? AddDG(DungeonMapElement v) => Add(v);
+
+    protected override DungeonGate Make(SceneObject rootGO, DungeonMapElement record, DungeonElement config) =>
+        new(rootGO, record, config);
+}

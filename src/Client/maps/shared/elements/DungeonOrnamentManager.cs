@@ -1,0 +1,53 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The scenery that a map's template names.</summary>
+public sealed class DungeonOrnamentManager : BaseManager<DungeonOrnamentManager>
+{
+    /// <summary>Cores and fortresses are placed by the server alone.</summary>
+    private const int FortressCore = 8, Fortress = 9;
+
+    private readonly List<DungeonOrnament> ornaments = [];
+
+    public void Init(Transform parentTran)
+    {
+        if (!m_isInit)
+        {
+            CreateRootGO(nameof(DungeonOrnamentManager), parentTran);
+            m_isInit = true;
+        }
+    }
+
+    public void AddDO(int elementId, int positionX, int positionZ, Transform? cameraTransform)
+    {
+        if (!m_isInit
+            || DungeonElementStorage.Instance.GetData(elementId) is not { m_model: { Length: > 0 } model } row
+            || row.m_elementType is FortressCore or Fortress
+            || DungeonResManager.Instance.GetResGOInstanceByRN(model, ResPathTypeEnum.DungeonPlanet, isFoe: false)
+                is not { } rootGO)
+        {
+            return;
+        }
+
+        TransformUtil.SetParent(rootGO.Transform, m_rootTran);
+        var ornament = new DungeonOrnament(rootGO, elementId)
+        {
+            Position = ElementLooks.PlaceOf(positionX, positionZ),
+            LocalScale = ElementLooks.ScaleOf(row.m_anchorDistance, row.m_innerDistance),
+        };
+        ornament.SetCameraTran(cameraTransform);
+        ornaments.Add(ornament);
+    }
+
+    public override void Destroy()
+    {
+        if (m_isInit)
+        {
+            ornaments.ForEach(static ornament => ornament.Destroy());
+            ornaments.Clear();
+            DestroyRootGO();
+            m_isInit = false;
+        }
+    }
+}

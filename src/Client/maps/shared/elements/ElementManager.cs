@@ -1,0 +1,89 @@
+using FleetEngine;
+using Orv.Config;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// Makes the elements of one kind and ends them with the map. Their models come one a turn of the client's tick queue, in
+/// the order in which they were made, so that a map with many of them opens without a hitch.
+/// </summary>
+public abstract class ElementManager<TManager, TElement> : BaseManager<TManager>
+    where TManager : ElementManager<TManager, TElement>
+    where TElement : DungeonElementBase
+{
+    private readonly List<TElement> elements = [];
+    private readonly Queue<TElement> waiting = new();
+    private readonly Action tick;
+    private bool hasNew;
+
+    protected ElementManager() => tick = TickOnce;
+
+    public virtual void Init(Transform parentTran)
+    {
+        if (!m_isInit)
+        {
+            CreateRootGO(typeof(TManager).Name, parentTran);
+            m_isInit = true;
+        }
+    }
+
+    public override void Update()
+    {
+        if (hasNew)
+        {
+            hasNew = false;
+            UpdateTickQueueHandler.AddTick(this, tick);
+        }
+    }
+
+    /// <summary>Shows the element that has waited longest.</summary>
+    public void TickOnce()
+    {
+        if (m_isInit && waiting.TryDequeue(out var element))
+        {
+            if (waiting.Count > 0)
+            {
+                UpdateTickQueueHandler.AddTick(this, tick);
+            }
+
+            element.Visible();
+        }
+    }
+
+    public override void Destroy()
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        elements.ForEach(static element => element.Destroy());
+        elements.Clear();
+        waiting.Clear();
+        UpdateTickQueueHandler.DelTick(tick);
+        hasNew = false;
+        DestroyRootGO();
+        m_isInit = false;
+    }
+
+    /// <summary>None for an element that no table knows.</summary>
+    protected TElement? Add(DungeonMapElement record)
+    {
+        if (!m_isInit || DungeonElementCategory.Instance?.Get(record.defineId) is not { } config)
+        {
+            return null;
+        }
+
+        var root = new SceneObject("");
+        TransformUtil.SetParent(root.Transform, m_rootTran);
+        var element = Make(root, record, config);
+        elements.Add(element);
+        waiting.Enqueue(element);
+        DEntityManager.Instance.Add(element);
+        hasNew = true;
+        return element;
+    }
+
+    protected abstract TElement Make(SceneObject rootGO, DungeonMapElement record, DungeonElement config);
+}

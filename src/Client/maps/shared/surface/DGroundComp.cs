@@ -1,0 +1,26 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Where taps meet the ground. Nobody sees it.</summary>
+public sealed class DGroundComp
+{
+    private SceneObject? m_rootGO;
+
+    public DGroundComp(Transform parentTran)
+    {
+        m_rootGO = new SceneObject(DungeonDefine.DGroundCompGOName);
+        m_rootGO.AddComponent<BoxCollider>().IsTrigger = true;
+        TransformUtil.SetParent(m_rootGO.Transform, parentTran);
+        TransformUtil.SetLayer(m_rootGO.Transform, Define.LayerIntBattle);
+        var data = DungeonRDataManager.Instance;
+        m_rootGO.Transform.LocalScale = new Vector3(data.GetMapLength(), 1f, data.GetMapWidth());
+    }
+
+    public void Destroy()
+    {
+        EngineObject.Destroy(m_rootGO);
+        m_rootGO = null;
+    }
+}

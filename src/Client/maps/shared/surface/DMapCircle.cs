@@ -1,0 +1,68 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>One ring on the ground. It appears when its turn has come.</summary>
+public sealed class DMapCircle
+{
+    /// <summary>The templates are 100 units across, and their lines as many hundredths wide as the map's template says.</summary>
+    private const float PerUnit = 0.01f;
+
+    private Action? tick;
+    private SceneObject? m_rootGO;
+    private Transform? m_parentTran;
+    private float m_diameter;
+    private float m_lineWidth;
+
+    public void InitInner(Transform parentTran, float diameter, float lineWidth)
+    {
+        m_lineWidth = lineWidth;
+        Wait(parentTran, diameter, TickOnce_Inner);
+    }
+
+    public void InitOutter(Transform parentTran, float diameter) => Wait(parentTran, diameter, TickOnce_outter);
+
+    public void TickOnce_Inner()
+    {
+        Show("DMapCircleInner", "Dungeon_Map_Line_Pre");
+        if (m_rootGO?.GetComponentInChildren<Renderer>() is { } line)
+        {
+            var look = new PropertyBlock();
+            look.SetFloat(Define.ShaderPropertyId_LineWidth, m_lineWidth * PerUnit);
+            look.SetFloat(Define.ShaderPropertyId_CircleWidth, m_lineWidth * PerUnit);
+            line.SetPropertyBlock(look);
+        }
+    }
+
+    public void TickOnce_outter() => Show("DMapCircleOuter", "Dungeon_Map_BorderLine_Pre");
+
+    public void Destroy()
+    {
+        if (tick is not null)
+        {
+            UpdateTickQueueHandler.DelTick(tick);
+        }
+
+        EngineObject.Destroy(m_rootGO);
+        (m_rootGO, m_parentTran) = (null, null);
+    }
+
+    private void Wait(Transform parentTran, float diameter, Action tick)
+    {
+        (m_parentTran, m_diameter, this.tick) = (parentTran, diameter, tick);
+        UpdateTickQueueHandler.AddTick(this, tick);
+    }
+
+    private void Show(string name, string template)
+    {
+        m_rootGO = DungeonResManager.Instance.GetResGOInstanceByRN(template, ResPathTypeEnum.DungeonMisc, isFoe: false);
+        if (m_rootGO is not null)
+        {
+            m_rootGO.Name = name;
+            TransformUtil.SetParent(m_rootGO.Transform, m_parentTran);
+            TransformUtil.SetLayer(m_rootGO.Transform, Define.LayerIntBattle);
+            m_rootGO.Transform.LocalScale = new Vector3(m_diameter * PerUnit);
+        }
+    }
+}

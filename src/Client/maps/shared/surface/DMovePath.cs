@@ -1,0 +1,150 @@
+using System.Numerics;
+using FleetEngine;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// The line from one of the player's fleets to where it flies, with a mark at the end. It is there for as long as the fleet
+/// is, and shown while that one flies. Paths of other players' fleets show nothing.
+/// </summary>
+public sealed class DMovePath
+{
+    private readonly DungeonFleet m_ownerFleet;
+    private readonly bool m_isOwerFleet;
+    private readonly SceneObject m_rootGO;
+    private readonly MovePathLook look;
+    private FleetStatus m_fleetStatus;
+    private DungeonMoveTask? m_moveTask;
+
+    public DMovePath(DungeonFleet dFleet, Transform parentTran)
+    {
+        m_ownerFleet = dFleet;
+        m_isOwerFleet = dFleet.roleId == DungeonRDataManager.Instance.m_mainViewRoleId;
+        (m_fleetStatus, m_moveTask) = (GetSelfFleetStatus(), GetSelfFleetMoveTask());
+        m_rootGO = new SceneObject($"{dFleet.entityId}");
+        TransformUtil.SetParent(m_rootGO.Transform, parentTran);
+        m_rootGO.Layer = Define.LayerIntBattle;
+        look = new MovePathLook(m_rootGO.Transform);
+        MapEvents.FleetStatusChanged.Listen(OnFleetStatusChange);
+    }
+
+    private DFleet? Fleet => DEntityManager.Instance.Get(m_ownerFleet.entityId) as DFleet;
+
+    /// <summary>Whether a way between galaxies ends in this one.</summary>
+    public static bool LeadsTo(BigMapMoveTask? way, int galaxyId) => way?.pathList is [.., var last] && last == galaxyId;
+
+    /// <summary>The fleet has a new order, or none any more.</summary>
+    public void Refresh()
+    {
+        if (!m_isOwerFleet)
+        {
+            return;
+        }
+
+        look.HideMark();
+        m_moveTask = GetSelfFleetMoveTask();
+        var isMoving = m_moveTask is not null && m_fleetStatus != FleetStatus.DESTROY && IsMove();
+        EnableLineRenderer(isMoving);
+        if (isMoving && look.IsReady)
+        {
+            SetPosition();
+            ShowMark();
+        }
+    }
+
+    public void Update()
+    {
+        if (!m_isOwerFleet || !m_rootGO.Active || !IsMove())
+        {
+            return;
+        }
+
+        if (look.IsReady)
+        {
+            SetPosition();
+        }
+        else if (look.Make())
+        {
+            Refresh();
+        }
+    }
+
+    public void Destroy()
+    {
+        MapEvents.FleetStatusChanged.Listen(OnFleetStatusChange, isAdd: false);
+        look.Destroy();
+        EngineObject.Destroy(m_rootGO);
+    }
+
+    private bool IsMove() => m_fleetStatus switch
+    {
+        FleetStatus.MOVE or FleetStatus.BIG_MAP_MOVE => true,
+        FleetStatus.JUMPING => DungeonRDataManager.Instance.m_curGalaxyId is >= 1 and var galaxy
+            && LeadsTo(IMapTravellers.Current.GetDungeonFleet(m_ownerFleet.entityId)?.bigMapMoveTask, galaxy),
+        _ => false,
+    };
+
+    /// <summary>Lays the line from the target back to the fleet.</summary>
+    private void SetPosition()
+    {
+        var target = GetTracePosition();
+        var way = GetSelfPosition() - target;
+        if (target is null || way is null || way == default(Vector3))
+        {
+            look.HideMark();
+            return;
+        }
+
+        var root = m_rootGO.Transform;
+        root.Position = target.Value;
+        root.Rotation = Maths.LookRotation(way.Value, Maths.Up);
+        look.SetLength(way.Value.Length());
+        look.MoveMark(target.Value);
+    }
+
+    /// <summary>Fleets that chase each other would have their marks jump about.</summary>
+    private void ShowMark()
+    {
+        if (m_fleetStatus is not (FleetStatus.NPC_TRACE or FleetStatus.NPC_BACK) && m_moveTask?.toPos is { } target)
+        {
+            look.ShowMark(MathUtil.DungeonPosToV3(target));
+        }
+    }
+
+    private FleetStatus GetSelfFleetStatus() => Fleet?.m_fleetStatus ?? m_ownerFleet.status;
+
+    private DungeonMoveTask? GetSelfFleetMoveTask() => Fleet is { } fleet
+        ? fleet.m_dungeonMoveTask
+        : m_ownerFleet.moveTask ?? m_ownerFleet.bigMapMoveTask?.moveTask;
+
+    /// <summary>A fleet that is chased moves on.</summary>
+    private Vector3? GetTracePosition() => m_moveTask switch
+    {
+        null => null,
+        { traceEntityId: not 0 } chase when DEntityManager.Instance.Get(chase.traceEntityId) is DFleet chased => chased.Position,
+        { toPos: { } place } => MathUtil.DungeonPosToV3(place),
+        _ => null,
+    };
+
+    private Vector3 GetSelfPosition() =>
+        Fleet?.Position ?? (m_moveTask?.fromPos is { } place ? MathUtil.DungeonPosToV3(place) : default);
+
+    private void OnFleetStatusChange(int dFleetEI)
+    {
+        if (dFleetEI == m_ownerFleet.entityId)
+        {
+            (m_fleetStatus, m_moveTask) = (GetSelfFleetStatus(), GetSelfFleetMoveTask());
+            EnableLineRenderer(IsMove());
+        }
+    }
+
+    private void EnableLineRenderer(bool isEnable)
+    {
+        m_rootGO.Active = isEnable;
+        if (!isEnable)
+        {
+            look.HideMark();
+        }
+    }
+}
