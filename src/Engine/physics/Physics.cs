@@ -46,6 +46,4 @@ public static class Physics
 
     /// <summary>Has bodies on a layer touch those on the layers of a mask and no others.</summary>
     public static void SetTouchMask(int layer, int mask) => World.Layers.Set(layer, mask);
-
-    public static bool DoLayersMeet(int layer, int other) => World.Layers.Meet(layer, other);
 }

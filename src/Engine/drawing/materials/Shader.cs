@@ -22,8 +22,6 @@ public sealed class Shader : Asset
     /// <summary>Where its materials stand in the order of drawing unless they say otherwise.</summary>
     public int Queue { get; }
 
-    public int PassCount => Passes.Length;
-
     /// <summary>True for what stands in for a shader that was not found.</summary>
     public bool IsPlaceholder => Name == ShaderLibrary.Placeholder;
 
