@@ -17,19 +17,37 @@ internal sealed class Rival : IDisposable
     private int lastMessage;
 
     public Rival(GameServer server, long accountId)
+        : this(server, accountId, null)
+    {
+    }
+
+    private Rival(GameServer server, long accountId, string? session)
     {
         AccountId = accountId;
         socket.ReceiveTimeout = 40_000;
         socket.Connect(IPAddress.Loopback, server.Port);
+        if (session is not null)
+        {
+            Token = session;
+            Ask<S2CReconnect>(
+                ProtoIdDefine.LOGIN_RECONNECT, new C2SReconnect { accountId = accountId, token = session });
+            return;
+        }
+
         var token = "";
         server.Do(() => token = server.Players.Expect(accountId));
-        Ask<S2CLogin>(ProtoIdDefine.LOGIN_LOGIN, new C2SLogin { accountId = accountId, token = token });
+        Token = Ask<S2CLogin>(ProtoIdDefine.LOGIN_LOGIN, new C2SLogin { accountId = accountId, token = token }).token!;
     }
 
     public long AccountId { get; }
 
+    private string Token { get; }
+
     /// <summary>What every hit of the fight has left, in the order in which the player has heard of them.</summary>
     public List<string> Hits { get; } = [];
+
+    /// <summary>The same session on another line, after this one has broken.</summary>
+    public Rival ComeBack(GameServer server) => new(server, AccountId, Token);
 
     public void Send<T>(int protoId, T message) =>
         socket.Send(Frame.ForTcp(++lastMessage, protoId, ProtobufNetUtil.Serialize(message)));

@@ -7,6 +7,9 @@ namespace FleetClient.LocalServer;
 /// <param name="enter">Sends the whole map to a client that has it open.</param>
 internal sealed class MapViewer(GameServer server, long accountId, Action<Player> enter)
 {
+    /// <summary>News beyond which the map itself is shorter.</summary>
+    private const int MostKept = 500;
+
     private readonly List<(int ProtoId, byte[] Body)> kept = [];
     private Player? session;
     private bool isBuilding;
@@ -47,7 +50,7 @@ internal sealed class MapViewer(GameServer server, long accountId, Action<Player
             return;
         }
 
-        isBehind |= player.Line is null;
+        isBehind |= player.Line is null || kept.Count == MostKept;
         if (isBehind)
         {
             kept.Clear();

@@ -66,6 +66,25 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
+    public void WhoWasAwayGetsTheMapAnew()
+    {
+        var map = Begin(player, "13001");
+        player.Ask<S2CGetResourcesList>(
+            ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, new C2SGetResourcesList { eleEntityId = map.birthEntityId });
+        var fleet = Dispatch(player);
+        Move(player, fleet, Find(map, 11101));
+        var isAway = false;
+        server.Left += _ => isAway = true;
+        player.Dispose();
+        SpinWait.SpinUntil(() => isAway);
+        Wait(10);
+        using var back = player.ComeBack(server);
+        Wait(1);
+        var anew = back.Wait<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER);
+        Assert.Contains(anew.fleetlist, one => one.entityId == fleet && one.status == FleetStatus.ANCHOR);
+    }
+
+    [Fact]
     public void ARunIsWonAndPaidOnceThoughTheServerIsRestarted()
     {
         var map = Begin(player, "13001");

@@ -109,6 +109,7 @@ internal sealed partial class DungeonRun
         {
             paid.Last = record.Id;
             Bag.Give(session, [.. settled.awards.SelectMany(static goods => goods.awards)]);
+            session.Save(); // before the run forgets him
         }
 
         (own.IsPaid, IsUrgent) = (true, true);

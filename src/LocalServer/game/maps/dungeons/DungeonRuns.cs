@@ -67,16 +67,15 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
     /// <summary>Takes up what the program's end has broken off.</summary>
     public void Restore()
     {
-        foreach (var name in server.Store.Find(Kept))
+        // Players are paid for one run after the other.
+        foreach (var record in server.Store.Find(Kept).Select(name => server.Store.Read<DungeonRecord>(name)!)
+            .Where(static record => record.Id != 0).OrderBy(static record => record.Id))
         {
-            if (server.Store.Read<DungeonRecord>(name) is { Id: not 0 } record)
-            {
-                var run = new DungeonRun(server, record);
-                Add(run);
-                record.Teams.FindAll(static team => team.Players.Exists(static player => player.Over == 0))
-                    .ForEach(team => server.Teams.Restore(team.Info));
-                run.Map.FightOn();
-            }
+            var run = new DungeonRun(server, record);
+            Add(run);
+            record.Teams.FindAll(static team => team.Players.Exists(static player => player.Over == 0))
+                .ForEach(team => server.Teams.Restore(team.Info));
+            run.Map.FightOn();
         }
     }
 
