@@ -7,7 +7,6 @@ namespace FleetClient.ContentBuilder;
 /// <summary>Builds effects from lists with a line for each, "effects/Hits.effects", and from what their kinds look like.</summary>
 public sealed class EffectStep : IContentStep
 {
-    private const string MaterialFolder = "Assets/Res/Material/Battle/Effects/";
 
     // Effects of skills come in three levels of quality.
     private static readonly (string Suffix, float Density)[] levels = [("_Low", 0.35f), ("_Mid", 0.65f), ("_High", 1f)];
@@ -61,18 +60,23 @@ public sealed class EffectStep : IContentStep
         ResPathTypeEnum place, string name, EffectEntry effect, EffectKind kind, Color color,
         Action<string, JsonNode> write)
     {
-        // The path without the question which levels there are.
-        var format = place == ResPathTypeEnum.BattleSkill ? ResDefine.RP_Battle_Skill : ResHelper.GetResPath(place, "{0}");
-        var hasLevels = place == ResPathTypeEnum.BattleSkill;
+        // Those of skills without the question which levels there are.
+        var (format, hasLevels) = place switch
+        {
+            ResPathTypeEnum.BattleSkill => (ResDefine.RP_Battle_Skill, true),
+            ResPathTypeEnum.DungeonSkill => (ResDefine.RP_Dungeon_Skill, true),
+            _ => (ResHelper.GetResPath(place, "{0}"), false),
+        };
+        var materialPath = $"Assets/Res/Material/{(place == ResPathTypeEnum.DungeonSkill ? "Map" : "Battle")}/Effects/{name}";
         foreach (var (suffix, density) in hasLevels ? levels : single)
         {
-            var (template, materials) = kind.Make(color, MaterialFolder + name, density);
+            var (template, materials) = kind.Make(color, materialPath, density);
             write(string.Format(format, name + suffix), Complete(template, effect));
             if (suffix == levels[^1].Suffix || !hasLevels)
             {
                 foreach (var (material, values) in materials)
                 {
-                    write($"{MaterialFolder}{name}_{material}.mat", values!);
+                    write($"{materialPath}_{material}.mat", values!);
                 }
             }
         }
