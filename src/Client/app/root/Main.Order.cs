@@ -38,6 +38,7 @@ public sealed partial class Main
         OpenLogin();
         LoadingMgr.Instance.Init();
         BattleLoadManager.Instance.Init();
+        DungeonLoadManager.Instance.Init();
         Player.Instance.SetSettingData();
     }
 
@@ -57,6 +58,8 @@ public sealed partial class Main
         UIManagerCS.Instance.Update();
         BattleLoadManager.Instance.Update();
         BattleManager.Instance.Update();
+        DungeonLoadManager.Instance.Update();
+        DungeonManager.Instance.Update();
         UpdateTickQueueHandler.Update();
     }
 
@@ -64,6 +67,7 @@ public sealed partial class Main
     private static void LateUpdateManagers()
     {
         BattleManager.Instance.LateUpdate();
+        DungeonManager.Instance.LateUpdate();
         LuaManager.Instance.LateUpdate();
         UIManagerCS.Instance.LateUpdate();
     }
@@ -88,6 +92,7 @@ public sealed partial class Main
         BattleLoadManager.Instance.Destroy();
         BattleManager.Instance.Destroy();
         AntiAddictionManager2.Instance.Destroy();
+        DungeonLoadManager.Instance.Destroy();
         if (!isApplicationQuit)
         {
             EndScripts();

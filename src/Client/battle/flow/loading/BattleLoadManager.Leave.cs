@@ -1,4 +1,3 @@
-using FleetEngine;
 using Orv;
 using Orv.Config;
 using PB;
@@ -61,7 +60,7 @@ public sealed partial class BattleLoadManager
     private IEnumerable<Func<bool>> Leave(FightType fightType, bool isReplay, int pid)
     {
         TearDown();
-        yield return NextFrame();
+        yield return LoadRoutine.NextFrame();
 
         if (pid > 0)
         {
@@ -73,13 +72,6 @@ public sealed partial class BattleLoadManager
         }
 
         Enter(UIEvents.CloseLoading.Raise);
-    }
-
-    /// <summary>Holds from the next time on that it is asked.</summary>
-    private static Func<bool> NextFrame()
-    {
-        var frame = Clock.Frame;
-        return () => Clock.Frame != frame;
     }
 
     private static void OpenPanel(PanelIdEnum panel)

@@ -1,3 +1,5 @@
+using FleetEngine;
+
 namespace FleetClient;
 
 /// <summary>
@@ -9,6 +11,13 @@ internal sealed class LoadRoutine
     private IEnumerator<Func<bool>>? steps;
 
     public bool IsRunning => steps is not null;
+
+    /// <summary>A condition that holds from the next frame on.</summary>
+    public static Func<bool> NextFrame()
+    {
+        var frame = Clock.Frame;
+        return () => Clock.Frame != frame;
+    }
 
     /// <param name="work">Gives the condition that it waits for next.</param>
     public void Start(IEnumerable<Func<bool>> work)

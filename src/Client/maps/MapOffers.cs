@@ -1,0 +1,8 @@
+using FleetClient;
+
+// What scripts see of maps.
+[assembly: Offers(typeof(DungeonLoadManager), "Instance", "Load", "Unload")]
+[assembly: Offers(typeof(DungeonManager), "Instance", "IsInit", "SelectDFleet", "RefreshFleetOprState", "DungeonOprState",
+    "RefreshOprState", "ShowGroundPointEffect", "ShowOrHideDungeonGO", "GetEntityScale", "GetEntityPos",
+    "GetEntityRightPos")]
+[assembly: Offers(typeof(DungeonRDataManager), "Instance", "GetOwnerGateEI", "IsInDungeon")]

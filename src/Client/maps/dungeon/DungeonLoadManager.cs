@@ -1,0 +1,204 @@
+using Orv;
+using Orv.Config;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// The door of every dungeon. The game server's message opens it: the scripts load a scene for the map, and the map is
+/// built when that is there. Whatever goes wrong on the way leaves nothing that could keep the next dungeon away, and
+/// leads the player back to the list.
+/// </summary>
+public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
+{
+    /// <summary>The id that the scripts' place answers once it has begun to load the map's scene.</summary>
+    private const int SceneId = 7;
+
+    private readonly LoadRoutine loading = new();
+    private bool hasTables;
+
+    public void Init()
+    {
+        if (!m_isInit)
+        {
+            DungeonResManager.Instance.Init();
+            NetworkManager.Instance.Hear<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER, OnEnter);
+            (m_isInit, hasTables) = (true, false);
+        }
+    }
+
+    public override void Update()
+    {
+        if (m_isInit)
+        {
+            loading.Update();
+        }
+    }
+
+    /// <summary>Closes an open map too: behind the title nobody could leave it any more.</summary>
+    public override void Destroy()
+    {
+        if (m_isInit)
+        {
+            NetworkManager.Instance.Hear<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER, OnEnter, isAdd: false);
+            Close();
+            DungeonResManager.Instance.Destroy();
+            m_isInit = false;
+        }
+    }
+
+    /// <summary>Begins to load the map that the run data tells of.</summary>
+    public void Load()
+    {
+        var data = DungeonRDataManager.Instance;
+        data.Init();
+        if (data.m_dungeonTemplateRData?.m_sceneRNs is not { Length: > 0 } scenes)
+        {
+            GiveUp($"no scene for templateId({data.GetDungeonTemplateId()})");
+            return;
+        }
+
+        var scene = scenes[Random.Shared.Next(scenes.Length)];
+        try
+        {
+            UIManagerCS.Instance.OpenLua(
+                (int)PanelIdEnum.DungeonMain, [ResHelper.GetResPath(ResPathTypeEnum.DungeonScene, scene)]);
+            loading.Start(LoadMap());
+        }
+        catch (ScriptException error)
+        {
+            GiveUp($"{error}");
+        }
+    }
+
+    /// <summary>Leaves the map, also one that still loads.</summary>
+    /// <param name="isInDungeonScene">Whether to open the map of the lobby that leads to such dungeons.</param>
+    /// <param name="isForceMap">Whether to open the star map, whatever kind of dungeon it was.</param>
+    /// <param name="isNoHandled">Whether the caller opens what follows.</param>
+    public void Unload(bool isInDungeonScene, bool isForceMap, bool isNoHandled)
+    {
+        Close();
+        if (isNoHandled)
+        {
+            return;
+        }
+
+        if (isForceMap)
+        {
+            UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Map, []);
+        }
+        else if (isInDungeonScene)
+        {
+            OpenOrigin();
+        }
+    }
+
+    private static void OpenOrigin()
+    {
+        if (DungeonRDataManager.Instance.SubType() is 41 or 42 or 43)
+        {
+            UIManagerCS.Instance.OpenLua((int)PanelIdEnum.ReprisalMap, []);
+        }
+        else
+        {
+            UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Map, ["Dungeon"]);
+        }
+    }
+
+    /// <summary>One that comes while a map is open brings that one up to date: the line was broken.</summary>
+    private void OnEnter(S2CDungeonEnter message)
+    {
+        var data = DungeonRDataManager.Instance;
+        var isOpen = data.IsInDungeon();
+        if (message.map is null)
+        {
+            GiveUp($"no map : dungeonId({message.dungeon?.defineId})");
+            return;
+        }
+
+        data.SetS2CDungeonEnter(message);
+        if (!isOpen)
+        {
+            Load();
+        }
+        else if (DungeonManager.Instance.IsInit)
+        {
+            DungeonManager.Instance.Renew();
+        }
+    }
+
+    private IEnumerable<Func<bool>> LoadMap()
+    {
+        yield return LoadRoutine.NextFrame();
+        yield return static () => CSharpCallLuaPort.Instance.GetCurrSceneId() == SceneId;
+        yield return static () => CSharpCallLuaPort.Instance.IsLoadFinish();
+        var scene = GameSceneManager.Instance.GetCurrSceneAssetRequest();
+        yield return () => scene?.isDone ?? true;
+
+        if (scene is not { error.Length: 0 })
+        {
+            GiveUp($"the scene can't be loaded : {scene?.error}");
+            yield break;
+        }
+
+        try
+        {
+            LoadTables();
+            PreLoad();
+            DungeonManager.Instance.Init();
+        }
+        catch (Exception error)
+        {
+            GiveUp($"{error}");
+        }
+    }
+
+    /// <summary>Once a session: they can't change within one.</summary>
+    private void LoadTables()
+    {
+        if (!hasTables && ConfigComponent.Instance is { } tables)
+        {
+            tables.LoadConfig(typeof(DungeonTemplateCategory));
+            tables.LoadConfig(typeof(DungeonElementCategory));
+            tables.LoadConfig(typeof(SpaceshipCategory));
+            tables.LoadConfig(typeof(FrameCategory));
+            tables.LoadConfig(typeof(HeadPortraitsCategory));
+            hasTables = true;
+        }
+    }
+
+    /// <summary>What maps need at once, so that nothing waits for it while they are played.</summary>
+    private static void PreLoad()
+    {
+        var templates = DungeonResManager.Instance;
+        templates.PreLoadByRN(ResDefine.RN_LSGrid, ResPathTypeEnum.BattleMisc, isFoe: false);
+        templates.PreLoadByRN(ResDefine.RN_Dungeon_Planet_03_Pre, ResPathTypeEnum.DungeonPlanet, isFoe: false);
+        templates.PreLoadByRN(ResDefine.RN_Dungeon_Planet_05_Pre, ResPathTypeEnum.DungeonPlanet, isFoe: false);
+        templates.PreLoadByRN(ResDefine.RN_Dungeon_Mat_DMovePath_0001_Mat, ResPathTypeEnum.DungeonMat, isFoe: false);
+        templates.PreLoadByRN(ResDefine.RN_BattleSPSelect, ResPathTypeEnum.BattleMisc, isFoe: false);
+        templates.PreLoadByRN(ResDefine.RN_SelectedTargetHint, ResPathTypeEnum.BattleMisc, isFoe: false);
+        templates.PreLoadByRN(ResDefine.RN_Dungeon_SelectLight_Pre, ResPathTypeEnum.BattleMisc, isFoe: false);
+        foreach (var weapon in DungeonRDataManager.Instance.m_deviceSkillRenderTDatas)
+        {
+            templates.PreLoadByRN(weapon.m_skillRN, ResPathTypeEnum.DungeonSkill, isFoe: false);
+            templates.PreLoadByRN(weapon.m_trailRN, ResPathTypeEnum.DungeonSkill, isFoe: false);
+            templates.PreLoadByRN(weapon.m_hitEffectRN, ResPathTypeEnum.DungeonSkill, isFoe: false);
+        }
+    }
+
+    private void Close()
+    {
+        loading.Stop();
+        DungeonManager.Instance.Destroy();
+        DungeonRDataManager.Instance.Destroy();
+    }
+
+    /// <summary>The player reads that the dungeon has closed, in front of the list of those that are open.</summary>
+    private void GiveUp(string reason)
+    {
+        Logger.LogErrorUnlimited($"Dungeon Load : {reason}");
+        Unload(isInDungeonScene: true, isForceMap: false, isNoHandled: false);
+        UIManagerCS.Instance.OpenLua(
+            (int)PanelIdEnum.Notify, [LanguageManager.Instance.GetText(TextIdDefine.Id_Dungeon_Net_Text_0)]);
+    }
+}

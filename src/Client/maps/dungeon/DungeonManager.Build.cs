@@ -1,0 +1,130 @@
+using System.Collections;
+using FleetEngine;
+using Orv.Config;
+using PB;
+
+namespace FleetClient;
+
+// What stands and flies on a map when it opens.
+public sealed partial class DungeonManager
+{
+    /// <summary>Rows of these kinds name things that only the server places.</summary>
+    private const int BlackMarketRow = 6;
+    private const int BossRow = 7;
+
+    private CoroutineHandler? ornaments;
+
+    private void Build()
+    {
+        var camera = DungeonCameraManager.Instance.CameraTransform;
+        ornaments = CoroutineEx.Start(AddOrnaments(camera));
+        foreach (var element in DungeonRDataManager.Instance.GetDungeonMapElements())
+        {
+            AddElement(element, camera);
+        }
+
+        AddFleets();
+    }
+
+    /// <summary>
+    /// The server has told of the whole map again: what stands there takes its new record, what has come or gone
+    /// meanwhile is added or removed.
+    /// </summary>
+    internal void Renew()
+    {
+        var data = DungeonRDataManager.Instance;
+        List<BaseDEntity> present = [];
+        DEntityManager.Instance.GetAllDEntityData(present);
+        foreach (var element in present.OfType<DungeonElementBase>())
+        {
+            var id = element.m_entityId;
+            if (data.GetDungeonMapElement(id) is { } record)
+            {
+                element.Renew(record);
+                continue;
+            }
+
+            element.Destroy();
+            DEntityManager.Instance.Remove(id);
+        }
+
+        var camera = DungeonCameraManager.Instance.CameraTransform;
+        foreach (var element in data.GetDungeonMapElements())
+        {
+            if (DEntityManager.Instance.Get(element.entityId) is null)
+            {
+                AddElement(element, camera);
+            }
+        }
+
+        DFleetManager.Instance.RefreshAll();
+    }
+
+    private static void AddElement(DungeonMapElement element, Transform? camera)
+    {
+        switch (element.type)
+        {
+            case MapEntityType.GATE when DungeonGateManager.Instance.AddDG(element) is { } gate:
+                gate.SetCameraTran(camera);
+                if (gate.m_isOwnerGate)
+                {
+                    DungeonCameraManager.Instance.InitFocusPoint(gate.Position);
+                }
+
+                break;
+            case MapEntityType.RESOURCE:
+            case MapEntityType.MINE when element.resources.Count > 0:
+                DungeonPlanetManager.Instance.AddDP(element)?.SetCameraTran(camera);
+                break;
+            case MapEntityType.BLACK_MARKET:
+                DungeonFuncManager.Instance.AddDF(element)?.SetCameraTran(camera);
+                break;
+        }
+    }
+
+    /// <summary>Fleets that fight already go on with it, once all are there.</summary>
+    private static void AddFleets()
+    {
+        List<DungeonFleet> fighting = [];
+        foreach (var fleet in DungeonRDataManager.Instance.m_dungeonFleets)
+        {
+            if (fleet.status != FleetStatus.DESTROY && fleet.ships.Count > 0)
+            {
+                DFleetManager.Instance.AddDFleet(fleet, isPlayDFEnterPerform: false);
+                if (fleet.status == FleetStatus.FIGHT)
+                {
+                    fighting.Add(fleet);
+                }
+            }
+        }
+
+        foreach (var fleet in fighting)
+        {
+            if (DFleetManager.Instance.GetDFleet(fleet.entityId) is { m_fleetStatus: FleetStatus.FIGHT } entity)
+            {
+                entity.FightBegin(fleet.enemyEntityId);
+            }
+        }
+
+        DProcessorManager.Instance.FightResultToActBegin(fighting);
+    }
+
+    /// <summary>One in each frame, so that the map can be played meanwhile.</summary>
+    private IEnumerator AddOrnaments(Transform? camera)
+    {
+        yield return Wait.EndOfFrame;
+        yield return Wait.EndOfFrame;
+        foreach (var row in Orv.JsonHelper.FromJson<int[][]>(m_dungeonTemplate?.sceneElementList ?? "[]") ?? [])
+        {
+            if (row is [var element, var x, var z, ..])
+            {
+                if (DungeonElementCategory.Instance?.Get(element) is { elementType: not (BlackMarketRow or BossRow) })
+                {
+                    DungeonOrnamentManager.Instance.AddDO(element, x, z, camera);
+                }
+
+                yield return Wait.EndOfFrame;
+            }
+        }
+    }
+}

@@ -1,0 +1,82 @@
+using FleetEngine;
+using PB;
+
+namespace FleetClient;
+
+// What was chosen on the map. A tap on a fleet waits for a second one, which means more.
+public sealed partial class DungeonManager
+{
+    private bool isClick;
+    private bool isDoubleClick;
+    private double firstClickTime;
+    private BaseDEntity? lastEntity;
+
+    /// <summary>Something was chosen; an unknown id deselects everything.</summary>
+    public void SelectDFleet(int dFleetEI)
+    {
+        m_selectEntity = DEntityManager.Instance.Get(dFleetEI);
+        switch (m_selectEntity)
+        {
+            case null:
+                ForgetTap();
+                DFleetManager.Instance.SetAllNotSelected();
+                DungeonCameraManager.Instance.CancelLerpMove();
+                break;
+            case DFleet fleet:
+                isDoubleClick = lastEntity == fleet;
+                firstClickTime = isDoubleClick ? firstClickTime : Clock.RealNow;
+                (isClick, lastEntity) = (true, fleet);
+                break;
+            case var element:
+                ForgetTap();
+                Choose(element, isDoubleClick: false);
+                break;
+        }
+
+        MapEvents.Chosen.Raise(dFleetEI);
+    }
+
+    private void ResolveTap()
+    {
+        if (isClick && Clock.RealNow - firstClickTime >= Fingers.TapSeconds)
+        {
+            var (fleet, isDouble) = (lastEntity, isDoubleClick);
+            ForgetTap();
+
+            // It may have been destroyed meanwhile.
+            if (fleet is { m_dEntityType: MapEntityType.FLEET })
+            {
+                Choose(fleet, isDouble);
+            }
+        }
+    }
+
+    private void ForgetTap() => (isClick, isDoubleClick, lastEntity) = (false, false, null);
+
+    /// <summary>
+    /// The camera goes to elements, and to fleets of others; to one's own only on a double tap, as those are often chosen
+    /// in order to send them elsewhere.
+    /// </summary>
+    private static void Choose(BaseDEntity entity, bool isDoubleClick)
+    {
+        var camera = DungeonCameraManager.Instance;
+        if (entity is DFleet fleet)
+        {
+            if (isDoubleClick || !fleet.IsMainViewRole())
+            {
+                DungeonRDataManager.Instance.m_isCameraFollowDFleet = true;
+                camera.SetFocusPos(fleet.Position, false);
+            }
+
+            DFleetManager.Instance.SetIsSelected(fleet.m_entityId);
+            return;
+        }
+
+        DFleetManager.Instance.SetAllNotSelected();
+        if (entity.m_dEntityType is MapEntityType.GATE or MapEntityType.RESOURCE or MapEntityType.BLACK_MARKET)
+        {
+            var place = entity.Position;
+            camera.SetFocusPos(place with { X = place.X + camera.CalOffset() }, false);
+        }
+    }
+}
