@@ -19,9 +19,10 @@ internal sealed class LobbyRig : IDisposable
 
     public LocalServices Local => game.Local;
 
-    /// <summary>Panels that scripts draw. That of battles is a scene to them.</summary>
+    /// <summary>Panels that scripts draw. Those of battles and maps need a scene, and are opened by the client alone.</summary>
     public static IEnumerable<int> Panels => UIManageCategory.Instance!.GetAll().Values
-        .Select(static row => row.panelId).Where(static id => id != (int)PanelIdEnum.Battle && Ask($"has({id})"));
+        .Select(static row => row.panelId).Where(static id =>
+            (PanelIdEnum)id is not (PanelIdEnum.Battle or PanelIdEnum.DungeonMain) && Ask($"has({id})"));
 
     public static bool IsShown(int panelId) =>
         UIManagerBase.Instance.GetPanelCtrl(panelId) is { IsActve: true, UIState: UIState.Show };
