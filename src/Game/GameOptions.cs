@@ -9,7 +9,7 @@ internal sealed record GameOptions
     public static string Usage { get; } = $"""
         usage: FleetClient.Game [--no-splash] [--headless] [--measure] [--seconds N] [--screenshot FILE] [--server URL]
                                 [--try WHAT] [--tour FOLDER] [--battle ID [--seed N [--record FILE]]]
-                                [--replay FILE] [--arena]
+                                [--replay FILE] [--arena] [--map WHERE]
           --no-splash        begins with the login scene
           --headless         runs without a window
           --measure          leaves when the game is there, and tells how long that took
@@ -25,6 +25,7 @@ internal sealed record GameOptions
           --replay FILE      plays a recorded battle; with --headless as fast as it can, and one line tells how it ended.
           --arena            looks for a rival in the arena at once, such as another game on this machine; with
                              --headless the ships fight by themselves, and one line tells how it ended
+          --map WHERE        goes straight to a map: a dungeon by its number in content/tables/DungeonSetting.json
           --try WHAT         has something go differently:
         {string.Join('\n', Trial.All.Select(static trial => $"      {trial.Name,-16} {trial.What}"))}
         """;
@@ -42,7 +43,8 @@ internal sealed record GameOptions
     public bool Arena { get; private set; }
 
     /// <summary>Whether the player may play with others. Everything else needs servers of its own.</summary>
-    public bool IsUsual => Server is null && Trial is null && Battle is null && Replay is null && Tour is null;
+    public bool IsUsual => Server is null && Trial is null && Battle is null && Replay is null && Map is null
+        && Tour is null;
 
     public double? Seconds { get; private set; }
 
@@ -63,6 +65,9 @@ internal sealed record GameOptions
 
     /// <summary>A recorded battle to begin with instead of the login.</summary>
     public string? Replay { get; private set; }
+
+    /// <summary>A dungeon whose map to begin with.</summary>
+    public int? Map { get; private set; }
 
     /// <summary>Where the pictures of a tour go.</summary>
     public string? Tour { get; private set; }
@@ -111,6 +116,9 @@ internal sealed record GameOptions
                 return true;
             case "--battle" when int.TryParse(value, out var battle):
                 Battle = battle;
+                return true;
+            case "--map" when int.TryParse(value, out var map):
+                Map = map;
                 return true;
             case "--seed" when int.TryParse(value, out var seed):
                 Seed = seed;

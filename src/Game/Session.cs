@@ -68,10 +68,9 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
     private EngineHost Prepare()
     {
         tour = options.Tour is { } pictures ? new Tour(pictures) : null;
-        var battle = options.Battle is null && options.Replay is null && !options.Arena ? null
-            : new StraightIn(options.Battle, options.Replay, options.Arena);
+        var straight = StraightIn.IsAsked(options) ? new StraightIn(options) : null;
         var folders = Folders.ForProduct("FleetClient", package);
-        folders = tour?.GiveFolders(folders) ?? battle?.GiveFolders(folders) ?? folders;
+        folders = tour?.GiveFolders(folders) ?? straight?.GiveFolders(folders) ?? folders;
 
         // Further games of the same user play on the servers of the first, as somebody else.
         var home = options.IsUsual ? folders.Persistent : null;
@@ -94,7 +93,7 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
         {
             local = new LocalServices(Path.Combine(package, "..", "server"), players);
             options.Trial?.Prepare(local);
-            battle?.Prepare(local);
+            straight?.Prepare(local);
             local.RecordBattles();
             if (home is not null)
             {
@@ -107,7 +106,7 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
         {
             ProxyUrl = options.Server,
             LoginKey = Environment.GetEnvironmentVariable(GameOptions.KeyVariable),
-        }) with { ShowsSplash = options.ShowsSplash && battle is null };
+        }) with { ShowsSplash = options.ShowsSplash && straight is null };
         EngineLog.OpenFile(Path.Combine(folders.Persistent, "log.txt"));
         var services = window is null
             ? new EngineServices { Folders = folders, ProductName = Name }
@@ -121,7 +120,7 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
         }
 
         tour?.Begin(host);
-        battle?.Begin(host);
+        straight?.Begin(host);
         if (fight is not null)
         {
             host.AddSystem(FramePhase.EndOfFrame, fight.Step);

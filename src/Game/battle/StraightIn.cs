@@ -1,28 +1,28 @@
 using FleetClient.LocalServer;
 using FleetEngine;
-using PB;
 
 namespace FleetClient.Game;
 
 /// <summary>
-/// Takes a new player to a battle, fought or recorded, without a click: the account logs in by itself, and finds itself
-/// in the middle of the one, or is shown the other once the lobby is there. The arena is for the player who has logged
-/// in last.
+/// Takes a new player to a battle or a map without a click: the account logs in by itself, and finds itself in the middle
+/// of a battle, or goes on to a record or a map once the lobby is there. The arena is for the player who has logged in
+/// last.
 /// </summary>
-/// <param name="isForArena">In the place of a battle.</param>
-internal sealed class StraightIn(int? battleId, string? recording, bool isForArena)
+internal sealed class StraightIn(GameOptions options)
 {
     private const string Account = "tester";
-    private const int ArenaBattle = 10010;
 
     private string? address;
     private bool isEntering;
     private bool isDone;
 
+    public static bool IsAsked(GameOptions options) =>
+        options.Battle is not null || options.Replay is not null || options.Arena || options.Map is not null;
+
     /// <summary>A player of its own, who has what new players have.</summary>
     public Folders GiveFolders(Folders usual)
     {
-        if (isForArena)
+        if (options.Arena)
         {
             return usual;
         }
@@ -38,9 +38,9 @@ internal sealed class StraightIn(int? battleId, string? recording, bool isForAre
 
     public void Prepare(LocalServices local)
     {
-        local.Game.ResumedBattle = battleId;
-        local.Game.Matches.AwaitsPlayers = isForArena;
-        if (recording is not null)
+        local.Game.ResumedBattle = options.Battle;
+        local.Game.Matches.AwaitsPlayers = options.Arena;
+        if (options.Replay is { } recording)
         {
             // The way of all recordings, so that a damaged one ends as it would for a player.
             local.Web.Replays.Keep(1, File.ReadAllBytes(recording));
@@ -50,9 +50,9 @@ internal sealed class StraightIn(int? battleId, string? recording, bool isForAre
 
     public void Begin(EngineHost engine)
     {
-        if (!isForArena || string.IsNullOrEmpty(PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginAccount)))
+        if (!options.Arena || string.IsNullOrEmpty(PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginAccount)))
         {
-            var account = isForArena ? $"{Account}{Random.Shared.Next(1000, 10_000)}" : Account;
+            var account = options.Arena ? $"{Account}{Random.Shared.Next(1000, 10_000)}" : Account;
             PlayerPrefsUtil.SetString(PPDefine.PP_LastLoginAccount, account);
             PlayerPrefsUtil.SetString(PPDefine.PP_LastLoginPassword, account);
         }
@@ -74,32 +74,14 @@ internal sealed class StraightIn(int? battleId, string? recording, bool isForAre
             {
                 BattleLoadManager.Instance.PlayFightLog(address);
             }
-            else if (isForArena)
+            else if (options.Arena)
             {
-                LookForRival();
+                Ways.LookForRival();
             }
-        }
-    }
-
-    /// <summary>Fights whoever is found first.</summary>
-    private static void LookForRival()
-    {
-        var network = NetworkManager.Instance;
-        network.Hear<S2COnlineArenaMatchResult>(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT, Ask);
-        network.SendMessage(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch());
-
-        void Ask(S2COnlineArenaMatchResult rival)
-        {
-            network.Hear<S2COnlineArenaMatchResult>(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT, Ask, isAdd: false);
-            network.Hear<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, Enter);
-            network.SendMessage(
-                ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.Arena, battleId = ArenaBattle });
-        }
-
-        void Enter(S2CFightEnter fight)
-        {
-            network.Hear<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, Enter, isAdd: false);
-            BattleLoadManager.Instance.LoadBattle(fight.roomId);
+            else if (options.Map is { } map)
+            {
+                Ways.Explore(map);
+            }
         }
     }
 }

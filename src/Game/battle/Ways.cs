@@ -1,0 +1,48 @@
+using PB;
+
+namespace FleetClient.Game;
+
+/// <summary>The ways out of the lobby that take some talk with the server.</summary>
+internal static class Ways
+{
+    private const int ArenaBattle = 10010;
+
+    /// <summary>Fights whoever is found first.</summary>
+    public static void LookForRival()
+    {
+        Ask(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch(), ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT,
+            static (S2COnlineArenaMatchResult _) => Fight());
+
+        static void Fight() => Ask(
+            ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.Arena, battleId = ArenaBattle },
+            ProtoIdDefine.FIGHT_ENTER,
+            static (S2CFightEnter fight) => BattleLoadManager.Instance.LoadBattle(fight.roomId));
+    }
+
+    /// <summary>Begins a run through a dungeon, alone.</summary>
+    public static void Explore(int dungeonId)
+    {
+        Ask(ProtoIdDefine.TEAM_CREATE,
+            new C2STeamCreate { teamType = TeamType.DUNGEON, teamParams = { $"{dungeonId}" } },
+            ProtoIdDefine.TEAM_CREATE, static (S2CTeamCreate _) => Begin());
+
+        static void Begin() => Ask(
+            ProtoIdDefine.TEAM_BEGIN_MATCH, new C2STeamBeginMatch(), ProtoIdDefine.DUNGEON_BEGIN_EXPLORER,
+            static (S2CBeginExplorer run) => NetworkManager.Instance.SendMessage(
+                ProtoIdDefine.DUNGEON_ENTER, new C2SDungeonEnter { dungeonId = run.dungeon!.id }));
+    }
+
+    /// <summary>Goes on with the first answer.</summary>
+    private static void Ask<TRequest, TAnswer>(int protoId, TRequest request, int answerId, Action<TAnswer> goOn)
+        where TAnswer : class
+    {
+        NetworkManager.Instance.Hear<TAnswer>(answerId, Answer);
+        NetworkManager.Instance.SendMessage(protoId, request);
+
+        void Answer(TAnswer message)
+        {
+            NetworkManager.Instance.Hear<TAnswer>(answerId, Answer, isAdd: false);
+            goOn(message);
+        }
+    }
+}
