@@ -53,9 +53,12 @@ internal sealed class MapRig : IDisposable
     public static string[] Heard()
     {
         var heard = ScriptContent.Global("heard").Values<string>().ToArray();
-        LuaManager.Instance.MyLuaEnv!.Run("heard = {}"u8, "test");
+        Run("heard = {}");
         return heard;
     }
+
+    /// <summary>Runs a line of script.</summary>
+    public static void Run(string script) => LuaManager.Instance.MyLuaEnv!.Run(ShellFixture.Text(script), "test");
 
     public static Camera AddCamera(string name = "BattleCamera")
     {

@@ -35,7 +35,7 @@ public abstract partial class PlayerOptBaseCS
             return;
         }
 
-        var gain = m_moveSpeed * Math.Clamp(m_curZoom * 0.004f, 1f, 8f);
+        var gain = m_moveSpeed * Math.Clamp(m_curZoom * 0.004f, m_leastGain, 8f);
         var way = Flat(camera.Right) * offsetV3.X + Flat(camera.Forward) * offsetV3.Z;
         m_focusPoint = Within(m_focusPoint + way * gain, MaxRadius() + m_moveOutDist);
     }

@@ -21,6 +21,9 @@ public abstract partial class PlayerOptBaseCS : BaseDungeonCameraState
 
     /// <summary>How far a drag can leave the map.</summary>
     protected float m_moveOutDist = 400f;
+
+    /// <summary>From nearer than 250 drags are no slower, which a map that is looked at from there can't use.</summary>
+    protected float m_leastGain = 1f;
     protected Quaternion cameraQua = Maths.Euler(36f, 0f, 0f);
 
     private Vector3 m_focusPoint;

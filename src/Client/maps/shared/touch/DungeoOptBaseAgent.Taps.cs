@@ -7,10 +7,15 @@ namespace FleetClient;
 // What a tap means.
 public abstract partial class DungeoOptBaseAgent
 {
+    /// <summary>How far from an element a fleet arrives that jumps there.</summary>
+    private const float JumpDistance = 100f;
+
     private readonly FleetFirstCompare m_fleetFirstCompare = new(GetDEntity);
 
     /// <summary>The layers that taps meet.</summary>
     protected virtual int TappedLayers => Define.LayerBinaryBattle;
+
+    protected virtual string LogName => "Dungeo Opt";
 
     /// <summary>Taps on the ground count up to here, measured from the middle of the map and squared.</summary>
     protected abstract float MaxRadiusSqr();
@@ -24,11 +29,20 @@ public abstract partial class DungeoOptBaseAgent
         }
 
         var isGround = GetDEntityByScreenPos(finger.Position, out var groundPos, out var entity);
-        if (entity is not null)
+        if (!isGround && entity is null)
+        {
+            return;
+        }
+
+        if (state == FleetOprStateEnum.Teleport)
+        {
+            ChooseJump(groundPos, entity);
+        }
+        else if (entity is not null)
         {
             Select(entity);
         }
-        else if (isGround)
+        else
         {
             ClickGround(groundPos);
         }
@@ -64,16 +78,34 @@ public abstract partial class DungeoOptBaseAgent
     private static BaseDEntity? GetDEntity(Transform transform) =>
         transform.GetComponent<DCollisionMC>() is { } mark ? DEntityManager.Instance.Get(mark.m_entityId) : null;
 
+    /// <summary>The selected fleet jumps to the ground, or to the near side of what was tapped there.</summary>
+    private void ChooseJump(Vector3 groundPos, BaseDEntity? entity)
+    {
+        if (DFleetManager.Instance.GetDFleet(CSharpCallLuaPort.Instance.GetSelectMeFleetEI()) is { } fleet)
+        {
+            var way = (entity?.Position ?? groundPos) - fleet.Position;
+            way -= entity is null ? default : Maths.Normalize(way) * JumpDistance;
+            if (way.Length() <= fleet.m_teleprotRadius)
+            {
+                ClickGround(fleet.Position + way);
+            }
+        }
+    }
+
     private void Select(BaseDEntity entity)
     {
-        if (entity.m_dEntityType == MapEntityType.FLEET || CanSelect(entity.m_dEntityType))
+        if (entity is DSpaceship ship)
+        {
+            CSharpCallLuaPort.Instance.SelectDEntity(ship.m_dFleetEI);
+        }
+        else if (entity.m_dEntityType == MapEntityType.FLEET || CanSelect(entity.m_dEntityType))
         {
             CSharpCallLuaPort.Instance.SelectDEntity(entity.m_entityId);
         }
         else
         {
             Logger.LogErrorUnlimited(
-                $"Dungeo Opt FingerTap : can not find data : dEntityType({entity.m_dEntityType})");
+                $"{LogName} FingerTap : can not find data : dEntityType({entity.m_dEntityType})");
         }
     }
 

@@ -9,6 +9,8 @@ internal sealed class DungeonOptAgent : DungeoOptBaseAgent
 
     protected override int TappedLayers => FleetEngine.Physics.DefaultMask;
 
+    protected override string LogName => "Dungeon Oper";
+
     protected override float MaxRadiusSqr() => DungeonRDataManager.Instance.m_dungeonTemplateRData?.m_maxRadiusSqr ?? 0f;
 
     protected override bool CanSelect(MapEntityType type) =>

@@ -1,0 +1,70 @@
+namespace FleetClient;
+
+// Where galaxies stand, which areas they belong to, and which of those are open. The view tells it when a map opens.
+public sealed partial class LegionEntranceDataMgr
+{
+    private readonly Dictionary<int, LegionMapGalaxyLocationData> m_galaxyLocationDict = [];
+    private readonly Dictionary<int, HashSet<int>> m_blockGalaxyIdDict = [];
+    private readonly HashSet<int> m_blockUnlockDict = [];
+
+    /// <summary>The least column and row of all galaxies, or 0.</summary>
+    public (int X, int Y) MapMinPos { get; private set; }
+
+    /// <summary>The greatest column and row of all galaxies.</summary>
+    public (int X, int Y) MapMaxPos { get; private set; }
+
+    /// <summary>Makes room for the galaxies of another map.</summary>
+    public void ClearLEMapData()
+    {
+        m_galaxyLocationDict.Clear();
+        m_blockGalaxyIdDict.Clear();
+        (MapMinPos, MapMaxPos) = (default, default);
+    }
+
+    public void InitLEMapData(int areaId, LegionMapGalaxyLocationData locationData)
+    {
+        m_galaxyLocationDict[locationData.m_galaxyId] = locationData;
+        if (!m_blockGalaxyIdDict.TryGetValue(areaId, out var galaxies))
+        {
+            m_blockGalaxyIdDict[areaId] = galaxies = [];
+        }
+
+        galaxies.Add(locationData.m_galaxyId);
+        var (column, row) = (locationData.m_col, locationData.m_row);
+        MapMinPos = (Math.Min(MapMinPos.X, column), Math.Min(MapMinPos.Y, row));
+        MapMaxPos = (Math.Max(MapMaxPos.X, column), Math.Max(MapMaxPos.Y, row));
+    }
+
+    /// <summary>All zero for an unknown galaxy.</summary>
+    public LegionMapGalaxyLocationData GetGalaxyLocationData(int galaxyId) =>
+        m_galaxyLocationDict.GetValueOrDefault(galaxyId);
+
+    public int GetAreaIdByGalaxyId(int galaxyId) => GetGalaxyLocationData(galaxyId).m_belongAreaId;
+
+    public (int Row, int Column) GetGalaxyMapIndex(int galaxyId) =>
+        GetGalaxyLocationData(galaxyId) is var place ? (place.m_row, place.m_col) : default;
+
+    /// <summary>Fills a list with the galaxies of an area; one without any leaves it as it is.</summary>
+    public void GetBlockGalaxyIds(int areaId, List<int> outList)
+    {
+        if (m_blockGalaxyIdDict.TryGetValue(areaId, out var galaxies))
+        {
+            outList.Clear();
+            outList.AddRange(galaxies);
+        }
+    }
+
+    public List<int> GetOpenBlockIDs() => [.. m_blockUnlockDict];
+
+    public bool IsBlockUnlock(int areaId) => m_blockUnlockDict.Contains(areaId);
+
+    /// <summary>Fleets fly through galaxies of open areas only.</summary>
+    public bool IsGalaxyCanReach(int galaxyId) =>
+        m_galaxyLocationDict.TryGetValue(galaxyId, out var place) && IsBlockUnlock(place.m_belongAreaId);
+
+    /// <inheritdoc cref="IsGalaxyCanReach"/>
+    public bool IsGalaxyUnlock(int galaxyId) => IsGalaxyCanReach(galaxyId);
+
+    public bool IsTwoGalaxyCanReach(int galaxyId1, int galaxyId2) =>
+        IsGalaxyCanReach(galaxyId1) && IsGalaxyCanReach(galaxyId2);
+}

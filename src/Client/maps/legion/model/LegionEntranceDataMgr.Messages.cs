@@ -1,0 +1,116 @@
+using PB;
+
+namespace FleetClient;
+
+// The server's messages. Both kinds of war have their own, which say the same.
+public sealed partial class LegionEntranceDataMgr
+{
+    private readonly Dictionary<int, Stellar> m_galaxyDict = [];
+    private readonly Dictionary<int, DungeonFleet> m_fleetDict = [];
+    private long m_roleId;
+
+    /// <summary>A war begins. Nothing of the one before opens any more.</summary>
+    public void S2CLDStart(S2CLDStart msg)
+    {
+        if (msg.mapInfo is { } info)
+        {
+            ForgetOpenings();
+            UpdateGveBigMapInfo(info);
+            MapEvents.LegionWarStarted.Raise();
+        }
+    }
+
+    public void S2CLDGetBigMapInfo(S2CLDGetBigMapInfo msg)
+    {
+        UpdateGveBigMapInfo(msg);
+        MapEvents.LegionMapKnown.Raise();
+    }
+
+    public void S2CLegionGvgEnter(S2CLegionGvgEnter msg)
+    {
+        if (msg.birthGateId is [var gate, ..])
+        {
+            (m_gvgBigMapData.BornGalaxyId, m_gvgBigMapData.BornGateEntityId) = (msg.bornStellarId, gate);
+            UpdateBigMapInfo([], msg.map);
+            MapEvents.LegionMapKnown.Raise();
+        }
+    }
+
+    public void S2CLDBigMapUpdate(S2CLDBigMapUpdate msg)
+    {
+        UpdateFleetsData(msg.fleets);
+        PrepareOpenings(msg.stellars);
+        UpdateStellersData(msg.stellars);
+    }
+
+    public void S2CLegionGvgUpdateBigMap(S2CLegionGvgUpdateBigMap msg)
+    {
+        UpdateFleetsData(msg.fleets);
+        UpdateStellersData(msg.stellars);
+    }
+
+    /// <summary>What changes inside a galaxy changes the fleets of the big map, too. The inner map hears of it first.</summary>
+    public void S2CLDDungeonUpdate(S2CLDDungeonUpdate msg) => UpdateFleetsData(msg.fleets);
+
+    /// <inheritdoc cref="S2CLDDungeonUpdate"/>
+    public void S2CLegionGvgUpdateStellar(S2CLegionGvgUpdateStellar msg) => UpdateFleetsData(msg.fleets);
+
+    public void S2CLDGetInnerMapInfo(S2CLDGetInnerMapInfo msg) => m_gveBigMapData.LastEnterGalaxyId = msg.stellarId;
+
+    public void S2CLegionGvgInnerMapInfo(S2CLegionGvgInnerMapInfo msg) =>
+        m_gvgBigMapData.LastEnterGalaxyId = msg.stellarId;
+
+    public void S2CLDMoveFromPassGate(S2CLDMoveFromPassGate msg) => AddMoveTask(msg.task);
+
+    public void S2CLDSetBornStellar(S2CLDSetBornStellar msg) => SetBornGalaxy(m_gveBigMapData, msg.stellarId);
+
+    public void S2CLegionGvgSetBornStellar(S2CLegionGvgSetBornStellar msg) =>
+        SetBornGalaxy(m_gvgBigMapData, msg.stellarId);
+
+    private static void SetBornGalaxy(LegionBigMapDataBase map, int galaxyId)
+    {
+        map.BornGalaxyId = galaxyId;
+        MapEvents.LegionBirthChanged.Raise(galaxyId);
+    }
+
+    private void UpdateGveBigMapInfo(S2CLDGetBigMapInfo msg)
+    {
+        (m_gveBigMapData.BornGalaxyId, m_gveBigMapData.BornGateEntityId) = (msg.bornStellarId, msg.birthGateEntityId);
+        UpdateBigMapInfo(msg.openedAreaIds, msg.map);
+    }
+
+    /// <summary>Replaces all that the server has told so far.</summary>
+    private void UpdateBigMapInfo(List<int> openedAreaIds, GalaxyMap? map)
+    {
+        ClearNetData();
+        m_roleId = CSharpCallLuaPort.Instance.GetRoleId();
+        foreach (var area in openedAreaIds)
+        {
+            m_blockUnlockDict.Add(area);
+            MapEvents.LegionAreaAdded.Raise(area);
+        }
+
+        foreach (var galaxy in map?.stellars ?? [])
+        {
+            m_galaxyDict[galaxy.stellarId] = galaxy;
+            MapEvents.LegionGalaxyAdded.Raise(galaxy.stellarId);
+        }
+
+        foreach (var fleet in map?.fleets ?? [])
+        {
+            m_fleetDict[fleet.entityId] = fleet;
+            if (fleet.status == FleetStatus.BIG_MAP_MOVE)
+            {
+                AddMoveTask(fleet.bigMapMoveTask);
+            }
+        }
+    }
+
+    private void ClearNetData()
+    {
+        m_galaxyDict.Clear();
+        m_fleetDict.Clear();
+        m_blockUnlockDict.Clear();
+        m_moveTaskDict.Clear();
+    }
+}

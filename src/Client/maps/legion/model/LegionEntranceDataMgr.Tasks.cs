@@ -1,0 +1,54 @@
+using PB;
+
+namespace FleetClient;
+
+// Flights between galaxies. They end when the server says so, or when their time is over.
+public sealed partial class LegionEntranceDataMgr
+{
+    private readonly Dictionary<int, BigMapMoveTask> m_moveTaskDict = [];
+    private readonly List<int> ended = [];
+
+    /// <summary>None while the fleet is in a galaxy.</summary>
+    public BigMapMoveTask? GetMoveTaskData(int fleetEntityId) => m_moveTaskDict.GetValueOrDefault(fleetEntityId);
+
+    /// <summary>Fills a list with all flights.</summary>
+    /// <returns>How many there are.</returns>
+    public int GetAllMoveTaskData(List<BigMapMoveTask> outList)
+    {
+        outList.Clear();
+        outList.AddRange(m_moveTaskDict.Values);
+        return outList.Count;
+    }
+
+    private void AddMoveTask(BigMapMoveTask? task)
+    {
+        if (task is not null)
+        {
+            m_moveTaskDict[task.fleetEntityId] = task;
+            MapEvents.LegionMoveAdded.Raise(task.fleetEntityId);
+        }
+    }
+
+    private void RemoveMoveTask(int fleetEntityId)
+    {
+        if (m_moveTaskDict.Remove(fleetEntityId))
+        {
+            MapEvents.LegionMoveRemoved.Raise(fleetEntityId);
+        }
+    }
+
+    private void EndMoveTasks()
+    {
+        var now = HeartBeatManager.Instance.ServerTpSec;
+        foreach (var (fleet, task) in m_moveTaskDict)
+        {
+            if (task.endTime < now)
+            {
+                ended.Add(fleet);
+            }
+        }
+
+        ended.ForEach(RemoveMoveTask);
+        ended.Clear();
+    }
+}

@@ -1,0 +1,99 @@
+using PB;
+
+namespace FleetClient;
+
+// What the server changes on a big map. Listeners hear of each thing as soon as it is known.
+public sealed partial class LegionEntranceDataMgr
+{
+    private void UpdateFleetsData(List<UpdateFleets> groups)
+    {
+        foreach (var group in groups)
+        {
+            foreach (var fleet in group.fleets)
+            {
+                Update(group.type, fleet);
+            }
+        }
+    }
+
+    private void Update(MapUpdateType type, DungeonFleet fleet)
+    {
+        if (HasGone(type, fleet))
+        {
+            m_fleetDict.Remove(fleet.entityId);
+            return;
+        }
+
+        m_fleetDict[fleet.entityId] = fleet;
+        switch (type)
+        {
+            case MapUpdateType.FLEET_BEGIN_JUMPING:
+                MapEvents.LegionFleetJumps.Raise(fleet.entityId);
+                break;
+            case MapUpdateType.BIGMAP_ADD_MOVE_TASK:
+                AddMoveTask(fleet.bigMapMoveTask);
+                break;
+            case MapUpdateType.BIGMAP_REMOVE_MOVE_TASK:
+                RemoveMoveTask(fleet.entityId);
+                break;
+        }
+    }
+
+    /// <summary>A lost fight removes a fleet only when nothing is left of it.</summary>
+    private static bool HasGone(MapUpdateType type, DungeonFleet fleet) => type switch
+    {
+        MapUpdateType.FLEET_REMOVE_ON_LEAVE or MapUpdateType.FLEET_REMOVE_ON_EXIT
+            or MapUpdateType.FLEET_REMOVE_ON_MOVE or MapUpdateType.BIGMAP_REMOVE_FLEET => true,
+        MapUpdateType.FLEET_REMOVE_ON_FIGHT_FAILED or MapUpdateType.FIGHT_SHOW_END =>
+            fleet.status == FleetStatus.DESTROY,
+        _ => false,
+    };
+
+    private void UpdateStellersData(List<UpdateStellers> groups)
+    {
+        if (groups.Count == 0)
+        {
+            return;
+        }
+
+        var unlocked = new Dictionary<int, LegionMapBlockUnlockData>();
+        foreach (var group in groups)
+        {
+            foreach (var galaxy in group.stellars)
+            {
+                m_galaxyDict[galaxy.stellarId] = galaxy;
+                if (group.type == MapUpdateType.BIGMAP_UNLOCK_STELLAR && galaxy.unlock)
+                {
+                    Unlock(galaxy.stellarId, unlocked);
+                }
+
+                MapEvents.LegionGalaxyUpdated.Raise(galaxy.stellarId);
+            }
+        }
+
+        foreach (var area in unlocked.Values)
+        {
+            MapEvents.LegionAreaUnlocked.Raise(area);
+        }
+
+        MapEvents.LegionGalaxiesUpdated.Raise();
+    }
+
+    /// <summary>The first galaxy opens its whole area.</summary>
+    private void Unlock(int galaxyId, Dictionary<int, LegionMapBlockUnlockData> unlocked)
+    {
+        var area = GetAreaIdByGalaxyId(galaxyId);
+        if (area <= 0)
+        {
+            return;
+        }
+
+        m_blockUnlockDict.Add(area);
+        if (!unlocked.TryGetValue(area, out var record))
+        {
+            unlocked[area] = record = new LegionMapBlockUnlockData(area);
+        }
+
+        record.AddGalaxyId(galaxyId);
+    }
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>A galaxy of the big map as it is drawn. What its state means depends on the kind of war.</summary>
+/// <param name="locationData">Where it stands.</param>
+/// <param name="model">The name of its template.</param>
+/// <param name="scale">Its size, in hundredths of a fifth.</param>
+/// <param name="paramter">What its cell of the grid tells besides; none on maps between legions.</param>
+public abstract class LegionMapGalaxyDataBase(
+    LegionMapGalaxyLocationData locationData, string? model, int scale, int[]? paramter)
+{
+    public LegionMapGalaxyLocationData m_locationData { get; } = locationData;
+
+    public string? m_modelName { get; } = model;
+
+    public int[]? m_params { get; } = paramter;
+
+    public float m_modelScale { get; } = scale * 0.01f * 0.2f;
+
+    public float m_modelHalfScale => m_modelScale * 0.5f;
+
+    public int m_galaxyId => m_locationData.m_galaxyId;
+
+    public int m_entityId => m_galaxyId;
+
+    public int m_areId => m_locationData.m_belongAreaId;
+
+    public int[]? m_connectGalaxyList => m_locationData.m_connectGalaxyList;
+
+    public int m_row => m_locationData.m_row;
+
+    public int m_col => m_locationData.m_col;
+
+    public Vector3 m_position => m_locationData.m_position;
+
+    public Vector3 m_topPosition => m_position + new Vector3(0f, 0f, m_modelHalfScale);
+
+    public Vector3 m_bottomPosition => m_position - new Vector3(0f, 0f, m_modelHalfScale);
+
+    public bool m_isReachable { get; protected set; }
+
+    public bool m_unlock { get; protected set; }
+
+    public bool m_isKeyNPCAlive { get; protected set; }
+
+    public bool m_isFlag { get; protected set; }
+
+    public bool m_isBossAlive { get; protected set; }
+
+    /// <summary>Takes the server's record. True when something looks different now.</summary>
+    public virtual bool UpdateData(Stellar stellar) => false;
+
+    public virtual bool IsCanClick() => false;
+
+    public virtual bool IsCanShow() => false;
+
+    public virtual bool IsUnlock() => false;
+}

@@ -1,0 +1,17 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The camera over the map of a war between legions.</summary>
+public sealed class PlayerOptLECS_GVG : PlayerOptLECS
+{
+    protected override (float Low, float High) ZoomDivides => (90f, 130f);
+
+    public override void InitState(Transform? rootTran, Camera? camera)
+    {
+        (m_zoomMin, m_zoomMax, m_zoomDefualt) = (20f, 150f, 50f);
+        base.InitState(rootTran, camera);
+    }
+
+    protected override float MaxRadius() => 110f;
+}

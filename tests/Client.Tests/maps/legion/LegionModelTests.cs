@@ -1,0 +1,133 @@
+using PB;
+
+namespace FleetClient.Tests.Maps;
+
+/// <summary>What the server tells of a legion's big map, and who hears of it.</summary>
+public sealed class LegionModelTests : IDisposable
+{
+    private readonly LegionRig rig = new();
+    private readonly List<string> heard = [];
+
+    public LegionModelTests()
+    {
+        LegionRig.Add(1, 1101, 10, 10, 1201);
+        LegionRig.Add(2, 1201, 10, 20, 1101, 1202);
+        LegionRig.Add(2, 1202, 10, 30, 1201);
+        LegionRig.Tell([1]);
+        MapEvents.LegionGalaxyUpdated.Listen(id => heard.Add($"galaxy {id} {Model.IsBlockUnlock(2)}"));
+        MapEvents.LegionAreaUnlocked.Listen(
+            area => heard.Add($"area {area.m_areaId}: {string.Join(' ', area.m_galaxyIdSet)}"));
+        MapEvents.LegionGalaxiesUpdated.Listen(() => heard.Add("all"));
+        MapEvents.LegionMoveAdded.Listen(id => heard.Add($"flies {id}"));
+        MapEvents.LegionMoveRemoved.Listen(id => heard.Add($"arrives {id}"));
+        MapEvents.LegionGalaxyOpened.Listen(id => heard.Add($"opened {id}"));
+    }
+
+    private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
+
+    public void Dispose() => rig.Dispose();
+
+    [Fact]
+    public void AnAreaOpensWithItsFirstGalaxy()
+    {
+        LegionRig.Update(MapUpdateType.BIGMAP_UNLOCK_STELLAR, Galaxy(1201), Galaxy(1202), Galaxy(9999));
+        Assert.Equal(["galaxy 1201 True", "galaxy 1202 True", "galaxy 9999 True", "area 2: 1201 1202", "all"], heard);
+        Assert.True(Model.IsTwoGalaxyCanReach(1101, 1202));
+
+        heard.Clear();
+        LegionRig.Update(MapUpdateType.BIGMAP_RESOURCE_UPDATE, Galaxy(1201));
+        Model.S2CLDBigMapUpdate(new S2CLDBigMapUpdate());
+        Assert.Equal(["galaxy 1201 True", "all"], heard);
+    }
+
+    /// <summary>Only the road from where fleets could go before draws itself, and only once.</summary>
+    [Fact]
+    public void TheRoadIntoANewAreaWaitsToBeDrawn()
+    {
+        LegionRig.Update(MapUpdateType.BIGMAP_UNLOCK_STELLAR, Galaxy(1201), Galaxy(1202));
+        Assert.True(Model.IsNeedOpenPerform() && Model.IsLineNeedOpenPerform((1201, 1101)));
+        Assert.False(Model.IsLineNeedOpenPerform((1201, 1202)));
+        List<int> from = [], to = [];
+        Model.TryGetNewOpenPassData(from, to);
+        Assert.Equal([1101, 1201], from.Concat(to));
+        heard.Clear();
+        Model.OnOpenPerformFinished(1101, 1201);
+        Assert.Equal(["opened 1201"], heard);
+        LegionRig.Update(MapUpdateType.BIGMAP_UNLOCK_STELLAR, Galaxy(1201));
+        Assert.False(Model.IsNeedOpenPerform() || Model.IsLineNeedOpenPerform((1101, 1201)));
+    }
+
+    [Fact]
+    public void FleetsComeAndGo()
+    {
+        var (mine, other) = (Fleet(1, role: 7), Fleet(2, role: 8));
+        LegionRig.Update(MapUpdateType.FLEET_ADD, mine, other);
+        Model.S2CLDBigMapUpdate(new S2CLDBigMapUpdate
+        {
+            stellars = { new UpdateStellers { stellars = { new Stellar { stellarId = 1101, fleetEntityId = [1, 2, 3] } } } },
+        });
+        Assert.Equal(1, Model.GetMyFleetCntInGalaxy(1101));
+        List<DungeonFleet> own = [];
+        IMapTravellers.Current.GetAllMyFleetList(own);
+        Assert.Equal([mine], own);
+        Assert.Equal(11, IMapTravellers.Current.GetBirthGateEntityId());
+
+        LegionRig.Update(MapUpdateType.FLEET_REMOVE_ON_FIGHT_FAILED, mine);
+        Assert.True(Model.IsMyOwnFleet(1));
+        mine.status = FleetStatus.DESTROY;
+        LegionRig.Update(MapUpdateType.FLEET_REMOVE_ON_FIGHT_FAILED, mine);
+        LegionRig.Update(MapUpdateType.FLEET_REMOVE_ON_MOVE, other);
+        Assert.Null(Model.GetDungeonFleet(1) ?? Model.GetDungeonFleet(2));
+    }
+
+    [Fact]
+    public void AFlightEndsAfterItsLastSecond()
+    {
+        var fleet = Fleet(1, role: 7);
+        fleet.bigMapMoveTask = new BigMapMoveTask { fleetEntityId = 1, endTime = 1000 };
+        LegionRig.Update(MapUpdateType.BIGMAP_ADD_MOVE_TASK, fleet, Fleet(2, role: 7));
+        HeartBeatManager.Instance.ServerTpMsec = 1_000_999;
+        FrameOptimizeManager.Instance.Init();
+        RunFourFrames();
+        Assert.Equal(["flies 1"], heard);
+        HeartBeatManager.Instance.ServerTpMsec = 1_001_000;
+        RunFourFrames();
+        Assert.Equal(["flies 1", "arrives 1"], heard);
+        LegionRig.Update(MapUpdateType.BIGMAP_REMOVE_MOVE_TASK, fleet);
+        Assert.Equal(2, heard.Count);
+        FrameOptimizeManager.Instance.Destroy();
+        HeartBeatManager.Instance.ServerTpMsec = 0;
+    }
+
+    /// <summary>The wars have messages, homes and grids of their own.</summary>
+    [Fact]
+    public void AWarBetweenLegionsBeginsWithABirthGate()
+    {
+        Model.S2CLegionGvgEnter(new S2CLegionGvgEnter { bornStellarId = 5, map = new GalaxyMap() });
+        Assert.True(Model.IsGalaxyCanReach(1101));
+        Model.S2CLegionGvgEnter(new S2CLegionGvgEnter { bornStellarId = 5, birthGateId = { 51 } });
+        Assert.False(Model.IsGalaxyCanReach(1101));
+        Assert.Equal((1, 11), (Model.GetBornGalaxyId(), Model.GetBirthGateEntityId()));
+
+        Assert.Equal((30, 10), Model.MapMaxPos);
+        Model.ClearLEMapData();
+        List<int> galaxies = [42];
+        Model.GetBlockGalaxyIds(2, galaxies);
+        Assert.Equal([42], galaxies);
+        Assert.Equal((0, 0), Model.MapMaxPos);
+    }
+
+    private void RunFourFrames()
+    {
+        for (var i = 0; i < 4; i++)
+        {
+            rig.Map.Run(seconds: 0.0001);
+            FrameOptimizeManager.Instance.Update();
+            Model.Update();
+        }
+    }
+
+    private static Stellar Galaxy(int id) => new() { stellarId = id, unlock = true };
+
+    private static DungeonFleet Fleet(int id, long role) => new() { entityId = id, roleId = role };
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Orv.Config;
+
+namespace FleetClient.Tests.Maps;
+
+/// <summary>Where galaxies stand, and how fleets get from one to another. They fly 2 cells a second after 10 seconds.</summary>
+public sealed class LegionRouteTests : IDisposable
+{
+    private const int S = 1, A = 2, B = 3, C = 4, D = 5, E = 6;
+
+    private readonly LegionRig rig = new();
+
+    public void Dispose() => rig.Dispose();
+
+    [Theory]
+    [InlineData(EDungeonType.LegionGve, 1, 1, -507f, 312f)]
+    [InlineData(EDungeonType.LegionGve, 50, 80, 520f, -325f)]
+    [InlineData(EDungeonType.LegionGvg, 1, 1, -108f, 98f)]
+    [InlineData(EDungeonType.LegionGvg, 100, 110, 110f, -100f)]
+    public void CellsLieWhereTheirMapHasThem(EDungeonType type, int row, int column, float x, float z)
+    {
+        LegionEntranceUtil.InitLegionMapData(type);
+        Assert.Equal(new Vector3(x, 0f, z), LegionEntranceUtil.GetMapWorlVector3ByIndex(row, column));
+        Assert.Equal(new Vector2(x, z), LegionEntranceUtil.GetMapBlockWorldVector2ByIndex(row, column));
+    }
+
+    [Fact]
+    public void TheWayGoesOnFromWhatIsNearestToItsEnd()
+    {
+        AddGalaxies();
+        LegionRig.Tell([1]);
+        Assert.Equal([S, A, C, D, E], LegionRig.Model.GetFindPathList(S, E));
+        Assert.Equal(15f, LegionRig.Model.GetFindPath2GalaxyTimes(S, E));
+
+        // A road may be known at one end only; a fleet takes it when it needs no other.
+        LegionRig.Add(1, 7, 20, 20, S);
+        Assert.Equal([S, 7], LegionRig.Model.GetFindPathList(S, 7));
+        Assert.Empty(LegionRig.Model.GetFindPathList(A, 7));
+        Assert.Empty(LegionRig.Model.GetFindPathList(S, S));
+        Assert.Empty(LegionRig.Model.GetFindPathList(S, 99));
+        Assert.Equal(0f, LegionRig.Model.GetFindPath2GalaxyTimes(S, 99));
+    }
+
+    [Fact]
+    public void ClosedAreasAreInTheWay()
+    {
+        AddGalaxies();
+        LegionRig.Add(2, C, 10, 17, A, D);
+        LegionRig.Tell([1]);
+        Assert.Equal([S, B, E], LegionRig.Model.GetFindPathList(S, E));
+        Assert.Empty(LegionRig.Model.GetFindPathList(A, C));
+        LegionRig.Tell([]);
+        Assert.Empty(LegionRig.Model.GetFindPathList(S, A));
+    }
+
+    [Fact]
+    public void AFleetArrivesAtTheEndOfItsLastRoad()
+    {
+        AddGalaxies();
+        LegionRig.Tell([1]);
+        ShellFixture.Load<LegionGveGalaxyCategory, LegionGveGalaxy>(
+            new LegionGveGalaxy { gveGalaxyId = E, connectGalaxyList = [B, D], entrancePosition = "[[1, 2], [-772, 463]]" },
+            new LegionGveGalaxy { gveGalaxyId = A, connectGalaxyList = [S], entrancePosition = "[[1]]" });
+        Assert.Equal(15f, LegionRig.Model.GetFindPathTimesWithPassPosition(S, E, out var place));
+        Assert.Equal(new Vector3(-772f, 0f, 463f), place);
+        Assert.Equal(12.5f, LegionRig.Model.GetFindPathTimesWithPassPosition(S, A, out place));
+        Assert.Equal(default, place);
+    }
+
+    private static void AddGalaxies()
+    {
+        LegionRig.Add(1, S, 10, 10, A, B);
+        LegionRig.Add(1, A, 10, 15, S, C);
+        LegionRig.Add(1, B, 14, 10, S, E);
+        LegionRig.Add(1, C, 10, 17, A, D);
+        LegionRig.Add(1, D, 10, 18, C, E);
+        LegionRig.Add(1, E, 10, 20, D, B);
+    }
+}
