@@ -26,6 +26,9 @@ public sealed record PlanetRecipe
 
     public Color Ice { get; init; } = Color.Hex("#E4EEF6");
 
+    /// <summary>How much craters stand out; 0 for none.</summary>
+    public float Craters { get; init; }
+
     /// <summary>How much of the surface lies under clouds, about; 0 for a clear sky.</summary>
     public float Clouds { get; init; }
 
@@ -61,7 +64,9 @@ public sealed record PlanetRecipe
         var grain = Noise.Layers(way * 14f, 3, Seed + 40) * 0.25f;
         var cold = Maths.Clamp01((MathF.Abs(way.Y) + grain * 0.4f - 0.78f) * 7f);
         var water = Color.Lerp(Shore, DeepSea, Maths.Clamp01(-land * 5f));
-        var ground = Color.Lerp(Plain, Height, Maths.Clamp01(land * 3.2f + grain)) * (1f + grain);
+        var dents = Craters > 0f ? new CraterField(Seed + 150).At(way) * Craters : 0f;
+        var relief = Sea == 0f ? land * 2.4f - 0.7f : land * 3.2f;
+        var ground = Color.Lerp(Plain, Height, Maths.Clamp01(relief + grain)) * (1f + grain + dents);
         var coast = Maths.Clamp01(land / Beach + 0.5f);
         var clouds = CloudsAt(way);
         return Color.Lerp(Color.Lerp(Color.Lerp(water, ground, coast), Ice, cold), Cloud, clouds) with

@@ -1,0 +1,95 @@
+using System.Numerics;
+
+namespace FleetEngine;
+
+public enum StationShape
+{
+    Box,
+
+    /// <summary>A prism that stands on its base.</summary>
+    Drum,
+
+    /// <summary>A ring around the y axis. Its z size is how wide the ring itself is.</summary>
+    Hoop,
+}
+
+/// <summary>A part of a station, or several alike around its axis.</summary>
+public sealed record StationPart
+{
+    private static readonly Color metal = Color.Hex("#8A94A6");
+
+    public StationShape Shape { get; init; }
+
+    public Vector3 Size { get; init; } = Vector3.One;
+
+    public Vector3 Place { get; init; }
+
+    /// <summary>Degrees about its own middle.</summary>
+    public Vector3 Turn { get; init; }
+
+    /// <summary>How many there are, evenly around the station's y axis.</summary>
+    public int Count { get; init; } = 1;
+
+    /// <summary>Of drums and hoops.</summary>
+    public int Sides { get; init; } = 8;
+
+    /// <summary>The top's width as a share of the base's.</summary>
+    public float Taper { get; init; } = 1f;
+
+    public Color Paint { get; init; } = metal;
+
+    /// <summary>0 for painted metal, 1 for what shines by itself.</summary>
+    public float Glow { get; init; }
+
+    internal void Build(MeshBuilder builder)
+    {
+        (builder.Paint, builder.Glow) = (Paint, Glow);
+        for (var i = 0; i < Count; i++)
+        {
+            builder.Place = Matrix4x4.CreateFromQuaternion(Maths.Euler(Turn.X, Turn.Y, Turn.Z))
+                * Matrix4x4.CreateTranslation(Place) * Matrix4x4.CreateRotationY(i * MathF.Tau / Count);
+            switch (Shape)
+            {
+                case StationShape.Box:
+                    builder.Box(Vector3.Zero, Size, Taper);
+                    break;
+                case StationShape.Drum:
+                    builder.Loft(Circle(1f, -0.5f), Circle(Taper, 0.5f));
+                    break;
+                case StationShape.Hoop:
+                    BuildHoop(builder);
+                    break;
+            }
+        }
+    }
+
+    private Vector3[] Circle(float scale, float height) =>
+        [.. Enumerable.Range(0, Sides).Select(side => At(side, scale) * Size with { Y = 1f } / 2f + Vector3.UnitY * Size.Y * height)];
+
+    private void BuildHoop(MeshBuilder builder)
+    {
+        var (outer, inner, half) = (Size.X / 2f, Size.X / 2f - Size.Z, Size.Y / 2f);
+        for (var side = 0; side < Sides; side++)
+        {
+            var (near, far) = (Section(side), Section(side + 1));
+            var inside = near.Concat(far).Aggregate(Vector3.Add) / 8f;
+            for (var corner = 0; corner < near.Length; corner++)
+            {
+                var next = (corner + 1) % near.Length;
+                builder.Face([near[corner], near[next], far[next], far[corner]], inside);
+            }
+        }
+
+        Vector3[] Section(int side)
+        {
+            var (way, up) = (At(side, 1f), Vector3.UnitY * half);
+            return [way * outer - up, way * outer + up, way * inner + up, way * inner - up];
+        }
+    }
+
+    private Vector3 At(int side, float radius)
+    {
+        var (sin, cos) = MathF.SinCos((side + 0.5f) / Sides * MathF.Tau);
+        return new Vector3(cos, 0f, sin) * radius;
+    }
+}
