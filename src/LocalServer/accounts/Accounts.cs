@@ -16,26 +16,34 @@ internal sealed class Accounts(Store store)
     /// </summary>
     public long? Enter(string name, string password)
     {
-        var known = store.Read<Account>(Names + name);
-        if (known is not null)
-        {
-            return known.Password?.Is(password) == true ? known.Id : null;
-        }
-
-        return Add(name, Password.From(password)).Id;
+        var account = store.Read<Account>(Names + name) ?? FindOrAdd(name, Password.From(password));
+        return account.Password?.Is(password) == true ? account.Id : null;
     }
 
     /// <summary>The id of an account that somebody else vouches for.</summary>
-    public long Enter(string name) => (store.Read<Account>(Names + name) ?? Add(name, password: null)).Id;
+    public long Enter(string name) => FindOrAdd(name, password: null).Id;
 
-    private Account Add(string name, Password? password)
+    /// <summary>In one step, as the same name may come twice at once.</summary>
+    private Account FindOrAdd(string name, Password? password)
     {
         lock (gate)
         {
-            var account = new Account(FirstId + store.Find(Names).Count, password);
+            if (store.Read<Account>(Names + name) is { } known)
+            {
+                return known;
+            }
+
+            var account = new Account(FindFreeId(), password);
             store.Write(Names + name, account);
             return account;
         }
+    }
+
+    /// <summary>Behind all that were ever given, also to accounts that a damaged file has lost but for what they own.</summary>
+    private long FindFreeId()
+    {
+        var accounts = store.Find(Names).Select(name => store.Read<Account>(name)!.Id);
+        return accounts.Concat(KeptParts.FindOwners(store)).Append(FirstId - 1).Max() + 1;
     }
 
     /// <param name="Password">None for accounts of the publisher's platform.</param>

@@ -1,15 +1,23 @@
+using System.Globalization;
+
 namespace FleetClient.LocalServer;
 
 /// <summary>What a player owns, by class, and the store that outlives the program.</summary>
 internal sealed class KeptParts(Store store, long accountId)
 {
+    private const string Names = "player/";
+
     private readonly Dictionary<string, (object Part, string? Written)> parts = [];
+
+    /// <summary>The accounts of all who own something.</summary>
+    public static IEnumerable<long> FindOwners(Store store) => store.Find(Names)
+        .Select(static name => long.TryParse(name.Split('/')[1], CultureInfo.InvariantCulture, out var id) ? id : 0);
 
     /// <summary>The part, as it was kept or as new players get it.</summary>
     public T Get<T>()
         where T : class, new()
     {
-        var name = $"player/{accountId}/{typeof(T).Name}";
+        var name = $"{Names}{accountId}/{typeof(T).Name}";
         if (!parts.TryGetValue(name, out var known))
         {
             var stored = store.Read<T>(name);

@@ -43,6 +43,19 @@ public sealed class LoginSiteTests : IDisposable
         Assert.All([Secret, again.data.token], secret => Assert.DoesNotContain(secret, kept));
     }
 
+    /// <summary>Whoever gets the id of somebody else gets that one's fleet as well.</summary>
+    [Fact]
+    public void NoIdIsGivenTwice()
+    {
+        var ids = ParallelEnumerable.Range(0, 4).WithDegreeOfParallelism(4).Select(_ => LogIn("vega", Secret).data!.accountId);
+        var vega = Assert.Single(ids.Distinct());
+        var altair = LogIn("altair", Secret).data!.accountId;
+        local.Dispose();
+        File.WriteAllText(PlayersFile, File.ReadAllText(PlayersFile).Replace("/vega", "/Vega"));
+        local = new LocalServices("", PlayersFile);
+        Assert.Equal(3, new[] { vega, altair, LogIn("vega", Secret).data!.accountId }.Distinct().Count());
+    }
+
     /// <summary>A player who is turned away gets nothing to go on with.</summary>
     [Theory]
     [InlineData("refused", 0, 2, false, false)]
@@ -68,6 +81,7 @@ public sealed class LoginSiteTests : IDisposable
         Assert.NotEqual(0, Ask<AuthResult>(LoginProxyId.LoginBySDK, request).code);
         local.Web.Logins.PlatformTokens["u1"] = "t1";
         Assert.Equal(0, Ask<AuthResult>(LoginProxyId.LoginBySDK, request).code);
+        Assert.NotEqual(0, LogIn("platform:u1", "t1").code);
     }
 
     [Fact]

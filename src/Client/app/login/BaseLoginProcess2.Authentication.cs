@@ -8,6 +8,8 @@ namespace FleetClient;
 // password, the other the token.
 public abstract partial class BaseLoginProcess2
 {
+    /// <summary>What the login site is being asked, until it has answered.</summary>
+    private (string Address, string Data)? asked;
     private bool m_haveShowErrorMsgBox;
 
     protected static string StoredAccount => PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginAccount);
@@ -94,12 +96,27 @@ public abstract partial class BaseLoginProcess2
         }
     }
 
+    /// <summary>A second press asks nothing new, and once another account is asked for, its answer alone counts.</summary>
     private void Send(int command, object data)
     {
         var address = LoginSite;
-        EngineLog.Info($"login, {address}: {command}");
         var request = LoginRequestHttpDataFormat.Create(command, data, LoginDefine.LoginKey);
-        HttpRequestManager.Instance.AsyncPost(address, request.ToString(), LoginAuthBack);
+        var question = (address, request.data);
+        if (question == asked)
+        {
+            return;
+        }
+
+        asked = question;
+        EngineLog.Info($"login, {address}: {command}");
+        HttpRequestManager.Instance.AsyncPost(address, request.ToString(), (result, answer) =>
+        {
+            if (asked == question)
+            {
+                asked = null;
+                LoginAuthBack(result, answer);
+            }
+        });
     }
 
     private void ShowError(string text) => CommonEvents.ShowTopPopup.Raise(new TopPopupInfo

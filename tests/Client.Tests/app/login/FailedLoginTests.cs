@@ -16,6 +16,8 @@ public sealed class FailedLoginTests
         rig.Confirm("captain", "stars");
         Answer(rig, text);
         Assert.Equal("captain", StartRig.Read("IFAccount"));
+        StartRig.Press("BtnConfirm");
+        Answer(rig, text);
 
         (rig.Local.Web.Logins.IsDoubting, rig.Local.Web.Logins.IsRefusing) = (false, false);
         rig.LogIn();

@@ -47,6 +47,23 @@ public sealed class LoginRoundTests
     }
 
     [Fact]
+    public void OnePressIsEnoughAndAnotherServerAsksAnew()
+    {
+        using var rig = new StartRig();
+        rig.Confirm("captain", Password);
+        StartRig.Press("BtnConfirm");
+        rig.Until(static () => LoginManager.m_isLogined);
+        rig.Host.RunFrames(30);
+        Assert.Single(rig.Asked, static request => request.cmd == LoginProxyId.LoginNoSDK);
+        Assert.Equal("captain", PlayerPrefsUtil.LoginAccount);
+
+        Assert.True(LoginCtrl.Instance!.SetLoginServerListIndex(1));
+        Assert.Equal(
+            (false, LoginCtrl.Instance.GetLoginServerInfoByIndex(1)!.zoneId),
+            (LoginManager.m_isLogined, PlayerPrefsUtil.GetInt(PPDefine.PP_LastServerId)));
+    }
+
+    [Fact]
     public void ThePublishersPlatformLogsPlayersInByItself()
     {
         using var rig = new StartRig(static local =>
