@@ -13,6 +13,8 @@ internal sealed class WebTransfer(HttpMethod method, string address, string? fil
 
     public List<(string Name, string Value)> Headers { get; } = [];
 
+    public bool WantsPart => Headers.Exists(static header => header.Name.Equals("Range", StringComparison.OrdinalIgnoreCase));
+
     public Dictionary<string, string> ReplyHeaders { get; private set; } = [];
 
     public WebResult Result => result;
@@ -58,10 +60,10 @@ internal sealed class WebTransfer(HttpMethod method, string address, string? fil
             using var reply = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancellation);
             TakeHeaders(reply);
             await using var body = await reply.Content.ReadAsStreamAsync(cancellation);
-            await ReceiveAsync(body, isWanted: Status < 400, cancellation);
+            await ReceiveAsync(body, isWanted: reply.IsSuccessStatusCode, cancellation);
             End(
-                Status < 400 ? WebResult.Success : WebResult.HttpError,
-                Status < 400 ? "" : $"HTTP/{reply.Version} {Status} {reply.ReasonPhrase}");
+                reply.IsSuccessStatusCode ? WebResult.Success : WebResult.HttpError,
+                reply.IsSuccessStatusCode ? "" : $"HTTP/{reply.Version} {Status} {reply.ReasonPhrase}");
         }
         catch (Exception error)
         {

@@ -5,21 +5,14 @@ namespace FleetEngine;
 /// <summary>Runs all transfers of the process over shared connections, and ends them with the engine.</summary>
 internal sealed class WebTransfers : IDisposable
 {
-    private static readonly HttpClient Client = new(new SocketsHttpHandler
-    {
-        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
-        UseCookies = false,
-    })
-    {
-        Timeout = Timeout.InfiniteTimeSpan,
-    };
-
+    private static readonly HttpClient Client = HttpClients.Create();
+    private static readonly HttpClient PartClient = HttpClients.CreateForParts();
     private static readonly ConcurrentDictionary<Task, CancellationTokenSource> Running = [];
 
     public static Task Run(WebTransfer transfer, CancellationToken cancellation)
     {
         var end = CancellationTokenSource.CreateLinkedTokenSource(cancellation);
-        var task = Task.Run(() => transfer.RunAsync(Client, end.Token), CancellationToken.None);
+        var task = Task.Run(() => transfer.RunAsync(transfer.WantsPart ? PartClient : Client, end.Token), CancellationToken.None);
         Running[task] = end;
         task.ContinueWith(
             static done =>

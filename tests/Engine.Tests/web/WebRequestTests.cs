@@ -1,4 +1,6 @@
 using System.Collections;
+using System.IO.Compression;
+using System.Net;
 
 namespace FleetEngine.Tests;
 
@@ -64,6 +66,54 @@ public sealed class WebRequestTests : IDisposable
         Assert.Equal(WebResult.Success, Finish(WebRequest.GetFile(server.Address, Target)).Result);
         Assert.Equal("GET   ", File.ReadAllText(Target));
         Assert.Single(Directory.GetFiles(Path.GetDirectoryName(Target)!));
+    }
+
+    [Fact]
+    public void ServersOfThisMachineNeedNoProxy()
+    {
+        var usual = HttpClient.DefaultProxy;
+        HttpClient.DefaultProxy = new WebProxy($"http://127.0.0.1:{LocalWebServer.FreePort()}");
+        try
+        {
+            Assert.Equal(WebResult.Success, Finish(WebRequest.Get(server.Address)).Result);
+        }
+        finally
+        {
+            HttpClient.DefaultProxy = usual;
+        }
+    }
+
+    /// <summary>A redirect that leads nowhere has a page of its own, which nobody has asked for.</summary>
+    [Fact]
+    public void ARedirectWithoutEndIsAnError()
+    {
+        using var circle = new LocalWebServer(static context =>
+        {
+            context.Response.AddHeader("Location", "/again");
+            LocalWebServer.Write(context, "moved", 302);
+        });
+        Assert.Equal(WebResult.HttpError, Finish(WebRequest.GetFile(circle.Address, Target)).Result);
+        Assert.False(File.Exists(Target));
+    }
+
+    /// <summary>Parts are counted in bytes of the file, so those come as they are.</summary>
+    [Fact]
+    public void PackedAnswersArriveUnpacked()
+    {
+        using var packing = new LocalWebServer(static context =>
+        {
+            if (context.Request.Headers["Accept-Encoding"]?.Contains("gzip") != true)
+            {
+                LocalWebServer.Write(context, "plain");
+                return;
+            }
+
+            context.Response.AddHeader("Content-Encoding", "gzip");
+            using var packer = new GZipStream(context.Response.OutputStream, CompressionLevel.Fastest);
+            packer.Write("packed"u8);
+        });
+        Assert.Equal("packed", Finish(WebRequest.Get(packing.Address)).Text);
+        Assert.Equal("plain", Finish(WebRequest.Get(packing.Address).SetHeader("Range", "bytes=0-")).Text);
     }
 
     [Fact]

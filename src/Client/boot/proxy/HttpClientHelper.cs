@@ -13,7 +13,7 @@ public static class HttpClientHelper
 
     private static readonly TimeSpan PostPatience = TimeSpan.FromSeconds(15);
 
-    private static readonly HttpClient Client = new();
+    private static readonly HttpClient Client = HttpClients.Create(TimeSpan.FromSeconds(100));
 
     /// <summary>The body of the answer, whatever its status.</summary>
     /// <exception cref="HttpRequestException">There was none.</exception>

@@ -12,10 +12,7 @@ internal sealed record Answer(Stream Content, long Start, long? Length, IDisposa
     /// <summary>Much is taken off the line at once, however little is asked for at a time.</summary>
     private const int BufferSize = 64 * 1024;
 
-    private static readonly HttpClient Client = new(new SocketsHttpHandler { UseCookies = false })
-    {
-        Timeout = Timeout.InfiniteTimeSpan,
-    };
+    private static readonly HttpClient Client = HttpClients.CreateForParts();
 
     /// <summary>Asks for the rest of a file. Servers that can't send a rest are asked for all of it.</summary>
     /// <param name="patience">How long an FTP server may be silent; for others the token decides.</param>
