@@ -51,7 +51,7 @@ internal sealed class Answers
     private static byte[]? Encode<T>(T? reply) where T : class =>
         reply is null ? null : ProtobufNetUtil.Serialize(reply);
 
-    private static (int ProtoId, byte[] Body) Refuse(int protoId, ResultType type, string message) => (
+    public static (int ProtoId, byte[] Body) Refuse(int protoId, ResultType type, string message) => (
         ProtoIdDefine.COMMON_RESULT,
         ProtobufNetUtil.Serialize(new S2CResult { cmd = protoId, type = type, message = message }));
 }

@@ -132,7 +132,18 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>Does what is due at a time. Happens by itself; tests need not wait for it.</summary>
-    public void Tick(long now) => Do(() => Ticked?.Invoke(now));
+    public void Tick(long now) => Do(() =>
+    {
+        try
+        {
+            Ticked?.Invoke(now);
+        }
+        catch (Exception error)
+        {
+            // It runs on a thread of nobody's, so it would end the program.
+            EngineLog.Exception(error, "Local server");
+        }
+    });
 
     /// <summary>Runs something between two messages.</summary>
     public void Do(Action action)
@@ -188,13 +199,19 @@ public sealed class GameServer : IDisposable
                 return;
             }
 
+            var isGuest = line.Player is null;
             var found = answers.Find(line, line.Player, frame.ProtoId, frame.Body);
             if (line.Player is { } player && found?.ProtoId == frame.ProtoId)
             {
                 Answered?.Invoke(player, frame.ProtoId);
             }
 
-            line.Player?.Save(); // before anybody is told
+            // Before anybody is told. A login changes nothing that would be missed.
+            if (line.Player?.Save() == false && !isGuest)
+            {
+                found = Answers.Refuse(frame.ProtoId, ResultType.ERR_LEVEL_FLOAT, "进度无法保存，请检查磁盘空间。");
+            }
+
             if (found is { } reply)
             {
                 var answer = Frame.ForTcp(frame.MsgId, reply.ProtoId, reply.Body);

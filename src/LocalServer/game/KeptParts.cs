@@ -1,4 +1,5 @@
 using System.Globalization;
+using FleetEngine;
 
 namespace FleetClient.LocalServer;
 
@@ -28,8 +29,10 @@ internal sealed class KeptParts(Store store, long accountId)
         return (T)known.Part;
     }
 
-    /// <summary>Writes all that has changed, in one step.</summary>
-    public void Save()
+    /// <summary>
+    /// Writes all that has changed, in one step. False when that fails: then everything is again as it was written last.
+    /// </summary>
+    public bool Save()
     {
         var changes = new Dictionary<string, string>();
         foreach (var (name, (part, written)) in parts)
@@ -41,14 +44,27 @@ internal sealed class KeptParts(Store store, long accountId)
             }
         }
 
+        if (changes.Count == 0)
+        {
+            return true;
+        }
+
+        try
+        {
+            store.Write(changes);
+        }
+        catch (NotStoredException error)
+        {
+            EngineLog.Error($"What account {accountId} has done is not kept: {error.Message}");
+            changes.Keys.ToList().ForEach(name => parts.Remove(name));
+            return false;
+        }
+
         foreach (var (name, json) in changes)
         {
             parts[name] = (parts[name].Part, json);
         }
 
-        if (changes.Count > 0)
-        {
-            store.Write(changes);
-        }
+        return true;
     }
 }

@@ -66,7 +66,8 @@ public sealed class Player
         Line?.Send(frame);
     }
 
-    internal void Save() => kept.Save();
+    /// <inheritdoc cref="KeptParts.Save"/>
+    internal bool Save() => kept.Save();
 
     internal void Confirm(List<int> pushes) => unconfirmed.RemoveAll(push => pushes.Contains(push.Number));
 

@@ -55,8 +55,8 @@ public sealed class Players(Store store)
     public Player? Find(long accountId) => players.GetValueOrDefault(accountId);
 
     /// <summary>
-    /// The session of an account or, while there is none, one that nobody plays: to look into what somebody owns, not to
-    /// change it.
+    /// The session of an account or, while there is none, one that nobody plays: to look into what somebody owns. Whoever
+    /// changes it saves it at once.
     /// </summary>
     internal Player Visit(long accountId) => Find(accountId) ?? new Player(accountId, store, null);
 
@@ -80,6 +80,7 @@ public sealed class Players(Store store)
     /// <summary>Begins a session on a connection, in the place of the one before.</summary>
     internal Player Begin(long accountId, GameLine line, string? token = null)
     {
+        Find(accountId)?.Save();
         var player = new Player(accountId, store, token);
         (players[accountId], tokens[accountId]) = (player, player.Token);
         player.Attach(line);

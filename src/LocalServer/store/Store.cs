@@ -13,6 +13,9 @@ public sealed class Store : IDisposable
     /// <summary>A file below this size is not worth tidying.</summary>
     private const int SmallFile = 256 * 1024;
 
+    /// <summary>What could not be written must not be tried again.</summary>
+    private const int Unbuffered = 0;
+
     private const int ChecksumLength = 9; // with the space behind it
 
     private readonly Lock gate = new();
@@ -50,20 +53,24 @@ public sealed class Store : IDisposable
     }
 
     /// <summary>Writes a value. It counts when this returns.</summary>
+    /// <exception cref="NotStoredException"/>
     public void Write(string name, object value) => Write([new(name, StoredJson.Write(value))]);
 
     /// <summary>Writes values, given as JSON, that belong together: all of them count, or none.</summary>
+    /// <exception cref="NotStoredException"/>
     public void Write(IReadOnlyCollection<KeyValuePair<string, string>> changes)
     {
         lock (gate)
         {
+            if (file is not null)
+            {
+                Append(file, Line(changes));
+            }
+
             foreach (var (name, json) in changes)
             {
                 values[name] = json;
             }
-
-            file?.Write(Line(changes));
-            file?.Flush();
         }
     }
 
@@ -73,6 +80,29 @@ public sealed class Store : IDisposable
         {
             file?.Dispose();
             file = null;
+        }
+    }
+
+    /// <summary>Nothing of a line that finds no room may stay, or it would spoil the next one.</summary>
+    private static void Append(FileStream file, byte[] line)
+    {
+        var length = file.Length;
+        try
+        {
+            file.Write(line);
+        }
+        catch (IOException full)
+        {
+            try
+            {
+                file.SetLength(length);
+            }
+            catch (IOException)
+            {
+                // The next line begins in the same place.
+            }
+
+            throw new NotStoredException(full);
         }
     }
 
@@ -88,7 +118,7 @@ public sealed class Store : IDisposable
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-            file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, Unbuffered);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -159,6 +189,6 @@ public sealed class Store : IDisposable
 
         file!.Dispose();
         File.Move(tidied, path, overwrite: true);
-        file = new FileStream(path, FileMode.Append, FileAccess.Write, FileShare.None);
+        file = new FileStream(path, FileMode.Append, FileAccess.Write, FileShare.None, Unbuffered);
     }
 }

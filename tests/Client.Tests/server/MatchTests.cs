@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using FleetClient.LocalServer;
 using FleetClient.Tests.Boot;
 using PB;
@@ -62,6 +63,30 @@ public sealed class MatchTests : IDisposable
         }
     }
 
+    /// <summary>Before the fight as in it, and whoever is away then finds it in the points.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AResultIsKeptAtOnce(bool isInFight)
+    {
+        var fight = Meet();
+        if (isInFight)
+        {
+            Start();
+            right.Dispose();
+            left.Wait<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER);
+            ShipsOf(fight, right).ForEach(target => Fire(left, ShipsOf(fight, left)[0], target));
+        }
+        else
+        {
+            right.Send(ProtoIdDefine.FIGHT_OVER, new C2SFightOver());
+        }
+
+        Assert.Equal(BattleResultTypeEnum.Victory, WaitForResult(left));
+        server.Do(server.Players.Forget);
+        Assert.Equal((1030L, 970L), (PointsOf(left), PointsOf(right)));
+    }
+
     [Fact]
     public void WhoRetreatsWithAllShipsHasLost()
     {
@@ -75,11 +100,16 @@ public sealed class MatchTests : IDisposable
             (BattleResultTypeEnum.Victory, BattleResultTypeEnum.Failure), (WaitForResult(left), WaitForResult(right)));
     }
 
+    /// <summary>The other one hears why, as soon as the battle is there to end.</summary>
     [Fact]
     public void WhoLeavesBeforeTheFightEndsItWithoutAResult()
     {
         Meet();
         right.Dispose();
+        left.Send(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
+        Assert.Equal(
+            [right.AccountId],
+            left.Wait<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER).master.offlineId);
         left.Wait<S2CFightFinished>(ProtoIdDefine.FIGHT_FINISHED);
     }
 
@@ -97,10 +127,12 @@ public sealed class MatchTests : IDisposable
 
         using var back = new Rival(server, right.AccountId);
         S2CFightEnter battle;
+        var patience = Stopwatch.StartNew();
         do
         {
             // The server learns once a second how the ships are.
             battle = back.Ask<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized()).fightReenterData!;
+            Assert.InRange(patience.Elapsed.TotalSeconds, 0, 40);
         }
         while (Get(battle, target, AttributeTypeEnum.SP_ShieldHp) > 0);
         Assert.True(battle.reenter);
@@ -109,6 +141,13 @@ public sealed class MatchTests : IDisposable
         back.Wait<S2CFightAllResLoaded>(ProtoIdDefine.FIGHT_ALL_RES_LOADED);
         back.Send(ProtoIdDefine.FIGHT_PREPARED, new C2SFightPrepared());
         back.Wait<S2CFightStart>(ProtoIdDefine.FIGHT_START);
+    }
+
+    /// <summary>As they are when the player comes in anew.</summary>
+    private long PointsOf(Rival player)
+    {
+        using var anew = new Rival(server, player.AccountId);
+        return anew.Ask<S2COnlineArenaInfo>(ProtoIdDefine.ONLINE_ARENA_INFO, new C2SOnlineArenaInfo()).totalScore;
     }
 
     private static int Get(S2CFightEnter fight, FightShip ship, AttributeTypeEnum type) =>

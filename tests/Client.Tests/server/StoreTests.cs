@@ -1,4 +1,5 @@
 using FleetClient.LocalServer;
+using PB;
 
 namespace FleetClient.Tests.Server;
 
@@ -55,6 +56,33 @@ public sealed class StoreTests : IDisposable
         System.IO.File.WriteAllText(File, System.IO.File.ReadAllText(File).Replace("[2]", "[7]"));
         using var damaged = new Store(File);
         Assert.Equal(["a", "c"], damaged.Find("").Order());
+    }
+
+    /// <summary>What finds no room on the disk is not done, and the player hears of it.</summary>
+    [Fact]
+    public void NothingCountsThatIsNotStored()
+    {
+        if (!OperatingSystem.IsLinux())
+        {
+            return; // others have no file that is always full
+        }
+
+        using var full = new Store("/dev/full");
+        using var server = new GameServer(store: full);
+        using var player = new Rival(server, 11);
+        var name = new C2SRoleSignature { signature = "first" };
+        for (var i = 0; i < 2; i++)
+        {
+            player.Send(ProtoIdDefine.ROLE_SIGNATURE, name);
+            var refusal = player.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT);
+            Assert.Equal((ProtoIdDefine.ROLE_SIGNATURE, true), (refusal.cmd, refusal.message!.Length > 0));
+        }
+
+        server.Do(() => Assert.NotEqual("first", server.Players.Find(11)!.Own<RoleInfo>().signature));
+        while (host.TakeError("account 11"))
+        {
+            // one for each try, and one for the login
+        }
     }
 
     [Fact]

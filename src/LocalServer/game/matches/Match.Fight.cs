@@ -44,9 +44,15 @@ internal sealed partial class Match
         {
             Settle(result);
         }
-        else if (Array.TrueForAll(sides, static side => side.IsAway)
-            || (!IsFighting && Array.Exists(sides, static side => side.IsAway)))
+        else if (Array.TrueForAll(sides, static side => side.IsAway))
         {
+            BreakOff();
+        }
+        else if (!IsFighting && Array.Exists(sides, static side => side.IsAway)
+            && Array.TrueForAll(sides, static side => side.IsAway || side.Reached >= ProtoIdDefine.FIGHT_RES_LOADED))
+        {
+            // A client that still loads would not hear of it.
+            TellWhoIsAway();
             BreakOff();
         }
         else if (IsFighting)
@@ -129,7 +135,7 @@ internal sealed partial class Match
                 winner = (int)winner, useTime = report.useTime, lastMissionType = report.lastMissionType,
                 endCameraTargetEI = report.endCameraTargetEI, shipEndData = report.shipEndData,
                 fightPlayer = fight.player,
-                arenaData = sides[i].Player is { } player ? Arena.Settle(player, winner) : null,
+                arenaData = sides[i].Settle(winner),
             });
         }
 

@@ -1,3 +1,5 @@
+using PB;
+
 namespace FleetClient.LocalServer;
 
 /// <summary>One of the two players of a match. The session may be another one after a while, or none.</summary>
@@ -32,6 +34,15 @@ internal sealed class Side(GameServer server, long accountId)
         {
             Player?.PushBytes(protoId, body);
         }
+    }
+
+    /// <summary>Moves the player's points, whether or not there is a session, and keeps them.</summary>
+    public OnlineArenaFightResult Settle(BattleResultTypeEnum result)
+    {
+        var player = server.Players.Visit(accountId);
+        var settled = Arena.Settle(player, result);
+        player.Save();
+        return settled;
     }
 
     public void Leave() => server.Kcp.Close(channel);

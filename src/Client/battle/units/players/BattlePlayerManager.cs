@@ -74,6 +74,9 @@ public sealed class BattlePlayerManager : BaseManager<BattlePlayerManager>
     public int GetBattlePlayerCount(int campId) =>
         players.Values.Count(player => player.GetCampId() == campId);
 
+    /// <summary>Whether somebody who has come to fight is away.</summary>
+    public bool IsSomebodyAway() => players.Values.Any(static player => player.IsOffline);
+
     /// <summary>The computer has no role.</summary>
     public bool IsLessThanTwoRealPlayer() => players.Keys.Count(static roleId => roleId > 0) < 2;
 
