@@ -17,6 +17,8 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
     private TrialFolder? installed;
     private LocalServices? local;
     private EngineHost? engine;
+    private StandIn? standIn;
+    private PlayerFolder? player;
     private EndSignals? signals;
 
     /// <summary>Runs the game to its end, and tells whether it did what was asked.</summary>
@@ -40,6 +42,8 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
         signals?.Dispose();
         engine?.Dispose();
         local?.Dispose();
+        standIn?.Dispose();
+        player?.Dispose();
         installed?.Dispose();
     }
 
@@ -74,14 +78,15 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
 
         // Further games of the same user play on the servers of the first, as somebody else.
         var home = options.IsUsual ? folders.Persistent : null;
+        var players = Path.Combine(folders.Persistent, "server", "players.txt");
         var turn = home is null ? null : LocalServices.WaitForTurn(home);
         var shared = home is null ? null : LocalServices.FindShared(home);
-        if (shared is not null)
+        if (home is not null)
         {
-            folders = Folders.Below(Path.Combine(folders.Persistent, "guest")) with { Package = package };
+            player = new PlayerFolder(folders);
+            folders = player.Folders;
         }
 
-        var players = Path.Combine(folders.Persistent, "server", "players.txt");
         if (options.Trial is { IsFirstStart: true } trial)
         {
             installed = new TrialFolder(folders, trial);
@@ -91,18 +96,21 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
         MainLoader.ReadAhead(folders.Package);
         if (options.Server is null && shared is null)
         {
-            local = new LocalServices(Path.Combine(package, "..", "server"), players);
+            local = OpenServers(former: null);
             options.Trial?.Prepare(local);
             straight?.Prepare(local);
-            local.RecordBattles();
             if (home is not null)
             {
                 local.Share(home);
             }
         }
+        else if (shared is not null)
+        {
+            standIn = new StandIn(home!, shared, OpenServers);
+        }
 
         turn?.Dispose();
-        MainLoader.Launch = (local?.Launch ?? shared ?? new LaunchSettings
+        MainLoader.Launch = (local?.Launch ?? shared?.Launch ?? new LaunchSettings
         {
             ProxyUrl = options.Server,
             LoginKey = Environment.GetEnvironmentVariable(GameOptions.KeyVariable),
@@ -128,5 +136,12 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
 
         host.Start();
         return host;
+
+        LocalServices OpenServers(SharedServers? former)
+        {
+            var servers = new LocalServices(Path.Combine(package, "..", "server"), players, former);
+            servers.RecordBattles();
+            return servers;
+        }
     }
 }

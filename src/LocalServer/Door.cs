@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net.Sockets;
 using System.Text;
 
@@ -43,7 +44,7 @@ internal sealed class Door : IDisposable
     }
 
     /// <summary>None when the note can't be written: then every game plays with its own servers.</summary>
-    public static Door? Open(string folder, LaunchSettings launch)
+    public static Door? Open(string folder, SharedServers servers)
     {
         var path = Path.Combine(folder, Name);
         try
@@ -57,7 +58,7 @@ internal sealed class Door : IDisposable
             }
 
             using var note = new StreamWriter(path, Encoding.UTF8, options);
-            note.Write($"{launch.ProxyUrl}\n{launch.LoginKey}");
+            note.Write($"{servers.ProxyUrl}\n{servers.LoginKey}\n{servers.GamePort}");
             return new Door(path);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -67,19 +68,19 @@ internal sealed class Door : IDisposable
     }
 
     /// <summary>What leads to servers that run already; none when there are none.</summary>
-    public static LaunchSettings? Find(string folder)
+    public static SharedServers? Find(string folder)
     {
         try
         {
-            if (File.ReadAllLines(Path.Combine(folder, Name)) is [var address, var key]
+            if (File.ReadAllLines(Path.Combine(folder, Name)) is [var address, var key, var port]
                 && Uri.TryCreate(address, UriKind.Absolute, out var proxy) && proxy.IsLoopback)
             {
                 // A game that was killed has left its note.
                 using var probe = new TcpClient(proxy.Host, proxy.Port);
-                return new LaunchSettings { ProxyUrl = address, LoginKey = key };
+                return new SharedServers(address, key, int.Parse(port, CultureInfo.InvariantCulture));
             }
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or SocketException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or SocketException or FormatException)
         {
             // Nobody is there.
         }

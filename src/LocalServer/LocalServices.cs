@@ -12,10 +12,12 @@ public sealed class LocalServices : IDisposable
 
     /// <param name="contentFolder">The folder "server" of the built content.</param>
     /// <param name="playersFile">Keeps accounts and what they own; without one they end with the program.</param>
-    public LocalServices(string contentFolder, string? playersFile = null)
+    /// <param name="former">Servers that have ended, whose clients are to find these in their place.</param>
+    public LocalServices(string contentFolder, string? playersFile = null, SharedServers? former = null)
     {
         store = new Store(playersFile);
-        Game = new GameServer(store: store);
+        Game = new GameServer(former?.GamePort ?? 0, store);
+        Web = new LocalWeb(former is null ? 0 : new Uri(former.ProxyUrl).Port);
         Game.Matches.Package = Game.FleetFights.Package = Path.Combine(contentFolder, "..", "app");
         Web.Logins.Game = Game;
         Web.FleetFights = Game.FleetFights.Records;
@@ -29,11 +31,11 @@ public sealed class LocalServices : IDisposable
         Web.Content.Folder = contentFolder;
 
         // Both ends are in this process, so the key need not be known to anybody else.
-        Web.Proxy.Key = RandomNumberGenerator.GetHexString(KeyLength);
+        Web.Proxy.Key = former?.LoginKey ?? RandomNumberGenerator.GetHexString(KeyLength);
         Launch = new LaunchSettings { ProxyUrl = Web.ProxyAddress, LoginKey = Web.Proxy.Key };
     }
 
-    public LocalWeb Web { get; } = new();
+    public LocalWeb Web { get; }
 
     public GameServer Game { get; }
 
@@ -48,10 +50,11 @@ public sealed class LocalServices : IDisposable
 
     /// <summary>Where further games on this machine find the servers of one that runs; none when there is none.</summary>
     /// <param name="folder">The one that <see cref="Share"/> was called with.</param>
-    public static LaunchSettings? FindShared(string folder) => Door.Find(folder);
+    public static SharedServers? FindShared(string folder) => Door.Find(folder);
 
     /// <summary>Lets further games of the same user on this machine play here.</summary>
-    public void Share(string folder) => door = Door.Open(folder, Launch);
+    public void Share(string folder) => door =
+        Door.Open(folder, new SharedServers(Web.ProxyAddress, Web.Proxy.Key, Game.Port));
 
     /// <summary>Records the battles of the client in this process, and sends their players a report.</summary>
     public void RecordBattles() => BattleRecorder.Keeper = record => Task.Run(() =>
@@ -66,7 +69,9 @@ public sealed class LocalServices : IDisposable
         BattleRecorder.Keeper = null;
         door?.Dispose();
         Game.Dispose();
-        Web.Dispose();
+
+        // The next one who opens them needs the players and waits for the web to end.
         store.Dispose();
+        Web.Dispose();
     }
 }

@@ -21,7 +21,7 @@ public sealed class GameServer : IDisposable
     private List<IGameFeature>? features;
     private Socket? listener;
 
-    /// <param name="port">0 takes a free one.</param>
+    /// <param name="port">The wanted one; 0 takes a free one.</param>
     /// <param name="store">Keeps accounts and what players own; without one they end with the server.</param>
     public GameServer(int port = 0, Store? store = null)
     {
@@ -256,9 +256,7 @@ public sealed class GameServer : IDisposable
 
     private void Listen()
     {
-        listener = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
-        listener.Bind(new IPEndPoint(IPAddress.Loopback, Port));
-        listener.Listen();
+        listener = LocalPort.Listen(Port);
         Port = ((IPEndPoint)listener.LocalEndPoint!).Port;
         _ = Accept(listener);
     }

@@ -6,7 +6,6 @@ namespace FleetClient.LocalServer;
 public sealed class Players(Store store)
 {
     private readonly Dictionary<long, string> tickets = [];
-    private readonly Dictionary<long, string> tokens = [];
     private readonly Dictionary<long, Player> players = [];
     private int capacity = int.MaxValue;
     private int ahead;
@@ -73,29 +72,39 @@ public sealed class Players(Store store)
 
     /// <summary>Whether this is the secret that the account's last session began with.</summary>
     internal bool HasToken(long accountId, string? token) =>
-        tokens.GetValueOrDefault(accountId) is { } secret && IsSame(secret, token);
+        IsSame(Visit(accountId).Own<KeptSession>().TokenHash, Hash(token));
 
-    internal bool IsKnown(long accountId) => tokens.ContainsKey(accountId);
+    internal bool IsKnown(long accountId) => Visit(accountId).Own<KeptSession>().TokenHash.Length > 0;
 
     /// <summary>Begins a session on a connection, in the place of the one before.</summary>
     internal Player Begin(long accountId, GameLine line, string? token = null)
     {
         Find(accountId)?.Save();
         var player = new Player(accountId, store, token);
-        (players[accountId], tokens[accountId]) = (player, player.Token);
+        players[accountId] = player;
+        player.Own<KeptSession>().TokenHash = Hash(player.Token);
         player.Attach(line);
         return player;
     }
 
     internal void End(Player player)
     {
+        player.Own<KeptSession>().TokenHash = "";
         player.Save();
         player.Attach(null);
         players.Remove(player.AccountId);
-        tokens.Remove(player.AccountId);
     }
+
+    private static string Hash(string? token) =>
+        Convert.ToHexString(SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(token ?? "")));
 
     /// <summary>Compares secrets without telling by the time it takes how much of them is right.</summary>
     private static bool IsSame(string secret, string? offered) => CryptographicOperations.FixedTimeEquals(
         System.Text.Encoding.UTF8.GetBytes(secret), System.Text.Encoding.UTF8.GetBytes(offered ?? ""));
+
+    /// <summary>Lets a player come back to a server that was opened anew. The token itself is kept nowhere.</summary>
+    private sealed class KeptSession
+    {
+        public string TokenHash = "";
+    }
 }

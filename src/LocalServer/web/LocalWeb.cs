@@ -14,14 +14,13 @@ public sealed class LocalWeb : IDisposable
     internal const string ReplayPath = "/replay/";
     internal const string FleetFightPath = "/fleet-fight/";
 
-    private readonly Socket listener = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+    private readonly Socket listener;
     private readonly CancellationTokenSource end = new();
 
-    /// <param name="port">0 takes a free one.</param>
+    /// <param name="port">The wanted one; 0 takes a free one.</param>
     public LocalWeb(int port = 0)
     {
-        listener.Bind(new IPEndPoint(IPAddress.Loopback, port));
-        listener.Listen();
+        listener = LocalPort.Listen(port);
         Address = $"http://{listener.LocalEndPoint}";
         Task.Run(Accept);
     }

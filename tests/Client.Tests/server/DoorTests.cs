@@ -1,4 +1,5 @@
 using FleetClient.LocalServer;
+using PB;
 
 namespace FleetClient.Tests.Server;
 
@@ -19,11 +20,30 @@ public sealed class DoorTests : IDisposable
             var shared = LocalServices.FindShared(folder);
             var own = shared is null ? new LocalServices("", Path.Combine(folder, "players.txt")) : null;
             own?.Share(folder);
-            return (Own: own, Proxy: (shared ?? own!.Launch).ProxyUrl);
+            return (Own: own, Proxy: shared?.ProxyUrl ?? own!.Launch.ProxyUrl);
         }).ToArray();
 
         Assert.Single(games.Select(static game => game.Proxy).Distinct());
         games.Single(static game => game.Own is not null).Own!.Dispose();
         Assert.Null(LocalServices.FindShared(folder));
+    }
+
+    /// <summary>Whoever has played on the servers of a game that is closed finds them again, and comes back in.</summary>
+    [Fact]
+    public void AnotherGameOpensTheServersAgain()
+    {
+        var (folder, players) = (host.Folders.Persistent, Path.Combine(host.Folders.Persistent, "players.txt"));
+        var first = new LocalServices("", players);
+        first.Share(folder);
+        var shared = LocalServices.FindShared(folder)!;
+        using var second = new StandIn(folder, shared, former => new LocalServices("", players, former));
+        using var player = new Rival(first.Game, 11);
+        first.Dispose();
+
+        SharedServers? found = null;
+        SpinWait.SpinUntil(() => (found = LocalServices.FindShared(folder)) is not null, TimeSpan.FromSeconds(10));
+        Assert.Equal(shared, found);
+        using var back = player.ComeBack(shared.GamePort);
+        Assert.Equal(ReconnectResult.RELOGIN_SUCCESS, back.Return);
     }
 }

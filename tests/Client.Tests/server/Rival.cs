@@ -17,29 +17,25 @@ internal sealed class Rival : IDisposable
     private int lastMessage;
 
     public Rival(GameServer server, long accountId)
-        : this(server, accountId, null)
     {
-    }
-
-    private Rival(GameServer server, long accountId, string? session)
-    {
-        AccountId = accountId;
-        socket.ReceiveTimeout = 40_000;
-        socket.Connect(IPAddress.Loopback, server.Port);
-        if (session is not null)
-        {
-            Token = session;
-            Ask<S2CReconnect>(
-                ProtoIdDefine.LOGIN_RECONNECT, new C2SReconnect { accountId = accountId, token = session });
-            return;
-        }
-
         var token = "";
         server.Do(() => token = server.Players.Expect(accountId));
+        Connect(server.Port);
+        AccountId = accountId;
         Token = Ask<S2CLogin>(ProtoIdDefine.LOGIN_LOGIN, new C2SLogin { accountId = accountId, token = token }).token!;
     }
 
+    private Rival(int port, Rival before)
+    {
+        Connect(port);
+        (AccountId, Token) = (before.AccountId, before.Token);
+        Return = Ask<S2CReconnect>(
+            ProtoIdDefine.LOGIN_RECONNECT, new C2SReconnect { accountId = AccountId, token = Token }).result;
+    }
+
     public long AccountId { get; }
+
+    public ReconnectResult Return { get; }
 
     private string Token { get; }
 
@@ -47,7 +43,7 @@ internal sealed class Rival : IDisposable
     public List<string> Hits { get; } = [];
 
     /// <summary>The same session on another line, after this one has broken.</summary>
-    public Rival ComeBack(GameServer server) => new(server, AccountId, Token);
+    public Rival ComeBack(int port) => new(port, this);
 
     public void Send<T>(int protoId, T message) =>
         socket.Send(Frame.ForTcp(++lastMessage, protoId, ProtobufNetUtil.Serialize(message)));
@@ -94,4 +90,10 @@ internal sealed class Rival : IDisposable
     }
 
     public void Dispose() => socket.Dispose();
+
+    private void Connect(int port)
+    {
+        socket.ReceiveTimeout = 40_000;
+        socket.Connect(IPAddress.Loopback, port);
+    }
 }

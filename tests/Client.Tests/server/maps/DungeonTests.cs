@@ -78,7 +78,7 @@ public sealed class DungeonTests : IDisposable
         player.Dispose();
         SpinWait.SpinUntil(() => isAway);
         Wait(10);
-        using var back = player.ComeBack(server);
+        using var back = player.ComeBack(server.Port);
         Wait(1);
         var anew = back.Wait<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER);
         Assert.Contains(anew.fleetlist, one => one.entityId == fleet && one.status == FleetStatus.ANCHOR);
