@@ -36,9 +36,21 @@ public sealed class ParticleEffectComp
         Transform? parentTran, bool isBattleTimerWraper, string effectRN, ResPathTypeEnum resPathType,
         float scalingFactor = 1f, string audioRN = "", bool isOverHide = true, bool isShowPointLight = false,
         bool isFoe = false, float duration = -1f)
+        : this(
+            BattleResManager.Instance.GetResGOInstanceByRN(effectRN, resPathType, isFoe),
+            parentTran, isBattleTimerWraper, scalingFactor, isOverHide, duration)
+    {
+    }
+
+    /// <summary>For effects whose templates come from elsewhere than the battle's.</summary>
+    /// <param name="rootGO">Made from the template, and the effect's own from now on.</param>
+    /// <inheritdoc cref="ParticleEffectComp(Transform, bool, string, ResPathTypeEnum, float, string, bool, bool, bool, float)"/>
+    public ParticleEffectComp(
+        SceneObject? rootGO, Transform? parentTran, bool isBattleTimerWraper,
+        float scalingFactor = 1f, bool isOverHide = true, float duration = -1f)
     {
         onTimeOver = OnTimeOver;
-        rootGO = BattleResManager.Instance.GetResGOInstanceByRN(effectRN, resPathType, isFoe);
+        this.rootGO = rootGO;
         if (rootGO is not null)
         {
             param = rootGO.GetComponentInChildren<ParticleParamMC>(includeInactive: true);
@@ -108,6 +120,15 @@ public sealed class ParticleEffectComp
 
         ShowLight();
         return duration;
+    }
+
+    /// <summary>Plays it and calls back for certain: one that is missing takes no time.</summary>
+    public void PlayToEnd(Action endPlayCallBack)
+    {
+        if (Play(endPlayCallBack) == 0)
+        {
+            endPlayCallBack();
+        }
     }
 
     /// <summary>Hides it without calling back.</summary>

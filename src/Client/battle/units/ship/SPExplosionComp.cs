@@ -20,7 +20,7 @@ public sealed class SPExplosionComp(Transform parentTran, Spaceship ownerSP)
         AudioManager.Instance.PlayAudio(sound, false, ownerSP.RootTran);
         pec01 = Create(first, scale);
         pec02 = Create(second, scale);
-        Play(pec01, () =>
+        pec01.PlayToEnd(() =>
         {
             ownerSP.Show(false);
             spDemolitionComp.OnDemolition();
@@ -31,7 +31,7 @@ public sealed class SPExplosionComp(Transform parentTran, Spaceship ownerSP)
             }
 
             AudioManager.Instance.PlayAudio(sound, false, ownerSP.RootTran);
-            Play(pec02, () => ownerSP.ChangeState(SpaceshipStateIdEnum.Dead, false));
+            pec02.PlayToEnd(() => ownerSP.ChangeState(SpaceshipStateIdEnum.Dead, false));
         });
     }
 
@@ -57,14 +57,6 @@ public sealed class SPExplosionComp(Transform parentTran, Spaceship ownerSP)
             (ResDefine.RN_SPExplosionEffect_Mediium_01, ResDefine.RN_SPExplosionEffect_Mediium_02, 1103, 0.8f),
         _ => (ResDefine.RN_SPExplosionEffect_Mediium_01, ResDefine.RN_SPExplosionEffect_Mediium_02, 1105, 1f),
     };
-
-    private static void Play(ParticleEffectComp effect, Action end)
-    {
-        if (effect.Play(end) == 0)
-        {
-            end();
-        }
-    }
 
     private ParticleEffectComp Create(string effectRN, float scale) => ParticleEffectPool.Instance.Get(
         parentTran, effectRN, ResPathTypeEnum.BattleMisc, scale, isBattleTimerWraper: false);

@@ -33,6 +33,9 @@ public interface IMapCamera
     /// <summary>Drags the camera by x and z, in pixels.</summary>
     void MoveCamera(Vector3 offsetV3);
 
+    /// <inheritdoc cref="PlayerOptBaseCS.SetFocusPoint"/>
+    void SetFocusPos(Vector3 pos, bool isFollowMoveDFleet);
+
     /// <summary>Tells when a drag is over.</summary>
     void SetIsMoving(bool isMoving);
 }

@@ -2,9 +2,11 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The parent of what follows fleets without turning with them.</summary>
+/// <summary>The parent of what goes with fleets without turning with them.</summary>
 public sealed class DFAHFManager : BaseManager<DFAHFManager>
 {
+    internal Transform? Root => m_rootTran;
+
     public void Init(Transform parentTran)
     {
         if (!m_isInit)

@@ -4,89 +4,148 @@ using PB;
 namespace FleetClient;
 
 /// <summary>The fleets on an inner map, and which of them is selected. What is told of an unknown one changes nothing.</summary>
-public sealed class DFleetManager : BaseManager<DFleetManager>
+public sealed partial class DFleetManager : BaseManager<DFleetManager>
 {
+    private readonly List<DFleet> m_dFleets = [];
+    private readonly Dictionary<int, DFleet> m_dFleetDic = [];
+
+    /// <summary>0 for none.</summary>
+    private int m_selectedEI;
+
     public void Init(Transform rootTran)
     {
+        if (!m_isInit)
+        {
+            CreateRootGO(nameof(DFleetManager), rootTran);
+            m_isInit = true;
+        }
+    }
+
+    public override void Update()
+    {
+        for (var i = 0; i < m_dFleets.Count; i++)
+        {
+            m_dFleets[i].Update();
+        }
+    }
+
+    public override void Destroy()
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        m_dFleets.ForEach(static fleet => fleet.Destroy());
+        m_dFleets.Clear();
+        m_dFleetDic.Clear();
+        m_waitExplosionDFleet.Clear();
+        m_fallingBossBars.Clear();
+        m_selectedEI = 0;
+        DestroyRootGO();
+        m_isInit = false;
     }
 
     /// <summary>Adds a fleet that isn't there yet.</summary>
     public void AddDFleet(DungeonFleet fleetData, bool isPlayDFEnterPerform)
     {
+        if (!m_isInit || m_dFleetDic.ContainsKey(fleetData.entityId))
+        {
+            return;
+        }
+
+        var fleet = new DFleet(fleetData);
+        if (isPlayDFEnterPerform)
+        {
+            fleet.PlayEnterPerform();
+        }
+
+        m_dFleets.Add(fleet);
+        m_dFleetDic.Add(fleet.m_entityId, fleet);
+        TransformUtil.SetParent(fleet.RootTran!, m_rootTran);
+        TransformUtil.SetLayer(fleet.RootTran!, Define.LayerIntBattle);
+        fleet.LocalScale *= fleet.Scale;
+        DEntityManager.Instance.Add(fleet);
+        fleet.Init();
+        MapEvents.FleetAdded.Raise(fleet.m_entityId);
     }
 
     public void RemoveDFleet(int dFleetEI)
     {
+        MapEvents.FleetLeaves.Raise(dFleetEI);
+        if (m_dFleetDic.Remove(dFleetEI, out var fleet))
+        {
+            DEntityManager.Instance.Remove(fleet);
+            m_dFleets.Remove(fleet);
+            fleet.Destroy();
+        }
     }
 
-    public DFleet? GetDFleet(int dFleetEI) => null;
+    public DFleet? GetDFleet(int dFleetEI) => m_dFleetDic.GetValueOrDefault(dFleetEI);
 
-    public bool TryGetDFleet(int dFleetEI, out DFleet? fleet) => (fleet = GetDFleet(dFleetEI)) is not null;
+    public bool TryGetDFleet(int dFleetEI, out DFleet? fleet) => m_dFleetDic.TryGetValue(dFleetEI, out fleet);
 
     public void SetIsSelected(int dFleetEI)
     {
+        m_selectedEI = dFleetEI;
+        foreach (var fleet in m_dFleets)
+        {
+            fleet.SetIsSelected(fleet.m_entityId == dFleetEI);
+        }
     }
 
-    public void SetAllNotSelected()
-    {
-    }
+    public void SetAllNotSelected() => SetIsSelected(0);
 
-    public bool IsSelected(int dFleetEI) => false;
-
-    public void ShowOrHideAllDFleets(bool isShow)
-    {
-    }
+    public bool IsSelected(int dFleetEI) => m_selectedEI != 0 && m_selectedEI == dFleetEI;
 
     /// <summary>Makes the fleets those of the run data again.</summary>
     public void RefreshAll()
     {
+        HashSet<int> kept = [];
+        foreach (var record in DungeonRDataManager.Instance.GetDungeonFleets())
+        {
+            if (Renew(record))
+            {
+                kept.Add(record.entityId);
+            }
+        }
+
+        for (var i = m_dFleets.Count - 1; i >= 0; i--)
+        {
+            if (!kept.Contains(m_dFleets[i].m_entityId))
+            {
+                RemoveDFleet(m_dFleets[i].m_entityId);
+            }
+        }
     }
 
-    public void AddWaitExplosionFleetId(int fleetId)
+    /// <summary>False for a fleet that has fallen and isn't on the map.</summary>
+    private bool Renew(DungeonFleet record)
     {
-    }
+        if (GetDFleet(record.entityId) is { } known)
+        {
+            known.RefreshDungeonFleet(record, isRefreshMoveTask: true);
+        }
+        else
+        {
+            record.GetHpAndMaxHp(out var hp, out _);
+            if (hp < 1 && record.status != FleetStatus.FIGHT)
+            {
+                return false;
+            }
 
-    public void OnReprisalBossHPTweenCompelet(int fleetId)
-    {
-    }
+            AddDFleet(record, isPlayDFEnterPerform: false);
+        }
 
-    public void FightBegin(int dFleetEI, int targetDFEI)
-    {
-    }
+        if (record.status == FleetStatus.FIGHT)
+        {
+            FightBegin(record.entityId, record.enemyEntityId);
+            if (record.showInfo is { } show)
+            {
+                FightAct(show.endTime, record);
+            }
+        }
 
-    public void FightAct(int endTime, DungeonFleet fleetData)
-    {
-    }
-
-    public void FightEnd(int dFleetEI)
-    {
-    }
-
-    public void BeginTeleprot(DungeonFleet fleetData)
-    {
-    }
-
-    public void RefreshBuff(DungeonFleet fleetData)
-    {
-    }
-
-    public void ExplosionDFleet(int dFleetEI)
-    {
-    }
-
-    public void ExplosionSp(DungeonFleet fleetData)
-    {
-    }
-
-    public void Transitions(int dFleetEI)
-    {
-    }
-
-    public void RefreshFleetOprState(int dFleetEI, FleetOprStateEnum fleetOprState)
-    {
-    }
-
-    public void RefreshDungeonFleet(DungeonFleet fleetData, MapUpdateType updateType)
-    {
+        return true;
     }
 }

@@ -2,9 +2,11 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The parent of what follows ships without turning with them.</summary>
+/// <summary>The parent of what is left of ships that break up.</summary>
 public sealed class DSPAHFManager : BaseManager<DSPAHFManager>
 {
+    internal Transform? Root => m_rootTran;
+
     public void Init(Transform parentTran)
     {
         if (!m_isInit)

@@ -1,11 +1,64 @@
 using FleetEngine;
+using PB;
 
 namespace FleetClient;
 
-/// <summary>The ships that stand for the fleets of an inner map.</summary>
+/// <summary>The ships that stand for the fleets of an inner map, wrecks of fleets that have gone among them.</summary>
 public sealed class DSPManager : BaseManager<DSPManager>
 {
+    private readonly List<DSpaceship> m_dsps = [];
+    private readonly ModelQueue<DSpaceship> m_waitVisibleQueue = new(static ship => ship.Visible());
+
     public void Init(Transform parentTran)
     {
+        if (!m_isInit)
+        {
+            CreateRootGO(nameof(DSPManager), parentTran);
+            m_isInit = true;
+        }
+    }
+
+    /// <summary>Makes the ship of a fleet. Its model comes when its turn has come, and never for a hidden fleet.</summary>
+    public DSpaceship AddDSP(DFleet owner, DungeonShip record)
+    {
+        var ship = new DSpaceship(owner, record);
+        m_dsps.Add(ship);
+        if (!owner.IsNoRenderFleet)
+        {
+            m_waitVisibleQueue.Add(ship);
+        }
+
+        DEntityManager.Instance.Add(ship);
+        return ship;
+    }
+
+    public override void Update()
+    {
+        for (var i = 0; i < m_dsps.Count; i++)
+        {
+            m_dsps[i].Update();
+        }
+    }
+
+    /// <summary>Forgets a ship, which its caller ends.</summary>
+    public void RemoveDSP(DSpaceship ship)
+    {
+        m_dsps.Remove(ship);
+        if (DEntityManager.Instance.Get(ship.m_entityId) == ship)
+        {
+            DEntityManager.Instance.Remove(ship);
+        }
+    }
+
+    public override void Destroy()
+    {
+        if (m_isInit)
+        {
+            m_dsps.ForEach(static ship => ship.Destroy());
+            m_dsps.Clear();
+            m_waitVisibleQueue.Clear();
+            DestroyRootGO();
+            m_isInit = false;
+        }
     }
 }

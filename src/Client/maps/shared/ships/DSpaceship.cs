@@ -1,11 +1,131 @@
+using FleetEngine;
+using Orv.Config;
 using PB;
 
 namespace FleetClient;
 
-/// <summary>The ship that stands for a fleet on an inner map.</summary>
-public sealed class DSpaceship(DFleet owner, DungeonShip ship) : BaseDEntity(ship.entityId, MapEntityType.SPACESHIP)
+/// <summary>
+/// The ship that stands for a fleet on an inner map. It turns and flies with its fleet, until it breaks up and is left
+/// behind.
+/// </summary>
+public sealed class DSpaceship : BaseDEntity
 {
-    public DFleet m_ownerDF { get; } = owner;
+    private readonly string? m_dungeonModelRN;
+    private readonly DSPWeaponComp m_dspWeaponComp;
+    private readonly DSPExplosionComp m_dspExplosionComp;
 
-    public int m_dFleetEI { get; } = owner.m_entityId;
+    /// <summary>Whole seconds of peace after a fight.</summary>
+    private readonly int m_fightCD;
+
+    private DSPOutlineComp? m_dspOutlineComp;
+    private SceneObject? m_modelGo;
+    private bool m_isShowFightCD;
+    private bool m_isShowStealth;
+
+    /// <summary>When its fleet's last fight ended, in seconds of the server.</summary>
+    private long m_fightEndTime;
+
+    public DSpaceship(DFleet owner, DungeonShip ship) : base(ship.entityId, MapEntityType.SPACESHIP)
+    {
+        (m_ownerDF, m_dFleetEI) = (owner, owner.m_entityId);
+        m_dungeonModelRN = SpaceshipCategory.Instance?.Get(ship.defineId)?.dungeonModelRN;
+        RootGO = new SceneObject($"DSP_EI{m_entityId}");
+        RootTran = RootGO.Transform;
+        (m_dspWeaponComp, m_dspExplosionComp) = (new DSPWeaponComp(this), new DSPExplosionComp(this));
+        m_fightCD = (int)(MapSettings.ReadFloat(GameSettingDefine.DUNGEON_FIGHT_PROECT_TIME_ID)
+            + CSharpCallLuaPort.Instance.GetDungeonBuffValue((int)FunctionBuffId.FIGHT_PROTECTED));
+        if (string.IsNullOrEmpty(m_dungeonModelRN))
+        {
+            Logger.LogErrorUnlimited($"DSP : can not find a model : defineId({ship.defineId})");
+        }
+    }
+
+    public DFleet m_ownerDF { get; }
+
+    /// <summary>The fleet's id, also when that one has ended.</summary>
+    public int m_dFleetEI { get; }
+
+    /// <summary>Where panels stand beside it; none before its model is there.</summary>
+    public Transform? m_modelRightTran { get; private set; }
+
+    /// <summary>Loads its model.</summary>
+    public void Visible()
+    {
+        if (!EngineObject.Exists(RootGO) || string.IsNullOrEmpty(m_dungeonModelRN))
+        {
+            return;
+        }
+
+        m_modelGo = DungeonResManager.Instance.GetResGOInstanceByRN(
+            m_dungeonModelRN, ResPathTypeEnum.DungeonSP, isFoe: false);
+        if (m_modelGo is null)
+        {
+            return;
+        }
+
+        var model = m_modelGo.Transform;
+        TransformUtil.SetParent(model, RootTran);
+        TransformUtil.SetLayer(model, Define.LayerIntBattle);
+        m_dspOutlineComp = new DSPOutlineComp(m_modelGo);
+        m_dspOutlineComp.ShowOutline(m_isShowFightCD);
+        ReadStealth();
+        m_modelRightTran = model.ChildCount > 0 ? model.GetChild(Math.Min(1, model.ChildCount - 1)) : null;
+    }
+
+    public override void Update()
+    {
+        m_dspWeaponComp.Update();
+        if (m_ownerDF.m_dungeonFleet is { } record)
+        {
+            m_fightEndTime = record.fightEndTime > 0 ? record.fightEndTime : m_fightEndTime;
+            var now = HeartBeatManager.Instance.ServerTpSec;
+            ShowFightCD(m_fightEndTime > 0 && now > m_fightEndTime && now < m_fightEndTime + m_fightCD);
+        }
+    }
+
+    /// <summary>The server has told of the fleet anew.</summary>
+    public void RefreshData()
+    {
+        if (m_isShowStealth != m_ownerDF.m_dungeonFleet is { inVisibleStartTime: > 0 })
+        {
+            ReadStealth();
+        }
+    }
+
+    public void StartWeapon(DFleet target) => m_dspWeaponComp.Start(target);
+
+    public void StopWeapon() => m_dspWeaponComp.Stop();
+
+    public void ShowOrHideStealth(bool isShow)
+    {
+        m_isShowStealth = isShow;
+        m_dspOutlineComp?.ShowStealth(isShow);
+    }
+
+    /// <inheritdoc cref="DSPExplosionComp.Explosion"/>
+    public void Explosion(bool isRemoveFleet) => m_dspExplosionComp.Explosion(isRemoveFleet);
+
+    /// <summary>Stays where it is from now on, whatever its fleet does.</summary>
+    public void Unparent() => RootTran?.SetParent(null);
+
+    /// <summary>It may be called by the end of its own explosion.</summary>
+    public override void Destroy()
+    {
+        m_dspExplosionComp.Destroy();
+        EngineObject.Destroy(RootGO);
+        (RootGO, RootTran, m_modelGo, m_modelRightTran, m_dspOutlineComp) = (null, null, null, null, null);
+        base.Destroy();
+    }
+
+    private void ReadStealth() => m_ownerDF.SPInvisibilityChange(
+        isBuff: false, m_ownerDF.m_dungeonFleet is { inVisibleStartTime: > 0 });
+
+    private void ShowFightCD(bool isShow)
+    {
+        if (m_isShowFightCD != isShow)
+        {
+            m_isShowFightCD = isShow;
+            m_dspOutlineComp?.ShowOutline(isShow);
+        }
+    }
 }

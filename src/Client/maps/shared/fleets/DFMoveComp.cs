@@ -1,0 +1,180 @@
+using System.Numerics;
+using FleetEngine;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// Moves a fleet twice: its place follows the task, so that it arrives when the server says, and the fleet is drawn gliding
+/// and turning after its place. In a fight it goes to its place and then turns to its enemy.
+/// </summary>
+public sealed class DFMoveComp(DFleet owner)
+{
+    /// <summary>Nearer to its place a fleet is there.</summary>
+    private const float Arrived = 2f;
+
+    /// <summary>Squared; nearer points are the same.</summary>
+    private const float SamePlace = 1e-10f;
+
+    /// <summary>Shorter steps are left out.</summary>
+    private const float ShortestStep = 0.001f;
+
+    /// <summary>For fleets whose record tells no speed.</summary>
+    private const float UsualSpeed = 60f;
+
+    /// <summary>Degrees.</summary>
+    private const float Faces = 1f;
+
+    private const float UsualTurn = 5f;
+    private const float TurnOfHunters = 2f;
+
+    private long m_endTime;
+    private Vector3 m_toPosV3;
+    private float m_totalDis;
+    private float m_accumulationMoveDis;
+    private float m_rotateSpeed = UsualTurn;
+    private float m_moveSpeed;
+
+    /// <summary>Whether its place moves on with a task.</summary>
+    public bool m_isMove { get; private set; }
+
+    /// <summary>Whether it stands at its place in a fight and faces its enemy.</summary>
+    public bool m_isReadyFight { get; internal set; }
+
+    /// <summary>Milliseconds until the task ends; below 0 when that is over.</summary>
+    public long GetRestTimeL() => m_endTime - HeartBeatManager.Instance.ServerTpMsec;
+
+    /// <summary>Sets out from where the fleet is drawn, as fast as the time that is left asks for.</summary>
+    public void SetDungeonMoveTask(DungeonMoveTask task)
+    {
+        if (task.beginTime < 0)
+        {
+            return;
+        }
+
+        var (now, beginTime) = (HeartBeatManager.Instance.ServerTpMsec, task.beginTime * 1000L);
+        (m_endTime, m_toPosV3) = (task.endTime * 1000L, task.toPos.ToGround());
+        if (now >= m_endTime)
+        {
+            Arrive();
+            m_moveSpeed = OwnSpeed();
+            return;
+        }
+
+        m_totalDis = Vector3.Distance(owner.Position, m_toPosV3);
+        m_accumulationMoveDis = 0f;
+        var time = (float)Math.Min(m_endTime - beginTime, m_endTime - Math.Max(now, beginTime));
+        m_moveSpeed = m_totalDis / (time < 1f ? 1f : time + 1f) * 1000f;
+        m_isMove = true;
+    }
+
+    public void Stop() => m_isMove = false;
+
+    public void Update()
+    {
+        switch (owner.m_fleetStatus)
+        {
+            case FleetStatus.MOVE or FleetStatus.NPC_TRACE or FleetStatus.NPC_BACK:
+                Advance(Clock.Delta);
+                Glide(Clock.Delta);
+                break;
+            case FleetStatus.FIGHT:
+                Stop();
+                if (!Glide(Clock.Delta))
+                {
+                    FaceEnemy(Clock.Delta);
+                }
+
+                break;
+            case FleetStatus.DESTROY:
+                Stop();
+                break;
+            default:
+                Stop();
+                Glide(Clock.Delta);
+                break;
+        }
+    }
+
+    private void Arrive()
+    {
+        m_isMove = false;
+        owner.m_pos = m_toPosV3;
+    }
+
+    private void Advance(float seconds)
+    {
+        if (!m_isMove)
+        {
+            return;
+        }
+
+        if (GetRestTimeL() <= 0 || m_accumulationMoveDis > m_totalDis)
+        {
+            Arrive();
+        }
+        else if (m_moveSpeed * seconds is >= ShortestStep and var step)
+        {
+            m_accumulationMoveDis += step;
+            owner.m_pos += Maths.Normalize(m_toPosV3 - owner.m_pos) * step;
+        }
+    }
+
+    /// <summary>Goes on to the fleet's place; false when it is there.</summary>
+    private bool Glide(float seconds)
+    {
+        var (place, target) = (owner.Position, owner.m_pos);
+        var way = target - place;
+        if (way.LengthSquared() < SamePlace)
+        {
+            return false;
+        }
+
+        if (owner.m_fleetStatus == FleetStatus.NPC_TRACE)
+        {
+            m_rotateSpeed = TurnOfHunters;
+        }
+
+        if (m_moveSpeed <= 0f)
+        {
+            m_moveSpeed = OwnSpeed();
+        }
+
+        Turn(Maths.LookRotation(way), seconds);
+        place = Maths.MoveTowards(place, target, m_moveSpeed * seconds);
+        owner.Position = Vector3.DistanceSquared(place, target) <= Arrived * Arrived ? target : place;
+        return true;
+    }
+
+    private void FaceEnemy(float seconds)
+    {
+        if (DEntityManager.Instance.Get(owner.TargetEI) is not DFleet enemy)
+        {
+            return;
+        }
+
+        var way = enemy.Position - owner.Position;
+        if (way.LengthSquared() < SamePlace)
+        {
+            m_isReadyFight = true;
+            return;
+        }
+
+        var look = Maths.LookRotation(way);
+        Turn(look, seconds);
+        if (Maths.Angle(owner.RootTran!.Rotation, look) <= Faces)
+        {
+            owner.RootTran.Rotation = look;
+            m_isReadyFight = true;
+        }
+    }
+
+    private void Turn(Quaternion look, float seconds)
+    {
+        var root = owner.RootTran!;
+        root.Rotation = Maths.Nlerp(root.Rotation, look, m_rotateSpeed * seconds);
+    }
+
+    private float OwnSpeed() =>
+        owner.m_dungeonFleet?.moveSpeed is > 0f and < float.PositiveInfinity and var speed ? speed : UsualSpeed;
+}

@@ -1,0 +1,98 @@
+using PB;
+
+namespace FleetClient;
+
+// What the server tells of single fleets, handed to them.
+public sealed partial class DFleetManager
+{
+    private readonly HashSet<int> m_waitExplosionDFleet = [];
+    private readonly HashSet<int> m_fallingBossBars = [];
+
+    public void RefreshDungeonFleet(DungeonFleet fleetData, MapUpdateType updateType)
+    {
+        if (GetDFleet(fleetData.entityId) is { } fleet)
+        {
+            fleet.UpdateLevel(fleetData.level);
+            fleet.RefreshDungeonFleet(fleetData, updateType != MapUpdateType.FIGHT_SHOW_END);
+            MapEvents.FleetUpdated.Raise(fleet.m_entityId);
+        }
+    }
+
+    public void FightBegin(int dFleetEI, int targetDFEI) => GetDFleet(dFleetEI)?.FightBegin(targetDFEI);
+
+    /// <summary>Has a fleet lose what its fight has cost it, from the points before until those of its new record.</summary>
+    /// <param name="endTime">When the fight has been shown, in seconds of the server.</param>
+    public void FightAct(int endTime, DungeonFleet fleetData)
+    {
+        if (GetDFleet(fleetData.entityId) is not { } fleet)
+        {
+            return;
+        }
+
+        fleetData.GetHpAndMaxHp(out var endHP, out _);
+        var isOther = false;
+        foreach (var ship in fleetData.showInfo?.shipsBeforeFight ?? [])
+        {
+            isOther |= fleet.IsShipInFleet(ship.entityId, ship.hp);
+        }
+
+        if (isOther)
+        {
+            fleet.m_dfHPComp.RefreshFleetHP();
+        }
+
+        fleet.m_dfHPComp.PlayHpAct(endTime, endHP);
+    }
+
+    public void FightEnd(int dFleetEI) => GetDFleet(dFleetEI)?.FightEnd();
+
+    public void BeginTeleprot(DungeonFleet fleetData) =>
+        GetDFleet(fleetData.entityId)?.RefreshTeleprotFleetData(fleetData);
+
+    public void RefreshBuff(DungeonFleet fleetData) => GetDFleet(fleetData.entityId)?.BuffChange(fleetData.buffs);
+
+    /// <inheritdoc cref="DFleet.Explosion()"/>
+    public void ExplosionDFleet(int dFleetEI) => GetDFleet(dFleetEI)?.Explosion();
+
+    /// <summary>Has those ships explode that have no points left.</summary>
+    public void ExplosionSp(DungeonFleet fleetData)
+    {
+        foreach (var ship in fleetData.ships)
+        {
+            if (ship.hp < 1)
+            {
+                GetDFleet(fleetData.entityId)?.Explosion(ship.entityId);
+            }
+        }
+    }
+
+    /// <inheritdoc cref="DFleet.Transitions"/>
+    public void Transitions(int dFleetEI) => GetDFleet(dFleetEI)?.Transitions();
+
+    public void RefreshFleetOprState(int dFleetEI, FleetOprStateEnum fleetOprState) =>
+        GetDFleet(dFleetEI)?.RefreshFleetOprState(fleetOprState);
+
+    /// <summary>Has a beaten boss explode, as soon as its bar has run empty.</summary>
+    public void AddWaitExplosionFleetId(int fleetId)
+    {
+        m_waitExplosionDFleet.Add(fleetId);
+        if (!m_fallingBossBars.Contains(fleetId))
+        {
+            OnReprisalBossHPTweenCompelet(fleetId);
+        }
+    }
+
+    /// <summary>To be told by whoever shows a boss's points, before they run down there.</summary>
+    public void OnReprisalBossHPTweenBegin(int fleetId) => m_fallingBossBars.Add(fleetId);
+
+    /// <summary>The points of a boss have run down, or nobody shows them any more.</summary>
+    public void OnReprisalBossHPTweenCompelet(int fleetId)
+    {
+        m_fallingBossBars.Remove(fleetId);
+        if (m_waitExplosionDFleet.Remove(fleetId))
+        {
+            FightEnd(fleetId);
+            ExplosionDFleet(fleetId);
+        }
+    }
+}

@@ -1,0 +1,22 @@
+using PB;
+
+namespace FleetClient;
+
+public static class DBuffEffectFactory
+{
+    /// <summary>None, with an error in the log, for a buff that doesn't act on fleets of a map.</summary>
+    public static DBaseBuffEffect? GetBuffEffect(DFleet fleet, FunctionBuff buff)
+    {
+        switch (buff.functionBuffId)
+        {
+            case FunctionBuffId.FLEET_MOVE_SPEED:
+                return new DBaseBuffEffect(fleet, buff);
+            case FunctionBuffId.FLEET_INVISIBLE:
+                return new DStealthBE(fleet, buff);
+            default:
+                Logger.LogErrorUnlimited(
+                    $"DBuffEffect : can not find data : buffEffectType({buff.functionBuffId})");
+                return null;
+        }
+    }
+}

@@ -1,0 +1,56 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Shows fleets vanish that leave the inner map of a galaxy. Dungeons don't begin it: there, they are just gone.</summary>
+public sealed class DungeonPerformManager : BaseManager<DungeonPerformManager>
+{
+    private readonly List<DungeonPerform> m_performList = [];
+
+    public void Init(Transform parentTran)
+    {
+        if (!m_isInit)
+        {
+            CreateRootGO(nameof(DungeonPerformManager), parentTran);
+            m_isInit = true;
+        }
+    }
+
+    /// <summary>Shows a copy of the fleet's object, where that one is now.</summary>
+    public void AddPerform(SceneObject? performGo)
+    {
+        if (m_isInit && EngineObject.Exists(performGo))
+        {
+            var place = performGo.Transform;
+            m_performList.Add(new DungeonPerform(
+                SceneObject.Instantiate(performGo, place.Position, place.Rotation), m_rootTran));
+        }
+    }
+
+    public override void Update()
+    {
+        for (var i = m_performList.Count - 1; i >= 0; i--)
+        {
+            if (m_performList[i].IsNeedDestroy)
+            {
+                m_performList[i].Destroy();
+                m_performList.RemoveAt(i);
+            }
+            else
+            {
+                m_performList[i].Update(Clock.Delta);
+            }
+        }
+    }
+
+    public override void Destroy()
+    {
+        if (m_isInit)
+        {
+            m_performList.ForEach(static perform => perform.Destroy());
+            m_performList.Clear();
+            DestroyRootGO();
+            m_isInit = false;
+        }
+    }
+}

@@ -1,0 +1,98 @@
+using FleetEngine;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// What goes with a fleet without turning or hiding with it: rings on the ground, and the flash in which it comes and
+/// goes. Each is made when it is first shown.
+/// </summary>
+public sealed class DFAHFComp
+{
+    private const float RingSize = 200f;
+
+    private static readonly Color trackColor = Color.Hex("#FF9900");
+    private static readonly Color teleportColor = Color.Hex("#8DA1A8");
+
+    private readonly DFleet owner;
+    private SceneObject? m_rootGO;
+    private DFMarkComp? m_dfSelectedHintComp;
+    private DFMarkComp? m_dfShowEnemyTrackComp;
+    private DFMarkComp? m_dfShowTeleprotComp;
+    private ParticleEffectComp? m_dFEnterPerformComp;
+
+    public DFAHFComp(DFleet owner)
+    {
+        this.owner = owner;
+        SetIsSelected(false);
+    }
+
+    private Transform Root
+    {
+        get
+        {
+            m_rootGO ??= RootObject.Create($"DFAHFComp_{owner.m_entityId}", DFAHFManager.Instance.Root);
+            m_rootGO.Transform.Position = owner.Position;
+            return m_rootGO.Transform;
+        }
+    }
+
+    /// <summary>
+    /// Shows or hides the ring of the selected fleet, and how far a guard sees. The player's own selected fleet keeps its
+    /// ring while another one is selected as well.
+    /// </summary>
+    public void SetIsSelected(bool isSelected)
+    {
+        var isShow = isSelected || CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == owner.m_entityId;
+        if (isShow)
+        {
+            m_dfSelectedHintComp ??= new DFMarkComp(Root, "AttackRange_Pre", RingSize);
+            if (owner.m_dungeonFleet?.fleetType == FleetType.NPC)
+            {
+                m_dfShowEnemyTrackComp ??= new DFMarkComp(Root, "AttackPlace_Pre", TrackSize(), trackColor);
+            }
+        }
+
+        m_dfSelectedHintComp?.ShowOrHide(isShow);
+        m_dfShowEnemyTrackComp?.ShowOrHide(isShow);
+    }
+
+    public void ShowOrHideTeleportRange(bool isShow)
+    {
+        if (isShow)
+        {
+            m_dfShowTeleprotComp ??= new DFMarkComp(Root, "AttackPlace_Pre", 2f * owner.m_teleprotRadius, teleportColor);
+        }
+
+        m_dfShowTeleprotComp?.ShowOrHide(isShow);
+    }
+
+    /// <summary>Plays the flash; one that is still under way begins again and only calls the new caller back.</summary>
+    public void PlayDFEnterPerform(Action end)
+    {
+        m_dFEnterPerformComp ??= new ParticleEffectComp(
+            DungeonResManager.Instance.GetResGOInstanceByRN("Halo_0003_Pre", ResPathTypeEnum.BattleSkill, isFoe: false),
+            Root, isBattleTimerWraper: false, isOverHide: false, duration: 1f);
+        m_dFEnterPerformComp.PlayToEnd(end);
+    }
+
+    public void Update() => m_rootGO?.Transform.Position = owner.Position;
+
+    public void Destroy()
+    {
+        m_dFEnterPerformComp?.Destroy();
+        EngineObject.Destroy(m_rootGO);
+        m_rootGO = null;
+    }
+
+    private float TrackSize()
+    {
+        if (owner.IsReprisalBoss && owner.BossRow is { } row)
+        {
+            return row.anchorDistance;
+        }
+
+        var less = CSharpCallLuaPort.Instance.GetDungeonBuffValue((int)FunctionBuffId.DETECT_DISTANCE) * 0.0001f;
+        return 2f * MapSettings.ReadFloat(GameSettingDefine.DUNGEON_NPC_FLEET_DETECT_RADIUS_ID) * (1f - less);
+    }
+}

@@ -1,0 +1,48 @@
+namespace FleetClient;
+
+/// <summary>The end of a ship: it stays where it is while it breaks up, and is gone afterwards.</summary>
+public sealed class DSPExplosionComp(DSpaceship owner)
+{
+    private const float UsualScale = 2.5f;
+    private const float ScaleOfBosses = 6f;
+
+    private ParticleEffectComp? m_pec_01;
+
+    /// <param name="isRemoveFleet">Whether its fleet ends with it.</param>
+    public void Explosion(bool isRemoveFleet)
+    {
+        if (m_pec_01 is not null)
+        {
+            return;
+        }
+
+        owner.Unparent();
+        m_pec_01 = new ParticleEffectComp(
+            DungeonResManager.Instance.GetResGOInstanceByRN("Hit_0028_Pre", ResPathTypeEnum.BattleSkill, isFoe: false),
+            DSPAHFManager.Instance.Root, isBattleTimerWraper: false,
+            owner.m_ownerDF.IsReprisalBoss ? ScaleOfBosses : UsualScale);
+        m_pec_01.Position = owner.Position;
+        m_pec_01.PlayToEnd(() => End(isRemoveFleet));
+    }
+
+    public void Destroy()
+    {
+        m_pec_01?.Destroy();
+        m_pec_01 = null;
+    }
+
+    /// <summary>The ship goes with its fleet, unless it had left that one before.</summary>
+    private void End(bool isRemoveFleet)
+    {
+        if (isRemoveFleet)
+        {
+            DFleetManager.Instance.RemoveDFleet(owner.m_dFleetEI);
+        }
+
+        if (owner.RootGO is not null)
+        {
+            DSPManager.Instance.RemoveDSP(owner);
+            owner.Destroy();
+        }
+    }
+}

@@ -1,0 +1,64 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// How a ship's hull is drawn: with an orange rim in the peace after a fight, and faint while it is invisible. Ships with
+/// neither look as their materials say, and are drawn together.
+/// </summary>
+public sealed class DSPOutlineComp(SceneObject model)
+{
+    private const float Amount = 0.6f;
+    private const float RimPower = 3.5f;
+
+    private static readonly PropertyId outlineColor = PropertyId.Of("_OutlineColor");
+    private static readonly PropertyId outline = PropertyId.Of("_Outline");
+    private static readonly PropertyId outlineState = PropertyId.Of("_OutlineState");
+    private static readonly PropertyId rimPower = PropertyId.Of("_RimPower");
+    private static readonly PropertyId rimColor = PropertyId.Of("_RimColor");
+    private static readonly PropertyId stealth = PropertyId.Of("_Captain_Skill_023");
+
+    private static readonly Color orange = new(1f, 160 / 255f, 0f);
+    private static readonly Color glow = new(1f, 200 / 255f, 1 / 255f);
+
+    private readonly MeshRenderer[] m_meshRenderers = model.GetComponentsInChildren<MeshRenderer>();
+    private readonly PropertyBlock m_materialPropertyBlock = new();
+    private bool isOutlined;
+    private bool isStealthy;
+
+    public void ShowOutline(bool isShow)
+    {
+        isOutlined = isShow;
+        Apply();
+    }
+
+    public void ShowStealth(bool isShow)
+    {
+        isStealthy = isShow;
+        Apply();
+    }
+
+    /// <summary>A renderer takes all values anew, so both looks are written each time.</summary>
+    private void Apply()
+    {
+        m_materialPropertyBlock.Clear();
+        if (isOutlined)
+        {
+            m_materialPropertyBlock.SetColor(outlineColor, orange);
+            m_materialPropertyBlock.SetFloat(outline, Amount);
+            m_materialPropertyBlock.SetFloat(outlineState, 1f);
+            m_materialPropertyBlock.SetFloat(rimPower, RimPower);
+            m_materialPropertyBlock.SetColor(rimColor, glow);
+        }
+
+        if (isStealthy)
+        {
+            m_materialPropertyBlock.SetFloat(stealth, 1f);
+        }
+
+        foreach (var renderer in m_meshRenderers)
+        {
+            renderer.SetPropertyBlock(m_materialPropertyBlock);
+        }
+    }
+}
