@@ -10,6 +10,11 @@ internal static class ModelWriter
     private const string RaiderPaint = "Assets/Res/Film/RaiderHull.mat";
     private const string OwnFlame = "Login/Flame";
     private const string RaiderFlame = "Assets/Res/Film/RaiderFlame.mat";
+    private const string MapPaint = "Assets/Res/Material/Map/Ship.mat";
+    private const string MapRaiderPaint = "Assets/Res/Material/Map/ShipRaider.mat";
+
+    /// <summary>Every ship on a map is as long, so that small ones can be seen too.</summary>
+    private const float MapLength = 110f;
 
     // The battle knows the children of a model by these names.
     private const string Body = "GO_1";
@@ -21,14 +26,26 @@ internal static class ModelWriter
     public static JsonObject WriteShown(string mesh, ShipRecipe ship)
     {
         var model = Hull(mesh, ship);
-        model["children"] = new JsonArray([.. ship.Hull.Nozzles.Select(nozzle => new JsonObject
-        {
-            ["position"] = ShipJson.Numbers(nozzle.Place),
-            ["scale"] = ShipJson.Numbers(nozzle.Radius * new Vector3(1.05f, 1.05f, 9)),
-            ["MeshFilter"] = new JsonObject { ["SharedMesh"] = "Login/Flame" },
-            ["MeshRenderer"] = Painted(ship.IsRaider ? RaiderFlame : OwnFlame),
-        })]);
+        model["children"] = Flames(ship);
         return model;
+    }
+
+    /// <summary>For maps: the ship, and beside it the place for what is told of it.</summary>
+    public static JsonObject WriteMapped(string mesh, ShipRecipe ship)
+    {
+        var scale = MapLength / ship.Hull.Length;
+        var body = Hull(mesh, ship);
+        body["name"] = "Body";
+        body["scale"] = Math.Round(scale, 3);
+        body["MeshRenderer"] = Painted(ship.IsRaider ? MapRaiderPaint : MapPaint);
+        body["children"] = Flames(ship);
+        return new JsonObject
+        {
+            ["layer"] = "Battle",
+            ["children"] = new JsonArray(
+                body,
+                new JsonObject { ["name"] = "Beside", ["position"] = ShipJson.Numbers(new(ship.Size.X * scale * 0.6f, 0, 0)) }),
+        };
     }
 
     /// <summary>
@@ -56,6 +73,14 @@ internal static class ModelWriter
             ]),
         };
     }
+
+    private static JsonArray Flames(ShipRecipe ship) => new([.. ship.Hull.Nozzles.Select(nozzle => new JsonObject
+    {
+        ["position"] = ShipJson.Numbers(nozzle.Place),
+        ["scale"] = ShipJson.Numbers(nozzle.Radius * new Vector3(1.05f, 1.05f, 9)),
+        ["MeshFilter"] = new JsonObject { ["SharedMesh"] = "Login/Flame" },
+        ["MeshRenderer"] = Painted(ship.IsRaider ? RaiderFlame : OwnFlame),
+    })]);
 
     private static JsonObject Hull(string mesh, ShipRecipe ship) => new()
     {

@@ -31,6 +31,7 @@ public sealed class ShipStep : IContentStep
             Write(mesh, new JsonObject { ["Hull"] = ShipJson.Part(source, "Hull") });
             Write(ResHelper.GetResPath(ResPathTypeEnum.RoleData, model), RoleWriter.Write(model, ship));
             Write(ResHelper.GetResPath(ResPathTypeEnum.BattleSP, model), ModelWriter.WriteFighting(mesh, ship));
+            Write(ResHelper.GetResPath(ResPathTypeEnum.DungeonSP, $"D{model}"), ModelWriter.WriteMapped(mesh, ship));
             Write(
                 ResHelper.GetResPath(ResPathTypeEnum.HomeMisc, $"SP_{name}_001_UI_Pre"),
                 ModelWriter.WriteShown(mesh, ship));
