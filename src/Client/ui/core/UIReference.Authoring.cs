@@ -17,6 +17,20 @@ public sealed partial class UIReference
         set => Array.ForEach(value, Add);
     }
 
+    /// <summary>For templates: adds colours by name.</summary>
+    [Authored]
+    public Dictionary<string, Color> Colors
+    {
+        get => [];
+        set
+        {
+            foreach (var (name, color) in value)
+            {
+                m_uiInfoList.Add(new UIInfo(ComponentType.ColorValue, name, color));
+            }
+        }
+    }
+
     /// <summary>Puts an object in the place of the last entry, unless its name is taken.</summary>
     public bool SetNewInfo(SceneObject? go) =>
         Exists(go) && !Has(go.Name) && PutLast(new UIInfo(go));
