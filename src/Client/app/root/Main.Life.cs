@@ -35,6 +35,7 @@ public sealed partial class Main
     {
         Ports.Set(new ScriptHost(), new PanelPort(), new AccountPort(), new BattlePort());
         LuaCallFunc.Battle = new BattleLibrary();
+        LuaCallFunc.LegionMap = new LegionMapLibrary();
     }
 
     private static void FindNotch()

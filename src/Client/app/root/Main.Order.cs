@@ -39,6 +39,7 @@ public sealed partial class Main
         LoadingMgr.Instance.Init();
         BattleLoadManager.Instance.Init();
         DungeonLoadManager.Instance.Init();
+        LegionEntranceDataMgr.Instance.Init();
         Player.Instance.SetSettingData();
     }
 
@@ -60,6 +61,8 @@ public sealed partial class Main
         BattleManager.Instance.Update();
         DungeonLoadManager.Instance.Update();
         DungeonManager.Instance.Update();
+        LegionEntranceDataMgr.Instance.Update();
+        LegionEntranceManager.Instance.Update();
         UpdateTickQueueHandler.Update();
     }
 
@@ -69,6 +72,7 @@ public sealed partial class Main
         BattleManager.Instance.LateUpdate();
         DungeonManager.Instance.LateUpdate();
         LuaManager.Instance.LateUpdate();
+        LegionEntranceManager.Instance.LateUpdate();
         UIManagerCS.Instance.LateUpdate();
     }
 
@@ -93,6 +97,8 @@ public sealed partial class Main
         BattleManager.Instance.Destroy();
         AntiAddictionManager2.Instance.Destroy();
         DungeonLoadManager.Instance.Destroy();
+        LegionEntranceManager.Instance.Destroy();
+        LegionEntranceDataMgr.Instance.Destroy();
         if (!isApplicationQuit)
         {
             EndScripts();

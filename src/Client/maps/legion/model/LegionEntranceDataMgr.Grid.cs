@@ -16,6 +16,7 @@ public sealed partial class LegionEntranceDataMgr
     /// <summary>Makes room for the galaxies of another map.</summary>
     public void ClearLEMapData()
     {
+        m_nodes = null;
         m_galaxyLocationDict.Clear();
         m_blockGalaxyIdDict.Clear();
         (MapMinPos, MapMaxPos) = (default, default);
@@ -23,6 +24,7 @@ public sealed partial class LegionEntranceDataMgr
 
     public void InitLEMapData(int areaId, LegionMapGalaxyLocationData locationData)
     {
+        m_nodes = null;
         m_galaxyLocationDict[locationData.m_galaxyId] = locationData;
         if (!m_blockGalaxyIdDict.TryGetValue(areaId, out var galaxies))
         {
@@ -53,6 +55,10 @@ public sealed partial class LegionEntranceDataMgr
             outList.AddRange(galaxies);
         }
     }
+
+    /// <summary>The galaxies of an area.</summary>
+    public IReadOnlyCollection<int> GetGalaxiesOf(int areaId) =>
+        m_blockGalaxyIdDict.TryGetValue(areaId, out var galaxies) ? galaxies : [];
 
     public List<int> GetOpenBlockIDs() => [.. m_blockUnlockDict];
 

@@ -41,20 +41,28 @@ public abstract class LegionMapGalaxyDataBase(
 
     public bool m_isReachable { get; protected set; }
 
-    public bool m_unlock { get; protected set; }
+    public bool m_unlock { get; private set; }
 
-    public bool m_isKeyNPCAlive { get; protected set; }
+    public bool m_isKeyNPCAlive { get; private set; }
 
-    public bool m_isFlag { get; protected set; }
+    public bool m_isFlag { get; private set; }
 
-    public bool m_isBossAlive { get; protected set; }
+    public bool m_isBossAlive { get; private set; }
 
-    /// <summary>Takes the server's record. True when something looks different now.</summary>
-    public virtual bool UpdateData(Stellar stellar) => false;
+    /// <summary>Takes the server's record, if there is one. True when something looks different now.</summary>
+    public abstract bool UpdateData(Stellar? stellar);
 
-    public virtual bool IsCanClick() => false;
+    public abstract bool IsCanClick();
 
-    public virtual bool IsCanShow() => false;
+    public abstract bool IsCanShow();
 
-    public virtual bool IsUnlock() => false;
+    public abstract bool IsUnlock();
+
+    /// <summary>What a record says itself. Without one the keybearer is what it was.</summary>
+    protected void Take(Stellar? stellar)
+    {
+        (m_unlock, m_isFlag, m_isBossAlive) =
+            stellar is null ? default : (stellar.unlock, stellar.flag, stellar.bossAlive);
+        m_isKeyNPCAlive = stellar?.keyNpcAlive ?? m_isKeyNPCAlive;
+    }
 }

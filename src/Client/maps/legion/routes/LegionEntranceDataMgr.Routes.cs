@@ -7,6 +7,9 @@ namespace FleetClient;
 // Ways between galaxies and the time that they take.
 public sealed partial class LegionEntranceDataMgr
 {
+    /// <summary>The map as searches see it; none since it has changed.</summary>
+    private Dictionary<int, LegionMapNode>? m_nodes;
+
     /// <summary>Cells of the grid per second, and the seconds that a fleet needs to leave a galaxy.</summary>
     private (float Move, float JumpOut)? m_speeds;
 
@@ -45,6 +48,21 @@ public sealed partial class LegionEntranceDataMgr
         }
 
         return Speeds.JumpOut + length / Speeds.Move;
+    }
+
+    /// <summary>None for a galaxy that the map lacks, or one that no road leads from.</summary>
+    internal LegionMapNode? GetNode(int galaxyId) => (m_nodes ??= BuildNodes()).GetValueOrDefault(galaxyId);
+
+    private Dictionary<int, LegionMapNode> BuildNodes()
+    {
+        var nodes = m_galaxyLocationDict.Where(static galaxy => galaxy.Value.m_connectGalaxyList is not null).ToDictionary(
+            static galaxy => galaxy.Key, static galaxy => new LegionMapNode(galaxy.Value));
+        foreach (var (id, node) in nodes)
+        {
+            node.Neighbours = [.. GetRoads(id).Select(nodes.GetValueOrDefault).OfType<LegionMapNode>()];
+        }
+
+        return nodes;
     }
 
     private Vector2 GetCell(int galaxyId) => GetGalaxyMapIndex(galaxyId) is var (row, column) ? new(row, column) : default;

@@ -7,72 +7,71 @@ namespace FleetClient;
 public static class LegionMapAStarPath
 {
     /// <summary>By distance to the end; the first found among equals.</summary>
-    private static readonly PriorityQueue<int, long> open = new();
+    private static readonly PriorityQueue<LegionMapNode, long> open = new();
 
-    /// <summary>From where each galaxy was reached first.</summary>
-    private static readonly Dictionary<int, int> parents = [];
+    private static int search;
 
     private static LegionEntranceDataMgr Map => LegionEntranceDataMgr.Instance;
 
     /// <summary>The galaxies from start to end, both among them. Empty without a way, and for no way at all.</summary>
     public static IReadOnlyList<int> FindPath(int startGalaxyId, int endGalaxyId)
     {
-        var (start, end) = (Map.GetGalaxyLocationData(startGalaxyId), Map.GetGalaxyLocationData(endGalaxyId));
         if (startGalaxyId == endGalaxyId || !Map.IsTwoGalaxyCanReach(startGalaxyId, endGalaxyId)
-            || start.m_connectGalaxyList is not { } ways || end.m_connectGalaxyList is not { } waysBack)
+            || Map.GetNode(startGalaxyId) is not { } start || Map.GetNode(endGalaxyId) is not { } end)
         {
             return [];
         }
 
-        if (ways.Contains(endGalaxyId) || waysBack.Contains(startGalaxyId))
+        if (start.Neighbours.Contains(end) || end.Neighbours.Contains(start))
         {
             return [startGalaxyId, endGalaxyId];
         }
 
-        open.Clear();
-        parents.Clear();
-        parents[startGalaxyId] = startGalaxyId;
-        open.Enqueue(startGalaxyId, 0);
-        return Search(end) ? CollectPath(startGalaxyId, endGalaxyId) : [];
+        return Search(start, end) ? CollectPath(end) : [];
     }
 
-    private static bool Search(in LegionMapGalaxyLocationData end)
+    private static bool Search(LegionMapNode start, LegionMapNode end)
     {
+        var found = 0;
+        search++;
+        open.Clear();
+        (start.Parent, start.Search) = (null, search);
+        open.Enqueue(start, 0);
         while (open.TryDequeue(out var current, out _))
         {
-            foreach (var next in Map.GetGalaxyLocationData(current).m_connectGalaxyList ?? [])
+            foreach (var next in current.Neighbours)
             {
-                if (!Map.IsGalaxyCanReach(next) || !parents.TryAdd(next, current))
+                if (next.Search == search || !Map.IsBlockUnlock(next.Area))
                 {
                     continue;
                 }
 
-                if (next == end.m_galaxyId)
+                (next.Parent, next.Search) = (current, search);
+                if (next == end)
                 {
                     return true;
                 }
 
-                var place = Map.GetGalaxyLocationData(next);
-                long distance = Math.Abs(end.m_row - place.m_row) + Math.Abs(end.m_col - place.m_col);
-                open.Enqueue(next, (distance << 32) + parents.Count);
+                long distance = Math.Abs(end.Row - next.Row) + Math.Abs(end.Column - next.Column);
+                open.Enqueue(next, (distance << 32) + found++);
             }
         }
 
         return false;
     }
 
-    private static int[] CollectPath(int start, int end)
+    private static int[] CollectPath(LegionMapNode end)
     {
-        var length = 1;
-        for (var at = end; at != start; at = parents[at])
+        var length = 0;
+        for (var at = end; at is not null; at = at.Parent)
         {
             length++;
         }
 
         var path = new int[length];
-        for (var at = end; length > 0; at = parents[at])
+        for (var at = end; at is not null; at = at.Parent)
         {
-            path[--length] = at;
+            path[--length] = at.Id;
         }
 
         return path;

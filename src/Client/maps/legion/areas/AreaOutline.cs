@@ -1,0 +1,20 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+internal static class AreaOutline
+{
+    /// <summary>Lays a line around an area, back to where it begins.</summary>
+    /// <param name="line">The line.</param>
+    /// <param name="corners">x and z of each corner.</param>
+    public static void Surround(this LineRenderer line, Vector2[] corners)
+    {
+        line.PointCount = corners.Length == 0 ? 0 : corners.Length + 1;
+        for (var i = 0; i < line.PointCount; i++)
+        {
+            var corner = corners[i % corners.Length];
+            line.SetPoint(i, new Vector3(corner.X, 0f, corner.Y));
+        }
+    }
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+using FleetEngine;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// An area as it lies on the big map: a coloured shape that taps meet, and its outline. It brightens when it is unlocked.
+/// </summary>
+public sealed class LegionMapBlock : BaseDEntity
+{
+    private const float UNLOCK_TIMES = 0.5f;
+    private const float UNLOCK_FADE_SPEED = 6f;
+
+    private static readonly (Color Block, Color Edge) unlocked =
+        (Color.Hex("#1c1f1c", 43 / 255f), Color.Hex("#5a4a42", 150 / 255f));
+    private static readonly (Color Block, Color Edge) locked =
+        (Color.Hex("#413d3d", 181 / 255f), Color.Hex("#3a5e4e", 200 / 255f));
+
+    private readonly PropertyBlock m_materialProperty = new();
+    private readonly MeshRenderer? m_meshRenderer;
+    private readonly LineRenderer? m_edgeLineRender;
+    private readonly Mesh m_mesh;
+    private readonly DCollisionComp m_dCollisionComp;
+    private (Color Block, Color Edge) now;
+    private float m_unlockTickTimes;
+
+    /// <param name="root">Made from the template of areas.</param>
+    /// <param name="parent">The object above all areas.</param>
+    /// <param name="blockData">The area's record.</param>
+    public LegionMapBlock(SceneObject root, Transform parent, LegionMapBlockData blockData)
+        : base(blockData.m_entityId, MapEntityType.OTHER)
+    {
+        (RootGO, RootTran, m_blockData) = (root, root.Transform, blockData);
+        root.Name = $"Legion_E_Map_Block_Mesh_{m_entityId}";
+        TransformUtil.SetParent(root.Transform, parent);
+        TransformUtil.SetLayer(root.Transform, Define.LayerIntBattle);
+        root.Transform.Position = default;
+        m_mesh = MakeMesh(blockData.m_polygonPosArr);
+        root.GetOrAddComponent<MeshFilter>().SharedMesh = m_mesh;
+        root.GetOrAddComponent<MeshCollider>().SharedMesh = m_mesh;
+        m_meshRenderer = root.GetComponent<MeshRenderer>();
+        m_edgeLineRender = root.GetComponentInChildren<LineRenderer>(includeInactive: true);
+        m_edgeLineRender?.Surround(blockData.m_polygonPosArr);
+        CheckState();
+        m_dCollisionComp = new DCollisionComp(m_entityId, root.GetOrAddComponent<DCollisionMC>());
+    }
+
+    public LegionMapBlockData m_blockData { get; }
+
+    public bool IsUnlocking { get; private set; }
+
+    /// <summary>Shows at once whether the area is open.</summary>
+    public void CheckState()
+    {
+        IsUnlocking = false;
+        SetColor(m_blockData.m_unlock ? unlocked : locked);
+    }
+
+    public void StartUnlock()
+    {
+        (m_unlockTickTimes, IsUnlocking) = (0f, true);
+        SetColor(locked);
+    }
+
+    public override void Update()
+    {
+        if (IsUnlocking)
+        {
+            m_unlockTickTimes += Clock.Delta;
+            var share = Maths.Clamp01(Clock.Delta * UNLOCK_FADE_SPEED);
+            SetColor((Color.Lerp(now.Block, unlocked.Block, share), Color.Lerp(now.Edge, unlocked.Edge, share)));
+            IsUnlocking = m_unlockTickTimes < UNLOCK_TIMES;
+        }
+    }
+
+    public override void Destroy()
+    {
+        base.Destroy();
+        m_dCollisionComp.Destroy();
+        EngineObject.Destroy(RootGO);
+        EngineObject.Destroy(m_mesh);
+        (RootGO, RootTran, IsUnlocking) = (null, null, false);
+    }
+
+    private static Mesh MakeMesh(Vector2[] points)
+    {
+        var mesh = new Mesh(nameof(LegionMapBlock));
+        mesh.Set(
+            Array.ConvertAll(points, static point => new Vertex(new Vector3(point.X, 0f, point.Y), Maths.Up, default)),
+            AreaShape.GetTriangles(points));
+        return mesh;
+    }
+
+    private void SetColor((Color Block, Color Edge) colors)
+    {
+        now = colors;
+        m_materialProperty.SetColor(PropertyIds.Color, colors.Block);
+        m_meshRenderer?.SetPropertyBlock(m_materialProperty);
+        m_edgeLineRender?.StartColor = m_edgeLineRender.EndColor = colors.Edge;
+    }
+}

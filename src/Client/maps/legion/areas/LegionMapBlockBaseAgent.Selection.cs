@@ -1,0 +1,57 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+// The area that the player has chosen.
+public abstract partial class LegionMapBlockBaseAgent
+{
+    private LegionMapBlockData? m_selectBlockData;
+    private LineRenderer? m_selectLineRender;
+
+    /// <summary>None ends the choice.</summary>
+    public void SelectBlock(LegionMapBlockData? blockData)
+    {
+        if (blockData == m_selectBlockData)
+        {
+            return;
+        }
+
+        m_selectBlockData = blockData;
+        m_selectLineRender?.Enabled = false;
+        if (blockData is not null && IsCanShowSelectVFX(blockData))
+        {
+            m_selectLineRender ??= CreateLineRender();
+            m_selectLineRender?.Surround(blockData.m_polygonPosArr);
+            m_selectLineRender?.Enabled = true;
+            FocusBlockMainGalaxy(blockData.m_areaId);
+        }
+    }
+
+    /// <inheritdoc cref="SelectBlock(LegionMapBlockData?)"/>
+    public void SelectBlock(int areaId) => SelectBlock(GetMapBlockData(areaId));
+
+    /// <summary>Whether the area shows that it is chosen, and the camera goes there.</summary>
+    protected abstract bool IsCanShowSelectVFX(LegionMapBlockData blockData);
+
+    private LineRenderer? CreateLineRender()
+    {
+        if (DungeonResManager.Instance.GetResGOInstanceByRN(
+            "Legion_E_Map_Block_Select_Pre", ResPathTypeEnum.LegionEMisc, isFoe: false) is not { } outline)
+        {
+            return null;
+        }
+
+        TransformUtil.SetParent(outline.Transform, m_rootTran);
+        TransformUtil.SetLayer(outline.Transform, Define.LayerIntBattle);
+        return outline.GetComponentInChildren<LineRenderer>();
+    }
+
+    private void FocusBlockMainGalaxy(int areaId)
+    {
+        if (GetBlockMainGalaxyID(areaId) is > 0 and var capital)
+        {
+            var place = LegionEntranceDataMgr.Instance.GetGalaxyLocationData(capital).m_position;
+            DungeonCameraMgr.Instance.SetFocusPos(place, isFollowMoveDFleet: false);
+        }
+    }
+}

@@ -1,0 +1,146 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// The areas of the big map, home first. Which there are, and which of them the player can choose, depends on the kind of
+/// war.
+/// </summary>
+public abstract partial class LegionMapBlockBaseAgent : BaseAgent
+{
+    /// <summary>The ids of areas' objects begin above those of all galaxies.</summary>
+    private const int EntitiesPerArea = 1024;
+
+    private readonly Dictionary<int, LegionAreaRow> rows = [];
+    private readonly Dictionary<int, LegionMapBlockData> m_mapBlockDataDict = [];
+    private readonly Dictionary<int, LegionMapBlock> m_mapBlockObjDict = [];
+    private readonly TurnQueue creation;
+
+    protected LegionMapBlockBaseAgent() => creation = new TurnQueue(AddBlock);
+
+    public void Init(Transform parentTran)
+    {
+        if (m_isInit)
+        {
+            return;
+        }
+
+        CreateRootGO(GetType().Name, parentTran);
+        foreach (var row in ReadAreas())
+        {
+            if (Orv.JsonHelper.FromJson<int[][]>(row.Border ?? "[]") is { } border && row.NamePosition is [_, _, ..]
+                && border.All(static corner => corner is [_, _, ..]))
+            {
+                rows[row.Id] = row;
+                m_mapBlockDataDict[row.Id] =
+                    new LegionMapBlockData(row.Id * EntitiesPerArea, row.Id, border, row.NamePosition);
+            }
+            else
+            {
+                Logger.LogErrorUnlimited($"Legion Map : area without a place : areaId({row.Id})");
+            }
+        }
+
+        m_isInit = true;
+    }
+
+    /// <summary>Lays the map out anew: all areas closed but those given.</summary>
+    public void InitBlockData(int bornAreaId, List<int> openedAreaIds)
+    {
+        ForgetShows();
+        creation.Clear();
+        creation.Add(bornAreaId);
+        foreach (var (area, data) in m_mapBlockDataDict)
+        {
+            data.Unlock(openedAreaIds.Contains(area));
+            GetObject(area)?.CheckState();
+            creation.Add(area);
+        }
+    }
+
+    /// <summary>Shows whether the model has the area open.</summary>
+    public void SetBlockUnlock(int areaId)
+    {
+        var isUnlocked = LegionEntranceDataMgr.Instance.IsBlockUnlock(areaId);
+        if (GetMapBlockData(areaId) is { } data && data.m_unlock != isUnlocked)
+        {
+            data.Unlock(isUnlocked);
+            GetObject(areaId)?.CheckState();
+        }
+    }
+
+    public override void Update()
+    {
+        if (m_isInit)
+        {
+            TickUnlockBlock();
+        }
+    }
+
+    public override void Destroy()
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        creation.Clear();
+        ForgetShows();
+        TellWhetherUnlocking(false);
+        foreach (var block in m_mapBlockObjDict.Values)
+        {
+            block.Destroy();
+        }
+
+        rows.Clear();
+        m_mapBlockDataDict.Clear();
+        m_mapBlockObjDict.Clear();
+        DestroyRootGO();
+        (m_selectBlockData, m_selectLineRender, m_isInit) = (null, null, false);
+    }
+
+    public bool IsBlockMainGalaxy(int galaxyId) => galaxyId > 0 && rows.Values.Any(row => row.Capital == galaxyId);
+
+    public bool IsBlockUnlock(int areaId) => GetMapBlockData(areaId)?.m_unlock ?? false;
+
+    public bool IsBlockUnlockByGalaxyId(int galaxyId) =>
+        IsBlockUnlock(LegionEntranceDataMgr.Instance.GetAreaIdByGalaxyId(galaxyId));
+
+    public LegionMapBlockData? GetMapBlockData(int areaId) => m_mapBlockDataDict.GetValueOrDefault(areaId);
+
+    /// <summary>Adds all areas to a list.</summary>
+    /// <returns>How many there are.</returns>
+    public int GetAllMapBlockDataList(List<LegionMapBlockData> outList)
+    {
+        outList.AddRange(m_mapBlockDataDict.Values);
+        return m_mapBlockDataDict.Count;
+    }
+
+    /// <summary>Fills a list with the areas that can be seen already.</summary>
+    public void GetAllMapBlockObjIds(List<int> outList)
+    {
+        outList.Clear();
+        outList.AddRange(m_mapBlockObjDict.Values.Select(static block => block.m_blockData.m_areaId));
+    }
+
+    /// <summary>0 for none.</summary>
+    public int GetBlockMainGalaxyID(int areaId) => rows.GetValueOrDefault(areaId).Capital;
+
+    public string? GetBlockName(int areaId) => rows.GetValueOrDefault(areaId).Name;
+
+    protected abstract IEnumerable<LegionAreaRow> ReadAreas();
+
+    private LegionMapBlock? GetObject(int areaId) => m_mapBlockObjDict.GetValueOrDefault(areaId * EntitiesPerArea);
+
+    private void AddBlock(int areaId)
+    {
+        if (GetMapBlockData(areaId) is { } data && GetObject(areaId) is null && DungeonResManager.Instance
+                .GetResGOInstanceByRN("Legion_E_Map_Block_Mesh_Pre", ResPathTypeEnum.LegionEMisc, isFoe: false) is { } root)
+        {
+            var block = new LegionMapBlock(root, m_rootTran!, data);
+            m_mapBlockObjDict[block.m_entityId] = block;
+            DEntityManager.Instance.Add(block);
+            MapEvents.LegionAreaShown.Raise(areaId);
+        }
+    }
+}

@@ -1,0 +1,38 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// A galaxy in a war against the game. It can be reached once its keybearer has fallen, or from a neighbour; then for good.
+/// </summary>
+public sealed class LegionGveMapGalaxyData(
+    LegionMapGalaxyLocationData locationData, string? model, int scale, int[]? paramter)
+    : LegionMapGalaxyDataBase(locationData, model, scale, paramter)
+{
+    public override bool UpdateData(Stellar? stellar)
+    {
+        var before = (m_unlock, m_isReachable, m_isKeyNPCAlive);
+        Take(stellar);
+        m_isReachable = stellar is not null && (m_isReachable || m_unlock && (!m_isKeyNPCAlive || HasWayHere()));
+        return before != (m_unlock, m_isReachable, m_isKeyNPCAlive);
+    }
+
+    public override bool IsCanClick() => IsUnlock();
+
+    public override bool IsCanShow() => true;
+
+    public override bool IsUnlock() => LegionEntranceDataMgr.Instance.IsBlockUnlock(m_areId);
+
+    private bool HasWayHere()
+    {
+        foreach (var neighbour in m_connectGalaxyList ?? [])
+        {
+            if (LegionEntranceDataMgr.Instance.IsTwoGalaxyCanReach(m_galaxyId, neighbour))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+}

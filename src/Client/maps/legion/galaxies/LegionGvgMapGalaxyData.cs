@@ -1,0 +1,22 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>A galaxy in a war between legions. It appears with its area and can always be reached.</summary>
+public sealed class LegionGvgMapGalaxyData(LegionMapGalaxyLocationData locationData, string? model, int scale)
+    : LegionMapGalaxyDataBase(locationData, model, scale, paramter: null)
+{
+    public override bool UpdateData(Stellar? stellar)
+    {
+        var before = (m_unlock, m_isReachable, m_isKeyNPCAlive);
+        Take(stellar);
+        m_isReachable = true;
+        return before != (m_unlock, m_isReachable, m_isKeyNPCAlive);
+    }
+
+    public override bool IsCanClick() => IsCanShow();
+
+    public override bool IsCanShow() => LegionEntranceDataMgr.Instance.IsBlockUnlock(m_areId);
+
+    public override bool IsUnlock() => m_unlock;
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>A road as it is drawn: solid where fleets can fly, dotted elsewhere. A new one draws itself.</summary>
+public sealed class LegionMapLine
+{
+    private static readonly PropertyId tilingX = PropertyId.Of("_TilingX");
+    private static readonly PropertyId lineGo = PropertyId.Of("_LineGo");
+
+    /// <summary>Lines with the same dots share one, or each would be drawn for itself.</summary>
+    private static readonly Dictionary<int, PropertyBlock> looks = [];
+
+    private readonly LineRenderer? dottedLine;
+    private readonly LineRenderer? solidLine;
+
+    /// <param name="root">Made from the template of roads, which has a dotted line and a solid one.</param>
+    /// <param name="lineData">The road's record.</param>
+    public LegionMapLine(SceneObject root, LegionMapLineData lineData)
+    {
+        m_lineData = lineData;
+        var lines = new List<LineRenderer>();
+        root.GetComponentsInChildren(lines, includeInactive: true);
+        if (lines is [var dotted, var solid, ..])
+        {
+            (dottedLine, solidLine) = (dotted, solid);
+            dotted.SetPropertyBlock(LookOf(Math.Max(1, (int)MathF.Round(lineData.Length * 0.25f)), moves: 0));
+            solid.SetPropertyBlock(LookOf(dots: 1, moves: 1));
+            Lay(dotted, lineData.m_Star.m_position, lineData.m_End.m_position);
+            Lay(solid, lineData.m_Star.m_position, lineData.m_End.m_position);
+        }
+
+        CheckState();
+    }
+
+    public LegionMapLineData m_lineData { get; }
+
+    /// <summary>One that still has to draw itself stays dotted.</summary>
+    public void CheckState()
+    {
+        var isSolid = m_lineData.m_unlock
+            && !LegionEntranceDataMgr.Instance.IsLineNeedOpenPerform(m_lineData.m_key);
+        solidLine?.Owner.Active = isSolid;
+        dottedLine?.Owner.Active = !isSolid;
+    }
+
+    /// <summary>Draws a part of the road, from one of its ends.</summary>
+    /// <param name="fromGalaxyId">The end to begin at.</param>
+    /// <param name="share">0 to 1, which is all of it.</param>
+    public void UpdateAnimValue(int fromGalaxyId, float share)
+    {
+        if (solidLine is null)
+        {
+            return;
+        }
+
+        var (from, to) = (m_lineData.m_Star.m_position, m_lineData.m_End.m_position);
+        (from, to) = fromGalaxyId == m_lineData.m_Star.m_galaxyId ? (from, to) : (to, from);
+        Lay(solidLine, from, Maths.Lerp(from, to, share));
+        solidLine.Owner.Active = true;
+        dottedLine?.Owner.Active = share < 1f;
+    }
+
+    private static void Lay(LineRenderer line, Vector3 from, Vector3 to)
+    {
+        line.PointCount = 2;
+        line.SetPoint(0, from);
+        line.SetPoint(1, to);
+    }
+
+    private static PropertyBlock LookOf(int dots, int moves)
+    {
+        if (!looks.TryGetValue(moves == 1 ? 0 : dots, out var look))
+        {
+            looks[moves == 1 ? 0 : dots] = look = new PropertyBlock();
+            look.SetFloat(tilingX, dots);
+            look.SetFloat(lineGo, moves);
+        }
+
+        return look;
+    }
+}

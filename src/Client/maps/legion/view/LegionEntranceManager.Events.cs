@@ -1,0 +1,51 @@
+namespace FleetClient;
+
+// What the model tells of, and who draws it.
+public sealed partial class LegionEntranceManager
+{
+    private void RegisterListener(bool register)
+    {
+        MapEvents.LegionMapKnown.Listen(InitMap, register);
+        MapEvents.LegionWarStarted.Listen(InitMap, register);
+        MapEvents.LegionAreaAdded.Listen(OnEventBlockInit, register);
+        MapEvents.LegionAreaUnlocked.Listen(OnEventBlockUpdate, register);
+        MapEvents.LegionAreaShown.Listen(OnEventBlockCreated, register);
+        MapEvents.LegionGalaxyAdded.Listen(OnEventGalaxyUpdate, register);
+        MapEvents.LegionGalaxyUpdated.Listen(OnEventGalaxyUpdate, register);
+        MapEvents.LegionGalaxiesUpdated.Listen(OnEventGalaxyUpdateFinished, register);
+        MapEvents.LegionGalaxyOpened.Listen(OnEventGalaxyOpenPerformFinished, register);
+        MapEvents.LegionZoomStepChanged.Listen(OnEventCameraZoomChanged, register);
+    }
+
+    private void OnEventBlockInit(int areaId) => MapBlockAgent?.SetBlockUnlock(areaId);
+
+    private void OnEventBlockUpdate(LegionMapBlockUnlockData area)
+    {
+        MapBlockAgent?.UnlockBlock(area);
+        MapGalaxyAgent?.OnBlockUpdate(area.m_areaId);
+    }
+
+    private void OnEventBlockCreated(int areaId) => MapGalaxyAgent?.OnBlockCreated(areaId);
+
+    /// <summary>Galaxies of an area that has just opened change with its show, which tells of them again.</summary>
+    private void OnEventGalaxyUpdate(int galaxyId)
+    {
+        if (MapBlockAgent?.IsBlockUnlockByGalaxyId(galaxyId) == true && Model.GetGalaxyData(galaxyId) is { } galaxy)
+        {
+            MapGalaxyAgent?.UpdateGalaxyData(galaxy);
+        }
+    }
+
+    private void OnEventGalaxyUpdateFinished() => MapLineAgent?.PlayOpenPerform();
+
+    private void OnEventGalaxyOpenPerformFinished(int galaxyId) => MapGalaxyAgent?.OnGalaxyOpenPerformFinished(galaxyId);
+
+    private void OnEventCameraZoomChanged(int step) => UpdateCameraZoom();
+
+    private void UpdateCameraZoom()
+    {
+        var step = Camera.GetZoomStep();
+        MapGalaxyAgent?.UpdateCameraZoom(step);
+        MapLineAgent?.UpdateCameraZoom(step);
+    }
+}

@@ -1,0 +1,131 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// The big map of a legion's war while it is open. The model knows what there is; each agent draws one layer of it.
+/// </summary>
+public sealed partial class LegionEntranceManager : BaseManager<LegionEntranceManager>
+{
+    private DungeoOptBaseAgent? m_dungeonOperAgent;
+
+    /// <summary>None while no map is open, like the other agents.</summary>
+    public LegionMapGalaxyBaseAgent? MapGalaxyAgent { get; private set; }
+
+    public LegionMapLineBaseAgent? MapLineAgent { get; private set; }
+
+    public LegionMapBlockBaseAgent? MapBlockAgent { get; private set; }
+
+    private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
+
+    private static DungeonCameraMgr Camera => DungeonCameraMgr.Instance;
+
+    /// <summary>Opens the map that the model has been told of.</summary>
+    public void Init()
+    {
+        if (m_isInit)
+        {
+            return;
+        }
+
+        LegionEntranceUtil.InitLegionMapData(Model.DungeonType); // all that follows is placed by it
+        if (Model.DungeonType == EDungeonType.None)
+        {
+            return;
+        }
+
+        CreateRootGO(nameof(LegionEntranceManager));
+        m_rootGo!.KeepAcrossScenes();
+        RegisterListener(true);
+        DScreenManager.Instance.Init();
+        DObjectPoolManager.Instance.Init(m_rootTran!);
+        DEntityManager.Instance.Init();
+        m_dungeonOperAgent = new LegionEntranceOptAgent();
+        m_dungeonOperAgent.Init();
+        CreateAgents(m_rootTran!);
+        Camera.ReInitMaxRadius();
+        UpdateCameraZoom();
+        InitMap();
+        m_isInit = true;
+    }
+
+    public override void Update()
+    {
+        if (m_isInit)
+        {
+            Camera.Update();
+            m_dungeonOperAgent?.Update();
+            MapLineAgent?.Update();
+            MapBlockAgent?.Update();
+        }
+    }
+
+    public override void LateUpdate()
+    {
+        if (m_isInit)
+        {
+            Camera.LateUpdate();
+        }
+    }
+
+    public override void Destroy()
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        DScreenManager.Instance.Destroy();
+        DObjectPoolManager.Instance.Destroy();
+        Camera.Destroy();
+        m_dungeonOperAgent?.Destroy();
+        MapGalaxyAgent?.Destroy();
+        MapLineAgent?.Destroy();
+        MapBlockAgent?.Destroy();
+        (m_dungeonOperAgent, MapGalaxyAgent, MapLineAgent, MapBlockAgent) = (null, null, null, null);
+        DEntityManager.Instance.Destroy();
+        RegisterListener(false);
+        DestroyRootGO();
+        m_isInit = false;
+    }
+
+    public void SelectGalaxyById(int galaxyId) => MapGalaxyAgent?.SelectGalaxy(galaxyId);
+
+    private void CreateAgents(Transform root)
+    {
+        var isGvg = Model.DungeonType == EDungeonType.LegionGvg;
+        if (isGvg)
+        {
+            Camera.Init<PlayerOptLECS_GVG>(root);
+        }
+        else
+        {
+            Camera.Init<PlayerOptLECS_GVE>(root);
+        }
+
+        MapBlockAgent = isGvg ? new LegionGvgMapBlockAgent() : new LegionGveMapBlockAgent();
+        MapLineAgent = new LegionMapLineBaseAgent(isNeedAnyGalaxyUnlock: !isGvg);
+        MapGalaxyAgent = isGvg ? new LegionGvgMapGalaxyAgent() : new LegionGveMapGalaxyAgent();
+        MapBlockAgent.Init(root);
+        MapLineAgent.Init(root);
+        MapGalaxyAgent.Init(root);
+        MapLineAgent.InitLineData(MapGalaxyAgent);
+    }
+
+    /// <summary>Lays out what the server has told, home first.</summary>
+    private void InitMap()
+    {
+        if (Model.GetBornGalaxyId() is not (> 0 and var home))
+        {
+            Camera.InitFocusPoint(default);
+            return;
+        }
+
+        var focus = Model.GetLastEnterGalaxyId() is >= 1 and var last ? last : home;
+        Camera.InitFocusPoint(MapGalaxyAgent?.GetMapGalaxyPosition(focus) ?? default);
+        MapBlockAgent?.InitBlockData(Model.GetAreaIdByGalaxyId(home), Model.GetOpenBlockIDs());
+        MapGalaxyAgent?.InitAllGalaxyData();
+        MapLineAgent?.InitAllLineData();
+        MapLineAgent?.PlayOpenPerform();
+    }
+}

@@ -1,0 +1,32 @@
+#pragma shader Map/Galaxy
+#pragma queue transparent
+#pragma blend add
+#pragma cull off
+#pragma depth read
+
+// A galaxy on a flat square: a bright heart, two arms wound about it, and the stars in them.
+uniform vec4 _Color = vec4(0.6, 0.8, 1.0, 1.0);
+uniform float _Winding = 5.0;
+uniform float _Spin = 0.05;        // turns of the arms in ten seconds
+
+VARYING vec2 place_;
+
+#pragma vertex
+void main() {
+    gl_Position = ToClip(ToWorld(position));
+    place_ = uv0.xy * 2.0 - 1.0;
+}
+
+#pragma fragment
+float Grain(vec2 cell) { return fract(sin(dot(cell, vec2(12.9898, 78.233))) * 43758.5453); }
+
+void main() {
+    float away = length(place_);
+    float turn = atan(place_.y, place_.x) + _Time.x * _Spin;
+    float arms = 0.5 + 0.5 * cos(2.0 * turn - _Winding * log(away + 0.05) * 1.2);
+    float disc = smoothstep(1.0, 0.2, away);
+    float star = step(0.965, Grain(floor((place_ + 2.0) * 34.0))) * disc * (0.3 + arms);
+    float heart = exp(-away * away * 26.0);
+    float light = heart * 1.3 + disc * disc * arms * arms * 0.55 + star * 0.7;
+    result = vec4(mix(_Color.rgb, vec3(1.0, 0.95, 0.85), clamp(heart + star * 0.5, 0.0, 1.0)), _Color.a * light);
+}
