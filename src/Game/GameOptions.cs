@@ -9,9 +9,10 @@ internal sealed record GameOptions
     public static string Usage { get; } = $"""
         usage: FleetClient.Game [--no-splash] [--headless] [--measure] [--seconds N] [--screenshot FILE] [--server URL]
                                 [--try WHAT] [--tour FOLDER] [--battle ID [--seed N [--record FILE]]]
-                                [--replay FILE] [--arena] [--map WHERE]
+                                [--replay FILE] [--arena] [--map WHERE] [--size WIDTHxHEIGHT]
           --no-splash        begins with the login scene
           --headless         runs without a window
+          --size 2532x1170   opens the window this large, in place of 1280x720
           --measure          leaves when the game is there, and tells how long that took
           --seconds N        leaves by itself after N seconds
           --screenshot FILE  saves the last picture as a PNG file before it leaves
@@ -45,6 +46,9 @@ internal sealed record GameOptions
     /// <summary>Whether the player may play with others. Everything else needs servers of its own.</summary>
     public bool IsUsual => Server is null && Trial is null && Battle is null && Replay is null && Map is null
         && Tour is null;
+
+    /// <summary>The window's first size in pixels.</summary>
+    public (int Width, int Height) Size { get; private set; } = (1280, 720);
 
     public double? Seconds { get; private set; }
 
@@ -105,6 +109,9 @@ internal sealed record GameOptions
             case "--seconds" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds):
                 Seconds = seconds;
                 return true;
+            case "--size" when ReadSize(value) is { } size:
+                Size = size;
+                return true;
             case "--screenshot":
                 Screenshot = value;
                 return true;
@@ -136,4 +143,10 @@ internal sealed record GameOptions
                 return false;
         }
     }
+
+    private static (int Width, int Height)? ReadSize(string text) =>
+        text.Split('x') is [var width, var height]
+        && int.TryParse(width, NumberStyles.None, CultureInfo.InvariantCulture, out var x) && x is >= 320 and <= 16384
+        && int.TryParse(height, NumberStyles.None, CultureInfo.InvariantCulture, out var y) && y is >= 180 and <= 16384
+            ? (x, y) : null;
 }

@@ -11,7 +11,8 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
 {
     private const string Name = "深空舰队";
 
-    private readonly DesktopWindow? window = options.IsHeadless ? null : new DesktopWindow(Name);
+    private readonly DesktopWindow? window = options.IsHeadless
+        ? null : new DesktopWindow(Name, options.Size.Width, options.Size.Height);
     private readonly ArenaFight? fight = options is { Arena: true, IsHeadless: true } ? new ArenaFight() : null;
     private Tour? tour;
     private TrialFolder? installed;
@@ -114,7 +115,7 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
         {
             ProxyUrl = options.Server,
             LoginKey = Environment.GetEnvironmentVariable(GameOptions.KeyVariable),
-        }) with { ShowsSplash = options.ShowsSplash && straight is null };
+        }) with { ShowsSplash = options.ShowsSplash && straight is null, GuidesPlayers = straight is null };
         EngineLog.OpenFile(Path.Combine(folders.Persistent, "log.txt"));
         var services = window is null
             ? new EngineServices { Folders = folders, ProductName = Name }

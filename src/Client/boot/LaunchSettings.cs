@@ -13,6 +13,9 @@ public sealed record LaunchSettings
 
     public bool ShowsSplash { get; init; } = true;
 
+    /// <summary>Whether new players are guided, which begins with the opening film.</summary>
+    public bool GuidesPlayers { get; init; } = true;
+
     /// <summary>
     /// Whether players log in through the publisher's platform, which has no form for desktops, instead of with an
     /// account and its password.

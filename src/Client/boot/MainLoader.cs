@@ -128,6 +128,7 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
         SetHaste(1);
         IsApplicationQuit = false;
         isNeedSplash &= Launch.ShowsSplash;
+        XmlSetting.Instance.m_isStartGuide = Launch.GuidesPlayers;
         if (Launch.ProxyUrl is { } proxyUrl)
         {
             (LoginProxyDefine.ProxyServerUrl, customProxyUrl) = (proxyUrl, "");

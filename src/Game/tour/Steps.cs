@@ -13,4 +13,18 @@ internal static class Steps
 
     /// <summary>Fills in a field and presses Return, which logs in where it is a password.</summary>
     public static Func<Visitor, Task> Write(string name, string text) => visitor => visitor.Write(name, text);
+
+    public static Func<Visitor, Task> Watch(float seconds) => _ => Visitor.Rest(seconds);
+
+    /// <summary>Two quick taps show the way out for a moment.</summary>
+    public static async Task SkipFilm(Visitor visitor)
+    {
+        const string WayOut = "VideoPanel/ButtonClose";
+        while (Sight.Find(WayOut, toTouch: true) is null)
+        {
+            await visitor.Press("VideoPanel/Button");
+        }
+
+        await visitor.Press(WayOut);
+    }
 }

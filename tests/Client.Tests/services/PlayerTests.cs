@@ -12,7 +12,7 @@ public sealed class PlayerTests : System.IDisposable
     {
         Player.Instance.Init();
 
-        Assert.Equal(1f, Player.Instance.GetSettingFloat(ESettingType.Bgm));
+        Assert.Equal(PlayerPrefsUtil.GetBgmValue(), Player.Instance.GetSettingFloat(ESettingType.Bgm));
         Assert.False(PlayerPrefsUtil.HasKey(PPDefine.PP_SETTING_DATA));
 
         Player.Instance.ChangeSetting(ESettingType.Sound, "0.40");
@@ -34,6 +34,15 @@ public sealed class PlayerTests : System.IDisposable
 
         host.ExpectError("settings can't be read");
         Assert.Equal(1, Player.Instance.GetSettingInt(ESettingType.Opening));
+    }
+
+    [Fact]
+    public void AStoredValueThatIsNoNumberCountsAsMissing()
+    {
+        PlayerPrefsUtil.SetString(PPDefine.PP_SETTING_DATA, """{ "Bgm": "loud", "Sound": "7", "Action": "on" }""");
+        Player.Instance.Init();
+        Assert.Equal((0f, 0), (Player.Instance.GetSettingFloat(ESettingType.Bgm), Player.Instance.GetSettingInt("Action")));
+        Assert.Equal((0.8f, 0.8f), (PlayerPrefsUtil.GetBgmValue(), PlayerPrefsUtil.GetSoundValue()));
     }
 
     [Theory]

@@ -44,16 +44,21 @@ public sealed class SessionEndTests : IDisposable
     }
 
     [Fact]
-    public void TheNextPlayerHearsTheLanguageOfTheNewSettings()
+    public void ALogoutLeavesTheNextPlayerWhatBelongsToTheDeviceAndNothingElse()
     {
         Player.Instance.Init();
         Player.Instance.ChangeSetting(ESettingType.Voice, "2");
+        Player.Instance.ChangeSetting(ESettingType.Bgm, "0.30");
+        (Player.Instance.FrameRate, Player.Instance.QualityLevel) = (EFrameRate.SuperHightRate, EQualityLevel.Middle);
         Assert.Equal(VoiceLanguageTypeEnum.EN, Player.Instance.GetVoiceLanguageType(isRefresh: true));
 
         BackToLogin.Go(isLogout: true);
         shell.RunFrames(4);
         Player.Instance.Init();
         Assert.Equal(VoiceLanguageTypeEnum.CN, Player.Instance.GetVoiceLanguageType());
+        Assert.Equal((0.3f, 0.8f), (PlayerPrefsUtil.GetBgmValue(), PlayerPrefsUtil.GetSoundValue()));
+        Assert.Equal(
+            (EFrameRate.SuperHightRate, EQualityLevel.Middle), (Player.Instance.FrameRate, Player.Instance.QualityLevel));
     }
 
     [Fact]

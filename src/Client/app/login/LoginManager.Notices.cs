@@ -37,8 +37,8 @@ public sealed partial class LoginManager
     {
         try
         {
-            if (Orv.JsonHelper.FromJson<LoginResponseHttpDataFormat<ClusterNotice[]>>(request.Text)
-                is { data: { Length: > 0 } notices })
+            var answer = Orv.JsonHelper.FromJson<LoginResponseHttpDataFormat<ClusterNotice?[]>>(request.Text);
+            if (answer?.data?.OfType<ClusterNotice>().ToArray() is { Length: > 0 } notices)
             {
                 UIManagerCS.Instance.OpenCS(PanelIdEnum.NoticePanel, isAsync: true);
                 (UIControlManager.Instance.GetUICtrl(PanelIdEnum.NoticePanel) as NoticeCtrl)?.SetParm(notices);

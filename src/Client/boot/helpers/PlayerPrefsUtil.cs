@@ -61,6 +61,7 @@ public static class PlayerPrefsUtil
         Store.Save();
     }
 
+    /// <summary>Forgets everything, what belongs to the device included.</summary>
     public static void ClearAll()
     {
         Store.DeleteAll();
@@ -108,6 +109,7 @@ public static class PlayerPrefsUtil
             using var document = JsonDocument.Parse(settings);
             return document.RootElement.TryGetProperty(member, out var value)
                 && float.TryParse(value.ToString(), CultureInfo.InvariantCulture, out var volume)
+                && volume is >= 0f and <= 1f
                     ? volume
                     : DefaultVolume;
         }

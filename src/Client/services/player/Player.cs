@@ -12,7 +12,7 @@ public sealed partial class Player : BaseManager<Player>
 {
     private VoiceLanguageTypeEnum voiceLanguageType;
 
-    /// <summary>The settings by name; every value is a text. A new player has all of them at "1".</summary>
+    /// <summary>The settings by name; every value is a text. A new player has all but the volumes at "1".</summary>
     public JsonObject playerPrefJd { get; private set; } = [];
 
     /// <summary>Who the player is in the game, as the last login has told.</summary>
@@ -32,6 +32,9 @@ public sealed partial class Player : BaseManager<Player>
         m_isInit = true;
     }
 
+    /// <summary>A volume from 0 to 1 as the settings hold it.</summary>
+    public static string WriteVolume(float volume) => volume.ToString("0.00", CultureInfo.InvariantCulture);
+
     /// <summary>Changes one setting and stores them all.</summary>
     public void ChangeSetting(ESettingType type, string value)
     {
@@ -39,19 +42,16 @@ public sealed partial class Player : BaseManager<Player>
         PlayerPrefsUtil.SetString(PPDefine.PP_SETTING_DATA, playerPrefJd.ToJsonString());
     }
 
-    /// <summary>The setting as a number; 0 when there is none.</summary>
-    /// <exception cref="FormatException">It is no number of this kind.</exception>
+    /// <summary>The setting as a number; 0 when there is none, or no such number.</summary>
     public float GetSettingFloat(ESettingType type) =>
-        GetSettingString(type.ToString()) is { Length: > 0 } text
-            ? float.Parse(text, CultureInfo.InvariantCulture)
-            : 0f;
+        float.TryParse(GetSettingString(type.ToString()), CultureInfo.InvariantCulture, out var value) ? value : 0f;
 
     /// <inheritdoc cref="GetSettingFloat"/>
     public int GetSettingInt(ESettingType type) => GetSettingInt(type.ToString());
 
     /// <inheritdoc cref="GetSettingFloat"/>
     public int GetSettingInt(string key) =>
-        GetSettingString(key) is { Length: > 0 } text ? int.Parse(text, CultureInfo.InvariantCulture) : 0;
+        int.TryParse(GetSettingString(key), CultureInfo.InvariantCulture, out var value) ? value : 0;
 
     public string GetSettingString(string key) => playerPrefJd[key]?.ToString() ?? "";
 
@@ -67,9 +67,40 @@ public sealed partial class Player : BaseManager<Player>
         return voiceLanguageType;
     }
 
-    private static JsonObject Read(string stored) =>
-        (stored.Length > 0 ? Parse(stored) : null) ?? new JsonObject(Enum.GetNames<ESettingType>().Select(
+    /// <summary>
+    /// Forgets who has played here. Volumes, frame rate and quality belong to the device and stay.
+    /// </summary>
+    public static void ForgetAccount()
+    {
+        string[] kept = [PPDefine.PP_QualityLevel, PPDefine.PP_FrameRate];
+        var values = Array.ConvertAll(kept, static key => PlayerPrefsUtil.GetInt(key, -1));
+        var settings = PlayerPrefsUtil.HasKey(PPDefine.PP_SETTING_DATA) ? NewSettings() : null;
+        PlayerPrefsUtil.ClearAll();
+        for (var i = 0; i < kept.Length; i++)
+        {
+            if (values[i] >= 0)
+            {
+                PlayerPrefsUtil.SetInt(kept[i], values[i]);
+            }
+        }
+
+        if (settings is not null)
+        {
+            PlayerPrefsUtil.SetString(PPDefine.PP_SETTING_DATA, settings.ToJsonString());
+        }
+    }
+
+    private static JsonObject Read(string stored) => (stored.Length > 0 ? Parse(stored) : null) ?? NewSettings();
+
+    /// <summary>The volumes are those that one hears already.</summary>
+    private static JsonObject NewSettings()
+    {
+        var settings = new JsonObject(Enum.GetNames<ESettingType>().Select(
             static name => KeyValuePair.Create<string, JsonNode?>(name, JsonValue.Create("1"))));
+        settings[PPDefine.PP_Bgm] = WriteVolume(PlayerPrefsUtil.GetBgmValue());
+        settings[PPDefine.PP_Sound] = WriteVolume(PlayerPrefsUtil.GetSoundValue());
+        return settings;
+    }
 
     private static JsonObject? Parse(string stored)
     {

@@ -8,7 +8,7 @@ namespace FleetClient;
 public static class BackToLogin
 {
     /// <summary>
-    /// Ends the session over the next two frames and loads the first scene. A logout also forgets all preferences.
+    /// Ends the session over the next two frames and loads the first scene. A logout also forgets the player.
     /// </summary>
     /// <param name="isLogout">Whether the player leaves the account, too.</param>
     /// <param name="action">Runs last, before the scene is loaded.</param>
@@ -32,7 +32,7 @@ public static class BackToLogin
         Ports.Scripts.Logout();
         if (isLogout)
         {
-            PlayerPrefsUtil.ClearAll();
+            Player.ForgetAccount();
             if (QuorvexSdk.IsUsed)
             {
                 QuorvexSdk.Instance.Logout(static answer => EngineLog.Info($"logout 22222:{answer}"));

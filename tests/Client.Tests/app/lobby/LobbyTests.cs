@@ -1,3 +1,4 @@
+using System.Numerics;
 using FleetEngine;
 
 namespace FleetClient.Tests.Lobby;
@@ -82,6 +83,18 @@ public sealed class LobbyTests : IDisposable
         lobby.Until(static () => UIManagerBase.Instance.GetPanelCtrl((int)PanelIdEnum.Arena) is not { IsActve: true });
         lobby.Until(CSharpCallLuaPort.Instance.IsCurScenePrepaired);
         Assert.True(LobbyRig.IsShown(PanelIdEnum.ArenaLoading));
+    }
+
+    [Fact]
+    public void ATapBesideAWindowClosesIt()
+    {
+        var beside = new Vector2(12f, 300f);
+        UIControlManager.Instance.GetUICtrl(PanelIdEnum.NoticePanel)!.SetParm(new[] { new ClusterNotice() });
+        UIManagerCS.Instance.Open(PanelIdEnum.NoticePanel, isAsync: false);
+        lobby.Until(() => Fingers.HitsAt(beside).FirstOrDefault()?.Name == "MaskBlur");
+        lobby.Touch(beside);
+        lobby.Lift();
+        lobby.Until(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.NoticePanel));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using FleetClient.Tests.Boot;
+using FleetClient.Tests.Ui;
 
 namespace FleetClient.Tests.Login;
 
@@ -61,6 +62,27 @@ public sealed class LoginRoundTests
         Assert.Equal(
             (false, LoginCtrl.Instance.GetLoginServerInfoByIndex(1)!.zoneId),
             (LoginManager.m_isLogined, PlayerPrefsUtil.GetInt(PPDefine.PP_LastServerId)));
+    }
+
+    [Fact]
+    public void TheOpeningFilmLeadsANewPlayerIntoTheLobbyOnce()
+    {
+        using var rig = new StartRig(guidesPlayers: true);
+        rig.Confirm("captain", Password);
+        rig.PressEnter();
+        rig.UntilShown("VideoPlayer");
+        ContentRig.Find<ButtonCus>(PanelIdEnum.VideoPanel, "ButtonClose").Click();
+        UntilHome();
+
+        BackToLogin.Go(isLogout: false);
+        rig.Until(() => !StartRig.IsInGame);
+        rig.Enter();
+        UntilHome();
+
+        void UntilHome() => rig.Until(
+            static () => UIManagerBase.Instance.GetPanelCtrl((int)PanelIdEnum.Home) is { UIState: UIState.Show }
+                && !UIManagerBase.Instance.IsOpenLoading(),
+            1.0 / 60.0);
     }
 
     [Fact]

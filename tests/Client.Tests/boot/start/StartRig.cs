@@ -17,9 +17,10 @@ public sealed class StartRig : IDisposable
     /// <param name="prepare">Sets up the servers before the game starts.</param>
     /// <param name="changePackage">Changes the installed application, which is one of its own then.</param>
     /// <param name="showsSplash">Whether the splash comes first.</param>
+    /// <param name="guidesPlayers">Whether the opening film comes before a new player's lobby.</param>
     public StartRig(
         Action<LocalServices>? prepare = null, bool isFirstStart = false, Action<string>? changePackage = null,
-        bool showsSplash = false)
+        bool showsSplash = false, bool guidesPlayers = false)
     {
         Orv.ConfigComponentSystem.Files = null;
         Orv.GlobalDefine.VideoState = Orv.EVideoState.None;
@@ -29,7 +30,7 @@ public sealed class StartRig : IDisposable
         Local = new LocalServices(SampleContent.Server);
         Local.Web.Proxy.Asked += Asked.Enqueue;
         prepare?.Invoke(Local);
-        MainLoader.Launch = Local.Launch with { ShowsSplash = showsSplash };
+        MainLoader.Launch = Local.Launch with { ShowsSplash = showsSplash, GuidesPlayers = guidesPlayers };
         var package = SampleContent.Package;
         if (isFirstStart)
         {

@@ -91,6 +91,17 @@ public sealed class NativePanelTests : IDisposable
         Assert.Equal(after, container.UIState);
     }
 
+    /// <summary>Unseen, it would take every click, even when it comes back from its cache.</summary>
+    [Fact]
+    public void APanelThatFailsWhileItOpensLeavesNothingOpen()
+    {
+        UIManagerCS.Instance.Open(Sample, false, "fail");
+        Assert.False(UIManagerCS.Instance.IsOpen(Sample));
+        rig.Shell.ExpectError("Panel 9001 can't open: System.InvalidOperationException: It fails.");
+        UIManagerCS.Instance.Open(Sample, false, "work");
+        Assert.Equal("work", SamplePanel.Instance!.Parameter);
+    }
+
     private SamplePanel OpenSample()
     {
         UIManagerCS.Instance.Open(Sample, false);
@@ -103,7 +114,9 @@ public sealed class NativePanelTests : IDisposable
     {
         public object? Parameter { get; private set; }
 
-        protected override void OnInit() => Parameter = SampleCtrl.Instance?.Parameter;
+        protected override void OnInit() => Parameter = SampleCtrl.Instance?.Parameter is "fail"
+            ? throw new InvalidOperationException("It fails.")
+            : SampleCtrl.Instance?.Parameter;
     }
 
     private sealed class SampleCtrl : BaseCtrlSingleton<SampleCtrl>

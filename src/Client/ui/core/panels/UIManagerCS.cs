@@ -156,6 +156,36 @@ public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
 
     private BasePanel? Find(int panelId) => panels.Find(entry => entry.PanelId == panelId).Panel;
 
+    /// <summary>A panel that fails goes again: its container would lie over all others, unseen, and take their clicks.</summary>
+    private bool TryBegin(PanelContainer container, Func<PanelContainer, BasePanel> create)
+    {
+        var id = container.PanelId;
+        BasePanel? panel = null;
+        try
+        {
+            panel = create(container);
+            panels.Add((id, panel));
+            panel.Init();
+            return true;
+        }
+        catch (Exception error)
+        {
+            Logger.LogErrorUnlimited($"Panel {UIDefine.Describe(id)} can't open: {error}");
+            panels.RemoveAll(entry => entry.Panel == panel);
+            try
+            {
+                panel?.Destroy();
+            }
+            catch (Exception another)
+            {
+                EngineLog.Exception(another, UIDefine.Describe(id));
+            }
+
+            UIManagerBase.Instance.DiscardPanel(id);
+            return false;
+        }
+    }
+
     private void LoadDoneCB(PanelContainer? container)
     {
         if (container is null)
@@ -171,9 +201,10 @@ public sealed class UIManagerCS : BaseSingleton<UIManagerCS>
                 return;
             }
 
-            var panel = create(container);
-            panels.Add((id, panel));
-            panel.Init();
+            if (!TryBegin(container, create))
+            {
+                return;
+            }
         }
 
         var isOverlay = UIManagerBase.Instance.IsIgnoreUI(id);

@@ -5,6 +5,16 @@ public sealed partial class UIManagerBase
 {
     private readonly List<PanelContainer> closedPanels = [];
 
+    /// <summary>Closes a panel for good, whatever its cache time says.</summary>
+    internal void DiscardPanel(int panelId)
+    {
+        ClosePanelContainer(panelId);
+        if (GetPanelCtrl(panelId) is { } panel && closedPanels.Remove(panel))
+        {
+            DestroyPanel(panel);
+        }
+    }
+
     /// <summary>Opens a panel that exists already, put away or in sight.</summary>
     private PanelContainer? ReopenPanel(int panelId)
     {

@@ -15,8 +15,10 @@ public sealed partial class SettingPanel : BasePanelSingleton<SettingPanel>
     {
         OnClick("btnClose", () => Exit());
         Widgets = Find<UIReference>("rootSetting");
-        AddVolume("sliderBgm", "TextBgmAdjust", ESettingType.Bgm, AudioMixerTypeEnum.Bgm);
-        AddVolume("sliderSound", "TextSoundAdjust", ESettingType.Sound, AudioMixerTypeEnum.Sound);
+        AddVolume(
+            "sliderBgm", "TextBgmAdjust", PlayerPrefsUtil.GetBgmValue(), ESettingType.Bgm, AudioMixerTypeEnum.Bgm);
+        AddVolume(
+            "sliderSound", "TextSoundAdjust", PlayerPrefsUtil.GetSoundValue(), ESettingType.Sound, AudioMixerTypeEnum.Sound);
         AddMargin();
         AddFrameRates();
         AddQualities();
@@ -31,17 +33,17 @@ public sealed partial class SettingPanel : BasePanelSingleton<SettingPanel>
         AddButtons();
     }
 
-    private void AddVolume(string slider, string text, ESettingType type, AudioMixerTypeEnum mixer)
+    /// <param name="heard">How loud it is now, from 0 to 1.</param>
+    private void AddVolume(string slider, string text, float heard, ESettingType type, AudioMixerTypeEnum mixer)
     {
         var shown = Find<TextCus>(text);
         var control = Find<SliderCus>(slider);
-        var stored = Settings.GetSettingFloat(type) * 100f;
-        control?.SetSilently(stored);
-        shown?.text = Percent(stored);
+        control?.SetSilently(heard * 100f);
+        shown?.text = Percent(heard * 100f);
         OnMoved(control, value =>
         {
             shown?.text = Percent(value);
-            Settings.ChangeSetting(type, (value / 100f).ToString("0.00", CultureInfo.InvariantCulture));
+            Settings.ChangeSetting(type, Player.WriteVolume(value / 100f));
             AudioManager.Instance.SetVolume(mixer, value / 100f);
         });
     }
