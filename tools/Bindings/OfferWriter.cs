@@ -127,6 +127,7 @@ internal sealed class OfferWriter(INamedTypeSymbol type, MemberList members)
         source.Line("[UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]");
         source.Line($"private static int F{number}(nint state)");
         source.Line("{");
+        source.Line("ScriptTurn.IsScripts = false;");
         source.Line("try");
         source.Line("{");
         source.Line($"return Do{number}(new ScriptCall(state));");
@@ -134,6 +135,10 @@ internal sealed class OfferWriter(INamedTypeSymbol type, MemberList members)
         source.Line("catch (System.Exception error)");
         source.Line("{");
         source.Line("return new ScriptCall(state).Fail(error);");
+        source.Line("}");
+        source.Line("finally");
+        source.Line("{");
+        source.Line("ScriptTurn.IsScripts = true;");
         source.Line("}");
         source.Line("}");
         source.Line("[MethodImpl(MethodImplOptions.NoInlining)]");

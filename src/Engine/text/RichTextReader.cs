@@ -69,7 +69,7 @@ internal sealed class RichTextReader
 
             if (character.Value != '\r')
             {
-                items.Add(new TextItem(character, i, style, -1f));
+                items.Add(new TextItem(character.Value == Label.PlainLess ? new Rune('<') : character, i, style, -1f));
             }
 
             i += used;

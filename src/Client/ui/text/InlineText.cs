@@ -20,6 +20,10 @@ public partial class InlineText : Label, IPointerClickHandler
 
     private InlineManager? inlineManager;
 
+    /// <summary>Players have typed it: their marks count, but no tags such as "&lt;size=999>".</summary>
+    [Authored]
+    public bool IsTyped { get; set; }
+
     /// <summary>Told of a clicked link: "link=" and all behind it.</summary>
     public Action<string>? OnHrefClick { get; set; }
 
@@ -124,7 +128,7 @@ public partial class InlineText : Label, IPointerClickHandler
 
     private void Show(string value)
     {
-        base.Text = GetOutputText(value);
+        base.Text = GetOutputText(IsTyped ? value.Replace('<', PlainLess) : value);
         // Other links may have the same words.
         Changed();
     }

@@ -11,6 +11,9 @@ namespace FleetEngine;
 [Authored]
 public class Label : Graphic, ILayoutElement
 {
+    /// <summary>Shows as "&lt;" but begins no tag, whatever follows: for what players have typed.</summary>
+    public const char PlainLess = '\uE03C';
+
     /// <summary>The text; none while only its letters are known.</summary>
     private string? text = "";
 

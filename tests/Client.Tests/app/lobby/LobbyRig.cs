@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Text;
 using FleetClient.LocalServer;
 using FleetClient.Tests.Boot;
+using FleetEngine;
 using Orv.Config;
 
 namespace FleetClient.Tests.Lobby;
@@ -18,6 +19,8 @@ internal sealed class LobbyRig : IDisposable
     });
 
     public LocalServices Local => game.Local;
+
+    public HeadlessInput Input => game.Host.Input;
 
     /// <summary>Panels that scripts draw. Those of battles and maps need a scene, and are opened by the client alone.</summary>
     public static IEnumerable<int> Panels => UIManageCategory.Instance!.GetAll().Values

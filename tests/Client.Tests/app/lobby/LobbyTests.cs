@@ -97,6 +97,34 @@ public sealed class LobbyTests : IDisposable
         lobby.Until(static () => !UIManagerCS.Instance.IsOpen(PanelIdEnum.NoticePanel));
     }
 
+    /// <summary>What others type must not fill the chat, hide words or push the newest line out of sight.</summary>
+    [Fact]
+    public void TheChatShowsTheNewestLineAsItWasTyped()
+    {
+        UIManagerCS.Instance.Open(PanelIdEnum.MiniChat, isAsync: false);
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.MiniChat));
+        LobbyRig.Run("""
+            local said = {}
+            for i = 1, 30 do
+              said[i] = { chatType = 0, visible = true, time = 0, sender = { roleId = 7, roleName = "<i>x</i>" }, content = "<size=999>" .. i .. "</size>" }
+            end
+            require("Core/Events").raise("chats", said)
+            """);
+        lobby.Run(0.1f);
+        var view = LobbyRig.Find<ScrollRectCus>(PanelIdEnum.MiniChat, "chat");
+        var last = view.Content!.Transform.GetChild(view.Content.Transform.ChildCount - 1);
+        Assert.Equal(0f, view.VerticalPosition, 0.01f);
+        Assert.InRange(UiRect.Of(last).Height, 60f, 200f);
+        Assert.False(last.FindDeep("txtName")!.GetComponent<TextCus>()!.IsRich);
+
+        var field = LobbyRig.Find<InputFieldCus>(PanelIdEnum.MiniChat, "inputText");
+        field.BeginEdit();
+        lobby.Input.Type("hello");
+        lobby.Run(0.1f);
+        lobby.Input.Press(FleetEngine.Key.Enter);
+        lobby.Until(() => field is { Text: "", IsEditing: true });
+    }
+
     [Fact]
     public void ALostBattleSaysWhy()
     {

@@ -26,12 +26,25 @@ public sealed class ScriptMachineTests : IDisposable
     [InlineData("xpcall(function() while true do end end, function() while true do end end)")]
     [InlineData("while true do coroutine.resume(coroutine.create(function() while true do end end)) end")]
     [InlineData("local all = {} while true do all[#all + 1] = { #all } end")]
+    [InlineData("local text = 'x' while true do text = text .. text end")]
+    [InlineData("while true do pcall(function() local text = 'x' while true do text = text .. text end end) end")]
+    [InlineData("coroutine.wrap(function() local text = 'x' while true do text = text .. text end end)()")]
+    [InlineData("while true do ('x'):rep(1e7):gsub('.', ('x'):rep(1000)) end")]
+    [InlineData("local text = ('x'):rep(6e7) while true do local other = text .. 'y' end")]
+    [InlineData("coroutine.wrap(function() local text = ('x'):rep(6e7) while true do local other = text .. 'y' end end)()")]
     public void AnEndlessScriptIsStopped(string text)
     {
         scripts.Machine.Budget.Limit = TimeSpan.FromSeconds(0.2);
         Assert.StartsWith("test.lua:1: stopped, ", scripts.Fail(text));
         Assert.Equal("2", scripts.Ask("1 + 1"));
     }
+
+    [Theory]
+    [InlineData("('a'):rep(1e6):find('.-.-.-.-b')", "the pattern takes too long for this text")]
+    [InlineData("table.move({}, 1, 3e9, 2)", "too many places to move")]
+    [InlineData("('x'):rep(1e9)", "the text gets too long")]
+    public void WhatNobodyCouldStopDoesNotBegin(string text, string error) =>
+        Assert.Equal($"test.lua:1: {error}", scripts.Fail(text));
 
     [Fact]
     public void APortIsATable()

@@ -4,7 +4,9 @@ local client = ...
 local read, write, recover, stopToo = client.read, client.write, client.recover, client.stopToo
 local error, load, rawget, type, tostring = error, load, rawget, type, tostring
 local protect, resume, setmetatable, rep = xpcall, coroutine.resume, setmetatable, string.rep
-local longestText = 64 * 1024 * 1024
+local find, scan, sub, concat, pack, move = client.find, client.scan, string.sub, table.concat, table.pack, table.move
+local tonumber, maxinteger = tonumber, math.maxinteger
+local longestText, mostMoved = 64 * 1024 * 1024, 10000000
 
 -- Lua counts its own memory only, but the little that a script drops may hold a whole panel: it begins to collect sooner,
 -- with 10 % more than was left the last time.
@@ -28,6 +30,70 @@ end
 function _G.setmetatable(table, meta)
   if type(meta) == "table" and rawget(meta, "__gc") ~= nil then error("scripts have no finalisers", 2) end
   return setmetatable(table, meta)
+end
+
+string.find, string.match = client.find, client.match
+
+function string.gmatch(text, pattern, from)
+  local place, last = from or 1, 0
+  local function go(first, behind, ...)
+    if not first then return nil end
+    place, last = behind, behind
+    return ...
+  end
+  return function() return go(scan(text, pattern, place, last, false)) end
+end
+
+-- The "%1" in what takes the place of a match.
+local function fill(new, whole, ...)
+  if not find(new, "%", 1, true) then return new end
+  local captures, parts, place = pack(...), {}, 1
+  while true do
+    local at = find(new, "%", place, true)
+    parts[#parts + 1] = sub(new, place, (at or 0) - 1)
+    if not at then return concat(parts) end
+    local mark = sub(new, at + 1, at + 1)
+    local capture = mark == "%" and "%" or mark == "0" and whole or captures[tonumber(mark)]
+    if not capture then error("invalid use of '%' in replacement string", 3) end
+    parts[#parts + 1], place = capture, at + 2
+  end
+end
+
+function string.gsub(text, pattern, new, most)
+  text, pattern = tostring(text), tostring(pattern)
+  local kind = type(new)
+  if kind == "number" then new, kind = tostring(new), "string" end
+  if kind ~= "string" and kind ~= "table" and kind ~= "function" then
+    error("text, table or function expected, got " .. kind, 2)
+  end
+  local isAnchored, parts = sub(pattern, 1, 1) == "^", {}
+  local count, place, last, copied = 0, 1, 0, 1
+  local function go(first, behind, ...)
+    if not first then return false end
+    local whole, value = sub(text, first, behind - 1), nil
+    if kind == "string" then
+      value = fill(new, whole, ...)
+    elseif kind == "table" then
+      value = new[...]
+    else
+      value = new(...)
+    end
+    if value and type(value) ~= "string" and type(value) ~= "number" then
+      error("invalid replacement value (a " .. type(value) .. ")", 3)
+    end
+    parts[#parts + 1], parts[#parts + 2] = sub(text, copied, first - 1), value or whole
+    count, place, last, copied = count + 1, behind, behind, behind
+    return not isAnchored
+  end
+  while count < (most or maxinteger) and go(scan(text, pattern, place, last, true)) do end
+  parts[#parts + 1] = sub(text, copied)
+  return concat(parts), count
+end
+
+-- Empty places cost time, too.
+function table.move(from, first, last, to, ...)
+  if last + 0.0 - first > mostMoved then error("too many places to move", 2) end
+  return move(from, first, last, to, ...)
 end
 
 function string.rep(text, count, between)

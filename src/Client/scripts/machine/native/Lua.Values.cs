@@ -37,6 +37,16 @@ internal static unsafe partial class Lua
     [DllImport(Library, EntryPoint = "lua_tolstring"), SuppressGCTransition]
     private static extern byte* ToText(nint state, int index, nint* length);
 
+    /// <summary>A coroutine; 0 for anything else.</summary>
+    [DllImport(Library, EntryPoint = "lua_tothread"), SuppressGCTransition]
+    public static extern nint ToThread(nint state, int index);
+
+    /// <summary>Makes a number on the stack its text.</summary>
+    public static void TurnIntoText(nint state, int index) => ToNewText(state, index, null);
+
+    [DllImport(Library, EntryPoint = "lua_tolstring")]
+    private static extern byte* ToNewText(nint state, int index, nint* length);
+
     [DllImport(Library, EntryPoint = "lua_rawlen"), SuppressGCTransition]
     public static extern long RawLength(nint state, int index);
 

@@ -11,6 +11,10 @@ internal static unsafe partial class Lua
 {
     public const int Registry = -1_001_000;
     public const int Globals = 2;
+
+    /// <summary>The index of what the running native function was made with.</summary>
+    public const int FirstOwnValue = Registry - 1;
+
     public const int Collect = 2, CountKilobytes = 3;
     public const int ReturnHook = 2, CountHook = 8;
 
@@ -33,8 +37,14 @@ internal static unsafe partial class Lua
 
     /// <summary>Calls what lies below its arguments; on failure the error lies there instead.</summary>
     /// <param name="handler">Where the function lies that errors pass first.</param>
-    public static bool PCall(nint state, int arguments, int results, int handler) =>
-        PCallK(state, arguments, results, handler, 0, 0) == 0;
+    public static bool PCall(nint state, int arguments, int results, int handler)
+    {
+        var wasScripts = ScriptTurn.IsScripts;
+        ScriptTurn.IsScripts = true;
+        var worked = PCallK(state, arguments, results, handler, 0, 0) == 0;
+        ScriptTurn.IsScripts = wasScripts;
+        return worked;
+    }
 
     /// <summary>Turns text, never compiled code, into a function, or into the message of what is wrong.</summary>
     public static bool Load(nint state, ReadOnlySpan<byte> text, string chunk)
@@ -63,7 +73,14 @@ internal static unsafe partial class Lua
     [DllImport(Library, EntryPoint = "lua_getinfo")]
     public static extern int GetInfo(nint state, byte* what, LuaDebug* into);
 
-    [DllImport(Library, EntryPoint = "lua_checkstack"), SuppressGCTransition]
+    [DllImport(Library, EntryPoint = "lua_getallocf")]
+    public static extern nint GetAllocator(nint state, nint* context);
+
+    /// <summary>Whatever may need memory calls it, and so is no function without a transition.</summary>
+    [DllImport(Library, EntryPoint = "lua_setallocf")]
+    public static extern void SetAllocator(nint state, nint allocator, nint context);
+
+    [DllImport(Library, EntryPoint = "lua_checkstack")]
     public static extern int CheckStack(nint state, int more);
 
     [DllImport(Library, EntryPoint = "lua_createtable")]

@@ -14,6 +14,21 @@ internal unsafe struct LuaDebug
     private fixed byte shortSource[60];
     private readonly nint privateCall;
 
+    /// <summary>The line of a script that a state is at.</summary>
+    public static string? Place(nint state)
+    {
+        LuaDebug at;
+        for (var level = 0; Lua.GetStack(state, level, &at) != 0; level++)
+        {
+            if (Place(state, &at) is { } place)
+            {
+                return place;
+            }
+        }
+
+        return null;
+    }
+
     /// <summary>A place as "file:line"; none for what is no script.</summary>
     public static string? Place(nint state, LuaDebug* at)
     {

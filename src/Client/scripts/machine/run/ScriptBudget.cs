@@ -10,15 +10,19 @@ namespace FleetClient;
 /// </summary>
 internal sealed unsafe class ScriptBudget(ScriptMachine machine)
 {
-    private const int Instructions = 100_000;
-    private const int MostKilobytes = 512 * 1024;
+    private const int MostInstructions = 10_000;
+    private const int FewestInstructions = 100;
 
-    /// <summary>A slow function of the client, such as one that loads a scene, counts for no more than this.</summary>
+    /// <summary>
+    /// A slow function of the client, such as one that loads a scene, counts for no more than this. Where instructions are
+    /// slow themselves, as on long texts, Lua is told to ask sooner.
+    /// </summary>
     private static readonly long longestStep = Stopwatch.Frequency / 10;
 
     private static readonly nint raise = LuaExports.Of("luaL_error");
 
     private long call = -1;
+    private int instructions = MostInstructions;
     private long lastTime;
     private long used;
 
@@ -30,7 +34,25 @@ internal sealed unsafe class ScriptBudget(ScriptMachine machine)
 
     /// <summary>Begins to watch a state, as the coroutines are that it makes then.</summary>
     public void Watch(nint state) =>
-        Lua.SetHook(state, (nint)(delegate* unmanaged[Cdecl]<nint, LuaDebug*, void>)&Ask, Lua.CountHook, Instructions);
+        Lua.SetHook(state, (nint)(delegate* unmanaged[Cdecl]<nint, LuaDebug*, void>)&Ask, Lua.CountHook, instructions);
+
+    /// <summary>
+    /// Has whatever runs asked at its next instruction: the main script, or the coroutine that it has resumed. That lies
+    /// where the function that did so keeps it.
+    /// </summary>
+    /// <param name="canLook">False while a stack grows, which can't be read then.</param>
+    public void AskSoon(bool canLook)
+    {
+        const int MostNested = 16;
+        var state = machine.State;
+        for (var i = 0; i < MostNested && state != 0; i++)
+        {
+            Lua.SetHook(state, (nint)(delegate* unmanaged[Cdecl]<nint, LuaDebug*, void>)&Ask, Lua.CountHook, 1);
+            state = !canLook ? 0
+                : Lua.ToThread(state, 1) is not 0 and var resumed ? resumed
+                : Lua.ToThread(state, Lua.FirstOwnValue);
+        }
+    }
 
     /// <summary>Lets scripts run again after one was stopped.</summary>
     public void Forgive()
@@ -72,14 +94,19 @@ internal sealed unsafe class ScriptBudget(ScriptMachine machine)
     private void Check(nint state, LuaDebug* at)
     {
         var time = Stopwatch.GetTimestamp();
-        used = call == machine.Calls ? used + Math.Min(time - lastTime, longestStep) : 0;
+        var step = call == machine.Calls ? time - lastTime : 0;
+        used = call == machine.Calls ? used + Math.Min(step, longestStep) : 0;
         (call, lastTime) = (machine.Calls, time);
-        var reason = Stopwatch.GetElapsedTime(0, used) > Limit ? $"ran for more than {Limit.TotalSeconds} s"
-            : Lua.Gc(state, Lua.CountKilobytes) > MostKilobytes ? $"the scripts took more than {MostKilobytes} KB"
-            : null;
-        if (reason is not null)
+        instructions = (int)Math.Clamp(
+            instructions * (longestStep / 2) / Math.Max(step, 1), FewestInstructions, MostInstructions);
+        Stopped ??= machine.Memory.Refusal ?? (Stopwatch.GetElapsedTime(0, used) > Limit
+            ? $"{LuaDebug.Place(state)}: stopped, ran for more than {Limit.TotalSeconds} s" : null);
+        if (Stopped is null)
         {
-            Stopped ??= $"{LuaDebug.Place(state, at)}: stopped, {reason}";
+            Watch(state);
+        }
+        else
+        {
             StopToo(state);
         }
     }

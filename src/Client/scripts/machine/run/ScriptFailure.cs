@@ -14,23 +14,8 @@ internal static unsafe class ScriptFailure
     {
         var text = error is ScriptException ? error.Message : $"{error.GetType().Name}: {error.Message}";
         ScriptMachine.Of(state).Failure = error;
-        Lua.Push(state, error is ScriptException { HasPlace: true } ? text : Place(state) + text);
+        Lua.Push(state, error is ScriptException { HasPlace: true } ? text : $"{LuaDebug.Place(state)}: {text}");
         Lua.SetHook(state, raise, Lua.ReturnHook, 0);
         return 1;
-    }
-
-    /// <summary>The line of the script that made the call, for the beginning of a message.</summary>
-    private static string Place(nint state)
-    {
-        LuaDebug at;
-        for (var level = 1; Lua.GetStack(state, level, &at) != 0; level++)
-        {
-            if (LuaDebug.Place(state, &at) is { } place)
-            {
-                return $"{place}: ";
-            }
-        }
-
-        return "";
     }
 }

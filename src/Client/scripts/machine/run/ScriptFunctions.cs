@@ -16,12 +16,13 @@ internal static unsafe class ScriptFunctions
         Add(state, "stopToo", &StopToo);
         Add(state, "isNull", &IsNull);
         Add(state, "write", &Write);
+        ScriptTexts.AddTo(state);
     }
 
     public static void PushRecover(nint state) =>
         Lua.PushFunction(state, (nint)(delegate* unmanaged[Cdecl]<nint, int>)&Recover, 0);
 
-    private static void Add(nint state, string name, delegate* unmanaged[Cdecl]<nint, int> function)
+    public static void Add(nint state, string name, delegate* unmanaged[Cdecl]<nint, int> function)
     {
         Lua.Push(state, name);
         Lua.PushFunction(state, (nint)function, 0);
@@ -38,18 +39,13 @@ internal static unsafe class ScriptFunctions
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int Describe(nint state)
+    private static int Describe(nint state) => ScriptTurn.Run(state, &DoDescribe);
+
+    private static int DoDescribe(nint state)
     {
-        var call = new ScriptCall(state);
-        try
-        {
-            ScriptMachine.Of(state).Classes.PushDescription(state, call.Read<int>(1, "The number of a class"));
-            return 3;
-        }
-        catch (Exception error)
-        {
-            return call.Fail(error);
-        }
+        ScriptMachine.Of(state).Classes.PushDescription(
+            state, new ScriptCall(state).Read<int>(1, "The number of a class"));
+        return 3;
     }
 
     /// <summary>Lua has collected the value of an object.</summary>
@@ -62,29 +58,26 @@ internal static unsafe class ScriptFunctions
 
     /// <summary>Fails because a class hasn't got a member.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int Unknown(nint state)
+    private static int Unknown(nint state) => ScriptTurn.Run(state, &DoUnknown);
+
+    private static int DoUnknown(nint state)
     {
         ScriptForm<object?>.Of.TryRead(state, 1, out var name);
         ScriptForm<object?>.Of.TryRead(state, 2, out var member);
-        return new ScriptCall(state).Fail(new ScriptException($"{name} has no '{member}'"));
+        throw new ScriptException($"{name} has no '{member}'");
     }
 
     /// <summary>The text of a module, or nil, and its name.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int Read(nint state)
+    private static int Read(nint state) => ScriptTurn.Run(state, &DoRead);
+
+    private static int DoRead(nint state)
     {
         var call = new ScriptCall(state);
-        try
-        {
-            var (text, name) = ScriptMachine.Of(state).Read(call.Read<string>(1, "The path of a module"));
-            call.Give(text);
-            call.Give(name);
-            return 2;
-        }
-        catch (Exception error)
-        {
-            return call.Fail(error);
-        }
+        var (text, name) = ScriptMachine.Of(state).Read(call.Read<string>(1, "The path of a module"));
+        call.Give(text);
+        call.Give(name);
+        return 2;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
@@ -109,17 +102,11 @@ internal static unsafe class ScriptFunctions
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int Write(nint state)
+    private static int Write(nint state) => ScriptTurn.Run(state, &DoWrite);
+
+    private static int DoWrite(nint state)
     {
-        var call = new ScriptCall(state);
-        try
-        {
-            ScriptMachine.Of(state).Say(call.Read<string>(1, "What is printed"));
-            return 0;
-        }
-        catch (Exception error)
-        {
-            return call.Fail(error);
-        }
+        ScriptMachine.Of(state).Say(new ScriptCall(state).Read<string>(1, "What is printed"));
+        return 0;
     }
 }

@@ -10,6 +10,9 @@ internal sealed partial class ScriptMachine : IDisposable
 {
     private const int MostComplaints = 1000;
 
+    /// <summary>Bytes.</summary>
+    private const long MostMemory = 512L * 1024 * 1024;
+
     /// <summary>What Lua calls the files that belong to the machine itself.</summary>
     public const string OwnFiles = "client";
 
@@ -32,6 +35,7 @@ internal sealed partial class ScriptMachine : IDisposable
 
         all[number] = this;
         Lua.Extra(State) = number;
+        Memory = new ScriptMemory(State, MostMemory);
         ScriptFunctions.PushRecover(State);
         recover = Lua.Ref(State, Lua.Registry);
         References = new ScriptReferences(this);
@@ -61,6 +65,8 @@ internal sealed partial class ScriptMachine : IDisposable
     public ScriptClasses Classes { get; }
 
     public ScriptBudget Budget { get; }
+
+    public ScriptMemory Memory { get; }
 
     /// <summary>Finds a module's text and its name for error messages; without a text, why there is none.</summary>
     public Func<string, (byte[]? Text, string Name)> Read { get; init; } = static _ => (null, "there are no files");
@@ -145,6 +151,7 @@ internal sealed partial class ScriptMachine : IDisposable
         if (depth == 0 && all[number] == this)
         {
             Lua.Close(State);
+            Memory.Dispose();
             all[number] = null;
         }
     }
@@ -170,8 +177,9 @@ internal sealed partial class ScriptMachine : IDisposable
             return;
         }
 
-        if (Budget.Stopped is not null)
+        if (Budget.Stopped is not null || Memory.Refusal is not null)
         {
+            Memory.Forgive();
             Budget.Forgive();
             Lua.Gc(State, Lua.Collect);
         }
@@ -190,7 +198,7 @@ internal sealed partial class ScriptMachine : IDisposable
             : $"A script failed with a {Lua.Type(state, -1)} in place of a message.";
         Lua.Pop(state);
         var cause = Failure is { } failure && text.EndsWith(failure.Message, StringComparison.Ordinal) ? failure : null;
-        return new ScriptException(Budget.Stopped ?? text, cause) { HasPlace = true };
+        return new ScriptException(Budget.Stopped ?? Memory.Refusal ?? text, cause) { HasPlace = true };
     }
 
     /// <summary>Calls what lies below its arguments on any state of the machine, and leaves its one result.</summary>
