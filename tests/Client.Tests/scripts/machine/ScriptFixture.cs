@@ -3,11 +3,11 @@ using System.Text;
 namespace FleetClient.Tests;
 
 /// <summary>A machine of its own for one test, on a headless engine.</summary>
-internal sealed class ScriptFixture : IDisposable
+internal sealed class ScriptFixture(int quickSteps = 1_000_000) : IDisposable
 {
     public TestHost Host { get; } = TestHost.Create();
 
-    public ScriptMachine Machine { get; } = new();
+    public ScriptMachine Machine { get; } = new(quickSteps);
 
     public void Run(string text) => Machine.Run(Encoding.UTF8.GetBytes(text), "@test.lua");
 

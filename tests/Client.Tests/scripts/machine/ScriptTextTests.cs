@@ -3,7 +3,7 @@ namespace FleetClient.Tests;
 /// <summary>The functions for patterns are the client's own; they find what Lua's find.</summary>
 public sealed class ScriptTextTests : IDisposable
 {
-    private readonly ScriptFixture scripts = new();
+    private readonly ScriptFixture scripts = new(quickSteps: 0);
 
     public ScriptTextTests()
     {

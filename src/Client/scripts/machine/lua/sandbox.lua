@@ -4,7 +4,8 @@ local client = ...
 local read, write, recover, stopToo = client.read, client.write, client.recover, client.stopToo
 local error, load, rawget, type, tostring = error, load, rawget, type, tostring
 local protect, resume, setmetatable, rep = xpcall, coroutine.resume, setmetatable, string.rep
-local find, scan, sub, concat, pack, move = client.find, client.scan, string.sub, table.concat, table.pack, table.move
+local find, match, scan, gsub, sub = client.find, client.match, client.scan, string.gsub, string.sub
+local concat, pack, move = table.concat, table.pack, table.move
 local tonumber, maxinteger = tonumber, math.maxinteger
 local longestText, mostMoved = 64 * 1024 * 1024, 10000000
 
@@ -32,9 +33,35 @@ function _G.setmetatable(table, meta)
   return setmetatable(table, meta)
 end
 
-string.find, string.match = client.find, client.match
+-- The longest text for which Lua's own functions need few steps, whatever the pattern finds there: each part that repeats
+-- may multiply them. They are faster than the client's, but can't be stopped.
+local lengths, lengthCount = {}, 0
+local function measure(pattern)
+  local _, repeats = gsub(pattern, "[*+?-]", "")
+  local _, more = gsub(pattern, "%%[b%d]", "")
+  if lengthCount > 1000 then lengths, lengthCount = {}, 0 end
+  lengths[pattern], lengthCount = client.quickSteps ^ (1 / (repeats + more + 1)), lengthCount + 1
+  return lengths[pattern]
+end
+
+local function isQuick(text, pattern)
+  return type(text) == "string" and type(pattern) == "string" and #text < (lengths[pattern] or measure(pattern))
+end
+
+local nativeFind, nativeMatch, nativeGmatch = string.find, string.match, string.gmatch
+
+function string.find(text, pattern, ...)
+  if isQuick(text, pattern) then return nativeFind(text, pattern, ...) end
+  return find(text, pattern, ...)
+end
+
+function string.match(text, pattern, ...)
+  if isQuick(text, pattern) then return nativeMatch(text, pattern, ...) end
+  return match(text, pattern, ...)
+end
 
 function string.gmatch(text, pattern, from)
+  if isQuick(text, pattern) then return nativeGmatch(text, pattern, from) end
   local place, last = from or 1, 0
   local function go(first, behind, ...)
     if not first then return nil end
@@ -60,6 +87,7 @@ local function fill(new, whole, ...)
 end
 
 function string.gsub(text, pattern, new, most)
+  if isQuick(text, pattern) then return gsub(text, pattern, new, most) end
   text, pattern = tostring(text), tostring(pattern)
   local kind = type(new)
   if kind == "number" then new, kind = tostring(new), "string" end

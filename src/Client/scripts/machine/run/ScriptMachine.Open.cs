@@ -39,7 +39,7 @@ internal sealed partial class ScriptMachine
         return table;
     }
 
-    private void Open()
+    private void Open(int quickSteps)
     {
         OpenLibrary("base");
         foreach (var library in libraries)
@@ -53,6 +53,7 @@ internal sealed partial class ScriptMachine
         ScriptFunctions.AddTo(State);
         Lua.Pop(State);
         client.Set("names", Classes.Names.ToArray());
+        client.Set("quickSteps", quickSteps);
         RunOwn("classes.lua", client);
         RunOwn("sandbox.lua", client);
         Classes.Metatable = client.Get<ScriptFunction>("metatable")!;

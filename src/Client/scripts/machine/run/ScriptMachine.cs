@@ -24,7 +24,10 @@ internal sealed partial class ScriptMachine : IDisposable
     private readonly int recover;
     private int depth;
 
-    public ScriptMachine()
+    /// <param name="quickSteps">
+    /// Lua's own functions look for patterns where they are sure to need no more steps than these.
+    /// </param>
+    public ScriptMachine(int quickSteps = 1_000_000)
     {
         State = Lua.NewState();
         number = all.IndexOf(null) is >= 0 and var free ? free : all.Count;
@@ -42,7 +45,7 @@ internal sealed partial class ScriptMachine : IDisposable
         Objects = new ScriptObjects(this);
         Classes = new ScriptClasses(this);
         Budget = new ScriptBudget(this);
-        Open();
+        Open(quickSteps);
         Budget.Watch(State);
     }
 
