@@ -104,14 +104,22 @@ public sealed class LobbyTests : IDisposable
         UIManagerCS.Instance.Open(PanelIdEnum.MiniChat, isAsync: false);
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.MiniChat));
         LobbyRig.Run("""
-            local said = {}
-            for i = 1, 30 do
-              said[i] = { chatType = 0, visible = true, time = 0, sender = { roleId = 7, roleName = "<i>x</i>" }, content = "<size=999>" .. i .. "</size>" }
+            function Say(count)
+              local said = {}
+              for i = 1, count do
+                said[i] = { chatType = 0, visible = true, time = 0, sender = { roleId = 7, roleName = "<i>x</i>" }, content = "<size=999>" .. i .. "</size>" }
+              end
+              require("Core/Events").raise("chats", said)
             end
-            require("Core/Events").raise("chats", said)
             """);
-        lobby.Run(0.1f);
         var view = LobbyRig.Find<ScrollRectCus>(PanelIdEnum.MiniChat, "chat");
+        lobby.Until(() =>
+        {
+            LobbyRig.Run("Say(1)"); // heard once the server has told what was said before
+            return view.Content!.Transform.ChildCount > 1;
+        });
+        LobbyRig.Run("Say(30)");
+        lobby.Run(0.1f);
         var last = view.Content!.Transform.GetChild(view.Content.Transform.ChildCount - 1);
         Assert.Equal(0f, view.VerticalPosition, 0.01f);
         Assert.InRange(UiRect.Of(last).Height, 60f, 200f);
