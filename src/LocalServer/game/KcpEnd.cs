@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
+using FleetEngine;
 
 namespace FleetClient.LocalServer;
 
@@ -50,7 +51,7 @@ public sealed class KcpEnd : IDisposable
     public void Push<T>(int number, int protoId, T message) =>
         TryPush(number, protoId, ProtobufNetUtil.Serialize(message));
 
-    /// <summary>The same with an encoded message. False while the channel isn't open.</summary>
+    /// <summary>The same with an encoded message. False while the channel isn't open, and when it is too long for it.</summary>
     internal bool TryPush(int number, int protoId, byte[] body)
     {
         if (channels.GetValueOrDefault((uint)number) is not { Session: { } session })
@@ -58,8 +59,7 @@ public sealed class KcpEnd : IDisposable
             return false;
         }
 
-        Send(session, protoId, body);
-        return true;
+        return Send(session, protoId, body);
     }
 
     public void Dispose()
@@ -144,12 +144,19 @@ public sealed class KcpEnd : IDisposable
         }
     }
 
-    private void Send(KcpSession session, int protoId, byte[] body)
+    private bool Send(KcpSession session, int protoId, byte[] body)
     {
         var message = Frame.ForKcp(protoId, body);
+        if (message.Length > KcpSession.LongestMessage)
+        {
+            EngineLog.Warning($"{MessageCatalogue.NameOf(protoId)} is too long for the battle channel");
+            return false;
+        }
+
         var isDamaged = Switches.Happens(server.Switches.Damage);
         server.Show(isFromClient: false, isKcp: true, message, isDamaged ? FrameFate.Damaged : FrameFate.Passed);
         session.Send(isDamaged ? Switches.Damaged(message, from: 0) : message);
+        return true;
     }
 
     private void Flush()

@@ -12,8 +12,6 @@ namespace FleetClient;
 /// </summary>
 public sealed class KcpClientSocket(DeliverComp deliverComp)
 {
-    private const int FirstLocalPort = 40001;
-    private const int LastLocalPort = 40049;
     private const float TimeSyncInterval = 2f;
     private const float LongestSilence = 10f;
 
@@ -38,16 +36,15 @@ public sealed class KcpClientSocket(DeliverComp deliverComp)
     public void InitKcp(string host, int port, int conv)
     {
         var server = new IPEndPoint(IPAddress.Parse(host), port);
-        var localPort = new RandomSource((int)Clock.RealNow).Range(FirstLocalPort, LastLocalPort + 1);
         kcpClient?.Dispose();
         kcpClient = null;
         try
         {
-            kcpClient = new KcpUdpClient(localPort, server, (uint)conv, OnReceiveData);
+            kcpClient = new KcpUdpClient(server, (uint)conv, OnReceiveData);
         }
         catch (SocketException failure)
         {
-            Logger.LogErrorUnlimited($"kcp : can not create : localPort({localPort}) : {failure.Message}");
+            Logger.LogErrorUnlimited($"kcp : can not create : {failure.Message}");
         }
 
         (IsConnected, isTimeout) = (false, false);
@@ -83,9 +80,14 @@ public sealed class KcpClientSocket(DeliverComp deliverComp)
     /// <summary>Sends a message, or drops it while there is no working channel.</summary>
     public void SendMessage(int protoId, byte[] body)
     {
-        if (!isTimeout)
+        var frame = Frame.ForKcp(protoId, body);
+        if (frame.Length > KcpSession.LongestMessage)
         {
-            kcpClient?.Send(Frame.ForKcp(protoId, body));
+            Logger.LogErrorUnlimited($"kcp : too long to be sent : {MessageCatalogue.NameOf(protoId)}");
+        }
+        else if (!isTimeout)
+        {
+            kcpClient?.Send(frame);
         }
     }
 

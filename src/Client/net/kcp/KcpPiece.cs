@@ -9,7 +9,7 @@ internal sealed class KcpPiece
     /// <summary>How many pieces may be under way, and how many a receiver holds for its reader.</summary>
     public const int Window = 128;
 
-    private readonly byte[] content = new byte[Capacity];
+    private byte[] content = new byte[Capacity];
 
     public ReadOnlySpan<byte> Content => content.AsSpan(0, Length);
 
@@ -31,6 +31,11 @@ internal sealed class KcpPiece
 
     public void Fill(ReadOnlySpan<byte> source, byte piecesLeft)
     {
+        if (source.Length > content.Length)
+        {
+            content = new byte[source.Length]; // the other side may have larger datagrams
+        }
+
         source.CopyTo(content);
         (Length, PiecesLeft) = (source.Length, piecesLeft);
     }

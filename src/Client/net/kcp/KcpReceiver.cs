@@ -9,6 +9,9 @@ internal sealed class KcpReceiver
     private byte[] joined = new byte[KcpPiece.Capacity];
     private uint unread;
 
+    /// <summary>The rest of a message that is too long comes piece by piece as well.</summary>
+    private bool isPassingOver;
+
     /// <summary>The first number that has not arrived.</summary>
     public uint Missing { get; private set; }
 
@@ -41,6 +44,7 @@ internal sealed class KcpReceiver
     public bool TryTake(out ReadOnlySpan<byte> message)
     {
         message = default;
+        PassOver();
         var pieces = unread == Missing ? 0u : places[unread % KcpPiece.Window]!.PiecesLeft + 1u;
         if (pieces == 0 || pieces > Missing - unread)
         {
@@ -54,7 +58,7 @@ internal sealed class KcpReceiver
             var content = places[place]!.Content;
             if (length + content.Length > joined.Length)
             {
-                Array.Resize(ref joined, 2 * joined.Length);
+                Array.Resize(ref joined, 2 * (length + content.Length));
             }
 
             content.CopyTo(joined.AsSpan(length));
@@ -64,6 +68,28 @@ internal sealed class KcpReceiver
 
         message = joined.AsSpan(0, length);
         return true;
+    }
+
+    /// <summary>A message with more pieces than there is room for would never be whole, and hold up all behind it.</summary>
+    private void PassOver()
+    {
+        for (; unread != Missing; unread++)
+        {
+            var piece = places[unread % KcpPiece.Window]!;
+            if (!isPassingOver && piece.PiecesLeft < KcpPiece.Window)
+            {
+                return;
+            }
+
+            if (!isPassingOver)
+            {
+                var name = Frame.TryRead(piece.Content, out var frame) ? MessageCatalogue.NameOf(frame.ProtoId) : "";
+                Logger.LogErrorUnlimited($"kcp : too long to be received : {name}");
+            }
+
+            isPassingOver = piece.PiecesLeft > 0;
+            isFilled[unread % KcpPiece.Window] = false;
+        }
     }
 
     public void Flush(KcpPacker packer)

@@ -13,6 +13,9 @@ public sealed class KcpSession(uint conversation, Action<ReadOnlySpan<byte>> tra
     /// <summary>The shortest time between two flushes.</summary>
     internal const int FlushInterval = 10;
 
+    /// <summary>Bytes of a message.</summary>
+    public const int LongestMessage = KcpPiece.Window * KcpPiece.Capacity;
+
     private const int FirstProbe = 7_000;
     private const int SlowestProbe = 120_000;
 
@@ -27,7 +30,7 @@ public sealed class KcpSession(uint conversation, Action<ReadOnlySpan<byte>> tra
     /// <summary>Whether everything sent has arrived.</summary>
     public bool IsIdle => sender.IsIdle;
 
-    /// <summary>Queues a message, at most 128 datagrams long, for the next flush.</summary>
+    /// <summary>Queues a message, at most <see cref="LongestMessage"/> long, for the next flush.</summary>
     public void Send(ReadOnlySpan<byte> message) => sender.Add(message);
 
     /// <summary>Takes a datagram. What makes no sense in it is ignored, with all that follows.</summary>
@@ -38,7 +41,7 @@ public sealed class KcpSession(uint conversation, Action<ReadOnlySpan<byte>> tra
             var header = KcpHeader.Read(datagram);
             datagram = datagram[KcpHeader.Size..];
             if (header.Conversation != conversation || !Enum.IsDefined(header.Command)
-                || header.Length < 0 || header.Length > Math.Min(datagram.Length, KcpPiece.Capacity))
+                || header.Length < 0 || header.Length > datagram.Length)
             {
                 return;
             }

@@ -16,8 +16,8 @@ public sealed class KcpUdpClient : IDisposable
     private readonly Action<ReadOnlySpan<byte>> onMessage;
     private readonly byte[] datagram = new byte[LargestDatagram];
 
-    /// <exception cref="SocketException">The local port is taken, for example.</exception>
-    public KcpUdpClient(int localPort, IPEndPoint server, uint conversation, Action<ReadOnlySpan<byte>> onMessage)
+    /// <exception cref="SocketException">The system has no socket for it.</exception>
+    public KcpUdpClient(IPEndPoint server, uint conversation, Action<ReadOnlySpan<byte>> onMessage)
     {
         this.onMessage = onMessage;
         session = new KcpSession(conversation, Transmit);
@@ -25,10 +25,8 @@ public sealed class KcpUdpClient : IDisposable
         try
         {
             socket.Blocking = false;
-            socket.Bind(new IPEndPoint(
-                server.AddressFamily == AddressFamily.InterNetworkV6 ? IPAddress.IPv6Any : IPAddress.Any, localPort));
 
-            // From here on the system drops datagrams of anybody else.
+            // The system chooses the port, and from here on drops datagrams of anybody else.
             socket.Connect(server);
         }
         catch
@@ -42,18 +40,17 @@ public sealed class KcpUdpClient : IDisposable
 
     public void Send(ReadOnlySpan<byte> message) => session.Send(message);
 
-    /// <summary>Takes in one datagram at most, sends what is due and hands on one message at most.</summary>
+    /// <summary>Takes in all that has come, sends what is due and hands on all messages that are whole.</summary>
     public void Update()
     {
         var now = Now;
-        var length = socket.Receive(datagram, SocketFlags.None, out var error);
-        if (error == SocketError.Success)
+        while (socket.Receive(datagram, SocketFlags.None, out var error) is var length && error == SocketError.Success)
         {
             session.Receive(datagram.AsSpan(0, length), now);
         }
 
         session.Update(now);
-        if (session.TryTake(out var message))
+        while (session.TryTake(out var message))
         {
             onMessage(message);
         }

@@ -1,4 +1,6 @@
 using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
 using FleetClient.LocalServer;
 using FleetEngine;
 using PB;
@@ -36,7 +38,7 @@ public sealed class BattleChannelTests : IDisposable
     [Fact]
     public void BattleMessagesChangeOverOnceTheServerHasAnswered()
     {
-        Open(() => rig.Client.CreateKcp(server.Kcp.Host, server.Kcp.Port, conversation));
+        rig.Client.CreateKcp(server.Kcp.Host, server.Kcp.Port, conversation);
         Assert.Equal("TCP", Send());
         var clocks = rig.Hear(ProtoIdDefine.FIGHT_TIME_SYNC);
         rig.Until(() => clocks.Count > 0, clockSpeed: 1);
@@ -50,10 +52,16 @@ public sealed class BattleChannelTests : IDisposable
     [Fact]
     public void ASilentChannelIsReplacedWhileTheBattleIsOnline()
     {
-        Open(() => rig.Client.CreateKcp(server.Kcp.Host, server.Kcp.Port, conversation));
+        rig.Client.CreateKcp(server.Kcp.Host, server.Kcp.Port, conversation);
         var clocks = rig.Hear(ProtoIdDefine.FIGHT_TIME_SYNC);
-        rig.Until(() => clocks.Count > 0, clockSpeed: 1);
+        while (clocks.Count < 7)
+        {
+            // The server's clock keeps it open for longer than a silence may last.
+            var count = clocks.Count;
+            rig.Until(() => clocks.Count > count, clockSpeed: 20);
+        }
 
+        Assert.Equal("KCP", Send());
         server.Switches.IsSilent = true;
         rig.Pass(11, isAnswered: false);
         server.Switches.IsSilent = false;
@@ -63,25 +71,38 @@ public sealed class BattleChannelTests : IDisposable
         {
             nettingMode = 1, kcpHost = server.Kcp.Host, kcpPort = server.Kcp.Port, kcpConv = conversation,
         };
-        Open(rig.Client.RecreateKcp);
+        rig.Client.RecreateKcp();
         clocks.Clear();
         rig.Until(() => clocks.Count > 0, clockSpeed: 1);
         Assert.Equal("KCP", Send());
+    }
+
+    /// <summary>After a hitch, too, the player sees the battle as it is now.</summary>
+    [Fact]
+    public void AllThatWaitsIsReadAtOnce()
+    {
+        var heard = 0;
+        using var peer = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));
+        using var client = new KcpUdpClient((IPEndPoint)peer.Client.LocalEndPoint!, 7, _ => heard++);
+        client.Send([1]);
+        client.Update();
+        var from = new IPEndPoint(IPAddress.Any, 0);
+        peer.Receive(ref from);
+        var session = new KcpSession(7, datagram => peer.Send(datagram, from));
+        for (var i = 0; i < 30; i++)
+        {
+            session.Send(new byte[1400]);
+        }
+
+        session.Flush(0);
+        client.Update();
+        Assert.Equal(30, heard);
     }
 
     [Fact]
     public void AHostMustBeAnAddress()
     {
         Assert.Throws<FormatException>(() => rig.Client.CreateKcp("localhost", 1, 1));
-    }
-
-    /// <summary>The second decides about the local port, which another program may have; the next has another.</summary>
-    private void Open(Action open)
-    {
-        for (open(); rig.Host.TakeError("kcp : can not create"); open())
-        {
-            Clock.AdvanceReal(1);
-        }
     }
 
     /// <summary>Sends an order and tells by which line the server got it.</summary>

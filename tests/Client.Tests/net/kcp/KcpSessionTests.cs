@@ -64,6 +64,30 @@ public class KcpSessionTests
         Assert.Equal(300, next);
     }
 
+    /// <summary>Others may have larger datagrams. What can never be whole must not hold up the rest.</summary>
+    [Fact]
+    public void PiecesMayBeLongButNotTooMany()
+    {
+        using var host = TestHost.Create();
+        var link = new LossyLink();
+        var number = 0;
+        for (var left = 200; left >= 0; left--)
+        {
+            Push(left, 11);
+            Assert.False(link.Right.TryTake(out _));
+        }
+
+        Push(0, 9000);
+        Assert.True(link.Right.TryTake(out var message));
+        Assert.Equal(9000, message.Length);
+        host.ExpectError("kcp : too long");
+
+        void Push(int left, int length) => link.Right.Receive(
+            [7, 0, 0, 0, 81, (byte)left, 128, 0, 0, 0, 0, 0, .. BitConverter.GetBytes(number++), 0, 0, 0, 0,
+                .. BitConverter.GetBytes(length), .. new byte[length]],
+            link.Now);
+    }
+
     [Fact]
     public void DatagramsWithoutSenseChangeNothing()
     {

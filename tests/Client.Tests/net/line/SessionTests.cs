@@ -193,14 +193,16 @@ public sealed class SessionTests : System.IDisposable
         LogIn();
         server.Do(server.Players.Forget);
         var resumed = rig.Listen(LoginEvents.Reconnected);
+        rig.Client.C2SSwitchFB(true);
         server.CutLines();
         NetworkEvents.Disconnect.Raise();
         rig.Until(() => resumed.Count == 1);
+        Assert.False(rig.Client.IsWaitingNetMsg()); // it may have been done before
 
         rig.Neighbours.IsInBattle = true;
         server.Do(server.Players.Forget);
         NetworkEvents.Disconnect.Raise();
-        rig.Until(() => rig.Neighbours.Told.Contains("popup: 重登失败"));
+        rig.Until(() => rig.Neighbours.Told.Contains("popup: 重登失败"), clockSpeed: 4);
     }
 
     [Theory]
