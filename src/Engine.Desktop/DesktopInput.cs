@@ -50,12 +50,12 @@ public sealed class DesktopInput : IInputSource
         }
     }
 
-    /// <summary>The mouse comes in window units from the top; a dense screen has several pixels to each.</summary>
+    /// <summary>
+    /// The mouse comes in pixels from the top, and on macOS in units of which a dense screen has several pixels to each.
+    /// </summary>
     private static Vector2 PointerPosition()
     {
-        var scale = new Vector2(
-            (float)Raylib.GetRenderWidth() / Math.Max(Raylib.GetScreenWidth(), 1),
-            (float)Raylib.GetRenderHeight() / Math.Max(Raylib.GetScreenHeight(), 1));
+        var scale = OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI() : Vector2.One;
         var fromTop = Raylib.GetMousePosition() * scale;
         return fromTop with { Y = Raylib.GetRenderHeight() - 1 - fromTop.Y };
     }

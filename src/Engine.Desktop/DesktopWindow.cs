@@ -73,6 +73,7 @@ public sealed class DesktopWindow : IWindow
 
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetMouseScale(1f, 1f); // its own is right only until the window is resized
         Raylib.SetWindowMinSize(640, 360);
         isOpen = true;
     }
