@@ -6,16 +6,20 @@ namespace FleetEngine.Desktop;
 /// <summary>The person's own web browser.</summary>
 internal static class Browser
 {
-    private static readonly string Opener =
-        OperatingSystem.IsWindows() ? "explorer.exe" : OperatingSystem.IsMacOS() ? "open" : "xdg-open";
-
-    /// <summary>The address goes over as one argument, past every command line.</summary>
+    /// <summary>The address goes over as one argument, past every command line. Windows asks itself who opens it.</summary>
     public static bool Open(Uri address)
     {
         try
         {
-            using var process = Process.Start(new ProcessStartInfo(Opener) { ArgumentList = { address.AbsoluteUri } });
-            return process is not null;
+            using var process = Process.Start(OperatingSystem.IsWindows()
+                ? new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true }
+                : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open")
+                {
+                    ArgumentList = { address.AbsoluteUri },
+                });
+
+            // A browser that runs already opens the page without a new process.
+            return process is not null || OperatingSystem.IsWindows();
         }
         catch (Win32Exception error)
         {

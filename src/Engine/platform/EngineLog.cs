@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace FleetEngine;
 
 public enum LogLevel
@@ -15,6 +17,15 @@ public static class EngineLog
 {
     private static readonly Lock Gate = new();
     private static StreamWriter? file;
+
+    /// <summary>Windows would show what its old code pages lack as question marks.</summary>
+    static EngineLog()
+    {
+        if (OperatingSystem.IsWindows())
+        {
+            Console.OutputEncoding = Encoding.UTF8;
+        }
+    }
 
     /// <summary>Told of every line, on the thread that writes it. Listeners must not throw.</summary>
     public static event Action<LogLevel, string>? Written;

@@ -48,10 +48,7 @@ internal sealed class BuildRecord
         {
             var file = Path.Combine(assetFolder, asset);
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-
-            // A new file, as a game that runs goes on reading the old one.
-            File.Delete(file);
-            File.WriteAllBytes(file, content);
+            Replace(file, content);
         }
 
         var entry = new Entry
@@ -138,6 +135,29 @@ internal sealed class BuildRecord
         catch (Exception error) when (error is IOException or JsonException)
         {
             return [];
+        }
+    }
+
+    /// <summary>
+    /// Makes a new file, as a game that runs goes on reading the old one. Windows leaves that in its place, even deleted, until
+    /// the game ends, so it moves aside first.
+    /// </summary>
+    private static void Replace(string file, byte[] content)
+    {
+        var old = $"{file}.{Guid.NewGuid():N}.old";
+        if (File.Exists(file))
+        {
+            File.Move(file, old);
+        }
+
+        File.WriteAllBytes(file, content);
+        try
+        {
+            File.Delete(old);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // Fonts can't even be deleted while a game uses them.
         }
     }
 

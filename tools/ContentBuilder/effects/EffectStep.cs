@@ -12,7 +12,7 @@ public sealed class EffectStep : IContentStep
     private static readonly (string Suffix, float Density)[] levels = [("_Low", 0.35f), ("_Mid", 0.65f), ("_High", 1f)];
     private static readonly (string Suffix, float Density)[] single = [("", 1f)];
 
-    private static readonly JsonSerializerOptions written = new() { WriteIndented = true };
+    private static readonly JsonSerializerOptions written = new() { WriteIndented = true, NewLine = "\n" };
 
     public string Name => "effects";
 

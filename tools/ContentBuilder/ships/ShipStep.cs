@@ -11,7 +11,7 @@ public sealed class ShipStep : IContentStep
     private const string Wreck = "Assets/Res/Material/Battle/Wreck.mat";
     private const string WreckDust = "Assets/Res/Material/Battle/WreckDust.mat";
 
-    private static readonly JsonSerializerOptions written = new() { WriteIndented = true };
+    private static readonly JsonSerializerOptions written = new() { WriteIndented = true, NewLine = "\n" };
 
     public string Name => "ships";
 
