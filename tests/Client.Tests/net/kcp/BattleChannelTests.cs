@@ -2,7 +2,6 @@ using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
 using FleetClient.LocalServer;
-using FleetEngine;
 using PB;
 
 namespace FleetClient.Tests.Net;
