@@ -1,0 +1,146 @@
+using System.Numerics;
+using PB;
+
+namespace FleetClient.Tests.Maps;
+
+/// <summary>A fight is shown from its beginning to the explosion, whatever the server leaves out.</summary>
+public sealed class FleetFightTests : IDisposable
+{
+    private readonly FleetRig rig = new();
+
+    public void Dispose() => rig.Dispose();
+
+    [Fact]
+    public void FleetsTakeTheirPlacesFaceEachOtherAndFireUntilTheLoserBreaksUp()
+    {
+        DFleet left = FleetRig.Add(FleetRig.Fleet(1)), right = FleetRig.Add(FleetRig.Fleet(2, x: 60f));
+        rig.Run(0.2);
+        Refresh(MapUpdateType.FIGHT_BEGIN, FleetRig.Fleet(1, -70f, 0f, FleetStatus.FIGHT), FleetRig.Fleet(2, 130f, 0f, FleetStatus.FIGHT));
+        FleetRig.Fleets.FightBegin(1, 2);
+        FleetRig.Fleets.FightBegin(2, 1);
+        rig.Run(1);
+        Assert.False(Fires(left));
+        rig.Run(3);
+        Assert.Equal((-70f, 130f), (left.Position.X, right.Position.X));
+        Assert.Equal(1f, left.RootTran!.Forward.X, 0.001f);
+        Assert.Equal(-1f, right.RootTran!.Forward.X, 0.001f);
+        Assert.True(Fires(left) && Fires(right));
+
+        FleetRig.Fleets.FightEnd(2);
+        FleetRig.Fleets.ExplosionDFleet(2);
+        Refresh(MapUpdateType.FIGHT_SHOW_END, FleetRig.Fleet(1, -70f));
+        FleetRig.Fleets.ExplosionDFleet(2); // the same update again
+        rig.Run(1);
+        Assert.False(Fires(left));
+        Assert.NotNull(FleetRig.Fleets.GetDFleet(2));
+        rig.Run(1.2);
+        Assert.Equal(["+1", "+2", "-2"], rig.News);
+        Assert.Null(DEntityManager.Instance.Get(20));
+    }
+
+    [Theory]
+    [InlineData(100, 40, 12)]
+    [InlineData(40, 100, 12)]
+    [InlineData(100, 0, 5)]
+    public void PointsGoInStepsToWhatTheFightHasLeft(int before, int after, int seconds)
+    {
+        var fleet = FleetRig.Add(FleetRig.Fleet(1, hp: 70));
+        List<int> shown = [];
+        MapEvents.FleetPointsChanged.Listen(Note);
+        FleetRig.Fleets.FightAct(FleetRig.Start + seconds, After(before, after));
+        rig.Run(seconds);
+        MapEvents.FleetPointsChanged.Listen(Note, isAdd: false);
+        Assert.Equal((before, after), (shown[0], shown[^1]));
+        Assert.InRange(shown.Count, 4, 11);
+        Assert.Equal(after < before ? shown.OrderDescending() : shown.Order(), shown);
+        Assert.Equal(shown.Count - 1, MapRig.Heard().Length);
+
+        void Note(int id) => shown.Add(fleet.GetCurHp());
+    }
+
+    [Fact]
+    public void PointsThatAreSetAtOnceStay()
+    {
+        var fleet = FleetRig.Add(FleetRig.Fleet(1));
+        FleetRig.Fleets.FightAct(FleetRig.Start + 4, After(100, 30));
+        Assert.Equal(0.3f, fleet.GetHpPercent());
+
+        FleetRig.Fleets.FightAct(FleetRig.Start + 12, After(100, 30));
+        Refresh(MapUpdateType.FIGHT_SHOW_END, FleetRig.Fleet(1, hp: 80));
+        rig.Run(12);
+        Assert.Equal(80, fleet.GetCurHp());
+    }
+
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void ABeatenBossExplodesWhenItsBarIsEmptyOrNobodyShowsIt(bool isShown, bool isClosed)
+    {
+        var boss = FleetRig.AddBoss(50);
+        Assert.Equal(0.5f, boss.LocalScale.X);
+        Assert.Equal(100f, boss.RootGO!.GetComponent<FleetEngine.SphereCollider>()!.Bounds.Extents.X, 0.1f);
+        boss.FightBegin(1);
+        Assert.Equal(FleetStatus.IDLE, boss.m_fleetStatus);
+
+        if (isShown)
+        {
+            FleetRig.Fleets.OnReprisalBossHPTweenBegin(91);
+        }
+
+        if (isClosed)
+        {
+            FleetRig.Fleets.OnReprisalBossHPTweenCompelet(91);
+        }
+
+        FleetRig.Fleets.AddWaitExplosionFleetId(91);
+        rig.Run(3);
+        Assert.Equal(isShown && !isClosed, FleetRig.Fleets.GetDFleet(91) is not null);
+        FleetRig.Fleets.OnReprisalBossHPTweenCompelet(91);
+        rig.Run(3);
+        Assert.Null(FleetRig.Fleets.GetDFleet(91));
+    }
+
+    [Fact]
+    public void WhatTheServerShouldNotSayLeavesNoFleetBehind()
+    {
+        var empty = FleetRig.Fleet(1);
+        empty.ships.Clear();
+        Assert.Equal(0f, FleetRig.Add(empty).GetHpPercent());
+        FleetRig.Fleets.ExplosionDFleet(1);
+
+        var unknown = FleetRig.Fleet(2, x: float.NaN);
+        (unknown.ships[0].defineId, unknown.moveSpeed) = (99, float.NaN);
+        var fleet = FleetRig.Add(unknown);
+        rig.ExpectError("defineId(99)");
+        Refresh(MapUpdateType.MOVE_END, FleetRig.Fleet(2, x: 300f));
+        fleet.FightBegin(0);
+        rig.Run(6);
+        Assert.Equal(new Vector3(300f, 0f, 0f), fleet.Position);
+        Assert.Null(fleet.GetRightModelTransform());
+        FleetRig.Fleets.ExplosionDFleet(2);
+        rig.Run(3);
+        FleetRig.Fleets.FightAct(0, FleetRig.Fleet(3));
+        Refresh((MapUpdateType)99, FleetRig.Fleet(3));
+        Assert.Equal(["+1", "-1", "+2", "-2"], rig.News);
+    }
+
+    private static bool Fires(DFleet fleet) =>
+        fleet.RootTran!.FindDeep("Dungeon_Fleet_Bat_001_Pre_High") is { Owner.Active: true };
+
+    private static void Refresh(MapUpdateType type, params DungeonFleet[] records)
+    {
+        foreach (var record in records)
+        {
+            FleetRig.Fleets.RefreshDungeonFleet(record, type);
+        }
+    }
+
+    /// <summary>The record of fleet 1 after a fight.</summary>
+    private static DungeonFleet After(int before, int after)
+    {
+        var record = FleetRig.Fleet(1, hp: after);
+        record.showInfo = new FightShowInfo { shipsBeforeFight = { new DungeonShip { entityId = 10, hp = before } } };
+        return record;
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using PB;
+
+namespace FleetClient.Tests.Maps;
+
+/// <summary>Fleets fly as the server's clock asks for, jump, and come and go in flashes.</summary>
+public sealed class FleetFlightTests : IDisposable
+{
+    private readonly FleetRig rig = new();
+
+    public void Dispose() => rig.Dispose();
+
+    [Theory]
+    [InlineData(1000, 5f, 250f)] // 500 units in 10 seconds
+    [InlineData(995, 5f, 500f)] // half of the time was over already
+    [InlineData(980, 5f, 300f)] // late: at its own speed, while its place is the target
+    public void AFleetCoversItsWayInTheTimeThatIsLeft(int beginTime, float seconds, float x)
+    {
+        var record = FleetRig.Fleet(1, status: FleetStatus.MOVE);
+        record.moveTask = Task(500f, beginTime);
+        var fleet = FleetRig.Add(record);
+        rig.Run(seconds, 0.05);
+        Assert.Equal(x, fleet.Position.X, 5f);
+
+        rig.Run(seconds);
+        Assert.Equal((new Vector3(500f, 0f, 0f), fleet.m_pos), (fleet.Position, fleet.Position));
+        Assert.Equal(1f, fleet.RootTran!.Forward.X, 0.01f);
+        Assert.False(fleet.m_dfMoveComp.m_isMove);
+    }
+
+    [Fact]
+    public void OnlyItsStatusLetsAFleetFly()
+    {
+        var fleet = FleetRig.Add(FleetRig.Fleet(1));
+        fleet.RefreshDungeonMoveTasks(Task(500f, FleetRig.Start));
+        rig.Run(2);
+        Assert.Equal(Vector3.Zero, fleet.Position);
+    }
+
+    [Fact]
+    public void AFleetThatJumpsInFlightStaysWhereItJumpedTo()
+    {
+        var record = FleetRig.Fleet(1, status: FleetStatus.MOVE);
+        record.moveTask = Task(500f, FleetRig.Start);
+        var fleet = FleetRig.Add(record, isEntering: true);
+        Assert.False(fleet.RootGO!.Active);
+        rig.Run(1.2);
+        Assert.True(fleet.RootGO.Active);
+
+        FleetRig.Fleets.BeginTeleprot(FleetRig.Fleet(1, y: 200f));
+        rig.Run(1.2);
+        Assert.False(fleet.RootGO.Active);
+        Assert.Equal(["1 can be led"], MapRig.Heard());
+
+        rig.Run(5);
+        Assert.True(fleet.RootGO.Active);
+        Assert.Equal(new Vector3(0f, 0f, 200f), fleet.Position);
+    }
+
+    [Fact]
+    public void AFleetThatLeavesAGalaxyVanishesInAFlash()
+    {
+        var fleet = FleetRig.Add(FleetRig.Fleet(1, x: 50f));
+        FleetRig.Fleets.Transitions(1);
+        Assert.Equal(0, CountCopies());
+
+        DungeonPerformManager.Instance.Init(fleet.RootTran!.Root);
+        FleetRig.Fleets.Transitions(1);
+        FleetRig.Fleets.RemoveDFleet(1);
+        rig.Run(0.5, 0.25);
+        Assert.Equal(1, CountCopies());
+        rig.Run(0.25, 0.25);
+        Assert.Equal(0, CountCopies());
+        rig.Run(1, 0.25);
+        Assert.Null(FleetEngine.SceneObject.Find("Home_Shinning_01_Pre"));
+        DungeonPerformManager.Instance.Destroy();
+
+        static int CountCopies() => FleetEngine.SceneObject.Find("/Fleet_EI(1)") is null ? 0 : 1;
+    }
+
+    private static DungeonMoveTask Task(float x, int beginTime) =>
+        new() { toPos = new DungeonPos { x = x }, beginTime = beginTime, endTime = beginTime + 10 };
+}

@@ -1,0 +1,130 @@
+using System.Numerics;
+using FleetEngine;
+using Orv.Config;
+using PB;
+
+namespace FleetClient.Tests.Maps;
+
+/// <summary>
+/// A map on which fleets can fly, at second 1000 of a server that says nothing by itself. It writes down what happens to
+/// the fleets, and has a boss at element 90 whose fleet is 91.
+/// </summary>
+internal sealed class FleetRig : IDisposable
+{
+    public const int Start = 1000;
+
+    private readonly MapRig map = new();
+
+    public FleetRig()
+    {
+        MapRig.Run("""
+            function CSharpCallLuaPort:GetTeleportRadius() return 250 end
+            function CSharpCallLuaPort:GetDungeonBuffValue() return 0 end
+            function CSharpCallLuaPort:GetMaxFleetCostShipId() return flagship or "" end
+            function CSharpCallLuaPort:UpdateFleetHP(id, share) table.insert(heard, "points") end
+            function CSharpCallLuaPort:SetFleetOprState(id, state) table.insert(heard, id .. " can be led") end
+            """);
+        ShellFixture.AddBundle(
+        [
+            Template("Battle/Misc/AttackRange_Pre"), Template("Battle/Misc/AttackPlace_Pre"),
+            Template("Battle/Skill/Halo_0003_Pre_High", """{ "ParticleParamMC": {} }"""),
+            Template("Battle/Skill/Hit_0028_Pre_High", """{ "ParticleParamMC": { "m_duration": 2 } }"""),
+            Template("Dungeon/Skill/Dungeon_Fleet_Bat_001_Pre_High"), Template("Home/Home_Shinning_01_Pre"),
+            Template("Dungeon/Spaceship/DSP_Pre", """{ "children": [{ "name": "Hull", "MeshRenderer": {} }, { "name": "Right" }] }"""),
+        ]);
+        ShellFixture.Load<SpaceshipCategory, Orv.Config.Spaceship>(new Orv.Config.Spaceship { spaceShipId = 1, dungeonModelRN = "DSP_Pre" });
+        ShellFixture.Load<DungeonElementCategory, DungeonElement>(
+            new DungeonElement { elementId = 60, anchorDistance = 200, innerDistance = 25 });
+        ShellFixture.Load<GameSettingCategory, GameSetting>(
+            new GameSetting { Id = GameSettingDefine.DUNGEON_FIGHT_PROECT_TIME_ID, settingValue = "10" });
+        UpdateTickQueueHandler.Init();
+        DungeonResManager.Instance.Init();
+        DSPAHFManager.Instance.Init(map.Root);
+        DFAHFManager.Instance.Init(map.Root);
+        DFleetManager.Instance.Init(map.Root);
+        DSPManager.Instance.Init(map.Root);
+        HeartBeatManager.Instance.ServerTpMsec = Start * 1000L;
+        map.Tick(Update, static () => { });
+        Listen(isAdd: true);
+    }
+
+    /// <summary>What has happened to the fleets, points aside.</summary>
+    public List<string> News { get; } = [];
+
+    public static DFleetManager Fleets => DFleetManager.Instance;
+
+    /// <summary>A fleet of the player's with one ship, which has 100 points and the fleet's id, times ten.</summary>
+    public static DungeonFleet Fleet(int id, float x = 0f, float y = 0f, FleetStatus status = FleetStatus.IDLE, int hp = 100) => new()
+    {
+        entityId = id, roleId = 7, status = status, moveSpeed = 60f, pos = new DungeonPos { x = x, y = y },
+        ships = { new DungeonShip { entityId = id * 10, id = id, defineId = 1, hp = hp, maxHp = 100 } },
+    };
+
+    public static DFleet Add(DungeonFleet record, bool isEntering = false)
+    {
+        Fleets.AddDFleet(record, isEntering);
+        return Fleets.GetDFleet(record.entityId)!;
+    }
+
+    /// <summary>The fleet of a boss that the map has.</summary>
+    public static DFleet AddBoss(int hp)
+    {
+        var record = Fleet(91, hp: hp);
+        record.npcDefineId = 60;
+        DungeonRDataManager.Instance.SetS2CDungeonEnter(new S2CDungeonEnter
+        {
+            map = new DungeonMap
+            {
+                elements = { new DungeonMapElement { entityId = 90, type = MapEntityType.REPRISAL_BOSS, reprisalBoss = record } },
+            },
+        });
+        return Add(record);
+    }
+
+    /// <summary>Whether a ship's material has a value of its own.</summary>
+    public static bool Shows(DFleet fleet, string property)
+    {
+        var values = new PropertyBlock();
+        fleet.RootGO!.GetComponentInChildren<MeshRenderer>()!.GetPropertyBlock(values);
+        return values.GetFloat(PropertyId.Of(property)) > 0f;
+    }
+
+    public void Run(double seconds, double frame = 0.1) => map.Run((int)Math.Round(seconds / frame), frame);
+
+    public void ExpectError(string part) => map.ExpectError(part);
+
+    public void Dispose()
+    {
+        Listen(isAdd: false);
+        DFleetManager.Instance.Destroy();
+        DSPManager.Instance.Destroy();
+        DSPAHFManager.Instance.Destroy();
+        DFAHFManager.Instance.Destroy();
+        DungeonResManager.Instance.Destroy();
+        UpdateTickQueueHandler.Destroy();
+        HeartBeatManager.Instance.ServerTpMsec = 0;
+        map.Dispose();
+    }
+
+    private static (string, byte[]) Template(string name, string text = "{ }") =>
+        ($"Assets/Res/Prefab/{name}.prefab", ShellFixture.Text(text));
+
+    private static void Update()
+    {
+        HeartBeatManager.Instance.UpdateDeltaTimeAdd();
+        DFleetManager.Instance.Update();
+        DSPManager.Instance.Update();
+        DungeonPerformManager.Instance.Update();
+        UpdateTickQueueHandler.Update();
+    }
+
+    private void Listen(bool isAdd)
+    {
+        MapEvents.FleetAdded.Listen(OnAdded, isAdd);
+        MapEvents.FleetLeaves.Listen(OnLeaves, isAdd);
+    }
+
+    private void OnAdded(int id) => News.Add($"+{id}");
+
+    private void OnLeaves(int id) => News.Add($"-{id}");
+}
