@@ -64,7 +64,7 @@ public sealed class FleetLookTests : IDisposable
         var record = FleetRig.Fleet(1);
         record.fightEndTime = FleetRig.Start + 3;
         record.buffs.Add(Cloak(expires: -1));
-        var fleet = FleetRig.Add(record);
+        var fleet = FleetRig.Add(record, isEntering: true);
         List<int> seconds = [];
         for (var second = 0; second < 15; second++)
         {

@@ -1,4 +1,3 @@
-using System.Numerics;
 using FleetEngine;
 using Orv.Config;
 using PB;
@@ -85,7 +84,7 @@ internal sealed class FleetRig : IDisposable
     public static bool Shows(DFleet fleet, string property)
     {
         var values = new PropertyBlock();
-        fleet.RootGO!.GetComponentInChildren<MeshRenderer>()!.GetPropertyBlock(values);
+        fleet.RootGO!.GetComponentInChildren<MeshRenderer>(includeInactive: true)!.GetPropertyBlock(values);
         return values.GetFloat(PropertyId.Of(property)) > 0f;
     }
 

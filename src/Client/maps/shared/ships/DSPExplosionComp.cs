@@ -1,12 +1,18 @@
+using FleetEngine;
+
 namespace FleetClient;
 
-/// <summary>The end of a ship: it stays where it is while it breaks up, and is gone afterwards.</summary>
+/// <summary>The end of a ship: it stays where it is and burns, until it disappears in the fire.</summary>
 public sealed class DSPExplosionComp(DSpaceship owner)
 {
     private const float UsualScale = 2.5f;
     private const float ScaleOfBosses = 6f;
 
+    /// <summary>Seconds until the fire is large enough to hide it.</summary>
+    private const float Burns = 0.35f;
+
     private ParticleEffectComp? m_pec_01;
+    private float time;
 
     /// <param name="isRemoveFleet">Whether its fleet ends with it.</param>
     public void Explosion(bool isRemoveFleet)
@@ -21,8 +27,17 @@ public sealed class DSPExplosionComp(DSpaceship owner)
             DungeonResManager.Instance.GetResGOInstanceByRN("Hit_0028_Pre", ResPathTypeEnum.BattleSkill, isFoe: false),
             DSPAHFManager.Instance.Root, isBattleTimerWraper: false,
             owner.m_ownerDF.IsReprisalBoss ? ScaleOfBosses : UsualScale);
-        m_pec_01.Position = owner.Position;
+        (m_pec_01.Position, m_pec_01.Forward) = (owner.Position, owner.RootTran?.Forward ?? Maths.Forward);
         m_pec_01.PlayToEnd(() => End(isRemoveFleet));
+    }
+
+    public void Update()
+    {
+        if (m_pec_01 is not null)
+        {
+            time += Clock.Delta;
+            owner.RootGO?.Active = time < Burns;
+        }
     }
 
     public void Destroy()

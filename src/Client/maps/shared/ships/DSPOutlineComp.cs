@@ -21,7 +21,8 @@ public sealed class DSPOutlineComp(SceneObject model)
     private static readonly Color orange = new(1f, 160 / 255f, 0f);
     private static readonly Color glow = new(1f, 200 / 255f, 1 / 255f);
 
-    private readonly MeshRenderer[] m_meshRenderers = model.GetComponentsInChildren<MeshRenderer>();
+    // The fleet may be hidden when the model comes.
+    private readonly MeshRenderer[] m_meshRenderers = model.GetComponentsInChildren<MeshRenderer>(includeInactive: true);
     private readonly PropertyBlock m_materialPropertyBlock = new();
     private bool isOutlined;
     private bool isStealthy;

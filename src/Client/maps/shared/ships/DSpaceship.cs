@@ -75,6 +75,7 @@ public sealed class DSpaceship : BaseDEntity
     public override void Update()
     {
         m_dspWeaponComp.Update();
+        m_dspExplosionComp.Update();
         if (m_ownerDF.m_dungeonFleet is { } record)
         {
             m_fightEndTime = record.fightEndTime > 0 ? record.fightEndTime : m_fightEndTime;
