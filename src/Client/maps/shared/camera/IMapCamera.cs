@@ -10,6 +10,9 @@ public interface IMapCamera
     static IMapCamera Current =>
         DungeonCameraManager.Instance.IsInit ? DungeonCameraManager.Instance : DungeonCameraMgr.Instance;
 
+    /// <summary>The middle of the map while there is no camera.</summary>
+    Vector3 Position { get; }
+
     /// <summary>How far what stands over things is pulled to the middle of the screen.</summary>
     float OffsetXRate { get; }
 

@@ -15,6 +15,8 @@ public abstract partial class MapCameraManager<T> : BaseManager<T>, IMapCamera w
 
     public Transform? CameraTransform => m_camera?.Transform;
 
+    public Vector3 Position => CameraTransform?.Position ?? default;
+
     /// <summary>Who moves the camera; none while no map is open.</summary>
     protected BaseDungeonCameraState? m_baseDungeonCameraState { get; private set; }
 

@@ -36,7 +36,7 @@ public abstract class UIFollow3DInsideScreenItemBase(SceneObject root) : UIFollo
         Outside(m_position);
     }
 
-    protected void SetDirTran(UiRect dirRect) => m_dirTran = dirRect;
+    protected void SetDirTran(UiRect? dirRect) => m_dirTran = dirRect;
 
     /// <summary>The point is on the screen.</summary>
     protected abstract void Inside();

@@ -1,0 +1,75 @@
+using System.Collections;
+using FleetEngine;
+using Orv.Config;
+using PB;
+
+namespace FleetClient;
+
+// What stands below and over elements, and the ways to those with rare goods.
+public sealed partial class DungeonHUDPanel
+{
+    private const int ENTITY＿ID_BITS = 3;
+
+    private CoroutineHandler? m_coroutine;
+
+    /// <summary>What is chosen on the map; 0 for nothing.</summary>
+    private int m_selectEId;
+
+    /// <summary>A second number for an element. Numbers of different kinds may meet.</summary>
+    public static int GetElementExtraId(int entityId, int type) => -(entityId << type + ENTITY＿ID_BITS);
+
+    /// <summary>Makes an element's items, one in each frame. It may vanish at any of them.</summary>
+    private IEnumerator AddElement(BaseDEntity dEntity)
+    {
+        var (entityId, type) = (dEntity.m_entityId, dEntity.m_dEntityType);
+        if (IsThere(dEntity) && type is MapEntityType.GATE or MapEntityType.RESOURCE or MapEntityType.PASS_GATE
+            or MapEntityType.BLACK_MARKET or MapEntityType.FORTRESS_CORE or MapEntityType.FORTRESS
+            && Copy(m_elementHudBottomItemUIRref, m_followDFleetRTran) is { } label)
+        {
+            m_uiFollowItems.Set(entityId, new ElementHudBottomItem(label, dEntity));
+            yield return null;
+            if (HasTopItem(dEntity) && Copy(m_elementHudTopItemUIRref, m_followDFleetRTran) is { } top)
+            {
+                var item = new ElementHudTopItem(top, dEntity);
+                item.ShowPlayerName(m_selectEId == entityId);
+                topItems.Set(entityId, item);
+                yield return null;
+                if (IsThere(dEntity) && dEntity is DungeonPlanet planet
+                    && DungeonElementCategory.Instance?.Get(planet.DefineId) is { } row
+                    && GoodsTip.Quality(row) >= GoodsTip.RareQuality
+                    && Copy(m_elementDirIconUIRref, m_elementDirRTran) is { } arrow)
+                {
+                    m_uiDirItems.Set(entityId, new DElementDirIcon(arrow, planet, row));
+                }
+            }
+        }
+    }
+
+    private static bool IsThere(BaseDEntity entity) => EngineObject.Exists(entity.RootTran);
+
+    private static bool HasTopItem(BaseDEntity entity) => IsThere(entity) && entity switch
+    {
+        DungeonGate gate => gate.m_entityId == DungeonRDataManager.Instance.m_birthEntityId,
+        DungeonPlanet planet => planet.DungeonMapElement?.type != MapEntityType.MINE,
+        _ => entity is DungeonFortress,
+    };
+
+    private void OnRemoveElement(int dEleEI)
+    {
+        m_waitCreateEIdList.Remove(dEleEI);
+        m_uiFollowItems.Remove(dEleEI);
+        topItems.Remove(dEleEI);
+        m_uiDirItems.Remove(dEleEI);
+    }
+
+    /// <summary>Whatever is chosen says whose it is, if it can.</summary>
+    private void OnOperationMap(int entityId)
+    {
+        if (entityId != m_selectEId)
+        {
+            (topItems.Get(m_selectEId) as ElementHudTopItem)?.ShowPlayerName(false);
+            (topItems.Get(entityId) as ElementHudTopItem)?.ShowPlayerName(true);
+            m_selectEId = entityId;
+        }
+    }
+}

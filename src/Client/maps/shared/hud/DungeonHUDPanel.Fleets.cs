@@ -1,0 +1,40 @@
+namespace FleetClient;
+
+// Heads of fleets, and the ways to those that are hunted.
+public sealed partial class DungeonHUDPanel
+{
+    /// <summary>Marks the rows of bosses.</summary>
+    private const int BossTab = 2;
+
+    private void AddFleet(DFleet dFleet)
+    {
+        if (dFleet.IsNoRenderFleet || dFleet.m_dungeonFleet is not { } record)
+        {
+            return;
+        }
+
+        var isBoss = false;
+        if (record.fleetType == PB.FleetType.NPC)
+        {
+            isBoss = dFleet.BossRow is { tab: BossTab };
+            if (record.npcDefineId == m_killMonsterTaskTargetId
+                && Copy(m_monsterDirIconUIRref, m_monsterDirRTran) is { } arrow)
+            {
+                m_uiDirItems.Set(dFleet.m_entityId, new DMonsterDirIcon(arrow, dFleet));
+            }
+        }
+
+        if (Copy(isBoss ? m_bossHeadMsgItemUIRef : m_headMsgItemUIRef, m_followDFleetRTran) is { } go)
+        {
+            m_uiFollowItems.Set(
+                dFleet.m_entityId, isBoss ? new DFBossHeadMsgItem(go, dFleet) : new DFHeadMsgItem(go, dFleet));
+        }
+    }
+
+    private void OnRemoveFleet(int dFleetEI)
+    {
+        m_waitCreateEIdList.Remove(dFleetEI);
+        m_uiFollowItems.Remove(dFleetEI);
+        m_uiDirItems.Remove(dFleetEI);
+    }
+}

@@ -1,0 +1,141 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// All that follows fleets and elements over an inner map. What comes gets its items in its turn, so that a map with many
+/// fleets opens without a hitch, and loses them when it leaves.
+/// </summary>
+[NativePanel(PanelIdEnum.DungeonHUD)]
+public sealed partial class DungeonHUDPanel : BasePanelSingleton<DungeonHUDPanel>
+{
+    private readonly UiRect? m_followDFleetRTran;
+    private readonly UiRect? m_elementDirRTran;
+    private readonly UiRect? m_monsterDirRTran;
+    private readonly UIReference? m_headMsgItemUIRef;
+    private readonly UIReference? m_bossHeadMsgItemUIRef;
+    private readonly UIReference? m_elementHudBottomItemUIRref;
+    private readonly UIReference? m_elementHudTopItemUIRref;
+    private readonly UIReference? m_elementDirIconUIRref;
+    private readonly UIReference? m_monsterDirIconUIRref;
+    private readonly BattleEndHintComp m_battleEndHintComp;
+
+    /// <summary>Heads of fleets and labels of elements, by the id of the entity.</summary>
+    private readonly FollowItems m_uiFollowItems = new();
+
+    /// <summary>What stands over elements. An element has a label as well.</summary>
+    private readonly FollowItems topItems = new();
+    private readonly FollowItems m_uiDirItems = new();
+    private readonly List<int> m_waitCreateEIdList = [];
+
+    /// <summary>Guards of this row are what the player's task is about.</summary>
+    private int m_killMonsterTaskTargetId;
+
+    public DungeonHUDPanel(PanelContainer container)
+        : base(container)
+    {
+        m_followDFleetRTran = Find<UiRect>("FollowDFleetRTran");
+        m_elementDirRTran = Find<UiRect>("ElementDirRoot");
+        m_monsterDirRTran = Find<UiRect>("MonsterDirRoot");
+        m_headMsgItemUIRef = Find<UIReference>("HeadMsgItemUIRef");
+        m_bossHeadMsgItemUIRef = Find<UIReference>("BossHeadMsgItem");
+        m_elementHudBottomItemUIRref = Find<UIReference>("ElementHudBottomItem");
+        m_elementHudTopItemUIRref = Find<UIReference>("ElementHudTopItem");
+        m_elementDirIconUIRref = Find<UIReference>("ElementDirIcon");
+        m_monsterDirIconUIRref = Find<UIReference>("MonsterDirIcon");
+        Find<UiRect>("FollowSFItemRTran")?.Owner.Active = false;
+        foreach (var template in (ReadOnlySpan<UIReference?>)[
+            m_headMsgItemUIRef, m_bossHeadMsgItemUIRef, m_elementHudBottomItemUIRref, m_elementHudTopItemUIRref,
+            m_elementDirIconUIRref])
+        {
+            template?.Owner.Active = false;
+        }
+
+        m_battleEndHintComp = new BattleEndHintComp(UIReference);
+    }
+
+    protected override void OnInit()
+    {
+        m_killMonsterTaskTargetId = CSharpCallLuaPort.Instance.GetKillMonsterTaskTargetId();
+        List<BaseDEntity> present = [];
+        DEntityManager.Instance.GetAllDEntityData(present);
+        foreach (var fleet in present.OfType<DFleet>())
+        {
+            Await(fleet.m_entityId);
+        }
+
+        foreach (var entity in present)
+        {
+            Await(entity.m_entityId);
+        }
+    }
+
+    protected override void AddListener(bool isAdd)
+    {
+        MapEvents.FleetAdded.Listen(Await, isAdd);
+        MapEvents.FleetLeaves.Listen(OnRemoveFleet, isAdd);
+        MapEvents.ElementAdded.Listen(Await, isAdd);
+        MapEvents.ElementLeaves.Listen(OnRemoveElement, isAdd);
+        MapEvents.Chosen.Listen(OnOperationMap, isAdd);
+    }
+
+    /// <summary>One entity in two frames gets its items, and none while those of an element are being made.</summary>
+    protected override void OnUpdate()
+    {
+        if (Clock.Frame % 2 != 0 || m_waitCreateEIdList.Count == 0 || m_coroutine is { Running: true })
+        {
+            return;
+        }
+
+        var entity = DEntityManager.Instance.Get(m_waitCreateEIdList[0]);
+        m_waitCreateEIdList.RemoveAt(0);
+        if (entity is DFleet fleet)
+        {
+            AddFleet(fleet);
+        }
+        else if (entity is not null)
+        {
+            m_coroutine = CoroutineEx.Start(AddElement(entity));
+        }
+    }
+
+    /// <summary>The camera has moved since the update.</summary>
+    protected override void OnLateUpdate()
+    {
+        m_battleEndHintComp.Update();
+        m_uiFollowItems.Update();
+        topItems.Update();
+        m_uiDirItems.Update();
+    }
+
+    protected override void OnDestroy()
+    {
+        m_coroutine?.Stop();
+        m_waitCreateEIdList.Clear();
+        m_battleEndHintComp.Destroy();
+        m_uiFollowItems.Destroy();
+        topItems.Destroy();
+        m_uiDirItems.Destroy();
+    }
+
+    /// <summary>Each comes once, however often it is announced.</summary>
+    private void Await(int entityId)
+    {
+        if (!m_uiFollowItems.Has(entityId) && !m_waitCreateEIdList.Contains(entityId))
+        {
+            m_waitCreateEIdList.Add(entityId);
+        }
+    }
+
+    private static SceneObject? Copy(UIReference? template, UiRect? parent)
+    {
+        if (template is null || parent is null)
+        {
+            return null;
+        }
+
+        var copy = SceneObject.Instantiate(template.Owner, parent.Transform);
+        TransformUtil.SetParent(copy.Transform, parent.Transform);
+        return copy;
+    }
+}

@@ -1,0 +1,110 @@
+using System.Numerics;
+using FleetEngine;
+using Orv.Config;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// What stands over an element: how much of a planet's goods is left, how strong a fortress's garrison is, or, while it is
+/// chosen, that this is the player's own gate.
+/// </summary>
+public sealed class ElementHudTopItem : UIFollow3DItemBase
+{
+    private readonly UiRect? m_rootRes;
+    private readonly List<ImageCus> m_imgFillArr = [];
+    private readonly TextCus? m_txtCap;
+    private readonly UiRect? m_rootTips;
+    private readonly UiRect? m_rootHp;
+    private readonly ImageCus? m_imgHp;
+    private readonly DungeonElementBase? m_entity;
+    private readonly DungeonElement? m_config;
+    private readonly ElementAnchor anchor;
+
+    public ElementHudTopItem(SceneObject go, BaseDEntity dEntity) : base(go)
+    {
+        var widgets = go.GetComponent<UIReference>();
+        m_rootRes = widgets.Need<UiRect>("RootFill");
+        m_txtCap = widgets.Need<TextCus>("TxtCap");
+        m_rootTips = widgets.Need<UiRect>("RootTips");
+        m_rootHp = widgets.Need<UiRect>("RootHP");
+        m_imgHp = widgets.Need<ImageCus>("ImgHP");
+        widgets.Need<UiRect>("Layout")?.Owner.GetComponentsInChildren(m_imgFillArr, includeInactive: true);
+        foreach (var part in (ReadOnlySpan<UiRect?>)[m_rootRes, m_rootTips, m_rootHp])
+        {
+            part?.Owner.Active = false;
+        }
+
+        (EntityId, m_entity, anchor) = (dEntity.m_entityId, dEntity as DungeonElementBase, new ElementAnchor(dEntity));
+        m_config = DungeonElementCategory.Instance?.Get(m_entity?.DefineId ?? 0);
+        widgets.Need<TextCus>("TxtTips")?.text = LanguageManager.Instance.GetText(TextIdDefine.Id_ElementHudTopItem_Text_0);
+        SetGoActive(true);
+        OnElementUpdate(EntityId);
+        MapEvents.ElementUpdated.Listen(OnElementUpdate);
+    }
+
+    public int EntityId { get; }
+
+    public override Vector3 GetTargetVector3() => anchor.Above();
+
+    /// <summary>Only the player's own gate has something to say.</summary>
+    public void ShowPlayerName(bool show) => m_rootTips?.Owner.Active =
+        show && m_entity is DungeonGate && EntityId == DungeonRDataManager.Instance.m_birthEntityId;
+
+    public override void Destroy()
+    {
+        MapEvents.ElementUpdated.Listen(OnElementUpdate, isAdd: false);
+        EngineObject.Destroy(m_rootGo);
+    }
+
+    private void OnElementUpdate(int entityId)
+    {
+        if (entityId != EntityId || m_config is null || m_entity?.DungeonMapElement is not { } record)
+        {
+            return;
+        }
+
+        if (m_entity is DungeonPlanet)
+        {
+            UpdateResource(record);
+        }
+        else if (m_entity is DungeonFortress fortress)
+        {
+            m_rootHp?.Owner.Active = !fortress.IsOccupy();
+            m_rootRes?.Owner.Active = fortress.IsOccupy();
+            if (fortress.IsOccupy())
+            {
+                UpdateResource(record);
+            }
+            else
+            {
+                m_imgHp?.FillAmount = DurabilityOf(record.fortress);
+            }
+        }
+    }
+
+    private void UpdateResource(DungeonMapElement record)
+    {
+        var (count, most) = (record.resources.Count, m_config!.goodsMaxNum);
+        m_rootRes?.Owner.Active = true;
+        m_txtCap?.text = $"{count}<size=25>/{most}</size>";
+        for (var i = 0; i < m_imgFillArr.Count; i++)
+        {
+            m_imgFillArr[i].Owner.Active = i < most;
+            m_imgFillArr[i].ShowGrey(i >= count);
+        }
+    }
+
+    /// <summary>The share of its garrison's points that a fortress still has; 0 without a garrison.</summary>
+    private static float DurabilityOf(PB.DungeonFortress? fortress)
+    {
+        var most = 0;
+        foreach (var fleet in fortress?.fleets ?? [])
+        {
+            fleet.GetHpAndMaxHp(out _, out var maxHp);
+            most += maxHp;
+        }
+
+        return most >= 1 ? (float)fortress!.durability / most : 0f;
+    }
+}

@@ -1,0 +1,59 @@
+using FleetEngine;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>Tells over both fleets how their fight has ended, as soon as it has been shown.</summary>
+public sealed class BattleEndHintComp
+{
+    private readonly UiRect? m_battleEndHintTran;
+    private readonly SceneObject? m_battleEndMsg;
+    private readonly List<BattleEndMsg> m_battleEndHintItems = [];
+
+    public BattleEndHintComp(UIReference? widgets)
+    {
+        m_battleEndHintTran = widgets.Need<UiRect>("BattleEndHintTran");
+        m_battleEndMsg = widgets?.GetSceneObject("BattleEndMsg");
+        m_battleEndMsg?.Active = false;
+        MapEvents.FightDecided.Listen(OnShowBattleEndHint);
+    }
+
+    public void OnShowBattleEndHint(FightShowInfo info)
+    {
+        var winId = info.isTied ? 0 : info.winEntityId;
+        CreateMsg(info.fleetEngtityId1, winId);
+        CreateMsg(info.fleetEngtityId2, winId);
+    }
+
+    /// <param name="winId">The fleet that has won; 0 for none.</param>
+    public void CreateMsg(int fleetEI, int winId)
+    {
+        if (m_battleEndMsg is not null && m_battleEndHintTran is not null)
+        {
+            var message = new BattleEndMsg(SceneObject.Instantiate(m_battleEndMsg, m_battleEndHintTran.Transform));
+            message.Init(fleetEI, winId);
+            m_battleEndHintItems.Add(message);
+        }
+    }
+
+    public void Update()
+    {
+        for (var i = m_battleEndHintItems.Count - 1; i >= 0; i--)
+        {
+            var message = m_battleEndHintItems[i];
+            message.Update();
+            if (message.IsOver)
+            {
+                m_battleEndHintItems.RemoveAt(i);
+                message.Destroy();
+            }
+        }
+    }
+
+    public void Destroy()
+    {
+        MapEvents.FightDecided.Listen(OnShowBattleEndHint, isAdd: false);
+        m_battleEndHintItems.ForEach(static message => message.Destroy());
+        m_battleEndHintItems.Clear();
+    }
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using FleetEngine;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>What stands over a fleet: who it is, how strong it still is, what it does and what it carries.</summary>
+public sealed class DFHeadMsgItem : UIFollow3DItemBase
+{
+    /// <summary>Units of the HUD above the fleet.</summary>
+    internal const float Height = 100f;
+
+    private readonly DFleet m_ownerDF;
+    private readonly int ownerEI;
+    private readonly DFLifeComp m_dfLifeComp;
+    private readonly DFNameComp m_dfNameComp;
+    private readonly DFInfoComp m_dfInfoComp;
+    private readonly DFResComp m_dfResComp;
+
+    public DFHeadMsgItem(SceneObject rootGO, DFleet ownerDF) : base(rootGO)
+    {
+        (m_ownerDF, ownerEI) = (ownerDF, ownerDF.m_entityId);
+        var widgets = rootGO.GetComponent<UIReference>();
+        var color = widgets?.GetColorByName(ColorNameOf(ownerDF)) ?? Color.White;
+        m_dfLifeComp = new DFLifeComp(ownerDF, widgets.Need<UIReference>("LifeCompUIRef"), color);
+        m_dfNameComp = new DFNameComp(ownerDF, widgets);
+        m_dfNameComp.Show(color);
+        m_dfInfoComp = new DFInfoComp(ownerDF, widgets.Need<TextCus>("TextInfo"));
+        m_dfResComp = new DFResComp(ownerDF, widgets.Need<UIReference>("RootRes"));
+        // Legions have no room on a fleet yet.
+        widgets.Need<UIReference>("RootLegion")?.Owner.Active = false;
+        SetOffset(new Vector2(0f, Height));
+        SetGoActive(true);
+        Listen(isAdd: true);
+    }
+
+    public int GetEntityId() => ownerEI;
+
+    public override Vector3 GetTargetVector3() => m_ownerDF.Position;
+
+    public override void Update()
+    {
+        base.Update();
+        m_dfInfoComp.Update();
+        m_dfResComp.Update();
+    }
+
+    public override void Destroy()
+    {
+        Listen(isAdd: false);
+        m_dfLifeComp.Destroy();
+        m_dfNameComp.Destroy();
+        EngineObject.Destroy(m_rootGo);
+    }
+
+    /// <summary>Whose it is, as the player sees it.</summary>
+    private static string ColorNameOf(DFleet fleet)
+    {
+        var (record, map) = (fleet.m_dungeonFleet, DungeonRDataManager.Instance);
+        var isGuard = record?.fleetType == FleetType.NPC;
+        return fleet.IsMainViewRole() ? "SelfColor"
+            : map.m_curGalaxyId >= 1 ? isGuard ? "EnemyColor" : "TeamColor"
+            : map.m_teamId != 0 && map.m_teamId == record?.teamId ? "TeamColor"
+            : isGuard || map.m_canAttackOtherTeam ? "EnemyColor"
+            : "NormalColor";
+    }
+
+    private void Listen(bool isAdd)
+    {
+        MapEvents.FleetStatusChanged.Listen(OnStatusChanged, isAdd);
+        MapEvents.FleetPointsChanged.Listen(OnPointsChanged, isAdd);
+        MapEvents.FleetUpdated.Listen(OnUpdated, isAdd);
+        MapEvents.FleetLevelChanged.Listen(OnLevelChanged, isAdd);
+    }
+
+    private void OnStatusChanged(int entityId)
+    {
+        if (entityId == ownerEI)
+        {
+            m_dfNameComp.CheckStatus();
+            m_dfInfoComp.RefreshInfo();
+            m_dfResComp.UpdateRes();
+        }
+    }
+
+    private void OnPointsChanged(int entityId)
+    {
+        if (entityId == ownerEI)
+        {
+            m_dfLifeComp.PlayFleetHpTween();
+        }
+    }
+
+    private void OnUpdated(int entityId)
+    {
+        if (entityId == ownerEI)
+        {
+            m_dfResComp.UpdateRes();
+        }
+    }
+
+    private void OnLevelChanged(int entityId)
+    {
+        if (entityId == ownerEI)
+        {
+            m_dfNameComp.SetLevel();
+        }
+    }
+}

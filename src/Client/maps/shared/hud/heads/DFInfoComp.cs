@@ -1,0 +1,72 @@
+using System.Globalization;
+using FleetEngine;
+using Orv.Config;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>How long a fleet is still on its way.</summary>
+public sealed class DFInfoComp
+{
+    /// <summary>Seconds that a jump out of a galaxy takes where the settings don't tell.</summary>
+    private const long UsualJump = 10;
+
+    private static readonly Color TimeColor = new(1f, 0f, 0f);
+
+    private readonly DFleet m_ownerDF;
+    private readonly TextCus? m_textInfo;
+    private bool m_isUpdateTime;
+
+    /// <summary>Milliseconds of the server.</summary>
+    private long m_jumpEndTime;
+    private long shownSeconds;
+
+    public DFInfoComp(DFleet ownerDF, TextCus? textInfo)
+    {
+        (m_ownerDF, m_textInfo) = (ownerDF, textInfo);
+        textInfo?.Color = TimeColor;
+        RefreshInfo();
+    }
+
+    /// <summary>The fleet does something else now.</summary>
+    public void RefreshInfo()
+    {
+        var status = m_ownerDF.m_fleetStatus;
+        m_isUpdateTime = status is FleetStatus.MOVE or FleetStatus.NPC_TRACE or FleetStatus.NPC_BACK or FleetStatus.JUMPING;
+        if (status == FleetStatus.JUMPING && m_ownerDF.m_dungeonFleet is { } record)
+        {
+            m_jumpEndTime = (JumpSeconds() + record.jumpBeginTime) * 1000L;
+        }
+
+        shownSeconds = -1;
+        UpdateMoveRestTime();
+        m_textInfo?.Enabled = m_isUpdateTime;
+    }
+
+    public void Update()
+    {
+        if (m_isUpdateTime && FrameOptimizeManager.Instance.m_is8Frame)
+        {
+            UpdateMoveRestTime();
+        }
+    }
+
+    public void UpdateMoveRestTime()
+    {
+        var rest = m_ownerDF.m_dungeonFleet?.status == FleetStatus.JUMPING
+            ? m_jumpEndTime - HeartBeatManager.Instance.ServerTpMsec
+            : m_ownerDF.GetRestTimeL();
+        rest = Math.Max(rest, 0L);
+        if (rest / 1000 != shownSeconds)
+        {
+            shownSeconds = rest / 1000;
+            m_textInfo?.text = TimeUtil.Convert2MinuteSecond(rest);
+        }
+    }
+
+    private static long JumpSeconds() =>
+        long.TryParse(
+            GameSettingCategory.Instance?.Get(GameSettingDefine.LEGION_GVE_JUMP_OUT_GALAXY_TIME_ID)?.settingValue,
+            CultureInfo.InvariantCulture, out var seconds)
+            ? seconds : UsualJump;
+}

@@ -1,0 +1,119 @@
+using FleetEngine;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>What a fleet has in its holds, or how far it is with the piece that it takes on board.</summary>
+public sealed class DFResComp
+{
+    private const int RES_COUNT_MAX = 10;
+
+    /// <summary>Frames from one look at the clock to the next.</summary>
+    private const int Pause = 11;
+
+    private readonly DFleet m_ownerDF;
+    private readonly UiRect? m_rootLoading;
+    private readonly ImageCus? m_imgLoading;
+    private readonly UiRect? m_rootCap;
+    private readonly ImageCus?[] m_imgRes = new ImageCus?[RES_COUNT_MAX];
+
+    /// <summary>Seconds of the server; 0 while nothing is loaded.</summary>
+    private long loadStartTime;
+
+    /// <inheritdoc cref="loadStartTime"/>
+    private long loadEndTime;
+
+    public DFResComp(DFleet ownerDF, UIReference? widgets)
+    {
+        m_ownerDF = ownerDF;
+        m_rootLoading = widgets.Need<UiRect>("RootLoading");
+        m_imgLoading = widgets.Need<ImageCus>("ImgLoad");
+        m_rootCap = widgets.Need<UiRect>("RootCap");
+        for (var i = 0; i < RES_COUNT_MAX; i++)
+        {
+            m_imgRes[i] = widgets.Need<ImageCus>($"ImgRes{i}");
+        }
+
+        UpdateRes();
+    }
+
+    public void Update()
+    {
+        if (loadEndTime > 0 && Clock.Frame % Pause == 0)
+        {
+            UpdateLoadingschedule();
+        }
+    }
+
+    public void UpdateRes()
+    {
+        if (m_ownerDF.m_dungeonFleet is not { } record)
+        {
+            return;
+        }
+
+        var isLoading = record.status == FleetStatus.UP_RES;
+        if (isLoading)
+        {
+            ShowPiece(record.resources.Find(static piece => piece.status == ResourceStatus.UPLOADING));
+        }
+        else
+        {
+            (loadStartTime, loadEndTime) = (0, 0);
+            m_imgLoading?.FillAmount = 0f;
+            ShowHold(record);
+        }
+
+        m_rootLoading?.Owner.Active = isLoading && record.maxVolume > 0;
+        m_rootCap?.Owner.Active = !isLoading && record.maxVolume > 0;
+    }
+
+    /// <summary>Shows how much of the piece is on board. Past its end it stays as it is until the server tells more.</summary>
+    public void UpdateLoadingschedule()
+    {
+        var (end, rest) = (loadEndTime, loadEndTime - HeartBeatManager.Instance.ServerTpSec);
+        if (rest >= 0)
+        {
+            var duration = end - loadStartTime;
+            m_imgLoading?.FillAmount = duration > 0 ? 1f - (float)rest / duration : 1f;
+            return;
+        }
+
+        UpdateRes();
+        // The next piece may have begun meanwhile.
+        loadEndTime = loadEndTime == end ? 0 : loadEndTime;
+    }
+
+    private void ShowPiece(DungeonResource? piece)
+    {
+        if (piece is null)
+        {
+            return;
+        }
+
+        loadStartTime = piece.startTime;
+        var end = loadStartTime + CSharpCallLuaPort.Instance.GetItemLoadTime(piece.itemId);
+        if (end != loadEndTime)
+        {
+            // Known before the bar asks, which may ask for the piece again.
+            loadEndTime = end;
+            UpdateLoadingschedule();
+        }
+    }
+
+    private void ShowHold(DungeonFleet record)
+    {
+        var volume = 0;
+        foreach (var piece in record.resources)
+        {
+            volume += piece.status == ResourceStatus.UPLOADED
+                ? CSharpCallLuaPort.Instance.GetItemResVolume(piece.itemId) : 0;
+        }
+
+        for (var i = 0; i < RES_COUNT_MAX; i++)
+        {
+            m_imgRes[i]?.Enabled = i < record.maxVolume;
+            m_imgRes[i].ShowGrey(i >= volume);
+        }
+    }
+}
