@@ -1,0 +1,121 @@
+using System.Numerics;
+using FleetClient.Tests.Lobby;
+using FleetEngine;
+using PB;
+
+namespace FleetClient.Tests.Maps;
+
+/// <summary>The map of a dungeon, opened as a player does, against the local server.</summary>
+public sealed class DungeonMapTests : IDisposable
+{
+    private const int RubbleBelt = 13001;
+
+    private readonly LobbyRig lobby = new();
+
+    public DungeonMapTests() => Rig.Start(this, () =>
+    {
+        Press(PanelIdEnum.Home, "btnMap");
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map));
+        Press(PanelIdEnum.Map, "btnDungeons");
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
+        Choose(RubbleBelt);
+        lobby.Until(IsOpen);
+    });
+
+    public void Dispose() => lobby.Dispose();
+
+    [Fact]
+    public void ItStandsAndIsLeftAndEnteredAgain()
+    {
+        lobby.Until(static () => Elements.All(static element => element.IsVisible));
+        Assert.Contains(Elements, static gate => gate.m_entityId == DungeonRDataManager.Instance.GetOwnerGateEI());
+
+        var planet = Elements.Last(static element => element.m_dEntityType == MapEntityType.RESOURCE);
+        var before = Distance(planet);
+        CSharpCallLuaPort.Instance.SelectDEntity(planet.m_entityId);
+        Assert.Equal(planet, DungeonManager.Instance.GetSelectedEntity());
+        lobby.Run(2f);
+        Assert.True(Distance(planet) < before);
+
+        for (var i = 0; i < 2; i++)
+        {
+            Press(PanelIdEnum.DungeonMain, "btnBack");
+            lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
+            Assert.False(DungeonManager.Instance.IsInit || DungeonRDataManager.Instance.IsInDungeon());
+            Choose(RubbleBelt);
+            lobby.Until(IsOpen);
+        }
+    }
+
+    /// <summary>The orders beside the map reach the fleet, and come back as what it does.</summary>
+    [Fact]
+    public void AFleetIsSentOutAndTakesOrders()
+    {
+        Press(PanelIdEnum.DungeonMain, "fleet1");
+        lobby.Until(static () => Own is not null);
+        Press(PanelIdEnum.DungeonMain, "fleet1");
+        Assert.Equal(Own!.m_entityId, CSharpCallLuaPort.Instance.GetSelectMeFleetEI());
+
+        var planet = Elements.First(static element => element.m_dEntityType == MapEntityType.RESOURCE);
+        CSharpCallLuaPort.Instance.SelectDEntity(planet.m_entityId);
+        Press(PanelIdEnum.DungeonMain, "btnFirst");
+        lobby.Until(static () => Own!.m_fleetStatus == FleetStatus.MOVE);
+        Assert.Equal(planet.m_entityId, Own!.m_dungeonFleet!.moveTask!.eleEntityId);
+
+        CSharpCallLuaPort.Instance.ClickGroundPos(new Vector3(-500f, 0f, 100f));
+        lobby.Until(static () => Own!.m_dungeonFleet!.moveTask?.toPos is { x: -500f, y: 100f });
+    }
+
+    /// <summary>Whoever is logged out there finds the lobby, and the dungeon again.</summary>
+    [Fact]
+    public void ALogoutLeavesNoMapBehind()
+    {
+        lobby.LogInAgain();
+        Assert.False(DungeonManager.Instance.IsInit || DungeonRDataManager.Instance.IsInDungeon());
+        Assert.Null(SceneObject.Find(nameof(DungeonManager)));
+        Choose(RubbleBelt);
+        lobby.Until(IsOpen);
+    }
+
+    /// <summary>The player reads that the dungeon has closed, and stands before the list.</summary>
+    [Fact]
+    public void AMapThatCantBeShownLeadsBackToTheList()
+    {
+        var map = new DungeonMap { templateId = 1 };
+        foreach (var message in new[] { new S2CDungeonEnter(), new S2CDungeonEnter { map = map } })
+        {
+            Press(PanelIdEnum.DungeonMain, "btnBack");
+            lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
+            var server = lobby.Local.Game;
+            server.Do(() => server.Players.All.Single().Push(ProtoIdDefine.DUNGEON_ENTER, message));
+            lobby.Until(() => lobby.TakeError("Dungeon Load"));
+            lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
+            Choose(RubbleBelt);
+            lobby.Until(IsOpen);
+        }
+    }
+
+    private static DFleet? Own => All.OfType<DFleet>().FirstOrDefault(static fleet => fleet.IsMainViewRole());
+
+    private static IEnumerable<DungeonElementBase> Elements => All.OfType<DungeonElementBase>();
+
+    private static List<BaseDEntity> All
+    {
+        get
+        {
+            List<BaseDEntity> all = [];
+            DEntityManager.Instance.GetAllDEntityData(all);
+            return all;
+        }
+    }
+
+    private static bool IsOpen() => DungeonManager.Instance.IsInit && LobbyRig.IsShown(PanelIdEnum.DungeonMain);
+
+    private static float Distance(DungeonElementBase element) =>
+        (element.Position - DungeonCameraManager.Instance.GetCameraPosition()).Length();
+
+    private static void Choose(int dungeonId) =>
+        LobbyRig.Run($"require('Module/Maps/Dungeons').choose(DungeonSettingStorage:GetData({dungeonId}))");
+
+    private static void Press(PanelIdEnum panel, string button) => LobbyRig.Find<ButtonCus>(panel, button).Click();
+}
