@@ -6,3 +6,7 @@ using FleetClient;
     "RefreshOprState", "ShowGroundPointEffect", "ShowOrHideDungeonGO", "GetEntityScale", "GetEntityPos",
     "GetEntityRightPos")]
 [assembly: Offers(typeof(DungeonRDataManager), "Instance", "GetOwnerGateEI", "IsInDungeon")]
+[assembly: Offers(typeof(DungeonMgr), "Instance", "IsNewDungeon", "IsGveDungeon", "IsGvgDungeon", "SelectDFleet",
+    "RefreshFleetOprState", "DungeonOprState", "RefreshOprState", "ShowGroundPointEffect", "ShowOrHideDungeonGO",
+    "GetEntityScale", "GetEntityPos", "GetEntityRightPos", "GetEntityLeftPos")]
+[assembly: Offers(typeof(LegionEntranceManager), "Instance", "IsInit", "SelectGalaxyById")]

@@ -39,6 +39,7 @@ public sealed partial class Main
         LoadingMgr.Instance.Init();
         BattleLoadManager.Instance.Init();
         DungeonLoadManager.Instance.Init();
+        DungeonLoadingMgr.Instance.Init();
         LegionEntranceDataMgr.Instance.Init();
         Player.Instance.SetSettingData();
     }
@@ -61,6 +62,8 @@ public sealed partial class Main
         BattleManager.Instance.Update();
         DungeonLoadManager.Instance.Update();
         DungeonManager.Instance.Update();
+        DungeonMgr.Instance.Update();
+        DungeonLoadingMgr.Instance.Update();
         LegionEntranceDataMgr.Instance.Update();
         LegionEntranceManager.Instance.Update();
         UpdateTickQueueHandler.Update();
@@ -72,6 +75,7 @@ public sealed partial class Main
         BattleManager.Instance.LateUpdate();
         DungeonManager.Instance.LateUpdate();
         LuaManager.Instance.LateUpdate();
+        DungeonMgr.Instance.LateUpdate();
         LegionEntranceManager.Instance.LateUpdate();
         UIManagerCS.Instance.LateUpdate();
     }
@@ -97,6 +101,7 @@ public sealed partial class Main
         BattleManager.Instance.Destroy();
         AntiAddictionManager2.Instance.Destroy();
         DungeonLoadManager.Instance.Destroy();
+        DungeonLoadingMgr.Instance.Destroy();
         LegionEntranceManager.Instance.Destroy();
         LegionEntranceDataMgr.Instance.Destroy();
         if (!isApplicationQuit)

@@ -1,5 +1,3 @@
-using Orv;
-using Orv.Config;
 using PB;
 
 namespace FleetClient;
@@ -14,8 +12,9 @@ public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
     /// <summary>The id that the scripts' place answers once it has begun to load the map's scene.</summary>
     private const int SceneId = 7;
 
-    private readonly LoadRoutine loading = new();
-    private bool hasTables;
+    private readonly InnerMapLoader loading;
+
+    private DungeonLoadManager() => loading = new InnerMapLoader(SceneId, DungeonManager.Instance.Init, GiveUp);
 
     public void Init()
     {
@@ -23,7 +22,8 @@ public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
         {
             DungeonResManager.Instance.Init();
             NetworkManager.Instance.Hear<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER, OnEnter);
-            (m_isInit, hasTables) = (true, false);
+            loading.Forget();
+            m_isInit = true;
         }
     }
 
@@ -48,28 +48,7 @@ public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
     }
 
     /// <summary>Begins to load the map that the run data tells of.</summary>
-    public void Load()
-    {
-        var data = DungeonRDataManager.Instance;
-        data.Init();
-        if (data.m_dungeonTemplateRData?.m_sceneRNs is not { Length: > 0 } scenes)
-        {
-            GiveUp($"no scene for templateId({data.GetDungeonTemplateId()})");
-            return;
-        }
-
-        var scene = scenes[Random.Shared.Next(scenes.Length)];
-        try
-        {
-            UIManagerCS.Instance.OpenLua(
-                (int)PanelIdEnum.DungeonMain, [ResHelper.GetResPath(ResPathTypeEnum.DungeonScene, scene)]);
-            loading.Start(LoadMap());
-        }
-        catch (ScriptException error)
-        {
-            GiveUp($"{error}");
-        }
-    }
+    public void Load() => loading.Start(PanelIdEnum.DungeonMain);
 
     /// <summary>Leaves the map, also one that still loads.</summary>
     /// <param name="isInDungeonScene">Whether to open the map of the lobby that leads to such dungeons.</param>
@@ -124,65 +103,6 @@ public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
         else if (DungeonManager.Instance.IsInit)
         {
             DungeonManager.Instance.Renew();
-        }
-    }
-
-    private IEnumerable<Func<bool>> LoadMap()
-    {
-        yield return LoadRoutine.NextFrame();
-        yield return static () => CSharpCallLuaPort.Instance.GetCurrSceneId() == SceneId;
-        yield return static () => CSharpCallLuaPort.Instance.IsLoadFinish();
-        var scene = GameSceneManager.Instance.GetCurrSceneAssetRequest();
-        yield return () => scene?.isDone ?? true;
-
-        if (scene is not { error.Length: 0 })
-        {
-            GiveUp($"the scene can't be loaded : {scene?.error}");
-            yield break;
-        }
-
-        try
-        {
-            LoadTables();
-            PreLoad();
-            DungeonManager.Instance.Init();
-        }
-        catch (Exception error)
-        {
-            GiveUp($"{error}");
-        }
-    }
-
-    /// <summary>Once a session: they can't change within one.</summary>
-    private void LoadTables()
-    {
-        if (!hasTables && ConfigComponent.Instance is { } tables)
-        {
-            tables.LoadConfig(typeof(DungeonTemplateCategory));
-            tables.LoadConfig(typeof(DungeonElementCategory));
-            tables.LoadConfig(typeof(SpaceshipCategory));
-            tables.LoadConfig(typeof(FrameCategory));
-            tables.LoadConfig(typeof(HeadPortraitsCategory));
-            hasTables = true;
-        }
-    }
-
-    /// <summary>What maps need at once, so that nothing waits for it while they are played.</summary>
-    private static void PreLoad()
-    {
-        var templates = DungeonResManager.Instance;
-        templates.PreLoadByRN(ResDefine.RN_LSGrid, ResPathTypeEnum.BattleMisc, isFoe: false);
-        templates.PreLoadByRN(ResDefine.RN_Dungeon_Planet_03_Pre, ResPathTypeEnum.DungeonPlanet, isFoe: false);
-        templates.PreLoadByRN(ResDefine.RN_Dungeon_Planet_05_Pre, ResPathTypeEnum.DungeonPlanet, isFoe: false);
-        templates.PreLoadByRN(ResDefine.RN_Dungeon_Mat_DMovePath_0001_Mat, ResPathTypeEnum.DungeonMat, isFoe: false);
-        templates.PreLoadByRN(ResDefine.RN_BattleSPSelect, ResPathTypeEnum.BattleMisc, isFoe: false);
-        templates.PreLoadByRN(ResDefine.RN_SelectedTargetHint, ResPathTypeEnum.BattleMisc, isFoe: false);
-        templates.PreLoadByRN(ResDefine.RN_Dungeon_SelectLight_Pre, ResPathTypeEnum.BattleMisc, isFoe: false);
-        foreach (var weapon in DungeonRDataManager.Instance.m_deviceSkillRenderTDatas)
-        {
-            templates.PreLoadByRN(weapon.m_skillRN, ResPathTypeEnum.DungeonSkill, isFoe: false);
-            templates.PreLoadByRN(weapon.m_trailRN, ResPathTypeEnum.DungeonSkill, isFoe: false);
-            templates.PreLoadByRN(weapon.m_hitEffectRN, ResPathTypeEnum.DungeonSkill, isFoe: false);
         }
     }
 

@@ -1,138 +1,32 @@
-using System.Numerics;
 using FleetEngine;
-using Orv.Config;
 
 namespace FleetClient;
 
-/// <summary>
-/// The dungeon's map while it is open: builds all that stands and flies there, runs it, and lets scripts choose among it.
-/// What the player taps reaches the scripts first; they tell this what was chosen.
-/// </summary>
-public sealed partial class DungeonManager : BaseManager<DungeonManager>, IMapDriver
+/// <summary>The map of a dungeon, which has markets.</summary>
+public sealed class DungeonManager : InnerMapManager<DungeonManager>
 {
-    private DungeonTemplate? m_dungeonTemplate;
-    private BaseDEntity? m_selectEntity;
-    private SceneObject? m_roadPointEffectGO;
+    protected override IMapCamera Camera => DungeonCameraManager.Instance;
 
-    /// <summary>Builds the map that the run data tells of.</summary>
-    public void Init()
+    protected override void InitOwnManagers(Transform root)
     {
-        if (m_isInit)
-        {
-            return;
-        }
-
-        CreateRootGO(nameof(DungeonManager));
-        m_rootGo!.KeepAcrossScenes();
-        m_dungeonTemplate =
-            DungeonTemplateCategory.Instance?.Get(DungeonRDataManager.Instance.GetDungeonTemplateId());
-        InitManagers(m_rootTran!);
-        Build();
-        (MapDriver.Current, m_isInit) = (this, true);
+        DungeonCameraManager.Instance.Init(root);
+        DungeonOperManager.Instance.Init();
+        DungeonFuncManager.Instance.Init(root);
+        DProcessorManager.Instance.Init();
     }
 
-    public override void Update()
+    protected override void UpdateOwnManagers()
     {
-        if (m_isInit)
-        {
-            UpdateManagers();
-            ResolveTap();
-        }
+        DungeonCameraManager.Instance.Update();
+        DungeonOperManager.Instance.Update();
+        DungeonFuncManager.Instance.Update();
     }
 
-    public override void LateUpdate()
+    protected override void EndOwnManagers()
     {
-        if (m_isInit)
-        {
-            DungeonCameraManager.Instance.LateUpdate();
-        }
-    }
-
-    /// <summary>Ends the map and all that is known of it, also when it was only half built.</summary>
-    public override void Destroy()
-    {
-        if (m_rootGo is null)
-        {
-            return;
-        }
-
-        ornaments?.Stop();
-        ornaments = null;
-        EndManagers();
-        ForgetTap();
-        DestroyRootGO();
-        (m_isInit, m_selectEntity, m_dungeonTemplate) = (false, null, null);
-        MapDriver.Current = MapDriver.Current == this ? null : MapDriver.Current;
-    }
-
-    public void RefreshFleetOprState(int dFleetEI, int fleetOprState) =>
-        DFleetManager.Instance.RefreshFleetOprState(dFleetEI, (FleetOprStateEnum)fleetOprState);
-
-    public FleetOprStateEnum DungeonOprState() =>
-        CSharpCallLuaPort.Instance.GetSelectMeFleetEI() is not 0 and var fleet
-            ? DFleetManager.Instance.GetDFleet(fleet)?.m_fleetOprState ?? FleetOprStateEnum.Normal
-            : FleetOprStateEnum.Normal;
-
-    public void RefreshOprState(int oprState) => DungeonRDataManager.Instance.m_oprState = (OprStateEnum)oprState;
-
-    /// <summary>Shows or hides the ways that fleets take.</summary>
-    public void ShowOrHideDungeonGO(bool isShow)
-    {
-        if (m_isInit)
-        {
-            DMovePathManager.Instance.ShowOrHide(isShow);
-        }
-    }
-
-    /// <summary>Marks a point of the ground as chosen, or takes the mark away.</summary>
-    public void ShowGroundPointEffect(bool isShow, Vector3 pos)
-    {
-        m_selectEntity = null;
-        if (isShow && m_isInit)
-        {
-            if (!EngineObject.Exists(m_roadPointEffectGO))
-            {
-                m_roadPointEffectGO = MakeGroundMark();
-            }
-
-            MapEvents.Chosen.Raise(0);
-            m_roadPointEffectGO?.Transform.Position = pos;
-        }
-
-        if (EngineObject.Exists(m_roadPointEffectGO))
-        {
-            m_roadPointEffectGO.Active = isShow;
-        }
-    }
-
-    /// <summary>What was chosen last; none after a point of the ground.</summary>
-    public BaseDEntity? GetSelectedEntity() => m_selectEntity;
-
-    /// <summary>How large an entity is; 0 for an unknown one.</summary>
-    public float GetEntityScale(int entityId) => DEntityManager.Instance.Get(entityId)?.LocalScale.X ?? 0f;
-
-    /// <summary>The middle of the map for an unknown one.</summary>
-    public Vector3 GetEntityPos(int entityId) => DEntityManager.Instance.Get(entityId)?.Position ?? Vector3.Zero;
-
-    /// <summary>Where panels stand beside an entity: at the right of it.</summary>
-    public Vector3 GetEntityRightPos(int entityId) => DEntityManager.Instance.Get(entityId) switch
-    {
-        null => Vector3.Zero,
-        DFleet fleet => fleet.GetRightModelTransform()?.Position ?? fleet.Position,
-        var element => element.Position + new Vector3(element.LocalScale.Z * 0.5f, 0f, 0f),
-    };
-
-    private static SceneObject? MakeGroundMark()
-    {
-        var mark = DungeonResManager.Instance.GetResGOInstanceByRN(
-            ResDefine.RN_Dungeon_SelectLight_Pre, ResPathTypeEnum.BattleMisc, isFoe: false);
-        if (mark is not null)
-        {
-            DRoadPointEffectManager.Instance.Add(mark);
-            mark.Transform.LocalScale = new Vector3(100f);
-            mark.Active = false;
-        }
-
-        return mark;
+        DungeonCameraManager.Instance.Destroy();
+        DungeonOperManager.Instance.Destroy();
+        DungeonFuncManager.Instance.Destroy();
+        DProcessorManager.Instance.Destroy();
     }
 }

@@ -19,9 +19,7 @@ internal sealed class LegionMapLibrary : ILegionMapLibrary
         Model.Exit();
     }
 
-    public void LeaveInnerMap(bool isInDungeonScene)
-    {
-    }
+    public void LeaveInnerMap(bool isInDungeonScene) => DungeonLoadingMgr.Instance.Unload(isInDungeonScene);
 
     public Vector3 GetPlace(int row, int column) => LegionEntranceUtil.GetMapWorlVector3ByIndex(row, column);
 

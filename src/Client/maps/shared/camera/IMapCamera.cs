@@ -19,6 +19,9 @@ public interface IMapCamera
     /// <summary>How far the player can bring it nearer and back again, in world units.</summary>
     float ZoomRange { get; }
 
+    /// <summary>None before the map's scene has brought one.</summary>
+    Transform? CameraTransform { get; }
+
     /// <summary>From a point of the screen in pixels.</summary>
     Ray ScreenPointToRay(Vector3 pos);
 
@@ -36,9 +39,21 @@ public interface IMapCamera
     /// <summary>Drags the camera by x and z, in pixels.</summary>
     void MoveCamera(Vector3 offsetV3);
 
+    /// <summary>Tells when a drag is over.</summary>
+    void SetIsMoving(bool isMoving);
+
+    /// <summary>Looks at a point from now on.</summary>
+    void InitFocusPoint(Vector3 pos);
+
     /// <inheritdoc cref="PlayerOptBaseCS.SetFocusPoint"/>
     void SetFocusPos(Vector3 pos, bool isFollowMoveDFleet);
 
-    /// <summary>Tells when a drag is over.</summary>
-    void SetIsMoving(bool isMoving);
+    /// <summary>Ends a glide where the camera is.</summary>
+    void CancelLerpMove();
+
+    /// <inheritdoc cref="PlayerOptBaseCS.CalOffset"/>
+    float CalOffset();
+
+    /// <summary>Moves it, when all else of the frame has moved.</summary>
+    void LateUpdate();
 }

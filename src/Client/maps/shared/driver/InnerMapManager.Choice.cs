@@ -4,7 +4,7 @@ using PB;
 namespace FleetClient;
 
 // What was chosen on the map. A tap on a fleet waits for a second one, which means more.
-public sealed partial class DungeonManager
+public abstract partial class InnerMapManager<T>
 {
     private bool isClick;
     private bool isDoubleClick;
@@ -20,7 +20,7 @@ public sealed partial class DungeonManager
             case null:
                 ForgetTap();
                 DFleetManager.Instance.SetAllNotSelected();
-                DungeonCameraManager.Instance.CancelLerpMove();
+                Camera.CancelLerpMove();
                 break;
             case DFleet fleet:
                 isDoubleClick = lastEntity == fleet;
@@ -57,15 +57,14 @@ public sealed partial class DungeonManager
     /// The camera goes to elements, and to fleets of others; to one's own only on a double tap, as those are often chosen
     /// in order to send them elsewhere.
     /// </summary>
-    private static void Choose(BaseDEntity entity, bool isDoubleClick)
+    private void Choose(BaseDEntity entity, bool isDoubleClick)
     {
-        var camera = DungeonCameraManager.Instance;
         if (entity is DFleet fleet)
         {
             if (isDoubleClick || !fleet.IsMainViewRole())
             {
                 DungeonRDataManager.Instance.m_isCameraFollowDFleet = true;
-                camera.SetFocusPos(fleet.Position, false);
+                Camera.SetFocusPos(fleet.Position, false);
             }
 
             DFleetManager.Instance.SetIsSelected(fleet.m_entityId);
@@ -73,10 +72,10 @@ public sealed partial class DungeonManager
         }
 
         DFleetManager.Instance.SetAllNotSelected();
-        if (entity.m_dEntityType is MapEntityType.GATE or MapEntityType.RESOURCE or MapEntityType.BLACK_MARKET)
+        if (entity is DungeonElementBase)
         {
             var place = entity.Position;
-            camera.SetFocusPos(place with { X = place.X + camera.CalOffset() }, false);
+            Camera.SetFocusPos(place with { X = place.X + Camera.CalOffset() }, false);
         }
     }
 }

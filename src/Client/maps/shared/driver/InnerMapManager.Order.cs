@@ -2,15 +2,21 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// The orders in which the managers of a map begin, run and end.
-public sealed partial class DungeonManager
+// The orders in which the managers of a map begin, run and end. Each kind of map has some of its own, among them camera and
+// touch, which come before those that all have.
+public abstract partial class InnerMapManager<T>
 {
-    private static void InitManagers(Transform root)
+    protected abstract void InitOwnManagers(Transform root);
+
+    protected abstract void UpdateOwnManagers();
+
+    protected abstract void EndOwnManagers();
+
+    private void InitManagers(Transform root)
     {
         DScreenManager.Instance.Init();
+        InitOwnManagers(root);
         DMiscManager.Instance.Init(root);
-        DungeonCameraManager.Instance.Init(root);
-        DungeonOperManager.Instance.Init();
         DMovePathManager.Instance.Init(root);
         DRoadPointEffectManager.Instance.Init(root);
         DSPAHFManager.Instance.Init(root);
@@ -19,39 +25,33 @@ public sealed partial class DungeonManager
         DungeonGateManager.Instance.Init(root);
         DungeonPlanetManager.Instance.Init(root);
         DungeonOrnamentManager.Instance.Init(root);
-        DungeonFuncManager.Instance.Init(root);
         DFleetManager.Instance.Init(root);
         DSPManager.Instance.Init(root);
         DSkillManager.Instance.Init(root);
         DObjectPoolManager.Instance.Init(root);
-        DProcessorManager.Instance.Init();
     }
 
-    private static void UpdateManagers()
+    private void UpdateManagers()
     {
-        DungeonCameraManager.Instance.Update();
-        DungeonOperManager.Instance.Update();
+        UpdateOwnManagers();
         DMovePathManager.Instance.Update();
         DFleetManager.Instance.Update();
         DSPManager.Instance.Update();
         DSkillManager.Instance.Update();
         DungeonGateManager.Instance.Update();
         DungeonPlanetManager.Instance.Update();
-        DungeonFuncManager.Instance.Update();
     }
 
     /// <summary>What is known of the map goes early: nobody behind it needs it to end.</summary>
-    private static void EndManagers()
+    private void EndManagers()
     {
         DScreenManager.Instance.Destroy();
         DungeonRDataManager.Instance.Destroy();
         DMiscManager.Instance.Destroy();
-        DungeonCameraManager.Instance.Destroy();
-        DungeonOperManager.Instance.Destroy();
+        EndOwnManagers();
         DungeonGateManager.Instance.Destroy();
         DungeonPlanetManager.Instance.Destroy();
         DungeonOrnamentManager.Instance.Destroy();
-        DungeonFuncManager.Instance.Destroy();
         DFleetManager.Instance.Destroy();
         DMovePathManager.Instance.Destroy();
         DRoadPointEffectManager.Instance.Destroy();
@@ -61,6 +61,5 @@ public sealed partial class DungeonManager
         DEntityManager.Instance.Destroy();
         DSkillManager.Instance.Destroy();
         DObjectPoolManager.Instance.Destroy();
-        DProcessorManager.Instance.Destroy();
     }
 }

@@ -6,7 +6,7 @@ using PB;
 namespace FleetClient;
 
 // What stands and flies on a map when it opens.
-public sealed partial class DungeonManager
+public abstract partial class InnerMapManager<T>
 {
     /// <summary>Rows of these kinds name things that only the server places.</summary>
     private const int BlackMarketRow = 6;
@@ -16,7 +16,7 @@ public sealed partial class DungeonManager
 
     private void Build()
     {
-        var camera = DungeonCameraManager.Instance.CameraTransform;
+        var camera = Camera.CameraTransform;
         ornaments = CoroutineEx.Start(AddOrnaments(camera));
         foreach (var element in DungeonRDataManager.Instance.GetDungeonMapElements())
         {
@@ -48,7 +48,7 @@ public sealed partial class DungeonManager
             DEntityManager.Instance.Remove(id);
         }
 
-        var camera = DungeonCameraManager.Instance.CameraTransform;
+        var camera = Camera.CameraTransform;
         foreach (var element in data.GetDungeonMapElements())
         {
             if (DEntityManager.Instance.Get(element.entityId) is null)
@@ -60,7 +60,7 @@ public sealed partial class DungeonManager
         DFleetManager.Instance.RefreshAll();
     }
 
-    private static void AddElement(DungeonMapElement element, Transform? camera)
+    private void AddElement(DungeonMapElement element, Transform? camera)
     {
         switch (element.type)
         {
@@ -68,7 +68,7 @@ public sealed partial class DungeonManager
                 gate.SetCameraTran(camera);
                 if (gate.m_isOwnerGate)
                 {
-                    DungeonCameraManager.Instance.InitFocusPoint(gate.Position);
+                    Camera.InitFocusPoint(gate.Position);
                 }
 
                 break;
@@ -79,16 +79,22 @@ public sealed partial class DungeonManager
             case MapEntityType.BLACK_MARKET:
                 DungeonFuncManager.Instance.AddDF(element)?.SetCameraTran(camera);
                 break;
+            case MapEntityType.FORTRESS_CORE or MapEntityType.FORTRESS:
+                DungeonFornessManager.Instance.AddDF(element)?.SetCameraTran(camera);
+                break;
         }
     }
 
+    /// <summary>Whether anything of a fleet can be seen.</summary>
+    protected virtual bool IsThere(DungeonFleet fleet) => fleet.ships.Count > 0;
+
     /// <summary>Fleets that fight already go on with it, once all are there.</summary>
-    private static void AddFleets()
+    private void AddFleets()
     {
         List<DungeonFleet> fighting = [];
         foreach (var fleet in DungeonRDataManager.Instance.m_dungeonFleets)
         {
-            if (fleet.status != FleetStatus.DESTROY && fleet.ships.Count > 0)
+            if (fleet.status != FleetStatus.DESTROY && IsThere(fleet))
             {
                 DFleetManager.Instance.AddDFleet(fleet, isPlayDFEnterPerform: false);
                 if (fleet.status == FleetStatus.FIGHT)
@@ -106,7 +112,7 @@ public sealed partial class DungeonManager
             }
         }
 
-        DProcessorManager.Instance.FightResultToActBegin(fighting);
+        MapUpdates.BeginFights(fighting);
     }
 
     /// <summary>One in each frame, so that the map can be played meanwhile.</summary>

@@ -1,0 +1,61 @@
+using PB;
+
+namespace FleetClient;
+
+// The server's messages of both kinds of war. They are heard at all times, so that the model is right when a map opens.
+public sealed partial class DungeonLoadingMgr
+{
+    private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
+
+    private void ListenAll(bool isAdd)
+    {
+        var network = NetworkManager.Instance;
+        network.Hear<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, Model.S2CLDStart, isAdd);
+        network.Hear<S2CLDGetBigMapInfo>(ProtoIdDefine.LEGION_GVE_BIG_MAP_INFO, Model.S2CLDGetBigMapInfo, isAdd);
+        network.Hear<S2CLDBigMapUpdate>(ProtoIdDefine.LEGION_GVE_UPDATE_BIG_MAP_PUSH, Model.S2CLDBigMapUpdate, isAdd);
+        network.Hear<S2CLDGetInnerMapInfo>(ProtoIdDefine.LEGION_GVE_INNER_MAP_INFO, OnInnerMap, isAdd);
+        network.Hear<S2CLDMoveFromPassGate>(
+            ProtoIdDefine.LEGION_GVE_MOVE_FROM_PASS_GATE, Model.S2CLDMoveFromPassGate, isAdd);
+        network.Hear<S2CLDDungeonUpdate>(ProtoIdDefine.LEGION_GVE_UPDATE_FLEETS, OnUpdate, isAdd);
+        network.Hear<S2CLDAddFlag>(ProtoIdDefine.LEGION_GVE_ADD_FLAG, OnFlagAdded, isAdd);
+        network.Hear<S2CLDRemoveFlag>(ProtoIdDefine.LEGION_GVE_SET_REMOVE_FLAG, OnFlagRemoved, isAdd);
+        network.Hear<S2CLDSetBornStellar>(ProtoIdDefine.LEGION_GVE_SET_BORN_STELLAR, Model.S2CLDSetBornStellar, isAdd);
+        network.Hear<S2CLegionGvgEnter>(ProtoIdDefine.LEGION_GVG_ENTER, Model.S2CLegionGvgEnter, isAdd);
+        network.Hear<S2CLegionGvgUpdateBigMap>(
+            ProtoIdDefine.LEGION_GVG_UPDATE_BIG_MAP, Model.S2CLegionGvgUpdateBigMap, isAdd);
+        network.Hear<S2CLegionGvgInnerMapInfo>(ProtoIdDefine.LEGION_GVG_INNER_MAP_INFO, OnInnerMap, isAdd);
+        network.Hear<S2CLegionGvgUpdateStellar>(ProtoIdDefine.LEGION_GVG_UPDATE_STELLAR, OnUpdate, isAdd);
+        network.Hear<S2CLegionGvgSetBornStellar>(
+            ProtoIdDefine.LEGION_GVG_SET_BORN_STELLAR, Model.S2CLegionGvgSetBornStellar, isAdd);
+    }
+
+    private static void OnFlagAdded(S2CLDAddFlag message) => MapEvents.LegionFlagAdded.Raise(message.stellarId);
+
+    private static void OnFlagRemoved(S2CLDRemoveFlag message) => MapEvents.LegionFlagRemoved.Raise(message.stellarId);
+
+    /// <summary>The inner map hears first: there, fleets that leave a galaxy are still known to be on their way.</summary>
+    private static void OnUpdate(S2CLDDungeonUpdate message)
+    {
+        DungeonMessageHandleMgr.Instance.DungeonUpdate(message.fleets, message.mapElements, message.stellarId);
+        Model.S2CLDDungeonUpdate(message);
+    }
+
+    /// <inheritdoc cref="OnUpdate(S2CLDDungeonUpdate)"/>
+    private static void OnUpdate(S2CLegionGvgUpdateStellar message)
+    {
+        DungeonMessageHandleMgr.Instance.DungeonUpdate(message.fleets, message.mapElements, message.stellarId);
+        Model.S2CLegionGvgUpdateStellar(message);
+    }
+
+    private void OnInnerMap(S2CLDGetInnerMapInfo message) => Open(EDungeonType.LegionGve, () =>
+    {
+        DungeonRDataManager.Instance.SetS2CLDGetInnerMapInfo(message);
+        Model.S2CLDGetInnerMapInfo(message);
+    });
+
+    private void OnInnerMap(S2CLegionGvgInnerMapInfo message) => Open(EDungeonType.LegionGvg, () =>
+    {
+        DungeonRDataManager.Instance.S2CLegionGvgInnerMapInfo(message);
+        Model.S2CLegionGvgInnerMapInfo(message);
+    });
+}

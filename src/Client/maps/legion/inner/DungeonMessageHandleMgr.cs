@@ -1,0 +1,46 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>Hears what the game server tells of the open inner map of a galaxy.</summary>
+public sealed class DungeonMessageHandleMgr : BaseManager<DungeonMessageHandleMgr>
+{
+    public void Init()
+    {
+        if (!m_isInit)
+        {
+            ListenAll(isAdd: true);
+            m_isInit = true;
+        }
+    }
+
+    public override void Destroy()
+    {
+        if (m_isInit)
+        {
+            ListenAll(isAdd: false);
+            m_isInit = false;
+        }
+    }
+
+    /// <summary>Applies what has changed in a galaxy, if it is the one that is open. 0 stands for that one.</summary>
+    public void DungeonUpdate(List<UpdateFleets> dungeonFleets, List<UpdateMapElements> updateMapElements, int stellarId)
+    {
+        if (m_isInit && (stellarId < 1 || stellarId == DungeonRDataManager.Instance.GetCurGalaxyId()))
+        {
+            MapUpdates.Apply(dungeonFleets, updateMapElements);
+        }
+    }
+
+    private static void ListenAll(bool isAdd)
+    {
+        var network = NetworkManager.Instance;
+        network.Hear<S2CLDMoveFleet>(ProtoIdDefine.LEGION_GVE_MOVE_FLEET, OnMove, isAdd);
+        network.Hear<S2CLDFightBegin>(ProtoIdDefine.LEGION_GVE_FIGHT_BEGIN, OnFightBegin, isAdd);
+    }
+
+    private static void OnMove(S2CLDMoveFleet message) => MapUpdates.Move(message.fleetEntityId, message.task);
+
+    private static void OnFightBegin(S2CLDFightBegin message) =>
+        MapUpdates.BeginFight(message.entityId1, message.entityId2);
+}

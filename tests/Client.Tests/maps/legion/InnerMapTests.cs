@@ -1,0 +1,158 @@
+using System.Numerics;
+using FleetClient.Tests.Battles;
+using FleetEngine;
+using Orv;
+using Orv.Config;
+using PB;
+
+namespace FleetClient.Tests.Maps;
+
+/// <summary>The inner map of a galaxy that a legion fights for, with the game's own tables and templates.</summary>
+public sealed class InnerMapTests : System.IDisposable
+{
+    private const int Galaxy = 1101, Gate = 10, Planet = 11, Mine = 20, Other = 21;
+
+    private readonly BattleRig rig = new();
+
+    public InnerMapTests()
+    {
+        MapRig.Run("""
+            heard = {}
+            setmetatable(CSharpCallLuaPort, { __index = function() return function() return 0 end end })
+            function CSharpCallLuaPort:GetCurrSceneId() return 12 end
+            function CSharpCallLuaPort:GetTeleportRadius() return 250 end
+            function CSharpCallLuaPort:ClickGroundPos(pos) table.insert(heard, string.format("%.0f %.0f", pos.x, pos.z)) end
+            """);
+        ConfigComponent.Instance!.LoadConfig(typeof(DungeonTemplateCategory));
+        ConfigComponent.Instance!.LoadConfig(typeof(DungeonElementCategory));
+        new SceneObject("UIRoot").AddComponent<Canvas>();
+        SceneFitManager.Instance.Init();
+        UpdateTickQueueHandler.Init();
+        DungeonResManager.Instance.Init();
+        LegionEntranceDataMgr.Instance.Init();
+        LegionEntranceDataMgr.Instance.Enter();
+        LegionEntranceDataMgr.Instance.S2CLDGetBigMapInfo(new S2CLDGetBigMapInfo
+        {
+            bornStellarId = Galaxy, birthGateEntityId = Gate, map = new GalaxyMap { fleets = { Fleet(Mine, BattleRig.Me) } },
+        });
+        rig.Host.Engine.AddSystem(FramePhase.Update, Map.Update);
+        rig.Host.Engine.AddSystem(FramePhase.LateUpdate, Map.LateUpdate);
+    }
+
+    private static DungeonMgr Map => DungeonMgr.Instance;
+
+    public void Dispose()
+    {
+        Map.Destroy();
+        LegionEntranceDataMgr.Instance.Destroy();
+        DungeonResManager.Instance.Destroy();
+        UpdateTickQueueHandler.Destroy();
+        SceneFitManager.Instance.Destroy();
+        rig.Dispose();
+    }
+
+    [Fact]
+    public void TheCameraBeginsAtAFleetOfThePlayer()
+    {
+        Open();
+        rig.Host.RunFrames(60);
+        var camera = DungeonCameraMgr.Instance.CameraTransform!;
+        var focus = camera.Position + camera.Forward * 2100f;
+        Assert.True(Vector3.Distance(new Vector3(300f, 0f, 200f), focus) < 5f, $"{focus}");
+        Assert.Equal(default, Map.GetEntityPos(99));
+        Assert.Equal(Map.GetEntityPos(Planet).X * 2f, Map.GetEntityLeftPos(Planet).X + Map.GetEntityRightPos(Planet).X, 0.1f);
+    }
+
+    [Fact]
+    public void OnlyTheOpenGalaxyHearsWhatChangesThere()
+    {
+        Open();
+        Update(stellarId: 1102, MapUpdateType.FLEET_REMOVE_ON_LEAVE);
+        Assert.NotNull(DFleetManager.Instance.GetDFleet(Other));
+        Update(Galaxy, MapUpdateType.FLEET_REMOVE_ON_MOVE);
+        Assert.Null(DFleetManager.Instance.GetDFleet(Other));
+    }
+
+    /// <summary>A fleet that is to jump takes the near side of what is tapped, if it gets that far.</summary>
+    [Fact]
+    public void AFleetJumpsAsFarAsItCan()
+    {
+        Open();
+        MapRig.Run("function CSharpCallLuaPort:GetSelectMeFleetEI() return 20 end");
+        Map.RefreshFleetOprState(Mine, (int)FleetOprStateEnum.Teleport);
+        rig.Host.RunFrames(60);
+        Tap(new Vector3(300f, 0.5f, 440f));
+        Tap(new Vector3(300f, 0.5f, 460f));
+        Assert.Equal(["300 440"], MapRig.Heard());
+    }
+
+    [Fact]
+    public void NothingIsLeftOfAMapThatWasLeft()
+    {
+        Open();
+        rig.Host.RunFrames(30);
+        Map.Destroy();
+        rig.Host.RunFrames();
+        var before = Count();
+        for (var i = 0; i < 5; i++)
+        {
+            Open();
+            rig.Host.RunFrames(30);
+            Map.Destroy();
+            rig.Host.RunFrames();
+        }
+
+        Assert.Equal(before, Count());
+        Assert.Null(MapDriver.Current);
+    }
+
+    private static int Count()
+    {
+        List<Transform> all = [];
+        SceneObject.FindComponents(all);
+        return all.Count;
+    }
+
+    private static void Open()
+    {
+        MapRig.AddCamera();
+        DungeonRDataManager.Instance.SetS2CLDGetInnerMapInfo(new S2CLDGetInnerMapInfo
+        {
+            stellarId = Galaxy,
+            map = new DungeonMap
+            {
+                templateId = 12001, length = 2000, width = 2000,
+                elements =
+                {
+                    new DungeonMapElement { entityId = Gate, defineId = 11001, type = MapEntityType.GATE, pos = new DungeonPos { x = -500f } },
+                    new DungeonMapElement { entityId = Planet, defineId = 11101, type = MapEntityType.RESOURCE, pos = new DungeonPos { x = 500f } },
+                },
+            },
+            fleetlist = { Fleet(Mine, BattleRig.Me), Fleet(Other, role: 8) },
+        });
+        DungeonRDataManager.Instance.Init();
+        Map.Init();
+    }
+
+    private static void Update(int stellarId, MapUpdateType type) => DungeonMessageHandleMgr.Instance.DungeonUpdate(
+        [new UpdateFleets { type = type, fleets = { Fleet(Other, role: 8) } }], [], stellarId);
+
+    private static DungeonFleet Fleet(int id, long role) => new()
+    {
+        entityId = id,
+        roleId = role,
+        stellarId = Galaxy,
+        status = FleetStatus.IDLE,
+        pos = new DungeonPos { x = id == Mine ? 300f : -300f, y = 200f },
+        ships = { new DungeonShip { entityId = id * 100, defineId = 2001, hp = 10, maxHp = 10 } },
+    };
+
+    private void Tap(Vector3 place)
+    {
+        var point = IMapCamera.Current.WorldToViewportPoint(place) * new Vector3(App.ScreenWidth, App.ScreenHeight, 0f);
+        rig.Host.Input.Touch(0, point.X, point.Y);
+        rig.Host.RunFrames();
+        rig.Host.Input.Lift(0);
+        rig.Host.RunFrames(30);
+    }
+}
