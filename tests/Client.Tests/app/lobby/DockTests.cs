@@ -29,6 +29,15 @@ public sealed class DockTests : IDisposable
         lobby.LogInAgain();
         OpenDock();
         Assert.Equal(["夜枭", "长戟", "晨曦", ""], Fleet());
+
+        // The last ship of the fleet in use stays.
+        foreach (var (name, next) in new[] { ("夜枭", "长戟"), ("长戟", "晨曦"), ("晨曦", "晨曦") })
+        {
+            PressRow(name);
+            Press(PanelIdEnum.Dock, "btnLeave");
+            lobby.Run(0.5f);
+            lobby.Until(() => Fleet()[0] == next);
+        }
     }
 
     [Fact]

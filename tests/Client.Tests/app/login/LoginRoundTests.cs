@@ -86,6 +86,16 @@ public sealed class LoginRoundTests
     }
 
     [Fact]
+    public void ABattleUnderWayGoesOnInThePlaceOfHome()
+    {
+        using var rig = new StartRig(static local => local.Game.ResumedBattle = 10001);
+        rig.LogIn();
+        rig.Until(static () => BattleManager.Instance.IsInit, 1.0 / 60.0);
+        Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.Home));
+        BattleLoadManager.Instance.EndBattleOnly();
+    }
+
+    [Fact]
     public void ThePublishersPlatformLogsPlayersInByItself()
     {
         using var rig = new StartRig(static local =>

@@ -90,6 +90,20 @@ public sealed class ScriptMachineTests : IDisposable
     }
 
     [Fact]
+    public void CallsLeaveTheStackAsTheyFoundIt()
+    {
+        var before = Lua.GetTop(scripts.Machine.State);
+        scripts.Run("Port = { IsOpen = function() return true, 1, {} end, Greet = function() error({}) end }");
+        var port = scripts.Machine.GetGlobal<IProbePort>("Port")!;
+        Assert.True(port.IsOpen());
+        Assert.Throws<ScriptException>(() => port.Greet("a", []));
+        Assert.Throws<ScriptException>(port.Missing);
+        scripts.Fail("error('no')");
+        scripts.Fail("no Lua");
+        Assert.Equal(before, Lua.GetTop(scripts.Machine.State));
+    }
+
+    [Fact]
     public void ACallbacksErrorIsToldOnceAndGoesNoFurther()
     {
         scripts.Run("Probe.Instance.Question = function() error('no') end");

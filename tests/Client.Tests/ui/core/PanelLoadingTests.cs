@@ -54,6 +54,8 @@ public sealed class PanelLoadingTests : IDisposable
         Clock.Scale = 1f;
         rig.Shell.RunSeconds(2);
         Assert.Same(first, Panels.Open(301));
+        rig.Shell.RunSeconds(4);
+        Assert.True(first is { IsActve: true } && Panels.GetPanelCtrl(301) == first);
 
         Panels.ClosePanelContainer(301);
         rig.Shell.RunSeconds(4);
