@@ -37,6 +37,15 @@ public sealed class LoginPanelTests
     }
 
     [Fact]
+    public void ANoticeThatIsNoneIsLeftOut()
+    {
+        using var rig = new StartRig(static local =>
+            local.Web.Proxy.Notices = [null!, new ClusterNotice { noticeType = "game", title2 = "News" }]);
+        rig.Confirm("captain", "stars");
+        rig.Until(static () => StartRig.FindLabel("ToolTipText") == "News");
+    }
+
+    [Fact]
     public void DevelopersCanHaveServersOfTheirOwn()
     {
         using var rig = new StartRig();
