@@ -6,7 +6,7 @@ local error, load, rawget, type, tostring = error, load, rawget, type, tostring
 local protect, resume, setmetatable, rep = xpcall, coroutine.resume, setmetatable, string.rep
 local find, match, scan, gsub, sub = client.find, client.match, client.scan, string.gsub, string.sub
 local concat, pack, move = table.concat, table.pack, table.move
-local tonumber, maxinteger = tonumber, math.maxinteger
+local tonumber, maxinteger, kindOf = tonumber, math.maxinteger, math.type
 local longestText, mostMoved = 64 * 1024 * 1024, 10000000
 
 -- Lua counts its own memory only, but the little that a script drops may hold a whole panel: it begins to collect sooner,
@@ -34,34 +34,34 @@ function _G.setmetatable(table, meta)
 end
 
 -- The longest text for which Lua's own functions need few steps, whatever the pattern finds there: each part that repeats
--- may multiply them. They are faster than the client's, but can't be stopped.
+-- may multiply them. They are faster than the client's, but can't be stopped, and their errors would name this file.
 local lengths, lengthCount = {}, 0
 local function measure(pattern)
   local _, repeats = gsub(pattern, "[*+?-]", "")
-  local _, more = gsub(pattern, "%%[b%d]", "")
   if lengthCount > 1000 then lengths, lengthCount = {}, 0 end
-  lengths[pattern], lengthCount = client.quickSteps ^ (1 / (repeats + more + 1)), lengthCount + 1
+  lengths[pattern], lengthCount = client.isSound(pattern) and client.quickSteps ^ (1 / (repeats + 1)) or 0, lengthCount + 1
   return lengths[pattern]
 end
 
-local function isQuick(text, pattern)
-  return type(text) == "string" and type(pattern) == "string" and #text < (lengths[pattern] or measure(pattern))
+local function isQuick(text, pattern, from)
+  return type(text) == "string" and type(pattern) == "string" and (not from or kindOf(from) == "integer")
+    and #text < (lengths[pattern] or measure(pattern))
 end
 
 local nativeFind, nativeMatch, nativeGmatch = string.find, string.match, string.gmatch
 
-function string.find(text, pattern, ...)
-  if isQuick(text, pattern) then return nativeFind(text, pattern, ...) end
-  return find(text, pattern, ...)
+function string.find(text, pattern, from, isPlain)
+  if isQuick(text, pattern, from) then return nativeFind(text, pattern, from, isPlain) end
+  return find(text, pattern, from, isPlain)
 end
 
-function string.match(text, pattern, ...)
-  if isQuick(text, pattern) then return nativeMatch(text, pattern, ...) end
-  return match(text, pattern, ...)
+function string.match(text, pattern, from)
+  if isQuick(text, pattern, from) then return nativeMatch(text, pattern, from) end
+  return match(text, pattern, from)
 end
 
 function string.gmatch(text, pattern, from)
-  if isQuick(text, pattern) then return nativeGmatch(text, pattern, from) end
+  if isQuick(text, pattern, from) then return nativeGmatch(text, pattern, from) end
   local place, last = from or 1, 0
   local function go(first, behind, ...)
     if not first then return nil end
@@ -87,7 +87,9 @@ local function fill(new, whole, ...)
 end
 
 function string.gsub(text, pattern, new, most)
-  if isQuick(text, pattern) then return gsub(text, pattern, new, most) end
+  if type(new) == "string" and isQuick(text, pattern, most) and not nativeFind(new, "%", 1, true) then
+    return gsub(text, pattern, new, most)
+  end
   text, pattern = tostring(text), tostring(pattern)
   local kind = type(new)
   if kind == "number" then new, kind = tostring(new), "string" end
@@ -120,11 +122,13 @@ end
 
 -- Empty places cost time, too.
 function table.move(from, first, last, to, ...)
+  if type(first) ~= "number" or type(last) ~= "number" then error("two places expected", 2) end
   if last + 0.0 - first > mostMoved then error("too many places to move", 2) end
   return move(from, first, last, to, ...)
 end
 
 function string.rep(text, count, between)
+  if type(text) ~= "string" or type(count) ~= "number" then error("a text and a number expected", 2) end
   if (#text + #(between or "")) * count > longestText then error("the text gets too long", 2) end
   return rep(text, count, between)
 end

@@ -29,6 +29,33 @@ internal ref struct ScriptPattern(ReadOnlySpan<byte> text, ReadOnlySpan<byte> pa
 
     public readonly int Count => captureCount;
 
+    /// <summary>Whether the pattern is well made and simple enough, so that no text can have it fail.</summary>
+    public static bool IsSound(ReadOnlySpan<byte> pattern)
+    {
+        var search = new ScriptPattern(default, pattern);
+        var open = 0;
+        try
+        {
+            for (var item = 0; item < pattern.Length;)
+            {
+                var second = item + 1 < pattern.Length ? pattern[item + 1] : default;
+                open += pattern[item] switch { (byte)'(' => 1, (byte)')' => -1, _ => 0 };
+                if (open < 0 || (pattern[item] == '%' && (second is (byte)'b' or (byte)'f' || char.IsAsciiDigit((char)second))))
+                {
+                    return false;
+                }
+
+                item = search.EndOfClass(item);
+            }
+        }
+        catch (ScriptException)
+        {
+            return false;
+        }
+
+        return open == 0 && pattern.Length < MostCaptures;
+    }
+
     /// <summary>Finds the first match from a place on that doesn't end at "last".</summary>
     /// <param name="canAnchor">Whether "^" ties the match to that place.</param>
     /// <exception cref="ScriptException">The pattern is none, or takes too long for this text.</exception>

@@ -11,6 +11,7 @@ internal static unsafe class ScriptTexts
         ScriptFunctions.Add(state, "find", &Find);
         ScriptFunctions.Add(state, "match", &Match);
         ScriptFunctions.Add(state, "scan", &Scan);
+        ScriptFunctions.Add(state, "isSound", &IsSound);
     }
 
     /// <summary>string.find(text, pattern, from, isPlain): where the first match begins and ends, and its captures.</summary>
@@ -85,6 +86,13 @@ internal static unsafe class ScriptTexts
         Lua.Push(state, (long)(search.Start + 1));
         Lua.Push(state, (long)(search.End + 1));
         return 2 + Give(state, in search, Math.Max(search.Count, 1));
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int IsSound(nint state)
+    {
+        Lua.Push(state, ScriptPattern.IsSound(Lua.Bytes(state, 1)) ? 1 : 0);
+        return 1;
     }
 
     private static int Give(nint state, in ScriptPattern search, int count)
