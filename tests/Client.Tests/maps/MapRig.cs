@@ -84,6 +84,9 @@ internal sealed class MapRig : IDisposable
 
     public void Run(int frames = 1, double seconds = 1.0 / 60.0) => scripts.Shell.RunFrames(frames, seconds);
 
+    /// <summary>Runs frames until something has come that other threads work on.</summary>
+    public void Until(Func<bool> condition) => scripts.Shell.Until(condition);
+
     /// <summary>Taps the screen where a place of the map is seen, and waits until that counts.</summary>
     public void Tap(Vector3 place)
     {
@@ -93,6 +96,10 @@ internal sealed class MapRig : IDisposable
         Input.Lift(0);
         Run();
     }
+
+    /// <summary>Adds templates to the content, by their paths.</summary>
+    public void AddTemplates(params IEnumerable<(string Path, string Json)> templates) =>
+        scripts.Shell.AddAssets(templates.Select(static one => (one.Path, ShellFixture.Text(one.Json))));
 
     public void ExpectError(string part) => scripts.Shell.ExpectError(part);
 

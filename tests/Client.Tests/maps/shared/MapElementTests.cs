@@ -1,0 +1,111 @@
+using System.Numerics;
+using FleetEngine;
+using Orv.Config;
+using PB;
+using LegionLogo = PB.LegionLogo;
+
+namespace FleetClient.Tests.Maps;
+
+/// <summary>What the server and a map's template place on it.</summary>
+public sealed class MapElementTests : IDisposable
+{
+    private const int Planet = 1, Fortress = 2, Unknown = 9;
+
+    private readonly MapRig rig = new();
+    private readonly List<int> added = [];
+    private readonly List<int> leaving = [];
+
+    public MapElementTests()
+    {
+        rig.AddTemplates(
+            ("Assets/Res/Prefab/Map/Ball.prefab", """{ "children": [{ "name": "Glow" }] }"""),
+            ("Assets/Res/Prefab/Battle/Buff/Captain_Skill_0101.prefab", "{}"),
+            ("Assets/Res/Prefab/Battle/Buff/Captain_Skill_0102.prefab", "{}"));
+        ShellFixture.Load<DungeonElementCategory, DungeonElement>(
+            new() { elementId = Planet, model = "Ball", anchorDistance = 500, innerDistance = 2000 },
+            new() { elementId = Fortress, model = "Ball", anchorDistance = 400, innerDistance = 2500 });
+        DungeonResManager.Instance.Init();
+        UpdateTickQueueHandler.Init();
+        DungeonPlanetManager.Instance.Init(rig.Root);
+        DungeonFornessManager.Instance.Init(rig.Root);
+        MapEvents.ElementAdded.Listen(added.Add);
+        MapEvents.ElementLeaves.Listen(leaving.Add);
+    }
+
+    public void Dispose()
+    {
+        DungeonFornessManager.Instance.Destroy();
+        DungeonPlanetManager.Instance.Destroy();
+        UpdateTickQueueHandler.Destroy();
+        DungeonResManager.Instance.Destroy();
+        rig.Dispose();
+    }
+
+    [Fact]
+    public void ModelsComeOneATurnAndNotForWhatHasLeft()
+    {
+        var planets = Enumerable.Range(1, 5).Select(static id => DungeonPlanetManager.Instance.AddDP(Record(id, Planet))!).ToList();
+        Assert.Null(DungeonPlanetManager.Instance.AddDP(Record(6, Unknown)));
+        Assert.Same(planets[4], DEntityManager.Instance.Get(5));
+        Assert.Equal(new Vector3(50f, -140f, 5f), planets[4].Position);
+        Assert.Equal(new Vector3(100f), planets[4].LocalScale);
+
+        planets[2].Destroy();
+        Assert.Equal([3], leaving);
+        for (var turn = 1; turn <= 5; turn++)
+        {
+            Turn();
+            Assert.Equal(turn > 2 ? turn - 1 : turn, added.Count);
+        }
+
+        Assert.Equal([1, 2, 4, 5], added);
+        Turn();
+        Assert.Equal(4, added.Count);
+
+        DungeonPlanetManager.Instance.Destroy();
+        Assert.Equal([3, 1, 2, 4, 5], leaving);
+    }
+
+    [Fact]
+    public void AFortressShowsWhoHoldsItHoweverOftenThatChanges()
+    {
+        var record = Record(7, Fortress, MapEntityType.FORTRESS);
+        record.fortress = new PB.DungeonFortress();
+        var fortress = DungeonFornessManager.Instance.AddDF(record)!;
+        Turn();
+
+        // The effect of the first state is still on its way when the next one comes, and again.
+        Occupy(new LegionLogo());
+        Occupy(null);
+        rig.Until(() => Shown().Free);
+        Assert.Equal((true, false), Shown());
+        Occupy(new LegionLogo());
+        rig.Until(() => Shown().Taken);
+        Assert.Equal((false, true), Shown());
+
+        void Occupy(LegionLogo? logo)
+        {
+            record.fortress.occupyLegionLogo = logo;
+            MapEvents.ElementUpdated.Raise(7);
+        }
+
+        (bool Free, bool Taken) Shown() => (IsShown(fortress, "0101"), IsShown(fortress, "0102"));
+    }
+
+    private static bool IsShown(DungeonFortress fortress, string effect)
+    {
+        var root = fortress.RootTran!;
+        return Enumerable.Range(0, root.ChildCount).Select(root.GetChild)
+            .Any(child => child.Owner.Active && child.Owner.Name.Contains(effect));
+    }
+
+    private static DungeonMapElement Record(int id, int row, MapEntityType type = MapEntityType.RESOURCE) =>
+        new() { entityId = id, defineId = row, type = type, pos = new DungeonPos { x = 50f, y = id } };
+
+    private static void Turn()
+    {
+        DungeonPlanetManager.Instance.Update();
+        DungeonFornessManager.Instance.Update();
+        UpdateTickQueueHandler.Update();
+    }
+}

@@ -1,0 +1,99 @@
+using System.Numerics;
+using FleetEngine;
+using PB;
+
+namespace FleetClient.Tests.Maps;
+
+/// <summary>The ground of a map, its rings, and the lines to where the player's fleets fly.</summary>
+public sealed class MapSurfaceTests : IDisposable
+{
+    private const int Own = 7, Other = 8;
+
+    private readonly MapRig rig = new();
+
+    public MapSurfaceTests()
+    {
+        rig.AddTemplates(
+            ("Assets/Res/Prefab/Dungeon/Misc/Dungeon_Map_Line_Pre.prefab", """{ "MeshRenderer": {} }"""),
+            ("Assets/Res/Prefab/Dungeon/Misc/Dungeon_Map_BorderLine_Pre.prefab", """{ "MeshRenderer": {} }"""),
+            ("Assets/Res/Prefab/Battle/Misc/SelectLight_Pre.prefab", "{}"),
+            ("Assets/Res/Prefab/Battle/Misc/SPMoveToSpecifiedPosHint_Pre.prefab",
+                """{ "children": [{ "name": "Line", "MeshRenderer": {} }, { "name": "Circle" }] }"""));
+        MapRig.Run("""
+            DungeonTemplateStorage.GetData = function(_, id)
+              return { id = id, templateId = id, length = 3000, width = 2000, circleBorderLine = 6000,
+                circleLine = { { 2000, 30 }, { 5 }, { 4000, 20 } } }
+            end
+            """);
+        var data = DungeonRDataManager.Instance;
+        data.Destroy();
+        data.SetS2CDungeonEnter(new S2CDungeonEnter { map = new DungeonMap { templateId = 2, length = 3000, width = 2000 } });
+        data.Init();
+        DungeonResManager.Instance.Init();
+        UpdateTickQueueHandler.Init();
+        DRoadPointEffectManager.Instance.Init(rig.Root);
+    }
+
+    public void Dispose()
+    {
+        DMovePathManager.Instance.Destroy();
+        DMiscManager.Instance.Destroy();
+        DRoadPointEffectManager.Instance.Destroy();
+        UpdateTickQueueHandler.Destroy();
+        DungeonResManager.Instance.Destroy();
+        rig.Dispose();
+    }
+
+    [Fact]
+    public void RingsComeOneATurnAndTheBorderLast()
+    {
+        var light = new SceneObject("Sun") { Tag = "Light" }.AddComponent<Light>();
+        DMiscManager.Instance.Init(rig.Root);
+        Assert.Equal(1500f, light.Range);
+        var root = rig.Root.Find(nameof(DMiscManager))!;
+        Assert.Equal(new Vector3(3000f, 1f, 2000f), root.Find(DungeonDefine.DGroundCompGOName)!.LocalScale);
+
+        var rings = root.Find(nameof(DMapComp))!;
+        foreach (var (scale, width) in ((float, float)[])[(20f, 0.3f), (40f, 0.2f), (60f, 0f)])
+        {
+            UpdateTickQueueHandler.Update();
+            var ring = rings.GetChild(rings.ChildCount - 1);
+            Assert.Equal(new Vector3(scale), ring.LocalScale);
+            var look = new PropertyBlock();
+            ring.Owner.GetComponent<Renderer>()!.GetPropertyBlock(look);
+            Assert.Equal(width, look.GetFloat(Define.ShaderPropertyId_LineWidth), 0.001f);
+        }
+
+        Assert.Equal(3, rings.ChildCount);
+    }
+
+    [Fact]
+    public void OnlyOwnFleetsShowWhereTheyFly()
+    {
+        var paths = DMovePathManager.Instance;
+        paths.Init(rig.Root);
+        paths.Refresh(Flying(1, Own));
+        paths.Refresh(Flying(2, Other));
+        paths.Update();
+
+        var root = rig.Root.Find(nameof(DMovePathManager))!;
+        var line = root.Find("1/SPMoveToSpecifiedPosHint_Pre/Line")!;
+        Assert.Equal(new Vector3(500f, 1f, 500f), line.LocalScale);
+        Assert.Equal(new Vector3(300f, 0f, 400f), root.Find("1")!.Position);
+        Assert.True(Vector3.Distance(new Vector3(-0.6f, 0f, -0.8f), root.Find("1")!.Forward) < 0.001f);
+        Assert.Equal(0, root.Find("2")!.ChildCount);
+
+        var marks = rig.Root.Find(nameof(DRoadPointEffectManager))!;
+        Assert.Equal(new Vector3(300f, 0f, 400f), Assert.Single(Enumerable.Range(0, marks.ChildCount).Select(marks.GetChild)).Position);
+        paths.Remove(1);
+        rig.Run();
+        Assert.Equal((1, 0), (root.ChildCount, marks.ChildCount));
+    }
+
+    /// <summary>From the middle of the map to a place 500 away.</summary>
+    private static DungeonFleet Flying(int id, int roleId) => new()
+    {
+        entityId = id, roleId = roleId, status = FleetStatus.MOVE,
+        moveTask = new DungeonMoveTask { fromPos = new DungeonPos(), toPos = new DungeonPos { x = 300f, y = 400f } },
+    };
+}
