@@ -46,6 +46,11 @@ public sealed class CheckStep : IContentStep
                 result.Report(new Mistake(Path.Combine(folders.Sources, "Assets/Res/Prefab/UI"), 1, missing));
             }
 
+            foreach (var missing in AskedAssets.FindMissing(assets.Select(static asset => asset.Path).ToHashSet()))
+            {
+                result.Report(new Mistake(Path.Combine(folders.Sources, "Assets/Res/Prefab"), 1, missing));
+            }
+
             new ScriptPanels(folders.Assets, bundled, result).Check();
         }
         finally

@@ -13,7 +13,7 @@ public sealed class LooksStep : IContentStep
     private static readonly string[] places =
     [
         Skills, "Assets/Res/Data/Role/", "Assets/Res/AI/", "Assets/Res/Audio/Sound3DS/", "Assets/Res/Prefab/Battle/",
-        "Assets/Res/Texture/UI/Icon/", "Assets/Res/IconShip/",
+        "Assets/Res/Prefab/Map/", "Assets/Res/Prefab/Dungeon/", "Assets/Res/Texture/UI/Icon/", "Assets/Res/IconShip/",
     ];
 
     public string Name => "looks";

@@ -21,6 +21,13 @@ internal static class RowLooks
         Of<Orv.Config.BattleElement>(ResPathTypeEnum.BattleElement, static row => row.skillRN),
         Of<Orv.Config.BattleElement>(RoleData, static row => row.skillRN),
         Of<Orv.Config.BattleElement>(DemolitionElement, static row => WreckOf(row.skillRN)),
+        Of<Orv.Config.Spaceship>(DungeonSP, static row => row.dungeonModelRN),
+        Of<DungeonElement>(ResPathTypeEnum.DungeonPlanet, static row => row.model),
+        Of<DungeonElement>(BattleSkillIcon, static row => row.icon),
+        Of<HeadPortraits>(BattleSkillIcon, static row => row.portraitIcon),
+        Of<Orv.Config.Frame>(BattleSkillIcon, static row => row.frameIcon),
+        Of<Currency>(BattleSkillIcon, static row => row.iconRN),
+        Of<DungeonTemplate>(BattleSkillIcon, static row => row.mapIcon),
         Of<Device>(BattleSkillIcon, static row => row.iconRN),
         Of<Device>(static (row, assets) => assets.Contains(PathDefine.GetSkillDataPath(row.skillRenderId))
             ? null : $"it fires nothing: no line in weapons/ has \"Skill\": {row.skillRenderId}"),

@@ -19,11 +19,13 @@ internal sealed record MeshSource
 
     public StationRecipe? Station { get; init; }
 
+    public BeltRecipe? Belt { get; init; }
+
     public BandKind? Band { get; init; }
 
     public Mesh Build(string name) =>
         Hull?.Build(name) ?? Sphere?.Build(name) ?? Stars?.Build(name) ?? Bubble?.Build(name) ?? Chunk?.Build(name)
-        ?? Rock?.Build(name) ?? Piece?.Build(name) ?? Station?.Build(name) ?? Band switch
+        ?? Rock?.Build(name) ?? Piece?.Build(name) ?? Station?.Build(name) ?? Belt?.Build(name) ?? Band switch
         {
             BandKind.Ring => BandRecipe.Ring(name),
             BandKind.Cone => BandRecipe.Cone(name),

@@ -1,0 +1,25 @@
+namespace FleetClient.ContentBuilder;
+
+/// <summary>
+/// The templates and materials that the client asks for by fixed names. Without one something would be missing in a battle
+/// or on a map, and only a line in the log would tell.
+/// </summary>
+internal static class AskedAssets
+{
+    /// <param name="paths">Of all assets. Content without any of a kind is no whole game and lacks nothing.</param>
+    public static IEnumerable<string> FindMissing(IReadOnlySet<string> paths) =>
+        (from method in MethodCode.FindAll(typeof(ResHelper).Assembly)
+         from call in MethodCode.ReadCalls(method)
+         let parameters = call.Called.GetParameters()
+         let name = Array.FindIndex(parameters, static one => one.ParameterType == typeof(string))
+         let kind = Array.FindIndex(parameters, static one => one.ParameterType == typeof(ResPathTypeEnum))
+         where name >= 0 && kind >= 0 && call.Given.Count >= parameters.Length
+         let given = call.Given.TakeLast(parameters.Length).ToList()
+         where given[name] is string { Length: > 0 } && given[kind] is int
+         let place = (ResPathTypeEnum)(int)given[kind]
+         let text = (string)given[name]
+         where text != place.ToString() // Bindings give scripts the kinds under their own names.
+         let path = ResHelper.GetResPath(place, text)
+         where !paths.Contains(path) && paths.Any(other => Path.GetDirectoryName(other) == Path.GetDirectoryName(path))
+         select $"{method.DeclaringType!.Name} asks for '{path}', which isn't there").Distinct();
+}
