@@ -39,10 +39,6 @@ public sealed class CheckStepTests : System.IDisposable
             function Mail.fill(row) row.btnTake.Text, row.txtName.Text = self.ui.transform, self.ui.gone end
             """);
 
-        var output = new StringWriter();
-        var folders = new ContentFolders(Path.Combine(root.FullName, "content"), Path.Combine(root.FullName, "out"));
-        Assert.False(new Builder(folders, output).Run([new TableStep(), new FileStep(), new CheckStep()]));
-
         Assert.Equal(
             [
                 "Mail.lua.txt:2: no UIReference in Mail names a widget 'Close'",
@@ -52,8 +48,26 @@ public sealed class CheckStepTests : System.IDisposable
                 "Panels.lua.txt:5: there is no row in UIManage with the number of Shop, or it has no number",
                 "Panels.lua.txt:6: there is no row in UIManage with the number of Bank, or it has no number",
             ],
-            output.ToString().Split('\n').Where(static line => line.Contains(".lua.txt:"))
+            Build().Where(static line => line.Contains(".lua.txt:"))
                 .Select(static line => Path.GetFileName(line[..line.IndexOf(':')]) + line[line.IndexOf(':')..]).Order());
+    }
+
+    [Fact]
+    public void WhatTheClientAsksForByANameOfItsOwnIsNamed()
+    {
+        Write("Assets/Res/Prefab/Dungeon/Misc/Dungeon_Map_Line_Pre.prefab", "{}");
+        Assert.Equal(
+            "DMapCircle asks for 'Assets/Res/Prefab/Dungeon/Misc/Dungeon_Map_BorderLine_Pre.prefab', which isn't there",
+            Assert.Single(Build(), static line => line.Contains("asks for")).Split(": ")[^1]);
+    }
+
+    /// <returns>What is wrong.</returns>
+    private string[] Build()
+    {
+        var output = new StringWriter();
+        var folders = new ContentFolders(Path.Combine(root.FullName, "content"), Path.Combine(root.FullName, "out"));
+        Assert.False(new Builder(folders, output).Run([new TableStep(), new FileStep(), new CheckStep()]));
+        return output.ToString().Split('\n');
     }
 
     private void Write(string name, string text)

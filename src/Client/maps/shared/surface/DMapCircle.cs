@@ -25,7 +25,8 @@ public sealed class DMapCircle
 
     public void TickOnce_Inner()
     {
-        Show("DMapCircleInner", "Dungeon_Map_Line_Pre");
+        Show("DMapCircleInner", DungeonResManager.Instance.GetResGOInstanceByRN(
+            "Dungeon_Map_Line_Pre", ResPathTypeEnum.DungeonMisc, isFoe: false));
         if (m_rootGO?.GetComponentInChildren<Renderer>() is { } line)
         {
             var look = new PropertyBlock();
@@ -35,7 +36,8 @@ public sealed class DMapCircle
         }
     }
 
-    public void TickOnce_outter() => Show("DMapCircleOuter", "Dungeon_Map_BorderLine_Pre");
+    public void TickOnce_outter() => Show("DMapCircleOuter", DungeonResManager.Instance.GetResGOInstanceByRN(
+        "Dungeon_Map_BorderLine_Pre", ResPathTypeEnum.DungeonMisc, isFoe: false));
 
     public void Destroy()
     {
@@ -54,15 +56,15 @@ public sealed class DMapCircle
         UpdateTickQueueHandler.AddTick(this, tick);
     }
 
-    private void Show(string name, string template)
+    private void Show(string name, SceneObject? ring)
     {
-        m_rootGO = DungeonResManager.Instance.GetResGOInstanceByRN(template, ResPathTypeEnum.DungeonMisc, isFoe: false);
-        if (m_rootGO is not null)
+        m_rootGO = ring;
+        if (ring is not null)
         {
-            m_rootGO.Name = name;
-            TransformUtil.SetParent(m_rootGO.Transform, m_parentTran);
-            TransformUtil.SetLayer(m_rootGO.Transform, Define.LayerIntBattle);
-            m_rootGO.Transform.LocalScale = new Vector3(m_diameter * PerUnit);
+            ring.Name = name;
+            TransformUtil.SetParent(ring.Transform, m_parentTran);
+            TransformUtil.SetLayer(ring.Transform, Define.LayerIntBattle);
+            ring.Transform.LocalScale = new Vector3(m_diameter * PerUnit);
         }
     }
 }
