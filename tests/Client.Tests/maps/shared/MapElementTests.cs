@@ -1,5 +1,4 @@
 using System.Numerics;
-using FleetEngine;
 using Orv.Config;
 using PB;
 using LegionLogo = PB.LegionLogo;
