@@ -10,9 +10,9 @@ public abstract partial class LegionMapGalaxyBaseAgent : BaseAgent
     private readonly Dictionary<(int Row, int Column), LegionMapGalaxyDataBase> m_mapIdxGalaxyDataDict = [];
     private readonly Dictionary<int, LegionMapGalaxyDataBase> m_mapGalaxyDataDict = [];
     private readonly Dictionary<int, LegionMapGalaxy> m_mapGalaxyObjDict = [];
-    private readonly TurnQueue creation;
+    private readonly TurnQueue<int> creation;
 
-    protected LegionMapGalaxyBaseAgent() => creation = new TurnQueue(ShowGalaxy);
+    protected LegionMapGalaxyBaseAgent() => creation = new TurnQueue<int>(ShowGalaxy);
 
     private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
 

@@ -13,11 +13,7 @@ public abstract class ElementManager<TManager, TElement> : BaseManager<TManager>
     where TElement : DungeonElementBase
 {
     private readonly List<TElement> elements = [];
-    private readonly Queue<TElement> waiting = new();
-    private readonly Action tick;
-    private bool hasNew;
-
-    protected ElementManager() => tick = TickOnce;
+    private readonly TurnQueue<TElement> waiting = new(static element => element.Visible());
 
     public virtual void Init(Transform parentTran)
     {
@@ -25,29 +21,6 @@ public abstract class ElementManager<TManager, TElement> : BaseManager<TManager>
         {
             CreateRootGO(typeof(TManager).Name, parentTran);
             m_isInit = true;
-        }
-    }
-
-    public override void Update()
-    {
-        if (hasNew)
-        {
-            hasNew = false;
-            UpdateTickQueueHandler.AddTick(this, tick);
-        }
-    }
-
-    /// <summary>Shows the element that has waited longest.</summary>
-    public void TickOnce()
-    {
-        if (m_isInit && waiting.TryDequeue(out var element))
-        {
-            if (waiting.Count > 0)
-            {
-                UpdateTickQueueHandler.AddTick(this, tick);
-            }
-
-            element.Visible();
         }
     }
 
@@ -61,8 +34,6 @@ public abstract class ElementManager<TManager, TElement> : BaseManager<TManager>
         elements.ForEach(static element => element.Destroy());
         elements.Clear();
         waiting.Clear();
-        UpdateTickQueueHandler.DelTick(tick);
-        hasNew = false;
         DestroyRootGO();
         m_isInit = false;
     }
@@ -79,9 +50,8 @@ public abstract class ElementManager<TManager, TElement> : BaseManager<TManager>
         TransformUtil.SetParent(root.Transform, m_rootTran);
         var element = Make(root, record, config);
         elements.Add(element);
-        waiting.Enqueue(element);
+        waiting.Add(element);
         DEntityManager.Instance.Add(element);
-        hasNew = true;
         return element;
     }
 

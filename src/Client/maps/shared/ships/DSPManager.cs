@@ -7,7 +7,7 @@ namespace FleetClient;
 public sealed class DSPManager : BaseManager<DSPManager>
 {
     private readonly List<DSpaceship> m_dsps = [];
-    private readonly ModelQueue<DSpaceship> m_waitVisibleQueue = new(static ship => ship.Visible());
+    private readonly TurnQueue<DSpaceship> m_waitVisibleQueue = new(static ship => ship.Visible());
 
     public void Init(Transform parentTran)
     {
