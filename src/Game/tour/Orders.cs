@@ -29,8 +29,8 @@ internal static class Orders
         await Visitor.Rest(3f);
     }
 
-    /// <summary>Touches what lies beside it.</summary>
-    public static Task LeaveShow(Visitor visitor) => visitor.Tap(new Vector2(24f, Middle.Y));
+    /// <summary>Closes a window by touching what lies beside it.</summary>
+    public static Task TapBeside(Visitor visitor) => visitor.Tap(new Vector2(24f, Middle.Y));
 
     public static Task SkipOpening(Visitor visitor) => visitor.Tap(Middle);
 

@@ -10,7 +10,8 @@ namespace FleetClient.ContentBuilder;
 internal static class AskedEntries
 {
     /// <summary>What one method asks for has to be in one template. Content without panels lacks nothing.</summary>
-    public static IEnumerable<string> FindMissing(IReadOnlyList<SceneObject> templates)
+    /// <returns>Each with the name of the template that lacks it.</returns>
+    public static IEnumerable<(string Template, string Problem)> FindMissing(IReadOnlyList<SceneObject> templates)
     {
         var references = templates.Select(static template => (
             template.Name, Entries: template.GetComponentsInChildren<UIReference>(includeInactive: true)))
@@ -33,7 +34,7 @@ internal static class AskedEntries
                 .MinBy(static template => template.Missing.Count);
             foreach (var (entry, widget) in missing)
             {
-                yield return $"{method.DeclaringType!.Name} asks for a {widget.Name} \"{entry}\", which {name} hasn't";
+                yield return (name, $"{method.DeclaringType!.Name} asks for a {widget.Name} \"{entry}\", which isn't there");
             }
         }
     }

@@ -41,9 +41,9 @@ public sealed class CheckStep : IContentStep
             AssetStores.Add(bundled);
             LoadAll(carried);
             var templates = LoadAll(bundled);
-            foreach (var missing in AskedEntries.FindMissing(templates))
+            foreach (var (template, problem) in AskedEntries.FindMissing(templates))
             {
-                result.Report(new Mistake(Path.Combine(folders.Sources, "Assets/Res/Prefab/UI"), 1, missing));
+                result.Report(new Mistake(FindTemplate(folders, template), 1, problem));
             }
 
             foreach (var missing in AskedAssets.FindMissing(assets.Select(static asset => asset.Path).ToHashSet()))
@@ -60,6 +60,11 @@ public sealed class CheckStep : IContentStep
             temporary.Delete(recursive: true);
         }
     }
+
+    /// <summary>Templates are named after their files, unless they say otherwise.</summary>
+    private static string FindTemplate(ContentFolders folders, string name) => folders.FindAssets(AssetEndings.Template)
+        .Select(static asset => asset.File).FirstOrDefault(file => Path.GetFileNameWithoutExtension(file) == name)
+        ?? Path.Combine(folders.Sources, "Assets/Res/Prefab/UI");
 
     private static AssetStore NewStore(
         IEnumerable<(string Path, string File)> files, string folder, UnitResult result) =>
