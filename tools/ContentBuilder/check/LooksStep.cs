@@ -14,6 +14,7 @@ public sealed class LooksStep : IContentStep
     [
         Skills, "Assets/Res/Data/Role/", "Assets/Res/AI/", "Assets/Res/Audio/Sound3DS/", "Assets/Res/Prefab/Battle/",
         "Assets/Res/Prefab/Map/", "Assets/Res/Prefab/Dungeon/", "Assets/Res/Texture/UI/Icon/", "Assets/Res/IconShip/",
+        "Assets/Res/UIAtlas/Legion/",
     ];
 
     public string Name => "looks";

@@ -27,6 +27,7 @@ internal static class RowLooks
         Of<HeadPortraits>(BattleSkillIcon, static row => row.portraitIcon),
         Of<Orv.Config.Frame>(BattleSkillIcon, static row => row.frameIcon),
         Of<Currency>(BattleSkillIcon, static row => row.iconRN),
+        Of<Orv.Config.LegionLogo>(LegionSprite, static row => row.picRN),
         Of<DungeonTemplate>(BattleSkillIcon, static row => row.mapIcon),
         Of<Device>(BattleSkillIcon, static row => row.iconRN),
         Of<Device>(static (row, assets) => assets.Contains(PathDefine.GetSkillDataPath(row.skillRenderId))
