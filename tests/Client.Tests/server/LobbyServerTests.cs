@@ -68,6 +68,7 @@ public sealed class LobbyServerTests : IDisposable
         Ask<S2CSaveFleets>(ProtoIdDefine.FLEET_SAVE_FLEETS, new C2SSaveFleets { fleet = { fleet } });
         fleet.pos.Add(new FleetPos { id = 2, spaceshipId = 999 });
         Assert.Equal("没有这艘战舰。", Refuse(ProtoIdDefine.FLEET_SAVE_FLEETS, new C2SSaveFleets { fleet = { fleet } }));
+        Ask<S2CFleetSetUsing>(ProtoIdDefine.FLEET_SET_USING, new C2SFleetSetUsing { id = 2 });
         Ask<S2CSpaceshipRename>(
             ProtoIdDefine.SPACESHIP_RENAME, new C2SSpaceshipRename { spaceshipId = 1, newName = "Vega" });
         Ask<S2CGetAppendixes>(ProtoIdDefine.MAIL_GET_APPENDIXES, new C2SGetAppendixes { id = 1 });
@@ -81,6 +82,7 @@ public sealed class LobbyServerTests : IDisposable
         Enter();
         Assert.Equal("Vega", login.bagInfo!.spaceship[0].name);
         Assert.Equal([4], login.fleet[1].pos.Select(static place => place.spaceshipId));
+        Assert.Equal(2, login.roleInfo!.usedFleet);
         Assert.Equal(3000, login.bagInfo.currency[0].num);
     }
 
@@ -129,6 +131,55 @@ public sealed class LobbyServerTests : IDisposable
             [(10001, 1), (10002, 0)],
             login.galaxyMission.Select(static mission => (mission.missionId, mission.state)));
         Assert.Null(FightUnderWay());
+
+        // On the next day the paid task of today is there again.
+        server.Do(() => Own<S2CUpdateTasks>().metaData.ForEach(static meta => meta.nextRefreshTime = 1));
+        Leave();
+        Enter();
+        Assert.Equal(EntryState.Accepted, login.taskData!.task.Single(static task => task.taskId == 1).state);
+    }
+
+    [Fact]
+    public void OldReportsGoAndNobodyDeletesWhatIsStillAttached()
+    {
+        server.Do(() => Own<S2CGetMailList>().mail.AddRange(Enumerable.Range(1001, 25).Select(static id =>
+            new MailInfo { id = id, type = MailType.BATTLE_LOG_MAIL })));
+        Leave();
+        Enter();
+        Assert.Equal(
+            Enumerable.Range(1006, 20),
+            login.mailList!.mail.Where(static mail => mail.id > 1000).Select(static mail => (int)mail.id));
+
+        server.Do(() => Own<S2CGetMailList>().mail.ForEach(static mail => mail.status = 1));
+        Ask<S2CDeleteAllMail>(ProtoIdDefine.MAIL_DELETE_ALL_MAIL, new C2SDeleteAllMail());
+        var left = Ask<S2CGetMailList>(ProtoIdDefine.MAIL_GET_LIST, new C2SGetMailList()).mail;
+        Assert.NotEmpty(left);
+        Assert.All(left, static mail => Assert.NotEmpty(mail.appendixes));
+    }
+
+    [Fact]
+    public void PrivateWordsReachNobodyElse()
+    {
+        using var friend = new Rival(server, 11);
+        using var stranger = new Rival(server, 12);
+        Say("a secret", ChatType.PRIVY_CHAT);
+        Say("hello", ChatType.WORLD_CHAT);
+        Assert.Equal(("a secret", "hello"), (Hear(friend), Hear(stranger)));
+
+        void Say(string text, ChatType type) => Ask<S2CSendMsg>(
+            ProtoIdDefine.CHAT_SEND_MSG, new C2SSendMsg { chatType = type, receiverId = 11, content = text });
+
+        static string? Hear(Rival player) => player.Wait<S2CPushMsg>(ProtoIdDefine.CHAT_PUSH_MSG).chat[0].content;
+    }
+
+    [Fact]
+    public void TheQueueMovesOnWhenSomebodyLeaves()
+    {
+        server.Do(() => server.Players.Capacity = 1);
+        using var next = new Rival(server, 11);
+        server.Do(() => Assert.Null(server.Players.Find(11)));
+        Leave();
+        Assert.NotEmpty(next.Wait<S2CLogin>(ProtoIdDefine.LOGIN_LOGIN).token!);
     }
 
     [Fact]
@@ -194,6 +245,9 @@ public sealed class LobbyServerTests : IDisposable
 
     private static bool Exists(string table, string key, int id) => File
         .ReadAllText(Path.Combine(Repository.Root, "content", "tables", $"{table}.json")).Contains($"\"{key}\": {id}");
+
+    private T Own<T>()
+        where T : class, new() => server.Players.Find(7)!.Own<T>();
 
     private S2CFightEnter? FightUnderWay() =>
         Ask<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized()).fightReenterData;
