@@ -96,7 +96,15 @@ public sealed class TestHost : IDisposable
 
         Engine.Dispose();
         EngineLog.Written -= Listen;
-        folder.Delete(recursive: true);
+        try
+        {
+            folder.Delete(recursive: true);
+        }
+        catch (IOException) when (OperatingSystem.IsWindows())
+        {
+            // Something is still open, such as the test's own store, and Windows keeps it.
+        }
+
         folder.Refresh();
         Assert.True(errors.IsEmpty, string.Join("\n", errors));
     }

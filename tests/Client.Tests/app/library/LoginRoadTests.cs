@@ -19,7 +19,8 @@ public sealed class LoginRoadTests : IDisposable
         Ports.Set(new ScriptHost(), rig.Neighbours, rig.Neighbours, rig.Neighbours);
         BundleLibrary.Start();
         var scripts = Directory.GetFiles(Path.Combine(content, "Assets/Res/Lua"), "*", SearchOption.AllDirectories);
-        ShellFixture.AddBundle(scripts.Select(file => (Path.GetRelativePath(content, file), File.ReadAllBytes(file))));
+        ShellFixture.AddBundle(scripts.Select(file => (
+            Path.GetRelativePath(content, file).Replace('\\', '/'), File.ReadAllBytes(file))));
     }
 
     public void Dispose()

@@ -46,8 +46,15 @@ public sealed class BattleRoundTests : IDisposable
         Fight();
     }
 
-    private static (int Objects, int Tweens) Count()
+    /// <summary>Counts once nothing moves any more, and closed panels have been cleared away, which takes them a minute.</summary>
+    private (int Objects, int Tweens) Count()
     {
+        for (var seconds = 0; seconds < 65; seconds++)
+        {
+            lobby.Run(1);
+            lobby.Until(static () => HeartBeatManager.Instance.HeartbeatTimeOut < 0); // or the line counts as lost
+        }
+
         var all = new List<Transform>();
         SceneObject.FindComponents(all);
         return (all.Count, Tweens.Count);
