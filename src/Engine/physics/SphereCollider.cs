@@ -28,12 +28,12 @@ public sealed class SphereCollider : SolidCollider
 
     private float ReachOfModel()
     {
-        var reach = 0f;
+        var (reach, toLocal) = (0f, Transform.WorldToLocal);
         foreach (var filter in Owner.GetComponentsInChildren<MeshFilter>(includeInactive: true))
         {
             if (Exists(filter.SharedMesh))
             {
-                var box = filter.SharedMesh.Bounds.Transformed(filter.Transform.LocalToWorld * Transform.WorldToLocal);
+                var box = filter.SharedMesh.Bounds.Transformed(filter.Transform.LocalToWorld * toLocal);
                 var corner = Vector3.Abs(box.Center - Center) + box.Extents;
                 reach = MathF.Max(reach, MathF.Max(corner.X, MathF.Max(corner.Y, corner.Z)));
             }

@@ -54,10 +54,7 @@ public abstract partial class LegionMapBlockBaseAgent : BaseAgent
         {
             data.Unlock(openedAreaIds.Contains(area));
             GetObject(area)?.CheckState();
-            if (area != bornAreaId)
-            {
-                creation.Add(area);
-            }
+            creation.Add(area);
         }
     }
 

@@ -46,9 +46,7 @@ public abstract class ElementManager<TManager, TElement> : BaseManager<TManager>
             return null;
         }
 
-        var root = new SceneObject("");
-        TransformUtil.SetParent(root.Transform, m_rootTran);
-        var element = Make(root, record, config);
+        var element = Make(new SceneObject("", m_rootTran), record, config);
         elements.Add(element);
         waiting.Add(element);
         DEntityManager.Instance.Add(element);

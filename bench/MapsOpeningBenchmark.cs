@@ -1,0 +1,116 @@
+using FleetEngine;
+using Orv;
+using Orv.Config;
+using PB;
+
+namespace FleetClient.Bench;
+
+/// <summary>
+/// What a dungeon's map adds to the models that stand on it, from the server's message until all of them are there, and
+/// what maps leave behind. Needs the built content; nothing is drawn.
+/// </summary>
+public sealed class MapsOpeningBenchmark : IBenchmark
+{
+    private const int Planets = 200;
+    private const int Openings = 100;
+    private const int IronWorld = 11101;
+    private const int RubbleBelt = 12001;
+
+    private static readonly S2CDungeonEnter message = MakeMessage();
+    private readonly List<SceneObject?> models = [];
+
+    private static string Model => DungeonElementCategory.Instance!.Get(IronWorld)!.model!;
+
+    public void Run(ResultTable table)
+    {
+        if (!GameRig.HasContent)
+        {
+            table.Add("maps", "not measured: run ./play first");
+            return;
+        }
+
+        using var game = new GameRig();
+        game.SeeLogin();
+        game.LogIn();
+        foreach (var kind in new[] { typeof(DungeonTemplateCategory), typeof(DungeonElementCategory) })
+        {
+            ConfigComponent.Instance!.LoadConfig(kind);
+        }
+
+        table.Ratio(
+            $"opening a map of {Planets} planets, against making their models", 2, Open, MakeModels, 12, () => Close(game));
+        Open();
+        game.Engine.RunFrames(10);
+        table.Allocation("a frame of it", static () =>
+        {
+            DungeonManager.Instance.Update();
+            DungeonManager.Instance.LateUpdate();
+        });
+        Close(game);
+        MeasureMemory(table, game);
+    }
+
+    private void MeasureMemory(ResultTable table, GameRig game)
+    {
+        var early = 0L;
+        for (var i = 1; i <= Openings; i++)
+        {
+            Open();
+            Close(game);
+            early = i == 3 ? GC.GetTotalMemory(forceFullCollection: true) : early;
+        }
+
+        var growth = GC.GetTotalMemory(forceFullCollection: true) - early;
+        table.Add(
+            $"memory after {Openings} openings, against that after 3",
+            $"{growth / 1024.0:+0;-0} KB of {early / 1024.0:0} KB", "no more");
+    }
+
+    /// <summary>Without the frames between the planets: only what the map itself does counts.</summary>
+    private static void Open()
+    {
+        new SceneObject("BattleCamera").AddComponent<Camera>();
+        DungeonRDataManager.Instance.SetS2CDungeonEnter(message);
+        DungeonRDataManager.Instance.Init();
+        DungeonManager.Instance.Init();
+        while (DEntityManager.Instance.Get(Planets) is DungeonPlanet { IsVisible: false })
+        {
+            UpdateTickQueueHandler.Update();
+        }
+    }
+
+    private static S2CDungeonEnter MakeMessage()
+    {
+        var message = new S2CDungeonEnter
+        {
+            map = new DungeonMap { templateId = RubbleBelt, length = 2000, width = 2000 }, birthEntityId = Planets + 1,
+        };
+        for (var i = 1; i <= Planets; i++)
+        {
+            message.map.elements.Add(new DungeonMapElement
+            {
+                entityId = i, defineId = IronWorld, type = MapEntityType.RESOURCE,
+                pos = new DungeonPos { x = i % 20 * 90 - 900, y = i / 20 * 180 - 900 },
+            });
+        }
+
+        return message;
+    }
+
+    private void MakeModels()
+    {
+        for (var i = 0; i < Planets; i++)
+        {
+            models.Add(
+                DungeonResManager.Instance.GetResGOInstanceByRN(Model, ResPathTypeEnum.DungeonPlanet, isFoe: false));
+        }
+    }
+
+    private void Close(GameRig game)
+    {
+        DungeonManager.Instance.Destroy();
+        models.ForEach(static model => EngineObject.Destroy(model));
+        models.Clear();
+        game.Engine.RunFrames(2);
+    }
+}
