@@ -26,13 +26,68 @@ internal static class Maps
         await Visitor.Rest(1f);
     }
 
-    private static IEnumerable<DungeonElementBase> Elements
+    /// <summary>Sends the first fleet out of the gate, and chooses it.</summary>
+    public static async Task SendFleet(Visitor visitor)
+    {
+        await visitor.Press("DungeonMainPanel/fleet1");
+        await Visitor.Until("a fleet to come out of the gate", static () => Own is not null);
+        await Visitor.Rest(2.5f);
+        await visitor.Press("DungeonMainPanel/fleet1");
+        await Visitor.Rest(1f);
+    }
+
+    /// <summary>Sends it to the nearest planet.</summary>
+    public static async Task FlyToPlanet(Visitor visitor)
+    {
+        var planet = Elements.Where(static element => element.m_dEntityType == MapEntityType.RESOURCE)
+            .MinBy(static element => Vector3.Distance(element.Position, Own!.Position))!;
+        await visitor.Tap(PointOf(planet));
+        await visitor.Press("DungeonMainPanel/btnFirst");
+        await Visitor.Until("the fleet to fly", static () => Own is null or { m_fleetStatus: FleetStatus.MOVE });
+        await Visitor.Rest(3f);
+    }
+
+    public static Task SeeLoading(Visitor visitor) => SeeFleet("the fleet to load", FleetStatus.UP_RES, 3f);
+
+    /// <summary>Has it attack the nearest guard.</summary>
+    public static async Task Attack(Visitor visitor)
+    {
+        await Visitor.Until("a guard", static () => Guard is not null);
+        if (Guard is { } guard)
+        {
+            CSharpCallLuaPort.Instance.SelectDEntity(guard.m_entityId);
+            await visitor.Press("DungeonMainPanel/btnFirst");
+        }
+
+        await SeeFleet("the fleet to fight", FleetStatus.FIGHT, 5f);
+    }
+
+    public static async Task SeeFightEnd(Visitor visitor)
+    {
+        await Visitor.Until("the end of the fight", static () => Own is not { m_fleetStatus: FleetStatus.FIGHT });
+        await Visitor.Rest(0.6f);
+    }
+
+    private static async Task SeeFleet(string what, FleetStatus status, float seconds)
+    {
+        await Visitor.Until(what, () => Own is null || Own.m_fleetStatus == status);
+        await Visitor.Rest(seconds);
+    }
+
+    private static DFleet? Own => All.OfType<DFleet>().FirstOrDefault(static fleet => fleet.IsMainViewRole());
+
+    private static DFleet? Guard => All.OfType<DFleet>().Where(static fleet => !fleet.IsMainViewRole())
+        .MinBy(static fleet => Vector3.Distance(fleet.Position, Own?.Position ?? default));
+
+    private static IEnumerable<DungeonElementBase> Elements => All.OfType<DungeonElementBase>();
+
+    private static List<BaseDEntity> All
     {
         get
         {
             List<BaseDEntity> all = [];
             DEntityManager.Instance.GetAllDEntityData(all);
-            return all.OfType<DungeonElementBase>();
+            return all;
         }
     }
 

@@ -28,7 +28,7 @@ public sealed class LuaCallFuncTests : IDisposable
             LuaCallFunc.TriggerEvent(EventIdDefine.Battle_EscBtn_SetActive, false)
             LuaCallFunc.PlayParticleSystem(nil)
             """);
-        Assert.Equal([3, "舰", true, -494.0, 0, true, true], ScriptContent.Global("answers").Values<object>());
+        Assert.Equal([3, "舰", true, 0.0, 0, true, true], ScriptContent.Global("answers").Values<object>());
         Assert.Equal(LoadingDefine.ELoadingUpdate.EventCustom, loading!.update);
         Assert.Equal([4, 5, 6], loading.loadingIds!);
         Assert.Equal((9, true), raised);

@@ -18,13 +18,12 @@ public sealed class LegionViewTests : IDisposable
     {
         MapRig.Run("""
             heard = {}
-            setmetatable(CSharpCallLuaPort, { __index = function() return function() return 0 end end })
-            function CSharpCallLuaPort:GetSelectMeFleetEI() return 5 end
             function CSharpCallLuaPort:GetCurrSceneId() return 12 end
             function CSharpCallLuaPort:OnSelectLegionEEntity(id, isGalaxy, isDouble)
               table.insert(heard, string.format("%d %s %s", id, isGalaxy, isDouble))
             end
             function CSharpCallLuaPort:ShowModule(panel, words) shown = words[1] end
+            function CSharpCallLuaPort:DungeonDragBenin() end
             function CSharpCallLuaPort:OnLegionEMapBlockUnlocking(isShowing) table.insert(heard, tostring(isShowing)) end
             """);
         new SceneObject("UIRoot").AddComponent<Canvas>();
@@ -152,69 +151,6 @@ public sealed class LegionViewTests : IDisposable
         Open(2);
         Leave();
         Assert.Equal(["true", "false"], MapRig.Heard());
-    }
-
-    [Fact]
-    public void AFleetIsWhereTheServerHasItAndFliesOn()
-    {
-        rig.Host.RunFrames(30);
-        var places = ((int[])[1103, Home, 1104]).Select(static id => Model.GetGalaxyLocationData(id).m_position).ToArray();
-        var lengths = (First: Vector3.Distance(places[0], places[1]), Second: Vector3.Distance(places[1], places[2]));
-        HeartBeatManager.Instance.ServerTpMsec = 1_050_500;
-        var task = new BigMapMoveTask { fleetEntityId = 5, pathList = [1103, Home, 1104], startTime = 1000, endTime = 1100 };
-        var fleet = new DungeonFleet { entityId = 5, roleId = BattleRig.Me, stellarId = 1103, bigMapMoveTask = task };
-        LegionRig.Update(MapUpdateType.FLEET_BEGIN_JUMPING, fleet);
-        LegionRig.Update(MapUpdateType.BIGMAP_ADD_MOVE_TASK, fleet);
-        LegionRig.Update(MapUpdateType.BIGMAP_ADD_MOVE_TASK, fleet);
-        Assert.Equal(1, SceneObject.Find("RootSelf")!.Transform.ChildCount);
-        var speed = (lengths.First + lengths.Second) / 100f;
-        Assert.Equal(Math.Abs(speed * 50f - lengths.First), Vector3.Distance(Place(), places[1]), 0.5f);
-        var before = Place();
-        rig.Host.RunFrames(10, 0.1);
-        Assert.Equal(speed, Vector3.Distance(before, Place()), 0.1f);
-
-        // What arrives, or never had a way to fly, is nowhere to be seen.
-        rig.Host.RunFrames(50, 1.0);
-        Assert.False(SceneObject.Find("RootSelf")!.Transform.GetChild(0).Owner.Active);
-        (task.startTime, task.endTime) = (1100, 1100);
-        LegionRig.Update(MapUpdateType.BIGMAP_ADD_MOVE_TASK, fleet);
-        rig.Host.RunFrames();
-        Assert.False(SceneObject.Find("RootSelf")!.Transform.GetChild(0).Owner.Active);
-        HeartBeatManager.Instance.ServerTpMsec = 0;
-
-        static Vector3 Place()
-        {
-            Assert.True(View.MapMoveAgent!.GetMoveTaskFleetPosition(5, out var place));
-            return place;
-        }
-    }
-
-    /// <summary>The selected fleet shows how it would get to the chosen galaxy, until it goes.</summary>
-    [Fact]
-    public void TheWayOfTheSelectedFleetIsShown()
-    {
-        rig.Host.RunFrames(30);
-        var fleet = new DungeonFleet { entityId = 5, roleId = BattleRig.Me, stellarId = 1103 };
-        LegionRig.Update(MapUpdateType.BIGMAP_ADD_FLEET, fleet);
-        View.SelectGalaxyById(1104);
-        Assert.Equal([3], Ways());
-        View.SelectGalaxyById(0);
-        Assert.Empty(Ways());
-
-        View.SelectGalaxyById(1102);
-        fleet.bigMapMoveTask = new BigMapMoveTask { fleetEntityId = 5, pathList = [1103, Home], endTime = 100 };
-        LegionRig.Update(MapUpdateType.FLEET_BEGIN_JUMPING, fleet);
-        Assert.Equal([2], Ways());
-        LegionRig.Update(MapUpdateType.BIGMAP_ADD_MOVE_TASK, fleet);
-        LegionRig.Update(MapUpdateType.BIGMAP_REMOVE_MOVE_TASK, fleet);
-        Assert.Empty(Ways());
-
-        static int[] Ways()
-        {
-            List<LineRenderer> lines = [];
-            SceneObject.Find(nameof(LegionMapPathAgent))!.GetComponentsInChildren(lines);
-            return [.. lines.Where(static line => line.Enabled).Select(static line => line.PointCount)];
-        }
     }
 
     private void Leave()

@@ -12,7 +12,6 @@ internal sealed class LegionMapPage : StagePage
     private readonly List<int> areas = [];
     private SceneDefineId scene = SceneDefineId.LegionEntrance;
     private SceneObject? world;
-    private int fleets;
 
     public override string Title => "Maps: a legion's war";
 
@@ -38,14 +37,12 @@ internal sealed class LegionMapPage : StagePage
         UpdateTickQueueHandler.Init();
         DungeonResManager.Instance.Init();
         Model.Init();
-        Run("setmetatable(CSharpCallLuaPort, { __index = function() return function() return 0 end end })");
         root.AddComponent<FrameHook>().Set(Update, View.LateUpdate);
         var row = UiKit.Row(canvas);
         UiRect.Of(row).PlaceAlongEdge(new System.Numerics.Vector2(0.5f, 0f), 40f, UiTheme.ControlHeight, 40f);
         UiKit.Button(row, "Open the next area", OpenNext);
         UiKit.Button(row, "The other kind of war", () => Enter(scene == SceneDefineId.LegionEntrance
             ? SceneDefineId.LegionEntranceGVG : SceneDefineId.LegionEntrance));
-        UiKit.Button(row, "Send a fleet", SendFleet);
         UiKit.Button(row, "Nearer", () => Zoom(-0.35f));
         UiKit.Button(row, "Farther", () => Zoom(0.35f));
         Enter(scene);
@@ -72,7 +69,8 @@ internal sealed class LegionMapPage : StagePage
         SceneObject.Instantiate(
             (SceneObject)ResManager.Instance.LoadAsset("Assets/Res/Prefab/Scene/MapCamera.prefab", typeof(SceneObject))!.asset!,
             world!.Transform);
-        Run($"function CSharpCallLuaPort:GetCurrSceneId() return {(int)wanted} end");
+        LuaManager.Instance.MyLuaEnv!.Run(
+            System.Text.Encoding.UTF8.GetBytes($"function CSharpCallLuaPort:GetCurrSceneId() return {(int)wanted} end"), "page");
         Model.Enter();
         View.Init();
         areas.Clear();
@@ -92,42 +90,10 @@ internal sealed class LegionMapPage : StagePage
         }
     }
 
-    /// <summary>The scripts that know of maps don't run here.</summary>
-    private static void Run(string script) =>
-        LuaManager.Instance.MyLuaEnv!.Run(System.Text.Encoding.UTF8.GetBytes(script), "page");
-
     private static void Leave()
     {
         View.Destroy();
         Model.Exit();
-    }
-
-    /// <summary>From the first galaxy to the one that is farthest away.</summary>
-    private void SendFleet()
-    {
-        var known = new List<LegionMapGalaxyDataBase>();
-        View.MapGalaxyAgent!.GetAllMapGalaxyData(known);
-        var home = Model.GetBornGalaxyId();
-        if (known.Select(galaxy => Model.GetFindPathList(home, galaxy.m_galaxyId)).MaxBy(static way => way.Count) is { Count: > 0 } way)
-        {
-            var id = ++fleets;
-            var fleet = new DungeonFleet
-            {
-                entityId = id, roleId = id % 2 == 0 ? 0 : BattleStage.RoleId, stellarId = home, status = FleetStatus.BIG_MAP_MOVE,
-                bigMapMoveTask = new BigMapMoveTask
-                {
-                    fleetEntityId = id, pathList = [.. way], endTime = (int)Model.CalcFindPathCostTimes(way),
-                },
-            };
-            Model.S2CLDBigMapUpdate(new S2CLDBigMapUpdate
-            {
-                fleets =
-                {
-                    new UpdateFleets { type = MapUpdateType.FLEET_BEGIN_JUMPING, fleets = { fleet } },
-                    new UpdateFleets { type = MapUpdateType.BIGMAP_ADD_MOVE_TASK, fleets = { fleet } },
-                },
-            });
-        }
     }
 
     private void OpenNext()
