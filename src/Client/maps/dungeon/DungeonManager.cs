@@ -19,7 +19,6 @@ public sealed class DungeonManager : InnerMapManager<DungeonManager>
     {
         DungeonCameraManager.Instance.Update();
         DungeonOperManager.Instance.Update();
-        DungeonFuncManager.Instance.Update();
     }
 
     protected override void EndOwnManagers()

@@ -103,8 +103,6 @@ public sealed class MapElementTests : IDisposable
 
     private static void Turn()
     {
-        DungeonPlanetManager.Instance.Update();
-        DungeonFornessManager.Instance.Update();
         UpdateTickQueueHandler.Update();
     }
 }

@@ -38,7 +38,6 @@ public sealed class DungeonMgr : InnerMapManager<DungeonMgr>
         DungeonCameraMgr.Instance.Update();
         m_dungeonOperAgent.Update();
         DungeonPerformManager.Instance.Update();
-        DungeonFornessManager.Instance.Update();
     }
 
     protected override void EndOwnManagers()

@@ -37,9 +37,6 @@ public abstract partial class InnerMapManager<T>
         DMovePathManager.Instance.Update();
         DFleetManager.Instance.Update();
         DSPManager.Instance.Update();
-        DSkillManager.Instance.Update();
-        DungeonGateManager.Instance.Update();
-        DungeonPlanetManager.Instance.Update();
     }
 
     /// <summary>What is known of the map goes early: nobody behind it needs it to end.</summary>

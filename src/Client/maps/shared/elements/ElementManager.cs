@@ -8,21 +8,12 @@ namespace FleetClient;
 /// Makes the elements of one kind and ends them with the map. Their models come one a turn of the client's tick queue, in
 /// the order in which they were made, so that a map with many of them opens without a hitch.
 /// </summary>
-public abstract class ElementManager<TManager, TElement> : BaseManager<TManager>
+public abstract class ElementManager<TManager, TElement> : MapRootManager<TManager>
     where TManager : ElementManager<TManager, TElement>
     where TElement : DungeonElementBase
 {
     private readonly List<TElement> elements = [];
     private readonly TurnQueue<TElement> waiting = new(static element => element.Visible());
-
-    public virtual void Init(Transform parentTran)
-    {
-        if (!m_isInit)
-        {
-            CreateRootGO(typeof(TManager).Name, parentTran);
-            m_isInit = true;
-        }
-    }
 
     public override void Destroy()
     {
@@ -34,8 +25,7 @@ public abstract class ElementManager<TManager, TElement> : BaseManager<TManager>
         elements.ForEach(static element => element.Destroy());
         elements.Clear();
         waiting.Clear();
-        DestroyRootGO();
-        m_isInit = false;
+        base.Destroy();
     }
 
     /// <summary>None for an element that no table knows.</summary>

@@ -1,25 +1,15 @@
-using FleetEngine;
 using PB;
 
 namespace FleetClient;
 
 /// <summary>The fleets on an inner map, and which of them is selected. What is told of an unknown one changes nothing.</summary>
-public sealed partial class DFleetManager : BaseManager<DFleetManager>
+public sealed partial class DFleetManager : MapRootManager<DFleetManager>
 {
     private readonly List<DFleet> m_dFleets = [];
     private readonly Dictionary<int, DFleet> m_dFleetDic = [];
 
     /// <summary>0 for none.</summary>
     private int m_selectedEI;
-
-    public void Init(Transform rootTran)
-    {
-        if (!m_isInit)
-        {
-            CreateRootGO(nameof(DFleetManager), rootTran);
-            m_isInit = true;
-        }
-    }
 
     public override void Update()
     {
@@ -42,8 +32,7 @@ public sealed partial class DFleetManager : BaseManager<DFleetManager>
         m_waitExplosionDFleet.Clear();
         m_fallingBossBars.Clear();
         m_selectedEI = 0;
-        DestroyRootGO();
-        m_isInit = false;
+        base.Destroy();
     }
 
     /// <summary>Adds a fleet that isn't there yet.</summary>
@@ -82,8 +71,6 @@ public sealed partial class DFleetManager : BaseManager<DFleetManager>
     }
 
     public DFleet? GetDFleet(int dFleetEI) => m_dFleetDic.GetValueOrDefault(dFleetEI);
-
-    public bool TryGetDFleet(int dFleetEI, out DFleet? fleet) => m_dFleetDic.TryGetValue(dFleetEI, out fleet);
 
     public void SetIsSelected(int dFleetEI)
     {

@@ -1,22 +1,12 @@
-using FleetEngine;
 using PB;
 
 namespace FleetClient;
 
 /// <summary>The ships that stand for the fleets of an inner map, wrecks of fleets that have gone among them.</summary>
-public sealed class DSPManager : BaseManager<DSPManager>
+public sealed class DSPManager : MapRootManager<DSPManager>
 {
     private readonly List<DSpaceship> m_dsps = [];
     private readonly TurnQueue<DSpaceship> m_waitVisibleQueue = new(static ship => ship.Visible());
-
-    public void Init(Transform parentTran)
-    {
-        if (!m_isInit)
-        {
-            CreateRootGO(nameof(DSPManager), parentTran);
-            m_isInit = true;
-        }
-    }
 
     /// <summary>Makes the ship of a fleet. Its model comes when its turn has come, and never for a hidden fleet.</summary>
     public DSpaceship AddDSP(DFleet owner, DungeonShip record)
@@ -57,8 +47,7 @@ public sealed class DSPManager : BaseManager<DSPManager>
             m_dsps.ForEach(static ship => ship.Destroy());
             m_dsps.Clear();
             m_waitVisibleQueue.Clear();
-            DestroyRootGO();
-            m_isInit = false;
+            base.Destroy();
         }
     }
 }

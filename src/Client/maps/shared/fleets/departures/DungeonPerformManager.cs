@@ -3,18 +3,9 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>Shows fleets vanish that leave the inner map of a galaxy. Dungeons don't begin it: there, they are just gone.</summary>
-public sealed class DungeonPerformManager : BaseManager<DungeonPerformManager>
+public sealed class DungeonPerformManager : MapRootManager<DungeonPerformManager>
 {
     private readonly List<DungeonPerform> m_performList = [];
-
-    public void Init(Transform parentTran)
-    {
-        if (!m_isInit)
-        {
-            CreateRootGO(nameof(DungeonPerformManager), parentTran);
-            m_isInit = true;
-        }
-    }
 
     /// <summary>Shows a copy of the fleet's object, where that one is now.</summary>
     public void AddPerform(SceneObject? performGo)
@@ -49,8 +40,7 @@ public sealed class DungeonPerformManager : BaseManager<DungeonPerformManager>
         {
             m_performList.ForEach(static perform => perform.Destroy());
             m_performList.Clear();
-            DestroyRootGO();
-            m_isInit = false;
+            base.Destroy();
         }
     }
 }

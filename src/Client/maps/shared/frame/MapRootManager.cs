@@ -1,0 +1,24 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The parent of all things of one kind that a map has, for as long as it is open.</summary>
+public abstract class MapRootManager<T> : BaseManager<T> where T : MapRootManager<T>
+{
+    internal Transform? Root => m_rootTran;
+
+    public virtual void Init(Transform parentTran)
+    {
+        if (!m_isInit)
+        {
+            CreateRootGO(typeof(T).Name, parentTran);
+            m_isInit = true;
+        }
+    }
+
+    public override void Destroy()
+    {
+        DestroyRootGO();
+        m_isInit = false;
+    }
+}
