@@ -1,3 +1,4 @@
+using FleetEngine;
 using PB;
 
 namespace FleetClient.LocalServer;
@@ -104,7 +105,16 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
     public void Keep(DungeonRun run)
     {
         var isPaid = run.Record.Players.All(static player => player.IsPaid);
-        server.Store.Write($"{Kept}{run.Record.Place}", isPaid ? new DungeonRecord() : run.Record);
+        try
+        {
+            server.Store.Write($"{Kept}{run.Record.Place}", isPaid ? new DungeonRecord() : run.Record);
+        }
+        catch (NotStoredException error)
+        {
+            EngineLog.Error($"A dungeon is not kept: {error.Message}"); // the next time is soon
+            return;
+        }
+
         run.IsChanged = run.IsUrgent = false;
         if (isPaid)
         {
