@@ -24,11 +24,11 @@ public sealed partial class DungeonHUDPanel
         var (entityId, type) = (dEntity.m_entityId, dEntity.m_dEntityType);
         if (IsThere(dEntity) && type is MapEntityType.GATE or MapEntityType.RESOURCE or MapEntityType.PASS_GATE
             or MapEntityType.BLACK_MARKET or MapEntityType.FORTRESS_CORE or MapEntityType.FORTRESS
-            && Copy(m_elementHudBottomItemUIRref, m_followDFleetRTran) is { } label)
+            && Copy(m_elementHudBottomItemUIRref, m_followDFleetRTran, entityId) is { } label)
         {
             m_uiFollowItems.Set(entityId, new ElementHudBottomItem(label, dEntity));
             yield return null;
-            if (HasTopItem(dEntity) && Copy(m_elementHudTopItemUIRref, m_followDFleetRTran) is { } top)
+            if (HasTopItem(dEntity) && Copy(m_elementHudTopItemUIRref, m_followDFleetRTran, entityId) is { } top)
             {
                 var item = new ElementHudTopItem(top, dEntity);
                 item.ShowPlayerName(m_selectEId == entityId);
@@ -37,7 +37,7 @@ public sealed partial class DungeonHUDPanel
                 if (IsThere(dEntity) && dEntity is DungeonPlanet planet
                     && DungeonElementCategory.Instance?.Get(planet.DefineId) is { } row
                     && GoodsTip.Quality(row) >= GoodsTip.RareQuality
-                    && Copy(m_elementDirIconUIRref, m_elementDirRTran) is { } arrow)
+                    && Copy(m_elementDirIconUIRref, m_elementDirRTran, entityId) is { } arrow)
                 {
                     m_uiDirItems.Set(entityId, new DElementDirIcon(arrow, planet, row));
                 }

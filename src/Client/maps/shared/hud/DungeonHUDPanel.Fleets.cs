@@ -18,13 +18,13 @@ public sealed partial class DungeonHUDPanel
         {
             isBoss = dFleet.BossRow is { tab: BossTab };
             if (record.npcDefineId == m_killMonsterTaskTargetId
-                && Copy(m_monsterDirIconUIRref, m_monsterDirRTran) is { } arrow)
+                && Copy(m_monsterDirIconUIRref, m_monsterDirRTran, dFleet.m_entityId) is { } arrow)
             {
                 m_uiDirItems.Set(dFleet.m_entityId, new DMonsterDirIcon(arrow, dFleet));
             }
         }
 
-        if (Copy(isBoss ? m_bossHeadMsgItemUIRef : m_headMsgItemUIRef, m_followDFleetRTran) is { } go)
+        if (Copy(isBoss ? m_bossHeadMsgItemUIRef : m_headMsgItemUIRef, m_followDFleetRTran, dFleet.m_entityId) is { } go)
         {
             m_uiFollowItems.Set(
                 dFleet.m_entityId, isBoss ? new DFBossHeadMsgItem(go, dFleet) : new DFHeadMsgItem(go, dFleet));

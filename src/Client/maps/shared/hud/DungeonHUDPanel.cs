@@ -26,6 +26,7 @@ public sealed partial class DungeonHUDPanel : BasePanelSingleton<DungeonHUDPanel
     /// <summary>What stands over elements. An element has a label as well.</summary>
     private readonly FollowItems topItems = new();
     private readonly FollowItems m_uiDirItems = new();
+    private readonly HeadSpacing spacing = new();
     private readonly List<int> m_waitCreateEIdList = [];
 
     /// <summary>Guards of this row are what the player's task is about.</summary>
@@ -105,6 +106,7 @@ public sealed partial class DungeonHUDPanel : BasePanelSingleton<DungeonHUDPanel
         m_battleEndHintComp.Update();
         m_uiFollowItems.Update();
         topItems.Update();
+        spacing.Update(m_uiFollowItems, topItems);
         m_uiDirItems.Update();
     }
 
@@ -127,7 +129,7 @@ public sealed partial class DungeonHUDPanel : BasePanelSingleton<DungeonHUDPanel
         }
     }
 
-    private static SceneObject? Copy(UIReference? template, UiRect? parent)
+    private static SceneObject? Copy(UIReference? template, UiRect? parent, int entityId)
     {
         if (template is null || parent is null)
         {
@@ -136,6 +138,7 @@ public sealed partial class DungeonHUDPanel : BasePanelSingleton<DungeonHUDPanel
 
         var copy = SceneObject.Instantiate(template.Owner, parent.Transform);
         TransformUtil.SetParent(copy.Transform, parent.Transform);
+        copy.Name = $"{template.Owner.Name} {entityId}";
         return copy;
     }
 }

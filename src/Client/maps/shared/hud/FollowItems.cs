@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace FleetClient;
 
 /// <summary>Items of the HUD by the id of the entity that they belong to. An entity has one of each kind.</summary>
@@ -5,6 +7,9 @@ internal sealed class FollowItems
 {
     private readonly Dictionary<int, UIFollow3DItemBase> byEntity = [];
     private readonly List<UIFollow3DItemBase> items = [];
+
+    /// <summary>In the order in which they came.</summary>
+    public ReadOnlySpan<UIFollow3DItemBase> All => CollectionsMarshal.AsSpan(items);
 
     public bool Has(int entityId) => byEntity.ContainsKey(entityId);
 

@@ -30,6 +30,16 @@ public abstract class UIFollow3DItemBase(SceneObject go)
         }
     }
 
+    /// <summary>The room that it takes on the HUD.</summary>
+    internal Rect Area
+    {
+        get
+        {
+            var (rect, scale) = (m_rootRectTran.Rect, m_rootRectTran.Transform.LocalScale.X);
+            return new Rect(m_rootRectTran.AnchoredPosition + rect.Min * scale, rect.Size * scale);
+        }
+    }
+
     /// <summary>Its owner has no use for it for now.</summary>
     public virtual void Recycle()
     {

@@ -1,18 +1,15 @@
-using System.Numerics;
 using FleetEngine;
 
 namespace FleetClient;
 
 /// <summary>What stands over a boss: its points in several bars, one behind the other.</summary>
-public sealed class DFBossHeadMsgItem : UIFollow3DItemBase
+public sealed class DFBossHeadMsgItem : FleetHead
 {
     private const float Seconds = 5f;
 
     /// <summary>Reprisal bosses have far more points.</summary>
     private const float ReprisalSeconds = 8f;
 
-    private readonly DFleet m_ownerDF;
-    private readonly int ownerEI;
     private readonly bool isReprisalBoss;
     private readonly TextCus? m_textLv;
     private readonly ImageCus? m_imageStatus;
@@ -20,9 +17,9 @@ public sealed class DFBossHeadMsgItem : UIFollow3DItemBase
     private readonly BossBars bars;
     private Tween? m_fleetHpTween;
 
-    public DFBossHeadMsgItem(SceneObject rootGO, DFleet ownerDF) : base(rootGO)
+    public DFBossHeadMsgItem(SceneObject rootGO, DFleet ownerDF) : base(rootGO, ownerDF)
     {
-        (m_ownerDF, ownerEI, isReprisalBoss) = (ownerDF, ownerDF.m_entityId, ownerDF.IsReprisalBoss);
+        isReprisalBoss = ownerDF.IsReprisalBoss;
         var widgets = rootGO.GetComponent<UIReference>();
         m_textLv = widgets.Need<TextCus>("TextLv");
         m_imageStatus = widgets.Need<ImageCus>("IconInfo");
@@ -33,16 +30,11 @@ public sealed class DFBossHeadMsgItem : UIFollow3DItemBase
         m_imgIcon = new FollowPicture(widgets.Need<ImageCus>("ImgPlayerIcon"));
         m_imgIcon.Show(ownerDF.BossRow?.icon);
         m_imageStatus?.Owner.Active = !isReprisalBoss;
-        SetLevel(ownerEI);
-        CheckStatus(ownerEI);
-        SetOffset(new Vector2(0f, DFHeadMsgItem.Height));
+        SetLevel(OwnerEI);
+        CheckStatus(OwnerEI);
         SetGoActive(true);
         Listen(isAdd: true);
     }
-
-    public int GetEntityId() => ownerEI;
-
-    public override Vector3 GetTargetVector3() => m_ownerDF.Position;
 
     public override void Destroy()
     {
@@ -66,7 +58,7 @@ public sealed class DFBossHeadMsgItem : UIFollow3DItemBase
 
     private void SetLevel(int entityId)
     {
-        if (entityId == ownerEI)
+        if (entityId == OwnerEI)
         {
             m_textLv?.Write($"{m_ownerDF.m_dungeonFleet?.level ?? 0}");
         }
@@ -74,7 +66,7 @@ public sealed class DFBossHeadMsgItem : UIFollow3DItemBase
 
     private void CheckStatus(int entityId)
     {
-        if (entityId == ownerEI)
+        if (entityId == OwnerEI)
         {
             m_imageStatus?.SwapSpriteByIndex(DFNameComp.SignOf(m_ownerDF.m_fleetStatus));
         }
@@ -82,7 +74,7 @@ public sealed class DFBossHeadMsgItem : UIFollow3DItemBase
 
     private void PlayHp(int entityId)
     {
-        if (entityId != ownerEI || !m_visible || m_ownerDF.GetCurHp() is var hp && hp == bars.m_lastCurHP)
+        if (entityId != OwnerEI || !m_visible || m_ownerDF.GetCurHp() is var hp && hp == bars.m_lastCurHP)
         {
             return;
         }
@@ -92,7 +84,7 @@ public sealed class DFBossHeadMsgItem : UIFollow3DItemBase
             .OnComplete(TellBarRests);
         if (isReprisalBoss)
         {
-            DFleetManager.Instance.OnReprisalBossHPTweenBegin(ownerEI);
+            DFleetManager.Instance.OnReprisalBossHPTweenBegin(OwnerEI);
         }
     }
 
@@ -100,7 +92,7 @@ public sealed class DFBossHeadMsgItem : UIFollow3DItemBase
     {
         if (isReprisalBoss)
         {
-            DFleetManager.Instance.OnReprisalBossHPTweenCompelet(ownerEI);
+            DFleetManager.Instance.OnReprisalBossHPTweenCompelet(OwnerEI);
         }
     }
 }

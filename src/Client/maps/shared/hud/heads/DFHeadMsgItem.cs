@@ -1,25 +1,18 @@
-using System.Numerics;
 using FleetEngine;
 using PB;
 
 namespace FleetClient;
 
 /// <summary>What stands over a fleet: who it is, how strong it still is, what it does and what it carries.</summary>
-public sealed class DFHeadMsgItem : UIFollow3DItemBase
+public sealed class DFHeadMsgItem : FleetHead
 {
-    /// <summary>Units of the HUD above the fleet.</summary>
-    internal const float Height = 100f;
-
-    private readonly DFleet m_ownerDF;
-    private readonly int ownerEI;
     private readonly DFLifeComp m_dfLifeComp;
     private readonly DFNameComp m_dfNameComp;
     private readonly DFInfoComp m_dfInfoComp;
     private readonly DFResComp m_dfResComp;
 
-    public DFHeadMsgItem(SceneObject rootGO, DFleet ownerDF) : base(rootGO)
+    public DFHeadMsgItem(SceneObject rootGO, DFleet ownerDF) : base(rootGO, ownerDF)
     {
-        (m_ownerDF, ownerEI) = (ownerDF, ownerDF.m_entityId);
         var widgets = rootGO.GetComponent<UIReference>();
         var color = widgets?.GetColorByName(ColorNameOf(ownerDF)) ?? Color.White;
         m_dfLifeComp = new DFLifeComp(ownerDF, widgets.Need<UIReference>("LifeCompUIRef"), color);
@@ -29,14 +22,9 @@ public sealed class DFHeadMsgItem : UIFollow3DItemBase
         m_dfResComp = new DFResComp(ownerDF, widgets.Need<UIReference>("RootRes"));
         // Legions have no room on a fleet yet.
         widgets.Need<UIReference>("RootLegion")?.Owner.Active = false;
-        SetOffset(new Vector2(0f, Height));
         SetGoActive(true);
         Listen(isAdd: true);
     }
-
-    public int GetEntityId() => ownerEI;
-
-    public override Vector3 GetTargetVector3() => m_ownerDF.Position;
 
     public override void Update()
     {
@@ -75,7 +63,7 @@ public sealed class DFHeadMsgItem : UIFollow3DItemBase
 
     private void OnStatusChanged(int entityId)
     {
-        if (entityId == ownerEI)
+        if (entityId == OwnerEI)
         {
             m_dfNameComp.CheckStatus();
             m_dfInfoComp.RefreshInfo();
@@ -85,7 +73,7 @@ public sealed class DFHeadMsgItem : UIFollow3DItemBase
 
     private void OnPointsChanged(int entityId)
     {
-        if (entityId == ownerEI)
+        if (entityId == OwnerEI)
         {
             m_dfLifeComp.PlayFleetHpTween();
         }
@@ -93,7 +81,7 @@ public sealed class DFHeadMsgItem : UIFollow3DItemBase
 
     private void OnUpdated(int entityId)
     {
-        if (entityId == ownerEI)
+        if (entityId == OwnerEI)
         {
             m_dfResComp.UpdateRes();
         }
@@ -101,7 +89,7 @@ public sealed class DFHeadMsgItem : UIFollow3DItemBase
 
     private void OnLevelChanged(int entityId)
     {
-        if (entityId == ownerEI)
+        if (entityId == OwnerEI)
         {
             m_dfNameComp.SetLevel();
         }

@@ -60,7 +60,7 @@ public sealed class DFInfoComp
         if (rest / 1000 != shownSeconds)
         {
             shownSeconds = rest / 1000;
-            m_textInfo?.text = TimeUtil.Convert2MinuteSecond(rest);
+            m_textInfo?.Write($"{shownSeconds / 60 % 60:00}:{shownSeconds % 60:00}");
         }
     }
 

@@ -1,0 +1,200 @@
+using System.Numerics;
+using FleetClient.Tests.Lobby;
+using FleetEngine;
+using Orv.Config;
+using PB;
+
+namespace FleetClient.Tests.Maps;
+
+/// <summary>What follows fleets and elements over the map of a dungeon, from its templates.</summary>
+public sealed class DungeonHudTests : IDisposable
+{
+    private const int Rubble = 13001;
+    private const int Boss = 11204;
+    private const int IronOre = 4010001;
+
+    private readonly LobbyRig lobby = new();
+
+    public DungeonHudTests() => Rig.Start(this, () =>
+    {
+        LobbyRig.Run($"require('Model/Expedition').begin({Rubble})");
+        lobby.Until(static () => DungeonHUDPanel.Instance is not null);
+    });
+
+    private static int Now => (int)HeartBeatManager.Instance.ServerTpSec;
+
+    public void Dispose() => lobby.Dispose();
+
+    [Fact]
+    public void AHeadTellsWhoseFleetItIsAndWhatItDoes()
+    {
+        var own = Fleet(9001);
+        (own.roleId, own.roleName, own.maxVolume) = (DungeonRDataManager.Instance.m_mainViewRoleId, "Vega", 5);
+        own.resources.AddRange(Enumerable.Range(1, 4).Select(static id => new DungeonResource
+        {
+            entityId = id, itemId = IronOre, status = id == 4 ? ResourceStatus.QUEUE : ResourceStatus.UPLOADED,
+        }));
+        var head = Add(own);
+        var images = Enumerable.Range(0, 10).Select(i => Get<ImageCus>(head, $"ImgRes{i}")).ToArray();
+        Assert.Equal("Vega", Get<TextCus>(head, "TextName").text);
+        Assert.Equal(Color.Hex("#4FC8FF"), Get<TextCus>(head, "TextName").Color);
+        Assert.Equal(5, images.Count(static image => image.Enabled));
+        Assert.Equal([false, false, false, true, true], images.Take(5).Select(static image => image.IsGrey));
+        Assert.False(Get<TextCus>(head, "TextInfo").Enabled);
+
+        // A piece that takes no time is on board.
+        (own.status, own.resources[3].itemId) = (FleetStatus.UP_RES, 1);
+        (own.resources[3].status, own.resources[3].startTime) = (ResourceStatus.UPLOADING, Now + 5);
+        DFleetManager.Instance.RefreshDungeonFleet(own, MapUpdateType.UP_RES_UPDATE);
+        Assert.Equal((1f, true, 3), (
+            Get<ImageCus>(head, "ImgLoad").FillAmount, Get<ImageCus>(head, "ImgLoad").Owner.ActiveInHierarchy,
+            Get<ImageCus>(head, "IconInfo").CurSwapSpriteIndex));
+
+        own.status = FleetStatus.MOVE;
+        own.moveTask = new DungeonMoveTask { beginTime = Now, endTime = Now + 90, toPos = new DungeonPos { x = 900 } };
+        DFleetManager.Instance.RefreshDungeonFleet(own, MapUpdateType.MOVE_BEGIN);
+        lobby.Run(0.2f);
+        Assert.StartsWith("01:2", Get<TextCus>(head, "TextInfo").text);
+
+        DFleetManager.Instance.RemoveDFleet(9001);
+        lobby.Run(0.1f);
+        Assert.Null(SceneObject.Find(head.Name));
+    }
+
+    /// <summary>Each of 5000 points.</summary>
+    [Theory]
+    [InlineData(12500, 0.5f, 2)]
+    [InlineData(10000, 0f, 2)]
+    [InlineData(5000, 1f, 0)]
+    [InlineData(4500, 0.9f, 0)]
+    public void ABossHasSeveralBars(int hp, float front, int behind)
+    {
+        var record = Fleet(9001, hp);
+        (record.fleetType, record.npcDefineId) = (FleetType.NPC, Boss);
+        var head = Add(record);
+        Assert.Equal(front, Get<ImageCus>(head, "ImgHPFront").FillAmount, 0.001f);
+        Assert.Equal(behind > 0, Get<ImageCus>(head, "ImgHPBack").Enabled);
+        Assert.Equal(behind > 0 ? $"x{behind}" : null, Get<TextCus>(head, "TextHPCount") is { Owner.Active: true } text ? text.text : null);
+
+        record.ships[0].hp = 2000;
+        DFleetManager.Instance.RefreshDungeonFleet(record, MapUpdateType.FIGHT_SHOW_END);
+        lobby.Run(5.2f);
+        Assert.Equal(0.4f, Get<ImageCus>(head, "ImgHPFront").FillAmount, 0.001f);
+        Assert.False(Get<TextCus>(head, "TextHPCount").Owner.Active);
+    }
+
+    /// <summary>Whoever closes the panel meanwhile doesn't keep the wreck on the map.</summary>
+    [Fact]
+    public void ABeatenBossExplodesWhenNobodyShowsItsBarAnyMore()
+    {
+        DungeonRDataManager.Instance.m_dungeonBossFleetElementDict[9001] = 1;
+        var record = Fleet(9001);
+        (record.fleetType, record.npcDefineId) = (FleetType.NPC, Boss);
+        Add(record);
+        record.ships[0].hp = 0;
+        DFleetManager.Instance.RefreshDungeonFleet(record, MapUpdateType.UPDATE_REPRISAL_BOSS);
+        DFleetManager.Instance.AddWaitExplosionFleetId(9001);
+        lobby.Run(4f);
+        Assert.NotNull(DFleetManager.Instance.GetDFleet(9001));
+        UIManagerCS.Instance.Close((int)PanelIdEnum.DungeonHUD);
+        lobby.Until(static () => DFleetManager.Instance.GetDFleet(9001) is null);
+    }
+
+    [Fact]
+    public void LabelsTellWhatElementsOffer()
+    {
+        var gate = DungeonRDataManager.Instance.m_birthEntityId;
+        var planet = DungeonRDataManager.Instance.GetDungeonMapElements()
+            .First(static element => element.resources.Exists(static piece => piece.itemId == IronOre));
+        lobby.Until(() => Find($"ElementHudTopItem {gate}") && Find($"ElementHudTopItem {planet.entityId}"));
+        Assert.Equal("我的星门", Get<TextCus>(SceneObject.Find($"ElementHudBottomItem {gate}")!, "TxtName").text);
+        var tips = Get<UiRect>(SceneObject.Find($"ElementHudTopItem {gate}")!, "RootTips").Owner;
+        MapDriver.Select(gate);
+        Assert.True(tips.Active);
+        MapDriver.Select(planet.entityId);
+        Assert.False(tips.Active);
+
+        var label = SceneObject.Find($"ElementHudBottomItem {planet.entityId}")!;
+        var left = planet.resources.Count;
+        Assert.Equal($"x{left}", Get<TextCus>(label, "TxtResNum").text);
+        planet.resources[0].status = ResourceStatus.QUEUE;
+        MapEvents.ElementUpdated.Raise(planet.entityId);
+        Assert.Equal($"x{left - 1}", Get<TextCus>(label, "TxtResNum").text);
+
+        DungeonRDataManager.Instance.RemoveMapElement(planet.entityId);
+        lobby.Run(0.1f);
+        Assert.False(Find($"ElementHudBottomItem {planet.entityId}") || Find($"ElementHudTopItem {planet.entityId}"));
+    }
+
+    [Fact]
+    public void AnArrowLeadsToRareGoodsWhileTheyAreThere()
+    {
+        var rare = DungeonElementCategory.Instance!.GetAll().Values.First(static row => row.goodsTips is [_, >= 4, ..]);
+        var record = new DungeonMapElement
+        {
+            entityId = 9001, defineId = rare.elementId, type = MapEntityType.RESOURCE, pos = new DungeonPos { x = 5000 },
+            resources = { new DungeonResource { itemId = rare.goodsTips![0], status = ResourceStatus.UN_UPLOAD } },
+        };
+        DungeonPlanetManager.Instance.AddDP(record);
+        lobby.Until(static () => Find("ElementDirIcon 9001"));
+        lobby.Run(0.1f);
+        var arrow = SceneObject.Find("ElementDirIcon 9001")!;
+        Assert.InRange(UiRect.Of(arrow).AnchoredPosition.X, 1900f, DScreenManager.Instance.RealWidth);
+        Get<ButtonCus>(arrow, "Click").Click();
+        Assert.Equal(9001, DungeonManager.Instance.GetSelectedEntity()?.m_entityId);
+        record.resources[0].status = ResourceStatus.QUEUE;
+        MapEvents.ElementUpdated.Raise(9001);
+        Assert.False(arrow.Active);
+    }
+
+    [Fact]
+    public void BothFleetsReadHowTheirFightHasEnded()
+    {
+        Add(Fleet(9001));
+        Add(Fleet(9002));
+        var fight = new FightShowInfo { fleetEngtityId1 = 9001, fleetEngtityId2 = 9002, winEntityId = 9002 };
+        MapEvents.FightDecided.Raise(fight);
+        Assert.Equal(["战败", "胜利"], Messages());
+        lobby.Run(3.2f);
+        Assert.Empty(Messages());
+        fight.isTied = true;
+        MapEvents.FightDecided.Raise(fight);
+        Assert.Equal(["平局", "平局"], Messages());
+
+        static IEnumerable<string> Messages()
+        {
+            var place = SceneObject.Find("BattleEndHintTran")!.Transform;
+            return Enumerable.Range(0, place.ChildCount).Select(i => Get<TextCus>(place.GetChild(i).Owner, "TextInfo").text).ToArray();
+        }
+    }
+
+    [Fact]
+    public void HeadsMakeRoomForEachOther()
+    {
+        var heads = Enumerable.Range(9001, 6).Select(id => UiRect.Of(Add(Fleet(id)))).ToArray();
+        lobby.Run(2f);
+        var areas = heads.Select(static head => new Rect(head.AnchoredPosition - head.Size / 2f, head.Size)).ToArray();
+        Assert.DoesNotContain(areas, area => areas.Count(other => other.Overlaps(area)) > 1);
+        Assert.All(areas, area => Assert.True(Vector2.Distance(area.Center, areas[0].Center) < 600f));
+    }
+
+    private static DungeonFleet Fleet(int id, int hp = 10000) => new()
+    {
+        entityId = id, roleId = id, fleetType = FleetType.ROLE, status = FleetStatus.IDLE, moveSpeed = 60f, pos = new DungeonPos(),
+        ships = { new DungeonShip { entityId = id + 1000, defineId = SpaceshipCategory.Instance!.GetOne()!.spaceShipId, hp = hp, maxHp = 30000 } },
+    };
+
+    private static bool Find(string name) => SceneObject.Find(name) is not null;
+
+    private static T Get<T>(SceneObject item, string name) where T : class =>
+        item.Transform.FindDeep(name, includeInactive: true)!.GetComponent<T>()!;
+
+    /// <summary>Puts a fleet on the map and waits for its head.</summary>
+    private SceneObject Add(DungeonFleet record)
+    {
+        DFleetManager.Instance.AddDFleet(record, isPlayDFEnterPerform: false);
+        var name = $"{(record.npcDefineId == Boss ? "BossHeadMsgItem" : "HeadMsgItemUIRef")} {record.entityId}";
+        lobby.Until(() => Find(name));
+        return SceneObject.Find(name)!;
+    }
+}
