@@ -10,6 +10,11 @@ public sealed class AvoidanceAgent
 {
     public float Radius { get; set; } = 1f;
 
+    /// <summary>
+    /// How large it really is, where it makes itself small to get past others: those whose bodies touch part.
+    /// </summary>
+    public float BodyRadius { get => field > 0f ? field : Radius; set; }
+
     /// <summary>How far ahead it looks, in seconds.</summary>
     public float TimeHorizon { get; set; } = 4f;
 

@@ -9,6 +9,7 @@ internal readonly struct AvoidedNeighbour
     {
         (Way, Course, GivesWay) = (other.Place - agent.Place, other.Course, other.Avoids(agent));
         Distance = agent.Radius + other.Radius;
+        IsTouched = Way.Length() < agent.BodyRadius + other.BodyRadius;
     }
 
     /// <summary>From the agent to the other.</summary>
@@ -20,4 +21,7 @@ internal readonly struct AvoidedNeighbour
 
     /// <summary>How long the way is when both touch.</summary>
     public float Distance { get; }
+
+    /// <summary>Their bodies touch.</summary>
+    public bool IsTouched { get; }
 }

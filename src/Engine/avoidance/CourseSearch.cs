@@ -15,6 +15,24 @@ internal readonly ref struct CourseSearch
     /// <summary>A course once taken is kept until another one is clearly better: what turns slowly would waver.</summary>
     private const float TurnCost = 0.5f;
 
+    /// <summary>To turn back costs more: whoever changed his mind at every move of the others would sway on the spot.</summary>
+    private const float ReturnCost = 1f;
+
+    /// <summary>Who dodges goes back to the wished course once there is this much more room than it needs.</summary>
+    private const float RoomToReturn = 1.5f;
+
+    /// <summary>
+    /// Those who are too near already count as this much nearer than they may come. Side by side they can go on then;
+    /// otherwise only the way apart would be left, and both would turn round again and again.
+    /// </summary>
+    private const float ShareWhenTooNear = 0.9f;
+
+    /// <summary>What it costs to stay at somebody's side whom one touches.</summary>
+    private const float TouchCost = 1f;
+
+    /// <summary>The part of its speed with which it should get away from there.</summary>
+    private const float PartingShare = 0.2f;
+
     /// <summary>The seconds of a long turn that count.</summary>
     private const float MostTurnSeconds = 6f;
 
@@ -39,10 +57,12 @@ internal readonly ref struct CourseSearch
         this.others = others;
     }
 
+    private bool TurnsSlowly => float.IsFinite(turnSpeed);
+
     public Vector3 Find()
     {
         var (best, leastCost) = (wish, wish == Vector2.Zero ? 0f : CostOf(wish, difference: 0f, float.PositiveInfinity));
-        if (leastCost <= TurnCost)
+        if (leastCost <= TurnCost || IsWishFree())
         {
             return new Vector3(best.X, 0f, best.Y);
         }
@@ -60,7 +80,7 @@ internal readonly ref struct CourseSearch
         {
             for (var side = -1; side <= 1; side += 2)
             {
-                var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turn * side));
+                var (sin, cos) = PortableMath.SinCos(float.DegreesToRadians(turn * side));
                 var course = new Vector2(wish.X * cos - wish.Y * sin, wish.X * sin + wish.Y * cos);
                 var difference = turn / 180f + (side > 0 ? sideBias * 0.5f : 0f);
                 foreach (var speed in Speeds)
@@ -77,15 +97,31 @@ internal readonly ref struct CourseSearch
         return new Vector3(best.X, 0f, best.Y);
     }
 
+    private bool IsWishFree()
+    {
+        var room = TurnsSlowly && Vector2.Dot(wish, before) < 0.5f * wishedSpeed * wishedSpeed ? RoomToReturn : 1f;
+        var drift = DriftInTurn(wish);
+        foreach (ref readonly var other in others)
+        {
+            if (CostOfMeeting(wish, drift, other, room) > 0f)
+            {
+                return false;
+            }
+        }
+
+        return true;
+    }
+
     private static float AngleBetween(Vector2 a, Vector2 b) => MathF.Abs(
-        MathF.Atan2(a.X * b.Y - a.Y * b.X, Vector2.Dot(a, b))) * Maths.RadiansToDegrees;
+        PortableMath.Atan2(a.X * b.Y - a.Y * b.X, Vector2.Dot(a, b))) * Maths.RadiansToDegrees;
 
     /// <param name="course">What to move by, a second.</param>
     /// <param name="difference">What it costs for not being the wish.</param>
     /// <param name="limit">From there on nobody asks how much more it costs.</param>
     private float CostOf(Vector2 course, float difference, float limit)
     {
-        var cost = difference + TurnCost * MathF.Min(Vector2.Distance(course, before) / wishedSpeed, 1f);
+        var cost = difference + TurnCost * MathF.Min(Vector2.Distance(course, before) / wishedSpeed, 1f)
+            + (TurnsSlowly && Vector2.Dot(course, before) < 0f ? ReturnCost : 0f);
         if (cost >= limit)
         {
             return cost;
@@ -107,7 +143,7 @@ internal readonly ref struct CourseSearch
     /// <summary>How far it gets off a course by not being on it at once.</summary>
     private Vector2 DriftInTurn(Vector2 course)
     {
-        if (!float.IsFinite(turnSpeed) || now == Vector2.Zero)
+        if (!TurnsSlowly || now == Vector2.Zero)
         {
             return Vector2.Zero;
         }
@@ -116,13 +152,17 @@ internal readonly ref struct CourseSearch
         return (now - course) * (seconds / 2f);
     }
 
-    private float CostOfMeeting(Vector2 course, Vector2 drift, in AvoidedNeighbour other)
+    private float CostOfMeeting(Vector2 course, Vector2 drift, in AvoidedNeighbour other, float room = 1f)
     {
         // Where both give way, each does half of it: it counts on the other to do the same.
         var own = other.GivesWay ? course * 2f - now : course;
-        var seconds = SecondsToMeet(other.Way - drift, own - other.Course, other.Distance);
-        return seconds < timeHorizon ? CollisionCost * (timeHorizon - seconds) / (seconds + 0.5f) : 0f;
+        var seconds = SecondsToMeet(other.Way - drift, own - other.Course, other.Distance * room);
+        var cost = seconds < timeHorizon ? CollisionCost * (timeHorizon - seconds) / (seconds + 0.5f) : 0f;
+        return other.IsTouched ? cost + TouchCost * (1f - SharePartingFrom(other, course)) : cost;
     }
+
+    private float SharePartingFrom(in AvoidedNeighbour other, Vector2 course) =>
+        Maths.Clamp01(Vector2.Dot(Maths.Normalize(other.Way), other.Course - course) / (PartingShare * wishedSpeed));
 
     /// <summary>When two discs touch; never, when they pass each other or part.</summary>
     private static float SecondsToMeet(Vector2 way, Vector2 approach, float distance)
@@ -133,12 +173,8 @@ internal readonly ref struct CourseSearch
             return float.PositiveInfinity;
         }
 
+        distance = MathF.Min(distance, way.Length() * ShareWhenTooNear);
         var gap = way.LengthSquared() - distance * distance;
-        if (gap <= 0f)
-        {
-            return 0f;
-        }
-
         var speed = approach.LengthSquared();
         var root = closing * closing - speed * gap;
         return root < 0f ? float.PositiveInfinity : (closing - MathF.Sqrt(root)) / speed;

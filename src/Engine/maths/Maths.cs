@@ -36,7 +36,7 @@ public static class Maths
         var lengths = MathF.Sqrt(from.LengthSquared() * to.LengthSquared());
         return lengths < 1e-15f
             ? 0f
-            : MathF.Acos(Math.Clamp(Vector3.Dot(from, to) / lengths, -1f, 1f)) * RadiansToDegrees;
+            : PortableMath.Acos(Math.Clamp(Vector3.Dot(from, to) / lengths, -1f, 1f)) * RadiansToDegrees;
     }
 
     /// <summary>The angle that turns <paramref name="from"/> to <paramref name="to"/> about the axis.</summary>
@@ -50,15 +50,15 @@ public static class Maths
     public static float Angle(Quaternion from, Quaternion to)
     {
         var dot = MathF.Min(MathF.Abs(Quaternion.Dot(Valid(from), Valid(to))), 1f);
-        return dot > 1f - 1e-6f ? 0f : MathF.Acos(dot) * 2f * RadiansToDegrees;
+        return dot > 1f - 1e-6f ? 0f : PortableMath.Acos(dot) * 2f * RadiansToDegrees;
     }
 
     /// <summary>The rotation of Euler angles in degrees, applied about z, then x, then y.</summary>
     public static Quaternion Euler(Vector3 degrees)
     {
-        var (sx, cx) = MathF.SinCos(degrees.X * DegreesToRadians * 0.5f);
-        var (sy, cy) = MathF.SinCos(degrees.Y * DegreesToRadians * 0.5f);
-        var (sz, cz) = MathF.SinCos(degrees.Z * DegreesToRadians * 0.5f);
+        var (sx, cx) = PortableMath.SinCos(degrees.X * DegreesToRadians * 0.5f);
+        var (sy, cy) = PortableMath.SinCos(degrees.Y * DegreesToRadians * 0.5f);
+        var (sz, cz) = PortableMath.SinCos(degrees.Z * DegreesToRadians * 0.5f);
         return new Quaternion(
             cz * cy * sx + sz * sy * cx,
             cz * sy * cx - sz * cy * sx,
@@ -79,15 +79,15 @@ public static class Maths
             // Straight up or down: yaw and roll turn about one axis, so all of it is given to the yaw.
             radians = new Vector3(
                 MathF.CopySign(MathF.PI / 2f, sinPitch),
-                MathF.Atan2(-2f * (q.X * q.Z - q.W * q.Y), 1f - 2f * (q.Y * q.Y + q.Z * q.Z)),
+                PortableMath.Atan2(-2f * (q.X * q.Z - q.W * q.Y), 1f - 2f * (q.Y * q.Y + q.Z * q.Z)),
                 0f);
         }
         else
         {
             radians = new Vector3(
-                MathF.Asin(sinPitch),
-                MathF.Atan2(2f * (q.W * q.Y + q.X * q.Z), 1f - 2f * (q.X * q.X + q.Y * q.Y)),
-                MathF.Atan2(2f * (q.W * q.Z + q.X * q.Y), 1f - 2f * (q.X * q.X + q.Z * q.Z)));
+                PortableMath.Asin(sinPitch),
+                PortableMath.Atan2(2f * (q.W * q.Y + q.X * q.Z), 1f - 2f * (q.X * q.X + q.Y * q.Y)),
+                PortableMath.Atan2(2f * (q.W * q.Z + q.X * q.Y), 1f - 2f * (q.X * q.X + q.Z * q.Z)));
         }
 
         return new Vector3(
@@ -110,10 +110,9 @@ public static class Maths
 
     public static Quaternion AngleAxis(float degrees, Vector3 axis)
     {
+        var (sin, cos) = PortableMath.SinCos(degrees * DegreesToRadians * 0.5f);
         var unit = Normalize(axis);
-        return unit == Vector3.Zero
-            ? Quaternion.Identity
-            : Quaternion.CreateFromAxisAngle(unit, degrees * DegreesToRadians);
+        return unit == Vector3.Zero ? Quaternion.Identity : new Quaternion(unit * sin, cos);
     }
 
     /// <summary>
@@ -164,8 +163,26 @@ public static class Maths
     /// <summary>
     /// Spherical blend; the fraction is clamped, and a blend from the all-zero quaternion lands on the target.
     /// </summary>
-    public static Quaternion Slerp(Quaternion from, Quaternion to, float fraction) =>
-        IsZero(from) ? Valid(to) : Quaternion.Slerp(from, Valid(to), Clamp01(fraction));
+    public static Quaternion Slerp(Quaternion from, Quaternion to, float fraction)
+    {
+        if (IsZero(from))
+        {
+            return Valid(to);
+        }
+
+        (to, fraction) = (Valid(to), Clamp01(fraction));
+        var cos = Quaternion.Dot(from, to);
+        (to, cos) = cos < 0f ? (-to, -cos) : (to, cos);
+        if (cos > 1f - 1e-6f)
+        {
+            return Quaternion.Normalize(from * (1f - fraction) + to * fraction);
+        }
+
+        var angle = PortableMath.Acos(cos);
+        var whole = PortableMath.Sin(angle);
+        return from * (PortableMath.Sin((1f - fraction) * angle) / whole)
+            + to * (PortableMath.Sin(fraction * angle) / whole);
+    }
 
     /// <summary>Normalised linear blend, with the same rules as <see cref="Slerp"/>.</summary>
     public static Quaternion Nlerp(Quaternion from, Quaternion to, float fraction) =>
@@ -197,7 +214,7 @@ public static class Maths
         }
 
         var stiffness = 2f / MathF.Max(smoothSeconds, 1e-4f);
-        var decay = MathF.Exp(-stiffness * seconds);
+        var decay = PortableMath.Exp(-stiffness * seconds);
         var distance = current - target;
         var push = (velocity + stiffness * distance) * seconds;
         velocity = (velocity - stiffness * push) * decay;

@@ -49,13 +49,13 @@ public sealed class RandomSource
     public Vector3 UnitVector()
     {
         var z = Range(-1f, 1f);
-        var (sin, cos) = MathF.SinCos(Range(0f, MathF.Tau));
+        var (sin, cos) = PortableMath.SinCos(Range(0f, MathF.Tau));
         var radius = MathF.Sqrt(MathF.Max(0f, 1f - z * z));
         return new Vector3(radius * cos, radius * sin, z);
     }
 
     /// <summary>A point within the ball of radius 1.</summary>
-    public Vector3 InsideBall() => UnitVector() * MathF.Cbrt(Value);
+    public Vector3 InsideBall() => UnitVector() * PortableMath.Cbrt(Value);
 
     private ulong Next()
     {

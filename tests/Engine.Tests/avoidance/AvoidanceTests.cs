@@ -62,20 +62,31 @@ public sealed class AvoidanceTests
         {
             ships[0].SetTarget(ships[1].Position, 40f, 40f);
             ships[1].SetTarget(ships[0].Position, 40f, 40f);
-            foreach (var ship in ships)
-            {
-                ship.TurnSpeed = 10f;
-                var turned = Vector3.Lerp(ship.Movement ?? ship.Velocity, ship.Velocity, Frame / 5f);
-                ship.Movement = Maths.Normalize(turned) * 40f;
-                ship.Position += ship.Movement.Value * Frame;
-            }
-
-            world.Advance(Frame);
+            TurnSlowly(ships);
             changes += Maths.Angle(ships[0].Velocity, before) > 8f ? 1 : 0;
             before = ships[0].Velocity;
         }
 
         Assert.True(changes < 4, $"{changes} changes of course.");
+    }
+
+    /// <summary>They have made themselves small to get past each other, and lie side by side.</summary>
+    [Fact]
+    public void ThoseWhoTouchPartWithoutTurningRound()
+    {
+        var ships = new[] { Add(default, new Vector3(0, 0, 900)), Add(new Vector3(20, 0, 5), new Vector3(0, 0, 900)) };
+        foreach (var ship in ships)
+        {
+            (ship.Radius, ship.BodyRadius) = (4f, 15f);
+        }
+
+        for (var time = 0f; time < 5f; time += Frame)
+        {
+            TurnSlowly(ships);
+            Assert.All(ships, static ship => Assert.True(ship.Velocity.Z > 0f));
+        }
+
+        Assert.True(Vector3.Distance(ships[0].Position, ships[1].Position) > 29f);
     }
 
     [Fact]
@@ -95,6 +106,20 @@ public sealed class AvoidanceTests
         stubborn.CollidesWith = 0;
         Assert.True(Fly(seconds: 30) > 95f);
         Assert.Equal(0f, stubborn.Position.Z);
+    }
+
+    /// <summary>Moves ships for a frame that swing into their courses within seconds.</summary>
+    private void TurnSlowly(AvoidanceAgent[] ships)
+    {
+        foreach (var ship in ships)
+        {
+            ship.TurnSpeed = 10f;
+            var turned = Vector3.Lerp(ship.Movement ?? ship.Velocity, ship.Velocity, Frame / 5f);
+            ship.Movement = Maths.Normalize(turned) * 40f;
+            ship.Position += ship.Movement.Value * Frame;
+        }
+
+        world.Advance(Frame);
     }
 
     private AvoidanceAgent Add(Vector3 from, Vector3 to)

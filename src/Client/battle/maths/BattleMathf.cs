@@ -27,9 +27,9 @@ public static partial class BattleMathf
     /// <summary>Draws a number with three decimals; both ends are possible.</summary>
     public static float RandomRange(float min, float max) => MathHelper.RandomRange(min, max);
 
-    public static float Deg2Sin(float deg) => MathF.Sin(deg * Maths.DegreesToRadians);
+    public static float Deg2Sin(float deg) => PortableMath.Sin(deg * Maths.DegreesToRadians);
 
-    public static float Sin2Deg(float sin) => MathF.Asin(sin) * Maths.RadiansToDegrees;
+    public static float Sin2Deg(float sin) => PortableMath.Asin(sin) * Maths.RadiansToDegrees;
 
     public static float MillisecondToSecond(long v) => v * SecondsPerMillisecond;
 
@@ -66,7 +66,7 @@ public static partial class BattleMathf
 
     public static float Sqrt(float f) => MathF.Sqrt(f);
 
-    public static float Pow(float f, float p) => MathF.Pow(f, p);
+    public static float Pow(float f, float p) => PortableMath.Pow(f, p);
 
     public static float Abs(float f) => MathF.Abs(f);
 

@@ -61,7 +61,7 @@ public sealed partial class BattleCameraManager : BaseManager<BattleCameraManage
         if (m_isInit)
         {
             m_cameraState?.OnUpdate(Clock.Delta);
-            OffsetXRate = MathF.Sin(float.DegreesToRadians(m_camera!.Transform.Euler.X)) * 0.03f;
+            OffsetXRate = PortableMath.Sin(float.DegreesToRadians(m_camera!.Transform.Euler.X)) * 0.03f;
         }
     }
 

@@ -39,7 +39,7 @@ public sealed class PositionIndicatorItem : IShipView
             var screenCenter = ScreenManager.Instance.m_screenCenterPos;
             rootRT.AnchoredPosition = ScreenManager.Instance.LimitInScreen(place, screenCenter);
             var way = screenCenter - place;
-            rootRT.Transform.LocalEuler = new Vector3(0, 0, MathF.Atan2(-way.X, way.Y) * Maths.RadiansToDegrees);
+            rootRT.Transform.LocalEuler = new Vector3(0, 0, PortableMath.Atan2(-way.X, way.Y) * Maths.RadiansToDegrees);
         }
     }
 

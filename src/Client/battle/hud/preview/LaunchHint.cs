@@ -146,7 +146,7 @@ internal sealed class LaunchHint
         m_sequence?.Kill();
         m_endPos.Y = BattleDefine.BattlefieldHeight;
         var way = WayTo(m_endPos);
-        var angle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        var angle = float.RadiansToDegrees(PortableMath.Atan2(way.Y, way.X));
         m_lineRT.Transform.LocalEuler = new Vector3(0, 0, angle);
         m_lineFLRT?.Transform.LocalEuler = new Vector3(0, 0, -angle);
         var height = m_lineRT.SizeDelta.Y;

@@ -121,7 +121,7 @@ public sealed class DemolitionEffect : Component, IPhysicsUpdate
             return;
         }
 
-        var heat = HeatAtFirst * MathF.Exp(-(float)time / CoolingTime);
+        var heat = HeatAtFirst * PortableMath.Exp(-(float)time / CoolingTime);
         for (var i = 0; i < fragmentDatas.Count; i++)
         {
             var fragment = fragmentDatas[i];

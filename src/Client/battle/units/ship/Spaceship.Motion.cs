@@ -28,6 +28,9 @@ public sealed partial class Spaceship
 
     public float GetMaxSpeed() => LiveEngine?.MotionData.m_maxSpeed ?? 0;
 
+    /// <summary>The course that it wants to be on.</summary>
+    public Vector3 GetDesireDir() => LiveEngine?.MotionData.m_desireDir ?? default;
+
     /// <summary>Another thing has run into it.</summary>
     public void CollisionDeceleration(
         EntityType entityType, CollisionTypeEnum collisionType, SpaceshipPartTypeEnum spaceshipPartType) =>

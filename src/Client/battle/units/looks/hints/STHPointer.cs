@@ -44,7 +44,7 @@ public sealed class STHPointer : ShipHint
     public void UpdateShow(Vector3 targetPos, bool isShowTargetLight, bool isShowExplosionRadius)
     {
         var way = OwnerSP.Position - targetPos;
-        var yaw = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
+        var yaw = float.RadiansToDegrees(PortableMath.Atan2(way.X, way.Z));
         RootTran?.SetPositionAndRotation(targetPos, Maths.Euler(0f, yaw, 0f));
         line?.LocalScale = new Vector3(1f, 1f, way.Length());
         ShowParts(isShowTargetLight, isShowExplosionRadius);

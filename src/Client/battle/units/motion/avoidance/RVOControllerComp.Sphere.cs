@@ -35,6 +35,7 @@ public sealed partial class RVOControllerComp
         var radius = ownerSP.GetHorizontalMaxRadius() * AgentShare;
         var isFighting = BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting);
         sphere.Radius = radius * SphereShare * (isFighting ? 1f : PrepareShare);
+        agent.BodyRadius = ownerSP.GetHorizontalMaxRadius();
         agent.Radius = IsApplyRadiusHalf && !ownerSP.IsOpenningShield() ? radius * SmallShare : radius;
     }
 

@@ -27,7 +27,7 @@ public abstract class MotionState : SMState<Engine, MotionIdEnum>
         var ahead = Maths.Normalize(target.Position - m_ownerSP.Position) with { Y = 0 };
         var side = m_owner.MeetEnemyType == MeetEnemyTypeEnum.Left
             ? new Vector3(ahead.Z, 0, -ahead.X) : new Vector3(-ahead.Z, 0, ahead.X);
-        var (sin, cos) = MathF.SinCos(degrees * Maths.DegreesToRadians);
+        var (sin, cos) = PortableMath.SinCos(degrees * Maths.DegreesToRadians);
         return side * sin - ahead * cos;
     }
 }

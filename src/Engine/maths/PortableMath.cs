@@ -1,0 +1,29 @@
+namespace FleetEngine;
+
+/// <summary>
+/// Functions that give the same number on every machine, so that a battle goes the same way everywhere. Those of
+/// <see cref="MathF"/> come from the system's C library, and each library rounds them differently; reckoned twice as
+/// fine and rounded once, they agree.
+/// </summary>
+public static class PortableMath
+{
+    public static float Sin(float radians) => (float)Math.Sin(radians);
+
+    public static (float Sin, float Cos) SinCos(float radians)
+    {
+        var (sin, cos) = Math.SinCos(radians);
+        return ((float)sin, (float)cos);
+    }
+
+    public static float Asin(float sin) => (float)Math.Asin(sin);
+
+    public static float Acos(float cos) => (float)Math.Acos(cos);
+
+    public static float Atan2(float y, float x) => (float)Math.Atan2(y, x);
+
+    public static float Cbrt(float value) => (float)Math.Cbrt(value);
+
+    public static float Exp(float power) => (float)Math.Exp(power);
+
+    public static float Pow(float value, float power) => (float)Math.Pow(value, power);
+}

@@ -1,0 +1,28 @@
+using System.Text.RegularExpressions;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>One seed is one battle, on whatever machine it is fought.</summary>
+public sealed partial class SameEverywhereTests
+{
+    private static readonly string[] folders =
+        ["src/Client/battle", "src/Engine/avoidance", "src/Engine/maths", "src/Engine/physics"];
+
+    /// <summary>The system's C library rounds these as it likes; <see cref="FleetEngine.PortableMath"/> has the same.</summary>
+    [Fact]
+    public void NothingInABattleReckonsWithTheSystemsLibrary()
+    {
+        var faults =
+            from folder in folders
+            from file in Directory.EnumerateFiles(Path.Combine(Repository.Root, folder), "*.cs", SearchOption.AllDirectories)
+            from line in File.ReadLines(file).Select(static (text, index) => (Text: text, Number: index + 1))
+            where RoundedAnyhow.IsMatch(line.Text)
+            select $"{Path.GetRelativePath(Repository.Root, file)}:{line.Number} {line.Text.Trim()}";
+        Assert.Equal([], faults);
+    }
+
+    [GeneratedRegex(
+        @"\b(MathF|float|Single)\.(A?(Sin|Cos|Tan)|Atan2|SinCos|Cbrt|RootN|Hypot|Pow|Exp|Log)\w*\("
+        + @"|\bQuaternion\.(Slerp|CreateFrom(AxisAngle|YawPitchRoll))\(|\bMatrix\dx\d\.Create(Rotation|From(AxisAngle|Yaw))")]
+    private static partial Regex RoundedAnyhow { get; }
+}

@@ -1,0 +1,34 @@
+using System.Globalization;
+using FleetClient.LocalServer;
+
+namespace FleetClient.Inspect.Battles;
+
+public sealed class ShowFlight : ICommand
+{
+    private const int FirstBattle = 10001;
+
+    public string Name => "battle flight";
+
+    public string Arguments => "[BATTLE] [SEEDS]";
+
+    public string Summary =>
+        "Fights a battle with so many seeds and tells how its ships fly: contacts, sudden changes of course, slowness.";
+
+    public void Run(string[] arguments, TextWriter output)
+    {
+        var (battle, seeds) = (Number(arguments, 0, FirstBattle), Number(arguments, 1, 10));
+        using var trial = new SeededBattle(BuiltContent.Package);
+        for (var seed = 1; seed <= seeds; seed++)
+        {
+            trial.Begin(battle, seed);
+            var log = new FlightLog();
+            trial.RunToEnd(log.Update);
+            output.WriteLine($"battle {battle}, seed {seed}: {BattleRDataManager.Instance.BattleResultType}, {log}");
+            SeededBattle.Leave();
+        }
+    }
+
+    private static int Number(string[] arguments, int index, int usual) => index >= arguments.Length ? usual
+        : int.TryParse(arguments[index], NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number
+        : throw new UsageException($"'{arguments[index]}' is no number.");
+}
