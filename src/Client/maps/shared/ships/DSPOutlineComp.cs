@@ -8,7 +8,9 @@ namespace FleetClient;
 /// </summary>
 public sealed class DSPOutlineComp(SceneObject model)
 {
-    private const float Amount = 0.6f;
+    /// <summary>Ships are so small on maps that a wider line would fill them.</summary>
+    private const float Amount = 0.25f;
+
     private const float RimPower = 3.5f;
 
     private static readonly PropertyId outlineColor = PropertyId.Of("_OutlineColor");
