@@ -9,4 +9,7 @@ using FleetClient;
 [assembly: Offers(typeof(DungeonMgr), "Instance", "IsNewDungeon", "IsGveDungeon", "IsGvgDungeon", "SelectDFleet",
     "RefreshFleetOprState", "DungeonOprState", "RefreshOprState", "ShowGroundPointEffect", "ShowOrHideDungeonGO",
     "GetEntityScale", "GetEntityPos", "GetEntityRightPos", "GetEntityLeftPos")]
-[assembly: Offers(typeof(LegionEntranceManager), "Instance", "IsInit", "SelectGalaxyById")]
+[assembly: Offers(typeof(LegionEntranceManager), "Instance", "IsInit", "SelectGalaxyById", "SelectDFleet", "MapMiscAgent",
+    "MapGalaxyAgent")]
+[assembly: Offers(typeof(LegionMapMiscBaseAgent), "UpdateFleet", "UpdateFleetFinish", "SelectFleet")]
+[assembly: Offers(typeof(LegionMapGalaxyBaseAgent), "GetGalaxyName", "GetGalaxyAreaId", "GetSelectGalaxyId")]

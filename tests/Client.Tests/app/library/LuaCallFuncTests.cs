@@ -17,6 +17,8 @@ public sealed class LuaCallFuncTests : IDisposable
         BattleEvents.EscapeAllowed.Listen(isAllowed => canLeave = isAllowed);
         UIEvents.OpenLoading.Listen(args => loading = args);
         UIEvents.Closed.Listen((panel, isNote) => raised = (panel, isNote));
+        LuaCallFunc.LegionMap = new LegionMapLibrary();
+        LegionEntranceUtil.InitLegionMapData(EDungeonType.LegionGve);
         scripts.Start("""
             local texts = LuaCallFunc.StringToLuaTable("舰ab")
             answers = { #texts, texts[1], LuaCallFunc.StringToLuaTable("") == nil,
@@ -28,7 +30,7 @@ public sealed class LuaCallFuncTests : IDisposable
             LuaCallFunc.TriggerEvent(EventIdDefine.Battle_EscBtn_SetActive, false)
             LuaCallFunc.PlayParticleSystem(nil)
             """);
-        Assert.Equal([3, "舰", true, 0.0, 0, true, true], ScriptContent.Global("answers").Values<object>());
+        Assert.Equal([3, "舰", true, -494.0, 0, true, true], ScriptContent.Global("answers").Values<object>());
         Assert.Equal(LoadingDefine.ELoadingUpdate.EventCustom, loading!.update);
         Assert.Equal([4, 5, 6], loading.loadingIds!);
         Assert.Equal((9, true), raised);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using FleetClient.Tests.Battles;
+using FleetClient.Tests.Ui;
 using FleetEngine;
 using PB;
 
@@ -18,15 +19,17 @@ public sealed class LegionViewTests : IDisposable
     {
         MapRig.Run("""
             heard = {}
+            setmetatable(CSharpCallLuaPort, { __index = function() return function() return 0 end end })
+            function CSharpCallLuaPort:GetSelectMeFleetEI() return 5 end
             function CSharpCallLuaPort:GetCurrSceneId() return 12 end
             function CSharpCallLuaPort:OnSelectLegionEEntity(id, isGalaxy, isDouble)
               table.insert(heard, string.format("%d %s %s", id, isGalaxy, isDouble))
             end
             function CSharpCallLuaPort:ShowModule(panel, words) shown = words[1] end
-            function CSharpCallLuaPort:DungeonDragBenin() end
             function CSharpCallLuaPort:OnLegionEMapBlockUnlocking(isShowing) table.insert(heard, tostring(isShowing)) end
             """);
-        new SceneObject("UIRoot").AddComponent<Canvas>();
+        Orv.ConfigComponentSystem.LoadConfig(Orv.ConfigComponent.Instance!, typeof(Orv.Config.UIManageCategory));
+        PanelRig.StartManagers(rig.Host.Engine);
         SceneFitManager.Instance.Init();
         UpdateTickQueueHandler.Init();
         DungeonResManager.Instance.Init();
@@ -43,6 +46,7 @@ public sealed class LegionViewTests : IDisposable
         View.Init();
         rig.Host.Engine.AddSystem(FramePhase.Update, Update);
         rig.Host.Engine.AddSystem(FramePhase.LateUpdate, View.LateUpdate);
+        rig.Host.Engine.AddSystem(FramePhase.LateUpdate, UIManagerCS.Instance.LateUpdate);
     }
 
     private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
@@ -58,6 +62,7 @@ public sealed class LegionViewTests : IDisposable
         DungeonResManager.Instance.Destroy();
         UpdateTickQueueHandler.Destroy();
         SceneFitManager.Instance.Destroy();
+        PanelRig.StopManagers();
         rig.Dispose();
     }
 
@@ -151,6 +156,98 @@ public sealed class LegionViewTests : IDisposable
         Open(2);
         Leave();
         Assert.Equal(["true", "false"], MapRig.Heard());
+    }
+
+    [Fact]
+    public void AFleetIsWhereTheServerHasItAndFliesOn()
+    {
+        rig.Host.RunFrames(30);
+        var places = ((int[])[1103, Home, 1104]).Select(static id => Model.GetGalaxyLocationData(id).m_position).ToArray();
+        var lengths = (First: Vector3.Distance(places[0], places[1]), Second: Vector3.Distance(places[1], places[2]));
+        HeartBeatManager.Instance.ServerTpMsec = 1_050_500;
+        var task = new BigMapMoveTask { fleetEntityId = 5, pathList = [1103, Home, 1104], startTime = 1000, endTime = 1100 };
+        var fleet = new DungeonFleet { entityId = 5, roleId = BattleRig.Me, stellarId = 1103, bigMapMoveTask = task };
+        LegionRig.Update(MapUpdateType.FLEET_BEGIN_JUMPING, fleet);
+        LegionRig.Update(MapUpdateType.BIGMAP_ADD_MOVE_TASK, fleet);
+        LegionRig.Update(MapUpdateType.BIGMAP_ADD_MOVE_TASK, fleet);
+        Assert.Equal(1, SceneObject.Find("RootSelf")!.Transform.ChildCount);
+        var speed = (lengths.First + lengths.Second) / 100f;
+        Assert.Equal(Math.Abs(speed * 50f - lengths.First), Vector3.Distance(Place(), places[1]), 0.5f);
+        var before = Place();
+        rig.Host.RunFrames(10, 0.1);
+        Assert.Equal(speed, Vector3.Distance(before, Place()), 0.1f);
+
+        // What arrives, or never had a way to fly, is nowhere to be seen.
+        rig.Host.RunFrames(50, 1.0);
+        Assert.False(SceneObject.Find("RootSelf")!.Transform.GetChild(0).Owner.Active);
+        (task.startTime, task.endTime) = (1100, 1100);
+        LegionRig.Update(MapUpdateType.BIGMAP_ADD_MOVE_TASK, fleet);
+        rig.Host.RunFrames();
+        Assert.False(SceneObject.Find("RootSelf")!.Transform.GetChild(0).Owner.Active);
+        HeartBeatManager.Instance.ServerTpMsec = 0;
+
+        static Vector3 Place()
+        {
+            Assert.True(View.MapMoveAgent!.GetMoveTaskFleetPosition(5, out var place));
+            return place;
+        }
+    }
+
+    /// <summary>The selected fleet shows how it would get to the chosen galaxy, until it goes.</summary>
+    [Fact]
+    public void TheWayOfTheSelectedFleetIsShown()
+    {
+        rig.Host.RunFrames(30);
+        var fleet = new DungeonFleet { entityId = 5, roleId = BattleRig.Me, stellarId = 1103 };
+        LegionRig.Update(MapUpdateType.BIGMAP_ADD_FLEET, fleet);
+        View.SelectGalaxyById(1104);
+        Assert.Equal([3], Ways());
+        View.SelectGalaxyById(0);
+        Assert.Empty(Ways());
+
+        View.SelectGalaxyById(1102);
+        fleet.bigMapMoveTask = new BigMapMoveTask { fleetEntityId = 5, pathList = [1103, Home], endTime = 100 };
+        LegionRig.Update(MapUpdateType.FLEET_BEGIN_JUMPING, fleet);
+        Assert.Equal([2], Ways());
+        LegionRig.Update(MapUpdateType.BIGMAP_ADD_MOVE_TASK, fleet);
+        LegionRig.Update(MapUpdateType.BIGMAP_REMOVE_MOVE_TASK, fleet);
+        Assert.Empty(Ways());
+
+        static int[] Ways()
+        {
+            List<LineRenderer> lines = [];
+            SceneObject.Find(nameof(LegionMapPathAgent))!.GetComponentsInChildren(lines);
+            return [.. lines.Where(static line => line.Enabled).Select(static line => line.PointCount)];
+        }
+    }
+
+    /// <summary>Three fleets are at home, one of them the player's, and a quarter of its goods is left.</summary>
+    [Fact]
+    public void LabelsTellWhatThereIs()
+    {
+        rig.Host.RunFrames(30);
+        UIManagerCS.Instance.Open(PanelIdEnum.LegionEntraceHud, isAsync: false);
+        rig.Host.RunFrames(40);
+        LegionRig.Update(MapUpdateType.BIGMAP_ADD_FLEET, new DungeonFleet { entityId = 5, roleId = BattleRig.Me, stellarId = Home });
+        LegionRig.Update(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, new Stellar
+        {
+            stellarId = Home, unlock = true, bossAlive = true, remainResources = 5, totalResources = 20, fleetEntityId = { 5, 6, 7 },
+        });
+        var home = SceneObject.Find("RootGalaxy")!.Transform.GetChild(0).GetComponent<UIReference>()!;
+        Assert.Equal(("1", "2"), (Text("txtSelfCount"), Text("txtOtherCount")));
+        Assert.Equal(0.25f, ((ImageCus)home.GetComponentByName("ImgFill")!).FillAmount);
+        Assert.True(home.GetSceneObject("RootHome")!.Active);
+        Assert.False(home.GetSceneObject("RootBoss")!.Active);
+
+        // Galaxies of closed areas have none, and what is off the screen isn't drawn.
+        Assert.True(home.Owner.Active);
+        Assert.False(SceneObject.Find("RootGalaxy")!.Transform.GetChild(4).Owner.Active);
+        DungeonCameraMgr.Instance.InitFocusPoint(new Vector3(500f, 0f, -300f));
+        rig.Host.RunFrames();
+        Assert.False(home.Owner.Active);
+        UIManagerCS.Instance.Close(PanelIdEnum.LegionEntraceHud);
+
+        string? Text(string name) => ((TextCus)home.GetComponentByName(name)!).text;
     }
 
     private void Leave()

@@ -12,6 +12,7 @@ internal sealed class LegionMapPage : StagePage
     private readonly List<int> areas = [];
     private SceneDefineId scene = SceneDefineId.LegionEntrance;
     private SceneObject? world;
+    private int fleets;
 
     public override string Title => "Maps: a legion's war";
 
@@ -27,6 +28,8 @@ internal sealed class LegionMapPage : StagePage
         Model.Destroy();
         DungeonResManager.Instance.Destroy();
         UpdateTickQueueHandler.Destroy();
+        PanelShell.StopManagers();
+        SceneFitManager.Instance.Destroy();
         base.Close();
     }
 
@@ -37,12 +40,16 @@ internal sealed class LegionMapPage : StagePage
         UpdateTickQueueHandler.Init();
         DungeonResManager.Instance.Init();
         Model.Init();
-        root.AddComponent<FrameHook>().Set(Update, View.LateUpdate);
+        Run("setmetatable(CSharpCallLuaPort, { __index = function() return function() return 0 end end })");
+        PanelShell.StartManagers(root.Transform);
+        SceneFitManager.Instance.Init();
+        root.AddComponent<FrameHook>().Set(Update, LateUpdate);
         var row = UiKit.Row(canvas);
         UiRect.Of(row).PlaceAlongEdge(new System.Numerics.Vector2(0.5f, 0f), 40f, UiTheme.ControlHeight, 40f);
         UiKit.Button(row, "Open the next area", OpenNext);
         UiKit.Button(row, "The other kind of war", () => Enter(scene == SceneDefineId.LegionEntrance
             ? SceneDefineId.LegionEntranceGVG : SceneDefineId.LegionEntrance));
+        UiKit.Button(row, "Send a fleet", SendFleet);
         UiKit.Button(row, "Nearer", () => Zoom(-0.35f));
         UiKit.Button(row, "Farther", () => Zoom(0.35f));
         Enter(scene);
@@ -59,7 +66,15 @@ internal sealed class LegionMapPage : StagePage
     {
         Model.Update();
         View.Update();
+        UIManagerBase.Instance.Update();
+        UIManagerCS.Instance.Update();
         UpdateTickQueueHandler.Update();
+    }
+
+    private static void LateUpdate()
+    {
+        View.LateUpdate();
+        UIManagerCS.Instance.LateUpdate();
     }
 
     private void Enter(SceneDefineId wanted)
@@ -69,10 +84,10 @@ internal sealed class LegionMapPage : StagePage
         SceneObject.Instantiate(
             (SceneObject)ResManager.Instance.LoadAsset("Assets/Res/Prefab/Scene/MapCamera.prefab", typeof(SceneObject))!.asset!,
             world!.Transform);
-        LuaManager.Instance.MyLuaEnv!.Run(
-            System.Text.Encoding.UTF8.GetBytes($"function CSharpCallLuaPort:GetCurrSceneId() return {(int)wanted} end"), "page");
+        Run($"function CSharpCallLuaPort:GetCurrSceneId() return {(int)wanted} end");
         Model.Enter();
         View.Init();
+        UIManagerCS.Instance.Open(PanelIdEnum.LegionEntraceHud, isAsync: false);
         areas.Clear();
         var known = new List<LegionMapBlockData>();
         View.MapBlockAgent!.GetAllMapBlockDataList(known);
@@ -90,10 +105,43 @@ internal sealed class LegionMapPage : StagePage
         }
     }
 
+    /// <summary>The scripts that know of maps don't run here.</summary>
+    private static void Run(string script) =>
+        LuaManager.Instance.MyLuaEnv!.Run(System.Text.Encoding.UTF8.GetBytes(script), "page");
+
     private static void Leave()
     {
+        UIManagerCS.Instance.Close(PanelIdEnum.LegionEntraceHud);
         View.Destroy();
         Model.Exit();
+    }
+
+    /// <summary>From the first galaxy to the one that is farthest away.</summary>
+    private void SendFleet()
+    {
+        var known = new List<LegionMapGalaxyDataBase>();
+        View.MapGalaxyAgent!.GetAllMapGalaxyData(known);
+        var home = Model.GetBornGalaxyId();
+        if (known.Select(galaxy => Model.GetFindPathList(home, galaxy.m_galaxyId)).MaxBy(static way => way.Count) is { Count: > 0 } way)
+        {
+            var id = ++fleets;
+            var fleet = new DungeonFleet
+            {
+                entityId = id, roleId = id % 2 == 0 ? 0 : BattleStage.RoleId, stellarId = home, status = FleetStatus.BIG_MAP_MOVE,
+                bigMapMoveTask = new BigMapMoveTask
+                {
+                    fleetEntityId = id, pathList = [.. way], endTime = (int)Model.CalcFindPathCostTimes(way),
+                },
+            };
+            Model.S2CLDBigMapUpdate(new S2CLDBigMapUpdate
+            {
+                fleets =
+                {
+                    new UpdateFleets { type = MapUpdateType.FLEET_BEGIN_JUMPING, fleets = { fleet } },
+                    new UpdateFleets { type = MapUpdateType.BIGMAP_ADD_MOVE_TASK, fleets = { fleet } },
+                },
+            });
+        }
     }
 
     private void OpenNext()

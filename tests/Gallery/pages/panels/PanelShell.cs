@@ -33,11 +33,7 @@ internal sealed class PanelShell : Component, IFrameUpdate, FleetEngine.ILateUpd
         if (isReady)
         {
             isReady = false;
-            UIManagerCS.Instance.Destroy();
-            UIManagerBase.Instance.Destroy();
-            UIControlManager.Instance.Destroy();
-            UIEffectRenderManager.Instance.Destroy();
-            UIManageStorage.Instance.Destroy();
+            StopManagers();
         }
 
         shell?.Stop();
@@ -49,27 +45,42 @@ internal sealed class PanelShell : Component, IFrameUpdate, FleetEngine.ILateUpd
         shell.Started += Start;
     }
 
-    private void Start()
+    /// <summary>Has panels open below an object, for those who run the rest of the client themselves.</summary>
+    public static void StartManagers(Transform parent)
     {
         Game.Scene.GetOrAddComponent<TimerComponent>();
         Game.Scene.GetOrAddComponent<ConfigComponent>().LoadConfig(typeof(UIManageCategory));
         FrameOptimizeManager.Instance.Init();
         UIManageStorage.Instance.Init();
-        UIManagerBase.Instance.Init(CreateRoot());
+        UIManagerBase.Instance.Init(CreateRoot(parent));
         UIManagerCS.Instance.Init();
         UIControlManager.Instance.Init();
         UIEffectRenderManager.Instance.Init();
+    }
+
+    public static void StopManagers()
+    {
+        UIManagerCS.Instance.Destroy();
+        UIManagerBase.Instance.Destroy();
+        UIControlManager.Instance.Destroy();
+        UIEffectRenderManager.Instance.Destroy();
+        UIManageStorage.Instance.Destroy();
+    }
+
+    private void Start()
+    {
+        StartManagers(Transform);
         isReady = true;
         Started?.Invoke();
     }
 
-    private SceneObject CreateRoot()
+    private static SceneObject CreateRoot(Transform parent)
     {
-        var camera = new SceneObject("UICamera", Transform).AddComponent<Camera>();
+        var camera = new SceneObject("UICamera", parent).AddComponent<Camera>();
         camera.Transform.Position = new Vector3(0f, 0f, -30_000f);
         (camera.CullingMask, camera.ClearMode, camera.Depth) = (1 << Define.LayerIntUI, ClearMode.Depth, 50f);
         (camera.IsOrthographic, camera.OrthographicSize, camera.Far) = (true, 540f, 2000f);
-        var canvas = UiKit.Canvas("UIRoot", Transform);
+        var canvas = UiKit.Canvas("UIRoot", parent);
         (canvas.Mode, canvas.Camera, canvas.PlaneDistance) = (CanvasMode.Camera, camera, 1000f);
         canvas.Owner.Layer = Define.LayerIntUI;
         return canvas.Owner;

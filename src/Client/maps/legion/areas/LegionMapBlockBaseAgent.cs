@@ -54,7 +54,10 @@ public abstract partial class LegionMapBlockBaseAgent : BaseAgent
         {
             data.Unlock(openedAreaIds.Contains(area));
             GetObject(area)?.CheckState();
-            creation.Add(area);
+            if (area != bornAreaId)
+            {
+                creation.Add(area);
+            }
         }
     }
 

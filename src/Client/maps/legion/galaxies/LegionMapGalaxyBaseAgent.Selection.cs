@@ -30,6 +30,8 @@ public abstract partial class LegionMapGalaxyBaseAgent
             DungeonCameraMgr.Instance.SetFocusPos(galaxyData.m_position, isFollowMoveDFleet: false);
             Mark(galaxyData);
         }
+
+        LegionEntranceManager.Instance.MapPathAgent?.SelectGalaxy(GetSelectGalaxyId());
     }
 
     /// <inheritdoc cref="SelectGalaxy(LegionMapGalaxyDataBase?)"/>

@@ -14,6 +14,9 @@ public sealed partial class LegionEntranceManager
         MapEvents.LegionGalaxyUpdated.Listen(OnEventGalaxyUpdate, register);
         MapEvents.LegionGalaxiesUpdated.Listen(OnEventGalaxyUpdateFinished, register);
         MapEvents.LegionGalaxyOpened.Listen(OnEventGalaxyOpenPerformFinished, register);
+        MapEvents.LegionMoveAdded.Listen(OnEventMoveTaskAdd, register);
+        MapEvents.LegionMoveRemoved.Listen(OnEventMoveTaskDel, register);
+        MapEvents.LegionFleetJumps.Listen(OnEventFleetJumpMoveTask, register);
         MapEvents.LegionZoomStepChanged.Listen(OnEventCameraZoomChanged, register);
     }
 
@@ -40,6 +43,16 @@ public sealed partial class LegionEntranceManager
 
     private void OnEventGalaxyOpenPerformFinished(int galaxyId) => MapGalaxyAgent?.OnGalaxyOpenPerformFinished(galaxyId);
 
+    private void OnEventMoveTaskAdd(int fleetId) => MapMoveAgent?.AddMoveTask(fleetId);
+
+    private void OnEventMoveTaskDel(int fleetId)
+    {
+        MapMoveAgent?.DelMoveTask(fleetId);
+        MapPathAgent?.RemoveFleetMovePath(fleetId);
+    }
+
+    private void OnEventFleetJumpMoveTask(int fleetId) => MapPathAgent?.UpdateFleetMovePath(fleetId);
+
     private void OnEventCameraZoomChanged(int step) => UpdateCameraZoom();
 
     private void UpdateCameraZoom()
@@ -47,5 +60,6 @@ public sealed partial class LegionEntranceManager
         var step = Camera.GetZoomStep();
         MapGalaxyAgent?.UpdateCameraZoom(step);
         MapLineAgent?.UpdateCameraZoom(step);
+        MapMoveAgent?.UpdateCameraZoom(step);
     }
 }

@@ -16,6 +16,12 @@ public sealed partial class LegionEntranceManager : BaseManager<LegionEntranceMa
 
     public LegionMapBlockBaseAgent? MapBlockAgent { get; private set; }
 
+    public LegionMapMoveBaseAgent? MapMoveAgent { get; private set; }
+
+    public LegionMapMiscBaseAgent? MapMiscAgent { get; private set; }
+
+    public LegionMapPathAgent? MapPathAgent { get; private set; }
+
     private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
 
     private static DungeonCameraMgr Camera => DungeonCameraMgr.Instance;
@@ -56,7 +62,11 @@ public sealed partial class LegionEntranceManager : BaseManager<LegionEntranceMa
             Camera.Update();
             m_dungeonOperAgent?.Update();
             MapLineAgent?.Update();
+            MapMiscAgent?.Update();
+            MapMoveAgent?.Update();
+            MapPathAgent?.Update();
             MapBlockAgent?.Update();
+            ResolveTap();
         }
     }
 
@@ -82,14 +92,16 @@ public sealed partial class LegionEntranceManager : BaseManager<LegionEntranceMa
         MapGalaxyAgent?.Destroy();
         MapLineAgent?.Destroy();
         MapBlockAgent?.Destroy();
+        MapMiscAgent?.Destroy();
+        MapMoveAgent?.Destroy();
+        MapPathAgent?.Destroy();
         (m_dungeonOperAgent, MapGalaxyAgent, MapLineAgent, MapBlockAgent) = (null, null, null, null);
+        (MapMiscAgent, MapMoveAgent, MapPathAgent, lastFleetEI) = (null, null, null, null);
         DEntityManager.Instance.Destroy();
         RegisterListener(false);
         DestroyRootGO();
         m_isInit = false;
     }
-
-    public void SelectGalaxyById(int galaxyId) => MapGalaxyAgent?.SelectGalaxy(galaxyId);
 
     private void CreateAgents(Transform root)
     {
@@ -110,6 +122,10 @@ public sealed partial class LegionEntranceManager : BaseManager<LegionEntranceMa
         MapLineAgent.Init(root);
         MapGalaxyAgent.Init(root);
         MapLineAgent.InitLineData(MapGalaxyAgent);
+        (MapMoveAgent, MapMiscAgent, MapPathAgent) = (new(), new(), new());
+        MapMoveAgent.Init(root);
+        MapMiscAgent.Init(root);
+        MapPathAgent.Init(root);
     }
 
     /// <summary>Lays out what the server has told, home first.</summary>
@@ -127,5 +143,8 @@ public sealed partial class LegionEntranceManager : BaseManager<LegionEntranceMa
         MapGalaxyAgent?.InitAllGalaxyData();
         MapLineAgent?.InitAllLineData();
         MapLineAgent?.PlayOpenPerform();
+        MapMiscAgent?.InitMiscData();
+        MapMoveAgent?.InitMoveData();
+        MapPathAgent?.InitPathData();
     }
 }

@@ -47,6 +47,9 @@ public static class MapEvents
     public static readonly EventId<int> LegionFlagAdded = new(EventIdDefine.Legion_E_MapFlag_Add);
     public static readonly EventId<int> LegionFlagRemoved = new(EventIdDefine.Legion_E_MapFlag_Remove);
     public static readonly EventId<int> LegionBirthChanged = new(EventIdDefine.Legion_E_MapBornId_Update);
+
+    /// <summary>Scripts say so: fleets of the player have come to a galaxy, or left it.</summary>
+    public static readonly EventId<int> LegionFleetsChanged = new(EventIdDefine.Legion_E_GalaxyMyFleet_Update);
     public static readonly EventId LegionFleetSelected = new(EventIdDefine.Legion_E_SelectFleet);
     public static readonly EventId<int> LegionFleetClicked = new(EventIdDefine.Legion_E_SelectFleet_By_Click);
 

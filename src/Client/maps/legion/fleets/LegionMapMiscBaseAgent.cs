@@ -1,0 +1,164 @@
+using System.Numerics;
+using FleetEngine;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// The marks over galaxies where fleets of the player are. Scripts say which galaxies have changed, then that it was all.
+/// </summary>
+public sealed class LegionMapMiscBaseAgent : BaseAgent
+{
+    private const float MarkScale = 30f;
+
+    /// <summary>Marks lean back to whoever looks down at the map.</summary>
+    private static readonly Vector3 worldUp = new(0f, 1f, 1f);
+
+    private readonly Dictionary<int, LegionMapFleet> m_fleetDict = [];
+    private readonly Stack<LegionMapFleet> m_fleetPool = new();
+    private readonly SelectPulse pulse = new(most: 3f, seconds: 0.25f);
+    private SceneObject? m_selectGalaxyVFX;
+
+    private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
+
+    public void Init(Transform parentTran)
+    {
+        if (!m_isInit)
+        {
+            CreateRootGO(nameof(LegionMapMiscBaseAgent), parentTran);
+            m_isInit = true;
+        }
+    }
+
+    /// <summary>Begins without marks.</summary>
+    public void InitMiscData()
+    {
+        foreach (var galaxy in m_fleetDict.Keys.ToArray())
+        {
+            RemoveFleet(galaxy);
+        }
+
+        HideSelection();
+    }
+
+    /// <summary>Fleets of the player have come to a galaxy, or left it.</summary>
+    public void UpdateFleet(int galaxyId)
+    {
+        if (Model.GetMyFleetCntInGalaxy(galaxyId) < 1)
+        {
+            RemoveFleet(galaxyId);
+        }
+        else if (LegionEntranceManager.Instance.MapGalaxyAgent?.GetMapGalaxyData(galaxyId) is { } galaxy)
+        {
+            if (!m_fleetDict.TryGetValue(galaxyId, out var mark) && (mark = TakeMark()) is not null)
+            {
+                m_fleetDict[galaxyId] = mark;
+            }
+
+            mark?.UpdateData(galaxy);
+        }
+    }
+
+    /// <summary>Shows where the selected fleet is, and which galaxies will soon be left.</summary>
+    public void UpdateFleetFinish()
+    {
+        var selected = Model.GetDungeonFleet(CSharpCallLuaPort.Instance.GetSelectMeFleetEI());
+        SelectFleet(selected?.stellarId ?? 0, isClick: false);
+        var own = new List<DungeonFleet>();
+        Model.GetAllMyFleetList(own);
+        foreach (var (galaxy, mark) in m_fleetDict)
+        {
+            mark.SetFlesh(own.Exists(fleet => fleet.stellarId == galaxy
+                && fleet.status is FleetStatus.MOVE or FleetStatus.JUMPING or FleetStatus.BIG_MAP_MOVE));
+        }
+    }
+
+    /// <summary>Marks the fleets in a galaxy as chosen; 0 ends the choice.</summary>
+    /// <param name="selectGalaxyId">The galaxy.</param>
+    /// <param name="isClick">Whether the player has tapped them: then they show that, and the camera goes there.</param>
+    public void SelectFleet(int selectGalaxyId, bool isClick)
+    {
+        if (!m_fleetDict.TryGetValue(selectGalaxyId, out var mark))
+        {
+            HideSelection();
+        }
+        else if (isClick)
+        {
+            pulse.Play(mark.RootSelect, () => ShowSelection(mark));
+            DungeonCameraMgr.Instance.SetFocusPos(mark.RootSelect.Position, isFollowMoveDFleet: false);
+        }
+        else
+        {
+            ShowSelection(mark);
+        }
+    }
+
+    public override void Update()
+    {
+        foreach (var mark in m_fleetDict.Values)
+        {
+            mark.Update();
+        }
+    }
+
+    public override void Destroy()
+    {
+        pulse.Stop();
+        m_fleetDict.Clear();
+        m_fleetPool.Clear();
+        DestroyRootGO();
+        (m_selectGalaxyVFX, m_isInit) = (null, false);
+    }
+
+    private void RemoveFleet(int galaxyId)
+    {
+        if (m_fleetDict.Remove(galaxyId, out var mark))
+        {
+            mark.Recycle();
+            m_fleetPool.Push(mark);
+        }
+    }
+
+    private LegionMapFleet? TakeMark()
+    {
+        if (m_fleetPool.TryPop(out var idle))
+        {
+            return idle;
+        }
+
+        if (DungeonResManager.Instance.GetResGOInstanceByRN(
+            "Legion_E_Map_Fleet_Pre", ResPathTypeEnum.LegionEMisc, isFoe: false) is not { } root)
+        {
+            return null;
+        }
+
+        TransformUtil.SetParent(root.Transform, m_rootTran);
+        TransformUtil.SetLayer(root.Transform, Define.LayerIntBattle);
+        root.Transform.LocalScale = new Vector3(MarkScale);
+        root.GetOrAddComponent<Face2Camera>().SetLookTarget(DungeonCameraMgr.Instance.CameraTransform, worldUp);
+        return new LegionMapFleet(root);
+    }
+
+    private void ShowSelection(LegionMapFleet mark)
+    {
+        m_selectGalaxyVFX ??= DungeonResManager.Instance.GetResGOInstanceByRN(
+            ResDefine.RN_BattleSPSelect, ResPathTypeEnum.BattleMisc, isFoe: false);
+        if (m_selectGalaxyVFX is { } ring)
+        {
+            TransformUtil.SetParent(ring.Transform, mark.RootSelect);
+            TransformUtil.SetLayer(ring.Transform, Define.LayerIntBattle);
+            (ring.Transform.LocalScale, ring.Transform.LocalEuler) = (new Vector3(2f), new Vector3(90f, 0f, 0f));
+            ring.Active = true;
+        }
+    }
+
+    private void HideSelection()
+    {
+        pulse.Stop();
+        if (m_selectGalaxyVFX is { } ring)
+        {
+            TransformUtil.SetParent(ring.Transform, m_rootTran);
+            ring.Active = false;
+        }
+    }
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using FleetEngine;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// A fleet on its way between galaxies. It flies at one speed, from where the server's clock has it when it is first shown;
+/// one that has arrived is hidden.
+/// </summary>
+public sealed class LegionMapMove
+{
+    private readonly SceneObject m_root;
+    private readonly SceneObject? m_srSelected;
+    private readonly Renderer[] bodies;
+    private readonly PropertyBlock m_selfColor = new();
+    private readonly PropertyBlock m_otherColor = new();
+    private readonly List<Vector3> places = [];
+    private float m_totalDists;
+    private float m_moveSpeed;
+    private float flown;
+
+    public LegionMapMove(SceneObject root)
+    {
+        m_root = root;
+        var widgets = root.GetComponent<UIReference>();
+        (m_srSelected, RootSelect) = (widgets?.GetSceneObject("srSelected"), widgets?.GetSceneObject("root")?.Transform);
+        m_selfColor.SetColor(Define.ShaderPropertyId_TintColor, widgets?.GetColorByName("SelfColor") ?? Color.White);
+        m_otherColor.SetColor(Define.ShaderPropertyId_TintColor, widgets?.GetColorByName("OtherColor") ?? Color.White);
+        var found = new List<Renderer>();
+        root.GetComponentsInChildren(found, includeInactive: true);
+        bodies = [.. found];
+        SelectFleet(false);
+    }
+
+    /// <summary>What grows when the fleet is chosen.</summary>
+    public Transform? RootSelect { get; }
+
+    public Transform RootTran => m_root.Transform;
+
+    /// <summary>None while the marker serves nobody.</summary>
+    public BigMapMoveTask? m_moveTask { get; private set; }
+
+    /// <summary>Whether the fleet is still on its way.</summary>
+    public bool isMove => m_root.Active;
+
+    /// <summary>Begins a flight, or goes on with another one.</summary>
+    public void SetData(BigMapMoveTask task)
+    {
+        m_moveTask = task;
+        places.Clear();
+        m_totalDists = 0f;
+        foreach (var galaxy in task.pathList)
+        {
+            var place = LegionEntranceDataMgr.Instance.GetGalaxyLocationData(galaxy).m_position;
+            m_totalDists += places.Count == 0 ? 0f : Vector3.Distance(places[^1], place);
+            places.Add(place);
+        }
+
+        var isOwn = LegionEntranceDataMgr.Instance.IsMyOwnFleet(task.fleetEntityId);
+        Array.ForEach(bodies, body => body.SetPropertyBlock(isOwn ? m_selfColor : m_otherColor));
+        m_moveSpeed = m_totalDists / Math.Max(1, task.endTime - task.startTime);
+        flown = m_moveSpeed * (HeartBeatManager.Instance.ServerTpSec - task.startTime);
+        m_root.Active = task.endTime > task.startTime && m_totalDists > 0f && flown < m_totalDists;
+        Place();
+    }
+
+    public void Update()
+    {
+        if (isMove)
+        {
+            flown += m_moveSpeed * Clock.Delta;
+            m_root.Active = flown < m_totalDists;
+            Place();
+        }
+    }
+
+    public void SelectFleet(bool isSelect) => m_srSelected?.Active = isSelect;
+
+    /// <summary>Waits for another fleet.</summary>
+    public void Recycle()
+    {
+        SelectFleet(false);
+        (m_moveTask, m_root.Active) = (null, false);
+    }
+
+    /// <summary>One that hasn't begun yet stands behind its first galaxy.</summary>
+    private void Place()
+    {
+        if (!isMove)
+        {
+            return;
+        }
+
+        var (at, left) = (0, flown);
+        while (at + 2 < places.Count && left > Vector3.Distance(places[at], places[at + 1]))
+        {
+            left -= Vector3.Distance(places[at], places[at + 1]);
+            at++;
+        }
+
+        var way = Maths.Normalize(places[at + 1] - places[at]);
+        RootTran.LocalPosition = places[at] + way * left;
+        RootTran.Forward = way;
+    }
+}

@@ -1,0 +1,150 @@
+using System.Numerics;
+using FleetEngine;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>The fleets between galaxies. Those of others are drawn from near only.</summary>
+public sealed class LegionMapMoveBaseAgent : BaseAgent
+{
+    private const float MarkerScale = 15f;
+
+    private readonly Dictionary<int, LegionMapMove> m_moveTaskObjDict = [];
+    private readonly List<LegionMapMove> m_moveTaskObjList = [];
+    private readonly Stack<LegionMapMove> m_objPool = new();
+    private readonly SelectPulse pulse = new(most: 1.5f, seconds: 0.15f);
+    private Transform? m_RootSelf;
+    private Transform? m_RootOther;
+    private int m_selectFleetId;
+
+    private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
+
+    public void Init(Transform parentTran)
+    {
+        if (!m_isInit)
+        {
+            CreateRootGO(nameof(LegionMapMoveBaseAgent), parentTran);
+            (m_RootSelf, m_RootOther) = (AddRoot("RootSelf"), AddRoot("RootOther"));
+            m_isInit = true;
+        }
+    }
+
+    /// <summary>Shows all flights that the model has.</summary>
+    public void InitMoveData()
+    {
+        foreach (var fleet in m_moveTaskObjDict.Keys.ToArray())
+        {
+            DelMoveTask(fleet);
+        }
+
+        var tasks = new List<BigMapMoveTask>();
+        Model.GetAllMoveTaskData(tasks);
+        tasks.ForEach(AddMoveTask);
+    }
+
+    /// <summary>A fleet begins to fly, or has another way now.</summary>
+    public void AddMoveTask(int entityId)
+    {
+        if (Model.GetMoveTaskData(entityId) is { } task)
+        {
+            AddMoveTask(task);
+        }
+    }
+
+    public void DelMoveTask(int entityId)
+    {
+        if (m_moveTaskObjDict.Remove(entityId, out var marker))
+        {
+            m_moveTaskObjList.Remove(marker);
+            marker.Recycle();
+            m_objPool.Push(marker);
+            m_selectFleetId = m_selectFleetId == entityId ? 0 : m_selectFleetId;
+        }
+    }
+
+    /// <summary>Marks a fleet that flies; any other one ends the choice.</summary>
+    /// <param name="selectFleetId">The fleet.</param>
+    /// <param name="isClick">Whether the player has tapped it: then it shows that, and the camera goes there.</param>
+    public void SelectFleet(int selectFleetId, bool isClick)
+    {
+        m_moveTaskObjDict.GetValueOrDefault(m_selectFleetId)?.SelectFleet(false);
+        if (!m_moveTaskObjDict.TryGetValue(selectFleetId, out var marker))
+        {
+            m_selectFleetId = 0;
+            return;
+        }
+
+        m_selectFleetId = selectFleetId;
+        if (!isClick)
+        {
+            marker.SelectFleet(true);
+            return;
+        }
+
+        pulse.Play(
+            marker.RootSelect ?? marker.RootTran,
+            () => m_moveTaskObjDict.GetValueOrDefault(m_selectFleetId)?.SelectFleet(true));
+        DungeonCameraMgr.Instance.SetFocusPos(marker.RootTran.Position, isFollowMoveDFleet: false);
+    }
+
+    public void UpdateCameraZoom(int step) => m_RootOther?.ShowFromNear(step == 1);
+
+    /// <summary>False, and zero, for a fleet that doesn't fly.</summary>
+    public bool GetMoveTaskFleetPosition(int entityId, out Vector3 worldPos)
+    {
+        var marker = m_moveTaskObjDict.GetValueOrDefault(entityId);
+        worldPos = marker?.RootTran.Position ?? default;
+        return marker is not null;
+    }
+
+    public override void Update()
+    {
+        foreach (var marker in m_moveTaskObjList)
+        {
+            marker.Update();
+        }
+    }
+
+    public override void Destroy()
+    {
+        pulse.Stop();
+        m_moveTaskObjDict.Clear();
+        m_moveTaskObjList.Clear();
+        m_objPool.Clear();
+        DestroyRootGO();
+        (m_RootSelf, m_RootOther, m_selectFleetId, m_isInit) = (null, null, 0, false);
+    }
+
+    private Transform AddRoot(string name)
+    {
+        var root = new SceneObject(name);
+        TransformUtil.SetParent(root.Transform, m_rootTran);
+        root.Layer = Define.LayerIntBattle;
+        return root.Transform;
+    }
+
+    private void AddMoveTask(BigMapMoveTask task)
+    {
+        if (m_moveTaskObjDict.TryGetValue(task.fleetEntityId, out var known))
+        {
+            known.SetData(task);
+        }
+        else if ((m_objPool.TryPop(out var marker) ? marker : MakeMarker()) is { } free)
+        {
+            var parent = Model.IsMyOwnFleet(task.fleetEntityId) ? m_RootSelf! : m_RootOther!;
+            TransformUtil.SetParent(free.RootTran, parent);
+            TransformUtil.SetLayer(free.RootTran, parent.Owner.Layer);
+            free.RootTran.LocalScale = new Vector3(MarkerScale);
+            free.SetData(task);
+            m_moveTaskObjDict[task.fleetEntityId] = free;
+            m_moveTaskObjList.Add(free);
+            if (CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == task.fleetEntityId)
+            {
+                SelectFleet(task.fleetEntityId, isClick: false);
+            }
+        }
+    }
+
+    private static LegionMapMove? MakeMarker() => DungeonResManager.Instance.GetResGOInstanceByRN(
+        "Legion_E_Map_Move_Pre", ResPathTypeEnum.LegionEMisc, isFoe: false) is { } root ? new LegionMapMove(root) : null;
+}

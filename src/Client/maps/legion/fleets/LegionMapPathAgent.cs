@@ -1,0 +1,142 @@
+using FleetEngine;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// The ways of fleets. Each fleet that jumps shows its own; the selected one shows how it would get to the chosen galaxy.
+/// </summary>
+public sealed class LegionMapPathAgent : BaseAgent
+{
+    private readonly Dictionary<int, LegionMapPath> m_pathDict = [];
+    private readonly List<LegionMapPath> m_pathList = [];
+    private readonly Stack<LegionMapPath> m_pathPool = new();
+
+    /// <summary>The way that may be taken.</summary>
+    private LegionMapPath? m_pathPre;
+
+    private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
+
+    public void Init(Transform parentTran)
+    {
+        if (!m_isInit)
+        {
+            CreateRootGO(nameof(LegionMapPathAgent), parentTran);
+            m_isInit = true;
+        }
+    }
+
+    /// <summary>Shows the ways of the player's fleets that are under way.</summary>
+    public void InitPathData()
+    {
+        RecyclePathPre();
+        foreach (var fleet in m_pathDict.Keys.ToArray())
+        {
+            RemoveFleetMovePath(fleet);
+        }
+
+        var own = new List<DungeonFleet>();
+        Model.GetAllMyFleetList(own);
+        foreach (var fleet in own)
+        {
+            if (fleet.bigMapMoveTask?.pathList is [.., var last] && last != fleet.stellarId)
+            {
+                UpdateFleetMovePath(fleet.entityId);
+            }
+        }
+    }
+
+    /// <summary>A fleet jumps: what it might have done goes, its way comes.</summary>
+    public void UpdateFleetMovePath(int entityId)
+    {
+        if (Model.GetDungeonFleet(entityId)?.bigMapMoveTask is { } task)
+        {
+            if (!m_pathDict.TryGetValue(entityId, out var path))
+            {
+                m_pathDict[entityId] = path = CreatePathObj();
+                m_pathList.Add(path);
+            }
+
+            path.SetData_Move(task);
+        }
+
+        RecyclePathPre(entityId);
+    }
+
+    public void RemoveFleetMovePath(int entityId)
+    {
+        if (m_pathDict.Remove(entityId, out var path))
+        {
+            m_pathList.Remove(path);
+            path.Recycle();
+            m_pathPool.Push(path);
+        }
+
+        RecyclePathPre(entityId);
+    }
+
+    /// <summary>Shows the way from the selected fleet to a galaxy, if it can go there. 0 for none.</summary>
+    public void SelectGalaxy(int galaxyId)
+    {
+        var selected = CSharpCallLuaPort.Instance.GetSelectMeFleetEI();
+        var canGo = galaxyId > 0 && selected > 0 && !m_pathDict.ContainsKey(selected);
+        if (canGo && Model.GetDungeonFleet(selected) is { stellarId: > 0 and var from }
+            && LegionMapAStarPath.FindPath(from, galaxyId) is { Count: > 0 } way)
+        {
+            m_pathPre ??= CreatePathObj();
+            m_pathPre.SetData_Preview(selected, way);
+        }
+        else
+        {
+            RecyclePathPre();
+        }
+    }
+
+    /// <summary>Another fleet may be selected now.</summary>
+    public void CheckSelectPath() => SelectGalaxy(LegionEntranceManager.Instance.MapGalaxyAgent?.GetSelectGalaxyId() ?? 0);
+
+    public override void Update()
+    {
+        foreach (var path in m_pathList)
+        {
+            path.Update();
+        }
+    }
+
+    public override void Destroy()
+    {
+        m_pathDict.Clear();
+        m_pathList.Clear();
+        m_pathPool.Clear();
+        DestroyRootGO();
+        (m_pathPre, m_isInit) = (null, false);
+    }
+
+    private void RecyclePathPre(int fleetId = 0)
+    {
+        if (m_pathPre is { } path && (fleetId == 0 || path.m_fleetId == fleetId))
+        {
+            path.Recycle();
+            m_pathPool.Push(path);
+            m_pathPre = null;
+        }
+    }
+
+    private LegionMapPath CreatePathObj()
+    {
+        if (m_pathPool.TryPop(out var idle))
+        {
+            return idle;
+        }
+
+        var root = DungeonResManager.Instance.GetResGOInstanceByRN(
+            "Legion_E_Map_Path_Pre", ResPathTypeEnum.LegionEMisc, isFoe: false);
+        if (root is not null)
+        {
+            TransformUtil.SetParent(root.Transform, m_rootTran);
+            TransformUtil.SetLayer(root.Transform, Define.LayerIntBattle);
+        }
+
+        return new LegionMapPath(root?.GetComponentInChildren<LineRenderer>());
+    }
+}

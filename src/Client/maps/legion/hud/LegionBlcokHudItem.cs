@@ -1,0 +1,49 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The name of an area, which is read from far away once it is open.</summary>
+public sealed class LegionBlcokHudItem : LegionEleHudBaseItem
+{
+    private readonly LegionMapBlockData m_blockData;
+    private readonly UIReference? widgets;
+    private readonly TextCus? m_txtName;
+    private readonly UITweenGroupController? m_animGroup;
+
+    public LegionBlcokHudItem(SceneObject go, LegionMapBlockData blockData, string? name)
+        : base(go)
+    {
+        (m_blockData, widgets) = (blockData, go.GetComponent<UIReference>());
+        m_txtName = widgets.Need<TextCus>("TxtName");
+        m_animGroup = widgets.Need<UITweenGroupController>("AnimGroup");
+        m_txtName?.text = name;
+        SetGoActive(true);
+        UpdateData(blockData.m_unlock);
+    }
+
+    public void UpdateData(bool isUnlock) =>
+        m_txtName?.Color = widgets?.GetColorByName(isUnlock ? "NormalColor" : "LockColor") ?? Color.White;
+
+    /// <summary>Closed areas keep their names on the map.</summary>
+    public void ShowUnlockHud(bool isShow)
+    {
+        if (!m_blockData.m_unlock)
+        {
+            m_animGroup?.DoStop();
+            m_animGroup?.InitTo();
+        }
+        else if (isShow)
+        {
+            m_animGroup?.DoPlay();
+        }
+        else
+        {
+            m_animGroup?.DoPlayReverse();
+        }
+    }
+
+    public override Vector3 GetTargetVector3() => m_blockData.m_position;
+
+    public override void Destroy() => m_animGroup?.DoStop();
+}

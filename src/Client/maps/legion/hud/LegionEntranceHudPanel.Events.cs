@@ -1,0 +1,104 @@
+using PB;
+
+namespace FleetClient;
+
+// What labels hear of.
+public sealed partial class LegionEntranceHudPanel
+{
+    /// <summary>The galaxy of the fleet that the player has selected.</summary>
+    private LegionEleBottomHudItem? m_selectedHud;
+    private int curBornGalaxyId = Model.GetBornGalaxyId();
+
+    protected override void AddListener(bool isAdd)
+    {
+        MapEvents.LegionMapKnown.Listen(OnEventMapInfoInit, isAdd);
+        MapEvents.LegionGalaxyAdded.Listen(OnEventMapGalaxyUpdate, isAdd);
+        MapEvents.LegionGalaxyUpdated.Listen(OnEventMapGalaxyUpdate, isAdd);
+        MapEvents.LegionAreaUnlocked.Listen(OnEventMapBlockUpdate, isAdd);
+        MapEvents.LegionZoomStepChanged.Listen(UpdateCameraZoom, isAdd);
+        MapEvents.LegionFleetsChanged.Listen(OnEventGalaxyMyFleetUpdate, isAdd);
+        MapEvents.LegionBirthChanged.Listen(OnEventMapBornIdUpdate, isAdd);
+        MapEvents.LegionFleetSelected.Listen(OnEventSelectFleet, isAdd);
+        MapEvents.LegionFleetClicked.Listen(OnEventSelectFleetClick, isAdd);
+        MapEvents.LegionAreaShown.Listen(createBlockIdsQueue.Add, isAdd);
+        MapEvents.LegionGalaxyOpened.Listen(Refresh, isAdd);
+    }
+
+    private void OnEventMapInfoInit()
+    {
+        foreach (var galaxy in m_galaxyHUDDict.Values)
+        {
+            galaxy.UpdateData();
+        }
+    }
+
+    private void Refresh(int galaxyId) => m_galaxyHUDDict.GetValueOrDefault(galaxyId)?.UpdateData();
+
+    private void OnEventMapGalaxyUpdate(int galaxyId)
+    {
+        if (View.MapBlockAgent?.IsBlockUnlockByGalaxyId(galaxyId) == true)
+        {
+            Refresh(galaxyId);
+        }
+    }
+
+    /// <summary>The name is that of an open area before the show begins.</summary>
+    private void OnEventMapBlockUpdate(LegionMapBlockUnlockData area)
+    {
+        if (m_blockHUDDict.TryGetValue(area.m_areaId, out var item))
+        {
+            item.UpdateData(isUnlock: true);
+            item.ShowUnlockHud(curShowUnlockAreaHud);
+        }
+    }
+
+    private void OnEventGalaxyMyFleetUpdate(int galaxyId)
+    {
+        OnEventMapGalaxyUpdate(galaxyId);
+        CheckMyFleetJumpping();
+    }
+
+    private void OnEventMapBornIdUpdate(int galaxyId)
+    {
+        Refresh(curBornGalaxyId);
+        Refresh(galaxyId);
+        curBornGalaxyId = galaxyId;
+    }
+
+    private void OnEventSelectFleet()
+    {
+        if (Model.GetDungeonFleet(CSharpCallLuaPort.Instance.GetSelectMeFleetEI()) is { } fleet)
+        {
+            SelectFleet(fleet.stellarId, isClick: false);
+        }
+    }
+
+    private void OnEventSelectFleetClick(int galaxyId) => SelectFleet(galaxyId, isClick: true);
+
+    private void SelectFleet(int galaxyId, bool isClick)
+    {
+        if (View.MapBlockAgent?.IsBlockUnlockByGalaxyId(galaxyId) == true
+            && m_galaxyHUDDict.TryGetValue(galaxyId, out var item))
+        {
+            if (m_selectedHud != item)
+            {
+                m_selectedHud?.UnSelectFleet();
+            }
+
+            m_selectedHud = item;
+            item.SelectFleet(isClick);
+        }
+    }
+
+    private void CheckMyFleetJumpping()
+    {
+        var own = new List<DungeonFleet>();
+        Model.GetAllMyFleetList(own);
+        own.RemoveAll(static fleet =>
+            fleet.status is not (FleetStatus.MOVE or FleetStatus.JUMPING or FleetStatus.BIG_MAP_MOVE));
+        foreach (var (galaxy, item) in m_galaxyHUDDict)
+        {
+            item.SetFlesh(own.Exists(fleet => fleet.stellarId == galaxy));
+        }
+    }
+}

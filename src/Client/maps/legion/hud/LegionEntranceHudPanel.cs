@@ -1,0 +1,140 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// The labels over a legion's big map: galaxies from near, open areas from farther away. One a frame appears, and all follow
+/// the camera.
+/// </summary>
+[NativePanel(PanelIdEnum.LegionEntraceHud)]
+public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEntranceHudPanel>
+{
+    private readonly UiRect? m_RootBlock;
+    private readonly UITweenGroupController? m_galaxyAnimGroup;
+    private readonly UIReference? m_ElementHudBottomItem;
+    private readonly UIReference? m_BlockHudItem;
+    private readonly Dictionary<int, LegionEleBottomHudItem> m_galaxyHUDDict = [];
+    private readonly Dictionary<int, LegionBlcokHudItem> m_blockHUDDict = [];
+    private readonly Queue<LegionMapGalaxyDataBase> waiting = new();
+    private readonly TurnQueue<int> createBlockIdsQueue;
+
+    /// <summary>Whether the map is seen from where areas are read.</summary>
+    private bool curShowUnlockAreaHud;
+
+    public LegionEntranceHudPanel(PanelContainer container)
+        : base(container)
+    {
+        createBlockIdsQueue = new TurnQueue<int>(CreateBlockItem);
+        m_RootBlock = Find<UiRect>("RootBlock");
+        m_galaxyAnimGroup = Find<UITweenGroupController>("RootGalaxy");
+        m_ElementHudBottomItem = Find<UIReference>("ElementHudBottomItem");
+        m_BlockHudItem = Find<UIReference>("BlockHudItem");
+        m_ElementHudBottomItem?.Owner.Active = false;
+        m_BlockHudItem?.Owner.Active = false;
+    }
+
+    private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
+
+    private static LegionEntranceManager View => LegionEntranceManager.Instance;
+
+    protected override void OnInit()
+    {
+        UpdateCameraZoom(DungeonCameraMgr.Instance.GetZoomStep());
+        var areas = new List<int>();
+        View.MapBlockAgent?.GetAllMapBlockObjIds(areas);
+        areas.ForEach(createBlockIdsQueue.Add);
+        var galaxies = new List<LegionMapGalaxyDataBase>();
+        View.MapGalaxyAgent?.GetAllMapGalaxyData(galaxies);
+        foreach (var galaxy in galaxies.OrderBy(static galaxy => galaxy.m_galaxyId))
+        {
+            waiting.Enqueue(galaxy);
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (waiting.TryDequeue(out var galaxy) && Copy(m_ElementHudBottomItem, m_galaxyAnimGroup?.Transform) is { } go)
+        {
+            m_galaxyHUDDict[galaxy.m_galaxyId] = new LegionEleBottomHudItem(go, galaxy);
+            if (waiting.Count == 0)
+            {
+                OnEventSelectFleet();
+                CheckMyFleetJumpping();
+            }
+        }
+    }
+
+    /// <summary>The camera has moved since the update. Labels that have faded away stay where they are.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (!curShowUnlockAreaHud || m_galaxyAnimGroup?.IsPlaying() == true)
+        {
+            foreach (var galaxy in m_galaxyHUDDict.Values)
+            {
+                galaxy.Update();
+            }
+        }
+
+        foreach (var area in m_blockHUDDict.Values)
+        {
+            area.Update();
+        }
+    }
+
+    protected override void OnDestroy()
+    {
+        m_galaxyAnimGroup?.DoStop();
+        createBlockIdsQueue.Clear();
+        waiting.Clear();
+        foreach (var area in m_blockHUDDict.Values)
+        {
+            area.Destroy();
+        }
+
+        m_galaxyHUDDict.Clear();
+        m_blockHUDDict.Clear();
+        m_selectedHud = null;
+    }
+
+    private void UpdateCameraZoom(int step)
+    {
+        curShowUnlockAreaHud = step != 1;
+        if (curShowUnlockAreaHud)
+        {
+            m_galaxyAnimGroup?.DoPlayReverse();
+        }
+        else
+        {
+            m_galaxyAnimGroup?.DoPlay();
+        }
+
+        foreach (var area in m_blockHUDDict.Values)
+        {
+            area.ShowUnlockHud(curShowUnlockAreaHud);
+        }
+    }
+
+    private void CreateBlockItem(int areaId)
+    {
+        if (View.MapBlockAgent is { } areas && areas.GetMapBlockData(areaId) is { } data
+            && Copy(m_BlockHudItem, m_RootBlock?.Transform) is { } go)
+        {
+            var item = new LegionBlcokHudItem(go, data, areas.GetBlockName(areaId));
+            item.ShowUnlockHud(curShowUnlockAreaHud);
+            m_blockHUDDict[areaId] = item;
+        }
+    }
+
+    private static SceneObject? Copy(UIReference? template, Transform? parent)
+    {
+        if (template is null || parent is null)
+        {
+            return null;
+        }
+
+        var copy = SceneObject.Instantiate(template.Owner, parent);
+        TransformUtil.SetLayer(copy.Transform, Define.LayerIntUI);
+        copy.Active = true;
+        return copy;
+    }
+}
