@@ -36,6 +36,7 @@ public sealed partial class Main
         Ports.Set(new ScriptHost(), new PanelPort(), new AccountPort(), new BattlePort());
         LuaCallFunc.Battle = new BattleLibrary();
         LuaCallFunc.LegionMap = new LegionMapLibrary();
+        LuaCallFunc.ReprisalMap = new ReprisalMapLibrary();
     }
 
     private static void FindNotch()

@@ -41,6 +41,7 @@ public sealed partial class Main
         DungeonLoadManager.Instance.Init();
         DungeonLoadingMgr.Instance.Init();
         LegionEntranceDataMgr.Instance.Init();
+        ReprisalBigMapDataMgr.Instance.Init();
         Player.Instance.SetSettingData();
     }
 
@@ -66,6 +67,7 @@ public sealed partial class Main
         DungeonLoadingMgr.Instance.Update();
         LegionEntranceDataMgr.Instance.Update();
         LegionEntranceManager.Instance.Update();
+        ReprisalBigMapManager.Instance.Update();
         UpdateTickQueueHandler.Update();
     }
 
@@ -77,6 +79,7 @@ public sealed partial class Main
         LuaManager.Instance.LateUpdate();
         DungeonMgr.Instance.LateUpdate();
         LegionEntranceManager.Instance.LateUpdate();
+        ReprisalBigMapManager.Instance.LateUpdate();
         UIManagerCS.Instance.LateUpdate();
     }
 
@@ -104,6 +107,8 @@ public sealed partial class Main
         DungeonLoadingMgr.Instance.Destroy();
         LegionEntranceManager.Instance.Destroy();
         LegionEntranceDataMgr.Instance.Destroy();
+        ReprisalBigMapManager.Instance.Destroy();
+        ReprisalBigMapDataMgr.Instance.Destroy();
         if (!isApplicationQuit)
         {
             EndScripts();

@@ -4,7 +4,7 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>A road as it is drawn: solid where fleets can fly, dotted elsewhere. A new one draws itself.</summary>
-public sealed class LegionMapLine
+public sealed class LegionMapLine : IMapLine
 {
     private static readonly PropertyId tilingX = PropertyId.Of("_TilingX");
     private static readonly PropertyId lineGo = PropertyId.Of("_LineGo");
@@ -45,9 +45,6 @@ public sealed class LegionMapLine
         dottedLine?.Owner.Active = !isSolid;
     }
 
-    /// <summary>Draws a part of the road, from one of its ends.</summary>
-    /// <param name="fromGalaxyId">The end to begin at.</param>
-    /// <param name="share">0 to 1, which is all of it.</param>
     public void UpdateAnimValue(int fromGalaxyId, float share)
     {
         if (solidLine is null)

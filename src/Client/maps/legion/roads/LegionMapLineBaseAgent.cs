@@ -3,14 +3,21 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>The roads of the big map. One a frame appears once both of its galaxies are there.</summary>
-/// <param name="isNeedAnyGalaxyUnlock">Whether an end has to be within reach.</param>
-public sealed partial class LegionMapLineBaseAgent(bool isNeedAnyGalaxyUnlock) : BaseAgent
+public sealed partial class LegionMapLineBaseAgent : BaseAgent
 {
     private readonly Dictionary<(int, int), LegionMapLineData> m_mapLineDataDict = [];
     private readonly Dictionary<(int, int), LegionMapLine> m_mapLineObjDict = [];
     private readonly Dictionary<int, List<LegionMapLineData>> m_galaxyIdCheckLineDict = [];
     private readonly HashSet<int> m_galaxyIdCreatedSet = [];
     private readonly Queue<LegionMapLineData> m_waitCreateDataQueue = new();
+    private readonly bool isNeedAnyGalaxyUnlock;
+
+    /// <param name="isNeedAnyGalaxyUnlock">Whether an end has to be within reach.</param>
+    public LegionMapLineBaseAgent(bool isNeedAnyGalaxyUnlock)
+    {
+        this.isNeedAnyGalaxyUnlock = isNeedAnyGalaxyUnlock;
+        openings = new RoadOpenings(key => m_mapLineObjDict.GetValueOrDefault(key), Model.OnOpenPerformFinished);
+    }
 
     private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
 
@@ -89,7 +96,7 @@ public sealed partial class LegionMapLineBaseAgent(bool isNeedAnyGalaxyUnlock) :
                 AddLine(line);
             }
 
-            TickLineAnim();
+            openings.Tick();
         }
     }
 
@@ -100,8 +107,7 @@ public sealed partial class LegionMapLineBaseAgent(bool isNeedAnyGalaxyUnlock) :
         m_galaxyIdCheckLineDict.Clear();
         m_galaxyIdCreatedSet.Clear();
         m_waitCreateDataQueue.Clear();
-        m_openAnimList.Clear();
-        m_hadPerformDict.Clear();
+        openings.Clear();
         DestroyRootGO();
         m_isInit = false;
     }

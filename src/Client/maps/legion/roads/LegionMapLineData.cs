@@ -5,7 +5,7 @@ namespace FleetClient;
 /// <summary>A road between two galaxies, whichever of them names the other.</summary>
 public sealed class LegionMapLineData(LegionMapGalaxyLocationData star, LegionMapGalaxyLocationData end)
 {
-    public (int, int) m_key { get; } = KeyOf(star.m_galaxyId, end.m_galaxyId);
+    public (int, int) m_key { get; } = RoadOpenings.KeyOf(star.m_galaxyId, end.m_galaxyId);
 
     public LegionMapGalaxyLocationData m_Star { get; } = star;
 
@@ -15,9 +15,6 @@ public sealed class LegionMapLineData(LegionMapGalaxyLocationData star, LegionMa
     public bool m_unlock { get; private set; }
 
     public float Length => Vector3.Distance(m_Star.m_position, m_End.m_position);
-
-    public static (int, int) KeyOf(int galaxyId1, int galaxyId2) =>
-        galaxyId1 < galaxyId2 ? (galaxyId1, galaxyId2) : (galaxyId2, galaxyId1);
 
     /// <summary>Asks the model anew. True when that has changed something.</summary>
     public bool CheckState()

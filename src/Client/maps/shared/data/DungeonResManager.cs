@@ -124,7 +124,8 @@ public sealed class DungeonResManager : BaseManager<DungeonResManager>
             case ResPathTypeEnum.BattleSP or ResPathTypeEnum.BattleSkill or ResPathTypeEnum.BattleMisc
                 or ResPathTypeEnum.BattleDrone or ResPathTypeEnum.DungeonMisc or ResPathTypeEnum.DungeonPlanet
                 or ResPathTypeEnum.DungeonSP or ResPathTypeEnum.DungeonMat or ResPathTypeEnum.DungeonSkill
-                or ResPathTypeEnum.HomeMisc or ResPathTypeEnum.LegionEMisc or ResPathTypeEnum.Map:
+                or ResPathTypeEnum.HomeMisc or ResPathTypeEnum.LegionEMisc or ResPathTypeEnum.ReprisalMisc
+                or ResPathTypeEnum.Map:
                 return ResHelper.GetResPath(resPathType, name);
             default:
                 Logger.LogErrorUnlimited($"Dungeon Res Path : can not find data : resPathType({resPathType})");

@@ -1,0 +1,36 @@
+using System.Numerics;
+
+namespace FleetClient;
+
+/// <summary>The Reprisal's big map as scripts ask for it.</summary>
+internal sealed class ReprisalMapLibrary : IReprisalMapLibrary
+{
+    private static ReprisalBigMapManager View => ReprisalBigMapManager.Instance;
+
+    public void Enter() => View.Init();
+
+    public void Exit() => View.Destroy();
+
+    public void MoveTo(int galaxyId)
+    {
+    }
+
+    public void ClickFirst(int galaxyId)
+    {
+    }
+
+    public void PlayOpening() => View.MapLineAgent?.PlayOpenPerform();
+
+    public Vector2? GetRightAnchor(int galaxyId) => View.MapGalaxyAgent?.GetMapGalaxyData(galaxyId) is { } galaxy
+        ? DMathfUtil.WorldToScreenPointOffset(galaxy.m_rightAnchor)
+        : null;
+
+    public Vector2? GetTopAnchor(int galaxyId) => View.MapGalaxyAgent?.GetGalaxyScreenTopAnchor(galaxyId);
+
+    public Vector2? GetBottomAnchor(int galaxyId) => View.MapGalaxyAgent?.GetGalaxyScreenBottomAnchor(galaxyId);
+
+    public (bool Pass, bool GetRewards)? GetProgress(int galaxyId) =>
+        ReprisalBigMapDataMgr.Instance.GetReprisalNodeInfoById(galaxyId) is { } node
+            ? (node.pass, node.getRewards)
+            : null;
+}

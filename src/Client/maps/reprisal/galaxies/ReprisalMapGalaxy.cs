@@ -1,0 +1,118 @@
+using System.Numerics;
+using FleetEngine;
+using Orv.Config;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// A galaxy as it stands on the Reprisal's big map: three pictures over each other, which lean to the near middle of the
+/// map, and a mark while a reward waits there.
+/// </summary>
+public sealed class ReprisalMapGalaxy : BaseDEntity
+{
+    private const float OpenEffectScale = 0.025f;
+
+    /// <summary>Within this distance from the middle, pictures lean straight down.</summary>
+    private const float MiddleHalfWidth = 1050f;
+    private const int CommonGalaxy = 1;
+
+    private readonly List<SpriteRenderer> IconArr = [];
+    private readonly SceneObject? box;
+    private readonly DCollisionComp m_dCollisionComp;
+    private readonly GalaxyPictures pictures;
+    private readonly ReprisalGalaxy? config;
+    private SceneObject? openVFX;
+
+    public ReprisalMapGalaxy(SceneObject rootGO, ReprisalMapGalaxyData galaxyData, GalaxyPictures pictures)
+        : base(galaxyData.m_entityId, MapEntityType.OTHER)
+    {
+        (RootGO, RootTran, m_galaxyData, this.pictures) = (rootGO, rootGO.Transform, galaxyData, pictures);
+        config = ReprisalGalaxyCategory.Instance?.Get(galaxyData.m_galaxyId);
+        var body = rootGO.GetComponentInChildren<SphereCollider>() ?? rootGO.AddComponent<SphereCollider>();
+        m_dCollisionComp = new DCollisionComp(m_entityId, body.Owner.GetOrAddComponent<DCollisionMC>());
+        if (rootGO.GetComponent<UIReference>() is { } widgets)
+        {
+            Hide(widgets, "thumbIcon");
+            Hide(widgets, "Outline");
+            box = widgets.GetSceneObject("Box");
+            StackIcons(widgets);
+        }
+
+        UpdateData();
+    }
+
+    public ReprisalMapGalaxyData m_galaxyData { get; }
+
+    private static ReprisalBigMapDataMgr Model => ReprisalBigMapDataMgr.Instance;
+
+    public void UpdateData() => SetGalaxyGray(Model.IsGalaxyNeedOpenPerform(m_entityId) || !m_galaxyData.IsUnlock());
+
+    /// <summary>A road has drawn itself up to here.</summary>
+    public void OnOpenPerformFinished()
+    {
+        UpdateData();
+        openVFX ??= MakeOpenEffect();
+        openVFX?.Active = false; // begins anew
+        openVFX?.Active = true;
+    }
+
+    public override void Destroy()
+    {
+        base.Destroy();
+        m_dCollisionComp.Destroy();
+        EngineObject.Destroy(RootGO);
+        (RootGO, RootTran, openVFX) = (null, null, null);
+    }
+
+    private static void Hide(UIReference widgets, string name) =>
+        widgets.GetSceneObject(name)?.GetComponent<SpriteRenderer>()?.Enabled = false;
+
+    /// <summary>A boss shows what it is from the start; all others only once they can be reached.</summary>
+    private void SetGalaxyGray(bool isGray)
+    {
+        var isCommon = config?.galaxyType == CommonGalaxy;
+        var isClean = isCommon ? !isGray && m_galaxyData.IsPass() : Model.IsGalaxyBossPass(m_entityId);
+        var icon = isClean ? config?.iconClean : isCommon && isGray ? "IconReprisal_Normal_Lock" : config?.icon;
+        box?.Active = isClean && m_galaxyData.IsGetReward();
+        if (pictures.Get(icon) is { } picture)
+        {
+            IconArr.ForEach(one => one.Sprite = picture);
+        }
+    }
+
+    private void StackIcons(UIReference widgets)
+    {
+        var step = LeanTo(m_galaxyData.m_position) * widgets.GetFloatByName("step");
+        for (var i = 0; i < 3 && widgets.GetSceneObject($"Icon{i}") is { } icon; i++)
+        {
+            if (i > 0)
+            {
+                icon.Transform.LocalPosition = step * i;
+            }
+
+            if (icon.GetComponent<SpriteRenderer>() is { } renderer)
+            {
+                IconArr.Add(renderer);
+            }
+        }
+    }
+
+    private static Vector3 LeanTo(Vector3 position) => MathF.Abs(position.X) <= MiddleHalfWidth
+        ? -Vector3.UnitZ
+        : Maths.Normalize(new Vector3(-position.X, 0f, -ReprisalDefine.ReprisalMapHalfHeight - position.Z));
+
+    private SceneObject? MakeOpenEffect()
+    {
+        var effect = DungeonResManager.Instance.GetResGOInstanceByRN(
+            "Effect_Map_Halo_0002_Pre", ResPathTypeEnum.Map, isFoe: false);
+        if (effect is not null)
+        {
+            TransformUtil.SetLayer(effect.Transform, Define.LayerIntBattle);
+            TransformUtil.SetParent(effect.Transform, RootTran);
+            effect.Transform.LocalScale = new Vector3(OpenEffectScale);
+        }
+
+        return effect;
+    }
+}

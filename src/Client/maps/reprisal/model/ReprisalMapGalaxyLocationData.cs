@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace FleetClient;
+
+/// <summary>Where a galaxy stands on the Reprisal's big map, and where its roads lead. One galaxy is one place.</summary>
+public readonly struct ReprisalMapGalaxyLocationData(int galaxyId, int[]? connectGalaxyList, int row, int col)
+    : IEquatable<ReprisalMapGalaxyLocationData>
+{
+    public int m_galaxyId { get; } = galaxyId;
+
+    /// <summary>The galaxies that this one names as its neighbours.</summary>
+    public int[]? m_connectGalaxyList { get; } = connectGalaxyList;
+
+    public int m_row { get; } = row;
+
+    public int m_col { get; } = col;
+
+    public Vector3 m_position { get; } = ReprisalMapUtil.GetMapWorlVector3ByIndex(row, col);
+
+    public static bool operator ==(ReprisalMapGalaxyLocationData a, ReprisalMapGalaxyLocationData b) => a.Equals(b);
+
+    public static bool operator !=(ReprisalMapGalaxyLocationData a, ReprisalMapGalaxyLocationData b) => !a.Equals(b);
+
+    public bool Equals(ReprisalMapGalaxyLocationData other) => m_galaxyId == other.m_galaxyId;
+
+    public override bool Equals(object? obj) => obj is ReprisalMapGalaxyLocationData other && Equals(other);
+
+    public override int GetHashCode() => m_galaxyId;
+}

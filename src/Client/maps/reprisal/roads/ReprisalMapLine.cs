@@ -1,0 +1,64 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>A road as it is drawn: dashed, and solid as far as it is open.</summary>
+public sealed class ReprisalMapLine : IMapLine
+{
+    private const float Width = 20f;
+
+    private static readonly PropertyId tilingX = PropertyId.Of("_TilingX");
+    private static readonly PropertyId lineGo = PropertyId.Of("_LineGo");
+
+    private readonly PropertyBlock propertyBlock = new();
+    private readonly LineRenderer? lineRenderer;
+
+    /// <param name="root">Made from the template of roads.</param>
+    /// <param name="lineData">The road's record.</param>
+    public ReprisalMapLine(SceneObject root, ReprisalMapLineData lineData)
+    {
+        (m_lineData, lineRenderer) = (lineData, root.GetComponentInChildren<LineRenderer>());
+        if (lineRenderer is not null)
+        {
+            (lineRenderer.StartWidth, lineRenderer.EndWidth, lineRenderer.WidthMultiplier) = (Width, Width, 2.5f);
+            lineRenderer.PointCount = 2;
+        }
+
+        propertyBlock.SetFloat(tilingX, Vector3.Distance(lineData.GetStartPos(), lineData.GetEndPos()) * 0.01f);
+        Lay(lineData.GetStartPos(), lineData.GetEndPos());
+        CheckState();
+    }
+
+    public ReprisalMapLineData m_lineData { get; }
+
+    /// <summary>One that still has to draw itself stays closed.</summary>
+    public void CheckState()
+    {
+        var isWaiting = ReprisalBigMapDataMgr.Instance.IsLineNeedOpenPerform(m_lineData.m_key);
+        SetOpen(m_lineData.m_unlock && !isWaiting ? 1f : 0f);
+    }
+
+    /// <inheritdoc/>
+    public void UpdateAnimValue(int fromGalaxyId, float share)
+    {
+        if (fromGalaxyId != m_lineData.m_Star.m_galaxyId)
+        {
+            Lay(m_lineData.GetEndPos(), m_lineData.GetStartPos());
+        }
+
+        SetOpen(share);
+    }
+
+    private void Lay(Vector3 from, Vector3 to)
+    {
+        lineRenderer?.SetPoint(0, from);
+        lineRenderer?.SetPoint(1, to);
+    }
+
+    private void SetOpen(float share)
+    {
+        propertyBlock.SetFloat(lineGo, share);
+        lineRenderer?.SetPropertyBlock(propertyBlock);
+    }
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace FleetClient;
+
+/// <summary>A road of the Reprisal's big map. It begins at the galaxy that was found first.</summary>
+public sealed class ReprisalMapLineData
+{
+    /// <summary>Roads run a little below the galaxies.</summary>
+    private static readonly Vector3 Sunk = new(0f, -5f, 0f);
+
+    public ReprisalMapLineData(
+        (int, int) key, ReprisalMapGalaxyLocationData star, ReprisalMapGalaxyLocationData end)
+    {
+        (m_key, m_Star, m_End) = (key, star, end);
+        CheckState();
+    }
+
+    public (int, int) m_key { get; }
+
+    public ReprisalMapGalaxyLocationData m_Star { get; }
+
+    public ReprisalMapGalaxyLocationData m_End { get; }
+
+    /// <summary>Whether the player can go along it.</summary>
+    public bool m_unlock { get; private set; }
+
+    public Vector3 GetStartPos() => m_Star.m_position + Sunk;
+
+    public Vector3 GetEndPos() => m_End.m_position + Sunk;
+
+    /// <summary>Asks the model anew. True when that has changed something.</summary>
+    public bool CheckState()
+    {
+        var before = m_unlock;
+        m_unlock = ReprisalBigMapDataMgr.Instance.IsGalaxyLineUnlock(m_key.Item1, m_key.Item2);
+        return before != m_unlock;
+    }
+}

@@ -1,0 +1,44 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// The camera over the Reprisal's big map. It tells how much of the map is shown, 1 from near and 2 from afar, where it can
+/// look around less.
+/// </summary>
+public sealed class PlayerOptReprisalCS : PlayerOptBaseCS
+{
+    private const float m_zoomDivide = 5000f;
+    private const float maxRaduis = 630f;
+
+    public override void InitState(Transform? rootTran, Camera? camera)
+    {
+        (m_zoomDefualt, m_zoomMin, m_zoomMax) = (4000f, 4000f, 10000f);
+        cameraQua = Maths.Euler(65f, 0f, 0f);
+        base.InitState(rootTran, camera);
+    }
+
+    /// <summary>The map brings its own ground, which covers the sky.</summary>
+    public override void SetCamera(Transform? rootTran, Camera? camera)
+    {
+        camera?.GetComponent<Skybox>()?.Enabled = false;
+        camera?.GetComponent<PostProcessing>()?.Enabled = false;
+        base.SetCamera(rootTran, camera);
+    }
+
+    protected override float MaxRadius()
+    {
+        var nearness = m_zoomMax / CurZoom;
+        return maxRaduis * nearness * nearness;
+    }
+
+    protected override void OnCurZoomChange(float value)
+    {
+        var step = value <= m_zoomDivide ? 1 : 2;
+        if (step != CurDivideStep)
+        {
+            CurDivideStep = step;
+            MapEvents.ReprisalZoomStepChanged.Raise(step);
+        }
+    }
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// The Reprisal's big map while it is open. The model knows what there is; each agent draws one layer of it. It is laid out
+/// when the server tells of the map, and when it tells anew.
+/// </summary>
+public sealed partial class ReprisalBigMapManager : BaseManager<ReprisalBigMapManager>
+{
+    private DungeoOptBaseAgent? dungeonOperAgent;
+    private ReprisalMapMiscAgent? mapMiscAgent;
+    private RprisalMapLayerAgent? mapLayerAgent;
+
+    /// <summary>None while the map is closed, like the other agents.</summary>
+    public ReprisalMapGalaxyAgent? MapGalaxyAgent { get; private set; }
+
+    public ReprisaMapLineAgent? MapLineAgent { get; private set; }
+
+    private static ReprisalBigMapDataMgr Model => ReprisalBigMapDataMgr.Instance;
+
+    private static DungeonCameraMgr Camera => DungeonCameraMgr.Instance;
+
+    public void Init()
+    {
+        if (m_isInit)
+        {
+            return;
+        }
+
+        CreateRootGO(nameof(ReprisalBigMapManager));
+        m_rootGo!.KeepAcrossScenes();
+        RegisterListener(true);
+        DScreenManager.Instance.Init();
+        DObjectPoolManager.Instance.Init(m_rootTran!);
+        DEntityManager.Instance.Init();
+        Camera.Init<PlayerOptReprisalCS>(m_rootTran!);
+        CreateAgents(m_rootTran!);
+        m_isInit = true;
+    }
+
+    public override void Update()
+    {
+        if (m_isInit)
+        {
+            Camera.Update();
+            dungeonOperAgent?.Update();
+            MapLineAgent?.Update();
+        }
+    }
+
+    public override void LateUpdate()
+    {
+        if (m_isInit)
+        {
+            Camera.LateUpdate();
+        }
+    }
+
+    public override void Destroy()
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        Model.OnExitMap();
+        DScreenManager.Instance.Destroy();
+        DObjectPoolManager.Instance.Destroy();
+        Camera.Destroy();
+        dungeonOperAgent?.Destroy();
+        MapGalaxyAgent?.Destroy();
+        MapLineAgent?.Destroy();
+        mapMiscAgent?.Destroy();
+        mapLayerAgent?.Destroy();
+        (dungeonOperAgent, MapGalaxyAgent, MapLineAgent, mapMiscAgent, mapLayerAgent) = (null, null, null, null, null);
+        DEntityManager.Instance.Destroy();
+        RegisterListener(false);
+        DestroyRootGO();
+        m_isInit = false;
+    }
+
+    /// <summary>The player wants to know more of a galaxy. The scripts tell of those that can be reached.</summary>
+    public void OnClickGalaxy(int galaxyId)
+    {
+        if (Model.IsGalaxyUnlock(galaxyId))
+        {
+            CSharpCallLuaPort.Instance.OnSelectLegionEEntity(galaxyId, isGalaxy: true, isDoubleClick: false);
+        }
+        else
+        {
+            CSharpCallLuaPort.Instance.ShowFlutter(
+                LanguageManager.Instance.GetText(TextIdDefine.Id_ReprisalBigMapManager_Text_0));
+        }
+    }
+
+    /// <summary>Zero for a cell without a galaxy that is shown.</summary>
+    public Vector3 GetMapElementPosition(int row, int col) => MapGalaxyAgent?.GetMapGalaxyPosition(row, col) ?? default;
+
+    private void CreateAgents(Transform root)
+    {
+        dungeonOperAgent = new ReprisalOptAgent();
+        dungeonOperAgent.Init();
+        (MapLineAgent, MapGalaxyAgent) = (new ReprisaMapLineAgent(), new ReprisalMapGalaxyAgent());
+        (mapMiscAgent, mapLayerAgent) = (new ReprisalMapMiscAgent(), new RprisalMapLayerAgent());
+        MapLineAgent.Init(root);
+        MapGalaxyAgent.Init(root);
+        mapMiscAgent.Init(root);
+        mapLayerAgent.Init(root);
+    }
+}
