@@ -250,6 +250,21 @@ public sealed class LegionViewTests : IDisposable
         string? Text(string name) => ((TextCus)home.GetComponentByName(name)!).text;
     }
 
+    /// <summary>The game's own roads and speeds.</summary>
+    [Fact]
+    public void EveryGalaxyIsWithinReachOnceAllAreasAreOpen()
+    {
+        Assert.Empty(Model.GetFindPathList(1104, Neighbour));
+        Open(2, 3, 4);
+        Assert.Equal([1104, Home, 1103, Neighbour], Model.GetFindPathList(1104, Neighbour));
+        Assert.Equal(31.47f, Model.GetFindPath2GalaxyTimes(1104, Neighbour), 0.01f);
+        Model.GetFindPathTimesWithPassPosition(Home, 1303, out var arrival);
+        Assert.Equal(new Vector3(-772f, 0f, 463f), arrival);
+        List<LegionMapGalaxyDataBase> all = [];
+        View.MapGalaxyAgent!.GetAllMapGalaxyData(all);
+        Assert.All(all.Skip(1), galaxy => Assert.NotEmpty(Model.GetFindPathList(all[0].m_galaxyId, galaxy.m_galaxyId)));
+    }
+
     private void Leave()
     {
         if (!isLeft)

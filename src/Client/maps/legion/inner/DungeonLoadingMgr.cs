@@ -9,7 +9,7 @@ public sealed partial class DungeonLoadingMgr : BaseManager<DungeonLoadingMgr>
     private readonly InnerMapLoader loading;
 
     private DungeonLoadingMgr() =>
-        loading = new InnerMapLoader((int)SceneDefineId.LegionDungeon, DungeonMgr.Instance.Init, GiveUp);
+        loading = new InnerMapLoader((int)SceneDefineId.LegionDungeon, Build, GiveUp);
 
     /// <summary>The war that the inner map opened last belongs to.</summary>
     public EDungeonType DungeonType { get; private set; }
@@ -52,6 +52,13 @@ public sealed partial class DungeonLoadingMgr : BaseManager<DungeonLoadingMgr>
         {
             UIManagerCS.Instance.OpenLua((int)BigMapPanel(), []);
         }
+    }
+
+    /// <summary>Both maps have the same camera, so the big one must be gone, whatever the scripts have done.</summary>
+    private static void Build()
+    {
+        LegionEntranceManager.Instance.Destroy();
+        DungeonMgr.Instance.Init();
     }
 
     /// <summary>Another galaxy may follow at once, so nothing of the one before is left when it is taken.</summary>
