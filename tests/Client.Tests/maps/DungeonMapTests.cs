@@ -66,6 +66,43 @@ public sealed class DungeonMapTests : IDisposable
         lobby.Until(static () => Own!.m_dungeonFleet!.moveTask?.toPos is { x: -500f, y: 100f });
     }
 
+    /// <summary>Whoever turns back on the way finds the next dungeon open.</summary>
+    [Fact]
+    public void AMapThatLoadsCanBeLeft()
+    {
+        Press(PanelIdEnum.DungeonMain, "btnBack");
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
+        Choose(RubbleBelt);
+        lobby.Until(DungeonRDataManager.Instance.IsInDungeon);
+        DungeonLoadManager.Instance.Unload(isInDungeonScene: false, isForceMap: true, isNoHandled: false);
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map));
+        lobby.Run(1f);
+        Assert.False(DungeonManager.Instance.IsInit || DungeonRDataManager.Instance.IsInDungeon());
+        Choose(RubbleBelt);
+        lobby.Until(IsOpen);
+    }
+
+    /// <summary>A second tap on the same fleet takes the camera there; on another one it only chooses that one.</summary>
+    [Fact]
+    public void ASecondTapMeansMore()
+    {
+        Press(PanelIdEnum.DungeonMain, "fleet1");
+        lobby.Until(static () => Own is not null);
+        var (fleet, data) = (Own!.m_entityId, DungeonRDataManager.Instance);
+        DungeonManager.Instance.SelectDFleet(fleet);
+        Assert.False(DFleetManager.Instance.IsSelected(fleet));
+        lobby.Run(0.4f);
+        Assert.True(DFleetManager.Instance.IsSelected(fleet));
+        Assert.False(data.m_isCameraFollowDFleet);
+
+        DungeonManager.Instance.SelectDFleet(fleet);
+        DungeonManager.Instance.SelectDFleet(fleet);
+        lobby.Run(0.4f);
+        Assert.True(data.m_isCameraFollowDFleet);
+        DungeonManager.Instance.SelectDFleet(0);
+        Assert.False(DFleetManager.Instance.IsSelected(fleet) || data.m_isCameraFollowDFleet);
+    }
+
     /// <summary>Whoever is logged out there finds the lobby, and the dungeon again.</summary>
     [Fact]
     public void ALogoutLeavesNoMapBehind()

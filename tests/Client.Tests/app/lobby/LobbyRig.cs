@@ -25,7 +25,8 @@ internal sealed class LobbyRig : IDisposable
     /// <summary>Panels that scripts draw. Those of battles and maps need a scene, and are opened by the client alone.</summary>
     public static IEnumerable<int> Panels => UIManageCategory.Instance!.GetAll().Values
         .Select(static row => row.panelId).Where(static id =>
-            (PanelIdEnum)id is not (PanelIdEnum.Battle or PanelIdEnum.DungeonMain) && Ask($"has({id})"));
+            (PanelIdEnum)id is not (PanelIdEnum.Battle or PanelIdEnum.DungeonMain
+                or PanelIdEnum.LegionDungeonMain or PanelIdEnum.LegionDungeonGVGMain) && Ask($"has({id})"));
 
     public static bool IsShown(int panelId) =>
         UIManagerBase.Instance.GetPanelCtrl(panelId) is { IsActve: true, UIState: UIState.Show };
