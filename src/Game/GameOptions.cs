@@ -26,7 +26,8 @@ internal sealed record GameOptions
           --replay FILE      plays a recorded battle; with --headless as fast as it can, and one line tells how it ended.
           --arena            looks for a rival in the arena at once, such as another game on this machine; with
                              --headless the ships fight by themselves, and one line tells how it ended
-          --map WHERE        goes straight to a map: a dungeon by its number in content/tables/DungeonSetting.json
+          --map WHERE        goes straight to a map: a dungeon by its number in content/tables/DungeonSetting.json, or one
+                             of the big ones: {string.Join(", ", Ways.BigMaps.Keys)}
           --try WHAT         has something go differently:
         {string.Join('\n', Trial.All.Select(static trial => $"      {trial.Name,-16} {trial.What}"))}
         """;
@@ -70,8 +71,8 @@ internal sealed record GameOptions
     /// <summary>A recorded battle to begin with instead of the login.</summary>
     public string? Replay { get; private set; }
 
-    /// <summary>A dungeon whose map to begin with.</summary>
-    public int? Map { get; private set; }
+    /// <summary>The map to begin with.</summary>
+    public string? Map { get; private set; }
 
     /// <summary>Where the pictures of a tour go.</summary>
     public string? Tour { get; private set; }
@@ -124,8 +125,8 @@ internal sealed record GameOptions
             case "--battle" when int.TryParse(value, out var battle):
                 Battle = battle;
                 return true;
-            case "--map" when int.TryParse(value, out var map):
-                Map = map;
+            case "--map" when Ways.BigMaps.ContainsKey(value) || int.TryParse(value, out _):
+                Map = value;
                 return true;
             case "--seed" when int.TryParse(value, out var seed):
                 Seed = seed;

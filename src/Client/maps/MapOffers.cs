@@ -6,10 +6,15 @@ using FleetClient;
     "RefreshOprState", "ShowGroundPointEffect", "ShowOrHideDungeonGO", "GetEntityScale", "GetEntityPos",
     "GetEntityRightPos")]
 [assembly: Offers(typeof(DungeonRDataManager), "Instance", "GetOwnerGateEI", "IsInDungeon")]
-[assembly: Offers(typeof(DungeonMgr), "Instance", "IsNewDungeon", "IsGveDungeon", "IsGvgDungeon", "SelectDFleet",
+[assembly: Offers(typeof(DungeonMgr), "Instance", "IsInit", "IsNewDungeon", "IsGveDungeon", "IsGvgDungeon", "SelectDFleet",
     "RefreshFleetOprState", "DungeonOprState", "RefreshOprState", "ShowGroundPointEffect", "ShowOrHideDungeonGO",
     "GetEntityScale", "GetEntityPos", "GetEntityRightPos", "GetEntityLeftPos")]
 [assembly: Offers(typeof(LegionEntranceManager), "Instance", "IsInit", "SelectGalaxyById", "SelectDFleet", "MapMiscAgent",
     "MapGalaxyAgent")]
 [assembly: Offers(typeof(LegionMapMiscBaseAgent), "UpdateFleet", "UpdateFleetFinish", "SelectFleet")]
 [assembly: Offers(typeof(LegionMapGalaxyBaseAgent), "GetGalaxyName", "GetGalaxyAreaId", "GetSelectGalaxyId")]
+[assembly: Offers(typeof(LegionEntranceDataMgr), "Instance", "GetGalaxyData", "GetDungeonFleet")]
+[assembly: Offers(typeof(Orv.Config.LegionGveGalaxyCategory), "Instance", "Get")]
+[assembly: Offers(typeof(Orv.Config.LegionGvgGalaxyCategory), "Instance", "Get")]
+[assembly: Offers(typeof(Orv.Config.LegionGveGalaxy), "galaxyName")]
+[assembly: Offers(typeof(Orv.Config.LegionGvgGalaxy), "galaxyName")]

@@ -80,7 +80,7 @@ internal sealed class StraightIn(GameOptions options)
             }
             else if (options.Map is { } map)
             {
-                Ways.Explore(map);
+                Ways.OpenMap(map);
             }
         }
     }

@@ -7,6 +7,13 @@ internal static class Ways
 {
     private const int ArenaBattle = 10010;
 
+    /// <summary>The places of the scripts that show one.</summary>
+    public static IReadOnlyDictionary<string, PanelIdEnum> BigMaps { get; } = new Dictionary<string, PanelIdEnum>
+    {
+        ["gve"] = PanelIdEnum.LegionEntraceMain, ["gvg"] = PanelIdEnum.LegionEntranceGVGMain,
+        ["reprisal"] = PanelIdEnum.ReprisalMap,
+    };
+
     /// <summary>Fights whoever is found first.</summary>
     public static void LookForRival()
     {
@@ -19,11 +26,23 @@ internal static class Ways
             static (S2CFightEnter fight) => BattleLoadManager.Instance.LoadBattle(fight.roomId));
     }
 
+    public static void OpenMap(string where)
+    {
+        if (BigMaps.TryGetValue(where, out var place))
+        {
+            UIManagerCS.Instance.OpenLua((int)place, []);
+        }
+        else
+        {
+            Explore(where);
+        }
+    }
+
     /// <summary>Begins a run through a dungeon, alone.</summary>
-    public static void Explore(int dungeonId)
+    private static void Explore(string dungeonId)
     {
         Ask(ProtoIdDefine.TEAM_CREATE,
-            new C2STeamCreate { teamType = TeamType.DUNGEON, teamParams = { $"{dungeonId}" } },
+            new C2STeamCreate { teamType = TeamType.DUNGEON, teamParams = { dungeonId } },
             ProtoIdDefine.TEAM_CREATE, static (S2CTeamCreate _) => Begin());
 
         static void Begin() => Ask(
