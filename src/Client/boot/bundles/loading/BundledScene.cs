@@ -42,6 +42,13 @@ public sealed class BundledScene : Scene
 
     private void Begin()
     {
+        // Whoever went on to another scene meanwhile doesn't want this one in its place.
+        if (loadSceneMode == LoadSceneMode.Single && main != this)
+        {
+            Finish();
+            return;
+        }
+
         if (dependencies!.assetBundle is null)
         {
             Finish("assetBundle == null");
