@@ -31,6 +31,20 @@ public sealed partial class UIReference
         }
     }
 
+    /// <summary>For templates: adds numbers by name.</summary>
+    [Authored]
+    public Dictionary<string, float> Numbers
+    {
+        get => [];
+        set
+        {
+            foreach (var (name, number) in value)
+            {
+                m_uiInfoList.Add(new UIInfo(ComponentType.NumberValue, name, number));
+            }
+        }
+    }
+
     /// <summary>Puts an object in the place of the last entry, unless its name is taken.</summary>
     public bool SetNewInfo(SceneObject? go) =>
         Exists(go) && !Has(go.Name) && PutLast(new UIInfo(go));

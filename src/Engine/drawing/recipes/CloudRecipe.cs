@@ -12,15 +12,18 @@ public sealed record CloudRecipe(int Seed = 1)
         {
             for (var x = 0; x < size; x++)
             {
-                // A walk on two circles at once comes back to where it began on both axes.
-                var (sinX, cosX) = MathF.SinCos(x / (float)size * MathF.Tau);
-                var (sinY, cosY) = MathF.SinCos(y / (float)size * MathF.Tau);
-                var value = Noise.Layers(new Vector3(cosX, sinX, cosY) * 1.2f, 5, Seed)
-                    + Noise.Layers(new Vector3(cosY, sinY, sinX) * 1.2f, 5, Seed + 20);
+                // Four patterns fade into each other, so that each edge goes on at the opposite one.
+                var (right, up) = (x / (float)size, y / (float)size);
+                var (sinX, cosX) = MathF.SinCos(right * MathF.PI / 2f);
+                var (sinY, cosY) = MathF.SinCos(up * MathF.PI / 2f);
+                var value = cosX * cosY * At(right, up) + sinX * cosY * At(right - 1f, up)
+                    + cosX * sinY * At(right, up - 1f) + sinX * sinY * At(right - 1f, up - 1f);
                 var shade = Maths.Clamp01(0.5f + value * 0.9f);
                 picture[x, y] = new Color(shade, shade, shade, shade);
             }
         });
         return picture;
     }
+
+    private float At(float right, float up) => Noise.Layers(new Vector3(right, up, 0.5f) * 4f, 5, Seed);
 }

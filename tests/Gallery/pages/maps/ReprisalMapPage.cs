@@ -1,0 +1,94 @@
+using FleetEngine;
+using PB;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>
+/// The big map of the Reprisal, without a server: drag it, turn the wheel, and pass one galaxy after the other.
+/// </summary>
+internal sealed class ReprisalMapPage : StagePage
+{
+    private const int FirstGalaxy = 14001;
+
+    public override string Title => "Maps: the Reprisal";
+
+    public override int Order => 22;
+
+    private static ReprisalBigMapDataMgr Model => ReprisalBigMapDataMgr.Instance;
+
+    private static ReprisalBigMapManager View => ReprisalBigMapManager.Instance;
+
+    public override void Close()
+    {
+        View.Destroy();
+        Model.Destroy();
+        DungeonResManager.Instance.Destroy();
+        UpdateTickQueueHandler.Destroy();
+        base.Close();
+    }
+
+    protected override void Open(SceneObject root, Canvas canvas)
+    {
+        root.Layer = Define.LayerIntDefault;
+        UpdateTickQueueHandler.Init();
+        DungeonResManager.Instance.Init();
+        Model.Init();
+        root.AddComponent<FrameHook>().Set(Update, View.LateUpdate);
+        SceneObject.Instantiate(
+            (SceneObject)ResManager.Instance.LoadAsset("Assets/Res/Prefab/Scene/MapCamera.prefab", typeof(SceneObject))!.asset!,
+            root.Transform).GetComponent<Camera>()!.Far = 20000f;
+        var row = UiKit.Row(canvas);
+        UiRect.Of(row).PlaceAlongEdge(new System.Numerics.Vector2(0.5f, 0f), 40f, UiTheme.ControlHeight, 40f);
+        UiKit.Button(row, "Pass the next galaxy", PassNext);
+        UiKit.Button(row, "Nearer", () => Zoom(-0.35f));
+        UiKit.Button(row, "Farther", () => Zoom(0.35f));
+        View.Init();
+        Model.S2CEnterBigMap(new S2CEnterBigMap
+        {
+            lastGalaxyId = FirstGalaxy,
+            nodes = { new ReprisalNodeInfo { id = FirstGalaxy } },
+        });
+    }
+
+    /// <param name="share">Of all that the wheel can do.</param>
+    private static void Zoom(float share)
+    {
+        DungeonCameraMgr.Instance.ZoomCamera(DungeonCameraMgr.Instance.ZoomRange * share);
+        DungeonCameraMgr.Instance.OverZoomCamera();
+    }
+
+    private static void Update()
+    {
+        View.Update();
+        UpdateTickQueueHandler.Update();
+    }
+
+    /// <summary>Tells what the server would: of the galaxy and its neighbours, or for a guardian of that alone.</summary>
+    private static void PassNext()
+    {
+        var next = (from layer in Model.GetBigMapLayerDataList()
+                    from id in layer.GalaxyIdSet
+                    where Model.IsGalaxyUnlock(id) && !Model.IsGalaxyPass(id)
+                    orderby id
+                    select (Id: id, IsBoss: layer.BossGalaxyIdSet.Contains(id))).FirstOrDefault();
+        if (next.IsBoss)
+        {
+            Model.S2CUpdateBossData(new S2CUpdateBossData { passBossNodes = { next.Id } });
+        }
+        else if (Model.TryGetGalaxyLocationDataById(next.Id, out var place))
+        {
+            Model.S2CUpdateBigMap(new S2CUpdateBigMap
+            {
+                nodes =
+                [
+                    new ReprisalNodeInfo { id = next.Id, pass = true },
+                    .. from id in place.m_connectGalaxyList
+                       where Model.GetReprisalNodeInfoById(id) is null
+                       select new ReprisalNodeInfo { id = id },
+                ],
+            });
+        }
+
+        View.MapLineAgent?.PlayOpenPerform();
+    }
+}
