@@ -1,0 +1,152 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// The campaign: which galaxies a player has reached and passed, and what he gets for it. The galaxies themselves are
+/// dungeons, which teams play.
+/// </summary>
+internal sealed class Reprisal : IGameFeature, ITeamGame
+{
+    private GameServer server = null!;
+
+    public void Join(GameServer server)
+    {
+        this.server = server;
+        server.Teams.Offer(TeamType.REPRISAL, this);
+        server.Dungeons.Ended += End;
+        server.Answer<C2SEnterBigMap, S2CEnterBigMap>(ProtoIdDefine.REPRISAL_ENTER_BIGMAP, static (player, _) =>
+        {
+            var progress = Find(player);
+            return new S2CEnterBigMap
+            {
+                nodes = progress.Nodes, passBossNodes = progress.Bosses, lastGalaxyId = progress.LastGalaxyId,
+                gameState = new ReprisalGameState { closeTime = int.MaxValue }, // always open here
+            };
+        });
+        server.Answer<C2SCheckPassReward, S2CCheckPassReward>(ProtoIdDefine.REPRISAL_CHECK_PASS_REWARD, Pay);
+    }
+
+    public void Begin(TeamInfo team)
+    {
+        var progress = Find(server.Players.Visit(team.leader));
+        if (!int.TryParse(team.teamParams.FirstOrDefault(), out var id) || ReprisalTables.Find(id) is not { } galaxy
+            || progress.Find(id) is not { } node || !ReprisalTables.IsOpen(galaxy.galaxyLayer, progress.Bosses))
+        {
+            throw new Refusal("这片星系尚未开放。");
+        }
+
+        if (node.pass)
+        {
+            throw new Refusal("这片星系已经肃清。");
+        }
+
+        server.Dungeons.Begin(team, galaxy.dungeonId, id, map =>
+        {
+            var points = progress.Wounded.Find(boss => boss.GalaxyId == id)?.Points ?? [];
+            foreach (var (ship, left) in ShipsOfBoss(map).Zip(points))
+            {
+                ship.hp = Math.Min(left, ship.maxHp);
+            }
+        });
+        progress.LastGalaxyId = id;
+    }
+
+    public void Join(TeamInfo team, Player player) => server.Dungeons.Join(team, player);
+
+    public void Exit(TeamInfo team, long accountId) => server.Dungeons.Exit(team, accountId);
+
+    private static ReprisalProgress Find(Player player)
+    {
+        var progress = player.Own<ReprisalProgress>();
+        foreach (var galaxy in ReprisalTables.Galaxies.Where(static galaxy => galaxy.initialOpen == 1))
+        {
+            progress.Reach(galaxy.reprisalGalaxyId);
+        }
+
+        if (progress.LastGalaxyId == 0)
+        {
+            progress.LastGalaxyId = progress.Nodes[0].id;
+        }
+
+        return progress;
+    }
+
+    private static IEnumerable<DungeonShip> ShipsOfBoss(MapState map) => map.Fleets
+        .Where(static fleet => MapTables.Element(fleet.Record.npcDefineId)?.tab == MapRun.Boss)
+        .SelectMany(static fleet => fleet.Record.ships);
+
+    private static S2CCheckPassReward Pay(Player player, C2SCheckPassReward request)
+    {
+        if (Find(player).Find(request.galaxyId) is not { pass: true, getRewards: false } node)
+        {
+            throw new Refusal("没有可领取的奖励。");
+        }
+
+        node.getRewards = true;
+        var awards = ReprisalTables.Find(node.id)?.Awards ?? [];
+        Bag.Give(player, awards);
+        player.Push(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH, new S2CUpdateBigMap { nodes = { node } });
+        return new S2CCheckPassReward { awardItems = awards };
+    }
+
+    /// <summary>Writes down what a player has reached in a galaxy, whoever has called him there.</summary>
+    private void End(DungeonRun run, DungeonPlayer own)
+    {
+        if (ReprisalTables.Find(run.Record.GalaxyId) is not { } galaxy)
+        {
+            return;
+        }
+
+        var player = server.Players.Visit(own.AccountId);
+        var progress = Find(player);
+        progress.Wounded.RemoveAll(boss => boss.GalaxyId == run.Record.GalaxyId);
+        if (own.Over == DungeonOverReason.GAME_OVER)
+        {
+            Pass(player, progress, galaxy);
+        }
+        else if (galaxy.HasBoss && progress.Find(run.Record.GalaxyId) is { pass: false })
+        {
+            progress.Wounded.Add(new ReprisalProgress.WoundedBoss
+            {
+                GalaxyId = run.Record.GalaxyId,
+                Points = [.. ShipsOfBoss(run.Record.Map).Select(static ship => ship.hp)],
+            });
+        }
+
+        player.Save();
+    }
+
+    private static void Pass(Player player, ReprisalProgress progress, ReprisalTables.GalaxyRow galaxy)
+    {
+        var id = galaxy.reprisalGalaxyId;
+        progress.Reach(id);
+        progress.LastGalaxyId = id;
+        var node = progress.Find(id)!;
+        if (node.pass)
+        {
+            return; // he has helped somebody else
+        }
+
+        node.pass = true;
+        if (!galaxy.HasBoss)
+        {
+            player.Push(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH, new S2CUpdateBigMap
+            {
+                nodes = [node, .. galaxy.connectGalaxyList.Select(progress.Reach).OfType<ReprisalNodeInfo>()],
+            });
+            return;
+        }
+
+        // Clients find out by themselves what a boss has hidden: the neighbours of all bosses of its layer.
+        progress.Bosses.Add(id);
+        foreach (var neighbour in ReprisalTables.BossesOf(galaxy.galaxyLayer)
+            .Where(boss => progress.Find(boss.reprisalGalaxyId) is not null)
+            .SelectMany(static boss => boss.connectGalaxyList))
+        {
+            progress.Reach(neighbour);
+        }
+
+        player.Push(ProtoIdDefine.REPRISAL_UPDATE_BOSS_PUSH, new S2CUpdateBossData { passBossNodes = { id } });
+    }
+}

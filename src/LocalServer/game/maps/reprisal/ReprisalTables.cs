@@ -1,0 +1,56 @@
+using System.Globalization;
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>The galaxies of the campaign and the order in which their layers open.</summary>
+internal static class ReprisalTables
+{
+    private const int Boss = 2;
+
+    private static readonly Dictionary<int, GalaxyRow> galaxies =
+        ServerContent.Read<List<GalaxyRow>>("ReprisalGalaxy").ToDictionary(static row => row.reprisalGalaxyId);
+
+    public static IEnumerable<GalaxyRow> Galaxies => galaxies.Values;
+
+    public static GalaxyRow? Find(int id) => galaxies.GetValueOrDefault(id);
+
+    /// <summary>The bosses that hold the layers behind their own shut.</summary>
+    public static IEnumerable<GalaxyRow> BossesOf(int layer) =>
+        Galaxies.Where(row => row.galaxyLayer == layer && row.galaxyType == Boss);
+
+    /// <summary>A layer opens when the bosses of the one before it have fallen.</summary>
+    public static bool IsOpen(int layer, List<int> beatenBosses)
+    {
+        var before = Galaxies.Select(static row => row.galaxyLayer).Where(other => other < layer).DefaultIfEmpty().Max();
+        return before == 0 || (BossesOf(before).Any()
+            && BossesOf(before).All(row => beatenBosses.Contains(row.reprisalGalaxyId)));
+    }
+
+    public sealed class GalaxyRow
+    {
+        public int reprisalGalaxyId { get; set; }
+        public int galaxyType { get; set; }
+        public int dungeonId { get; set; }
+        public int galaxyLayer { get; set; }
+
+        /// <summary>1 for those that everybody knows from the start.</summary>
+        public int initialOpen { get; set; }
+        public int[] connectGalaxyList { get; set; } = [];
+
+        /// <summary>Currencies and amounts, as in "4010001,500;4010002,20".</summary>
+        public string itemReward { get; set; } = "";
+
+        public bool HasBoss => galaxyType >= Boss;
+
+        public List<AwardItem> Awards =>
+        [
+            .. itemReward.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(static award => award.Split(','))
+                .Select(static award => new AwardItem
+                {
+                    id = int.Parse(award[0], CultureInfo.InvariantCulture),
+                    num = int.Parse(award[1], CultureInfo.InvariantCulture),
+                }),
+        ];
+    }
+}

@@ -1,0 +1,166 @@
+using FleetClient.LocalServer;
+using PB;
+
+namespace FleetClient.Tests.Server;
+
+/// <summary>The campaign over the real line: galaxies are won as dungeons, and what was won is kept.</summary>
+public sealed class ReprisalTests : IDisposable
+{
+    private readonly TestHost host = TestHost.Create();
+    private readonly string file;
+    private Store store;
+    private GameServer server;
+    private Rival player;
+    private long now = GameServer.Now;
+
+    /// <summary>What the players' ships and those of the guards have left after each fight, in percent.</summary>
+    private (int Players, int Guards) outcome = (100, 0);
+
+    public ReprisalTests()
+    {
+        file = Path.Combine(host.Folders.Persistent, "players.txt");
+        store = new Store(file);
+        server = NewServer();
+        player = new Rival(server, 11);
+    }
+
+    public void Dispose()
+    {
+        player.Dispose();
+        server.Dispose();
+        store.Dispose();
+        host.Dispose();
+    }
+
+    [Fact]
+    public void AWonGalaxyShowsItsNeighboursAndPaysOnce()
+    {
+        var map = Look();
+        Assert.Equal((14001, "14001"), (map.lastGalaxyId, Describe(map.nodes)));
+        Assert.Equal("这片星系尚未开放。", Refuse(14002));
+
+        Begin(14001);
+        Hunt(11205);
+        Assert.Equal("14001+ 14002 14003", Describe(
+            player.Wait<S2CUpdateBigMap>(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH).nodes));
+        Assert.Equal(14001, player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reprisalGalaxyId);
+        Assert.Equal("这片星系已经肃清。", Refuse(14001));
+
+        var request = new C2SCheckPassReward { galaxyId = 14001 };
+        var award = player.Ask<S2CCheckPassReward>(ProtoIdDefine.REPRISAL_CHECK_PASS_REWARD, request).awardItems;
+        Assert.Equal((4010001, 300), (award.Single().id, award[0].num));
+        Restart();
+        player.Send(ProtoIdDefine.REPRISAL_CHECK_PASS_REWARD, request);
+        Assert.Equal("没有可领取的奖励。", player.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message);
+        Assert.Equal("14001+! 14002 14003", Describe(Look().nodes));
+    }
+
+    [Fact]
+    public void ABossKeepsItsWoundsAndOpensTheNextLayerForAllWhoWereThere()
+    {
+        foreach (var galaxyId in new[] { 14001, 14002 })
+        {
+            Begin(galaxyId);
+            Hunt(11205);
+            player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER);
+        }
+
+        Begin(14004);
+        outcome = (0, 40);
+        Hunt(11206);
+        Assert.Equal(DungeonOverReason.NO_ONE, player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
+        Restart();
+
+        using var friend = new Rival(server, 12);
+        var boss = Begin(14004).map!.elements.Find(static element => element.reprisalBoss is not null)!.reprisalBoss!;
+        Assert.All(boss.ships, static ship => Assert.Equal(ship.maxHp * 40 / 100, ship.hp));
+        player.Ask<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 12 });
+        var call = friend.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
+        friend.Send(ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = call.teamId, inviter = call.inviter });
+        friend.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
+
+        outcome = (100, 0);
+        Hunt(11206);
+        foreach (var one in new[] { player, friend })
+        {
+            Assert.Equal([14004], one.Wait<S2CUpdateBossData>(ProtoIdDefine.REPRISAL_UPDATE_BOSS_PUSH).passBossNodes);
+            var map = Look(one);
+            Assert.Equal([14004], map.passBossNodes);
+            Assert.Contains(map.nodes, static node => node.id == 14101);
+            Assert.Contains("14004+", Describe(map.nodes), StringComparison.Ordinal);
+        }
+
+        Begin(14101); // in the next layer
+    }
+
+    /// <summary>Galaxies in their order; + is passed, ! paid.</summary>
+    private static string Describe(List<ReprisalNodeInfo> nodes) => string.Join(' ', nodes.Select(static node =>
+        $"{node.id}{(node.pass ? "+" : "")}{(node.getRewards ? "!" : "")}"));
+
+    private S2CEnterBigMap Look(Rival? who = null) =>
+        (who ?? player).Ask<S2CEnterBigMap>(ProtoIdDefine.REPRISAL_ENTER_BIGMAP, new C2SEnterBigMap());
+
+    private void SetOut(int galaxyId)
+    {
+        player.Ask<S2CTeamCreate>(ProtoIdDefine.TEAM_CREATE, new C2STeamCreate
+        {
+            teamType = TeamType.REPRISAL, teamParams = { $"{galaxyId}" },
+        });
+        player.Send(ProtoIdDefine.TEAM_BEGIN_MATCH, new C2STeamBeginMatch());
+    }
+
+    private string? Refuse(int galaxyId)
+    {
+        SetOut(galaxyId);
+        return player.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message;
+    }
+
+    private S2CDungeonEnter Begin(int galaxyId)
+    {
+        SetOut(galaxyId);
+        player.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
+        return player.Ask<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER, new C2SDungeonEnter());
+    }
+
+    /// <summary>Sends the first fleet for a guard, through whoever comes between, until all is over.</summary>
+    private void Hunt(int guardId)
+    {
+        var isOver = false;
+        server.Seen += frame => isOver |= frame.ProtoId == ProtoIdDefine.DUNGEON_OVER;
+        var fleet = player.Ask<S2CDispatchFleet>(
+            ProtoIdDefine.DUNGEON_DISPATCH_FLEET, new C2SDispatchFleet { fleetIndex = 1 }).slots[0].fleetEntityId;
+        var guard = player.Ask<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER, new C2SDungeonEnter()).fleetlist
+            .Find(one => one.npcDefineId == guardId)!.entityId;
+        for (var second = 0; !isOver; second++)
+        {
+            if (second % 60 == 0)
+            {
+                Assert.True(second < 600);
+                player.Ask<S2CMoveFleet>(
+                    ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = fleet, traceEntityId = guard });
+            }
+
+            server.Tick(now += 1000);
+        }
+    }
+
+    private GameServer NewServer()
+    {
+        var made = new GameServer(store: store);
+        made.FleetFights.Umpire = (left, right) => new MapFightResult(new[] { left, right }
+            .SelectMany(fleet => fleet.Record.ships, (fleet, ship) => (
+                ship.entityId, ship.maxHp * (fleet.IsGuard ? outcome.Guards : outcome.Players) / 100))
+            .ToDictionary());
+        return made;
+    }
+
+    private void Restart()
+    {
+        player.Dispose();
+        server.Dispose();
+        store.Dispose();
+        store = new Store(file);
+        server = NewServer();
+        player = new Rival(server, 11);
+    }
+}
