@@ -13,6 +13,11 @@ public sealed class ReprisalTests : IDisposable
     private Rival player;
     private long now = GameServer.Now;
 
+    /// <summary>Messages that told the end of a run, as they come again until they are confirmed.</summary>
+    private readonly HashSet<int> ends = [];
+    private volatile bool isOver;
+    private volatile int replies;
+
     /// <summary>What the players' ships and those of the guards have left after each fight, in percent.</summary>
     private (int Players, int Guards) outcome = (100, 0);
 
@@ -119,29 +124,42 @@ public sealed class ReprisalTests : IDisposable
     {
         SetOut(galaxyId);
         player.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
-        return player.Ask<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER, new C2SDungeonEnter());
+        return Enter();
     }
 
-    /// <summary>Sends the first fleet for a guard, through whoever comes between, until all is over.</summary>
+    private S2CDungeonEnter Enter() =>
+        player.Ask<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER, new C2SDungeonEnter());
+
+    /// <summary>Sends the first fleet for a guard, then for all others, until it is over.</summary>
     private void Hunt(int guardId)
     {
-        var isOver = false;
-        server.Seen += frame => isOver |= frame.ProtoId == ProtoIdDefine.DUNGEON_OVER;
+        isOver = false;
         var fleet = player.Ask<S2CDispatchFleet>(
             ProtoIdDefine.DUNGEON_DISPATCH_FLEET, new C2SDispatchFleet { fleetIndex = 1 }).slots[0].fleetEntityId;
-        var guard = player.Ask<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER, new C2SDungeonEnter()).fleetlist
-            .Find(one => one.npcDefineId == guardId)!.entityId;
-        for (var second = 0; !isOver; second++)
+        var guards = Enter().fleetlist.Where(static one => one.npcDefineId != 0)
+            .OrderBy(one => one.npcDefineId != guardId).Select(static one => one.entityId).ToList();
+        for (var round = 0; !isOver; round++)
         {
-            if (second % 60 == 0)
+            Assert.True(round < 20);
+            SendAndSee(ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet
             {
-                Assert.True(second < 600);
-                player.Ask<S2CMoveFleet>(
-                    ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = fleet, traceEntityId = guard });
+                fleetEntityId = fleet, traceEntityId = guards[round % guards.Count],
+            });
+            for (var second = 0; second < 60; second++)
+            {
+                server.Tick(now += 1000);
             }
 
-            server.Tick(now += 1000);
+            SendAndSee(ProtoIdDefine.TEAM_INFO, new C2SGetTeamInfo());
         }
+    }
+
+    /// <summary>Returns when all that the server has told until then is on its way. The player reads it later.</summary>
+    private void SendAndSee<T>(int protoId, T message)
+    {
+        var before = replies;
+        player.Send(protoId, message);
+        Assert.True(SpinWait.SpinUntil(() => replies > before, TimeSpan.FromSeconds(40)));
     }
 
     private GameServer NewServer()
@@ -151,11 +169,17 @@ public sealed class ReprisalTests : IDisposable
             .SelectMany(fleet => fleet.Record.ships, (fleet, ship) => (
                 ship.entityId, ship.maxHp * (fleet.IsGuard ? outcome.Guards : outcome.Players) / 100))
             .ToDictionary());
+        made.Seen += frame =>
+        {
+            isOver |= frame.ProtoId == ProtoIdDefine.DUNGEON_OVER && ends.Add(frame.MsgId);
+            replies += frame is { IsFromClient: false, MsgId: > 0 } ? 1 : 0;
+        };
         return made;
     }
 
     private void Restart()
     {
+        ends.Clear();
         player.Dispose();
         server.Dispose();
         store.Dispose();

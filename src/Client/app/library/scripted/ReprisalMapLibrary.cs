@@ -11,13 +11,9 @@ internal sealed class ReprisalMapLibrary : IReprisalMapLibrary
 
     public void Exit() => View.Destroy();
 
-    public void MoveTo(int galaxyId)
-    {
-    }
+    public void MoveTo(int galaxyId) => View.MapMoveAgent?.MoveShipToGalaxy(galaxyId);
 
-    public void ClickFirst(int galaxyId)
-    {
-    }
+    public void ClickFirst(int galaxyId) => View.MapMoveAgent?.TryFirstClick(galaxyId);
 
     public void PlayOpening() => View.MapLineAgent?.PlayOpenPerform();
 

@@ -19,6 +19,7 @@ public sealed partial class ReprisalBigMapManager
         if (Model.TryGetBornGalaxyLocationData(out var place))
         {
             Camera.SetFocusPos(place.m_position, isFollowMoveDFleet: false);
+            MapMoveAgent?.InitShip(place);
         }
 
         mapLayerAgent?.InitFogData();

@@ -18,6 +18,9 @@ public sealed partial class ReprisalBigMapManager : BaseManager<ReprisalBigMapMa
 
     public ReprisaMapLineAgent? MapLineAgent { get; private set; }
 
+    /// <inheritdoc cref="MapGalaxyAgent"/>
+    public ReprisalMapMoveAgent? MapMoveAgent { get; private set; }
+
     private static ReprisalBigMapDataMgr Model => ReprisalBigMapDataMgr.Instance;
 
     private static DungeonCameraMgr Camera => DungeonCameraMgr.Instance;
@@ -38,6 +41,7 @@ public sealed partial class ReprisalBigMapManager : BaseManager<ReprisalBigMapMa
         Camera.Init<PlayerOptReprisalCS>(m_rootTran!);
         CreateAgents(m_rootTran!);
         m_isInit = true;
+        UIManagerCS.Instance.Open(PanelIdEnum.ReprisalMapHud, isAsync: true);
     }
 
     public override void Update()
@@ -47,6 +51,7 @@ public sealed partial class ReprisalBigMapManager : BaseManager<ReprisalBigMapMa
             Camera.Update();
             dungeonOperAgent?.Update();
             MapLineAgent?.Update();
+            MapMoveAgent?.Update();
         }
     }
 
@@ -65,6 +70,7 @@ public sealed partial class ReprisalBigMapManager : BaseManager<ReprisalBigMapMa
             return;
         }
 
+        UIManagerCS.Instance.Close(PanelIdEnum.ReprisalMapHud);
         Model.OnExitMap();
         DScreenManager.Instance.Destroy();
         DObjectPoolManager.Instance.Destroy();
@@ -74,6 +80,8 @@ public sealed partial class ReprisalBigMapManager : BaseManager<ReprisalBigMapMa
         MapLineAgent?.Destroy();
         mapMiscAgent?.Destroy();
         mapLayerAgent?.Destroy();
+        MapMoveAgent?.Destroy();
+        MapMoveAgent = null;
         (dungeonOperAgent, MapGalaxyAgent, MapLineAgent, mapMiscAgent, mapLayerAgent) = (null, null, null, null, null);
         DEntityManager.Instance.Destroy();
         RegisterListener(false);
@@ -108,5 +116,7 @@ public sealed partial class ReprisalBigMapManager : BaseManager<ReprisalBigMapMa
         MapGalaxyAgent.Init(root);
         mapMiscAgent.Init(root);
         mapLayerAgent.Init(root);
+        MapMoveAgent = new ReprisalMapMoveAgent();
+        MapMoveAgent.Init(root);
     }
 }

@@ -43,6 +43,7 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
 
         server.Dungeons.Begin(team, galaxy.dungeonId, id, map =>
         {
+            map.Fleets.ForEach(static guard => guard.IsHidden = false); // all have to fall, so nobody has to seek them
             var points = progress.Wounded.Find(boss => boss.GalaxyId == id)?.Points ?? [];
             foreach (var (ship, left) in ShipsOfBoss(map).Zip(points))
             {

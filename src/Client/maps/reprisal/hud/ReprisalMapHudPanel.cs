@@ -1,0 +1,92 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The labels over the Reprisal's big map, one for each galaxy. From afar there are none.</summary>
+[NativePanel(PanelIdEnum.ReprisalMapHud)]
+public sealed class ReprisalMapHudPanel : BasePanelSingleton<ReprisalMapHudPanel>
+{
+    private const int FinalBoss = 3;
+
+    private readonly Canvas? canvas;
+    private readonly SceneObject? galaxyHudItemGo;
+    private readonly Queue<int> waitCreateQueue = new();
+    private readonly Dictionary<int, ReprisalMapHud_GalaxyItem> hudItemDict = [];
+
+    public ReprisalMapHudPanel(PanelContainer container)
+        : base(container)
+    {
+        canvas = Find<Canvas>("UnderZero");
+        galaxyHudItemGo = Find<UIReference>("GalaxyInfoHudItem")?.Owner;
+        galaxyHudItemGo?.Active = false;
+    }
+
+    protected override void OnInit()
+    {
+        var shown = new List<int>();
+        ReprisalBigMapManager.Instance.MapGalaxyAgent?.GetAllCreatedGalaxyObjIds(shown);
+        foreach (var id in shown.Where(static id =>
+            Orv.Config.ReprisalGalaxyCategory.Instance?.Get(id)?.galaxyType != FinalBoss))
+        {
+            waitCreateQueue.Enqueue(id);
+        }
+
+        OnEventCameraZoomSetpChanged(DungeonCameraMgr.Instance.GetZoomStep());
+    }
+
+    protected override void AddListener(bool isAdd)
+    {
+        MapEvents.ReprisalGalaxyAdded.Listen(waitCreateQueue.Enqueue, isAdd);
+        MapEvents.ReprisalZoomStepChanged.Listen(OnEventCameraZoomSetpChanged, isAdd);
+        MapEvents.ReprisalGalaxyOpened.Listen(OnEventGalaxyOpenPerformFinished, isAdd);
+    }
+
+    protected override void OnUpdate()
+    {
+        while (waitCreateQueue.TryDequeue(out var galaxyId))
+        {
+            CreateHudItem(galaxyId);
+        }
+    }
+
+    /// <summary>The camera has moved since the update.</summary>
+    protected override void OnLateUpdate()
+    {
+        foreach (var item in hudItemDict.Values)
+        {
+            item.Update();
+        }
+    }
+
+    protected override void OnDestroy()
+    {
+        foreach (var item in hudItemDict.Values)
+        {
+            item.Destroy();
+        }
+
+        hudItemDict.Clear();
+    }
+
+    private void CreateHudItem(int galaxyId)
+    {
+        if (galaxyHudItemGo is not null && canvas is not null && !hudItemDict.ContainsKey(galaxyId))
+        {
+            var copy = SceneObject.Instantiate(galaxyHudItemGo, canvas.Owner.Transform);
+            TransformUtil.SetLayer(copy.Transform, canvas.Owner.Layer);
+            hudItemDict[galaxyId] = new ReprisalMapHud_GalaxyItem(copy, galaxyId);
+        }
+    }
+
+    private void OnEventGalaxyOpenPerformFinished(int galaxyId) =>
+        hudItemDict.GetValueOrDefault(galaxyId)?.OnOpenPerformFinished();
+
+    /// <summary>What lies on the default layer is neither drawn nor touched.</summary>
+    private void OnEventCameraZoomSetpChanged(int step)
+    {
+        if (canvas is not null)
+        {
+            TransformUtil.SetLayer(canvas.Owner.Transform, step == 1 ? Define.LayerIntUI : Define.LayerIntDefault);
+        }
+    }
+}

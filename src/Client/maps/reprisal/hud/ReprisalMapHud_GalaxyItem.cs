@@ -1,0 +1,63 @@
+using System.Numerics;
+using FleetEngine;
+using Orv.Config;
+
+namespace FleetClient;
+
+/// <summary>
+/// The label of a galaxy: its name and level, or a lock until it is reached. A tap there is a tap on the galaxy.
+/// </summary>
+public sealed class ReprisalMapHud_GalaxyItem : LegionEleHudBaseItem
+{
+    private readonly int galaxyId;
+    private readonly UiRect? RootInfo;
+    private readonly UiRect? RootLock;
+    private readonly TextCus? TxtName;
+    private readonly TextCus? TxtLevel;
+    private readonly Shadow? TxtNameShadow;
+    private readonly ButtonCus? Btn;
+    private readonly Vector3 postion;
+
+    public ReprisalMapHud_GalaxyItem(SceneObject go, int galaxyId)
+        : base(go)
+    {
+        var widgets = go.GetComponent<UIReference>();
+        (this.galaxyId, RootInfo, RootLock) = (galaxyId, widgets.Need<UiRect>("RootInfo"), widgets.Need<UiRect>("RootLock"));
+        (TxtName, TxtLevel) = (widgets.Need<TextCus>("TxtName"), widgets.Need<TextCus>("TxtLevel"));
+        TxtNameShadow = TxtName?.Owner.GetComponent<Shadow>();
+        postion = ReprisalBigMapManager.Instance.MapGalaxyAgent?.GetMapGalaxyData(galaxyId)?.m_rightAnchor ?? default;
+        Btn = widgets.Need<ButtonCus>("Btn");
+        Btn?.Clicked += OnClickBtn;
+        OnOpenPerformFinished();
+        SetGoActive(true);
+    }
+
+    private static ReprisalBigMapDataMgr Model => ReprisalBigMapDataMgr.Instance;
+
+    public override Vector3 GetTargetVector3() => postion;
+
+    /// <summary>A road has drawn itself up to the galaxy, which changes its look only now.</summary>
+    public void OnOpenPerformFinished()
+    {
+        var isOpen = !Model.IsGalaxyNeedOpenPerform(galaxyId) && Model.GetReprisalNodeInfoById(galaxyId) is not null;
+        RootInfo?.Transform.LocalScale = new Vector3(isOpen ? 1f : 0f);
+        RootLock?.Transform.LocalScale = new Vector3(isOpen ? 0f : 1f);
+        if (isOpen)
+        {
+            var row = ReprisalGalaxyCategory.Instance?.Get(galaxyId);
+            TxtName?.text = row?.galaxyName;
+            TxtLevel?.text = row?.LevelDesc;
+            TxtNameShadow?.Enabled = galaxyId == Model.GetLastGalaxyId();
+        }
+    }
+
+    public override void Destroy()
+    {
+        if (EngineObject.Exists(Btn))
+        {
+            Btn.Clicked -= OnClickBtn;
+        }
+    }
+
+    private void OnClickBtn() => ReprisalBigMapManager.Instance.OnClickGalaxy(galaxyId);
+}

@@ -1,0 +1,152 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+// How it gets to another galaxy: to a neighbour it flies, to any other it jumps. The journey goes on without a ship to see.
+public sealed partial class ReprisalMapMoveAgent
+{
+    private const float ROTATE_SPEED = 2.5f;
+    private const float MOVE_TIME = 1.5f;
+    private const float JUMP_MOVE_TIME = 0.5f;
+    private const float JUMP_DISTANCE = 280f;
+    private const float JUMP_SHOW_VFX_TIME = 1f;
+    private const float JumpEffectSize = 4f;
+
+    private bool isMoving;
+    private float moveSpeed = 10f;
+    private Vector3 nowPosition;
+    private Vector3 targetPosition;
+    private Quaternion nowRotation;
+
+    /// <summary>A jump has two legs. Between them there is light where the ship has gone.</summary>
+    private bool isJumping;
+
+    /// <summary>0 on the first leg, 1 while the light shows, 2 when the ship comes out.</summary>
+    private int jumpStep;
+
+    /// <summary>The seconds that the light has shown.</summary>
+    private float jumpScale;
+    private Vector3 jumpTargetPosition;
+    private Vector3 jumpMiddlePosition;
+    private SceneObject? jumpVFX;
+
+    /// <summary>Sets out for a galaxy. Its gate opens on arrival, and at once where the ship is already.</summary>
+    public void MoveShipToGalaxy(int galaxyId)
+    {
+        if (!Model.TryGetGalaxyLocationDataById(galaxyId, out var place))
+        {
+            return;
+        }
+
+        if (curLocationData.m_galaxyId == 0)
+        {
+            curLocationData = place; // there is nowhere to fly from
+        }
+
+        if (place == curLocationData)
+        {
+            (targetLocationData, isMoving) = (place, false);
+            OnMoveEndCallback();
+        }
+        else if (place != targetLocationData)
+        {
+            SetOut(place);
+        }
+    }
+
+    private void SetOut(ReprisalMapGalaxyLocationData place)
+    {
+        (isMoving, targetLocationData, targetPosition) = (true, place, GetGalaxyLeftPosition(place));
+        isJumping = !Model.IsGalaxyNeighbour(curLocationData.m_galaxyId, place.m_galaxyId);
+        HideJumpVFX();
+        if (isJumping)
+        {
+            Camera.SetFocusPos(nowPosition, isFollowMoveDFleet: false);
+            var way = Maths.Normalize(targetPosition - nowPosition);
+            (jumpStep, jumpTargetPosition) = (0, targetPosition);
+            jumpMiddlePosition = jumpTargetPosition - way * JUMP_DISTANCE;
+            targetPosition = nowPosition + way * JUMP_DISTANCE;
+            moveShip?.UpdatePosition(nowPosition);
+            if (way != default)
+            {
+                moveShip?.UpdateRotation(Maths.LookRotation(way));
+            }
+        }
+
+        moveSpeed = Vector3.Distance(nowPosition, targetPosition) / (isJumping ? JUMP_MOVE_TIME : MOVE_TIME);
+    }
+
+    private void TickMove()
+    {
+        if (!isMoving)
+        {
+            return;
+        }
+
+        if (Vector3.DistanceSquared(nowPosition, targetPosition) > 1f)
+        {
+            nowPosition = Maths.MoveTowards(nowPosition, targetPosition, Clock.Delta * moveSpeed);
+        }
+        else if (isJumping)
+        {
+            TickJump();
+            return;
+        }
+        else
+        {
+            (isMoving, nowPosition) = (false, targetPosition);
+            OnMoveEndCallback();
+        }
+
+        moveShip?.UpdatePosition(nowPosition);
+        var way = Maths.Normalize(targetPosition - nowPosition);
+        if (way != default)
+        {
+            nowRotation = Maths.Nlerp(nowRotation, Maths.LookRotation(way), Clock.Delta * ROTATE_SPEED);
+            moveShip?.UpdateRotation(nowRotation);
+        }
+
+        Camera.SetFocusPos(nowPosition, isFollowMoveDFleet: false);
+    }
+
+    private void TickJump()
+    {
+        switch (jumpStep)
+        {
+            case 0:
+                ShowJumpVFX();
+                (jumpStep, jumpScale) = (1, 0f);
+                break;
+            case 1:
+                jumpScale += Clock.Delta;
+                if (jumpScale >= JUMP_SHOW_VFX_TIME)
+                {
+                    jumpStep = 2;
+                    Camera.SetFocusPos(jumpTargetPosition, isFollowMoveDFleet: false);
+                }
+
+                break;
+            default:
+                (isJumping, nowPosition, targetPosition) = (false, jumpMiddlePosition, jumpTargetPosition);
+                HideJumpVFX();
+                break;
+        }
+    }
+
+    private void OnMoveEndCallback()
+    {
+        curLocationData = targetLocationData;
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.ReprisalEntrance, [targetLocationData.m_galaxyId]);
+    }
+
+    private void ShowJumpVFX()
+    {
+        jumpVFX ??= Make("Effect_Map_Halo_0002_Pre", ResPathTypeEnum.Map);
+        jumpVFX?.Transform.LocalScale = new Vector3(JumpEffectSize);
+        jumpVFX?.Transform.LocalPosition = nowPosition;
+        jumpVFX?.Active = true;
+    }
+
+    private void HideJumpVFX() => jumpVFX?.Active = false;
+}

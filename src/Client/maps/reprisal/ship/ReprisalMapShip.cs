@@ -1,0 +1,26 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The ship that stands for the player. Its first child is as large as its local scale says.</summary>
+public sealed class ReprisalMapShip(SceneObject root)
+{
+    private readonly Vector3 selfHalfScale = new(SizeOf(root) * 0.5f, 0f, 0f);
+
+    public Transform transform { get; } = root.Transform;
+
+    /// <summary>How long the ship is.</summary>
+    internal float Size => selfHalfScale.X * 2f;
+
+    public void UpdatePosition(Vector3 position) => transform.LocalPosition = position;
+
+    public void UpdateRotation(Quaternion rotation) => transform.LocalRotation = rotation;
+
+    public Vector3 GetHalfSize() => selfHalfScale;
+
+    public void Destroy() => EngineObject.Destroy(root);
+
+    private static float SizeOf(SceneObject root) =>
+        root.Transform.ChildCount > 0 ? root.Transform.GetChild(0).LocalScale.X : 0f;
+}
