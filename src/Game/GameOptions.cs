@@ -20,8 +20,8 @@ internal sealed record GameOptions
                              holds the key that it knows
           --tour FOLDER      plays by itself as a new player, and saves a picture of each station
           --battle ID        goes straight into a battle, by its number in content/tables/Battle.json
-          --seed N           with --battle and --headless: both sides fight by themselves as fast as they can, always
-                             the same way for the same seed, and one line tells how it ended
+          --seed N           with --battle: both sides fight by themselves as fast as they can, always the same way for
+                             the same seed, and one line tells how it ended; in a window that fight is shown then
           --record FILE      with --seed: saves that battle
           --replay FILE      plays a recorded battle; with --headless as fast as it can, and one line tells how it ended.
           --arena            looks for a rival in the arena at once, such as another game on this machine; with
@@ -93,6 +93,9 @@ internal sealed record GameOptions
         options.Seconds ??= options.Screenshot is null ? null : 2;
         return options;
     }
+
+    /// <summary>The same with a recorded battle in place of one that is fought.</summary>
+    public GameOptions Showing(string record) => this with { Battle = null, Seed = null, Replay = record };
 
     private bool TakeSwitch(string word)
     {

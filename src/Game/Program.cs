@@ -52,6 +52,18 @@ if (options is { IsHeadless: true, Replay: { } recording })
     }
 }
 
+if (options is { Battle: { } shown, Seed: { } drawn })
+{
+    // Fought at once and then shown as it was: so a window, however slow, sees the same battle.
+    var file = options.Record ?? Path.Combine(Path.GetTempPath(), $"fleet-battle-{Environment.ProcessId}.zip");
+    using (var trial = new SeededBattle(package))
+    {
+        Console.WriteLine(trial.Fight(shown, drawn, record => File.WriteAllBytes(file, RecordFile.Write(record))));
+    }
+
+    options = options.Showing(file);
+}
+
 try
 {
     using var session = new Session(options, package);

@@ -24,9 +24,9 @@ public static class RecordFile
     {
         try
         {
-            return ProtobufNetUtil.Decode<LogData>(ZipHelper.UnzipBytes(file)) is { enterData: not null } record
-                ? record
-                : throw new InvalidDataException("There is no battle in it.");
+            var record = ProtobufNetUtil.Decode<LogData>(ZipHelper.UnzipBytes(file, RecordLimits.Bytes));
+            RecordLimits.Check(record);
+            return record is { enterData: not null } ? record : throw new InvalidDataException("There is no battle in it.");
         }
         catch (Exception error) when (ProtobufNetUtil.IsMalformed(error, typeof(LogData)))
         {

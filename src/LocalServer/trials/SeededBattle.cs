@@ -96,7 +96,13 @@ public sealed partial class SeededBattle : System.IDisposable
             $"battle {battleId}, seed {seed}: {BattleRDataManager.Instance.BattleResultType} after "
             + $"{BattleTimeManager.Instance.GetFightingCumulativeTime():0.0} s, hash {hash.Value:x16}");
         (ShipsLeft, AsteroidsLeft) = (DescribeShips(), DescribeAsteroids());
-        BattleRecorder.Finish(new S2CFightOver { winner = (int)BattleRDataManager.Instance.BattleResultType });
+        var report = FightReport.Write();
+        BattleRecorder.Finish(new S2CFightOver
+        {
+            winner = report.winner, useTime = report.useTime, lastMissionType = report.lastMissionType,
+            shipEndData = report.shipEndData,
+            fightPlayer = BattleRDataManager.Instance.GetS2CFightEnter()?.player ?? [],
+        });
         Leave();
         return line;
     }

@@ -6,7 +6,8 @@ namespace Orv;
 public static partial class ZipHelper
 {
     /// <summary>The content of a zip archive's first entry; none when the archive is empty.</summary>
-    public static byte[]? UnzipBytes(byte[] bytes)
+    /// <param name="most">An entry with more bytes is refused, whatever the archive says of its size.</param>
+    public static byte[]? UnzipBytes(byte[] bytes, int most = int.MaxValue)
     {
         using var archive = new ZipArchive(new MemoryStream(bytes), ZipArchiveMode.Read);
         if (archive.Entries.Count == 0)
@@ -15,7 +16,7 @@ public static partial class ZipHelper
         }
 
         using var content = archive.Entries[0].Open();
-        return ReadAll(content);
+        return ReadAll(content, most);
     }
 
     /// <summary>Packs bytes as a zlib stream, as small as it gets.</summary>
@@ -45,13 +46,17 @@ public static partial class ZipHelper
         return ReadAll(stream);
     }
 
-    private static byte[] ReadAll(Stream stream)
+    private static byte[] ReadAll(Stream stream, int most = int.MaxValue)
     {
         using var all = new MemoryStream();
         var block = new byte[4096];
         while (stream.Read(block) is > 0 and var count)
         {
             all.Write(block, 0, count);
+            if (all.Length > most)
+            {
+                throw new InvalidDataException($"The archive holds more than {most} bytes.");
+            }
         }
 
         return all.ToArray();

@@ -18,6 +18,9 @@ public sealed class EventManager : BaseSingleton<EventManager>
     private readonly Dictionary<int, Delegate> eventListenerDic = [];
     private volatile bool isInit;
 
+    /// <summary>All that listen, one for each event that they listen to.</summary>
+    internal int ListenerCount => eventListenerDic.Values.Sum(static listeners => listeners.GetInvocationList().Length);
+
     public void Init()
     {
         Destroy();

@@ -47,6 +47,23 @@ public sealed class BattleCameraTests : IDisposable
         Assert.Equal(way, (Camera.Position - before).X, 3);
     }
 
+    /// <summary>Where arrows stand to ships that nobody sees.</summary>
+    [Fact]
+    public void WhatIsBehindItLiesOutsideTheScreenOnTheSideToTurnTo()
+    {
+        ScreenManager.Instance.Init();
+        Look(default, 360f, 0f);
+        var behind = Camera.Position with { Z = Camera.Position.Z - 2000f };
+        var (left, right) = (Find(behind.X - 3000f), Find(behind.X + 3000f));
+        var (width, middle) = (ScreenManager.Instance.m_realWidth, Find(behind.X));
+        ScreenManager.Instance.Destroy();
+        Assert.True(left.X < 0f && right.X > width, $"{left} and {right}");
+        Assert.Equal(width / 2f, middle.X, 1f);
+        Assert.True(middle.Y < 0f, $"{middle}");
+
+        Vector3 Find(float x) => BattleMathf.WorldToScreenPoint(behind with { X = x });
+    }
+
     [Fact]
     public void StaysAboveTheField()
     {

@@ -193,11 +193,11 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void TheWheelZooms()
+    public void TheWheelTurnedForwardGoesNearer()
     {
         var height = Camera.Position.Y;
         fingers.Input.TurnWheel(2);
         fingers.Run(0.1f);
-        Assert.InRange(Camera.Position.Y - height, 40, 100);
+        Assert.InRange(height - Camera.Position.Y, 40, 100);
     }
 }

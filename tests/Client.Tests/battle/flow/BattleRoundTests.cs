@@ -47,7 +47,7 @@ public sealed class BattleRoundTests : IDisposable
     }
 
     /// <summary>Counts once nothing moves any more, and closed panels have been cleared away, which takes them a minute.</summary>
-    private (int Objects, int Tweens) Count()
+    private (int Objects, int Tweens, int Listeners) Count()
     {
         for (var seconds = 0; seconds < 65; seconds++)
         {
@@ -57,7 +57,7 @@ public sealed class BattleRoundTests : IDisposable
 
         var all = new List<Transform>();
         SceneObject.FindComponents(all);
-        return (all.Count, Tweens.Count);
+        return (all.Count, Tweens.Count, EventManager.Instance.ListenerCount);
     }
 
     private void Fight()

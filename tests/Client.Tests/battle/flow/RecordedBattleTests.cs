@@ -23,4 +23,14 @@ public sealed class RecordedBattleTests
         Assert.Equal(ships, trial.ShipsLeft);
         Assert.Equal(asteroids, trial.AsteroidsLeft);
     }
+
+    /// <summary>One would never end, and the other fill the memory.</summary>
+    [Fact]
+    public void WhatNoBattleLeavesBehindIsRefused()
+    {
+        var file = RecordFile.Write(
+            new LogData { enterData = new S2CFightEnter(), frame = { new LogFrame { index = int.MaxValue } } });
+        Assert.Contains("2147483647", Assert.Throws<InvalidDataException>(() => RecordFile.Read(file)).Message);
+        Assert.Throws<InvalidDataException>(() => Orv.ZipHelper.UnzipBytes(file, most: 5));
+    }
 }

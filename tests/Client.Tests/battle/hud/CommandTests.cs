@@ -103,6 +103,9 @@ public sealed class CommandTests : IDisposable
 
         Click("BtnRetreat");
         Click("BtnRetreatYes");
+        hud.Run(0.5f);
+        Assert.False(ship.IsInState(SpaceshipStateIdEnum.Retreating)); // a double tap is no answer
+        Click("BtnRetreatYes");
         hud.Run(0.2f);
         Assert.True(ship.IsInState(SpaceshipStateIdEnum.Retreating));
         Assert.True(hud.Find("Retreating").Active);

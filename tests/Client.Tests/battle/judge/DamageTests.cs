@@ -110,19 +110,31 @@ public sealed class DamageTests : IDisposable
             rig.Enemy.GetCurHp(SPHpTypeEnum.StructureHp)));
     }
 
+    /// <summary>Also with a device whose least damage is written as the largest.</summary>
+    [Fact]
+    public void TheSplintersOfAShotShareItsDamage()
+    {
+        AddStone();
+        Arm(rig.Own, 1002, New(Device_MinDamage, 302), New(Device_MaxDamage, 300));
+        Hit(50, type: CollisionType.CT_Element, splinters: 3);
+        Assert.Equal(400, ((Element)EntityManager.Instance.Get(50)!).GetAttribute(ElementHp));
+    }
+
     [Fact]
     public void StonesBreakWhenNothingIsLeftOfThem()
     {
-        ElementManager.Instance.Add(new Aerolite(new ElementRData(new FightElement
-        {
-            @base = new FightObject { entityId = 50, defineId = 6002, attrs = [New(ElementHp, 500)] },
-        })));
+        AddStone();
         Arm(rig.Own, 1002, New(Device_MinDamage, 300), New(Device_MaxDamage, 300));
         Hit(50, type: CollisionType.CT_Element);
         Assert.Equal(200, EntityManager.Instance.Get(50) is Element stone ? stone.GetAttribute(ElementHp) : 0);
         Hit(50, type: CollisionType.CT_Element);
         Assert.Null(EntityManager.Instance.Get(50));
     }
+
+    private static void AddStone() => ElementManager.Instance.Add(new Aerolite(new ElementRData(new FightElement
+    {
+        @base = new FightObject { entityId = 50, defineId = 6002, attrs = [New(ElementHp, 500)] },
+    })));
 
     private void Write(S2CFightHitTarget answer)
     {

@@ -55,7 +55,8 @@ internal sealed class JudgeRig : IDisposable
     }
 
     public static void Hit(
-        int targetId = 2, ShipPart part = ShipPart.SP_Forward, CollisionType type = CollisionType.CT_ShipPart) =>
+        int targetId = 2, ShipPart part = ShipPart.SP_Forward, CollisionType type = CollisionType.CT_ShipPart,
+        int splinters = 0) =>
         Judge.C2SFightHitTarget(new C2SFightHitTarget
         {
             request =
@@ -63,7 +64,7 @@ internal sealed class JudgeRig : IDisposable
                 new HitTargetRequest
                 {
                     atkShipId = 1, targetId = targetId, skillId = Shot, collisionType = type, hitPart = part,
-                    hitPos = new XYZPos { xyz = [0, 0, 0] },
+                    hitPos = new XYZPos { xyz = [0, 0, 0] }, childFightBulletNum = splinters,
                 },
             },
         });

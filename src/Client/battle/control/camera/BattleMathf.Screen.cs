@@ -10,10 +10,11 @@ public static partial class BattleMathf
     private const float PreviewSize = 1024f;
 
     private const float PreviewHeightOffset = 30f;
+    private const float StraightBehind = 0.001f;
     private const float FollowHeight = 100f;
     private const float PreviewFollowHeight = 20f;
 
-    /// <summary>In units of the HUD. What is behind the camera lies on the opposite side.</summary>
+    /// <summary>In units of the HUD. What is behind the camera lies outside the screen, on the side to turn to.</summary>
     public static Vector3 WorldToScreenPoint(Vector3 pos)
     {
         var screen = ScreenManager.Instance;
@@ -54,7 +55,17 @@ public static partial class BattleMathf
     private static Vector2 ToViewport(Vector3 pos)
     {
         var point = BattleCameraManager.Instance.WorldToViewportPoint(pos);
-        return new Vector2(point.X, point.Y) * (point.Z < 0 ? -1 : 1);
+        var place = new Vector2(point.X, point.Y);
+        if (point.Z >= 0)
+        {
+            return place;
+        }
+
+        // Behind the camera its picture is turned about the middle. What is straight behind lies below.
+        var middle = new Vector2(0.5f);
+        var way = middle - place;
+        var length = MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Y));
+        return middle + (length < StraightBehind ? -Vector2.UnitY : way / MathF.Min(length, 1f));
     }
 
     private static float ToMiddle(float x, float width) =>

@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A way in which fingers act on the field. The wheel zooms in all of them.</summary>
+/// <summary>A way in which fingers act on the field. The wheel zooms in all of them: turned forward it goes nearer.</summary>
 public abstract partial class BaseBattleOper
 {
     private const float WheelRest = 0.001f;
@@ -33,7 +33,7 @@ public abstract partial class BaseBattleOper
         if (MathF.Abs(turned) > WheelRest)
         {
             isWheelTurning = true;
-            BattleCameraManager.Instance.UpdateTouchValue(turned * ZoomPerAxis, 0);
+            BattleCameraManager.Instance.UpdateTouchValue(-turned * ZoomPerAxis, 0);
         }
         else if (isWheelTurning)
         {

@@ -63,11 +63,14 @@ public sealed partial class ProcessorManager : BaseManager<ProcessorManager>
         m_isInit = false;
     }
 
-    /// <summary>Whom an answer is about. None, which the log tells once, for a unit that isn't there.</summary>
+    /// <summary>
+    /// Whom an answer is about. None for a unit that isn't there, which the log tells once; records go on about those
+    /// that have just been shot down.
+    /// </summary>
     private static BaseEntity? Find(int entityId)
     {
         var entity = EntityManager.Instance.Get(entityId);
-        if (entity is null && entityId >= 0)
+        if (entity is null && entityId >= 0 && !BattleRDataManager.Instance.IsLOGMode)
         {
             JudgeLog.ReportMissing(entityId);
         }

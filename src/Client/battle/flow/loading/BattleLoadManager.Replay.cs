@@ -1,4 +1,4 @@
-using System.IO.Compression;
+using Orv;
 using PB;
 
 namespace FleetClient;
@@ -74,11 +74,13 @@ public sealed partial class BattleLoadManager
             return null;
         }
 
-        using var archive = ZipFile.OpenRead(path);
-        using var entry = archive.Entries[0].Open();
-        using var bytes = new MemoryStream();
-        entry.CopyTo(bytes);
-        var logData = ProtobufNetUtil.Deserialize<LogData>(bytes.ToArray());
+        if (ZipHelper.UnzipBytes(File.ReadAllBytes(path), RecordLimits.Bytes) is not { } bytes)
+        {
+            return null;
+        }
+
+        var logData = ProtobufNetUtil.Deserialize<LogData>(bytes);
+        RecordLimits.Check(logData);
 
         // The result comes as if from the game server at the end, and a damaged answer of that one ends the session.
         ProtobufNetUtil.Decode<S2CFightOver>(logData?.overBytes);

@@ -11,6 +11,9 @@ public sealed partial class CtrlCommand
     /// <summary>From where on the second page counts as the one that is seen.</summary>
     private const float secondPageX = -200f;
 
+    /// <summary>Seconds for which the question doesn't hear: a double tap on the first button is no answer.</summary>
+    private const double Pause = 0.4;
+
     private static readonly Color pale = Color.White with { A = 0.5f };
 
     private readonly ButtonCus? btnRetreat;
@@ -26,6 +29,7 @@ public sealed partial class CtrlCommand
 
     /// <summary>The player has been asked, and the next press does it.</summary>
     private bool isAsking;
+    private double askedAt;
 
     private bool CanRetreat => Ships.Exists(static each =>
         each.GetLocalAttribute(ELocalAttributeType.IsSPForbiddenTransition) != 1);
@@ -64,6 +68,7 @@ public sealed partial class CtrlCommand
     {
         if (!isRetreating && IsAllowed())
         {
+            askedAt = Clock.UnscaledNow;
             AskToRetreat(true);
         }
     }
@@ -71,7 +76,7 @@ public sealed partial class CtrlCommand
     /// <summary>The question stays until the ships are on their way.</summary>
     private void Retreat()
     {
-        if (!isRetreating && IsAllowed())
+        if (!isRetreating && Clock.UnscaledNow > askedAt + Pause && IsAllowed())
         {
             AudioManager.Instance.PlayVoice(retreatVoice);
             Order(EngineControlStateEnum.Retreat);

@@ -6,6 +6,9 @@ namespace FleetClient;
 /// <summary>The arrow to one ship. It stands where the way from the ship to the middle enters the screen.</summary>
 public sealed class PositionIndicatorItem : IShipView
 {
+    /// <summary>The commands lie along the lower edge; an arrow stands above them.</summary>
+    private const float ButtonsHeight = 130f;
+
     private readonly Spaceship ownerSP;
     private readonly int ownerEI;
     private readonly SceneObject rootGO;
@@ -37,7 +40,8 @@ public sealed class PositionIndicatorItem : IShipView
         if (!isOnScreen)
         {
             var screenCenter = ScreenManager.Instance.m_screenCenterPos;
-            rootRT.AnchoredPosition = ScreenManager.Instance.LimitInScreen(place, screenCenter);
+            var edge = ScreenManager.Instance.LimitInScreen(place, screenCenter);
+            rootRT.AnchoredPosition = edge with { Y = MathF.Max(edge.Y, ButtonsHeight) };
             var way = screenCenter - place;
             rootRT.Transform.LocalEuler = new Vector3(0, 0, PortableMath.Atan2(-way.X, way.Y) * Maths.RadiansToDegrees);
         }

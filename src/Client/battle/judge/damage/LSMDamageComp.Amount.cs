@@ -14,7 +14,7 @@ public sealed partial class LSMDamageComp
             case DamageCalTypeEnum.Constant:
                 return most;
             case DamageCalTypeEnum.Random:
-                return BattleMathf.RandomRange(least, most);
+                return BattleMathf.RandomRange(Math.Min(least, most), Math.Max(least, most));
             case var type and (DamageCalTypeEnum.DisDesc or DamageCalTypeEnum.DisAsc):
                 var from = (EntityManager.Instance.Get(strike.Request.atkShipId) as CombatUnit)?.Position ?? default;
                 var to = target is Element element ? element.GetPos() : target.Position;

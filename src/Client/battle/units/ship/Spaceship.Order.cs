@@ -28,7 +28,7 @@ public sealed partial class Spaceship
         energyComp = new EnergyComp(this);
         muzzleCtrl = new MuzzleCtrl(this);
         deviceComp = new DeviceComp(this, record.m_deviceRDatas);
-        totalMass = attributeComp.Get(AttributeTypeEnum.Mass) + deviceComp.GetTotalMass();
+        totalMass = (float)attributeComp.Get(AttributeTypeEnum.Mass) + deviceComp.GetTotalMass();
 
         rigidbodyComp = new RigidbodyComp(this);
         targetSPComp = new TargetSPComp(this);

@@ -10,6 +10,9 @@ namespace Orv;
 /// </summary>
 public static partial class XPlayUtility
 {
+    /// <summary>The shots of one mouth in a round. More would hold up the game.</summary>
+    private const int MostShots = 1000;
+
     private static readonly Dictionary<int, Queue<XPlayCutSceneData>> idleTimelines = [];
 
     /// <summary>Damaged files are known as none, so that the log tells of them once.</summary>
@@ -27,6 +30,20 @@ public static partial class XPlayUtility
         !MonoBridge.Instance.IsSkillEditorMode && idleTimelines.GetValueOrDefault(skillId) is { Count: > 0 } idle
             ? idle.Dequeue()
             : LoadSkillData(skillId);
+
+    /// <summary>The same, or none for a file that is missing or damaged, which the log tells.</summary>
+    public static XPlayCutSceneData? FindSkillData(int skillId)
+    {
+        try
+        {
+            return GetSkillData(skillId);
+        }
+        catch (Exception error) when (error is IOException or JsonException)
+        {
+            Report(PathDefine.GetSkillDataPath(skillId), error.Message);
+            return null;
+        }
+    }
 
     /// <inheritdoc cref="GetSkillData"/>
     public static XPlayCutSceneData LoadSkillData(int skillId)
@@ -96,7 +113,7 @@ public static partial class XPlayUtility
         try
         {
             var emitter = JsonHelper.FromJson<EmitterData>(VorpackLoader.LoadText(path));
-            return emitters[emitterId] = IsWhole(emitter) ? emitter : throw new JsonException("It lacks mouths or bullets.");
+            return emitters[emitterId] = IsWhole(emitter) ? emitter : throw new JsonException("It lacks mouths or bullets, or has too many.");
         }
         catch (JsonException error)
         {
@@ -115,7 +132,8 @@ public static partial class XPlayUtility
         roles[modelName ?? ""] = RoleFile.Read(modelName ?? "");
 
     private static bool IsWhole(EmitterData? emitter) => emitter?.mouths is { } mouths
-        && mouths.TrueForAll(static mouth => mouth?.bullets is { } bullets && !bullets.Contains(null!));
+        && mouths.TrueForAll(static mouth => mouth?.bullets is { } bullets && !bullets.Contains(null!)
+            && (long)mouth.bulletCount * bullets.Count <= MostShots);
 
     public static void ClearCache()
     {

@@ -36,13 +36,12 @@ public static partial class ReplayComponentSystem
     /// <summary>Shows all jumps and effects of a skill at once, whenever its timeline has them.</summary>
     private static void ShowSkill(SkillEventInfo used)
     {
-        if (!IsKnown(used.skillRenderId))
+        if (!IsKnown(used.skillRenderId) || XPlayUtility.FindSkillData(used.skillRenderId) is not { } timeline)
         {
             return;
         }
 
         var (unit, place) = (Find(used.entityId), PositionHelper.ToVector3(used.pos));
-        var timeline = XPlayUtility.GetSkillData(used.skillRenderId);
         foreach (var action in timeline.GroupDatas.SelectMany(static group => group.TrackDatas)
             .SelectMany(static track => track.ActionDatas))
         {

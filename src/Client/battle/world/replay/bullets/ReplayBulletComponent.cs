@@ -31,6 +31,9 @@ public sealed class ReplayBulletComponent : Entity, IAwake, IFixedUpdate, IDestr
     /// <summary>Where the beam begins.</summary>
     public Vector3 MouthPos { get; set; }
 
+    /// <summary>The logic steps for which a beam has been there.</summary>
+    public int Steps { get; set; }
+
     /// <summary>Whether the record has said so: until then the beam stays where it was made.</summary>
     public bool HasMouthPos { get; set; }
 }
@@ -42,7 +45,11 @@ public sealed class ReplayBulletComponentAwakeSystem : AwakeSystem<ReplayBulletC
 
 public sealed class ReplayBulletComponentFixedUpdateSystem : FixedUpdateSystem<ReplayBulletComponent>
 {
-    protected override void FixedUpdate(ReplayBulletComponent self) => self.SyncLaserPosRot();
+    protected override void FixedUpdate(ReplayBulletComponent self) 
+    {
+        self.SyncLaserPosRot();
+        self.FadeInTime();
+    }
 }
 
 public sealed class ReplayBulletComponentDestroySystem : DestroySystem<ReplayBulletComponent>

@@ -58,6 +58,17 @@ public static partial class ReplayBulletComponentSystem
         }
     }
 
+    /// <summary>A beam whose time is over fades as it did in the fight. The record tells when it is gone.</summary>
+    public static void FadeInTime(this ReplayBulletComponent self)
+    {
+        if (self.IsLaserType() && self.BulletData is { lifeTime: > 0 } data
+            && ++self.Steps == TimeAndFrameConverter.MsToFrame(data.lifeTime))
+        {
+            PlayLaserFadeOut.Instance.bullet = self.Bullet;
+            Game.EventSystem.PublishClass(PlayLaserFadeOut.Instance);
+        }
+    }
+
     /// <summary>Shows a hit.</summary>
     /// <param name="self">The shot.</param>
     /// <param name="result">None when it has ended without one, which only torpedoes show.</param>
@@ -112,12 +123,11 @@ public static partial class ReplayBulletComponentSystem
     /// <summary>Each track of a skill fires its first attack; of several tracks the last one counts.</summary>
     private static int FindEmitter(int skillId)
     {
-        if (!ReplayComponentSystem.IsKnown(skillId))
+        if (!ReplayComponentSystem.IsKnown(skillId) || XPlayUtility.FindSkillData(skillId) is not { } timeline)
         {
             return 0;
         }
 
-        var timeline = XPlayUtility.GetSkillData(skillId);
         var emitterId = timeline.GroupDatas.SelectMany(static group => group.TrackDatas)
             .Select(static track => track.ActionDatas.OfType<XPlayAttackEventData>().FirstOrDefault())
             .LastOrDefault(static attack => attack is not null)?.emitterId ?? 0;

@@ -20,7 +20,7 @@ public sealed class XPlayTeleport : XPlayAction<XPlayTeleportData>
         {
             var way = data.targetPos - owner.Position;
             Turn(owner, way.Length() > 1e-5f ? Vector3.Normalize(way) : Vector3.Zero);
-            distance = Math.Min(
+            distance = way.Length() <= 1e-5f ? 0 : Math.Min(
                 Math.Max(way.Length(), ShortestJump), Local(owner, ELocalAttributeType.MaxTeleportValue));
         }
 
