@@ -45,6 +45,9 @@ public sealed class GameServer : IDisposable
     /// <summary>Tells features the server's clock, once a second.</summary>
     public event Action<long>? Ticked;
 
+    /// <summary>Told when the server ends, as the last chance to write something down.</summary>
+    public event Action? Closing;
+
     /// <summary>Told of every request of a player that was answered and not refused, by its protocol id.</summary>
     public event Action<Player, int>? Answered;
 
@@ -176,6 +179,7 @@ public sealed class GameServer : IDisposable
         seconds.Dispose();
         IsOpen = false;
         Do(Dungeons.KeepAll);
+        Do(() => Closing?.Invoke());
         Kcp.Dispose();
         Matches.Dispose();
         FleetFights.Dispose();

@@ -32,6 +32,40 @@ public static class MapBuilder
         return state;
     }
 
+    /// <summary>How many pieces of goods an element had at first.</summary>
+    public static int CountPieces(DungeonMapElement element) =>
+        MapTables.Element(element.defineId) is { goodsTips.Length: > 0 } row ? Math.Min(row.goodsMaxNum, MostPieces) : 0;
+
+    /// <summary>Adds a fortress. Its garrison has to be beaten before anybody can take it.</summary>
+    public static DungeonMapElement AddFortress(MapState state, int elementId, int[] place, int[] garrison)
+    {
+        var element = new DungeonMapElement
+        {
+            entityId = ++state.LastId, defineId = elementId, type = (MapEntityType)MapTables.Element(elementId)!.elementType,
+            pos = new DungeonPos { x = place[0], y = place[1] }, fortress = new PB.DungeonFortress(),
+        };
+        state.Map.elements.Add(element);
+        Garrison(state, element, garrison);
+        return element;
+    }
+
+    /// <summary>Puts new fleets into a fortress, in the place of those that were there.</summary>
+    public static List<MapFleet> Garrison(MapState state, DungeonMapElement element, int[] guards)
+    {
+        List<MapFleet> fleets =
+        [
+            .. guards.Select(guard => new MapFleet
+            {
+                Record = NewGuard(state, MapTables.Element(guard)!, element.pos!), Post = element.pos,
+                FortressId = element.entityId,
+            }),
+        ];
+        state.Fleets.AddRange(fleets);
+        element.fortress!.fleets = [.. fleets.Select(static fleet => fleet.Record)];
+        element.fortress.durability = fleets.Sum(static fleet => fleet.Points);
+        return fleets;
+    }
+
     private static void AddElement(MapState state, int[] place)
     {
         if (MapTables.Element(place[0]) is not { } row)
@@ -73,20 +107,7 @@ public static class MapBuilder
         }
 
         var post = new DungeonPos { x = place[1], y = place[2] };
-        var fleet = new DungeonFleet
-        {
-            entityId = ++state.LastId, fleetType = FleetType.NPC, npcDefineId = row.elementId, level = row.level,
-            fleetName = row.name.GetValueOrDefault("zh"), status = FleetStatus.IDLE, pos = post,
-            moveSpeed = MapRules.GuardSpeed,
-        };
-        foreach (var shipId in row.spaceships)
-        {
-            var ship = MapShips.Describe(++state.LastId, shipId, row.level, fleet.ships.Count);
-            ship.entityId = state.LastId;
-            fleet.ships.Add(ship);
-        }
-
-        fleet.power = fleet.ships.Sum(static ship => ship.maxHp);
+        var fleet = NewGuard(state, row, post);
 
         // Whoever keeps the way to the boss is seen from the start.
         var isElement = isCampaign && row.tab == MapRun.Boss;
@@ -102,5 +123,25 @@ public static class MapBuilder
                 reprisalBoss = fleet,
             });
         }
+    }
+
+    /// <summary>A fleet of the game's own, with numbers of its own.</summary>
+    internal static DungeonFleet NewGuard(MapState state, MapTables.ElementRow row, DungeonPos post)
+    {
+        var fleet = new DungeonFleet
+        {
+            entityId = ++state.LastId, fleetType = FleetType.NPC, npcDefineId = row.elementId, level = row.level,
+            fleetName = row.name.GetValueOrDefault("zh"), status = FleetStatus.IDLE, pos = post,
+            moveSpeed = MapRules.GuardSpeed,
+        };
+        foreach (var shipId in row.spaceships)
+        {
+            var ship = MapShips.Describe(++state.LastId, shipId, row.level, fleet.ships.Count);
+            ship.entityId = state.LastId;
+            fleet.ships.Add(ship);
+        }
+
+        fleet.power = fleet.ships.Sum(static ship => ship.maxHp);
+        return fleet;
     }
 }

@@ -17,12 +17,17 @@ public sealed class MapFleet
     /// <summary>Guards wait unseen until somebody comes.</summary>
     public bool IsHidden;
 
+    /// <summary>The fortress that a guard never leaves, or the one that a player's fleet storms; 0 for none.</summary>
+    public int FortressId;
+
     /// <summary>When the flight has begun, in milliseconds, as messages only know whole seconds.</summary>
     public long TakeOff;
 
     public int Id => Record.entityId;
 
     public bool IsGuard => Post is not null;
+
+    public bool IsGarrison => IsGuard && FortressId != 0;
 
     public bool IsFighting => Record.status == FleetStatus.FIGHT;
 

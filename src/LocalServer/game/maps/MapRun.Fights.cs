@@ -51,14 +51,14 @@ public sealed partial class MapRun
         }
     }
 
-    /// <summary>Two fleets take their places and fight.</summary>
+    /// <summary>Two fleets take their places and fight. The right one may be a garrison, which stays where it is.</summary>
     private void Meet(MapFleet left, MapFleet right)
     {
         StopLoading(left);
         StopLoading(right);
         var (one, other) = (left.PlaceAt(Now), right.PlaceAt(Now));
         var way = one == other ? Vector2.UnitX : Vector2.Normalize(other - one);
-        var middle = (one + other) / 2;
+        var middle = right.IsGarrison ? other - (way * MapRules.FightDistance / 2) : (one + other) / 2;
         Begin(left, right, middle - (way * MapRules.FightDistance / 2));
         Begin(right, left, middle + (way * MapRules.FightDistance / 2));
         Tell(MapUpdateType.FIGHT_BEGIN, left, right);

@@ -30,6 +30,7 @@ public sealed partial class MapRun
         }
 
         StopLoading(fleet);
+        fleet.FortressId = 0;
         Fly(fleet, target, FleetStatus.MOVE, elementId, enemyId);
         return fleet.Record.moveTask!;
     }
@@ -51,8 +52,21 @@ public sealed partial class MapRun
 
         StopLoading(fleet);
         fleet.Record.flagSkillNextUseTime = Now + (MapTables.Jump.pause * 1000);
+        fleet.FortressId = 0;
         Stand(fleet, target);
         Tell(MapUpdateType.FLEET_TELEPORT, fleet);
+    }
+
+    /// <summary>Readies a fleet for its way to another map. Until it is removed nothing befalls it any more.</summary>
+    public void BeginJourney(MapFleet fleet, BigMapMoveTask task)
+    {
+        CheckFree(fleet);
+        StopLoading(fleet);
+        Stand(fleet, fleet.PlaceAt(Now));
+        fleet.FortressId = 0;
+        (fleet.Record.status, fleet.Record.jumpBeginTime) = (FleetStatus.JUMPING, Second);
+        fleet.Record.bigMapMoveTask = task;
+        Tell(MapUpdateType.FLEET_BEGIN_JUMPING, fleet);
     }
 
     /// <summary>Gives a fleet a buff for some seconds, in the place of one of its kind.</summary>

@@ -23,6 +23,18 @@ public sealed partial class MapRun
         }
     }
 
+    /// <summary>Brings a guard onto the map, which flies to its post and stays there.</summary>
+    public void Invade(int guardId, Vector2 from, DungeonPos post)
+    {
+        var guard = new MapFleet
+        {
+            Record = MapBuilder.NewGuard(state, MapTables.Element(guardId)!, from.ToPos()), Post = post,
+        };
+        state.Fleets.Add(guard);
+        Show(guard);
+        GiveUp(guard);
+    }
+
     private void Show(MapFleet guard)
     {
         guard.IsHidden = false;
@@ -33,7 +45,7 @@ public sealed partial class MapRun
     {
         foreach (var fleet in state.Fleets.ToList())
         {
-            if (!fleet.IsThere || fleet.IsFighting)
+            if (!fleet.IsThere || fleet.IsFighting || fleet.IsGarrison)
             {
                 continue;
             }

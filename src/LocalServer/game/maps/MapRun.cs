@@ -38,6 +38,7 @@ public sealed partial class MapRun(MapState state, IMapNews news)
         EndBuffs();
         LoadOn();
         WatchOut();
+        StormOn();
         Chase();
     }
 
@@ -50,8 +51,10 @@ public sealed partial class MapRun(MapState state, IMapNews news)
         Find(id) is { IsGuard: false } fleet && fleet.Record.roleId == roleId ? fleet
             : throw new Refusal("这不是您的舰队。");
 
-    /// <summary>Brings a fleet onto the map, out of a gate. A new one and its ships get their numbers.</summary>
-    public MapFleet Enter(DungeonFleet record, int gateId)
+    /// <summary>Brings a fleet onto the map. A new one and its ships get their numbers.</summary>
+    /// <param name="gateId">The way home.</param>
+    /// <param name="place">Where it comes from another map; without one it comes out of the gate.</param>
+    public MapFleet Enter(DungeonFleet record, int gateId, Vector2? place = null)
     {
         var gate = FindElement(gateId) ?? throw new Refusal("没有这座星门。");
         if (record.entityId == 0)
@@ -60,11 +63,12 @@ public sealed partial class MapRun(MapState state, IMapNews news)
             record.ships.ForEach(ship => ship.entityId = ++state.LastId);
         }
 
-        (record.status, record.anchorEleEntityId, record.moveSpeed) = (FleetStatus.ANCHOR, gateId, MapRules.Speed);
+        (record.status, record.anchorEleEntityId) = place is null ? (FleetStatus.ANCHOR, gateId) : (FleetStatus.IDLE, 0);
+        record.moveSpeed = MapRules.Speed;
         (record.maxVolume, record.flagSkillAvailableNum) = (record.ships.Count * MapRules.PiecesOfAShip, 1);
         record.power = record.ships.Sum(static ship => ship.maxHp);
         var fleet = new MapFleet { Record = record, GateId = gateId };
-        record.pos = FindBerth(gate, fleet).ToPos();
+        record.pos = (place ?? FindBerth(gate, fleet)).ToPos();
         state.Fleets.Add(fleet);
         Tell(MapUpdateType.FLEET_ADD, fleet);
         return fleet;
@@ -114,6 +118,11 @@ public sealed partial class MapRun(MapState state, IMapNews news)
         {
             throw new Refusal("舰队正在交战。");
         }
+
+        if (fleet.Record.status == FleetStatus.JUMPING)
+        {
+            throw new Refusal("舰队正在准备跃迁。");
+        }
     }
 
     private bool AreEnemies(MapFleet one, MapFleet other) =>
@@ -121,7 +130,7 @@ public sealed partial class MapRun(MapState state, IMapNews news)
         || (!one.IsGuard && state.AreTeamsEnemies && one.Record.teamId != other.Record.teamId);
 
     /// <summary>Whether a fleet can be seen and may be fought.</summary>
-    private bool IsTarget(MapFleet fleet) => fleet is { IsThere: true, IsFighting: false }
+    private bool IsTarget(MapFleet fleet) => fleet is { IsThere: true, IsFighting: false, Record.status: not FleetStatus.JUMPING }
         && Now >= (fleet.Record.fightEndTime + (long)MapRules.PeaceTime) * 1000
         && !fleet.HasBuff(FunctionBuffId.FLEET_INVISIBLE, Now);
 }

@@ -20,12 +20,13 @@ internal sealed class MapViewer(GameServer server, long accountId, Action<Player
     /// <summary>The session that looks on; none when nobody does.</summary>
     private Player? Looking => session is not null && server.Players.Find(accountId) == session ? session : null;
 
-    /// <summary>The player has got the map and builds it.</summary>
-    public void Enter(Player player)
+    /// <summary>The player has got the map and builds it, unless it stands: then he has it all the same.</summary>
+    public void Enter(Player player) => Look(player, Looking != player || isBuilding);
+
+    /// <summary>The player has got everything there is to know.</summary>
+    public void Look(Player player, bool isBuilding)
     {
-        // Who asks again while the map stands has it all the same.
-        isBuilding = Looking != player || isBuilding;
-        (session, isBehind) = (player, false);
+        (session, this.isBuilding, isBehind) = (player, isBuilding, false);
         kept.Clear();
     }
 

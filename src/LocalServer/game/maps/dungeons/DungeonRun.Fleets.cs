@@ -9,27 +9,15 @@ internal sealed partial class DungeonRun
     public List<DungeonFleetSlot> Dispatch(Player player, int number)
     {
         var (team, own) = Find(player.AccountId)!.Value;
-        if (own.Over != 0 || !DescribeSlots(own).Exists(slot => slot.index == number && slot is { isValid: true, fleetEntityId: 0 }))
+        if (own.Over != 0)
         {
             throw new Refusal("这支舰队无法出击。");
         }
 
-        var ships = FightBuilder.FindShips(player, number);
-        if (FleetsOf(own).Any(fleet => fleet.Record.ships.Exists(away => ships.Exists(ship => ship.id == away.id))))
-        {
-            throw new Refusal("有战舰已随其他舰队出击。");
-        }
-
-        var role = Role.Describe(player);
-        own.Fleets.RemoveAll(fleet => fleet.fleetIndex == number);
-        Map.Enter(
-            new DungeonFleet
-            {
-                roleId = own.AccountId, roleName = role.roleName, icon = role.iconId, frameId = role.frameId,
-                level = role.level, teamId = team.Info.teamId, fleetType = FleetType.ROLE, fleetIndex = number,
-                fleetName = Fleets.Find(player, number).name, ships = [.. ships.Select(MapShips.Describe)],
-            },
-            team.GateId);
+        var fleet = PlayerFleets.Launch(player, number, DescribeSlots(own), FleetsOf(own));
+        fleet.teamId = team.Info.teamId;
+        own.Fleets.RemoveAll(one => one.fleetIndex == number);
+        Map.Enter(fleet, team.GateId);
         return DescribeSlots(own);
     }
 
@@ -71,27 +59,13 @@ internal sealed partial class DungeonRun
         return market;
     }
 
-    private static bool HasShips(Player player, int number) => player.Own<S2CUpdateFleets>().fleet.Exists(fleet =>
-        fleet.id == number && fleet.pos.Exists(static place => place.spaceshipId != 0));
-
     private IEnumerable<MapFleet> FleetsOf(DungeonPlayer player) =>
         Map.Fleets.Where(fleet => !fleet.IsGuard && fleet.Record.roleId == player.AccountId);
 
     /// <summary>Those that are out, and those that could be. What has fallen stays at home until the run is over.</summary>
-    private List<DungeonFleetSlot> DescribeSlots(DungeonPlayer own)
-    {
-        var player = server.Players.Visit(own.AccountId);
-        return
-        [
-            .. Enumerable.Range(1, Row.maxFleetNum).Select(number => new DungeonFleetSlot
-            {
-                index = number,
-                fleetEntityId = FleetsOf(own).FirstOrDefault(fleet => fleet.Record.fleetIndex == number)?.Id ?? 0,
-                isValid = HasShips(player, number)
-                    && !own.Fleets.Exists(fleet => fleet.fleetIndex == number && fleet.isDestroy),
-            }),
-        ];
-    }
+    private List<DungeonFleetSlot> DescribeSlots(DungeonPlayer own) => PlayerFleets.DescribeSlots(
+        server.Players.Visit(own.AccountId), Row.maxFleetNum, [.. FleetsOf(own)],
+        number => own.Fleets.Exists(fleet => fleet.fleetIndex == number && fleet.isDestroy));
 
     private void Remember(DungeonPlayer own, MapFleet fleet)
     {

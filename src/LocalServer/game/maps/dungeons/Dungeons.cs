@@ -121,14 +121,7 @@ internal sealed class Dungeons : IGameFeature
         roleId = fleet.roleId, roleName = fleet.roleName, roleIcon = fleet.icon, frameId = fleet.frameId,
         npcEntityId = fleet.npcDefineId == 0 ? 0 : fleet.entityId, npcDefineId = fleet.npcDefineId, power = fleet.power,
         fleetEntityId = fleet.entityId,
-        ships =
-        [
-            .. fleet.ships.Select(static ship => new DungeonSpaceShipView
-            {
-                id = ship.id, defineId = ship.defineId, level = ship.level, name = ship.name, hp = ship.hp,
-                maxHp = ship.maxHp, index = ship.pos,
-            }),
-        ],
+        ships = MapShips.View(fleet),
     };
 
     /// <summary>Answers with the run that the player is in, at the time that it is now.</summary>

@@ -1,0 +1,46 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>How players' fleets get from home onto maps.</summary>
+internal static class PlayerFleets
+{
+    /// <summary>A player's fleet as it leaves home, whole. A refusal when it can't, or when one of its ships is away.</summary>
+    /// <param name="away">The player's fleets that are out.</param>
+    public static DungeonFleet Launch(
+        Player player, int number, List<DungeonFleetSlot> slots, IEnumerable<MapFleet> away)
+    {
+        if (!slots.Exists(slot => slot.index == number && slot is { isValid: true, fleetEntityId: 0 }))
+        {
+            throw new Refusal("这支舰队无法出击。");
+        }
+
+        var ships = FightBuilder.FindShips(player, number);
+        if (away.Any(fleet => fleet.Record.ships.Exists(gone => ships.Exists(ship => ship.id == gone.id))))
+        {
+            throw new Refusal("有战舰已随其他舰队出击。");
+        }
+
+        var role = Role.Describe(player);
+        return new DungeonFleet
+        {
+            roleId = player.AccountId, roleName = role.roleName, icon = role.iconId, frameId = role.frameId,
+            level = role.level, fleetType = FleetType.ROLE, fleetIndex = number,
+            fleetName = Fleets.Find(player, number).name, ships = [.. ships.Select(MapShips.Describe)],
+        };
+    }
+
+    /// <summary>Those that are out, and those that could be.</summary>
+    public static List<DungeonFleetSlot> DescribeSlots(
+        Player player, int most, IReadOnlyCollection<MapFleet> away, Func<int, bool> hasFallen) =>
+    [
+        .. Enumerable.Range(1, most).Select(number => new DungeonFleetSlot
+        {
+            index = number, isValid = HasShips(player, number) && !hasFallen(number),
+            fleetEntityId = away.FirstOrDefault(fleet => fleet.Record.fleetIndex == number)?.Id ?? 0,
+        }),
+    ];
+
+    private static bool HasShips(Player player, int number) => player.Own<S2CUpdateFleets>().fleet.Exists(fleet =>
+        fleet.id == number && fleet.pos.Exists(static place => place.spaceshipId != 0));
+}

@@ -1,0 +1,148 @@
+using System.Numerics;
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// The war against another legion, which holds half of the map and comes back for what it has lost. It ends when the players
+/// hold all capitals, or when its time is up.
+/// </summary>
+internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
+{
+    private static readonly LegionContent content = LegionContent.Of;
+
+    public S2CLegionGvgEnter Describe(Player player) => new()
+    {
+        map = DescribeMap(), stage = LGStage.ONE, startTime = Record.BeginTime, endTime = Record.EndTime,
+        bornStellarId = Record.BornId, birthGateId = { Find(Record.BornId).GateId }, slots = DescribeSlots(player.AccountId),
+    };
+
+    public S2CLegionGvgInnerMapInfo Describe(Player player, LegionGalaxy galaxy) => new()
+    {
+        stellarId = galaxy.Id, map = galaxy.Map.State.Map, birthGateId = galaxy.GateId, fleets = DescribeFleets(galaxy),
+        slots = DescribeSlots(player.AccountId),
+    };
+
+    protected override void Prepare()
+    {
+        Record.BornId = Chart.Galaxies.First(static galaxy => galaxy.IsCapital).Id;
+        Record.EndTime = Record.BeginTime + content.gvgTime;
+        Record.OpenAreas.AddRange(Chart.Galaxies.Select(static galaxy => galaxy.areaId).Distinct());
+    }
+
+    protected override void Arm()
+    {
+        var own = Record.OpenAreas.Take(Record.OpenAreas.Count / 2).ToList();
+        foreach (var galaxy in Galaxies)
+        {
+            if (own.Contains(galaxy.Row.areaId))
+            {
+                galaxy.Map.State.Fleets.RemoveAll(static fleet => fleet.IsGarrison);
+                galaxy.Take(content.own);
+            }
+            else
+            {
+                (galaxy.Owner, galaxy.IsChanged) = (content.foe, true);
+            }
+        }
+    }
+
+    protected override void Win(LegionGalaxy galaxy)
+    {
+        Record.Lost[galaxy.Id] = Second + content.avengeTime;
+        if (Galaxies.All(static other => !other.Row.IsCapital || IsOwn(other)))
+        {
+            End(isWon: true);
+        }
+    }
+
+    protected override void GoOn()
+    {
+        if (Second >= Record.EndTime)
+        {
+            var capitals = Galaxies.Where(static galaxy => galaxy.Row.IsCapital).ToList();
+            End(capitals.Count(IsOwn) * 2 > capitals.Count);
+            return;
+        }
+
+        // He waits for somebody to play with.
+        foreach (var (id, time) in HasPlayers ? Record.Lost.ToList() : [])
+        {
+            var galaxy = Find(id);
+            var avenger = galaxy.Map.Fleets.FirstOrDefault(static fleet => fleet.Record.npcDefineId == content.avengers);
+            if (avenger is null && time <= Second)
+            {
+                Record.Lost[id] = Second + content.avengeTime;
+                galaxy.Map.Tick(Now);
+                galaxy.Map.Invade(
+                    content.avengers, galaxy.Map.State.Gates.First().pos.ToPlace(), galaxy.Stronghold.pos!);
+                Change();
+            }
+            else if (avenger is { Record.status: FleetStatus.IDLE } && !IsDefended(galaxy, avenger))
+            {
+                Record.Lost.Remove(id);
+                galaxy.Map.Remove(avenger, MapUpdateType.FLEET_REMOVE_ON_EXIT);
+                galaxy.Take(content.foe, content.avengers);
+                TellGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
+                Change();
+            }
+        }
+    }
+
+    protected override void Renew(LegionWatcher watcher) => watcher.NewAreas.UnionWith(Record.OpenAreas);
+
+    protected override (int ProtoId, byte[] Body) Outside(List<UpdateStellers> stellars, List<UpdateFleets> fleets) => Say(
+        ProtoIdDefine.LEGION_GVG_UPDATE_BIG_MAP, new S2CLegionGvgUpdateBigMap { stellars = stellars, fleets = fleets });
+
+    protected override (int ProtoId, byte[] Body) Inside(
+        int galaxyId, List<UpdateFleets> fleets, List<UpdateMapElements> elements) => Say(
+            ProtoIdDefine.LEGION_GVG_UPDATE_STELLAR,
+            new S2CLegionGvgUpdateStellar { stellarId = galaxyId, fleets = fleets, mapElements = elements });
+
+    protected override IEnumerable<(int ProtoId, byte[] Body)> Echo(UpdateFleets change)
+    {
+        if (change.type == MapUpdateType.MOVE_BEGIN)
+        {
+            // Inner maps hear of flights and of fights by the other war's messages alone.
+            yield return Say(ProtoIdDefine.LEGION_GVE_MOVE_FLEET, new S2CLDMoveFleet
+            {
+                fleetEntityId = change.fleets[0].entityId, task = change.fleets[0].moveTask,
+            });
+        }
+        else if (change is { type: MapUpdateType.FIGHT_BEGIN, fleets: [var left, var right] })
+        {
+            yield return SayFight(left, right);
+        }
+        else if (change is { type: MapUpdateType.FIGHT_SHOW_END, fleets: [{ showInfo: { } show }, ..] })
+        {
+            yield return Say(
+                ProtoIdDefine.LEGION_GVG_FIGHT_END, new S2CLegionGvgFightEnd { logId = show.fightLogId, showInfo = show });
+        }
+    }
+
+    protected override (int ProtoId, byte[] Body) SayBirthplace(int galaxyId) =>
+        Say(ProtoIdDefine.LEGION_GVG_SET_BORN_STELLAR, new S2CLegionGvgSetBornStellar { stellarId = galaxyId });
+
+    protected override (int ProtoId, byte[] Body) FloatRewards(int fleetId, List<AwardItem> awards, int devote) => Say(
+        ProtoIdDefine.LEGION_GVG_FLOAT_REWARDS,
+        new S2CLegionGvgFloatRewards { fleetEntityId = fleetId, awards = awards, devote = devote });
+
+    protected override void PushBegin(Player player) => player.Push(ProtoIdDefine.LEGION_GVG_START, new S2CLegionGvgStart
+    {
+        stage = LGStage.ONE, startTime = Record.BeginTime, endTime = Record.EndTime,
+    });
+
+    protected override void PushMap(Player player) => player.Push(ProtoIdDefine.LEGION_GVG_ENTER, Describe(player));
+
+    protected override void PushGalaxy(Player player, LegionGalaxy galaxy) =>
+        player.Push(ProtoIdDefine.LEGION_GVG_INNER_MAP_INFO, Describe(player, galaxy));
+
+    public override void PushEnd(Player player, LegionPay? pay) =>
+        player.Push(ProtoIdDefine.LEGION_GVG_END, new S2CLegionGvgEnd { stage = LGStage.ONE });
+
+    private static bool IsOwn(LegionGalaxy galaxy) => galaxy.Owner == content.own;
+
+    /// <summary>Whether a player's fleet is so near that it will be fought first.</summary>
+    private static bool IsDefended(LegionGalaxy galaxy, MapFleet avenger) => galaxy.Map.Fleets.Any(fleet =>
+        !fleet.IsGuard && Vector2.Distance(fleet.PlaceAt(galaxy.Map.Now), avenger.Post.ToPlace()) <= MapRules.GuardSight);
+}

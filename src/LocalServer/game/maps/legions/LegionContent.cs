@@ -1,0 +1,21 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>The file LegionWars of content/server, which explains the members.</summary>
+internal sealed class LegionContent
+{
+    public static readonly LegionContent Of = ServerContent.Read<LegionContent>("LegionWars");
+
+    public LegionIntro own { get; set; } = null!;
+    public LegionIntro foe { get; set; } = null!;
+    public Dictionary<int, int[]> places { get; set; } = [];
+    public int[][] garrisons { get; set; } = [];
+    public int avengers { get; set; }
+    public int avengeTime { get; set; }
+    public int gvgTime { get; set; }
+    public int repairTime { get; set; }
+    public int mostFleets { get; set; }
+    public int[][] victory { get; set; } = [];
+    public int[][] defeat { get; set; } = [];
+}

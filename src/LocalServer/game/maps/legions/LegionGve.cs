@@ -1,0 +1,114 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>What players say in the war against the game.</summary>
+internal sealed class LegionGve : IGameFeature
+{
+    public void Join(GameServer server)
+    {
+        var war = new GveWar(server);
+        var orders = new LegionOrders(server, war);
+        orders.Join();
+        server.Maps[DoingType.DT_LegionGve] = war.FindMap;
+
+        orders.Answer<C2SLDStart, S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, (player, _) =>
+        {
+            war.Begin(player);
+            war.Look(player);
+            return new S2CLDStart { mapInfo = war.Describe(player) };
+        });
+        orders.Answer<C2SLDGetBigMapInfo, S2CLDGetBigMapInfo>(ProtoIdDefine.LEGION_GVE_BIG_MAP_INFO, (player, _) =>
+        {
+            war.Look(player);
+            return war.Describe(player);
+        });
+        orders.Answer<C2SLDGetInnerMapInfo, S2CLDGetInnerMapInfo>(
+            ProtoIdDefine.LEGION_GVE_INNER_MAP_INFO,
+            (player, request) => war.Describe(player, war.Enter(player, request.stellarId)));
+        orders.Answer<C2SLDGetResourcesList, S2CLDGetResourcesList>(
+            ProtoIdDefine.LEGION_GVE_GET_RESOURCESLIST, (player, request) => new S2CLDGetResourcesList
+            {
+                stellarId = request.stellarId, eleEntityId = request.eleEntityId,
+                resourceList = war.Stand(player, request.stellarId, request.eleEntityId),
+            });
+        orders.Answer<C2SLDJumpOut, S2CLDJumpOut>(ProtoIdDefine.LEGION_GVE_JUMP_OUT, (player, request) =>
+        {
+            war.Leave(player, isOnBigMap: !request.bigMap);
+            return new S2CLDJumpOut();
+        });
+        orders.Answer<C2SLDSetBornStellar, S2CLDSetBornStellar>(
+            ProtoIdDefine.LEGION_GVE_SET_BORN_STELLAR, (_, request) =>
+            {
+                war.SetBirthplace(request.stellarId);
+                return new S2CLDSetBornStellar { stellarId = request.stellarId };
+            });
+        orders.Answer<C2SLDSettle, S2CLDSettle>(ProtoIdDefine.LEGION_GVE_SETTLE, (player, _) => war.Pay(player));
+        orders.Answer<C2SLDViewOtherRole, S2CLDViewOtherRole>(ProtoIdDefine.LEGION_GVE_VIEW_OTHER_ROLE, (_, request) =>
+        {
+            var fleet = war.FindFleet(request.fleetEntityId);
+            return new S2CLDViewOtherRole
+            {
+                fleetEntityId = fleet.entityId, roleIcon = fleet.icon, roleName = fleet.roleName, roleId = fleet.roleId,
+                npcDefineId = fleet.npcDefineId, ships = MapShips.View(fleet), power = fleet.power, frameId = fleet.frameId,
+            };
+        });
+
+        orders.Answer<C2SLDDispatchFleet, S2CLDDispatchFleet>(
+            ProtoIdDefine.LEGION_GVE_DISPATCH_FLEET,
+            (player, request) => new S2CLDDispatchFleet { slots = war.Dispatch(player, request.fleetIndex) });
+        orders.Command<C2SLDLeaveFleet, S2CLDLeaveFleet>(
+            ProtoIdDefine.LEGION_GVE_LEAVE_FLEET, static request => request.fleetEntityId, static (galaxy, fleet, _) =>
+            {
+                galaxy.Map.Leave(fleet);
+                return new S2CLDLeaveFleet();
+            });
+        orders.Command<C2SLDBigMapMoveFleet, S2CLDBigMapMoveFleet>(
+            ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET, static request => request.fleetEntityId,
+            (galaxy, fleet, request) => new S2CLDBigMapMoveFleet
+            {
+                task = war.Send(galaxy, fleet, request.toStellarId, request.pathList),
+            });
+        orders.Command<C2SLDMoveFleet, S2CLDMoveFleet>(
+            ProtoIdDefine.LEGION_GVE_MOVE_FLEET, static request => request.fleetEntityId, static (galaxy, fleet, request) =>
+            {
+                var left = galaxy.Map.StopLoading(fleet);
+                return new S2CLDMoveFleet
+                {
+                    fleetEntityId = fleet.Id, dropResEntityIds = left,
+                    task = galaxy.Map.Move(fleet, request.toPos, request.eleEntityId, request.traceEntityId),
+                };
+            });
+        orders.Command<C2SLDChallengeFortress, S2CLDChallengeFortress>(
+            ProtoIdDefine.LEGION_GVE_CHALLENGE_FORTRESS, static request => request.fleetEntityId,
+            static (galaxy, fleet, request) =>
+            {
+                galaxy.Storm(fleet, request.stop);
+                return new S2CLDChallengeFortress();
+            });
+        orders.Command<C2SLDUploadResources, S2CLDUploadResources>(
+            ProtoIdDefine.LEGION_GVE_UPLOAD_RESOURCES, static request => request.fleetEntityId,
+            static (galaxy, fleet, request) =>
+            {
+                galaxy.Map.Load(fleet, request.resEntityId);
+                return new S2CLDUploadResources();
+            });
+        orders.Command<C2SLDCancelUploadResources, S2CLDCancelUploadResources>(
+            ProtoIdDefine.LEGION_GVE_CANCEL_UPLOADRESOURCES, static request => request.fleetEntityId,
+            static (galaxy, fleet, request) =>
+            {
+                galaxy.Map.StopLoading(fleet, request.resEntityId);
+                return new S2CLDCancelUploadResources();
+            });
+        orders.Command<C2SLDSetAutoOption, S2CLDSetAutoOption>(
+            ProtoIdDefine.LEGION_GVE_SET_AUTO_OPTION, static request => request.fleetEntityId,
+            static (_, fleet, request) =>
+            {
+                (fleet.Record.autoUpRes, fleet.Record.autoBack) = (request.autoUpload, request.autoBack);
+                return new S2CLDSetAutoOption
+                {
+                    fleetEntityId = fleet.Id, autoUpload = request.autoUpload, autoBack = request.autoBack,
+                };
+            });
+    }
+}

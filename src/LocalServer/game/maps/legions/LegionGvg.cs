@@ -1,0 +1,119 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>What players say in the war against another legion.</summary>
+internal sealed class LegionGvg : IGameFeature
+{
+    public void Join(GameServer server)
+    {
+        var war = new GvgWar(server);
+        var orders = new LegionOrders(server, war);
+        orders.Join();
+        server.Maps[DoingType.DT_LegionGvg] = war.FindMap;
+
+        // Whoever comes first begins it.
+        orders.Answer<C2SLegionGvgEnter, S2CLegionGvgEnter>(ProtoIdDefine.LEGION_GVG_ENTER, (player, _) =>
+        {
+            war.Begin(player);
+            war.Look(player);
+            return war.Describe(player);
+        });
+        orders.Answer<C2SLegionGvgInnerMapInfo, S2CLegionGvgInnerMapInfo>(
+            ProtoIdDefine.LEGION_GVG_INNER_MAP_INFO,
+            (player, request) => war.Describe(player, war.Enter(player, request.stellarId)));
+        orders.Answer<C2SLegionGvgGetResourcesList, S2CLegionGvgGetResourcesList>(
+            ProtoIdDefine.LEGION_GVG_GET_RESOURCES_LIST, (player, request) => new S2CLegionGvgGetResourcesList
+            {
+                stellarId = request.stellarId, eleEntityId = request.eleEntityId,
+                resourceList = war.Stand(player, request.stellarId, request.eleEntityId),
+            });
+        orders.Answer<C2SLegionGvgStellarExit, S2CLegionGvgStellarExit>(ProtoIdDefine.LEGION_GVG_STELLAR_EXIT, (player, request) =>
+        {
+            war.Leave(player, isOnBigMap: !request.exitBigMap);
+            return new S2CLegionGvgStellarExit();
+        });
+        orders.Answer<C2SLegionGvgSetBornStellar, S2CLegionGvgSetBornStellar>(
+            ProtoIdDefine.LEGION_GVG_SET_BORN_STELLAR, (_, request) =>
+            {
+                war.SetBirthplace(request.stellarId);
+                return new S2CLegionGvgSetBornStellar { stellarId = request.stellarId };
+            });
+        orders.Answer<C2SLegionGvgSettle, S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, (player, _) =>
+        {
+            var pay = war.Pay(player);
+            return new S2CLegionGvgSettle
+            {
+                bossKillRewards = pay.bossKillRewards, legionRewards = pay.legionRewards, taskRewards = pay.taskRewards,
+                devote = pay.devote, legionDevote = pay.legionDevote, rank = pay.rank,
+                beginTimestamp = pay.beginTimestamp, endTimeStamp = pay.endTimeStamp,
+            };
+        });
+        orders.Answer<C2SLegionGvgViewOther, S2CLegionGvgViewOther>(ProtoIdDefine.LEGION_GVG_VIEW_OTHER, (_, request) =>
+        {
+            var fleet = war.FindFleet(request.fleetEntityId);
+            return new S2CLegionGvgViewOther
+            {
+                fleetEntityId = fleet.entityId, roleIcon = fleet.icon, roleName = fleet.roleName, roleId = fleet.roleId,
+                npcDefineId = fleet.npcDefineId, ships = MapShips.View(fleet), power = fleet.power,
+            };
+        });
+
+        orders.Answer<C2SLegionGvgDispatchFleet, S2CLegionGvgDispatchFleet>(
+            ProtoIdDefine.LEGION_GVG_DISPATCH_FLEET,
+            (player, request) => new S2CLegionGvgDispatchFleet { slots = war.Dispatch(player, request.fleetIndex) });
+        orders.Command<C2SLegionGvgLeaveFleet, S2CLegionGvgLeaveFleet>(
+            ProtoIdDefine.LEGION_GVG_LEAVE_FLEET, static request => request.fleetEntityId, static (galaxy, fleet, _) =>
+            {
+                galaxy.Map.Leave(fleet);
+                return new S2CLegionGvgLeaveFleet();
+            });
+        orders.Command<C2SLegionGvgBigMapMoveFleet, S2CLegionGvgBigMapMoveFleet>(
+            ProtoIdDefine.LEGION_GVG_BIG_MAP_MOVE_FLEET, static request => request.fleetEntityId,
+            (galaxy, fleet, request) => new S2CLegionGvgBigMapMoveFleet
+            {
+                task = war.Send(galaxy, fleet, request.toStellarId, request.pathList),
+            });
+        orders.Command<C2SLegionGvgMoveFleet, S2CLegionGvgMoveFleet>(
+            ProtoIdDefine.LEGION_GVG_MOVE_FLEET, static request => request.fleetEntityId, static (galaxy, fleet, request) =>
+            {
+                var left = galaxy.Map.StopLoading(fleet);
+                return new S2CLegionGvgMoveFleet
+                {
+                    fleetEntityId = fleet.Id, dropResEntityIds = left,
+                    innerTask = galaxy.Map.Move(fleet, request.toPos, request.eleEntityId, request.traceEntityId),
+                };
+            });
+        orders.Command<C2SLegionGvgChallengeFortress, S2CLegionGvgChallengeFortress>(
+            ProtoIdDefine.LEGION_GVG_CHALLENGE_FORTRESS, static request => request.fleetEntityId,
+            static (galaxy, fleet, request) =>
+            {
+                galaxy.Storm(fleet, request.stop);
+                return new S2CLegionGvgChallengeFortress { fleetEntityId = fleet.Id, stop = request.stop };
+            });
+        orders.Command<C2SLegionGvgLade, S2CLegionGvgLade>(
+            ProtoIdDefine.LEGION_GVG_LADE, static request => request.fleetEntityId,
+            static (galaxy, fleet, request) =>
+            {
+                galaxy.Map.Load(fleet, request.resEntityId);
+                return new S2CLegionGvgLade();
+            });
+        orders.Command<C2SLegionGvgCancelLade, S2CLegionGvgCancelLade>(
+            ProtoIdDefine.LEGION_GVG_CANCEL_LADE, static request => request.fleetEntityId,
+            static (galaxy, fleet, request) =>
+            {
+                galaxy.Map.StopLoading(fleet, request.resEntityId);
+                return new S2CLegionGvgCancelLade();
+            });
+        orders.Command<C2SLegionGvgSetAutoOption, S2CLegionGvgSetAutoOption>(
+            ProtoIdDefine.LEGION_GVG_SET_AUTO_OPTION, static request => request.fleetEntityId,
+            static (_, fleet, request) =>
+            {
+                (fleet.Record.autoUpRes, fleet.Record.autoBack) = (request.autoUpload, request.autoBack);
+                return new S2CLegionGvgSetAutoOption
+                {
+                    fleetEntityId = fleet.Id, autoUpload = request.autoUpload, autoBack = request.autoBack,
+                };
+            });
+    }
+}

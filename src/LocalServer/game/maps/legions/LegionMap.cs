@@ -1,0 +1,93 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text.Json;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>The galaxies of a war and the roads between them, which never change.</summary>
+internal sealed class LegionMap
+{
+    /// <summary>How far from the middle of a galaxy fleets arrive where no table says so.</summary>
+    private const float EntranceRadius = 900;
+
+    private static readonly int speed = MapTables.Setting(187);
+    private static readonly int jumpTime = MapTables.Setting(188);
+    private readonly Dictionary<int, LegionGalaxyRow> galaxies;
+
+    /// <param name="kind">The middle of the tables' names.</param>
+    public LegionMap(string kind)
+    {
+        galaxies = ServerContent.Read<List<LegionGalaxyRow>>($"Legion{kind}Galaxy").ToDictionary(static row => row.Id);
+        foreach (var area in ServerContent.Read<List<AreaRow>>($"Legion{kind}Area"))
+        {
+            galaxies[area.capitalGalaxy].IsCapital = true;
+        }
+
+        const string Column = "column";
+        foreach (var row in ServerContent.Read<List<Dictionary<string, JsonElement>>>($"Legion{kind}BigMap"))
+        {
+            foreach (var (name, cell) in row.Where(static cell => cell.Key.StartsWith(Column, StringComparison.Ordinal)))
+            {
+                // The last number, or the only one, is the galaxy.
+                var galaxy = cell.ValueKind == JsonValueKind.Array ? cell.EnumerateArray().Last() : cell;
+                galaxies[galaxy.GetInt32()].Cell = new Vector2(
+                    row["rowId"].GetInt32(), int.Parse(name[Column.Length..], CultureInfo.InvariantCulture));
+            }
+        }
+    }
+
+    public IEnumerable<LegionGalaxyRow> Galaxies => galaxies.Values;
+
+    /// <summary>Seconds that a fleet needs to get ready for a journey.</summary>
+    public static int JumpTime => jumpTime;
+
+    /// <summary>Seconds that it flies then.</summary>
+    public int TimeOf(List<int> way) => (int)Math.Ceiling(way.Zip(way.Skip(1), (from, to) =>
+        Vector2.Distance(galaxies[from].Cell, galaxies[to].Cell)).Sum() / speed);
+
+    /// <summary>Whether a way follows roads only, through galaxies that are open.</summary>
+    public bool IsWay(List<int> way, Func<LegionGalaxyRow, bool> isOpen) =>
+        way.TrueForAll(id => galaxies.TryGetValue(id, out var galaxy) && isOpen(galaxy))
+        && way.Zip(way.Skip(1), (from, to) => galaxies[from].connectGalaxyList.Contains(to)).All(static road => road);
+
+    /// <summary>The way with the fewest roads; an empty one when there is none.</summary>
+    public List<int> FindWay(int from, int to, Func<LegionGalaxyRow, bool> isOpen)
+    {
+        var before = new Dictionary<int, int> { [from] = 0 };
+        var next = new Queue<int>([from]);
+        while (next.TryDequeue(out var at) && at != to)
+        {
+            foreach (var road in galaxies[at].connectGalaxyList)
+            {
+                if (isOpen(galaxies[road]) && before.TryAdd(road, at))
+                {
+                    next.Enqueue(road);
+                }
+            }
+        }
+
+        var way = new List<int>();
+        for (var at = to; before.TryGetValue(at, out var last); at = last)
+        {
+            way.Insert(0, at);
+        }
+
+        return way;
+    }
+
+    /// <summary>Where fleets from a neighbour arrive on a galaxy's inner map.</summary>
+    public Vector2 EntranceOf(int galaxyId, int from)
+    {
+        var galaxy = galaxies[galaxyId];
+        if (galaxy.entrancePosition.ElementAtOrDefault(Array.IndexOf(galaxy.connectGalaxyList, from)) is [var x, var z])
+        {
+            return new Vector2(x, z);
+        }
+
+        // The side that looks at the neighbour. Rows go down the map.
+        var way = galaxies[from].Cell - galaxy.Cell;
+        return Vector2.Normalize(new Vector2(way.Y, -way.X)) * EntranceRadius;
+    }
+
+    private sealed record AreaRow(int capitalGalaxy);
+}

@@ -1,0 +1,197 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// A war that all players of the server fight together, over galaxies of which each has an inner map. It goes on while
+/// nobody looks, and after the program has ended. Both kinds of war say the same in messages of their own.
+/// </summary>
+internal abstract partial class LegionWar
+{
+    /// <summary>Milliseconds between two times that flights and the like are written down.</summary>
+    private const int KeepTime = 5_000;
+
+    private readonly GameServer server;
+    private readonly string name;
+    private readonly Dictionary<int, LegionGalaxy> galaxies = [];
+    private readonly Dictionary<long, LegionWatcher> watchers = [];
+    private long lastKept;
+
+    /// <param name="kind">As the tables' names have it.</param>
+    protected LegionWar(GameServer server, string kind)
+    {
+        (this.server, name, Chart) = (server, $"legion/{kind}", new LegionMap(kind));
+        Record = server.Store.Read<LegionRecord>(name) ?? new LegionRecord();
+        if (!IsOver)
+        {
+            Open();
+            foreach (var galaxy in Galaxies)
+            {
+                galaxy.Map.FightOn();
+            }
+        }
+    }
+
+    public bool IsOver => !Record.IsUnderWay;
+
+    public IEnumerable<LegionGalaxy> Galaxies => galaxies.Values;
+
+    protected LegionRecord Record { get; private set; }
+
+    /// <summary>Where galaxies lie.</summary>
+    protected LegionMap Chart { get; }
+
+    protected long Now { get; private set; }
+
+    protected bool HasPlayers => server.Players.Connected > 0;
+
+    protected int Second => (int)(Now / 1000);
+
+    /// <summary>Whether it must not get lost, whatever happens next.</summary>
+    private bool IsUrgent { get; set; }
+
+    /// <summary>Begins the next war, unless one is under way.</summary>
+    public void Begin(Player player)
+    {
+        if (!IsOver)
+        {
+            return;
+        }
+
+        Record = new LegionRecord
+        {
+            Id = Math.Max(Record.Id + 1, Now), BeginTime = Second, Unpaid = Record.Unpaid,
+        };
+        Prepare();
+        Record.IsUnderWay = true;
+        Open();
+        Arm();
+        IsUrgent = true;
+        foreach (var watcher in watchers.Values)
+        {
+            watcher.NewAreas.Clear();
+            watcher.GalaxyId = 0;
+            if (watcher.Viewer.AccountId != player.AccountId && server.Players.Find(watcher.Viewer.AccountId) is { } other)
+            {
+                PushBegin(other);
+            }
+        }
+    }
+
+    public bool IsOpen(LegionGalaxyRow galaxy) => Record.OpenAreas.Contains(galaxy.areaId);
+
+    public LegionGalaxy Find(int galaxyId) =>
+        galaxies.GetValueOrDefault(galaxyId) is { } galaxy && IsOpen(galaxy.Row) ? galaxy : throw new Refusal("无法前往该星系。");
+
+    /// <summary>Has fleets come out in another galaxy.</summary>
+    public void SetBirthplace(int galaxyId)
+    {
+        if (Find(galaxyId).Owner != LegionContent.Of.own)
+        {
+            throw new Refusal("必须先占领该星系的要塞。");
+        }
+
+        (Record.BornId, IsUrgent) = (galaxyId, true);
+        TellAll(SayBirthplace(galaxyId));
+    }
+
+    /// <summary>Lets everything happen that is due. To be called once a second, and before an order.</summary>
+    public void Tick(long now)
+    {
+        if (now <= Now)
+        {
+            return;
+        }
+
+        Now = now;
+        foreach (var galaxy in Galaxies.Where(static galaxy => galaxy.IsBusy).ToList())
+        {
+            // A victory there may end the war.
+            if (!IsOver)
+            {
+                galaxy.Map.Tick(now);
+            }
+        }
+
+        if (!IsOver)
+        {
+            Travel();
+            Repair();
+            GoOn();
+        }
+
+        foreach (var watcher in watchers.Values)
+        {
+            watcher.Viewer.Tick();
+            ShowNewAreas(watcher);
+        }
+
+        if (IsUrgent || now - lastKept >= KeepTime)
+        {
+            Keep();
+        }
+    }
+
+    /// <summary>Writes down at once what must not get lost.</summary>
+    public void KeepUrgent()
+    {
+        if (IsUrgent)
+        {
+            Keep();
+        }
+    }
+
+    /// <summary>Writes down all that has changed, so that nothing is in two places or in none.</summary>
+    public void Keep()
+    {
+        var changed = Galaxies.Where(static galaxy => galaxy.IsChanged).ToList();
+        lastKept = Now;
+        if (!IsUrgent && changed.Count == 0)
+        {
+            return;
+        }
+
+        var parts = changed.ToDictionary(
+            galaxy => $"{name}/{galaxy.Id}",
+            galaxy => StoredJson.Write(new KeptGalaxy { War = Record.Id, Map = galaxy.Map.State }));
+        parts[name] = StoredJson.Write(Record);
+        try
+        {
+            server.Store.Write(parts);
+            changed.ForEach(static galaxy => galaxy.IsChanged = false);
+            IsUrgent = false;
+        }
+        catch (NotStoredException error)
+        {
+            FleetEngine.EngineLog.Error($"A legion's war is not kept for now: {error.Message}");
+        }
+    }
+
+    /// <summary>Says where the war begins, and which areas are open.</summary>
+    protected abstract void Prepare();
+
+    /// <summary>Changes the galaxies of a new war before anybody sees them.</summary>
+    protected virtual void Arm()
+    {
+    }
+
+    /// <summary>What is due besides what both kinds of war have.</summary>
+    protected virtual void GoOn()
+    {
+    }
+
+    /// <summary>A fortress is the players'.</summary>
+    protected abstract void Win(LegionGalaxy galaxy);
+
+    protected void Change() => IsUrgent = true;
+
+    private void Open()
+    {
+        galaxies.Clear();
+        foreach (var row in Chart.Galaxies)
+        {
+            var kept = server.Store.Read<KeptGalaxy>($"{name}/{row.Id}");
+            galaxies[row.Id] = new LegionGalaxy(this, row, kept?.War == Record.Id ? kept.Map : null);
+        }
+    }
+}

@@ -1,0 +1,132 @@
+using FleetClient.LocalServer;
+using PB;
+
+namespace FleetClient.Tests.Server;
+
+/// <summary>The players of a server fight a legion's war against the game, over the real line; the tests move its clock.</summary>
+public sealed class LegionWarTests : IDisposable
+{
+    private readonly LegionStory story = new();
+
+    private Rival Player => story.Player;
+
+    public void Dispose() => story.Dispose();
+
+    [Fact]
+    public void TheWarIsWonCapitalByCapitalAndPaidOnce()
+    {
+        Assert.False(Look().openNow);
+        var map = Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart()).mapInfo!;
+        Assert.Equal((16, 1101), (map.map!.stellars.Count, map.bornStellarId));
+        Assert.Equal([1], map.openedAreaIds);
+        Assert.Equal("无法前往该星系。", story.Refuse(
+            ProtoIdDefine.LEGION_GVE_INNER_MAP_INFO, new C2SLDGetInnerMapInfo { stellarId = 1201 }));
+
+        // The first capital, seen from inside: what opens meanwhile waits for the big map.
+        var fleet = Dispatch();
+        var galaxy = Enter(1101);
+        var core = galaxy.map!.elements.Single(static element => element.type == MapEntityType.FORTRESS_CORE);
+        Assert.Equal(core.fortress!.durability, core.fortress.fleets.Sum(static one => one.ships.Sum(static ship => ship.hp)));
+        Assert.Contains(galaxy.map.elements, element => element.entityId == map.birthGateEntityId);
+        Stand(galaxy);
+        Storm(fleet);
+        Assert.Equal(FleetStatus.FIGHT, WaitFor(MapUpdateType.FIGHT_BEGIN).fleets[0].status);
+        story.Wait(60);
+        Assert.Equal("晨星军团", WaitForElement(MapUpdateType.FORTRESS_OCCUPY_LEGION_UPDATE).fortressData!.occupyLegionName);
+        Player.Ask<S2CLDJumpOut>(ProtoIdDefine.LEGION_GVE_JUMP_OUT, new C2SLDJumpOut());
+        story.Wait(1);
+        Assert.Equal([2, 3], WaitForStellars(MapUpdateType.BIGMAP_UNLOCK_STELLAR).Select(static one => (one.stellarId / 100) - 10).Distinct());
+
+        // The others, whatever befalls the server.
+        foreach (var capital in new[] { 1201, 1301 })
+        {
+            Fly(fleet, capital);
+            story.Restart();
+            story.Wait(100);
+            Assert.Equal(capital, Look().map!.fleets.Single().stellarId);
+            Storm(fleet);
+            story.Wait(150);
+        }
+
+        Assert.Equal([1, 2, 3, 4], Look().openedAreaIds.Order());
+        Fly(fleet, 1401);
+        story.Wait(100);
+        Storm(fleet);
+        story.Wait(150);
+        Assert.True(Player.Wait<S2CLDDungeonOver>(ProtoIdDefine.LEGION_GVE_DUNGEON_OVER).isParticipate);
+        story.Restart();
+        Assert.True(story.Sent(ProtoIdDefine.LEGION_GVE_DUNGEON_OVER));
+        var pay = Player.Ask<S2CLDSettle>(ProtoIdDefine.LEGION_GVE_SETTLE, new C2SLDSettle());
+        Assert.Equal((1, 5000), (pay.rank, pay.legionRewards[0].num));
+        Assert.Equal("没有可领取的奖励。", story.Refuse(ProtoIdDefine.LEGION_GVE_SETTLE, new C2SLDSettle()));
+        Assert.Equal([1], Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart()).mapInfo!.openedAreaIds);
+    }
+
+    [Fact]
+    public void AFleetFliesToAnotherGalaxyBeforeTheEyesOfAll()
+    {
+        Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart());
+        using var friend = story.Join(12);
+        friend.Ask<S2CLDGetBigMapInfo>(ProtoIdDefine.LEGION_GVE_BIG_MAP_INFO, new C2SLDGetBigMapInfo());
+        var fleet = Dispatch();
+        var task = Fly(fleet, 1103);
+        Assert.Equal([1101, 1103], task.pathList);
+
+        // Ten seconds to get ready, then 12.5 cells at two a second.
+        Assert.Equal((10, 7), (task.startTime - task.beginTime, task.endTime - task.startTime));
+        Assert.Equal("舰队正在准备跃迁。", story.Refuse(
+            ProtoIdDefine.LEGION_GVE_MOVE_FLEET, new C2SLDMoveFleet { fleetEntityId = fleet, toPos = new DungeonPos() }));
+        story.Wait(20);
+        foreach (var (type, status, galaxy) in new[]
+        {
+            (MapUpdateType.BIGMAP_ADD_FLEET, FleetStatus.ANCHOR, 1101),
+            (MapUpdateType.FLEET_BEGIN_JUMPING, FleetStatus.JUMPING, 1101),
+            (MapUpdateType.BIGMAP_ADD_MOVE_TASK, FleetStatus.BIG_MAP_MOVE, 1101),
+            (MapUpdateType.BIGMAP_REMOVE_MOVE_TASK, FleetStatus.IDLE, 1103),
+        })
+        {
+            var told = LegionStory.WaitForFleets(friend, type);
+            Assert.Equal((fleet, status, galaxy), (told.entityId, told.status, told.stellarId));
+        }
+
+        Assert.Equal("没有通往那里的航线。", story.Refuse(
+            ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET,
+            new C2SLDBigMapMoveFleet { fleetEntityId = fleet, toStellarId = 1102, pathList = { 1103, 1102 } }));
+        friend.Send(ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET, new C2SLDBigMapMoveFleet { fleetEntityId = fleet, toStellarId = 1101 });
+        Assert.Equal("这不是您的舰队。", friend.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message);
+    }
+
+    private S2CLDGetBigMapInfo Look() =>
+        Player.Ask<S2CLDGetBigMapInfo>(ProtoIdDefine.LEGION_GVE_BIG_MAP_INFO, new C2SLDGetBigMapInfo());
+
+    private S2CLDGetInnerMapInfo Enter(int galaxy) => Player.Ask<S2CLDGetInnerMapInfo>(
+        ProtoIdDefine.LEGION_GVE_INNER_MAP_INFO, new C2SLDGetInnerMapInfo { stellarId = galaxy });
+
+    private void Stand(S2CLDGetInnerMapInfo galaxy) => Player.Ask<S2CLDGetResourcesList>(
+        ProtoIdDefine.LEGION_GVE_GET_RESOURCESLIST,
+        new C2SLDGetResourcesList { stellarId = galaxy.stellarId, eleEntityId = galaxy.birthEntityId });
+
+    private int Dispatch() => Player.Ask<S2CLDDispatchFleet>(
+        ProtoIdDefine.LEGION_GVE_DISPATCH_FLEET, new C2SLDDispatchFleet { fleetIndex = 1 }).slots[0].fleetEntityId;
+
+    private void Storm(int fleet) => Player.Ask<S2CLDChallengeFortress>(
+        ProtoIdDefine.LEGION_GVE_CHALLENGE_FORTRESS, new C2SLDChallengeFortress { fleetEntityId = fleet });
+
+    private BigMapMoveTask Fly(int fleet, int galaxy) => Player.Ask<S2CLDBigMapMoveFleet>(
+        ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET,
+        new C2SLDBigMapMoveFleet { fleetEntityId = fleet, toStellarId = galaxy }).task!;
+
+    private UpdateFleets WaitFor(MapUpdateType type)
+    {
+        story.Until(() => story.Sent(ProtoIdDefine.LEGION_GVE_FIGHT_BEGIN));
+        return LegionStory.WaitUntil<S2CLDDungeonUpdate, UpdateFleets>(
+            Player, ProtoIdDefine.LEGION_GVE_UPDATE_FLEETS, update => update.fleets.Find(group => group.type == type));
+    }
+
+    private UpdateMapElements WaitForElement(MapUpdateType type) =>
+        LegionStory.WaitUntil<S2CLDDungeonUpdate, UpdateMapElements>(
+            Player, ProtoIdDefine.LEGION_GVE_UPDATE_FLEETS, update => update.mapElements.Find(change => change.type == type));
+
+    private List<Stellar> WaitForStellars(MapUpdateType type) => LegionStory.WaitUntil<S2CLDBigMapUpdate, UpdateStellers>(
+        Player, ProtoIdDefine.LEGION_GVE_UPDATE_BIG_MAP_PUSH, update => update.stellars.Find(group => group.type == type)).stellars;
+}
