@@ -1,5 +1,3 @@
-using PB;
-
 namespace FleetClient.LocalServer;
 
 /// <summary>
