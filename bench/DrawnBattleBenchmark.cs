@@ -47,7 +47,7 @@ public sealed class DrawnBattleBenchmark : IBenchmark
     private static void Begin(GameRig game)
     {
         game.SeeLogin();
-        game.LogIn();
+        game.LogIn(Frame * 3);
         game.Until(static () => CSharpCallLuaPort.Instance.IsCurScenePrepaired(), Frame);
         var fight = RangeFight.Build(own, enemies, CSharpCallLuaPort.Instance.GetRoleId());
         fight.roomId = 1;

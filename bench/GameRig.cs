@@ -33,12 +33,13 @@ internal sealed class GameRig : IDisposable
         Until(static () => LoginCtrl.Instance?.GetNormalLPState() == NormalLPStateEnum.LoginLoginServer);
 
     /// <summary>From the login, which has to be there, into the lobby.</summary>
-    public void LogIn()
+    /// <param name="secondsPerFrame">More for a game that is drawn: it shows new players a film first.</param>
+    public void LogIn(double secondsPerFrame = 0.001)
     {
         LoginCtrl.Instance!.SendAccountAuthentication("client", Password, isShowTips: false);
-        Until(static () => LoginManager.m_isLogined);
+        Until(static () => LoginManager.m_isLogined, secondsPerFrame);
         LoginCtrl.Instance.EnterLobby();
-        Until(static () => CSharpCallLuaPort.Instance.IsInit);
+        Until(static () => CSharpCallLuaPort.Instance.IsInit, secondsPerFrame);
     }
 
     public void Until(Func<bool> condition, double secondsPerFrame = 0.001)

@@ -32,7 +32,7 @@ public sealed class LobbyBenchmark : IBenchmark
         for (var i = 1; i <= Logins; i++)
         {
             game.SeeLogin();
-            client = Math.Min(client, Seconds(game.LogIn));
+            client = Math.Min(client, Seconds(() => game.LogIn()));
             using (var login = new BareLogin(XmlSetting.Instance.UsingServer.Url))
             {
                 bare = Math.Min(bare, Seconds(() => login.Run("bare", GameRig.Password)));

@@ -1,0 +1,56 @@
+using System.Text;
+using FleetEngine;
+using Orv.Config;
+using PB;
+
+namespace FleetClient.Bench;
+
+/// <summary>The whole game on the map of a dungeon, with as many fleets in flight as it is told. Needs the built content.</summary>
+internal sealed class MapGame : IDisposable
+{
+    private const int Dungeon = 13001;
+    private const double Frame = 0.1;
+    private const int FirstId = 1_000_000;
+
+    private readonly GameRig game;
+    private int count;
+
+    /// <inheritdoc cref="GameRig(Func{Folders, EngineServices}?)"/>
+    public MapGame(Func<Folders, EngineServices>? choose = null)
+    {
+        game = new GameRig(choose);
+        game.SeeLogin();
+        game.LogIn(Frame);
+        game.Until(CSharpCallLuaPort.Instance.IsCurScenePrepaired, Frame);
+        LuaManager.Instance.MyLuaEnv!.Run(
+            Encoding.UTF8.GetBytes($"require('Model/Expedition').begin({Dungeon})"), "benchmark");
+        game.Until(static () => DungeonHUDPanel.Instance is not null, Frame);
+    }
+
+    public EngineHost Engine => game.Engine;
+
+    /// <summary>Adds fleets until there are so many. They have a long way before them.</summary>
+    public void AddUpTo(int all)
+    {
+        var now = (int)HeartBeatManager.Instance.ServerTpSec;
+        var ship = SpaceshipCategory.Instance!.GetOne()!.spaceShipId;
+        for (; count < all; count++)
+        {
+            var id = FirstId + (count * 2);
+            DFleetManager.Instance.AddDFleet(
+                new DungeonFleet
+                {
+                    entityId = id, status = FleetStatus.MOVE, moveSpeed = 60f, fleetType = FleetType.NPC,
+                    pos = new DungeonPos { x = count % 32 * 60 - 960, y = count / 32 * 60 - 960 },
+                    ships = { new DungeonShip { entityId = id + 1, defineId = ship, hp = 100, maxHp = 100 } },
+                    moveTask = new DungeonMoveTask
+                    {
+                        toPos = new DungeonPos { x = 1e6f }, beginTime = now, endTime = now + 100_000,
+                    },
+                },
+                isPlayDFEnterPerform: false);
+        }
+    }
+
+    public void Dispose() => game.Dispose();
+}
