@@ -1,0 +1,104 @@
+using Orv.Config;
+using PB;
+
+namespace FleetClient.Bench;
+
+/// <summary>The model of the Reprisal's big map with a galaxy on every cell, against one of thirteen galaxies.</summary>
+public sealed class MapsReprisalBenchmark : IBenchmark
+{
+    private const int Rows = ReprisalDefine.ReprisalMapMaxRows;
+    private const int Columns = ReprisalDefine.ReprisalMapMaxCols;
+    private const int Layers = 3;
+    private const int Updates = 100;
+    private const int Boss = 4;
+
+    private static ReprisalBigMapDataMgr Map => ReprisalBigMapDataMgr.Instance;
+
+    public void Run(ResultTable table)
+    {
+        EventManager.Instance.Init();
+        var galaxies = new ReprisalGalaxyCategory();
+        galaxies.list.AddRange(Enumerable.Range(1, Rows * Columns).Select(static id => new ReprisalGalaxy
+        {
+            reprisalGalaxyId = id,
+            galaxyLayer = id % Layers + 1,
+            galaxyType = id is Boss or Boss + 1 ? 2 : 1,
+            connectGalaxyList = [id + 1, id + 2],
+        }));
+        galaxies.EndInit();
+
+        LayOut(Rows, Columns);
+        table.Ratio("a grid of 12000 galaxies, against filling dictionaries", 3, Build, FillDictionaries);
+        Measure(); // warms up
+        var full = Measure();
+        LayOut(rows: 1, columns: 13);
+        var small = Measure();
+        table.Add("a beaten boss on it, against a map of 13 galaxies", $"{full / small:0.00} x", "at most 2 x");
+        Map.Destroy();
+        EventManager.Instance.Destroy();
+    }
+
+    private static void LayOut(int rows, int columns)
+    {
+        var grid = new ReprisalBigMapCategory();
+        for (var row = 1; row <= rows; row++)
+        {
+            var line = new ReprisalBigMap { rowid = row };
+            for (var column = 1; column <= columns; column++)
+            {
+                line[column] = (row - 1) * columns + column;
+            }
+
+            grid.list.Add(line);
+        }
+
+        grid.EndInit();
+        Build();
+    }
+
+    private static void Build()
+    {
+        Map.Destroy();
+        Map.Init();
+        Map.S2CEnterBigMap(new S2CEnterBigMap());
+    }
+
+    private static void FillDictionaries()
+    {
+        var places = new Dictionary<int, ReprisalMapGalaxyLocationData>();
+        var layers = new Dictionary<int, HashSet<int>>();
+        foreach (var line in ReprisalBigMapCategory.Instance!.list)
+        {
+            for (var column = 1; column <= Columns; column++)
+            {
+                var galaxy = ReprisalGalaxyCategory.Instance!.Get(line[column])!;
+                places[line[column]] = new(line[column], galaxy.connectGalaxyList, line.rowid, column);
+                if (!layers.TryGetValue(galaxy.galaxyLayer, out var layer))
+                {
+                    layers[galaxy.galaxyLayer] = layer = [];
+                }
+
+                layer.Add(line[column]);
+            }
+        }
+    }
+
+    /// <summary>The least time that some updates take, each on a map that was told anew.</summary>
+    private static double Measure()
+    {
+        var least = double.MaxValue;
+        for (var turn = 0; turn < 50; turn++)
+        {
+            var start = System.Diagnostics.Stopwatch.GetTimestamp();
+            for (var i = 0; i < Updates; i++)
+            {
+                Map.S2CEnterBigMap(new S2CEnterBigMap { nodes = { new ReprisalNodeInfo { id = Boss } } });
+                Map.S2CUpdateBossData(new S2CUpdateBossData { passBossNodes = { Boss } });
+            }
+
+            least = Math.Min(least, System.Diagnostics.Stopwatch.GetElapsedTime(start).TotalSeconds);
+        }
+
+        return least;
+    }
+}
