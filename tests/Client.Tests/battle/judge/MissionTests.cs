@@ -67,6 +67,17 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
+    public void EnemiesWhoAreStillToComeAreNotBeaten()
+    {
+        var enemies = SPManager.Instance.GetSPs(BattleRig.Records.m_enemyCampId)!;
+        var ship = Assert.Single(enemies);
+        enemies.Clear();
+        New(BMFinishTypeEnum.Any, [(int)BMTypeEnum.KillAll]).UpdateTask();
+        enemies.Add(ship);
+        Assert.Empty(seen);
+    }
+
+    [Fact]
     public void TimeEndsABattleThatSaysSo()
     {
         var missions = new BattleMissionCombineLS(BMFinishTypeEnum.Any, [[1002]], [[2002], [1001]], []);

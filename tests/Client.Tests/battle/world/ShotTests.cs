@@ -112,6 +112,15 @@ public sealed class ShotTests : System.IDisposable
         Assert.Equal([(1, 2), (17, 2), (33, 2)], rig.Hits);
     }
 
+    [Fact]
+    public void AnElectricPulseHarmsAShipOnce()
+    {
+        rig.AddShip(2, new Vector3(0, 0, 50));
+        Fire(ESkillType.EMP, null, New(static data => (data.lifeTime, data.actionRange) = (3000, 200)));
+        rig.Step(60);
+        Assert.Equal([2], rig.Hits.Select(static hit => hit.Target));
+    }
+
     private static BulletData New(Action<BulletData>? change = null)
     {
         var data = new BulletData { speed = 100, lifeTime = 1000, maxDistance = 300, radius = 1 };
