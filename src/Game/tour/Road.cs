@@ -75,9 +75,16 @@ internal static class Road
             Press("BattleLOGPanel/BtnEscBattleYes"),
             Maps.SeeAll),
 
-        new("mail",
+        new("reprisal",
             Press("DungeonMainPanel/btnBack"),
             Press("DungeonListPanel/btnBack"),
+            Press("MapPanel/btnReprisal"),
+            See("ReprisalMapPanel/btnNext")),
+        new("reprisal-gate", Press("ReprisalMapPanel/btnNext"), See("ReprisalEntrancePanel/btnEnter")),
+
+        new("mail",
+            Press("ReprisalEntrancePanel/btnClose"),
+            Press("ReprisalMapPanel/btnBack"),
             Press("MapPanel/btnBack"),
             Press("HomePanel/btnMail"),
             See("MailPanel/btnTakeAll")),
