@@ -5,5 +5,5 @@ namespace FleetClient;
 public sealed partial class ReprisalGalaxyTData
 {
     public readonly int m_reprisalGalaxyId, m_galaxyType, m_dungeonId, m_galaxyLayer;
-    public readonly string? m_galaxyName, m_LevelDesc, m_itemReward;
+    public readonly string? m_galaxyName, m_levelDesc, m_itemReward;
 }

@@ -1,0 +1,86 @@
+using FleetClient.Tests.Battles;
+using FleetClient.Tests.Ui;
+using FleetEngine;
+using PB;
+
+namespace FleetClient.Tests.Maps;
+
+/// <summary>The player's ship on the Reprisal's big map, with the game's own tables. It begins at the first galaxy.</summary>
+public sealed class ReprisalShipTests : IDisposable
+{
+    private const int First = 14001, Neighbour = 14002, FarAway = 14003;
+
+    private readonly BattleRig rig = new();
+
+    public ReprisalShipTests()
+    {
+        MapRig.Run("""
+            heard = {}
+            setmetatable(CSharpCallLuaPort, { __index = function() return function() return 0 end end })
+            function CSharpCallLuaPort:ShowModule(id, values) table.insert(heard, id .. " " .. tostring(values[1])) end
+            """);
+        Orv.ConfigComponentSystem.LoadConfig(Orv.ConfigComponent.Instance!, typeof(Orv.Config.UIManageCategory));
+        PanelRig.StartManagers(rig.Host.Engine);
+        SceneFitManager.Instance.Init();
+        UpdateTickQueueHandler.Init();
+        DungeonResManager.Instance.Init();
+        MapRig.AddCamera();
+        ReprisalBigMapDataMgr.Instance.Init();
+        View.Init();
+        rig.Host.Engine.AddSystem(FramePhase.Update, View.Update);
+        ReprisalBigMapDataMgr.Instance.S2CEnterBigMap(new S2CEnterBigMap
+        {
+            lastGalaxyId = First, nodes = [.. Enumerable.Range(First, 3).Select(static id => new ReprisalNodeInfo { id = id })],
+        });
+        rig.Host.RunFrames();
+    }
+
+    private static ReprisalBigMapManager View => ReprisalBigMapManager.Instance;
+
+    public void Dispose()
+    {
+        View.Destroy();
+        ReprisalBigMapDataMgr.Instance.Destroy();
+        DungeonResManager.Instance.Destroy();
+        UpdateTickQueueHandler.Destroy();
+        SceneFitManager.Instance.Destroy();
+        PanelRig.StopManagers();
+        rig.Dispose();
+    }
+
+    /// <summary>A neighbour takes 1.5 seconds, a jump two legs of half a second with a second of light between them.</summary>
+    [Fact]
+    public void ItFliesToNeighboursAndJumpsToAllOthers()
+    {
+        var ship = View.MapMoveAgent!;
+        ship.TryFirstClick(First);
+        rig.Host.RunFrames(2);
+        MapRig.Heard();
+        ship.MoveShipToGalaxy(First);
+        Assert.Equal(["227 14001"], MapRig.Heard());
+
+        Travel(Neighbour, 14, 3);
+        Travel(FarAway, 19, 6);
+        ship.MoveShipToGalaxy(99);
+        Assert.Empty(MapRig.Heard());
+    }
+
+    [Fact]
+    public void BeforeItHasAPlaceEveryGalaxyIsReached()
+    {
+        View.MapMoveAgent!.MoveShipToGalaxy(FarAway);
+        Assert.Equal([$"227 {FarAway}"], MapRig.Heard());
+    }
+
+    /// <param name="galaxy">Where to go.</param>
+    /// <param name="tenths">How long the ship is on its way at least.</param>
+    /// <param name="more">Some frames in which it must arrive then.</param>
+    private void Travel(int galaxy, int tenths, int more)
+    {
+        View.MapMoveAgent!.MoveShipToGalaxy(galaxy);
+        rig.Host.RunFrames(tenths, 0.1);
+        Assert.Empty(MapRig.Heard());
+        rig.Host.RunFrames(more, 0.1);
+        Assert.Equal([$"227 {galaxy}"], MapRig.Heard());
+    }
+}
