@@ -1,0 +1,72 @@
+using PB;
+
+namespace FleetClient.Tests.Server;
+
+/// <summary>The players of a server fight another legion, which comes back for what it has lost.</summary>
+public sealed class LegionRivalryTests : IDisposable
+{
+    private const long Own = 1;
+    private const long Foe = 2;
+
+    private readonly LegionStory story = new();
+
+    private Rival Player => story.Player;
+
+    public void Dispose() => story.Dispose();
+
+    [Fact]
+    public void WhatTheOtherLegionLosesItTakesBackUntilAllItsCapitalsHaveFallen()
+    {
+        var map = Look();
+        Assert.Equal((8, 8), (CountOf(map, Own), CountOf(map, Foe)));
+
+        // The client only learns what is open once it has the map.
+        story.Wait(1);
+        Assert.Equal(16, LegionStory.WaitUntil<S2CLegionGvgUpdateBigMap, UpdateStellers>(
+            Player, ProtoIdDefine.LEGION_GVG_UPDATE_BIG_MAP,
+            static update => update.stellars.Find(static group => group.type == MapUpdateType.BIGMAP_UNLOCK_STELLAR)).stellars.Count);
+
+        var fleet = Player.Ask<S2CLegionGvgDispatchFleet>(
+            ProtoIdDefine.LEGION_GVG_DISPATCH_FLEET, new C2SLegionGvgDispatchFleet { fleetIndex = 1 }).slots[0].fleetEntityId;
+        Take(fleet, 2302);
+        Assert.Equal(Own, OwnerOf(2302));
+
+        // Nobody is left to defend it.
+        Fly(fleet, 2104);
+        story.Wait(700);
+        Assert.Equal(Foe, OwnerOf(2302));
+
+        Take(fleet, 2301);
+        story.Restart();
+        Assert.Equal(Own, OwnerOf(2301));
+        Take(fleet, 2401);
+        Player.Wait<S2CLegionGvgEnd>(ProtoIdDefine.LEGION_GVG_END);
+        var pay = Player.Ask<S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, new C2SLegionGvgSettle());
+        Assert.Equal((1, 5000), (pay.rank, pay.legionRewards[0].num));
+        Assert.Equal(8, CountOf(Look(), Foe)); // the next one
+    }
+
+    private static int CountOf(S2CLegionGvgEnter map, long legion) =>
+        map.map!.stellars.Count(galaxy => galaxy.legionIntro!.id == legion);
+
+    private S2CLegionGvgEnter Look() =>
+        Player.Ask<S2CLegionGvgEnter>(ProtoIdDefine.LEGION_GVG_ENTER, new C2SLegionGvgEnter());
+
+    private long OwnerOf(int galaxy) => Look().map!.stellars.Find(one => one.stellarId == galaxy)!.legionIntro!.id;
+
+    private void Fly(int fleet, int galaxy)
+    {
+        Player.Ask<S2CLegionGvgBigMapMoveFleet>(
+            ProtoIdDefine.LEGION_GVG_BIG_MAP_MOVE_FLEET,
+            new C2SLegionGvgBigMapMoveFleet { fleetEntityId = fleet, toStellarId = galaxy });
+        story.Wait(150);
+    }
+
+    private void Take(int fleet, int galaxy)
+    {
+        Fly(fleet, galaxy);
+        Player.Ask<S2CLegionGvgChallengeFortress>(
+            ProtoIdDefine.LEGION_GVG_CHALLENGE_FORTRESS, new C2SLegionGvgChallengeFortress { fleetEntityId = fleet });
+        story.Wait(150);
+    }
+}
