@@ -37,6 +37,9 @@ public sealed class ContentScriptTests : IDisposable
             new S2CLogin { roleInfo = new RoleInfo { roleId = 9007199254740993, roleName = "舰长" } })));
         Assert.Equal((9007199254740993, "舰长", ""), (port.GetRoleId(), port.GetRoleName(), port.GetLegionName()));
         Assert.Equal(("S2CFightEnter", ""), (port.GetS2CProtoNameByProtoId(2001), port.GetS2CProtoNameByProtoId(-5)));
+
+        // At a message without a name the client ends its line.
+        Assert.Equal("S2CAcceptTeam", port.GetS2CProtoNameByProtoId(ProtoIdDefine.TEAM_ACCEPT));
         Assert.Equal(25, port.GetBattleCameraShakeParam()!.m_randomness);
     }
 
