@@ -9,22 +9,22 @@ namespace FleetClient.Bench;
 internal sealed class MapGame : IDisposable
 {
     private const int Dungeon = 13001;
-    private const double Frame = 0.1;
     private const int FirstId = 1_000_000;
 
     private readonly GameRig game;
     private int count;
 
-    /// <inheritdoc cref="GameRig(Func{Folders, EngineServices}?)"/>
-    public MapGame(Func<Folders, EngineServices>? choose = null)
+    /// <param name="choose">What the engine runs on, when it isn't what needs no window.</param>
+    /// <param name="secondsPerFrame">See <see cref="GameRig.LogIn"/>.</param>
+    public MapGame(Func<Folders, EngineServices>? choose = null, double secondsPerFrame = 0.001)
     {
         game = new GameRig(choose);
         game.SeeLogin();
-        game.LogIn(Frame);
-        game.Until(CSharpCallLuaPort.Instance.IsCurScenePrepaired, Frame);
+        game.LogIn(secondsPerFrame);
+        game.Until(CSharpCallLuaPort.Instance.IsCurScenePrepaired, secondsPerFrame);
         LuaManager.Instance.MyLuaEnv!.Run(
             Encoding.UTF8.GetBytes($"require('Model/Expedition').begin({Dungeon})"), "benchmark");
-        game.Until(static () => DungeonHUDPanel.Instance is not null, Frame);
+        game.Until(static () => DungeonHUDPanel.Instance is not null, secondsPerFrame);
     }
 
     public EngineHost Engine => game.Engine;

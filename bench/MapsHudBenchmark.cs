@@ -29,7 +29,7 @@ public sealed class MapsHudBenchmark : IBenchmark
 
         try
         {
-            using var map = new MapGame(static folders => DesktopServices.Create(folders, "map"));
+            using var map = new MapGame(static folders => DesktopServices.Create(folders, "map"), secondsPerFrame: 0.1);
             map.AddUpTo(Fleets);
             var (with, without) = (double.MaxValue, double.MaxValue);
             for (var i = 0; i < Turns; i++)
