@@ -1,0 +1,4 @@
+namespace Orv;
+
+/// <summary>What a unit answers.</summary>
+public interface IActorResponse : IResponse;

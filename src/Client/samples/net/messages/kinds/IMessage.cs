@@ -1,0 +1,4 @@
+namespace Orv;
+
+/// <summary>Whatever travels over a session.</summary>
+public interface IMessage;

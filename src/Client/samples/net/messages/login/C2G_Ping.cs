@@ -1,0 +1,12 @@
+using ProtoBuf;
+
+namespace Orv;
+
+/// <summary>Keeps the line open and asks for the time.</summary>
+[ResponseType(nameof(G2C_Ping))]
+[Message(OuterOpcode.C2G_Ping)]
+[ProtoContract]
+public sealed class C2G_Ping : Object, IRequest
+{
+    [ProtoMember(90)] public int RpcId { get; set; }
+}

@@ -1,0 +1,12 @@
+using ProtoBuf;
+
+namespace Orv;
+
+/// <summary>Asks to be taken to the map.</summary>
+[ResponseType(nameof(G2C_EnterMap))]
+[Message(OuterOpcode.C2G_EnterMap)]
+[ProtoContract]
+public sealed class C2G_EnterMap : Object, IRequest
+{
+    [ProtoMember(1)] public int RpcId { get; set; }
+}

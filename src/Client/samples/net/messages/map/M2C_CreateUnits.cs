@@ -1,0 +1,11 @@
+using ProtoBuf;
+
+namespace Orv;
+
+/// <summary>Units that have come into sight.</summary>
+[Message(OuterOpcode.M2C_CreateUnits)]
+[ProtoContract]
+public sealed class M2C_CreateUnits : Object, IActorMessage
+{
+    [ProtoMember(2)] public List<UnitInfo> Units { get; set; } = [];
+}

@@ -1,0 +1,11 @@
+using ProtoBuf;
+
+namespace Orv;
+
+/// <summary>The ids of units that have gone.</summary>
+[Message(OuterOpcode.M2C_RemoveUnits)]
+[ProtoContract]
+public sealed class M2C_RemoveUnits : Object, IActorMessage
+{
+    [ProtoMember(2)] public List<long> Units { get; set; } = [];
+}

@@ -1,0 +1,12 @@
+using ProtoBuf;
+
+namespace Orv;
+
+/// <summary>Names the scene to go to.</summary>
+[Message(OuterOpcode.M2C_StartSceneChange)]
+[ProtoContract]
+public sealed class M2C_StartSceneChange : Object, IActorMessage
+{
+    [ProtoMember(1)] public long SceneInstanceId { get; set; }
+    [ProtoMember(2)] public string? SceneName { get; set; }
+}

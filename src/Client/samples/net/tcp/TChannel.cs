@@ -1,0 +1,340 @@
+using System.Buffers.Binary;
+using System.Net;
+using System.Net.Sockets;
+
+namespace Orv;
+
+/// <summary>
+/// One TCP connection. What it sends waits until the service's next <see cref="TService.Update"/>; what it receives is
+/// cut into packets. Sockets end their work on other threads, which hand it to the service's context; what comes for a
+/// channel that has ended meanwhile finds no socket and does nothing.
+/// </summary>
+public sealed class TChannel : AChannel
+{
+    /// <summary>A peer that lets more than this wait doesn't read.</summary>
+    internal const int MostWaiting = 4 * 1024 * 1024;
+
+    private readonly TService service;
+    private readonly ThreadSynchronizationContext context;
+    private readonly CircularBuffer recvBuffer = new();
+    private readonly CircularBuffer sendBuffer = new();
+    private readonly PacketParser parser;
+    private readonly byte[] sendCache = new byte[10];
+    private readonly SocketAsyncEventArgs innArgs = new();
+    private readonly SocketAsyncEventArgs outArgs = new();
+    private readonly Action onRecvComplete;
+    private readonly Action onSendComplete;
+
+    private Socket? socket;
+    private bool isSending;
+    private bool isConnected;
+
+    /// <summary>Dials in the next logic step, so that its callbacks can be set by then.</summary>
+    public TChannel(long id, IPEndPoint address, TService service)
+        : this(id, new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp), address, service)
+    {
+        ChannelType = ChannelType.Connect;
+        context.PostNext(ConnectAsync);
+    }
+
+    /// <summary>Takes over a connection that was accepted.</summary>
+    public TChannel(long id, Socket socket, TService service)
+        : this(id, socket, (IPEndPoint)socket.RemoteEndPoint!, service)
+    {
+        ChannelType = ChannelType.Accept;
+        isConnected = true;
+        context.PostNext(StartBoth);
+    }
+
+    private TChannel(long id, Socket socket, IPEndPoint address, TService service)
+    {
+        Id = id;
+        RemoteAddress = address;
+        this.service = service;
+        this.socket = socket;
+        context = service.ThreadSynchronizationContext ?? throw new ObjectDisposedException(nameof(TService));
+        parser = new PacketParser(recvBuffer, service);
+        onRecvComplete = OnRecvComplete;
+        onSendComplete = OnSendComplete;
+        socket.NoDelay = true;
+        innArgs.Completed += OnComplete;
+        outArgs.Completed += OnComplete;
+    }
+
+    /// <summary>Queues one message, which begins as <see cref="Packet"/> says. Fails when it is too long.</summary>
+    public void Send(long actorId, MemoryStream stream)
+    {
+        if (IsDisposed)
+        {
+            throw new InvalidOperationException("TChannel已经被Dispose, 不能发送消息");
+        }
+
+        if (service.ServiceType == ServiceType.Inner)
+        {
+            var size = SizeOf(stream, PacketParser.MaxInnerSize);
+            BinaryPrimitives.WriteInt32LittleEndian(sendCache, size);
+            sendBuffer.Write(sendCache, 0, PacketParser.InnerPacketSizeLength);
+            stream.GetBuffer().WriteTo(Packet.ActorIdIndex, actorId);
+        }
+        else
+        {
+            stream.Position = Packet.OpcodeIndex;
+            var size = SizeOf(stream, ushort.MaxValue);
+            BinaryPrimitives.WriteUInt16LittleEndian(sendCache, (ushort)size);
+            sendBuffer.Write(sendCache, 0, PacketParser.OuterPacketSizeLength);
+        }
+
+        sendBuffer.Write(stream);
+        if (sendBuffer.Length > MostWaiting)
+        {
+            OnError(ErrorCore.ERR_SocketCantSend);
+        }
+        else if (!isSending)
+        {
+            service.StartSendLater(Id);
+        }
+    }
+
+    public void Update() => StartSend();
+
+    public override void Dispose()
+    {
+        if (IsDisposed)
+        {
+            return;
+        }
+
+        var id = Id;
+        Id = 0;
+        service.Remove(id);
+        HangUp();
+        innArgs.Dispose();
+        outArgs.Dispose();
+    }
+
+    private static int SizeOf(MemoryStream stream, int most)
+    {
+        var size = stream.Length - stream.Position;
+        return size <= most
+            ? (int)size
+            : throw new InvalidDataException($"send packet too large: {stream.Length} {stream.Position}");
+    }
+
+    /// <summary>In good order: closing alone would take back what the peer hasn't read yet.</summary>
+    private void HangUp()
+    {
+        try
+        {
+            socket?.Shutdown(SocketShutdown.Both);
+        }
+        catch (SocketException)
+        {
+            // It was never connected, or the peer has gone first.
+        }
+
+        socket?.Dispose();
+        socket = null;
+    }
+
+    private void OnError(int error)
+    {
+        var id = Id;
+        Error = error;
+        service.OnError(id, error);
+    }
+
+    /// <summary>Answers whether the operation went well; if not, the channel has ended.</summary>
+    private bool HasWorked(SocketAsyncEventArgs completed, bool hasBytes = true)
+    {
+        if (socket == null)
+        {
+            return false;
+        }
+
+        var error = completed.SocketError != SocketError.Success ? (int)completed.SocketError
+            : hasBytes && completed.BytesTransferred == 0 ? ErrorCore.ERR_PeerDisconnect
+            : ErrorCode.ERR_Success;
+        if (error == ErrorCode.ERR_Success)
+        {
+            return true;
+        }
+
+        OnError(error);
+        return false;
+    }
+
+    /// <summary>Runs on a thread of the sockets.</summary>
+    private void OnComplete(object? sender, SocketAsyncEventArgs completed) =>
+        context.Post(completed.LastOperation switch
+        {
+            SocketAsyncOperation.Connect => OnConnectComplete,
+            SocketAsyncOperation.Receive => onRecvComplete,
+            SocketAsyncOperation.Send => onSendComplete,
+            SocketAsyncOperation.Disconnect => OnDisconnectComplete,
+            _ => throw new InvalidOperationException($"socket error: {completed.LastOperation}"),
+        });
+
+    private void ConnectAsync()
+    {
+        if (socket == null)
+        {
+            return;
+        }
+
+        outArgs.RemoteEndPoint = RemoteAddress;
+        if (!socket.ConnectAsync(outArgs))
+        {
+            OnConnectComplete();
+        }
+    }
+
+    private void OnConnectComplete()
+    {
+        if (HasWorked(outArgs, hasBytes: false))
+        {
+            outArgs.RemoteEndPoint = null;
+            isConnected = true;
+            StartBoth();
+        }
+    }
+
+    private void OnDisconnectComplete()
+    {
+        if (socket != null)
+        {
+            OnError((int)outArgs.SocketError);
+        }
+    }
+
+    private void StartBoth()
+    {
+        StartRecv();
+        StartSend();
+    }
+
+    private void StartRecv()
+    {
+        while (socket != null)
+        {
+            try
+            {
+                innArgs.SetBuffer(recvBuffer.Last, recvBuffer.LastIndex, recvBuffer.ChunkSize - recvBuffer.LastIndex);
+            }
+            catch (Exception exception)
+            {
+                Log.Error("tchannel error: {0}\n{1}", Id, exception);
+                OnError(ErrorCore.ERR_TChannelRecvError);
+                return;
+            }
+
+            if (socket.ReceiveAsync(innArgs))
+            {
+                return;
+            }
+
+            HandleRecv();
+        }
+    }
+
+    private void OnRecvComplete()
+    {
+        HandleRecv();
+        StartRecv();
+    }
+
+    private void HandleRecv()
+    {
+        if (!HasWorked(innArgs))
+        {
+            return;
+        }
+
+        recvBuffer.LastIndex += innArgs.BytesTransferred;
+        if (recvBuffer.LastIndex == recvBuffer.ChunkSize)
+        {
+            recvBuffer.AddLast();
+            recvBuffer.LastIndex = 0;
+        }
+
+        while (socket != null && Parse())
+        {
+            HandOver(parser.MemoryStream!);
+        }
+    }
+
+    private bool Parse()
+    {
+        try
+        {
+            return parser.Parse();
+        }
+        catch (Exception exception)
+        {
+            Log.Error("ip: {0} {1}", RemoteAddress, exception);
+            OnError(ErrorCore.ERR_SocketError);
+            return false;
+        }
+    }
+
+    private void HandOver(MemoryStream packet)
+    {
+        try
+        {
+            service.OnRead(Id, packet);
+        }
+        catch (Exception exception)
+        {
+            Log.Error("{0} {1} {2}", RemoteAddress, packet.Length, exception);
+            if (!IsDisposed)
+            {
+                OnError(ErrorCore.ERR_PacketParserError);
+            }
+        }
+    }
+
+    private void StartSend()
+    {
+        if (!isConnected || isSending)
+        {
+            return;
+        }
+
+        while (socket != null && sendBuffer.Length > 0)
+        {
+            isSending = true;
+            var (chunk, start) = (sendBuffer.First, sendBuffer.FirstIndex);
+            try
+            {
+                outArgs.SetBuffer(chunk, start, (int)Math.Min(sendBuffer.ChunkSize - start, sendBuffer.Length));
+            }
+            catch (Exception exception)
+            {
+                throw new InvalidOperationException($"socket set buffer error: {chunk.Length}, {start}", exception);
+            }
+
+            if (socket.SendAsync(outArgs))
+            {
+                return;
+            }
+
+            HandleSend();
+        }
+
+        isSending = false;
+    }
+
+    private void OnSendComplete()
+    {
+        HandleSend();
+        isSending = false;
+        StartSend();
+    }
+
+    private void HandleSend()
+    {
+        if (HasWorked(outArgs))
+        {
+            sendBuffer.Drop(outArgs.BytesTransferred);
+        }
+    }
+}

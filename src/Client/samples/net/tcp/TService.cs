@@ -1,0 +1,191 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Orv;
+
+/// <summary>Channels over TCP. With an address to listen at it takes in others too.</summary>
+public sealed class TService : AService
+{
+    private const int Backlog = 1000;
+
+    private readonly Dictionary<long, TChannel> idChannels = [];
+    private readonly SocketAsyncEventArgs innArgs = new();
+
+    private Socket? acceptor;
+    private bool hasFailedToAccept;
+    private HashSet<long> needStartSend = [];
+    private HashSet<long> starting = [];
+
+    public TService(ThreadSynchronizationContext context, ServiceType serviceType)
+        : base(context, serviceType)
+    {
+    }
+
+    public TService(ThreadSynchronizationContext context, IPEndPoint address, ServiceType serviceType)
+        : base(context, serviceType)
+    {
+        acceptor = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        try
+        {
+            acceptor.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.ReuseAddress, true);
+            innArgs.Completed += OnComplete;
+            acceptor.Bind(address);
+            acceptor.Listen(Backlog);
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
+
+        context.PostNext(AcceptAsync);
+    }
+
+    /// <summary>Where others can reach this service; none when it only dials.</summary>
+    public IPEndPoint? LocalAddress => (IPEndPoint?)acceptor?.LocalEndPoint;
+
+    /// <summary>The channels that got something to send since the last frame.</summary>
+    public IReadOnlySet<long> NeedStartSend => needStartSend;
+
+    public override void Get(long id, IPEndPoint address)
+    {
+        if (!idChannels.ContainsKey(id))
+        {
+            Create(address, id);
+        }
+    }
+
+    public TChannel? Get(long id) => idChannels.GetValueOrDefault(id);
+
+    public TChannel Create(IPEndPoint address, long id)
+    {
+        var channel = new TChannel(id, address, this);
+        idChannels.Add(id, channel);
+        return channel;
+    }
+
+    public override void Send(long channelId, long actorId, MemoryStream stream)
+    {
+        try
+        {
+            if (Get(channelId) is { } channel)
+            {
+                channel.Send(actorId, stream);
+            }
+            else
+            {
+                OnError(channelId, ErrorCore.ERR_SendMessageNotFoundTChannel);
+            }
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception);
+        }
+    }
+
+    /// <summary>Lets go out what was sent since the last frame.</summary>
+    public override void Update()
+    {
+        if (hasFailedToAccept)
+        {
+            hasFailedToAccept = false;
+            AcceptAsync();
+        }
+
+        // A channel that fails here may make others send.
+        (needStartSend, starting) = (starting, needStartSend);
+        foreach (var id in starting)
+        {
+            Get(id)?.Update();
+        }
+
+        starting.Clear();
+    }
+
+    public override void Remove(long id)
+    {
+        if (idChannels.Remove(id, out var channel))
+        {
+            channel.Dispose();
+        }
+    }
+
+    public override bool IsDispose() => ThreadSynchronizationContext == null;
+
+    public override void Dispose()
+    {
+        acceptor?.Dispose();
+        acceptor = null;
+        innArgs.Dispose();
+        ThreadSynchronizationContext = null;
+        foreach (var id in idChannels.Keys.ToArray())
+        {
+            Remove(id);
+        }
+    }
+
+    internal void StartSendLater(long id) => needStartSend.Add(id);
+
+    private void AcceptAsync()
+    {
+        while (acceptor != null && !hasFailedToAccept)
+        {
+            innArgs.AcceptSocket = null;
+            if (acceptor.AcceptAsync(innArgs))
+            {
+                return;
+            }
+
+            OnAcceptComplete();
+        }
+    }
+
+    private void OnComplete(object? sender, SocketAsyncEventArgs completed)
+    {
+        if (completed.LastOperation != SocketAsyncOperation.Accept)
+        {
+            throw new InvalidOperationException($"socket error: {completed.LastOperation}");
+        }
+
+        if (ThreadSynchronizationContext is not { } context)
+        {
+            completed.AcceptSocket?.Dispose();
+            return;
+        }
+
+        context.Post(() =>
+        {
+            OnAcceptComplete();
+            AcceptAsync();
+        });
+    }
+
+    private void OnAcceptComplete()
+    {
+        if (acceptor == null)
+        {
+            innArgs.AcceptSocket?.Dispose();
+            return;
+        }
+
+        if (innArgs.SocketError != SocketError.Success)
+        {
+            // Such as too many open files, which would only fail again at once: the next frame tries again.
+            Log.Error("accept error {0}", innArgs.SocketError);
+            hasFailedToAccept = true;
+            return;
+        }
+
+        var socket = innArgs.AcceptSocket!;
+        try
+        {
+            var channel = new TChannel(CreateAcceptChannelId(0), socket, this);
+            idChannels.Add(channel.Id, channel);
+            OnAccept(channel.Id, channel.RemoteAddress);
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception);
+        }
+    }
+}

@@ -1,0 +1,61 @@
+using System.Buffers.Binary;
+
+namespace Orv;
+
+/// <summary>
+/// Cuts whole packets out of what a channel has received. A size that can't be right fails: nothing behind it can be
+/// read any more.
+/// </summary>
+public sealed class PacketParser(CircularBuffer buffer, AService service)
+{
+    public const int InnerPacketSizeLength = 4;
+    public const int OuterPacketSizeLength = 2;
+
+    /// <summary>The longest packet between servers.</summary>
+    internal const int MaxInnerSize = ushort.MaxValue * 16;
+
+    private readonly byte[] cache = new byte[8];
+
+    private int packetSize;
+    private ParserState state = ParserState.PacketSize;
+
+    /// <summary>The last whole packet, from behind its size on, and positioned at the body.</summary>
+    public MemoryStream? MemoryStream { get; private set; }
+
+    private bool IsInner => service.ServiceType == ServiceType.Inner;
+
+    /// <summary>Answers whether another packet is whole. If not, the next call goes on where this one stopped.</summary>
+    public bool Parse()
+    {
+        if (state == ParserState.PacketSize)
+        {
+            var length = IsInner ? InnerPacketSizeLength : OuterPacketSizeLength;
+            if (buffer.Length < length)
+            {
+                return false;
+            }
+
+            buffer.ReadExactly(cache, 0, length);
+            packetSize = IsInner
+                ? BinaryPrimitives.ReadInt32LittleEndian(cache)
+                : BinaryPrimitives.ReadUInt16LittleEndian(cache);
+            if (packetSize < Packet.MinPacketSize || packetSize > MaxInnerSize)
+            {
+                throw new InvalidDataException($"recv packet size error, 可能是外网探测端口: {packetSize}");
+            }
+
+            state = ParserState.PacketBody;
+        }
+
+        if (buffer.Length < packetSize)
+        {
+            return false;
+        }
+
+        MemoryStream = new MemoryStream(packetSize);
+        buffer.Read(MemoryStream, packetSize);
+        MemoryStream.Position = IsInner ? Packet.MessageIndex : Packet.OpcodeLength;
+        state = ParserState.PacketSize;
+        return true;
+    }
+}

@@ -1,0 +1,16 @@
+namespace Orv;
+
+/// <summary>A call that will never be answered.</summary>
+public sealed class RpcException : Exception
+{
+    public RpcException(int error, string message)
+        : base(Text(error, message)) => Error = error;
+
+    public RpcException(int error, string message, Exception cause)
+        : base(Text(error, message), cause) => Error = error;
+
+    /// <summary>One of <see cref="ErrorCore"/>, or a socket error.</summary>
+    public int Error { get; }
+
+    private static string Text(int error, string message) => $"Error: {error} Message: {message}";
+}

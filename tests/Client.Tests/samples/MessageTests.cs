@@ -1,0 +1,50 @@
+using System.Reflection;
+using Orv;
+
+namespace FleetClient.Tests.Samples;
+
+/// <summary>The messages of the sample game as they travel.</summary>
+public sealed class MessageTests
+{
+    [Fact]
+    public void MessagesHaveTheirBytes()
+    {
+        Assert.Equal("D00507", Bytes(new C2G_Ping { RpcId = 7 }));
+        Assert.Equal("080720AC02", Bytes(new G2C_EnterMap { RpcId = 7, MyId = 300 }));
+        Assert.Equal("1001100210AC02", Bytes(new M2C_RemoveUnits { Units = [1, 2, 300] }));
+        Assert.Equal("0D0000A0411D0000A041D00501", Bytes(new C2M_PathfindingResult { RpcId = 1, X = 20, Z = 20 }));
+    }
+
+    [Fact]
+    public void EveryMessageComesBackAsItWas()
+    {
+        var classes = typeof(C2G_Ping).Assembly.GetTypes()
+            .Where(static type => type.IsDefined(typeof(MessageAttribute))).ToArray();
+        Assert.Equal(31, classes.Select(static type => type.GetCustomAttribute<MessageAttribute>()!.Opcode).Distinct().Count());
+        foreach (var type in classes)
+        {
+            var message = Activator.CreateInstance(type)!;
+            foreach (var property in type.GetProperties())
+            {
+                property.SetValue(message, Some(property.PropertyType));
+            }
+
+            var copy = ProtobufHelper.FromStream(type, new MemoryStream(ProtobufHelper.ToBytes(message)));
+            Assert.Equal(Orv.JsonHelper.ToJson(message), Orv.JsonHelper.ToJson(copy));
+        }
+    }
+
+    private static string Bytes(object message) => Convert.ToHexString(ProtobufHelper.ToBytes(message));
+
+    private static object Some(Type type) =>
+        type == typeof(int) ? 300
+        : type == typeof(long) ? 1L << 40
+        : type == typeof(float) ? -2.5f
+        : type == typeof(string) ? "舰队"
+        : type == typeof(List<int>) ? new List<int> { 0, 5 }
+        : type == typeof(List<long>) ? new List<long> { 0, -5 }
+        : type == typeof(List<float>) ? new List<float> { 0, 0.5f }
+        : type == typeof(List<UnitInfo>) ? new List<UnitInfo> { new() { UnitId = 3, Ks = [1] }, new() }
+        : type == typeof(UnitInfo) ? new UnitInfo { UnitId = 4, MoveInfo = new MoveInfo { X = [0, 1] } }
+        : new MoveInfo { TurnSpeed = 9 };
+}

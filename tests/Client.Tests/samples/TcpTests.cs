@@ -1,0 +1,174 @@
+using System.Net;
+using System.Net.Sockets;
+using FleetClient.Tests.Framework;
+using Orv;
+
+namespace FleetClient.Tests.Samples;
+
+/// <summary>Channels over real sockets on this machine.</summary>
+public sealed class TcpTests : System.IDisposable
+{
+    private readonly TestFramework framework = new(typeof(TcpTests));
+    private readonly List<AService> services = [];
+    private readonly List<(long Id, byte[] Packet)> heard = [];
+    private readonly List<(long Id, int Error)> errors = [];
+    private readonly List<long> accepted = [];
+
+    public void Dispose()
+    {
+        services.ForEach(static one => one.Dispose());
+        framework.Dispose();
+    }
+
+    [Theory]
+    [InlineData(ServiceType.Outer)]
+    [InlineData(ServiceType.Inner)]
+    public void MessagesArriveWholeAndInOrder(ServiceType type)
+    {
+        var server = Serve(type);
+        var client = Add(new TService(ThreadSynchronizationContext.Instance, type));
+        var id = client.CreateConnectChannelId(5);
+        Assert.Equal((2147483646L << 32) + 5, id);
+        client.GetOrCreate(id, server.LocalAddress!);
+        var bodies = new[] { 0, 3, 40_000, 1 }.Select(static size => Enumerable.Repeat((byte)size, size).ToArray()).ToArray();
+        foreach (var body in bodies)
+        {
+            client.SendStream(id, 77, Message(10018, body));
+        }
+
+        Until(() => heard.Count == bodies.Length);
+        byte[] actor = type == ServiceType.Inner ? [77, 0, 0, 0, 0, 0, 0, 0] : [];
+        Assert.Equal(bodies.Select(body => (byte[])[.. actor, 0x22, 0x27, .. body]), heard.Select(static one => one.Packet));
+        Assert.Equal([2L << 32], accepted);
+
+        client.RemoveChannel(id);
+        Until(() => errors.Count > 0);
+        Assert.Equal([(2L << 32, ErrorCore.ERR_PeerDisconnect)], errors);
+        client.SendStream(id, 0, Message(10018, []));
+        Assert.Equal((id, ErrorCore.ERR_SendMessageNotFoundTChannel), errors[^1]);
+    }
+
+    [Theory]
+    [InlineData(ServiceType.Outer, 65_533)]
+    [InlineData(ServiceType.Inner, 1_048_550)]
+    public void AMessageTooLongIsRefusedAndTheNextOneArrives(ServiceType type, int longest)
+    {
+        var server = Serve(type);
+        var client = Add(new TService(ThreadSynchronizationContext.Instance, type));
+        var id = client.CreateConnectChannelId(0);
+        client.GetOrCreate(id, server.LocalAddress!);
+        client.SendStream(id, 0, Message(10018, new byte[longest + 1]));
+        framework.ExpectError("send packet too large");
+        client.SendStream(id, 0, Message(10018, new byte[longest]));
+
+        Until(() => heard.Count > 0);
+        Assert.EndsWith(new string('0', 20), Convert.ToHexString(heard.Single().Packet));
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void APeerThatSendsNonsenseEndsAndTheNextOneGetsIn()
+    {
+        var server = Serve(ServiceType.Outer);
+        using var stranger = Dial(server);
+        stranger.Send([1, 0, 9]);
+        Until(() => errors.Count > 0);
+        Assert.Equal([(2L << 32, ErrorCore.ERR_SocketError)], errors);
+        framework.ExpectError("可能是外网探测端口: 1");
+
+        using var next = Dial(server);
+        next.Send([2, 0, 0x24, 0x27]);
+        Until(() => heard.Count > 0);
+        Assert.Equal(3L << 32, heard.Single().Id);
+    }
+
+    [Fact]
+    public void APeerThatNeverReadsEnds()
+    {
+        var server = Serve(ServiceType.Outer);
+        using var deaf = Dial(server);
+        Until(() => accepted.Count > 0);
+        for (var sent = 0; errors.Count == 0; sent++)
+        {
+            Assert.True(sent < 100_000);
+            server.SendStream(accepted[0], 0, Message(10018, new byte[60_000]));
+            Frame();
+        }
+
+        Assert.Equal([(accepted[0], ErrorCore.ERR_SocketCantSend)], errors);
+    }
+
+    [Fact]
+    public void AFailingListenerEndsOnlyItsChannel()
+    {
+        var server = Serve(ServiceType.Outer);
+        var take = server.ReadCallback;
+        server.ReadCallback = static (_, _) => throw new InvalidOperationException("no good");
+        using var first = Dial(server);
+        using var second = Dial(server);
+        first.Send([2, 0, 0x24, 0x27]);
+        Until(() => errors.Count > 0);
+        framework.ExpectError("no good");
+        Assert.Equal(ErrorCore.ERR_PacketParserError, errors.Single().Error);
+
+        server.ReadCallback = take;
+        second.Send([2, 0, 0x24, 0x27]);
+        Until(() => heard.Count > 0);
+    }
+
+    [Fact]
+    public void AnAddressIsSplitAtItsLastColon()
+    {
+        Assert.Equal(new IPEndPoint(IPAddress.IPv6Loopback, 10002), NetworkHelper.ToIPEndPoint("::1:10002"));
+        Assert.Equal(new IPEndPoint(IPAddress.Loopback, 80), NetworkHelper.ToIPEndPoint("127.0.0.1:80"));
+        Assert.Equal(IPAddress.Loopback, NetworkHelper.Choose([IPAddress.IPv6Loopback, IPAddress.Loopback]));
+        Assert.Equal(IPAddress.IPv6Any, NetworkHelper.Choose([IPAddress.IPv6Loopback, IPAddress.IPv6Any]));
+    }
+
+    private static MemoryStream Message(ushort opcode, byte[] body)
+    {
+        var stream = new MemoryStream();
+        stream.Write(new byte[8]);
+        stream.Write(BitConverter.GetBytes(opcode));
+        stream.Write(body);
+        stream.Position = 0;
+        return stream;
+    }
+
+    private static Socket Dial(TService server)
+    {
+        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        socket.Connect(server.LocalAddress!);
+        return socket;
+    }
+
+    private TService Serve(ServiceType type)
+    {
+        var server = Add(new TService(
+            ThreadSynchronizationContext.Instance, new IPEndPoint(IPAddress.Loopback, 0), type));
+        server.AcceptCallback = (id, _) => accepted.Add(id);
+        server.ReadCallback = (id, packet) => heard.Add((id, packet.ToArray()));
+        return server;
+    }
+
+    private TService Add(TService service)
+    {
+        service.ErrorCallback = (id, error) => errors.Add((id, error));
+        services.Add(service);
+        return service;
+    }
+
+    private void Frame()
+    {
+        ThreadSynchronizationContext.Instance.FixedUpdate();
+        services.ForEach(static one => one.Update());
+    }
+
+    private void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(
+        () =>
+        {
+            Frame();
+            return condition();
+        },
+        TimeSpan.FromSeconds(30)));
+}
