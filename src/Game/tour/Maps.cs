@@ -26,6 +26,24 @@ internal static class Maps
         await Visitor.Rest(1f);
     }
 
+    /// <summary>The legion's big map, with its home in the middle.</summary>
+    public static async Task SeeLegionMap(Visitor visitor)
+    {
+        await visitor.See("LegionEntranceMainPanel/fleet1");
+        await Visitor.Until("the legion's home", static () => PlaceOfHome is not null);
+        await Visitor.Rest(3f);
+    }
+
+    /// <summary>Goes into the galaxy that the legion comes from.</summary>
+    public static async Task EnterGalaxy(Visitor visitor)
+    {
+        await visitor.Tap(PlaceOfHome ?? throw new StuckException("The legion's home can't be touched."));
+        await visitor.Press("LegionEntranceMainPanel/btnEnter");
+        await Visitor.Until("the map of a galaxy", static () =>
+            DungeonMgr.Instance.IsInit && Elements.All(static element => element.IsVisible));
+        await visitor.See("LegionDungeonMainPanel/btnBack");
+    }
+
     /// <summary>Sends the first fleet out of the gate, and chooses it.</summary>
     public static async Task SendFleet(Visitor visitor)
     {
@@ -73,6 +91,11 @@ internal static class Maps
         await Visitor.Until(what, () => Own is null || Own.m_fleetStatus == status);
         await Visitor.Rest(seconds);
     }
+
+    private static Vector2? PlaceOfHome =>
+        LegionEntranceManager.Instance.MapGalaxyAgent?.GetMapGalaxyData(LegionEntranceDataMgr.Instance.GetBornGalaxyId())
+            is not null && DEntityManager.Instance.Get(LegionEntranceDataMgr.Instance.GetBornGalaxyId()) is { } home
+            ? PointOf(home) : null;
 
     private static DFleet? Own => All.OfType<DFleet>().FirstOrDefault(static fleet => fleet.IsMainViewRole());
 

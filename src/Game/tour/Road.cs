@@ -75,9 +75,16 @@ internal static class Road
             Press("BattleLOGPanel/BtnEscBattleYes"),
             Maps.SeeAll),
 
-        new("reprisal",
+        new("legion-map",
             Press("DungeonMainPanel/btnBack"),
             Press("DungeonListPanel/btnBack"),
+            Press("MapPanel/btnGve"),
+            Maps.SeeLegionMap),
+        new("legion-galaxy", Maps.EnterGalaxy),
+
+        new("reprisal",
+            Press("LegionDungeonMainPanel/btnBack"),
+            Press("LegionEntranceMainPanel/btnBack"),
             Press("MapPanel/btnReprisal"),
             See("ReprisalMapPanel/btnNext")),
         new("reprisal-gate", Press("ReprisalMapPanel/btnNext"), See("ReprisalEntrancePanel/btnEnter")),

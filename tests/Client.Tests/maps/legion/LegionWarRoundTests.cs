@@ -1,0 +1,51 @@
+using FleetClient.Tests.Lobby;
+using PB;
+
+namespace FleetClient.Tests.Maps;
+
+/// <summary>The legion's war, from the star map into a galaxy and back, against the local server.</summary>
+public sealed class LegionWarRoundTests : IDisposable
+{
+    private readonly LobbyRig lobby = new();
+
+    public void Dispose() => lobby.Dispose();
+
+    [Fact]
+    public void AGalaxyIsEnteredAndLeftForTheBigMap()
+    {
+        Press(PanelIdEnum.Home, "btnMap");
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map));
+        Press(PanelIdEnum.Map, "btnGve");
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.LegionEntraceMain) && Home != 0);
+
+        var home = Home;
+        CSharpCallLuaPort.Instance.OnSelectLegionEEntity(home, isGalaxy: true, isDoubleClick: false);
+        Press(PanelIdEnum.LegionEntraceMain, "btnEnter");
+        lobby.Until(static () => DungeonMgr.Instance.IsNewDungeon && LobbyRig.IsShown(PanelIdEnum.LegionDungeonMain));
+        Press(PanelIdEnum.LegionDungeonMain, "fleet1");
+        lobby.Until(static () => DFleetManager.Instance.GetDFleet(Own) is not null);
+
+        Press(PanelIdEnum.LegionDungeonMain, "btnBack");
+        lobby.Until(static () => LegionEntranceManager.Instance.IsInit && LobbyRig.IsShown(PanelIdEnum.LegionEntraceMain));
+        Assert.False(DungeonMgr.Instance.IsNewDungeon || DungeonRDataManager.Instance.IsInDungeon());
+        Assert.Equal(home, LegionEntranceDataMgr.Instance.GetDungeonFleet(Own)?.stellarId);
+        Press(PanelIdEnum.LegionEntraceMain, "btnBack");
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map));
+        Assert.False(LegionEntranceManager.Instance.IsInit);
+    }
+
+    private static int Home => LegionEntranceDataMgr.Instance.GetBornGalaxyId();
+
+    /// <summary>The player's only fleet; 0 while there is none.</summary>
+    private static int Own
+    {
+        get
+        {
+            List<DungeonFleet> own = [];
+            LegionEntranceDataMgr.Instance.GetAllMyFleetList(own);
+            return own.Count > 0 ? own[0].entityId : 0;
+        }
+    }
+
+    private static void Press(PanelIdEnum panel, string button) => LobbyRig.Find<ButtonCus>(panel, button).Click();
+}
