@@ -51,6 +51,9 @@ public sealed class BattleCameraTests : IDisposable
     [Fact]
     public void WhatIsBehindItLiesOutsideTheScreenOnTheSideToTurnTo()
     {
+        new SceneObject("UIRoot").AddComponent<Canvas>();
+        rig.Host.RunFrames();
+        SceneFitManager.Instance.Init();
         ScreenManager.Instance.Init();
         Look(default, 360f, 0f);
         var behind = Camera.Position with { Z = Camera.Position.Z - 2000f };
