@@ -13,7 +13,7 @@ public abstract class AMHandler<M> : IMHandler
         }
         else if (session.IsDisposed)
         {
-            Log.Error($"session disconnect {message}");
+            Log.Error($"session disconnect {typeof(M).Name}");
         }
         else
         {
