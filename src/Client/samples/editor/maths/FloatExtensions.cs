@@ -1,0 +1,39 @@
+namespace XPlay.Extensions;
+
+public static class FloatExtensions
+{
+    /// <inheritdoc cref="MathUtility.Remap(float, float, float, float, float)"/>
+    public static float Remap(this float value, float fromMin, float fromMax, float toMin, float toMax) =>
+        MathUtility.Remap(value, fromMin, fromMax, toMin, toMax);
+
+    /// <inheritdoc cref="MathUtility.Remap01(float, float, float)"/>
+    public static float Remap01(this float value, float fromMin, float fromMax) =>
+        MathUtility.Remap01(value, fromMin, fromMax);
+
+    /// <summary>Halves go to the even digit.</summary>
+    /// <param name="value">The number to round.</param>
+    /// <param name="decimals">The digits to keep behind the point, 0 to 15.</param>
+    public static float Round(this float value, int decimals) => (float)Math.Round((double)value, decimals);
+
+    /// <summary>Zero itself, without any tolerance.</summary>
+    public static bool IsEqualToZero(this float value) => MathF.Abs(value) < float.Epsilon;
+
+    public static bool NotEqualToZero(this float value) => MathF.Abs(value) > float.Epsilon;
+
+    /// <summary>The same angle from -180 to 180 degrees.</summary>
+    public static float Wrap180(this float value)
+    {
+        var turn = value % 360f;
+        return turn < -180f ? turn + 360f : turn > 180f ? turn - 360f : turn;
+    }
+
+    /// <summary>The same place in a cycle of length 1.</summary>
+    public static float Wrap1(this float value)
+    {
+        var rest = value % 1f;
+        return rest < 0f ? rest + 1f : rest;
+    }
+
+    /// <summary>How far it is from the whole number below.</summary>
+    public static float GetFraction(this float value) => value - MathF.Floor(value);
+}
