@@ -1,0 +1,70 @@
+using QuadTree;
+
+namespace FleetClient.Bench;
+
+/// <summary>Who meets whom among 5,000 small rectangles, asked of the quadtree and of a list.</summary>
+public sealed class QuadTreeBenchmark : IBenchmark
+{
+    private const int Count = 5000;
+
+    private readonly Quad[] quads = new Quad[Count];
+    private readonly QuadTree<int> tree = new(8, 8, new Quad(0, 0, 10_000, 10_000));
+    private readonly List<int> listed = [];
+    private List<int>? found = [];
+
+    public void Run(ResultTable table)
+    {
+        var random = new Random(3);
+        for (var index = 0; index < Count; index++)
+        {
+            var (x, y) = (random.NextSingle() * 9900, random.NextSingle() * 9900);
+            quads[index] = new Quad(x, y, x + 20, y + 20);
+        }
+
+        Fill();
+        table.Ratio("1,000 areas searched among 5,000 rectangles, against a list", 0.1, () => Ask(static (own, index) =>
+        {
+            var quad = own.quads[index];
+            own.tree.SearchArea(quad.MinX - 100, quad.MinY - 100, 220, 220, ref own.found);
+        }), () => Ask(static (own, index) =>
+        {
+            var quad = own.quads[index];
+            own.SearchList(new Quad(quad.MinX - 100, quad.MinY - 100, quad.MinX + 120, quad.MinY + 120), -1);
+        }));
+        table.Ratio("1,000 collisions found among 5,000 rectangles, against a list", 0.1,
+            () => Ask(static (own, index) => own.tree.FindCollisions(index, ref own.found)),
+            () => Ask(static (own, index) => own.SearchList(own.quads[index], index)));
+
+        // Branches change places at each turn, and their lists must have grown for the fullest.
+        table.Allocation("a tree of 5,000 rectangles emptied and filled", Fill, warmUps: 2000);
+    }
+
+    private void Ask(Action<QuadTreeBenchmark, int> ask)
+    {
+        for (var index = 0; index < 1000; index++)
+        {
+            ask(this, index);
+        }
+    }
+
+    private void Fill()
+    {
+        tree.Clear();
+        for (var index = 0; index < Count; index++)
+        {
+            tree.Insert(index, quads[index]);
+        }
+    }
+
+    private void SearchList(in Quad quad, int except)
+    {
+        listed.Clear();
+        for (var index = 0; index < quads.Length; index++)
+        {
+            if (index != except && quads[index].Intersects(quad))
+            {
+                listed.Add(index);
+            }
+        }
+    }
+}

@@ -1,0 +1,88 @@
+using QuadTree;
+
+namespace FleetClient.Tests.Samples;
+
+/// <summary>Rectangles found by area, by point and by what they run into.</summary>
+public sealed class QuadTreeTests
+{
+    private List<string>? found;
+
+    [Fact]
+    public void LaterValuesGoDownAndAreFoundFromBothSides()
+    {
+        var tree = new QuadTree<string>(2, 1, new Quad(0, 0, 100, 100));
+        Assert.False(tree.SearchArea(0, 0, 100, 100, ref found));
+        Assert.Empty(found);
+        tree.Insert("a", new Quad(10, 10, 20, 20));
+        tree.Insert("b", 60, 60, 10, 10);
+        Assert.Equal(1, tree.CountBranches());
+        tree.Insert("c", new Quad(10, 60, 20, 70));
+        tree.Insert("d", new Quad(40, 40, 60, 60));
+        tree.Insert("e", new Quad(30, 55, 45, 80));
+        Assert.Equal(2, tree.CountBranches());
+
+        Assert.True(tree.FindCollisions("d", ref found));
+        Assert.Equal(["e"], found);
+        Assert.True(tree.FindCollisions("e", ref found));
+        Assert.Equal(["d"], found);
+        Assert.False(tree.FindCollisions("c", ref found));
+        Assert.False(tree.FindCollisions("unknown", ref found));
+
+        // A whole quarter goes into that quarter, and what only touches is apart.
+        tree.Insert("quarter", new Quad(50, 0, 100, 50));
+        Assert.Equal(3, tree.CountBranches());
+        Assert.False(tree.SearchPoint(10, 15, ref found));
+        Assert.False(tree.SearchArea(new Quad(20, 20, 30, 30), ref found));
+    }
+
+    [Fact]
+    public void AValueThatWasPutInTwiceLeavesTheNextOnesApart()
+    {
+        var tree = new QuadTree<string>(1, 1, new Quad(0, 0, 100, 100));
+        tree.Insert("a", new Quad(1, 1, 2, 2));
+        tree.Insert("a", new Quad(5, 5, 6, 6));
+        tree.Clear();
+        tree.Insert("b", new Quad(1, 1, 2, 2));
+        tree.Insert("c", new Quad(90, 90, 95, 95));
+        Assert.True(tree.SearchPoint(1.5f, 1.5f, ref found));
+        Assert.Equal(["b"], found);
+    }
+
+    [Fact]
+    public void ItAnswersAsAListDoes()
+    {
+        var random = new Random(7);
+        var tree = new QuadTree<int>(4, 6, new Quad(0, 0, 1000, 1000));
+        List<int>? values = null;
+        for (var round = 0; round < 4; round++)
+        {
+            // Whole numbers, so that many edges touch; some lie outside.
+            var quads = Enumerable.Range(0, 500).Select(_ => Some()).ToArray();
+            tree.Clear();
+            for (var value = 0; value < quads.Length; value++)
+            {
+                tree.Insert(value, quads[value]);
+            }
+
+            for (var question = 0; question < 500; question++)
+            {
+                var area = Some();
+                tree.SearchArea(area, ref values);
+                Compare(value => quads[value].Intersects(area));
+                tree.SearchPoint(area.MinX, area.MinY, ref values);
+                Compare(value => quads[value].Contains(area.MinX, area.MinY));
+                tree.FindCollisions(question, ref values);
+                Compare(value => value != question && quads[value].Intersects(quads[question]));
+            }
+
+            void Compare(Func<int, bool> isMeant) =>
+                Assert.Equal(Enumerable.Range(0, quads.Length).Where(isMeant), values!.Order());
+        }
+
+        Quad Some()
+        {
+            var (x, y) = (random.Next(-50, 1000), random.Next(-50, 1000));
+            return new Quad(x, y, x + random.Next(100), y + random.Next(100));
+        }
+    }
+}
