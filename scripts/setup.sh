@@ -53,8 +53,8 @@ has_display() { [ "$(uname -s)" != Linux ] || [ -n "${DISPLAY:-}${WAYLAND_DISPLA
 
 on_virtual_screen() { xvfb-run -a -s "-screen 0 1280x720x24" "$@"; }
 
-# build PROJECT: builds quietly; only a failure shows what the compiler says.
-build() { make_quietly build "$1"; }
+# build PROJECT [SETTING...]: builds quietly; only a failure shows what the compiler says.
+build() { make_quietly build "$@"; }
 
 # publish PROJECT FOLDER: puts a program and all it needs into a folder, compiled ahead where the project says so.
 publish() { make_quietly publish "$1" -o "$2"; }

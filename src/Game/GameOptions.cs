@@ -30,6 +30,7 @@ internal sealed record GameOptions
                              of the big ones: {string.Join(", ", Ways.BigMaps.Keys)}
           --try WHAT         has something go differently:
         {string.Join('\n', Trial.All.Select(static trial => $"      {trial.Name,-16} {trial.What}"))}
+        {(Doors.AreOpen ? Doors.Usage : "")}
         """;
 
     /// <summary>The environment variable with the key for a login proxy elsewhere.</summary>
@@ -46,7 +47,7 @@ internal sealed record GameOptions
 
     /// <summary>Whether the player may play with others. Everything else needs servers of its own.</summary>
     public bool IsUsual => Server is null && Trial is null && Battle is null && Replay is null && Map is null
-        && Tour is null;
+        && Tour is null && Room is null && !Develops;
 
     /// <summary>The window's first size in pixels.</summary>
     public (int Width, int Height) Size { get; private set; } = (1280, 720);
@@ -77,6 +78,16 @@ internal sealed record GameOptions
     /// <summary>Where the pictures of a tour go.</summary>
     public string? Tour { get; private set; }
 
+    /// <summary>What developers open in place of the game.</summary>
+    public IRoom? Room { get; private set; }
+
+    /// <summary>Has keys and views for developers.</summary>
+    public bool Develops { get; private set; }
+
+    /// <summary>A room has neither login nor servers, and nobody looks into the ships of others.</summary>
+    private bool IsPossible => (Room is null || (this with { Room = null, Develops = false }).IsUsual && !Arena)
+        && !(Develops && Server is not null);
+
     /// <summary>Null when the words make no sense.</summary>
     public static GameOptions? Read(string[] words)
     {
@@ -91,7 +102,7 @@ internal sealed record GameOptions
         }
 
         options.Seconds ??= options.Screenshot is null ? null : 2;
-        return options;
+        return options.IsPossible ? options : null;
     }
 
     /// <summary>The same with a recorded battle in place of one that is fought.</summary>
@@ -103,7 +114,14 @@ internal sealed record GameOptions
         IsHeadless |= word == "--headless";
         Measures |= word == "--measure";
         Arena |= word == "--arena";
-        return word is "--no-splash" or "--headless" or "--measure" or "--arena";
+        return word is "--no-splash" or "--headless" or "--measure" or "--arena" || (Doors.AreOpen && TakeDoor(word));
+    }
+
+    private bool TakeDoor(string word)
+    {
+        Develops |= word == "--develop";
+        Room = word == "--skills" ? new SkillRoom() : Room;
+        return word is "--develop" or "--skills";
     }
 
     private bool TakeValue(string word, string value)
@@ -143,6 +161,9 @@ internal sealed record GameOptions
             case "--try":
                 Trial = Trial.Find(value);
                 return Trial is not null;
+            case "--sample" when Doors.AreOpen && value is "tcp" or "ws":
+                Room = new SampleRoom(value);
+                return true;
             default:
                 return false;
         }

@@ -10,6 +10,7 @@ namespace FleetClient.Game;
 internal sealed class Session(GameOptions options, string package) : IDisposable
 {
     private const string Name = "深空舰队";
+    private const string Product = "FleetClient";
 
     private readonly DesktopWindow? window = options.IsHeadless
         ? null : new DesktopWindow(Name, options.Size.Width, options.Size.Height);
@@ -42,6 +43,7 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
     {
         signals?.Dispose();
         engine?.Dispose();
+        options.Room?.Dispose();
         local?.Dispose();
         standIn?.Dispose();
         player?.Dispose();
@@ -70,11 +72,24 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
     }
 
     /// <summary>Up to the first scene.</summary>
-    private EngineHost Prepare()
+    private EngineHost Prepare() => options.Room is { } room ? PrepareRoom(room) : PrepareGame();
+
+    private EngineHost PrepareRoom(IRoom room)
+    {
+        // Each of those that run at the same time has settings of its own.
+        var rooms = Path.Combine(Folders.ForProduct(Product, package).Cache, "rooms");
+        player = new PlayerFolder(Folders.Below(rooms) with { Package = package });
+        var host = Start(player.Folders, room.Scene);
+        room.Begin(host);
+        host.Start();
+        return host;
+    }
+
+    private EngineHost PrepareGame()
     {
         tour = options.Tour is { } pictures ? new Tour(pictures) : null;
         var straight = StraightIn.IsAsked(options) ? new StraightIn(options) : null;
-        var folders = Folders.ForProduct("FleetClient", package);
+        var folders = Folders.ForProduct(Product, package);
         folders = tour?.GiveFolders(folders) ?? straight?.GiveFolders(folders) ?? folders;
 
         // Further games of the same user play on the servers of the first, as somebody else.
@@ -116,18 +131,7 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
             ProxyUrl = options.Server,
             LoginKey = Environment.GetEnvironmentVariable(GameOptions.KeyVariable),
         }) with { ShowsSplash = options.ShowsSplash && straight is null, GuidesPlayers = straight is null };
-        EngineLog.OpenFile(Path.Combine(folders.Persistent, "log.txt"));
-        var services = window is null
-            ? new EngineServices { Folders = folders, ProductName = Name }
-            : DesktopServices.Create(folders, Name, window);
-        services = tour?.GiveHands(services) ?? services;
-        var host = new EngineHost(services with { StartHooks = [Define.NameLayers, BundleLibrary.Start] });
-        signals = new EndSignals();
-        if (options.Measures)
-        {
-            host.AddSystem(FramePhase.Destruction, StartMeasure.Step);
-        }
-
+        var host = Start(folders, Scenes.FirstScene);
         tour?.Begin(host);
         straight?.Begin(host);
         if (fight is not null)
@@ -144,5 +148,29 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
             servers.RecordBattles();
             return servers;
         }
+    }
+
+    /// <summary>Makes the engine ready for its first scene.</summary>
+    private EngineHost Start(Folders folders, string scene)
+    {
+        EngineLog.OpenFile(Path.Combine(folders.Persistent, "log.txt"));
+        var services = window is null
+            ? new EngineServices { Folders = folders, ProductName = Name }
+            : DesktopServices.Create(folders, Name, window);
+        services = tour?.GiveHands(services) ?? services;
+        var host = new EngineHost(
+            services with { FirstScene = scene, StartHooks = [Define.NameLayers, BundleLibrary.Start] });
+        signals = new EndSignals();
+        if (options.Measures)
+        {
+            host.AddSystem(FramePhase.Destruction, StartMeasure.Step);
+        }
+
+        if (options.Develops)
+        {
+            DeveloperAids.Begin(host);
+        }
+
+        return host;
     }
 }
