@@ -13,7 +13,7 @@ public abstract class AMHandler<M> : IMHandler
         }
         else if (session.IsDisposed)
         {
-            Log.Error($"session disconnect {typeof(M).Name}");
+            Log.Error($"session disconnect {MessageText.Of(message)}");
         }
         else
         {

@@ -1,4 +1,155 @@
+using System.Net;
+
 namespace Orv;
 
-/// <summary>A connection of the framework's own network stack.</summary>
-public class Session : Entity;
+/// <summary>
+/// One channel as the rest of the code sees it: it sends messages, and waits for the answers to requests. Its id is the
+/// channel's. Its end ends the channel, and every call that still waits.
+/// </summary>
+public sealed class Session : Entity, IAwake<AService>
+{
+    private readonly Dictionary<int, RpcInfo> requestCallbacks = [];
+
+    /// <summary>The number of the last call of any session.</summary>
+    public static int RpcId { get; private set; }
+
+    public AService AService { get; private set; } = null!;
+
+    public long LastRecvTime { get; set; }
+
+    public long LastSendTime { get; set; }
+
+    /// <summary>Why the session ended: one of <see cref="ErrorCore"/>, or a socket error.</summary>
+    public int Error { get; set; }
+
+    public IPEndPoint? RemoteAddress { get; set; }
+
+    public void Send(IMessage message) => Send(0, message);
+
+    public void Reply(IResponse response) => Send(0, response);
+
+    public void Send(long actorId, IMessage message)
+    {
+        var (opcode, stream) = MessageSerializeHelper.MessageToStream(message);
+        OpcodeHelper.LogMsg(this.DomainZone(), opcode, message);
+        Send(actorId, stream);
+    }
+
+    public void Send(long actorId, MemoryStream stream)
+    {
+        LastSendTime = TimeHelper.ClientNow();
+        AService.SendStream(Id, actorId, stream);
+    }
+
+    /// <summary>
+    /// Waits for the answer. An answer that tells of an error fails the call, and so does the session's end. A cancelled
+    /// call is answered at once, with <see cref="ErrorCore.ERR_Cancel"/>.
+    /// </summary>
+    public async OrvTask<IResponse> Call(IRequest request, OrvCancellationToken? token = null)
+    {
+        if (IsDisposed)
+        {
+            throw Ended(Id);
+        }
+
+        if (token.IsCancel())
+        {
+            return Cancelled(request);
+        }
+
+        var rpcId = ++RpcId;
+        var answer = OrvTask<IResponse>.Create(true);
+        requestCallbacks.Add(rpcId, new RpcInfo(request, answer));
+        request.RpcId = rpcId;
+        try
+        {
+            Send(request);
+        }
+        catch
+        {
+            requestCallbacks.Remove(rpcId);
+            throw;
+        }
+
+        token?.Add(Cancel);
+        try
+        {
+            return await answer;
+        }
+        finally
+        {
+            token?.Remove(Cancel);
+        }
+
+        void Cancel()
+        {
+            if (requestCallbacks.Remove(rpcId, out var call))
+            {
+                call.Tcs.SetResult(Cancelled(call.Request));
+            }
+        }
+    }
+
+    /// <summary>Hands an answer to the call that waits for it; without one it is dropped.</summary>
+    public void OnRead(ushort opcode, IResponse response)
+    {
+        OpcodeHelper.LogMsg(this.DomainZone(), opcode, response);
+        if (!requestCallbacks.Remove(response.RpcId, out var call))
+        {
+            return;
+        }
+
+        if (ErrorCore.IsRpcNeedThrowException(response.Error))
+        {
+            call.Tcs.SetException(new InvalidOperationException(
+                $"Rpc error, request: {MessageText.Of(call.Request)} response: {MessageText.Of(response)}"));
+        }
+        else
+        {
+            call.Tcs.SetResult(response);
+        }
+    }
+
+    public override void Dispose()
+    {
+        if (IsDisposed)
+        {
+            return;
+        }
+
+        var id = Id;
+        base.Dispose();
+        AService.RemoveChannel(id);
+        var pending = requestCallbacks.Values.ToArray();
+        requestCallbacks.Clear();
+        foreach (var call in pending)
+        {
+            call.Tcs.SetException(Ended(id));
+        }
+    }
+
+    internal void Awake(AService service)
+    {
+        AService = service;
+        LastRecvTime = LastSendTime = TimeHelper.ClientNow();
+        requestCallbacks.Clear();
+    }
+
+    private static IResponse Cancelled(IRequest request)
+    {
+        var type = OpcodeTypeComponent.Running.GetResponseType(request.GetType());
+        var response = (IResponse)Activator.CreateInstance(type)!;
+        response.Error = ErrorCore.ERR_Cancel;
+        return response;
+    }
+
+    private RpcException Ended(long id) => new(Error, $"session dispose: {id} {RemoteAddress}");
+
+    /// <summary>A call that waits for its answer.</summary>
+    public readonly record struct RpcInfo(IRequest Request, OrvTask<IResponse> Tcs);
+}
+
+public sealed class SessionAwakeSystem : AwakeSystem<Session, AService>
+{
+    protected override void Awake(Session self, AService service) => self.Awake(service);
+}

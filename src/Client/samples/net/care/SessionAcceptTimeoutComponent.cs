@@ -1,0 +1,38 @@
+namespace Orv;
+
+/// <summary>
+/// Ends its session after 5 s, whatever it sends. Whoever has shown who they are gets it taken away before.
+/// </summary>
+public sealed class SessionAcceptTimeoutComponent : Entity, IAwake, IDestroy
+{
+    internal const int Patience = 5000;
+
+    internal long Timer;
+}
+
+public sealed class SessionAcceptTimeoutComponentAwakeSystem : AwakeSystem<SessionAcceptTimeoutComponent>
+{
+    protected override void Awake(SessionAcceptTimeoutComponent self) => self.Timer = TimerComponent.Instance!.NewOnceTimer(
+        TimeHelper.ServerNow() + SessionAcceptTimeoutComponent.Patience, TimerType.SessionAcceptTimeout, self);
+}
+
+public sealed class SessionAcceptTimeoutComponentDestroySystem : DestroySystem<SessionAcceptTimeoutComponent>
+{
+    protected override void Destroy(SessionAcceptTimeoutComponent self) => TimerComponent.Instance?.Remove(ref self.Timer);
+}
+
+[Timer(TimerType.SessionAcceptTimeout)]
+public sealed class SessionAcceptTimeout : ATimer<SessionAcceptTimeoutComponent>
+{
+    protected override void Run(SessionAcceptTimeoutComponent? t)
+    {
+        try
+        {
+            t!.Parent!.Dispose();
+        }
+        catch (Exception exception)
+        {
+            Log.Error($"session accept timeout error: {t?.Id}\n{exception}");
+        }
+    }
+}

@@ -1,0 +1,55 @@
+namespace Orv;
+
+/// <summary>
+/// Ends its session when nothing was sent or nothing came for 30 s. A <see cref="PingComponent"/> at one end keeps both
+/// directions alive.
+/// </summary>
+public sealed class SessionIdleCheckerComponent : Entity, IAwake<int>, IDestroy
+{
+    internal const int LongestSilence = 30_000;
+
+    internal long RepeatedTimer;
+}
+
+/// <summary>Takes how often to look, in milliseconds.</summary>
+public sealed class SessionIdleCheckerComponentAwakeSystem : AwakeSystem<SessionIdleCheckerComponent, int>
+{
+    protected override void Awake(SessionIdleCheckerComponent self, int checkInteral) =>
+        self.RepeatedTimer = TimerComponent.Instance!.NewRepeatedTimer(checkInteral, TimerType.SessionIdleChecker, self);
+}
+
+public sealed class SessionIdleCheckerComponentDestroySystem : DestroySystem<SessionIdleCheckerComponent>
+{
+    protected override void Destroy(SessionIdleCheckerComponent self) =>
+        TimerComponent.Instance?.Remove(ref self.RepeatedTimer);
+}
+
+public static class SessionIdleCheckerComponentSystem
+{
+    public static void Check(this SessionIdleCheckerComponent self)
+    {
+        var session = self.GetParent<Session>()!;
+        var oldest = TimeHelper.ClientNow() - SessionIdleCheckerComponent.LongestSilence;
+        if (session.LastRecvTime <= oldest || session.LastSendTime <= oldest)
+        {
+            session.Error = ErrorCore.ERR_SessionSendOrRecvTimeout;
+            session.Dispose();
+        }
+    }
+}
+
+[Timer(TimerType.SessionIdleChecker)]
+public sealed class SessionIdleChecker : ATimer<SessionIdleCheckerComponent>
+{
+    protected override void Run(SessionIdleCheckerComponent? t)
+    {
+        try
+        {
+            t!.Check();
+        }
+        catch (Exception exception)
+        {
+            Log.Error($"session idle checker error: {t?.Id}\n{exception}");
+        }
+    }
+}

@@ -1,0 +1,36 @@
+namespace Orv;
+
+/// <summary>Knows the handlers of every message. One stands in the process scene, after the registry of messages.</summary>
+public sealed class MessageDispatcherComponent : Entity, IAwake, ILoad, IDestroy
+{
+    /// <summary>None outside its life.</summary>
+    public static MessageDispatcherComponent? Instance { get; internal set; }
+
+    public UnOrderMultiMap<ushort, IMHandler> Handlers { get; } = [];
+
+    internal static MessageDispatcherComponent Running =>
+        Instance ?? throw new InvalidOperationException("the process scene has no MessageDispatcherComponent yet");
+}
+
+public sealed class MessageDispatcherComponentAwakeSystem : AwakeSystem<MessageDispatcherComponent>
+{
+    protected override void Awake(MessageDispatcherComponent self)
+    {
+        MessageDispatcherComponent.Instance = self;
+        self.Load();
+    }
+}
+
+public sealed class MessageDispatcherComponentLoadSystem : LoadSystem<MessageDispatcherComponent>
+{
+    protected override void Load(MessageDispatcherComponent self) => self.Load();
+}
+
+public sealed class MessageDispatcherComponentDestroySystem : DestroySystem<MessageDispatcherComponent>
+{
+    protected override void Destroy(MessageDispatcherComponent self)
+    {
+        MessageDispatcherComponent.Instance = null;
+        self.Handlers.Clear();
+    }
+}

@@ -1,0 +1,61 @@
+namespace Orv;
+
+public static class MessageDispatcherComponentHelper
+{
+    /// <summary>Finds all handlers anew.</summary>
+    public static void Load(this MessageDispatcherComponent self)
+    {
+        self.Handlers.Clear();
+        foreach (var type in EventSystem.Instance.GetTypes(typeof(MessageHandlerAttribute)))
+        {
+            if (Activator.CreateInstance(type) is not IMHandler handler)
+            {
+                Log.Error($"message handle {type.Name} 需要继承 IMHandler");
+                continue;
+            }
+
+            var message = handler.GetMessageType();
+            var opcode = OpcodeTypeComponent.Running.GetOpcode(message);
+            if (opcode == 0)
+            {
+                Log.Error($"消息opcode为0: {message.Name}");
+            }
+            else
+            {
+                self.RegisterHandler(opcode, handler);
+            }
+        }
+    }
+
+    public static void RegisterHandler(this MessageDispatcherComponent self, ushort opcode, IMHandler handler) =>
+        self.Handlers.Add(opcode, handler);
+
+    /// <summary>Runs every handler of the message, whatever becomes of those before it.</summary>
+    public static void Handle(this MessageDispatcherComponent self, Session session, ushort opcode, object message)
+    {
+        if (!self.Handlers.TryGetValue(opcode, out var handlers))
+        {
+            Log.Error("消息没有处理: {0} {1}", opcode, MessageText.Of(message));
+            return;
+        }
+
+        foreach (var handler in handlers)
+        {
+            try
+            {
+                handler.Handle(session, message);
+            }
+            catch (Exception exception)
+            {
+                Log.Error(exception);
+            }
+        }
+    }
+
+    /// <summary>Lets the framework hear a message of the game's own line too.</summary>
+    public static void AddMsgListener(this MessageDispatcherComponent self, int protoId) =>
+        MonoBridge.Instance.AddOrRemoveHotfixListener(protoId, true);
+
+    public static void RemoveMsgListener(this MessageDispatcherComponent self, int protoId) =>
+        MonoBridge.Instance.AddOrRemoveHotfixListener(protoId, false);
+}

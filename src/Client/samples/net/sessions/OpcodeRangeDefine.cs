@@ -1,0 +1,19 @@
+namespace Orv;
+
+/// <summary>
+/// How messages are numbered. Below <see cref="PbMaxOpcode"/> they travel as Protocol Buffers, from
+/// <see cref="JsonMinOpcode"/> on as JSON; none travels in between.
+/// </summary>
+public static class OpcodeRangeDefine
+{
+    public const ushort PbMinOpcode = 10001;
+    public const ushort OuterMinOpcode = 10001;
+    public const ushort OuterMaxOpcode = 20000;
+    public const ushort InnerMinOpcode = 20001;
+    public const ushort PbMaxOpcode = 30000;
+    public const ushort MongoMinOpcode = 30001;
+    public const ushort InnerMaxOpcode = 40000;
+    public const ushort JsonMinOpcode = 50000;
+    public const ushort JsonMaxOpcode = 60000;
+    public const ushort MaxOpcode = 60000;
+}

@@ -1,0 +1,35 @@
+namespace Orv;
+
+/// <summary>Knows who takes in the packets of which kind of session. One stands in the process scene.</summary>
+public sealed class SessionStreamDispatcher : Entity, IAwake, ILoad, IDestroy
+{
+    internal const int Slots = 100;
+
+    /// <summary>None outside its life.</summary>
+    public static SessionStreamDispatcher? Instance { get; internal set; }
+
+    internal static SessionStreamDispatcher Running =>
+        Instance ?? throw new InvalidOperationException("the process scene has no SessionStreamDispatcher yet");
+
+    /// <summary>By <see cref="SessionStreamDispatcherType"/>.</summary>
+    public ISessionStreamDispatcher?[] Dispatchers { get; internal set; } = new ISessionStreamDispatcher?[Slots];
+}
+
+public sealed class SessionStreamDispatcherAwakeSystem : AwakeSystem<SessionStreamDispatcher>
+{
+    protected override void Awake(SessionStreamDispatcher self)
+    {
+        SessionStreamDispatcher.Instance = self;
+        self.Load();
+    }
+}
+
+public sealed class SessionStreamDispatcherLoadSystem : LoadSystem<SessionStreamDispatcher>
+{
+    protected override void Load(SessionStreamDispatcher self) => self.Load();
+}
+
+public sealed class SessionStreamDispatcherDestroySystem : DestroySystem<SessionStreamDispatcher>
+{
+    protected override void Destroy(SessionStreamDispatcher self) => SessionStreamDispatcher.Instance = null;
+}

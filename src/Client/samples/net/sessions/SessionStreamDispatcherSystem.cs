@@ -1,0 +1,39 @@
+using System.Reflection;
+
+namespace Orv;
+
+public static class SessionStreamDispatcherSystem
+{
+    /// <summary>Finds all dispatchers anew.</summary>
+    public static void Load(this SessionStreamDispatcher self)
+    {
+        self.Dispatchers = new ISessionStreamDispatcher?[SessionStreamDispatcher.Slots];
+        foreach (var type in EventSystem.Instance.GetTypes(typeof(SessionStreamDispatcherAttribute)))
+        {
+            if (type.GetCustomAttributes<SessionStreamDispatcherAttribute>(inherit: false).FirstOrDefault() is not { } mark)
+            {
+                continue;
+            }
+
+            if (mark.Type >= SessionStreamDispatcher.Slots)
+            {
+                Log.Error("session dispatcher type must < 100");
+            }
+            else if (Activator.CreateInstance(type) is ISessionStreamDispatcher dispatcher)
+            {
+                self.Dispatchers[mark.Type] = dispatcher;
+            }
+            else
+            {
+                Log.Error($"sessionDispatcher {type.Name} 需要继承 ISessionDispatcher");
+            }
+        }
+    }
+
+    public static void Dispatch(this SessionStreamDispatcher self, int type, Session session, MemoryStream stream)
+    {
+        var dispatcher = self.Dispatchers[type] ?? throw new InvalidOperationException(
+            "maybe your NetInnerComponent or NetOuterComponent not set SessionStreamDispatcherType");
+        dispatcher.Dispatch(session, stream);
+    }
+}
