@@ -1,0 +1,83 @@
+using System.Text.Json;
+
+namespace FleetClient;
+
+/// <summary>Which resources a workbook names.</summary>
+public partial class BaseExcelHandler
+{
+    private const string ResourceMark = "(ResName)";
+    private const int LeastNameLength = 2;
+
+    /// <summary>What stands in the names of text columns that hold no resources.</summary>
+    private static readonly string[] Exempt =
+    [
+        "(多语言)", "备注", "时间", "描述", "属性", "(策划看)", "提示", "tips", "标题", "页签", "广告语", "战斗概况", "详情", "章节", "名称",
+        "中文名", "名字", "内容", "复合作弊指令", "定位", "信息", "文本", "参数", "异常码", "常量", "价格", "折扣显示", "点击完成逻辑", "数据",
+        "邮件正文", "发送人", "策划备住", "仓库名", "类型概率", "说明", "排行榜KEY", "战舰作战风格", "完成后记", "科技条目效果", "故事", "镜头目标",
+        "初始值", "商品pid", "商品名", "所属星区", "按钮红点", "其它解锁条件", "段位字体颜色", "阶段解锁功能",
+    ];
+
+    /// <summary>
+    /// Adds the resources of all marked columns with this workbook's name; the first workbook that names one keeps it.
+    /// Answers whether any column was marked, and reports text columns that should be.
+    /// </summary>
+    public bool GetAllResData(Dictionary<string, string> dict)
+    {
+        var marked = new List<int>();
+        for (var column = 1; column < m_colMax && m_worksheet is not null; column++)
+        {
+            var name = GetColumnNameCNByCI(column);
+            if (name.Contains(ResourceMark, StringComparison.Ordinal))
+            {
+                marked.Add(column);
+            }
+            else if (GetColumnTypeByCI(column) is "string" or "string[]" && !Exempt.Any(name.Contains))
+            {
+                Logger.LogError("BaseExcelHandler.GetAllResData : 缺少ResName标记 : fileName(" + m_fileName + ") : colNameCN("
+                    + name + ") : colNameEN(" + GetColumnNameENByCI(column) + ")");
+            }
+        }
+
+        foreach (var column in marked)
+        {
+            AddResources(dict, column);
+        }
+
+        return marked.Count > 0;
+    }
+
+    private void AddResources(Dictionary<string, string> dict, int column)
+    {
+        var type = GetColumnTypeByCI(column).Trim();
+        for (var row = ExcelHeaderLines; row < m_rowMax; row++)
+        {
+            if (ConvertToString(m_worksheet![row, column]) is not { Length: > 0 } text)
+            {
+                continue;
+            }
+
+            try
+            {
+                foreach (var name in NamesIn(text, type))
+                {
+                    if (name?.Length >= LeastNameLength)
+                    {
+                        dict.TryAdd(name, m_fileName);
+                    }
+                }
+            }
+            catch (JsonException damage)
+            {
+                Logger.LogError($"{m_fileName}: row {row}, column {column} is no list: {damage.Message}");
+            }
+        }
+    }
+
+    private static IEnumerable<string?> NamesIn(string text, string type) => type switch
+    {
+        "string" => [text],
+        "string[]" => StrConvertToStringList(text) ?? [],
+        "string[][]" => text.Split(','),
+        _ => [],
+    };
+}

@@ -1,0 +1,120 @@
+using System.Globalization;
+using System.Text;
+
+namespace FleetClient;
+
+/// <summary>
+/// A developer's own settings in a small text file, "key=value" a line, which keeps its comments and its order. A key
+/// that comes again later in the file is kept there, and the first one holds.
+/// </summary>
+public sealed class LocalData
+{
+    private readonly string path;
+    private readonly List<Line> lineList = [];
+    private readonly Dictionary<string, Line> keyToLine = [];
+    private int maxLine;
+
+    /// <summary>Whether the file is there but could not be read: then it is never written over.</summary>
+    private bool isUnread;
+
+    internal LocalData(string folder) => path = Path.Combine(folder, "Assets", "Resources", "localData.kv");
+
+    public static LocalData Instance { get; } = new(Directory.GetCurrentDirectory());
+
+    /// <summary>Reads the file anew. One that is missing has no lines.</summary>
+    public void Load()
+    {
+        lineList.Clear();
+        keyToLine.Clear();
+        maxLine = 0;
+        isUnread = false;
+        try
+        {
+            foreach (var text in File.Exists(path) ? File.ReadAllLines(path) : [])
+            {
+                Keep(new Line(maxLine + 1, text));
+            }
+        }
+        catch (Exception error) when (IsFileTrouble(error))
+        {
+            isUnread = true;
+            Logger.LogError($"The local settings can't be read: {error.Message}");
+        }
+    }
+
+    public Line addLine(string text) => addLine(new Line(maxLine + 1, text));
+
+    /// <summary>Adds a line at the end. Its key must be new.</summary>
+    public Line addLine(Line line) =>
+        Keep(line) ? line : throw new ArgumentException($"The key {line.key} is there already.", nameof(line));
+
+    public Line? getLine(int num) => lineList.Find(line => line.num == num);
+
+    public Line? getLine(string key) => keyToLine.GetValueOrDefault(key);
+
+    public string? getString(string key) => getLine(key)?.value;
+
+    public bool getBool(string key) => getString(key) is { } value && bool.Parse(value);
+
+    public int getInt(string key) =>
+        getString(key) is { } value ? int.Parse(value, CultureInfo.InvariantCulture) : 0;
+
+    /// <summary>Sets a value; a new key gets a line at the end. None when the format has no place for the text.</summary>
+    public Line? setLine(string key, string value, bool save)
+    {
+        if (value.AsSpan().IndexOfAny('=', '\r', '\n') >= 0 || !IsKey(key))
+        {
+            Logger.LogError($"The local settings can't keep the value of \"{key}\": no \"=\" and no line break, please.");
+            return null;
+        }
+
+        if (getLine(key) is { } line)
+        {
+            line.value = value;
+            line.RebuildText();
+        }
+        else
+        {
+            line = addLine(new Line(maxLine + 1, key, value));
+        }
+
+        if (save)
+        {
+            Save();
+        }
+
+        return line;
+    }
+
+    /// <summary>Writes all lines; the old file stays until the new one is whole.</summary>
+    public void Save()
+    {
+        if (isUnread)
+        {
+            Logger.LogError("The local settings are not saved, as the file that is there could not be read.");
+            return;
+        }
+
+        try
+        {
+            var text = string.Concat(lineList.Select(static line => line.text + Environment.NewLine));
+            PersistentFileManager.WriteFile(path, Encoding.UTF8.GetBytes(text));
+        }
+        catch (Exception error) when (IsFileTrouble(error))
+        {
+            Logger.LogError($"The local settings could not be saved: {error.Message}");
+        }
+    }
+
+    private static bool IsFileTrouble(Exception error) => error is IOException or UnauthorizedAccessException;
+
+    private static bool IsKey(string key) =>
+        key.AsSpan().IndexOfAny('=', '\r', '\n') < 0 && new Line(0, key + "=").IsValid();
+
+    private bool Keep(Line line)
+    {
+        lineList.Add(line);
+        maxLine = Math.Max(maxLine, line.num);
+        return !line.IsValid() || keyToLine.TryAdd(line.key!, line);
+    }
+}

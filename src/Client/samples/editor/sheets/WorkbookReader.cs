@@ -1,0 +1,154 @@
+using System.Globalization;
+using System.IO.Compression;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace FleetClient;
+
+/// <summary>
+/// Reads one sheet of a workbook: a zip of XML files, of which nothing outside is ever fetched. A damaged cell is
+/// reported and left out. A file that is no workbook gives an <see cref="InvalidDataException"/> or
+/// <see cref="XmlException"/>.
+/// </summary>
+internal sealed class WorkbookReader : IDisposable
+{
+    /// <summary>More than any workbook written by hand; a packed file can claim to hold without end.</summary>
+    private const int MostCharacters = 100_000_000;
+
+    /// <summary>The most rows that spreadsheet programs know.</summary>
+    private const int MostRows = 1 << 20;
+
+    private static readonly XNamespace Main = "http://schemas.openxmlformats.org/spreadsheetml/2006/main";
+
+    private static readonly XNamespace Links = "http://schemas.openxmlformats.org/officeDocument/2006/relationships";
+
+    private static readonly XmlReaderSettings Settings = new()
+    {
+        DtdProcessing = DtdProcessing.Prohibit,
+        XmlResolver = null,
+        MaxCharactersInDocument = MostCharacters,
+    };
+
+    private readonly string fileName;
+    private readonly ZipArchive archive;
+    private readonly List<string> sharedTexts;
+
+    private WorkbookReader(Stream file, string fileName)
+    {
+        this.fileName = fileName;
+        archive = new ZipArchive(file, ZipArchiveMode.Read, leaveOpen: true);
+        sharedTexts = archive.GetEntry("xl/sharedStrings.xml") is { } texts
+            ? [.. Elements(texts, "si").Select(TextOf)]
+            : [];
+    }
+
+    /// <param name="file">The whole workbook; it stays open.</param>
+    /// <param name="fileName">The name for reports.</param>
+    /// <param name="sheetName">The sheet that is wanted.</param>
+    public static Worksheet Read(Stream file, string fileName, string sheetName)
+    {
+        using var reader = new WorkbookReader(file, fileName);
+        return reader.ReadSheet(reader.FindSheet(sheetName));
+    }
+
+    public void Dispose() => archive.Dispose();
+
+    private static XElement Load(ZipArchiveEntry entry)
+    {
+        using var stream = entry.Open();
+        using var xml = XmlReader.Create(stream, Settings);
+        return XElement.Load(xml);
+    }
+
+    /// <summary>The elements of a name one after the other, so that a large file is never there as a whole.</summary>
+    private static IEnumerable<XElement> Elements(ZipArchiveEntry entry, string name)
+    {
+        using var stream = entry.Open();
+        using var xml = XmlReader.Create(stream, Settings);
+        xml.MoveToContent();
+        while (!xml.EOF)
+        {
+            if (xml.NodeType == XmlNodeType.Element && xml.LocalName == name)
+            {
+                yield return (XElement)XNode.ReadFrom(xml);
+            }
+            else
+            {
+                xml.Read();
+            }
+        }
+    }
+
+    /// <summary>A text in one piece or in several coloured ones, without the reading aids of phonetic scripts.</summary>
+    private static string TextOf(XElement text) => SheetText.Unescape(string.Concat(text
+        .Elements()
+        .Where(static part => part.Name.LocalName is "t" or "r")
+        .SelectMany(static part => part.DescendantsAndSelf().Where(static leaf => leaf.Name.LocalName == "t"))
+        .Select(static leaf => leaf.Value)));
+
+    private ZipArchiveEntry FindSheet(string sheetName)
+    {
+        var sheet = Load(Entry("xl/workbook.xml")).Descendants(Main + "sheet")
+            .FirstOrDefault(sheet => (string?)sheet.Attribute("name") == sheetName)
+            ?? throw new InvalidDataException($"There is no sheet {sheetName}.");
+        var id = (string?)sheet.Attribute(Links + "id");
+        var target = (string?)Load(Entry("xl/_rels/workbook.xml.rels")).Elements()
+            .FirstOrDefault(link => (string?)link.Attribute("Id") == id)?.Attribute("Target")
+            ?? throw new InvalidDataException($"The sheet {sheetName} has no file.");
+        return Entry(target.StartsWith('/') ? target[1..] : $"xl/{target}");
+    }
+
+    private ZipArchiveEntry Entry(string name) =>
+        archive.GetEntry(name) ?? throw new InvalidDataException($"{name} is missing.");
+
+    private Worksheet ReadSheet(ZipArchiveEntry entry)
+    {
+        var sheet = new Worksheet();
+        var row = 0;
+        foreach (var rowElement in Elements(entry, "row"))
+        {
+            // Both may leave out where they stand: then they follow the one before.
+            row = int.TryParse((string?)rowElement.Attribute("r"), out var number) ? number : row + 1;
+            var column = 0;
+            foreach (var cell in rowElement.Elements(Main + "c"))
+            {
+                column = (string?)cell.Attribute("r") is { } place ? SheetText.ColumnOf(place) : column + 1;
+                try
+                {
+                    ArgumentOutOfRangeException.ThrowIfGreaterThan((uint)(row - 1), MostRows - 1u, "row");
+                    ArgumentOutOfRangeException.ThrowIfZero(column);
+                    sheet[row, column] = ReadCell(cell);
+                }
+                catch (Exception damage) when (damage is FormatException or ArgumentOutOfRangeException)
+                {
+                    Logger.LogError($"{fileName}: row {row}, column {column} is damaged: {damage.Message}");
+                }
+            }
+        }
+
+        return sheet;
+    }
+
+    private SheetCell? ReadCell(XElement cell)
+    {
+        var type = (string?)cell.Attribute("t");
+        if (type == "inlineStr")
+        {
+            return cell.Element(Main + "is") is { } text ? new SheetCell(TextOf(text)) : null;
+        }
+
+        if ((string?)cell.Element(Main + "v") is not { Length: > 0 } value)
+        {
+            return null;
+        }
+
+        return new SheetCell(type switch
+        {
+            "s" => sharedTexts[int.Parse(value, CultureInfo.InvariantCulture)],
+            "str" => SheetText.Unescape(value),
+            "b" => value == "1",
+            "e" => throw new FormatException(value),
+            _ => double.Parse(value, CultureInfo.InvariantCulture),
+        });
+    }
+}

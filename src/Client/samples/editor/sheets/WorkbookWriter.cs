@@ -1,0 +1,96 @@
+using System.Globalization;
+using System.IO.Compression;
+using System.Text;
+using System.Xml;
+
+namespace FleetClient;
+
+/// <summary>Writes a workbook of one sheet, with no more in it than spreadsheet programs ask for.</summary>
+internal static class WorkbookWriter
+{
+    private const string Main = "http://schemas.openxmlformats.org/spreadsheetml/2006/main";
+    private const string Document = "http://schemas.openxmlformats.org/officeDocument/2006/relationships";
+    private const string Package = "http://schemas.openxmlformats.org/package/2006";
+    private const string Kind = "application/vnd.openxmlformats-officedocument.spreadsheetml";
+
+    /// <param name="file">Takes the workbook and stays open.</param>
+    /// <param name="sheetName">The sheet's name.</param>
+    /// <param name="rows">The cells of each row: texts, numbers, or none.</param>
+    public static void Write(Stream file, string sheetName, IEnumerable<IReadOnlyList<object?>> rows)
+    {
+        using var archive = new ZipArchive(file, ZipArchiveMode.Create, leaveOpen: true);
+        Add(archive, "[Content_Types].xml", $"""
+            <Types xmlns="{Package}/content-types"><Default Extension="xml" ContentType="application/xml"/>
+            <Default Extension="rels" ContentType="application/vnd.openxmlformats-package.relationships+xml"/>
+            <Override PartName="/xl/workbook.xml" ContentType="{Kind}.sheet.main+xml"/>
+            <Override PartName="/xl/worksheets/sheet1.xml" ContentType="{Kind}.worksheet+xml"/></Types>
+            """);
+        Add(archive, "_rels/.rels", Link("officeDocument", "xl/workbook.xml"));
+        Add(archive, "xl/_rels/workbook.xml.rels", Link("worksheet", "worksheets/sheet1.xml"));
+        Add(archive, "xl/workbook.xml", $"""
+            <workbook xmlns="{Main}" xmlns:r="{Document}"><sheets>
+            <sheet name="{sheetName}" sheetId="1" r:id="rId1"/></sheets></workbook>
+            """);
+        using var stream = archive.CreateEntry("xl/worksheets/sheet1.xml").Open();
+        using var xml = XmlWriter.Create(stream, new XmlWriterSettings { Encoding = new UTF8Encoding(false) });
+        WriteSheet(xml, rows);
+    }
+
+    private static string Link(string kind, string target) => $"""
+        <Relationships xmlns="{Package}/relationships">
+        <Relationship Id="rId1" Type="{Document}/{kind}" Target="{target}"/></Relationships>
+        """;
+
+    private static void Add(ZipArchive archive, string name, string text)
+    {
+        using var writer = new StreamWriter(archive.CreateEntry(name).Open());
+        writer.Write(text);
+    }
+
+    private static void WriteSheet(XmlWriter xml, IEnumerable<IReadOnlyList<object?>> rows)
+    {
+        xml.WriteStartElement("worksheet", Main);
+        xml.WriteStartElement("sheetData", Main);
+        var row = 0;
+        foreach (var cells in rows)
+        {
+            row++;
+            xml.WriteStartElement("row", Main);
+            xml.WriteAttributeString("r", row.ToString(CultureInfo.InvariantCulture));
+            for (var column = 1; column <= cells.Count; column++)
+            {
+                if (cells[column - 1] is { } value)
+                {
+                    WriteCell(xml, SheetText.PlaceOf(row, column), value);
+                }
+            }
+
+            xml.WriteEndElement();
+        }
+
+        xml.WriteEndElement();
+        xml.WriteEndElement();
+    }
+
+    private static void WriteCell(XmlWriter xml, string place, object value)
+    {
+        xml.WriteStartElement("c", Main);
+        xml.WriteAttributeString("r", place);
+        if (value is string text)
+        {
+            xml.WriteAttributeString("t", "inlineStr");
+            xml.WriteStartElement("is", Main);
+            xml.WriteStartElement("t", Main);
+            xml.WriteAttributeString("xml", "space", null, "preserve");
+            xml.WriteString(SheetText.Escape(text));
+            xml.WriteEndElement();
+            xml.WriteEndElement();
+        }
+        else
+        {
+            xml.WriteElementString("v", Main, Convert.ToString(value, CultureInfo.InvariantCulture));
+        }
+
+        xml.WriteEndElement();
+    }
+}

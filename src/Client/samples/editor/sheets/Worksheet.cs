@@ -1,0 +1,26 @@
+namespace FleetClient;
+
+/// <summary>One sheet of a workbook. Rows and columns count from 1; empty cells are missing.</summary>
+public sealed class Worksheet
+{
+    private readonly Dictionary<(int Row, int Column), SheetCell> cells = [];
+
+    /// <summary>The last row that has a cell.</summary>
+    public int RowCount { get; private set; }
+
+    public SheetCell? this[int row, int column]
+    {
+        get => cells.GetValueOrDefault((row, column));
+        set
+        {
+            if (value is null)
+            {
+                cells.Remove((row, column));
+                return;
+            }
+
+            cells[(row, column)] = value;
+            RowCount = Math.Max(RowCount, row);
+        }
+    }
+}

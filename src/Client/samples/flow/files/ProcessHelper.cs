@@ -1,0 +1,77 @@
+using System.Diagnostics;
+
+namespace Orv;
+
+/// <summary>Starts other programs and waits for their end.</summary>
+public static class ProcessHelper
+{
+    /// <summary>
+    /// Starts a program without a window. What it prints goes to the events of <see cref="Process"/>; on Windows the
+    /// shell starts it and keeps that.
+    /// </summary>
+    public static Process Run(string exe, string arguments, string workingDirectory = ".")
+    {
+        try
+        {
+            var byShell = OperatingSystem.IsWindows();
+            var process = Process.Start(new ProcessStartInfo(exe, arguments)
+            {
+                WorkingDirectory = workingDirectory,
+                CreateNoWindow = true,
+                UseShellExecute = byShell,
+                RedirectStandardOutput = !byShell,
+                RedirectStandardError = !byShell,
+            }) ?? throw new InvalidOperationException("No process was started.");
+            if (!byShell)
+            {
+                // Somebody must read, or a talkative program waits for ever.
+                process.BeginOutputReadLine();
+                process.BeginErrorReadLine();
+            }
+
+            WaitExitAsync(process);
+            return process;
+        }
+        catch (Exception error)
+        {
+            throw new InvalidOperationException(
+                $"dir: {Path.GetFullPath(workingDirectory)}, command: {exe} {arguments}", error);
+        }
+    }
+
+    /// <summary>Waits for the end without anybody waiting for it.</summary>
+    public static void WaitExitAsync(Process process) => _ = WaitForExitAsync(process);
+
+    public static async Task WaitForExitAsync(Process process)
+    {
+        if (process.HasExited)
+        {
+            return;
+        }
+
+        try
+        {
+            process.EnableRaisingEvents = true;
+        }
+        catch (InvalidOperationException) when (process.HasExited)
+        {
+            return;
+        }
+
+        var exit = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
+        process.Exited += OnExited;
+        try
+        {
+            if (!process.HasExited)
+            {
+                await exit.Task.ConfigureAwait(false);
+            }
+        }
+        finally
+        {
+            process.Exited -= OnExited;
+        }
+
+        void OnExited(object? sender, EventArgs e) => exit.TrySetResult(true);
+    }
+}

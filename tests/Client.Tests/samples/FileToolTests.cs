@@ -1,0 +1,96 @@
+using Orv;
+
+namespace FleetClient.Tests.Samples;
+
+/// <summary>The framework's tools for files and processes.</summary>
+public sealed class FileToolTests : System.IDisposable
+{
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("fleet-files-");
+
+    public void Dispose() => folder.Delete(recursive: true);
+
+    [Fact]
+    public void AFolderIsCopiedWithAllThatIsInItButNeverIntoItself()
+    {
+        Write("a/one.txt", "1");
+        Write("a/inner/two.txt", "2");
+        Write("ab/one.txt", "old");
+        FileHelper.CopyDirectory(At("a"), At("ab"));
+        FileHelper.CopyDirectory(At("missing"), At("never"));
+
+        var files = new List<string>();
+        FileHelper.GetAllFiles(files, At("ab"));
+        Assert.Equal([At("ab/one.txt"), At("ab/inner/two.txt")], files);
+        Assert.Equal("1", File.ReadAllText(files[0]));
+        Assert.False(Directory.Exists(At("never")));
+        Assert.All(["a", "a/", "a/b"], target => Assert.Equal(
+            "父目录不能拷贝到子目录！",
+            Assert.Throws<ArgumentException>(() => FileHelper.CopyDirectory(At("a"), At(target))).Message));
+
+        FileHelper.CleanDirectory(At("ab"));
+        Assert.Empty(Directory.GetFileSystemEntries(At("ab")));
+    }
+
+    [Fact]
+    public void OnlyTheLastOfTwoEqualEndingsIsReplaced()
+    {
+        Write("x.txt.txt", "");
+        Write("deep/y.txt", "");
+        FileHelper.ReplaceExtensionName(folder.FullName, ".txt", ".md");
+
+        Assert.True(File.Exists(At("x.txt.md")) && File.Exists(At("deep/y.md")));
+    }
+
+    [Fact]
+    public void AFileIsCopiedWhenItsBytesDiffer()
+    {
+        // As text both read the same.
+        File.WriteAllBytes(At("one"), [0xFF, 1]);
+        File.WriteAllBytes(At("two"), [0xFE, 1]);
+
+        Assert.True(FileHelper.CopyFile(At("one"), At("two"), overwrite: true));
+        Assert.False(FileHelper.CopyFile(At("one"), At("two"), overwrite: true));
+        Assert.True(FileHelper.CopyFile(At("one"), At("three"), overwrite: false));
+        Assert.False(FileHelper.CopyFile(At("missing"), At("four"), overwrite: true));
+        Assert.Equal(File.ReadAllBytes(At("one")), File.ReadAllBytes(At("two")));
+        File.WriteAllText(At("abc"), "abc");
+        Assert.Equal("900150983cd24fb0d6963f7d28e17f72", Orv.MD5Helper.FileMD5(At("abc")));
+    }
+
+    [Fact]
+    public void ALogOfItsOwnBeginsEmpty()
+    {
+        Write("log", "a much longer line from before\n");
+        using (var log = new FileLogger(At("log")))
+        {
+            log.Info("one {0}");
+            log.Fatal("{0} {1}", "two", 3);
+        }
+
+        Assert.Equal(["one {0}", "two 3"], File.ReadAllLines(At("log")));
+    }
+
+    [Fact]
+    public async Task ATalkativeProgramComesToItsEnd()
+    {
+        // More than a pipe holds, to both outputs.
+        using var process = OperatingSystem.IsWindows()
+            ? ProcessHelper.Run("cmd", "/c exit 0", folder.FullName)
+            : ProcessHelper.Run("sh", "-c \"seq 200000; seq 200000 >&2\"", folder.FullName);
+        await ProcessHelper.WaitForExitAsync(process).WaitAsync(TimeSpan.FromSeconds(20));
+        Assert.Equal(0, process.ExitCode);
+
+        var error = Assert.Throws<InvalidOperationException>(
+            static () => ProcessHelper.Run("no-such-program", "a b", "/"));
+        Assert.Equal($"dir: {Path.GetFullPath("/")}, command: no-such-program a b", error.Message);
+        Assert.NotNull(error.InnerException);
+    }
+
+    private string At(string name) => Path.Combine(folder.FullName, name);
+
+    private void Write(string name, string text)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(At(name))!);
+        File.WriteAllText(At(name), text);
+    }
+}

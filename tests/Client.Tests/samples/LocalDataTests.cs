@@ -1,0 +1,63 @@
+namespace FleetClient.Tests.Samples;
+
+/// <summary>The developer's settings in a text file.</summary>
+public sealed class LocalDataTests : IDisposable
+{
+    private readonly TestHost host = TestHost.Create();
+    private readonly LocalData data;
+
+    public LocalDataTests() => data = new LocalData(host.Folders.Persistent);
+
+    private string FilePath => Path.Combine(host.Folders.Persistent, "Assets", "Resources", "localData.kv");
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void AChangedValueLeavesAllOtherLinesAsTheyWere()
+    {
+        Write("# servers", "", "kcp=1", "kcp=2", "url=a=b");
+        data.Load();
+        data.Load();
+        Assert.Equal(("1", "a"), (data.getString("kcp"), data.getString("url")));
+
+        data.setLine("kcp", "3", save: true);
+        data.setLine("on", "TRUE", save: true);
+        Assert.Equal(["# servers", "", "kcp=3", "kcp=2", "url=a=b", "on=TRUE"], File.ReadAllLines(FilePath));
+        Assert.Equal((3, true, 0, false), (data.getInt("kcp"), data.getBool("on"), data.getInt("x"), data.getBool("x")));
+        Assert.Equal("kcp=2", data.getLine(4)!.text);
+    }
+
+    [Theory]
+    [InlineData("key", "a=b")]
+    [InlineData("key", "a\nb=c")]
+    [InlineData("a=b", "c")]
+    [InlineData("# key", "c")]
+    [InlineData("", "c")]
+    public void WhatTheFormatCannotHoldIsRefused(string key, string value)
+    {
+        Assert.Null(data.setLine(key, value, save: true));
+        host.ExpectError("can't keep the value of");
+        Assert.False(File.Exists(FilePath));
+    }
+
+    [Fact]
+    public void AFileThatCannotBeReadIsNeverWrittenOver()
+    {
+        Write("kcp=1", "x=2");
+        using (File.Open(FilePath, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            data.Load();
+        }
+
+        host.ExpectError("can't be read");
+        data.setLine("new", "1", save: true);
+        host.ExpectError("not saved");
+        Assert.Equal(2, File.ReadAllLines(FilePath).Length);
+    }
+
+    private void Write(params string[] lines)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(FilePath)!);
+        File.WriteAllLines(FilePath, lines);
+    }
+}

@@ -1,0 +1,118 @@
+using System.IO.Compression;
+
+namespace FleetClient.Tests.Samples;
+
+/// <summary>Design workbooks and what they name.</summary>
+public sealed class SheetTests : IDisposable
+{
+    private readonly TestHost host = TestHost.Create();
+
+    private string Folder => host.Folders.Persistent;
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void AWorkbookTellsItsResourcesAndOneDamagedCellCostsNoOther()
+    {
+        Write(
+            "a.xlsx",
+            ["图标 (ResName)\n", "图组(ResName)", "对(ResName)", "Bad", 12, "x"],
+            ["string", "string[]", "string[][]", "string", "int", "int"],
+            ["iconRN", "manyRN", "pairRN", "loose", "number", "yy"],
+            [],
+            [],
+            ["Icon_A", "[\"Bg_1\",\"x\"]", "a,bb,ccc", "t\u0001_x0041_ "],
+            [null, "[\"Bg_2", null, null, 7],
+            ["B", "[\"Bg_3\"]"]);
+        var names = new Dictionary<string, string> { ["bb"] = "earlier.xlsx" };
+        var sheet = new BaseExcelHandler();
+
+        Assert.True(sheet.LoadExcel(Folder, "a.xlsx"));
+        Assert.True(sheet.GetAllResData(names));
+
+        host.ExpectError("缺少ResName标记 : fileName(a.xlsx) : colNameCN(Bad) : colNameEN(loose)");
+        host.ExpectError("a.xlsx: row 7, column 2 is no list");
+        Assert.Equal(["Bg_1", "Bg_3", "Icon_A", "bb", "ccc"], names.Keys.Order(StringComparer.Ordinal));
+        Assert.Equal("earlier.xlsx", names["bb"]);
+        Assert.Equal("图标(ResName)", sheet.GetColumnNameCNByCI(1));
+        Assert.Equal("12", sheet.GetColumnNameCNByCI(5));
+
+        // The sixth column has a name of one letter, so it isn't in use.
+        Assert.Equal("", sheet.GetColumnTypeByCI(6));
+        host.ExpectError("该列类型不存在 : columnIndex(6)");
+        var cells = new List<string>();
+        sheet.ParseAll((_, row, column, cell) => cells.Add($"{row}.{column} {cell}"));
+        Assert.Equal(15, cells.Count);
+        Assert.Contains("6.4 t\u0001_x0041_ ", cells);
+        Assert.Contains("7.5 7", cells);
+    }
+
+    [Fact]
+    public void AForeignWorkbookIsReadAsFarAsItIsWhole()
+    {
+        const string Main = "xmlns='http://schemas.openxmlformats.org/spreadsheetml/2006/main'";
+        const string Links = "http://schemas.openxmlformats.org/officeDocument/2006/relationships";
+        Pack(
+            "b.xlsx",
+            ("xl/workbook.xml", $"<workbook {Main} xmlns:r='{Links}'><sheets><sheet name='data' r:id='r9'/></sheets></workbook>"),
+            ("xl/_rels/workbook.xml.rels", "<Relationships><Relationship Id='r9' Target='/xl/other.xml'/></Relationships>"),
+            ("xl/sharedStrings.xml", $"<sst {Main}><si><t>key</t></si><si><r><t>in </t></r><r><t>colour</t></r><rPh><t>no</t></rPh></si></sst>"),
+            ("xl/other.xml", $"""
+                <worksheet {Main}><sheetData>
+                <row r="6"><c t="s"><v>0</v></c><c t="s"><v>1</v></c></row>
+                <row><c t="s"><v>5</v></c><c r="B7" t="str"><v>x</v></c></row>
+                <row r="8"><c r="A8" t="s"><v>0</v></c><c r="B8"><v>2.50</v></c></row></sheetData></worksheet>
+                """));
+        var sheet = new BaseExcelHandler();
+        var dict = new Dictionary<string, string>();
+
+        Assert.True(sheet.LoadExcel(Folder, "b.xlsx"));
+        host.ExpectError("b.xlsx: row 7, column 1 is damaged");
+        sheet.ParseDict(dict, 6, 1, 2);
+        Assert.Equal("2.5", Assert.Single(dict).Value);
+        sheet.ParseDict(dict, 6, 2, 1);
+        Assert.Equal("key", dict["in colour"]);
+    }
+
+    [Theory]
+    [InlineData("<!DOCTYPE a [<!ENTITY e SYSTEM 'file:///etc/passwd'>]><workbook>&e;</workbook>")]
+    [InlineData("<workbook/>")]
+    [InlineData("<work")]
+    public void WhatIsNoWorkbookIsRefused(string workbook)
+    {
+        Pack("c.xlsx", ("xl/workbook.xml", workbook));
+
+        Assert.False(new BaseExcelHandler().LoadExcel(Folder, "c.xlsx"));
+        host.ExpectError("读取数据表异常 : Exception(");
+        host.ExpectError("可检查数据表是否正在打开");
+    }
+
+    [Fact]
+    public void ListsKeepTheirLettersReadable()
+    {
+        List<string> texts = ["图标", "", "😀", "a\"b\u0001", @"\u0041"];
+        var text = BaseExcelHandler.StringArrayConvertToStr(texts);
+
+        Assert.Equal(4, texts.Count);
+        Assert.Contains("图标\",\"😀", text);
+        Assert.Equal(texts, BaseExcelHandler.StrConvertToStringList(text));
+        Assert.Equal([1, 2], BaseExcelHandler.StrConvertToIntList("[1,2]"));
+        Assert.Empty(BaseExcelHandler.StrConvertToIntList("5"));
+    }
+
+    private void Write(string name, params object?[][] rows)
+    {
+        using var file = File.Create(Path.Combine(Folder, name));
+        WorkbookWriter.Write(file, BaseExcelHandler.TargetWorksheetName, rows);
+    }
+
+    private void Pack(string name, params (string Name, string Text)[] parts)
+    {
+        using var archive = ZipFile.Open(Path.Combine(Folder, name), ZipArchiveMode.Create);
+        foreach (var part in parts)
+        {
+            using var writer = new StreamWriter(archive.CreateEntry(part.Name).Open());
+            writer.Write(part.Text);
+        }
+    }
+}

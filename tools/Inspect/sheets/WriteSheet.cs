@@ -1,0 +1,67 @@
+using FleetClient.Inspect.Tables;
+using Orv;
+
+namespace FleetClient.Inspect.Sheets;
+
+/// <summary>Puts a table as the game has it into a workbook, as designers fill them.</summary>
+public sealed class WriteSheet : ICommand
+{
+    private static readonly Dictionary<Type, string> TypeNames = new()
+    {
+        [typeof(int)] = "int",
+        [typeof(bool)] = "bool",
+        [typeof(float)] = "float",
+        [typeof(string)] = "string",
+        [typeof(int[])] = "int[]",
+        [typeof(string[])] = "string[]",
+    };
+
+    public string Name => "sheet write";
+
+    public string Arguments => "TABLE FILE";
+
+    public string Summary => "Writes a config table as a design workbook.";
+
+    public void Run(string[] arguments, TextWriter output)
+    {
+        if (arguments is not [var name, var path])
+        {
+            throw new UsageException($"{Name} {Arguments}");
+        }
+
+        var table = TableFiles.Read(name);
+        using (var file = File.Create(path))
+        {
+            WorkbookWriter.Write(file, BaseExcelHandler.TargetWorksheetName, Rows(table));
+        }
+
+        output.WriteLine($"{table.Rows.Count} rows, {table.Columns.Count} columns.");
+    }
+
+    private static IEnumerable<IReadOnlyList<object?>> Rows(IConfigTable table)
+    {
+        var columns = table.Columns;
+        var headers = new IReadOnlyList<object?>[BaseExcelHandler.ExcelHeaderLines - 1];
+        Array.Fill(headers, []);
+        headers[BaseExcelHandler.ColumnNameCNRowIndex - 1] = [.. columns.Select(NameOf)];
+        headers[BaseExcelHandler.ColumnTypeRowIndex - 1] = [.. columns.Select(static column => TypeNames[column.ValueType])];
+        headers[BaseExcelHandler.ColumnNameENRowIndex - 1] = [.. columns.Select(static column => column.Name)];
+        return headers.Concat(table.Rows.Select(
+            row => (IReadOnlyList<object?>)[.. columns.Select(column => CellOf(column.GetValue(row)))]));
+    }
+
+    /// <summary>Says of each text whether it names a resource or is for players.</summary>
+    private static string NameOf(ConfigColumn column) =>
+        column.ValueType != typeof(string) && column.ValueType != typeof(string[]) ? column.Name
+        : column.Name.EndsWith("RN", StringComparison.Ordinal) ? $"{column.Name}(ResName)"
+        : $"{column.Name}(多语言)";
+
+    private static object? CellOf(object? value) => value switch
+    {
+        bool truth => (int)BaseExcelHandler.BoolConvertToNum(truth),
+        int[] numbers => BaseExcelHandler.IntArrayConvertToStr(numbers),
+        string[] texts => BaseExcelHandler.StringArrayConvertToStr([.. texts]),
+        "" => null,
+        _ => value,
+    };
+}
