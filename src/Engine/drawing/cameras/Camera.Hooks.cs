@@ -14,6 +14,12 @@ public sealed partial class Camera
     /// </summary>
     public static event Action<Camera>? Finished;
 
+    /// <summary>Whether developers look at the scene through it, without it being the main one.</summary>
+    public bool IsSceneView { get; set; }
+
+    /// <summary>Whether its picture has lines and shapes for looking into the game.</summary>
+    public bool ShowsDebugShapes => IsSceneView || Owner.Tag == "MainCamera";
+
     /// <summary>The list runs after every picture of this camera until it is removed.</summary>
     public void AddCommands(CommandList list) => commands.Add(list);
 

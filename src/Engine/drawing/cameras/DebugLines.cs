@@ -3,19 +3,28 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Lines for looking into the game: the main camera shows them over everything else, for one frame or for a while.
+/// Lines for looking into the game: they lie over everything else that the main camera shows, for one frame or for a
+/// while.
 /// </summary>
 public sealed class DebugLines
 {
     private readonly List<(Vector3 Start, Vector3 End, Color Color, double Until)> lines = [];
     private Material? paint;
+    private Color color = Color.White;
 
     internal DebugLines()
     {
     }
 
-    /// <summary>Shows a white line in this frame.</summary>
-    public static void Add(Vector3 start, Vector3 end) => Add(start, end, Color.White);
+    /// <summary>The colour of lines that are given none: white at first.</summary>
+    public static Color Color
+    {
+        get => DrawingSystem.Current.DebugLines.color;
+        set => DrawingSystem.Current.DebugLines.color = value;
+    }
+
+    /// <summary>Shows a line in this frame.</summary>
+    public static void Add(Vector3 start, Vector3 end) => Add(start, end, Color);
 
     /// <param name="seconds">Scaled time; 0 for this frame only.</param>
     public static void Add(Vector3 start, Vector3 end, Color color, float seconds = 0f) =>
@@ -23,7 +32,7 @@ public sealed class DebugLines
 
     internal void Draw(Camera camera)
     {
-        if (lines.Count == 0 || camera != Camera.Main)
+        if (lines.Count == 0 || !camera.ShowsDebugShapes)
         {
             return;
         }

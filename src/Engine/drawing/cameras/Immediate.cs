@@ -40,22 +40,42 @@ public static class Immediate
 
     public static void Add(Vector3 corner) => Corners.Add(new Vertex(corner, Color, default));
 
+    /// <summary>
+    /// Has what follows drawn with a pass of this material, as the material is now. It holds until something else is drawn
+    /// than by this class.
+    /// </summary>
+    public static void Use(Camera camera, Material material, int pass = 0) => DrawingSystem.Current.Use(
+        camera.Target, camera.PixelArea, camera.WorldToClip, material, pass, null);
+
     /// <summary>Draws the corners added since the last time.</summary>
     public static void Draw(Camera camera, ImmediateKind kind, Material material)
+    {
+        Use(camera, material);
+        Draw(kind);
+    }
+
+    public static void Draw(Camera camera, Mesh mesh, Matrix4x4 place, Material material, int pass = 0)
+    {
+        Use(camera, material, pass);
+        Draw(mesh, place);
+    }
+
+    /// <summary>Draws the corners added since the last time, with the pass in use.</summary>
+    public static void Draw(ImmediateKind kind)
     {
         var mesh = kind is ImmediateKind.Lines or ImmediateKind.LineStrip ? Lines : Triangles;
         Corners.CopyTo(mesh.WriteVertices(Corners.Count));
         Join(mesh, kind);
         Corners.Clear();
-        Draw(camera, mesh, Matrix4x4.Identity, material);
+        Draw(mesh, Matrix4x4.Identity);
     }
 
-    public static void Draw(Camera camera, Mesh mesh, Matrix4x4 place, Material material, int pass = 0)
+    /// <summary>Draws a mesh with the pass in use.</summary>
+    public static void Draw(Mesh mesh, Matrix4x4 place)
     {
         if (mesh.IndexCount > 0)
         {
-            DrawingSystem.Current.DrawNow(
-                camera.Target, camera.PixelArea, camera.WorldToClip, mesh, place * Places.Peek(), material, pass, null);
+            DrawingSystem.Current.DrawNow(mesh, place * Places.Peek());
         }
     }
 

@@ -40,15 +40,27 @@ internal sealed partial class DrawingSystem
     public void DrawNow(RenderTexture? target, PixelArea area, in Matrix4x4 toClip, Mesh mesh, in Matrix4x4 place,
         Material material, int pass, Texture? texture)
     {
+        Use(target, area, toClip, material, pass, texture);
+        DrawNow(mesh, place);
+    }
+
+    /// <summary>Makes all ready for meshes that are drawn at once.</summary>
+    public void Use(RenderTexture? target, PixelArea area, in Matrix4x4 toClip, Material material, int pass,
+        Texture? texture)
+    {
         Device.SetTarget(Content.TargetOf(target), area);
         BeginView(area.Width, area.Height);
-        Device.WritePlaces([place]);
         var passes = material.Shader.Passes;
         var chosen = passes[Math.Clamp(pass, 0, passes.Length - 1)];
-        var geometry = Content.NumberOf(mesh);
         chosen.GetProgram(this, material.KeywordArray).Use(material.Properties, null, texture, toClip);
         Device.SetState(chosen.StateFor(material));
-        Draw(geometry, 0, mesh.IndexCount, 0, 1);
+    }
+
+    /// <summary>Draws a mesh as the last <see cref="Use"/> has it.</summary>
+    public void DrawNow(Mesh mesh, in Matrix4x4 place)
+    {
+        Device.WritePlaces([place]);
+        Draw(Content.NumberOf(mesh), 0, mesh.IndexCount, 0, 1);
     }
 
     public void Clear(RenderTexture texture)

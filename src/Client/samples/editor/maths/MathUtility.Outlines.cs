@@ -16,14 +16,16 @@ public static partial class MathUtility
         0, 3, 5, 4,
     ];
 
+    internal static ReadOnlySpan<int> BoxSurfaceIndex => boxSurfaceIndex;
+
     /// <summary>The eight corners of a box with edges this long: four above, then four below.</summary>
     public static Vector3[] CalcBoxVertex(Vector3 size) => CalcBoxVertex(size, Matrix4x4.Identity);
 
     public static Vector3[] CalcBoxVertex(Vector3 size, Matrix4x4 matrix)
     {
-        var (x, y, z) = (size.X / 2f, size.Y / 2f, size.Z / 2f);
-        return Place([new(x, y, z), new(x, y, -z), new(-x, y, -z), new(-x, y, z),
-            new(x, -y, z), new(-x, -y, z), new(-x, -y, -z), new(x, -y, -z)], matrix);
+        var corners = new Vector3[8];
+        CalcBoxVertex(size, matrix, corners);
+        return corners;
     }
 
     /// <summary>The corners of each face of a box, four and four: above, below, -x, +x, -z, +z.</summary>
@@ -32,19 +34,17 @@ public static partial class MathUtility
     public static Vector3[] CalcRectVertex(Vector2 size, Matrix4x4 matrix)
     {
         var (x, y) = (size.X / 2f, size.Y / 2f);
-        return Place([new(-x, y, 0f), new(x, y, 0f), new(x, -y, 0f), new(-x, -y, 0f)], matrix);
+        Vector3[] corners = [new(-x, y, 0f), new(x, y, 0f), new(x, -y, 0f), new(-x, -y, 0f)];
+        Place(corners, matrix);
+        return corners;
     }
 
     /// <summary>Points of a circle, clockwise from +x.</summary>
     public static Vector3[] CalcCircleVertex(float radius, Matrix4x4 matrix, int subdivide)
     {
         var points = new Vector3[subdivide];
-        for (var i = 0; i < subdivide; i++)
-        {
-            points[i] = OnCircle(radius, PI2 - PI2 / subdivide * i);
-        }
-
-        return Place(points, matrix);
+        CalcCircleVertex(radius, matrix, points);
+        return points;
     }
 
     /// <summary>Points of an arc, anticlockwise. A whole turn is none, and shrinks to one point.</summary>
@@ -71,7 +71,8 @@ public static partial class MathUtility
             points[i] = OnCircle(radius, middle - arc / 2f + arc / count * i);
         }
 
-        return Place(points, matrix);
+        Place(points, matrix);
+        return points;
     }
 
     /// <summary>
@@ -90,19 +91,40 @@ public static partial class MathUtility
     public static Matrix4x4 CombineMatrix4x4(params IEnumerable<Matrix4x4>? matrices) =>
         matrices?.Aggregate(Matrix4x4.Identity, static (all, next) => all * next) ?? Matrix4x4.Identity;
 
+    /// <summary>The same for who has room for the corners.</summary>
+    internal static void CalcBoxVertex(Vector3 size, Matrix4x4 matrix, Span<Vector3> corners)
+    {
+        var (x, y, z) = (size.X / 2f, size.Y / 2f, size.Z / 2f);
+        ((ReadOnlySpan<Vector3>)
+        [
+            new(x, y, z), new(x, y, -z), new(-x, y, -z), new(-x, y, z),
+            new(x, -y, z), new(-x, -y, z), new(-x, -y, -z), new(x, -y, -z),
+        ]).CopyTo(corners);
+        Place(corners, matrix);
+    }
+
+    /// <summary>The same for who has room for the points: as many as there is room for.</summary>
+    internal static void CalcCircleVertex(float radius, Matrix4x4 matrix, Span<Vector3> points)
+    {
+        for (var i = 0; i < points.Length; i++)
+        {
+            points[i] = OnCircle(radius, PI2 - PI2 / points.Length * i);
+        }
+
+        Place(points, matrix);
+    }
+
+    internal static void Place(Span<Vector3> points, Matrix4x4 matrix)
+    {
+        foreach (ref var point in points)
+        {
+            point = Vector3.Transform(point, matrix);
+        }
+    }
+
     private static Vector3 OnCircle(float radius, float angle)
     {
         var (sin, cos) = MathF.SinCos(angle);
         return new Vector3(radius * cos, radius * sin, 0f);
-    }
-
-    private static Vector3[] Place(Vector3[] points, Matrix4x4 matrix)
-    {
-        foreach (ref var point in points.AsSpan())
-        {
-            point = Vector3.Transform(point, matrix);
-        }
-
-        return points;
     }
 }

@@ -1,0 +1,160 @@
+using System.Diagnostics;
+using System.Numerics;
+using FleetEngine;
+
+namespace XPlay;
+
+// Shapes around the origin, which a matrix takes to where they belong.
+public abstract partial class DrawUtility
+{
+    /// <summary>The sine and cosine of 30 degrees: how far an arrow's head opens.</summary>
+    private const float HeadWidth = 0.5f;
+    private const float HeadLength = 0.866f;
+
+    private static readonly Matrix4x4 aroundX = Matrix4x4.CreateRotationX(MathF.PI / 2f);
+    private static readonly Matrix4x4 aroundY = Matrix4x4.CreateRotationY(MathF.PI / 2f);
+
+    /// <summary>A line from point to point.</summary>
+    [Conditional("DEVELOPER")]
+    public void DrawLines(ReadOnlySpan<Vector3> vertices)
+    {
+        for (var i = 1; i < vertices.Length; i++)
+        {
+            DrawLine(vertices[i - 1], vertices[i]);
+        }
+    }
+
+    /// <summary>A line from point to point and back to the first.</summary>
+    [Conditional("DEVELOPER")]
+    public void DrawPolygon(ReadOnlySpan<Vector3> vertices)
+    {
+        if (fillPolygon)
+        {
+            FillPolygon(vertices);
+        }
+
+        if (vertices.Length > 0 && (!fillPolygon || useFillPolygonOutline))
+        {
+            DrawLines(vertices);
+            DrawLine(vertices[^1], vertices[0]);
+        }
+    }
+
+    /// <summary>Takes the caller's own points to where they belong, and leaves them there.</summary>
+    [Conditional("DEVELOPER")]
+    public void DrawPolygon(Vector3[] vertices, Matrix4x4 matrix)
+    {
+        MathUtility.Place(vertices, matrix);
+        DrawPolygon(vertices);
+    }
+
+    [Conditional("DEVELOPER")]
+    public void DrawBox(Vector3 size, Matrix4x4 matrix)
+    {
+        Span<Vector3> corners = stackalloc Vector3[8];
+        MathUtility.CalcBoxVertex(size, matrix, corners);
+        var faces = MathUtility.BoxSurfaceIndex;
+        Span<Vector3> face = stackalloc Vector3[4];
+        for (var i = 0; i < faces.Length; i++)
+        {
+            face[i % 4] = corners[faces[i]];
+            if (i % 4 == 3)
+            {
+                DrawPolygon(face);
+            }
+        }
+    }
+
+    [Conditional("DEVELOPER")]
+    public void DrawRect(Vector2 size, Matrix4x4 matrix) => DrawPolygon(MathUtility.CalcRectVertex(size, matrix));
+
+    [Conditional("DEVELOPER")]
+    public void DrawCircle(float radius, Matrix4x4 matrix)
+    {
+        Span<Vector3> points = stackalloc Vector3[Math.Clamp(subdivide, 0, 1024)];
+        MathUtility.CalcCircleVertex(radius, matrix, points);
+        DrawPolygon(points);
+    }
+
+    /// <summary>A slice. See <see cref="MathUtility.CalcArcVertex"/>.</summary>
+    [Conditional("DEVELOPER")]
+    public void DrawArc(float radius, float angle, float rotation, Matrix4x4 matrix) =>
+        DrawPolygon(MathUtility.CalcArcVertex(radius, angle, rotation, matrix, hasCenter: true, subdivide));
+
+    [Conditional("DEVELOPER")]
+    public void DrawCapsule2D(float height, float radius, Matrix4x4 matrix) =>
+        DrawPolygon(MathUtility.CalcCapsuleVertex2D(height, radius, matrix, subdivide));
+
+    [Conditional("DEVELOPER")]
+    public void DrawCross(Vector3 size, Matrix4x4 matrix)
+    {
+        var half = size / 2f;
+        Draw(new Vector3(0f, half.Y, 0f));
+        Draw(new Vector3(-half.X, 0f, 0f));
+        Draw(new Vector3(0f, 0f, half.Z));
+
+        void Draw(Vector3 end) => DrawLine(Vector3.Transform(end, matrix), Vector3.Transform(-end, matrix));
+    }
+
+    /// <param name="start">Where it comes from.</param>
+    /// <param name="end">Where its tip is.</param>
+    /// <param name="size">The length of the four lines of its head.</param>
+    [Conditional("DEVELOPER")]
+    public void DrawArrow(Vector3 start, Vector3 end, float size)
+    {
+        DrawLine(start, end);
+        var place = Matrix4x4.CreateFromQuaternion(Maths.FromToRotation(Maths.Up, end - start));
+        place.Translation = end;
+        DrawHead(new Vector3(0f, 0f, HeadWidth));
+        DrawHead(new Vector3(HeadWidth, 0f, 0f));
+
+        void DrawHead(Vector3 side)
+        {
+            var back = new Vector3(0f, -HeadLength, 0f);
+            DrawLines([Vector3.Transform((back + side) * size, place), end, Vector3.Transform((back - side) * size, place)]);
+        }
+    }
+
+    /// <summary>Stands along y.</summary>
+    [Conditional("DEVELOPER")]
+    public void DrawCylinder(float height, float radius, Matrix4x4 matrix)
+    {
+        var size = new Vector2(radius * 2f, height);
+        DrawRect(size, matrix);
+        DrawRect(size, aroundY * matrix);
+        DrawEnds(height / 2f, radius, matrix);
+    }
+
+    /// <summary>Stands along y. It is at least as high as it is wide.</summary>
+    [Conditional("DEVELOPER")]
+    public void DrawCapsule(float height, float radius, Matrix4x4 matrix)
+    {
+        height = MathF.Max(height, radius * 2f);
+        DrawCapsule2D(height, radius, matrix);
+        DrawCapsule2D(height, radius, aroundY * matrix);
+        DrawEnds(height / 2f - radius, radius, matrix);
+    }
+
+    /// <summary>One that reaches from its lowest point to its highest.</summary>
+    [Conditional("DEVELOPER")]
+    public void DrawCapsule(Vector3 lowPos, Vector3 highPos, float radius) =>
+        DrawCapsule(Vector3.Distance(lowPos, highPos), radius, Between(lowPos, highPos));
+
+    /// <summary>One around two points, which its ends are round about.</summary>
+    [Conditional("DEVELOPER")]
+    public void DrawCapture(Vector3 point1, Vector3 point2, float radius) =>
+        DrawCapsule(Vector3.Distance(point1, point2) + radius * 2f, radius, Between(point1, point2));
+
+    private static Matrix4x4 Between(Vector3 low, Vector3 high)
+    {
+        var place = Matrix4x4.CreateFromQuaternion(Maths.FromToRotation(Maths.Up, high - low));
+        place.Translation = (low + high) / 2f;
+        return place;
+    }
+
+    private void DrawEnds(float distance, float radius, Matrix4x4 matrix)
+    {
+        DrawCircle(radius, aroundX * Matrix4x4.CreateTranslation(0f, distance, 0f) * matrix);
+        DrawCircle(radius, aroundX * Matrix4x4.CreateTranslation(0f, -distance, 0f) * matrix);
+    }
+}

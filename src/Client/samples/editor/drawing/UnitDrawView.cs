@@ -1,0 +1,87 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace XPlay;
+
+/// <summary>
+/// Draws what can be hit of a unit, and where it fires from, in every frame. Its object stands where the unit does. In a
+/// program that is made to be handed out it draws nothing.
+/// </summary>
+[ExecutionOrder(ExecutionOrderAttribute.AfterAll)]
+public sealed class UnitDrawView : Component, ILateUpdate
+{
+    private static readonly Color hullColor = Color.Hex("#4FC8FF");
+    private static readonly Color shieldColor = Color.Hex("#9AF348", 0.7f);
+    private static readonly Color mouthColor = Color.Hex("#FFB547");
+
+    private static readonly Matrix4x4[] directions =
+        [Matrix4x4.Identity, Matrix4x4.CreateRotationX(MathF.PI / 2f), Matrix4x4.CreateRotationY(MathF.PI / 2f)];
+
+    /// <summary>打开/关闭碰撞绘制框调试</summary>
+    [Authored]
+    public bool openDebugView = true;
+
+    public List<ShapeData> shapes = [];
+    public List<EditorMouthInfo> mouths = [];
+    public bool isInit;
+
+    /// <summary>Draws for the frame alone; otherwise what it has drawn stays for a moment, and leaves a trail.</summary>
+    public bool isGizmos;
+
+    public enum EShapeType
+    {
+        Sphere = 0,
+        Box = 1,
+    }
+
+    public void SetShape(List<ShapeData> shapes, bool isGizmos) =>
+        (this.shapes, this.isGizmos, isInit) = (shapes, isGizmos, true);
+
+    public void SetMouth(List<EditorMouthInfo> mouths) => this.mouths = mouths;
+
+    public void LateUpdate()
+    {
+        if (!openDebugView || !isInit)
+        {
+            return;
+        }
+
+        DrawUtility drawer = isGizmos ? DrawUtility.G : DrawUtility.D;
+        foreach (var shape in shapes)
+        {
+            if (shape.isInit)
+            {
+                drawer.PushColor(shape.isShield ? shieldColor : hullColor);
+                Draw(drawer, shape);
+                drawer.PopColor();
+            }
+        }
+
+        drawer.PushColor(mouthColor);
+        foreach (var mouth in mouths)
+        {
+            if (mouth.isInit)
+            {
+                drawer.DrawBox(mouth.size, Matrix4x4.CreateTranslation(mouth.center) * Transform.LocalToWorld);
+            }
+        }
+
+        drawer.PopColor();
+    }
+
+    private static void Draw(DrawUtility drawer, ShapeData shape)
+    {
+        var place = Matrix4x4.CreateFromQuaternion(Maths.Valid(shape.rota));
+        place.Translation = shape.pos + Vector3.Transform(shape.center, Maths.Valid(shape.rota));
+        if (shape.shapeType == (int)EShapeType.Box)
+        {
+            drawer.DrawBox(shape.size, place);
+            return;
+        }
+
+        foreach (var direction in directions)
+        {
+            drawer.DrawCircle(shape.size.X, direction * place);
+        }
+    }
+}

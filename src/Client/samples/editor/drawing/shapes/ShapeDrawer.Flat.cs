@@ -1,0 +1,153 @@
+using System.Diagnostics;
+using System.Numerics;
+using FleetEngine;
+
+namespace XPlay;
+
+// Flat shapes, corner by corner.
+public static partial class ShapeDrawer
+{
+    private const int StepsOfCircle = 64;
+
+    private static readonly Vector3[] square =
+        [new(-0.5f, -0.5f, 0f), new(-0.5f, 0.5f, 0f), new(0.5f, 0.5f, 0f), new(0.5f, -0.5f, 0f)];
+
+    private static readonly Vector3[] squareOutline = [.. square, square[0]];
+
+    /// <summary>Along z from the origin, with a head that can be seen from every side.</summary>
+    private static readonly Vector3[] arrow =
+    [
+        Vector3.Zero, Maths.Forward,
+        Maths.Forward, new(0.1f, 0f, 0.8f), Maths.Forward, new(-0.1f, 0f, 0.8f),
+        Maths.Forward, new(0f, 0.1f, 0.8f), Maths.Forward, new(0f, -0.1f, 0.8f),
+    ];
+
+    /// <summary>A slice of a disc that lies in the x-z plane of the rotation.</summary>
+    /// <param name="position">The middle of the disc.</param>
+    /// <param name="rotation">How the disc is turned.</param>
+    /// <param name="from">The direction that the slice begins at, before the rotation.</param>
+    /// <param name="angle">Degrees, clockwise seen from above.</param>
+    /// <param name="radius">How large the disc is.</param>
+    /// <param name="color">What it looks like.</param>
+    /// <param name="duration">Seconds of real time; 0 for this frame only.</param>
+    /// <param name="depthTest">What stands nearer hides it; otherwise it shows through everything.</param>
+    [Conditional("DEVELOPER")]
+    public static void Arc(Vector3 position, Quaternion rotation, Vector3 from, float angle, float radius, Color color,
+        float duration = 0f, bool depthTest = false) =>
+        Arc(position, rotation, from, 0f, angle, 0f, radius, color, duration, depthTest);
+
+    /// <summary>The part of a slice between two angles and two radii.</summary>
+    [Conditional("DEVELOPER")]
+    public static void Arc(Vector3 position, Quaternion rotation, Vector3 from, float fromAngle, float toAngle,
+        float innerRadius, float outerRadius, Color color, float duration = 0f, bool depthTest = false)
+    {
+        if (!TryAllocPrimitiveJob(
+            out var job, ImmediateKind.Quads, duration, depthTest, CullMode.Off, shaded: false))
+        {
+            return;
+        }
+
+        (job.matrix, job.useMatrix) = (PlaceAt(position, rotation, Vector3.One), true);
+        var arc = new ArcSteps(from, fromAngle, toAngle);
+        for (var i = 0; i < arc.Count; i++)
+        {
+            job.AddVertex(new PrimitiveJob.Vertex(arc[i] * innerRadius, color));
+            job.AddVertex(new PrimitiveJob.Vertex(arc[i] * outerRadius, color));
+            job.AddVertex(new PrimitiveJob.Vertex(arc[i + 1] * outerRadius, color));
+            job.AddVertex(new PrimitiveJob.Vertex(arc[i + 1] * innerRadius, color));
+        }
+
+        job.Submit();
+    }
+
+    /// <summary>The outline of <see cref="Arc(Vector3, Quaternion, Vector3, float, float, Color, float, bool)"/>.</summary>
+    [Conditional("DEVELOPER")]
+    public static void WireArc(Vector3 position, Quaternion rotation, Vector3 from, float angle, float radius,
+        Color color, float duration = 0f, bool depthTest = false) =>
+        WireArc(position, rotation, from, 0f, angle, 0f, radius, color, duration, depthTest);
+
+    /// <summary>The outline of the part of a slice between two angles and two radii.</summary>
+    [Conditional("DEVELOPER")]
+    public static void WireArc(Vector3 position, Quaternion rotation, Vector3 from, float fromAngle, float toAngle,
+        float innerRadius, float outerRadius, Color color, float duration = 0f, bool depthTest = false)
+    {
+        if (!TryAllocPrimitiveJob(
+            out var job, ImmediateKind.LineStrip, duration, depthTest, CullMode.Off, shaded: false))
+        {
+            return;
+        }
+
+        (job.matrix, job.useMatrix) = (PlaceAt(position, rotation, Vector3.One), true);
+        var arc = new ArcSteps(from, fromAngle, toAngle);
+        for (var i = 0; i <= arc.Count; i++)
+        {
+            job.AddVertex(new PrimitiveJob.Vertex(arc[i] * outerRadius, color));
+        }
+
+        for (var i = arc.Count; i >= 0; i--)
+        {
+            job.AddVertex(new PrimitiveJob.Vertex(arc[i] * innerRadius, color));
+        }
+
+        job.AddVertex(job.list[0]);
+        job.Submit();
+    }
+
+    /// <summary>A square with sides of one unit, across z.</summary>
+    [Conditional("DEVELOPER")]
+    public static void Quad(Vector3 position, Quaternion rotation, Vector3 scale, Color color, float duration = 0f,
+        bool depthTest = false) =>
+        AddShape(ImmediateKind.Quads, square, PlaceAt(position, rotation, scale), color, duration, depthTest);
+
+    [Conditional("DEVELOPER")]
+    public static void WireQuad(Vector3 position, Quaternion rotation, Vector3 scale, Color color, float duration = 0f,
+        bool depthTest = false) => AddShape(
+        ImmediateKind.LineStrip, squareOutline, PlaceAt(position, rotation, scale), color, duration, depthTest);
+
+    /// <summary>One unit long, along z.</summary>
+    [Conditional("DEVELOPER")]
+    public static void WireArrow(Vector3 position, Quaternion rotation, Vector3 scale, Color color, float duration = 0f,
+        bool depthTest = false) =>
+        AddShape(ImmediateKind.Lines, arrow, PlaceAt(position, rotation, scale), color, duration, depthTest);
+
+    private static void AddShape(ImmediateKind kind, ReadOnlySpan<Vector3> corners, Matrix4x4 matrix, Color color,
+        float duration, bool depthTest)
+    {
+        if (TryAllocPrimitiveJob(out var job, kind, duration, depthTest, CullMode.Off, shaded: false))
+        {
+            (job.matrix, job.useMatrix) = (matrix, true);
+            foreach (var corner in corners)
+            {
+                job.AddVertex(new PrimitiveJob.Vertex(corner, color));
+            }
+
+            job.Submit();
+        }
+    }
+
+    /// <summary>The directions along an arc, in even steps; more than a whole turn is one.</summary>
+    private readonly struct ArcSteps
+    {
+        private readonly float first;
+        private readonly float step;
+
+        public ArcSteps(Vector3 from, float fromAngle, float toAngle)
+        {
+            var angle = Math.Clamp(toAngle - fromAngle, -360f, 360f);
+            Count = Math.Max(1, (int)MathF.Ceiling(MathF.Abs(angle) * StepsOfCircle / 360f));
+            first = MathF.Atan2(from.X, from.Z) + fromAngle * Maths.DegreesToRadians;
+            step = angle * Maths.DegreesToRadians / Count;
+        }
+
+        public int Count { get; }
+
+        public Vector3 this[int index]
+        {
+            get
+            {
+                var (sin, cos) = MathF.SinCos(first + index * step);
+                return new Vector3(sin, 0f, cos);
+            }
+        }
+    }
+}

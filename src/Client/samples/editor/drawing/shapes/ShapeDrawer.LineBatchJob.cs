@@ -1,0 +1,32 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace XPlay;
+
+public static partial class ShapeDrawer
+{
+    /// <summary>Lines that are drawn together.</summary>
+    public readonly struct LineBatchJob(List<LineBatchJob.Line> list, Material material)
+    {
+        public readonly List<Line> list = list;
+        public readonly Material material = material;
+
+        public void AddLine(Vector3 a, Vector3 b, Color32 color, float duration) =>
+            list.Add(new Line { a = a, b = b, color = color, remainingDuration = duration });
+
+        /// <summary>Lines are queued as they are added.</summary>
+        public void Submit()
+        {
+        }
+
+        public struct Line
+        {
+            public Vector3 a;
+            public Vector3 b;
+            public Color32 color;
+
+            /// <summary>Seconds.</summary>
+            public float remainingDuration;
+        }
+    }
+}

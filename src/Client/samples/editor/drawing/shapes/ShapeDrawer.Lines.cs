@@ -1,0 +1,108 @@
+using System.Diagnostics;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using FleetEngine;
+
+namespace XPlay;
+
+public static partial class ShapeDrawer
+{
+    /// <param name="start">Where it begins.</param>
+    /// <param name="end">Where it ends.</param>
+    /// <param name="color">What it looks like.</param>
+    /// <param name="duration">Seconds of real time; 0 for this frame only.</param>
+    /// <param name="depthTest">What stands nearer hides it; otherwise it shows through everything.</param>
+    [Conditional("DEVELOPER")]
+    public static void Line(Vector3 start, Vector3 end, Color color, float duration = 0f, bool depthTest = false)
+    {
+        if (TryGetLineBatch(out var batch, depthTest, CullMode.Off))
+        {
+            batch.AddLine(start, end, color, duration);
+        }
+    }
+
+    /// <summary>Lines with two ends each. One that lacks its second end is left out.</summary>
+    [Conditional("DEVELOPER")]
+    public static void Lines(List<Vector3>? lineSegments, Color color, float duration = 0f, bool depthTest = false) =>
+        AddLines(CollectionsMarshal.AsSpan(lineSegments), step: 2, color, duration, depthTest);
+
+    /// <inheritdoc cref="Lines(List{Vector3}, Color, float, bool)"/>
+    [Conditional("DEVELOPER")]
+    public static void Lines(Vector3[]? lineSegments, Color color, float duration = 0f, bool depthTest = false) =>
+        AddLines(lineSegments, step: 2, color, duration, depthTest);
+
+    /// <inheritdoc cref="Lines(List{Vector3}, Color, float, bool)"/>
+    [Conditional("DEVELOPER")]
+    public static void Lines(
+        ReadOnlySpan<Vector3> lineSegments, Color color, float duration = 0f, bool depthTest = false) =>
+        AddLines(lineSegments, step: 2, color, duration, depthTest);
+
+    /// <summary>A line from point to point.</summary>
+    [Conditional("DEVELOPER")]
+    public static void PolyLine(List<Vector3>? points, Color color, float duration = 0f, bool depthTest = false) =>
+        AddLines(CollectionsMarshal.AsSpan(points), step: 1, color, duration, depthTest);
+
+    /// <inheritdoc cref="PolyLine(List{Vector3}, Color, float, bool)"/>
+    [Conditional("DEVELOPER")]
+    public static void PolyLine(Vector3[]? points, Color color, float duration = 0f, bool depthTest = false) =>
+        AddLines(points, step: 1, color, duration, depthTest);
+
+    /// <inheritdoc cref="PolyLine(List{Vector3}, Color, float, bool)"/>
+    [Conditional("DEVELOPER")]
+    public static void PolyLine(
+        ReadOnlySpan<Vector3> points, Color color, float duration = 0f, bool depthTest = false) =>
+        AddLines(points, step: 1, color, duration, depthTest);
+
+    /// <summary>A line as long as the direction.</summary>
+    [Conditional("DEVELOPER")]
+    public static void Ray(
+        Vector3 position, Vector3 direction, Color color, float duration = 0f, bool depthTest = false)
+    {
+        if (TryAllocPrimitiveJob(
+            out var job, ImmediateKind.Lines, duration, depthTest, CullMode.Off, shaded: false))
+        {
+            job.AddVertex(new PrimitiveJob.Vertex(position, color));
+            job.AddVertex(new PrimitiveJob.Vertex(position + direction, color));
+            job.Submit();
+        }
+    }
+
+    [Conditional("DEVELOPER")]
+    public static void Ray(Ray ray, Color color, float duration = 0f, bool depthTest = false) =>
+        Ray(ray.Origin, ray.Direction, color, duration, depthTest);
+
+    /// <summary>The axes of a space, one unit long: x red, y green, z blue.</summary>
+    [Conditional("DEVELOPER")]
+    public static void Matrix(Matrix4x4 matrix, float duration = 0f, bool depthTest = false)
+    {
+        if (!TryAllocPrimitiveJob(
+            out var job, ImmediateKind.Lines, duration, depthTest, CullMode.Off, shaded: false))
+        {
+            return;
+        }
+
+        (job.matrix, job.useMatrix, job.useVertexColor) = (matrix, true, true);
+        AddAxis(job, Maths.Right, s_XAxisColor);
+        AddAxis(job, Maths.Up, s_YAxisColor);
+        AddAxis(job, Maths.Forward, s_ZAxisColor);
+        job.Submit();
+
+        static void AddAxis(PrimitiveJob job, Vector3 end, Color32 color)
+        {
+            job.AddVertex(new PrimitiveJob.Vertex(Vector3.Zero, color));
+            job.AddVertex(new PrimitiveJob.Vertex(end, color));
+        }
+    }
+
+    private static void AddLines(
+        ReadOnlySpan<Vector3> points, int step, Color color, float duration, bool depthTest)
+    {
+        if (points.Length > 1 && TryGetLineBatch(out var batch, depthTest, CullMode.Off))
+        {
+            for (var i = 0; i + 1 < points.Length; i += step)
+            {
+                batch.AddLine(points[i], points[i + 1], color, duration);
+            }
+        }
+    }
+}

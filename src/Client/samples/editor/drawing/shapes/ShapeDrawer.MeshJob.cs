@@ -1,0 +1,24 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace XPlay;
+
+public static partial class ShapeDrawer
+{
+    /// <summary>A mesh somewhere in the scene.</summary>
+    public struct MeshJob
+    {
+        /// <summary>Seconds.</summary>
+        public float remainingDuration;
+        public bool depthTest;
+        public Matrix4x4 matrix;
+        public Material material;
+        public Mesh mesh;
+        public Color color;
+
+        internal List<MeshJob> m_Owner;
+
+        /// <summary>Queues the job as it is now.</summary>
+        public readonly void Submit() => m_Owner.Add(this);
+    }
+}

@@ -1,0 +1,104 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace XPlay;
+
+// The bodies with faces, each made when it is first needed.
+public static partial class ShapeDrawer
+{
+    /// <summary>
+    /// Circles add it up in single precision. That decides whether their last step counts, so it must not be multiplied.
+    /// </summary>
+    private const float Step = kTau / StepsOfCircle;
+
+    private static Mesh? s_CubeMesh;
+    private static Mesh? s_DiscMesh;
+    private static Mesh? s_PlaneMesh;
+    private static Mesh? s_PyramidMesh;
+    private static Mesh? s_SphereMesh;
+    private static Mesh? s_TubeMesh;
+
+    private static readonly Vector3 s_Apex = new(0f, 0.5f, 0f);
+
+    /// <summary>Four corners below, then those above them.</summary>
+    private static readonly Vector3[] s_CubeCorners =
+    [
+        new(-0.5f, -0.5f, -0.5f), new(-0.5f, -0.5f, 0.5f), new(0.5f, -0.5f, 0.5f), new(0.5f, -0.5f, -0.5f),
+        new(-0.5f, 0.5f, -0.5f), new(-0.5f, 0.5f, 0.5f), new(0.5f, 0.5f, 0.5f), new(0.5f, 0.5f, -0.5f),
+    ];
+
+    internal static Mesh CreateCubeMesh() => new(BuiltInMeshes.Cube) { Name = "ShapeDrawer-Cube-Mesh" };
+
+    internal static Mesh CreateSphereMesh() => new(BuiltInMeshes.Sphere) { Name = "ShapeDrawer-Sphere-Mesh" };
+
+    internal static Mesh CreateDiscMesh()
+    {
+        var corners = new List<Vector3>(192);
+        for (var a = Step; a < kTau; a += Step)
+        {
+            corners.AddRange([Vector3.Zero, OnRim(a - Step), OnRim(a)]);
+        }
+
+        return CreateMesh("ShapeDrawer-Disc-Mesh", MeshKind.Triangles, corners);
+    }
+
+    internal static Mesh CreatePlaneMesh() => CreateMesh("ShapeDrawer-Plane-Mesh", MeshKind.Triangles,
+    [
+        square[0], square[1], square[2],
+        square[2], square[3], square[0],
+        new(0f, -0.01f, 0f), new(0f, 0f, 0.25f), new(0f, 0.01f, 0f),
+        new(-0.01f, 0f, 0f), new(0f, 0f, 0.25f), new(0.01f, 0f, 0f),
+    ]);
+
+    internal static Mesh CreatePyramidMesh()
+    {
+        var ground = s_CubeCorners;
+        return CreateMesh("ShapeDrawer-Pyramid-Mesh", MeshKind.Triangles,
+        [
+            ground[0], ground[2], ground[1],
+            ground[0], ground[3], ground[2],
+            s_Apex, ground[0], ground[1],
+            s_Apex, ground[1], ground[2],
+            s_Apex, ground[2], ground[3],
+            s_Apex, ground[3], ground[0],
+        ]);
+    }
+
+    internal static Mesh CreateTubeMesh()
+    {
+        var corners = new List<Vector3>(384);
+        for (var a = 0f; a < kTau - Step; a += Step)
+        {
+            Vector3 near = OnRim(a) / 2f, next = OnRim(a + Step) / 2f;
+            Vector3 top = near + s_Apex, bottom = near - s_Apex, nextTop = next + s_Apex, nextBottom = next - s_Apex;
+            corners.AddRange([nextTop, top, bottom, nextBottom, nextTop, bottom]);
+        }
+
+        return CreateMesh("ShapeDrawer-Tube-Mesh", MeshKind.Triangles, corners);
+    }
+
+    /// <summary>A point of the unit circle across y.</summary>
+    private static Vector3 OnRim(float angle)
+    {
+        var (sin, cos) = MathF.SinCos(angle);
+        return new Vector3(cos, 0f, -sin);
+    }
+
+    private static Mesh CreateMesh(string name, MeshKind kind, List<Vector3> corners)
+    {
+        var mesh = new Mesh(name) { Kind = kind };
+        var vertices = mesh.WriteVertices(corners.Count);
+        var indices = mesh.WriteIndices(corners.Count);
+        for (var i = 0; i < corners.Count; i++)
+        {
+            (vertices[i], indices[i]) = (new Vertex(corners[i], Color32.White, default), i);
+        }
+
+        if (kind == MeshKind.Triangles)
+        {
+            mesh.ComputeNormals();
+        }
+
+        return mesh;
+    }
+}

@@ -1,0 +1,129 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using FleetEngine;
+
+namespace XPlay;
+
+public static partial class ShapeDrawer
+{
+    // Draws all that is queued over a camera's picture.
+    public sealed partial class ShapeDrawerBehaviour
+    {
+        private const float SameColor = 1e-10f;
+
+        private Material? used;
+
+        /// <summary>Components are told of a finished picture too: who listens to both draws everything twice.</summary>
+        private void OnFinished(Camera camera)
+        {
+            if (IsActiveAndEnabled)
+            {
+                Render(camera);
+            }
+        }
+
+        private void Render(Camera camera)
+        {
+            if (!isEnabledAndPlaying || !camera.ShowsDebugShapes)
+            {
+                return;
+            }
+
+            var delta = Clock.UnscaledDelta;
+            DrawMeshes(camera, delta);
+            DrawPrimitives(camera, delta);
+            DrawLines(camera, delta);
+        }
+
+        private void DrawMeshes(Camera camera, float delta)
+        {
+            ForgetColors();
+            foreach (ref var job in CollectionsMarshal.AsSpan(m_MeshJobs))
+            {
+                Use(camera, job.material, job.color);
+                Immediate.Draw(job.mesh, job.matrix);
+                job.remainingDuration -= delta;
+            }
+        }
+
+        private void DrawPrimitives(Camera camera, float delta)
+        {
+            ForgetColors();
+            foreach (ref var job in CollectionsMarshal.AsSpan(m_PrimitiveJobs))
+            {
+                Use(camera, job.material, Color.White);
+                if (job.useMatrix)
+                {
+                    Immediate.Push(job.matrix);
+                }
+
+                Add(job);
+                Immediate.Draw(job.primitiveType);
+                if (job.useMatrix)
+                {
+                    Immediate.Pop();
+                }
+
+                job.remainingDuration -= delta;
+            }
+        }
+
+        private static void Add(in PrimitiveJob job)
+        {
+            var corners = CollectionsMarshal.AsSpan(job.list);
+            for (var i = 0; i < corners.Length; i++)
+            {
+                if (i == 0 || job.useVertexColor)
+                {
+                    Immediate.Color = corners[i].color;
+                }
+
+                Immediate.Add(corners[i].position);
+            }
+        }
+
+        private void DrawLines(Camera camera, float delta)
+        {
+            foreach (var batch in m_LineBatch)
+            {
+                if (batch.list.Count == 0)
+                {
+                    continue;
+                }
+
+                batch.material.Color = Color.White;
+                Immediate.Use(camera, batch.material);
+                foreach (ref var line in CollectionsMarshal.AsSpan(batch.list))
+                {
+                    Immediate.Color = line.color;
+                    Immediate.Add(line.a);
+                    Immediate.Add(line.b);
+                    line.remainingDuration -= delta;
+                }
+
+                Immediate.Draw(ImmediateKind.Lines);
+            }
+        }
+
+        private void ForgetColors()
+        {
+            used = null;
+            for (var i = 0; i < 6; i++)
+            {
+                m_ColoredMaterials[i / 3, i % 3].Color = Color.White;
+                m_ShadedMaterials[i / 3, i % 3].Color = Color.White;
+            }
+        }
+
+        /// <summary>Switches the device over only when something differs.</summary>
+        private void Use(Camera camera, Material material, Color color)
+        {
+            if (material != used || Vector4.DistanceSquared(material.Color, color) >= SameColor)
+            {
+                used = material;
+                material.Color = color;
+                Immediate.Use(camera, material);
+            }
+        }
+    }
+}

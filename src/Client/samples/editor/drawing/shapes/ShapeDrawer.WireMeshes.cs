@@ -1,0 +1,118 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace XPlay;
+
+// The bodies of lines, each made when it is first needed.
+public static partial class ShapeDrawer
+{
+    private const float EighthTurn = 0.7853982f;
+
+    private static Mesh? s_WireCubeMesh;
+    private static Mesh? s_WireDiscMesh;
+    private static Mesh? s_WireHemisphereMesh;
+    private static Mesh? s_WirePyramidMesh;
+    private static Mesh? s_WireSphereMesh;
+    private static Mesh? s_WireTubeMesh;
+
+    internal static Mesh CreateWireCubeMesh()
+    {
+        var lines = new List<Vector3>(24);
+        foreach (var (from, to) in ((int, int)[])
+            [(0, 1), (1, 2), (2, 3), (3, 0), (4, 5), (5, 6), (6, 7), (7, 4), (0, 4), (1, 5), (2, 6), (3, 7)])
+        {
+            lines.AddRange([s_CubeCorners[from], s_CubeCorners[to]]);
+        }
+
+        return CreateMesh("ShapeDrawer-WireCube-Mesh", MeshKind.Lines, lines);
+    }
+
+    internal static Mesh CreateWireDiscMesh()
+    {
+        var lines = new List<Vector3>(128);
+        for (var a = Step; a < kTau; a += Step)
+        {
+            lines.AddRange([OnRim(a - Step), OnRim(a)]);
+        }
+
+        return CreateMesh("ShapeDrawer-WireDisc-Mesh", MeshKind.Lines, lines);
+    }
+
+    internal static Mesh CreateWireHemisphereMesh()
+    {
+        const int HalfCircle = StepsOfCircle / 2;
+        var lines = new List<Vector3>(386);
+        for (var a = 0f; a < kTau; a += Step)
+        {
+            lines.AddRange([OnRim(a) / 2f, OnRim(a + Step) / 2f]);
+        }
+
+        for (var quarter = 0; quarter < 4; quarter++)
+        {
+            var turn = Maths.Euler(0f, quarter * 90f, 0f);
+            for (var i = 0; i < HalfCircle; i++)
+            {
+                lines.AddRange([OnMeridian(i), OnMeridian(i + 1)]);
+            }
+
+            // From -z over the top to +z.
+            Vector3 OnMeridian(int step)
+            {
+                var (sin, cos) = MathF.SinCos(step * Step);
+                return Vector3.Transform(new Vector3(0f, sin, -cos) / 2f, turn);
+            }
+        }
+
+        return CreateMesh("ShapeDrawer-WireHemisphere-Mesh", MeshKind.Lines, lines);
+    }
+
+    internal static Mesh CreateWirePyramidMesh()
+    {
+        var lines = new List<Vector3>(16);
+        for (var i = 0; i < 4; i++)
+        {
+            lines.AddRange([s_CubeCorners[i], s_CubeCorners[(i + 1) % 4]]);
+        }
+
+        for (var i = 0; i < 4; i++)
+        {
+            lines.AddRange([s_Apex, s_CubeCorners[i]]);
+        }
+
+        return CreateMesh("ShapeDrawer-WirePyramid-Mesh", MeshKind.Lines, lines);
+    }
+
+    internal static Mesh CreateWireSphereMesh()
+    {
+        var lines = new List<Vector3>(390);
+        for (var a = 0f; a < kTau; a += Step)
+        {
+            Vector3 near = OnRim(a) / 2f, next = OnRim(a + Step) / 2f;
+            lines.AddRange(
+            [
+                new(0f, near.X, near.Z), new(0f, next.X, next.Z),
+                near, next,
+                new(near.X, near.Z, 0f), new(next.X, next.Z, 0f),
+            ]);
+        }
+
+        return CreateMesh("ShapeDrawer-WireSphere-Mesh", MeshKind.Lines, lines);
+    }
+
+    internal static Mesh CreateWireTubeMesh()
+    {
+        var lines = new List<Vector3>(278);
+        for (var a = 0f; a < kTau; a += Step)
+        {
+            Vector3 near = OnRim(a) / 2f, next = OnRim(a + Step) / 2f;
+            lines.AddRange([near - s_Apex, next - s_Apex, near + s_Apex, next + s_Apex]);
+        }
+
+        for (var a = 0f; a < kTau; a += EighthTurn)
+        {
+            lines.AddRange([OnRim(a) / 2f - s_Apex, OnRim(a) / 2f + s_Apex]);
+        }
+
+        return CreateMesh("ShapeDrawer-WireTube-Mesh", MeshKind.Lines, lines);
+    }
+}
