@@ -24,6 +24,9 @@ public sealed class HeadlessGraphics : IGraphicsDevice
     /// <summary>How many things live on the device.</summary>
     public int ResourceCount { get; private set; }
 
+    /// <summary>How often something was made ready to draw with.</summary>
+    public int Passes { get; private set; }
+
     /// <summary>A value as the current program has it.</summary>
     public Vector4 ValueOf(string uniform) => values.GetValueOrDefault((program, uniform));
 
@@ -88,7 +91,11 @@ public sealed class HeadlessGraphics : IGraphicsDevice
     {
     }
 
-    public void SetProgram(int program) => this.program = program;
+    public void SetProgram(int program)
+    {
+        this.program = program;
+        Passes++;
+    }
 
     public void SetUniform(int uniform, UniformKind kind, in Vector4 value)
     {

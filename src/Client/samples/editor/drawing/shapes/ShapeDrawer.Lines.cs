@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using FleetEngine;
 
@@ -28,11 +29,7 @@ public static partial class ShapeDrawer
 
     /// <inheritdoc cref="Lines(List{Vector3}, Color, float, bool)"/>
     [Conditional("DEVELOPER")]
-    public static void Lines(Vector3[]? lineSegments, Color color, float duration = 0f, bool depthTest = false) =>
-        AddLines(lineSegments, step: 2, color, duration, depthTest);
-
-    /// <inheritdoc cref="Lines(List{Vector3}, Color, float, bool)"/>
-    [Conditional("DEVELOPER")]
+    [OverloadResolutionPriority(1)]
     public static void Lines(
         ReadOnlySpan<Vector3> lineSegments, Color color, float duration = 0f, bool depthTest = false) =>
         AddLines(lineSegments, step: 2, color, duration, depthTest);
@@ -44,11 +41,7 @@ public static partial class ShapeDrawer
 
     /// <inheritdoc cref="PolyLine(List{Vector3}, Color, float, bool)"/>
     [Conditional("DEVELOPER")]
-    public static void PolyLine(Vector3[]? points, Color color, float duration = 0f, bool depthTest = false) =>
-        AddLines(points, step: 1, color, duration, depthTest);
-
-    /// <inheritdoc cref="PolyLine(List{Vector3}, Color, float, bool)"/>
-    [Conditional("DEVELOPER")]
+    [OverloadResolutionPriority(1)]
     public static void PolyLine(
         ReadOnlySpan<Vector3> points, Color color, float duration = 0f, bool depthTest = false) =>
         AddLines(points, step: 1, color, duration, depthTest);
