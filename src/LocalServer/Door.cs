@@ -49,15 +49,7 @@ internal sealed class Door : IDisposable
         var path = Path.Combine(folder, Name);
         try
         {
-            // A new file, as an old one would keep its rights.
-            File.Delete(path);
-            var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-            if (!OperatingSystem.IsWindows())
-            {
-                options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-            }
-
-            using var note = new StreamWriter(path, Encoding.UTF8, options);
+            using var note = new StreamWriter(PrivateFile.Create(path), Encoding.UTF8);
             note.Write($"{servers.ProxyUrl}\n{servers.LoginKey}\n{servers.GamePort}");
             return new Door(path);
         }

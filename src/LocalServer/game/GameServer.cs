@@ -249,7 +249,7 @@ public sealed class GameServer : IDisposable
     });
 
     /// <summary>Waits for the first client, as the start of the game has enough to do.</summary>
-    private void JoinFeatures()
+    internal void JoinFeatures()
     {
         if (features is null)
         {

@@ -22,10 +22,22 @@ public sealed class KcpEnd : IDisposable
     private readonly Dictionary<uint, Channel> channels = [];
     private readonly System.Threading.Timer flush;
 
-    internal KcpEnd(GameServer server)
+    /// <param name="server">Answers the messages.</param>
+    /// <param name="port">The wanted one; 0 takes a free one.</param>
+    /// <exception cref="SocketException">Somebody else has the port.</exception>
+    internal KcpEnd(GameServer server, int port = 0)
     {
         this.server = server;
-        socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        try
+        {
+            socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
+        }
+        catch
+        {
+            socket.Dispose();
+            throw;
+        }
+
         flush = new System.Threading.Timer(_ => server.Do(Flush));
         _ = Task.Run(Read);
     }
@@ -40,9 +52,15 @@ public sealed class KcpEnd : IDisposable
     public int Open(Player player)
     {
         var number = RandomNumberGenerator.GetInt32(1, int.MaxValue);
-        channels[(uint)number] = new Channel(player);
-        flush.Change(FlushMilliseconds, FlushMilliseconds);
+        Open(player, (uint)number);
         return number;
+    }
+
+    /// <summary>The same under a number that the client knows already.</summary>
+    internal void Open(Player player, uint number)
+    {
+        channels[number] = new Channel(player);
+        flush.Change(FlushMilliseconds, FlushMilliseconds);
     }
 
     public void Close(int number) => channels.Remove((uint)number);

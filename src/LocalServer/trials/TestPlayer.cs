@@ -20,6 +20,9 @@ public sealed class TestPlayer(GameServer server) : NothingAbove
     /// <summary>The last thing that the player was told; empty when all is well.</summary>
     public string Notice { get; set; } = "";
 
+    /// <summary>Where the player connects; another port than the server's leads there over a <see cref="LineTap"/>.</summary>
+    public int Port { get; init; } = server.Port;
+
     /// <summary>Opens a battle channel. Only while logged in.</summary>
     public void EnterBattle()
     {
@@ -46,7 +49,7 @@ public sealed class TestPlayer(GameServer server) : NothingAbove
         isLoggingIn = true;
         server.Do(() => token = server.Players.Expect(AccountId));
         Ports.Set(this);
-        NetworkManager.Instance.Connect("127.0.0.1", server.Port, NetworkDefine.ConnectServerTypeEnum.GameServer);
+        NetworkManager.Instance.Connect("127.0.0.1", Port, NetworkDefine.ConnectServerTypeEnum.GameServer);
     }
 
     /// <summary>Asks for the login once the connection stands. To be called in every frame.</summary>

@@ -63,15 +63,7 @@ internal static class PasswordCipher
     private static byte[] MakeKey()
     {
         var key = RandomNumberGenerator.GetBytes(KeyLength);
-        File.Delete(KeyPath);
-        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows())
-        {
-            // On Windows the user's own folders are closed to others already.
-            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        }
-
-        using var file = new FileStream(KeyPath, options);
+        using var file = PrivateFile.Create(KeyPath);
         file.Write(key);
         return key;
     }

@@ -16,8 +16,13 @@ public sealed class KcpUdpClient : IDisposable
     private readonly Action<ReadOnlySpan<byte>> onMessage;
     private readonly byte[] datagram = new byte[LargestDatagram];
 
-    /// <exception cref="SocketException">The system has no socket for it.</exception>
-    public KcpUdpClient(IPEndPoint server, uint conversation, Action<ReadOnlySpan<byte>> onMessage)
+    /// <param name="server">Datagrams of anybody else are dropped.</param>
+    /// <param name="conversation">The number that both ends use.</param>
+    /// <param name="onMessage">Takes each message that is whole, during <see cref="Update"/>.</param>
+    /// <param name="localPort">The own port; 0 takes a free one.</param>
+    /// <exception cref="SocketException">The system has no socket for it, or the port is taken.</exception>
+    public KcpUdpClient(
+        IPEndPoint server, uint conversation, Action<ReadOnlySpan<byte>> onMessage, int localPort = 0)
     {
         this.onMessage = onMessage;
         session = new KcpSession(conversation, Transmit);
@@ -25,8 +30,10 @@ public sealed class KcpUdpClient : IDisposable
         try
         {
             socket.Blocking = false;
+            socket.Bind(new IPEndPoint(
+                server.AddressFamily == AddressFamily.InterNetworkV6 ? IPAddress.IPv6Any : IPAddress.Any, localPort));
 
-            // The system chooses the port, and from here on drops datagrams of anybody else.
+            // From here on the system drops datagrams of anybody else.
             socket.Connect(server);
         }
         catch

@@ -35,6 +35,8 @@ internal sealed class Role : IGameFeature
         server.Answer<C2SRoleSetFrame, S2CRoleSetFrame>(
             ProtoIdDefine.ROLE_SET_FRAME,
             static (player, request) => new S2CRoleSetFrame { frameId = Of(player).frameId = request.frameId });
+        server.Answer<C2SLike, S2CLike>(
+            ProtoIdDefine.ROLE_LIKE, static (_, request) => new S2CLike { roleId = request.roleId });
         server.Answer<C2SSwitchFB, S2CSwitchFB>(ProtoIdDefine.ROLE_SWITCH_FB, static (_, _) => new S2CSwitchFB());
     }
 

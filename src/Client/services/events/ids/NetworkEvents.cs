@@ -9,6 +9,9 @@ public static class NetworkEvents
     public static readonly EventId Disconnect = new(EventIdDefine.Network_Disconnect);
     public static readonly EventId DisconnectForGood = new(EventIdDefine.Network_DisconnectAndNotReconnect);
     public static readonly EventId ConnectStateChanged = new(EventIdDefine.SubThread_Network_Connect_State_Change);
+
+    /// <summary>Bytes as they came from the server, and how many of them count. Only trials raise it.</summary>
+    public static readonly EventId<byte[], int> BytesCame = new(EventIdDefine.Network_Record_Byte);
     public static readonly EventId<int> NetDelayChanged = new(EventIdDefine.Network_RefreshNetDelay);
     public static readonly EventId<NetMsg> ReplyIsLate = new(EventIdDefine.Network_WeekNetWaiting_TimeOut);
     public static readonly EventId NothingWaits = new(EventIdDefine.WeekNet_IsNotWaitingNetMsg);

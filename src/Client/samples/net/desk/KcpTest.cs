@@ -1,0 +1,98 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Numerics;
+using FleetEngine;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>
+/// Likes a player over a battle channel and over the line to the game server, and writes what comes back to the log.
+/// </summary>
+public sealed class KcpTest : GuiPanel, IFrameUpdate
+{
+    private const long LikedRole = 666;
+
+    /// <summary>The same in every run, so that recordings of the line can be compared.</summary>
+    private const uint Conversation = 0;
+
+    private KcpUdpClient? kcpClient;
+    private int awaited;
+
+    /// <summary>The server to try; may be changed until the component starts.</summary>
+    public IPEndPoint end { get; set; } = null!;
+
+    /// <summary>The own port; 0 takes a free one. May be changed until the component starts.</summary>
+    public int LocalPort { get; set; } = 40001;
+
+    protected override Vector2 Corner => new(100f, 170f);
+
+    protected override float Width => 420f;
+
+    public void FrameUpdate() => kcpClient?.Update();
+
+    /// <summary>Sends a frame over KCP. The next one that comes is read as its reply.</summary>
+    public void Send(byte[] bytes)
+    {
+        EngineLog.Info($"发送一条消息,length{bytes.Length},\n {Numbers(bytes)} ");
+        kcpClient?.Send(bytes);
+        EngineLog.Info($"send result:{(kcpClient is null ? 0 : bytes.Length)}");
+        awaited++;
+    }
+
+    public void OnReceiveData(byte[] bytes)
+    {
+        EngineLog.Info($"收到服务器回复:    {bytes.Length} \n{Numbers(bytes)}");
+        if (awaited == 0)
+        {
+            return;
+        }
+
+        awaited--;
+        if (!Frame.TryRead(bytes, out var frame))
+        {
+            EngineLog.Warning($"The reply is too short for a message: {bytes.Length} bytes");
+            return;
+        }
+
+        EngineLog.Info($"back like data, {ProtobufNetUtil.Deserialize<S2CLike>(frame.Body.ToArray())?.roleId}");
+    }
+
+    protected override void OnCreated() => end = HarnessSettings.KcpServer;
+
+    protected override void OnStarted()
+    {
+        try
+        {
+            kcpClient = new KcpUdpClient(end, Conversation, bytes => OnReceiveData(bytes.ToArray()), LocalPort);
+        }
+        catch (SocketException failure)
+        {
+            EngineLog.Error($"error:{failure}");
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        kcpClient?.Dispose();
+        base.OnDestroyed();
+    }
+
+    protected override void DrawGui(Gui gui)
+    {
+        if (gui.Button("测试KCP发点赞"))
+        {
+            EngineLog.Info($"kcp send {ProtoIdDefine.ROLE_LIKE}:C2SLike");
+            Send(Frame.ForKcp(
+                ProtoIdDefine.ROLE_LIKE, ProtobufNetUtil.Serialize(new C2SLike { roleId = LikedRole })));
+        }
+
+        gui.Button("测试KCP发中文");
+        if (gui.Button("TcpLike"))
+        {
+            NetworkManager.Instance.SendMessage(ProtoIdDefine.ROLE_LIKE, new C2SLike { roleId = LikedRole });
+        }
+    }
+
+    private static string Numbers(byte[] bytes) => $"[{string.Join(',', bytes)}]";
+}

@@ -1,0 +1,102 @@
+using System.Collections;
+using System.Numerics;
+using System.Text.Json;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>
+/// Reports an update to a login site and asks a login proxy what there is, and writes the answers to the log, though
+/// neither the device's number nor anything that is signed.
+/// </summary>
+public sealed class LoginProxyTest : GuiPanel
+{
+    private static string m_loginServerUrl => HarnessSettings.LoginProxy;
+
+    private static string url => HarnessSettings.LoginSite;
+
+    protected override Vector2 Corner => new(100f, 440f);
+
+    protected override float Width => 420f;
+
+    /// <inheritdoc cref="MD5Helper.CalcMD5(string)"/>
+    public static string CalcMD5(string text) => MD5Helper.CalcMD5(text);
+
+    /// <inheritdoc cref="MD5Helper.CalcMD5(byte[])"/>
+    public static string CalcMD5(byte[] bytes) => MD5Helper.CalcMD5(bytes);
+
+    /// <summary>Two upper-case hexadecimal digits a byte.</summary>
+    public static string BytesToString(byte[] bytes) => Convert.ToHexString(bytes);
+
+    /// <summary>Reports a made-up update, and returns what the login site says to it.</summary>
+    /// <exception cref="HttpRequestException">It says nothing.</exception>
+    public static async Task<string> TestHotUpdateLog()
+    {
+        LookAtDevice();
+        var envelope = LoginRequestHttpDataFormat.Create(LoginProxyId.HotupdateLogUpload, new HotUpdateClientInfo
+        {
+            tracking = "1", size = 1, channel = "1", clientVer = "0.1", media = "1", osVer = "1", terminInfo = "1",
+            mac = "1", imei = "1", ip = "1", extend = "1",
+        }, HarnessSettings.Key);
+        EngineLog.Info($"hot update send, {url}:\n{envelope.data}");
+        var answer = await HttpClientHelper.PostAsync(url, envelope.ToString());
+        if (answer == HttpClientHelper.Failed)
+        {
+            throw new HttpRequestException($"No answer from {url}");
+        }
+
+        EngineLog.Info($"hotupdate send back:{answer}");
+        return answer;
+    }
+
+    /// <summary>Asks the login proxy as a client does at its start. For a routine.</summary>
+    public static IEnumerator LoginProxy()
+    {
+        var envelope = LoginRequestHttpDataFormat.Create(LoginProxyId.LoginProxy, new C2SLoginProxyData
+        {
+            platform = OperatingSystem.IsAndroid() ? 0 : OperatingSystem.IsIOS() ? 1 : 2, env = "test",
+        }, HarnessSettings.Key);
+        EngineLog.Info($"发送请求login proxy, url:{m_loginServerUrl}, {envelope.data}");
+        using var request = WebRequest.PostForm(m_loginServerUrl, envelope.ToString()).Send();
+        yield return request;
+        if (request.Result is WebResult.ConnectionError or WebResult.ProcessingError)
+        {
+            EngineLog.Error(request.Error);
+        }
+        else if (request.Result == WebResult.Success)
+        {
+            EngineLog.Info($"login proxy, result:{request.Text}");
+            var answer = Orv.JsonHelper.FromJson<LoginResponseHttpDataFormat<S2CLoginProxyData>>(request.Text);
+            EngineLog.Info(answer?.data?.announcement?.announcement);
+        }
+    }
+
+    protected override void DrawGui(Gui gui)
+    {
+        gui.Button("TestDeserilize");
+        if (gui.Button("LoginProxy"))
+        {
+            // A failure is in the log by then.
+            _ = TestHotUpdateLog();
+        }
+    }
+
+    private static void LookAtDevice()
+    {
+        var text = QuorvexSdk.Instance.GetDeviceInfo("1");
+        if (text.Length == 0)
+        {
+            return;
+        }
+
+        try
+        {
+            var isKnown = Orv.JsonHelper.FromJson<SdkDeviceInfo>(text)?.imei is { Length: > 0 };
+            EngineLog.Info($"get sdk imei:{(isKnown ? "known" : "none")}");
+        }
+        catch (JsonException failure)
+        {
+            EngineLog.Error($"sdk获取设备信息异常：{failure.Message}");
+        }
+    }
+}
