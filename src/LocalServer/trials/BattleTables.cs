@@ -62,6 +62,7 @@ public static class BattleTables
             tables.LoadConfig(table);
         }
 
+        UIEventComponentSystem.MakeEmptyRoot();
         LuaManager.Instance.Init(isForClearUselessRes: true);
         SetRole(roleId);
         CSharpCallLuaPort.Instance.Init();

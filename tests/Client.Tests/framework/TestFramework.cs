@@ -22,6 +22,7 @@ internal sealed class TestFramework : System.IDisposable
         ThreadSynchronizationContext.Instance.Install();
         Options.Instance.LogLevel = Log.InfoLevel;
         OrvTask.ExceptionHandler = Log.Error;
+        UIEventComponentSystem.MakeEmptyRoot();
         EventSystem.Instance.Add(
             [.. typeof(Game).Assembly.GetTypes(), .. test.GetNestedTypes(BindingFlags.NonPublic)]);
     }

@@ -43,6 +43,11 @@ public static class Define
     public static readonly int LayerIntSceneObject = Name(14, LayerNameSceneObject);
     public static readonly int LayerIntBattlefield = Name(15, LayerNameBattlefield);
 
+    /// <summary>The ground of the samples' maps, their units, and what none of their cameras draws.</summary>
+    public static readonly int LayerIntMap = Name(16, "Map");
+    public static readonly int LayerIntUnit = Name(17, "Unit");
+    public static readonly int LayerIntHidden = Name(18, "Hidden");
+
     public static readonly int LayerBinaryDefault = 1 << LayerIntDefault;
     public static readonly int LayerBinaryPostProcessing = 1 << LayerIntPostProcessing;
     public static readonly int LayerBinaryBattle = 1 << LayerIntBattle;

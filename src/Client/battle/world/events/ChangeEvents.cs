@@ -25,7 +25,7 @@ public sealed class ChangeRotation : DisposeObject
     public override void Dispose() => Unit = null;
 }
 
-/// <summary>One of a unit's numbers has changed.</summary>
+/// <summary>One of a unit's numbers has changed. Whoever hears of it must not keep the object.</summary>
 public sealed class NumbericChange : DisposeObject
 {
     public static readonly NumbericChange Instance = new();
@@ -34,4 +34,20 @@ public sealed class NumbericChange : DisposeObject
     public int NumericType;
     public long Old;
     public long New;
+
+    private bool isTold;
+
+    /// <summary>
+    /// Tells of a change. A handler may cause the next one, which must leave the object alone that others still read.
+    /// </summary>
+    public static void Publish(Entity? unit, int numericType, long old, long now)
+    {
+        var change = Instance.isTold ? new NumbericChange() : Instance;
+        (change.Parent, change.NumericType, change.Old, change.New) = (unit, numericType, old, now);
+        change.isTold = true;
+        Game.EventSystem.PublishClass(change);
+        change.Dispose();
+    }
+
+    public override void Dispose() => (Parent, isTold) = (null, false);
 }

@@ -10,6 +10,9 @@ public static class PathDefine
 
     public static string GetConfigDataPath(string tableName) => ConfigPath.Of(tableName);
 
+    /// <summary>The template of a sample window.</summary>
+    public static string GetUIPath(string name) => $"Assets/Res/Prefab/UI/{name}.prefab";
+
     public static string GetSkillDataPath(int skillId) => $"Assets/Res/Data/Skill/skill_{skillId}_game.json";
 
     public static string GetEmitterDataPath(int emitterId) => $"Assets/Res/Data/Skill/emitter_{emitterId}.json";
@@ -24,7 +27,7 @@ public static class PathDefine
     {
         EAssetPathType.ConfigData => (GetConfigDataPath(name), name),
         EAssetPathType.RoleData => (GetRoleDataPath(name), name),
-        EAssetPathType.UI => ($"Assets/Res/Prefab/UI/{name}.prefab", name),
+        EAssetPathType.UI => (GetUIPath(name), name),
         EAssetPathType.RolePrefab => ($"Assets/Res/Prefab/Role/{name}.prefab", name),
         EAssetPathType.SpaceShipPrefab => ($"Assets/Res/Prefab/Battle/Spaceship/{name}.prefab", name),
         EAssetPathType.BulletEffect => GetBulletEffectPath(name),

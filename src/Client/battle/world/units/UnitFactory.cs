@@ -83,6 +83,7 @@ public static partial class UnitFactory
     {
         var unit = Register(scene, info.UnitId, info.ConfigId, type, false, describe);
         unit.AddComponent<CollisionComponent>(isFromPool: true);
+        unit.AddComponent<NumericComponent>();
         return unit;
     }
 

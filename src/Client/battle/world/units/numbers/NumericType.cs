@@ -1,0 +1,60 @@
+namespace Orv;
+
+/// <summary>
+/// The numbers of a unit. Those with a base and an additive part have these under ten times their own number, plus 1
+/// and 2.
+/// </summary>
+public enum NumericType
+{
+    Hp = 1001,
+    MaxHp = 1002,
+    MaxHpBase = 10021,
+    MaxHpAdd = 10022,
+    Mp = 1003,
+    MaxMp = 1004,
+    MaxMpBase = 10041,
+    MaxMpAdd = 10042,
+    Speed = 1005,
+    SpeedBase = 10051,
+    SpeedAdd = 10052,
+    Attack = 1006,
+    AttackBase = 10061,
+    AttackAdd = 10062,
+    MagicStrength = 1007,
+    MagicStrengthBase = 10071,
+    MagicStrengthAdd = 10072,
+    Armor = 1008,
+    ArmorBase = 10081,
+    ArmorAdd = 10082,
+    MagicResistance = 1009,
+    MagicResistanceBase = 10091,
+    MagicResistanceAdd = 10092,
+    ArmorPenetration = 1010,
+    ArmorPenetrationBase = 10101,
+    ArmorPenetrationAdd = 10102,
+    MagicPenetration = 1011,
+    MagicPenetrationBase = 10111,
+    MagicPenetrationAdd = 10112,
+    CriticalStrikeProbability = 1012,
+    SkillCD = 1013,
+    HPRec = 1014,
+    HPRecBase = 10141,
+    HPRecAdd = 10142,
+    MPRec = 1015,
+    MPRecBase = 10151,
+    MPRecAdd = 10152,
+    AttackSpeed = 1016,
+    AttackSpeedBase = 10161,
+    AttackSpeedAdd = 10162,
+    AttackSpeedIncome = 1017,
+    Level = 1018,
+    MaxLevel = 1019,
+    CriticalStrikeHarm = 1020,
+    AttackRange = 1021,
+    AttackRangeBase = 10211,
+    AttackRangeAdd = 10212,
+    Min = 10000,
+
+    /// <summary>From here on numbers are parts, which others are worked out from.</summary>
+    Max = 9999999,
+}

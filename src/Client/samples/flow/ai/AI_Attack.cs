@@ -1,0 +1,26 @@
+using Orv.Config;
+
+namespace Orv;
+
+/// <summary>Stops the unit and lets it rest.</summary>
+public sealed class AI_Attack : AAIHandler
+{
+    private const int Pause = 1000;
+    private const int MostPauses = 100000;
+
+    public override int Check(AIComponent aiComponent, AIConfig aiConfig) => Rhythm.IsRest ? 0 : 1;
+
+    public override async OrvTask Execute(AIComponent aiComponent, AIConfig aiConfig, OrvCancellationToken cancellationToken)
+    {
+        var zoneScene = aiComponent.DomainScene()!;
+        if (UnitHelper.GetMyUnitFromZoneScene(zoneScene) is null)
+        {
+            return;
+        }
+
+        zoneScene.GetComponent<SessionComponent>()!.Session!.Send(new C2M_Stop());
+        for (var i = 0; i < MostPauses && await TimerComponent.Instance!.WaitAsync(Pause, cancellationToken); i++)
+        {
+        }
+    }
+}

@@ -1,0 +1,23 @@
+using Orv.Config;
+
+namespace Orv;
+
+/// <summary>Patrols: the unit goes from point to point of its round.</summary>
+public sealed class AI_XunLuo : AAIHandler
+{
+    public override int Check(AIComponent aiComponent, AIConfig aiConfig) => Rhythm.IsRest ? 1 : 0;
+
+    public override async OrvTask Execute(AIComponent aiComponent, AIConfig aiConfig, OrvCancellationToken cancellationToken)
+    {
+        if (UnitHelper.GetMyUnitFromZoneScene(aiComponent.DomainScene()!) is not { } unit)
+        {
+            return;
+        }
+
+        var round = unit.GetComponent<XunLuoPathComponent>()!;
+        while (await MoveHelper.MoveToAsync(unit, round.GetCurrent(), cancellationToken) == 0)
+        {
+            round.MoveNext();
+        }
+    }
+}

@@ -1,0 +1,34 @@
+using FleetEngine;
+
+namespace Orv;
+
+/// <summary>A loaded bundle, and how many asked for it.</summary>
+public sealed class ABInfo : Entity, IAwake<string, Bundle?>, IDestroy
+{
+    public string Name { get; set; } = "";
+
+    public int RefCount { get; set; }
+
+    public Bundle? AssetBundle { get; set; }
+
+    public bool AlreadyLoadAssets { get; set; }
+
+    /// <param name="unload">What was loaded from the bundle goes too.</param>
+    public void Destroy(bool unload)
+    {
+        AssetBundle?.Close(unload);
+        Dispose();
+    }
+}
+
+public sealed class ABInfoAwakeSystem : AwakeSystem<ABInfo, string, Bundle?>
+{
+    protected override void Awake(ABInfo self, string name, Bundle? bundle) =>
+        (self.Name, self.AssetBundle, self.RefCount, self.AlreadyLoadAssets) = (name, bundle, 1, false);
+}
+
+public sealed class ABInfoDestroySystem : DestroySystem<ABInfo>
+{
+    protected override void Destroy(ABInfo self) =>
+        (self.Name, self.AssetBundle, self.RefCount, self.AlreadyLoadAssets) = ("", null, 0, false);
+}

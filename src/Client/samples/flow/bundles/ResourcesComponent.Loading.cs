@@ -1,0 +1,201 @@
+using FleetEngine;
+
+namespace Orv;
+
+// Loading and letting go.
+public sealed partial class ResourcesComponent
+{
+    private const int LongestLoad = 60000;
+    private const int EditorPause = 100;
+
+    /// <summary>Loads a bundle and all that it needs, or counts one more who needs them.</summary>
+    public void LoadBundle(string assetBundleName)
+    {
+        foreach (var name in GetSortedDependencies(assetBundleName.BundleNameToLower()))
+        {
+            if (name.Length > 0)
+            {
+                LoadOneBundle(name);
+            }
+        }
+    }
+
+    /// <summary>The same over some frames, at least one for each bundle.</summary>
+    public async OrvTask LoadBundleAsync(string assetBundleName)
+    {
+        foreach (var name in GetSortedDependencies(assetBundleName.BundleNameToLower()))
+        {
+            if (name.Length == 0)
+            {
+                continue;
+            }
+
+            ABInfo? added;
+            using (await Lock(name))
+            {
+                added = IsDisposed ? null : await LoadOneBundleAsync(name);
+            }
+
+            if (added is not null)
+            {
+                await LoadOneBundleAllAssets(added);
+            }
+
+            await TimerComponent.Instance!.WaitFrameAsync();
+            if (IsDisposed)
+            {
+                return;
+            }
+        }
+    }
+
+    /// <summary>Counts one less who needs a bundle and what that needs. What nobody needs any more is closed.</summary>
+    /// <param name="unload">What was loaded from them goes too.</param>
+    public void UnloadBundle(string assetBundleName, bool unload = true)
+    {
+        foreach (var name in GetSortedDependencies(assetBundleName.BundleNameToLower()))
+        {
+            UnloadOneBundle(name, unload);
+        }
+    }
+
+    /// <summary>The same, with one bundle a frame.</summary>
+    public async OrvTask UnloadBundleAsync(string assetBundleName, bool unload = true)
+    {
+        var asked = assetBundleName.BundleNameToLower();
+        foreach (var name in GetSortedDependencies(asked))
+        {
+            using (await Lock(asked))
+            {
+                UnloadOneBundle(name, unload);
+                await TimerComponent.Instance!.WaitFrameAsync();
+            }
+        }
+    }
+
+    /// <summary>Opens one bundle without its assets; none when it is there already or can't be opened.</summary>
+    public async OrvTask<ABInfo?> LoadOneBundleAsync(string assetBundleName)
+    {
+        var name = assetBundleName.BundleNameToLower();
+        if (bundles.TryGetValue(name, out var known))
+        {
+            known.RefCount++;
+            return null;
+        }
+
+        if (!Define.IsAsync)
+        {
+            var added = TakeFromEditor(name, $"Bundle not exist! BundleName: {name}");
+            await TimerComponent.Instance!.WaitAsync(EditorPause);
+            return added;
+        }
+
+        var bundle = await AssetBundleHelper.EngineLoadBundleAsync(PathHelper.FindBundle(name));
+        if (!IsDisposed)
+        {
+            return bundle is null ? null : Enter(name, bundle);
+        }
+
+        bundle?.Close(withAssets: true);
+        return null;
+    }
+
+    /// <summary>Makes the assets of an open bundle, once.</summary>
+    public async OrvTask LoadOneBundleAllAssets(ABInfo abInfo)
+    {
+        using (await Lock(abInfo.Name))
+        {
+            if (abInfo.IsDisposed || abInfo.AlreadyLoadAssets)
+            {
+                return;
+            }
+
+            if (abInfo.AssetBundle is { Scenes.Count: 0 } bundle)
+            {
+                var assets = await AssetBundleHelper.EngineLoadAssetAsync(bundle);
+                if (abInfo.IsDisposed)
+                {
+                    return;
+                }
+
+                AddAll(abInfo.Name, assets);
+            }
+
+            abInfo.AlreadyLoadAssets = true;
+        }
+    }
+
+    private static OrvTask<CoroutineLock> Lock(string name) =>
+        CoroutineLockComponent.Instance.Wait(CoroutineLockType.Resources, name.GetHashCode(), LongestLoad);
+
+    private void LoadOneBundle(string assetBundleName)
+    {
+        var name = assetBundleName.BundleNameToLower();
+        if (bundles.TryGetValue(name, out var known))
+        {
+            known.RefCount++;
+        }
+        else if (!Define.IsAsync)
+        {
+            TakeFromEditor(name, $"assets bundle not found: {name}");
+        }
+        else if (Bundle.Open(PathHelper.FindBundle(name)) is { } bundle)
+        {
+            if (bundle.Scenes.Count == 0)
+            {
+                AddAll(name, bundle.LoadAll(typeof(EngineObject)));
+            }
+
+            Enter(name, bundle);
+        }
+    }
+
+    private void UnloadOneBundle(string assetBundleName, bool unload)
+    {
+        var name = assetBundleName.BundleNameToLower();
+        if (bundles.TryGetValue(name, out var known) && --known.RefCount <= 0)
+        {
+            bundles.Remove(name);
+            resourceCache.Remove(name);
+            known.Destroy(unload);
+        }
+    }
+
+    private ABInfo Enter(string name, Bundle? bundle)
+    {
+        var info = AddChild<ABInfo, string, Bundle?>(name, bundle);
+        bundles.Add(name, info);
+        return info;
+    }
+
+    private void AddAll(string name, IEnumerable<EngineObject> assets)
+    {
+        foreach (var asset in assets)
+        {
+            AddResource(name, asset.Name, asset);
+        }
+    }
+
+    /// <summary>An editor has the assets one by one; without one there are none.</summary>
+    private ABInfo? TakeFromEditor(string name, string complaint)
+    {
+        if (!Define.IsEditor)
+        {
+            return null;
+        }
+
+        var paths = Define.GetAssetPathsFromAssetBundle(name);
+        if (paths.Length == 0)
+        {
+            Log.Error(complaint);
+            return null;
+        }
+
+        foreach (var path in paths)
+        {
+            AddResource(name, Path.GetFileNameWithoutExtension(path), Define.LoadAssetAtPath(path)!);
+        }
+
+        return Enter(name, null);
+    }
+}

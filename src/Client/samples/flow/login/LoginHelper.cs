@@ -1,0 +1,82 @@
+using Orv.EventType;
+
+namespace Orv;
+
+/// <summary>
+/// The way of a player to a gate: the login server takes name and password and gives a key, which the gate takes. A zone
+/// without a <see cref="SessionHost"/> lets everybody in.
+/// </summary>
+public static class LoginHelper
+{
+    /// <summary>How long a server may take for an answer.</summary>
+    private const int Patience = 10_000;
+
+    /// <summary>Tells of <see cref="LoginFinish"/> once the player is in.</summary>
+    /// <returns>Why the player isn't; nothing for one who is. What failed is in the log as well.</returns>
+    public static async OrvTask<string?> Login(Scene zoneScene, string address, string account, string password)
+    {
+        var line = zoneScene.GetOrAddComponent<GateLineComponent>();
+        line.Open = () => Connect(zoneScene, address, account, password);
+        var refusal = await line.TryOpen();
+        if (refusal is null)
+        {
+            Game.EventSystem.Publish(new LoginFinish { zoneScene = zoneScene });
+        }
+
+        return refusal;
+    }
+
+    private static async OrvTask<string?> Connect(Scene zoneScene, string address, string account, string password)
+    {
+        if (zoneScene.GetComponent<SessionHost>() is not { } line)
+        {
+            return null;
+        }
+
+        R2C_Login pass;
+        using (var login = line.Connect(address))
+        {
+            pass = await Ask<R2C_Login>(login, new C2R_Login { Account = account, Password = password });
+        }
+
+        if (pass.Error != 0)
+        {
+            return Explain(pass);
+        }
+
+        var gate = line.Connect(pass.Address ?? "");
+        try
+        {
+            var answer = await Ask<G2C_LoginGate>(gate, new C2G_LoginGate { Key = pass.Key, GateId = pass.GateId });
+            if (answer.Error != 0)
+            {
+                gate.Dispose();
+                return Explain(answer);
+            }
+        }
+        catch
+        {
+            gate.Dispose();
+            throw;
+        }
+
+        gate.AddComponent<PingComponent>();
+        gate.AddComponent<SessionCallbackComponent>().DisposeCallback = ended => GateLineComponentSystem.OnEnd(zoneScene, ended);
+        var own = zoneScene.GetOrAddComponent<SessionComponent>();
+        var before = own.Session;
+        own.Session = gate;
+        before?.Dispose();
+        return null;
+    }
+
+    private static async OrvTask<T> Ask<T>(Session session, IRequest request)
+        where T : class, IResponse
+    {
+        var token = new OrvCancellationToken();
+        token.CancelAfter(Patience).Coroutine();
+        return (T)await session.Call(request, token);
+    }
+
+    private static string Explain(IResponse answer) =>
+        answer.Error == ErrorCore.ERR_Cancel ? "The server doesn't answer." : answer.Message ?? $"Refused: {answer.Error}.";
+}

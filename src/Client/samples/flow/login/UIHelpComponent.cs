@@ -1,0 +1,42 @@
+using FleetEngine;
+
+namespace Orv;
+
+/// <summary>Explains the map, and leads to the other one.</summary>
+public sealed class UIHelpComponent : Entity, IAwake
+{
+    /// <summary>Says why there is no way.</summary>
+    public Label? text { get; set; }
+
+    internal bool IsBusy { get; set; }
+}
+
+public sealed class UIHelpComponentAwakeSystem : AwakeSystem<UIHelpComponent>
+{
+    protected override void Awake(UIHelpComponent self)
+    {
+        var parts = self.GetParent<UI>()!.SceneObject.GetComponent<ReferenceCollector>()!;
+        self.text = parts.Get<SceneObject>("Text")?.GetComponent<Label>();
+        parts.Get<SceneObject>("Transfer")!.GetComponent<Button>()!.Add(() => self.Transfer().Coroutine());
+    }
+}
+
+public static class UIHelpComponentSystem
+{
+    /// <summary>Asks for the other map. The window ends with this one.</summary>
+    public static async OrvTask Transfer(this UIHelpComponent self)
+    {
+        if (self.IsBusy || self.ZoneScene()?.GetComponent<SessionComponent>()?.Session is not { IsDisposed: false } session)
+        {
+            return;
+        }
+
+        self.IsBusy = true;
+        var answer = await session.Call(new C2M_TransferMap());
+        if (!self.IsDisposed)
+        {
+            self.IsBusy = answer.Error == 0;
+            self.text?.Text = answer.Message ?? "";
+        }
+    }
+}

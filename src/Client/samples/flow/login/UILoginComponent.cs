@@ -1,0 +1,66 @@
+using FleetEngine;
+
+namespace Orv;
+
+/// <summary>Asks for name and password.</summary>
+public sealed class UILoginComponent : Entity, IAwake
+{
+    public SceneObject? account { get; set; }
+
+    public SceneObject? password { get; set; }
+
+    public SceneObject? loginBtn { get; set; }
+
+    /// <summary>Says how the login goes.</summary>
+    internal Label? Notice { get; set; }
+
+    internal bool IsBusy { get; set; }
+}
+
+public sealed class UILoginComponentAwakeSystem : AwakeSystem<UILoginComponent>
+{
+    protected override void Awake(UILoginComponent self)
+    {
+        var parts = self.GetParent<UI>()!.SceneObject.GetComponent<ReferenceCollector>()!;
+        self.loginBtn = parts.Get<SceneObject>("LoginBtn");
+        self.loginBtn!.GetComponent<Button>()!.Add(self.OnLogin);
+        self.account = parts.Get<SceneObject>("Account");
+        self.password = parts.Get<SceneObject>("Password");
+        self.Notice = parts.Get<SceneObject>("Notice")?.GetComponent<Label>();
+        foreach (var field in new[] { self.account, self.password })
+        {
+            field!.GetComponent<InputField>()!.Submitted += _ => self.OnLogin();
+        }
+    }
+}
+
+public static class UILoginComponentSystem
+{
+    /// <summary>Logs in, one time after another. A refusal stays in the window.</summary>
+    public static void OnLogin(this UILoginComponent self)
+    {
+        if (!self.IsBusy)
+        {
+            self.Login().Coroutine();
+        }
+    }
+
+    private static async OrvTask Login(this UILoginComponent self)
+    {
+        self.Tell(isBusy: true, "Logging in ...");
+        var refusal = await LoginHelper.Login(
+            self.DomainScene()!, GlobalDefine.GetLoginAddress()!, TextOf(self.account), TextOf(self.password));
+        if (!self.IsDisposed)
+        {
+            self.Tell(isBusy: false, refusal ?? "");
+        }
+    }
+
+    private static void Tell(this UILoginComponent self, bool isBusy, string notice)
+    {
+        self.IsBusy = isBusy;
+        self.Notice?.Text = notice;
+    }
+
+    private static string TextOf(SceneObject? field) => field!.GetComponent<InputField>()!.Text;
+}

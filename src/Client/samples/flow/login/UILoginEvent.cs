@@ -1,0 +1,15 @@
+namespace Orv;
+
+[UIEvent(UIType.UILogin)]
+public sealed class UILoginEvent : AUIEvent
+{
+    public override async OrvTask<UI?> OnCreate(UIComponent uiComponent, UILayer uiLayer)
+    {
+        var window = await WindowTemplate.Open(uiComponent, UIType.UILogin, uiLayer);
+        window?.AddComponent<UILoginComponent>();
+        return window;
+    }
+
+    public override void OnRemove(UIComponent uiComponent) =>
+        ResourcesComponent.Instance!.UnloadBundle(UIType.UILogin.StringToAB(), unload: true);
+}

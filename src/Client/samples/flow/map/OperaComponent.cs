@@ -1,0 +1,27 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace Orv;
+
+/// <summary>Where clicks on a map would become orders.</summary>
+public sealed class OperaComponent : Entity, IAwake, IUpdate
+{
+    public Vector3 ClickPoint { get; set; }
+
+    /// <summary>What can be clicked.</summary>
+    public int mapMask { get; set; }
+
+    public C2M_PathfindingResult frameClickMap { get; } = new();
+}
+
+public sealed class OperaComponentAwakeSystem : AwakeSystem<OperaComponent>
+{
+    protected override void Awake(OperaComponent self) => self.mapMask = Layers.Mask(LayerNames.MAP);
+}
+
+public sealed class OperaComponentUpdateSystem : UpdateSystem<OperaComponent>
+{
+    protected override void Update(OperaComponent self)
+    {
+    }
+}

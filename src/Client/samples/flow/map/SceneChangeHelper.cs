@@ -1,0 +1,50 @@
+using Orv.EventType;
+using Orv.WaitType;
+
+namespace Orv;
+
+public static class SceneChangeHelper
+{
+    /// <summary>
+    /// Leaves the map for another one, and waits there for the player's ship. The newer of two changes wins: the one
+    /// before it ends without a word.
+    /// </summary>
+    public static async OrvTask SceneChangeTo(Scene zoneScene, string sceneName, long sceneInstanceId)
+    {
+        var waits = zoneScene.GetComponent<ObjectWait>()!;
+        if (!IsPlain(sceneName))
+        {
+            Log.Warning($"There can't be a map called '{sceneName}'.");
+            waits.Notify(new Wait_SceneChangeFinish { Error = WaitTypeError.Cancel });
+            return;
+        }
+
+        waits.Notify(new Wait_CreateMyUnit { Error = WaitTypeError.Cancel });
+        zoneScene.RemoveComponent<AIComponent>();
+        var scenes = zoneScene.GetComponent<CurrentScenesComponent>()!;
+        scenes.Scene?.Dispose();
+        var map = SceneFactory.CreateCurrentScene(sceneInstanceId, zoneScene.Zone, sceneName, scenes);
+        map.AddComponent<UnitComponent>();
+        Game.EventSystem.Publish(new SceneChangeStart { zoneScene = zoneScene });
+
+        var arrival = await waits.Wait<Wait_CreateMyUnit>();
+        if (map.IsDisposed || arrival.Error != WaitTypeError.Success)
+        {
+            return;
+        }
+
+        if (arrival.Message?.Unit is not { } info || await MapShips.Create(map, info) is null)
+        {
+            waits.Notify(new Wait_SceneChangeFinish { Error = WaitTypeError.Cancel });
+            return;
+        }
+
+        zoneScene.RemoveComponent<AIComponent>();
+        Game.EventSystem.Publish(new SceneChangeFinish { zoneScene = zoneScene, currentScene = map });
+        waits.Notify(new Wait_SceneChangeFinish { Error = WaitTypeError.Success });
+    }
+
+    /// <summary>The name becomes that of a file, and comes from a server.</summary>
+    private static bool IsPlain(string sceneName) =>
+        sceneName.Length > 0 && sceneName.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter == '_');
+}

@@ -1,0 +1,54 @@
+using Orv.EventType;
+
+namespace Orv;
+
+/// <summary>Loads what a map looks like while the server sends its ships.</summary>
+public sealed class SceneChangeStart_AddComponent : AEvent<SceneChangeStart>
+{
+    protected override void Run(SceneChangeStart a) => RunAsync(a.zoneScene).Coroutine();
+
+    private static async OrvTask RunAsync(Scene zoneScene)
+    {
+        var map = zoneScene.CurrentScene()!;
+        var bundles = ResourcesComponent.Instance ?? throw new InvalidOperationException("There is no ResourcesComponent.");
+        Game.EventSystem.Publish(new LoadingBegin { scene = map });
+        try
+        {
+            var bundle = map.Name.StringToAB().BundleNameToLower();
+            await bundles.LoadBundleAsync(bundle);
+            if (map.IsDisposed)
+            {
+                return;
+            }
+
+            // The application has scenes of its own, which are no maps.
+            if (!bundles.Contains(bundle))
+            {
+                throw new InvalidOperationException($"There is no map {map.Name}.");
+            }
+
+            Game.Scene.RemoveComponent<SceneChangeComponent>();
+            var change = Game.Scene.AddComponent<SceneChangeComponent>();
+            try
+            {
+                await change.ChangeSceneAsync(map.Name);
+            }
+            finally
+            {
+                change.Dispose();
+            }
+
+            if (!map.IsDisposed)
+            {
+                map.AddComponent<OperaComponent>();
+            }
+        }
+        finally
+        {
+            if (!map.IsDisposed)
+            {
+                Game.EventSystem.Publish(new LoadingFinish { scene = map });
+            }
+        }
+    }
+}

@@ -1,0 +1,14 @@
+using Orv.EventType;
+
+namespace Orv;
+
+/// <summary>Hands changes of numbers on to their watchers.</summary>
+public sealed class NumericChangeEventAsyncNotifyWatcher : AEventClass<NumbericChange>
+{
+    protected override void Run(object a)
+    {
+        var watchers = NumericWatcherComponent.Instance
+            ?? throw new InvalidOperationException("A number has changed, and there is no NumericWatcherComponent.");
+        watchers.Run((NumbericChange)a);
+    }
+}

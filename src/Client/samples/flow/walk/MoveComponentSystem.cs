@@ -1,0 +1,198 @@
+using System.Numerics;
+using FleetEngine;
+using Orv.EventType;
+
+namespace Orv;
+
+public static class MoveComponentSystem
+{
+    /// <summary>Ways shorter than this have no direction.</summary>
+    private const float LeastLength = 0.01f;
+    private const float LeastSpeed = 0.0001f;
+
+    /// <summary>
+    /// Walks along the points, and ends what walk there was. False when it can't be begun, as without a second point or
+    /// any speed, and when it is stopped, replaced or cancelled on the way.
+    /// </summary>
+    /// <param name="self">Its unit walks.</param>
+    /// <param name="target">The points, beginning with where the unit stands.</param>
+    /// <param name="speed">World units a second.</param>
+    /// <param name="turnTime">See <see cref="MoveComponent.TurnTime"/>.</param>
+    /// <param name="token">Stops the walk.</param>
+    public static async OrvTask<bool> MoveToAsync(
+        this MoveComponent self, List<Vector3> target, float speed, int turnTime = 100, OrvCancellationToken? token = null)
+    {
+        self.Stop();
+        if (target.Count < 2 || !(speed > 0) || token.IsCancel())
+        {
+            return false;
+        }
+
+        self.Targets.AddRange(target);
+        (self.IsTurnHorizontal, self.TurnTime, self.Speed) = (true, turnTime, speed);
+        var walk = OrvTask<bool>.Create(fromPool: true);
+        self.Callback = walk.SetResult;
+        var unit = self.GetParent<Unit>()!;
+        Game.EventSystem.Publish(new MoveStart { unit = unit });
+        self.StartMove();
+        token?.Add(Cancel);
+        bool hasArrived;
+        try
+        {
+            hasArrived = await walk;
+        }
+        finally
+        {
+            token?.Remove(Cancel);
+        }
+
+        if (hasArrived)
+        {
+            Game.EventSystem.Publish(new MoveStop { unit = unit });
+        }
+
+        return hasArrived;
+
+        void Cancel() => self.Stop();
+    }
+
+    /// <summary>Brings the unit to where it is by now, past as many points as that takes.</summary>
+    /// <param name="self">Its unit walks.</param>
+    /// <param name="needCancel">The walk counts as stopped, even when it is just over.</param>
+    public static void MoveForward(this MoveComponent self, bool needCancel)
+    {
+        var unit = self.GetParent<Unit>()!;
+        var time = LogicTime - self.StartTime;
+        while (time > 0)
+        {
+            self.Place(unit, time);
+            time -= self.NeedTime;
+            if (time < 0)
+            {
+                return;
+            }
+
+            if (self.N >= self.Targets.Count - 1)
+            {
+                self.Arrive(unit, !needCancel);
+                return;
+            }
+
+            self.SetNextTarget();
+        }
+    }
+
+    public static void StartMove(this MoveComponent self)
+    {
+        self.BeginTime = self.StartTime = LogicTime;
+
+        // What never gets a direction on its way ends as it stood.
+        self.From = self.To = self.GetParent<Unit>()!.Rotation;
+        self.SetNextTarget();
+
+        // In every step, as a frame timer. But the end of one of those is an error in the log, and each walk ends.
+        self.MoveTimer = StateFrameTimerComponent.Instance!.NewRepeatedTimer(frames: 1, TimerType.MoveTimer, self);
+    }
+
+    public static void SetNextTarget(this MoveComponent self)
+    {
+        var unit = self.GetParent<Unit>()!;
+        self.N++;
+        var way = self.GetFaceV();
+        self.StartPos = unit.Position;
+        self.StartTime += self.NeedTime;
+        self.NeedTime = (long)(way.Length() / self.Speed * 1000);
+        if (self.TurnTime < 0 || (self.TurnTime > 0 && way.LengthSquared() < LeastLength * LeastLength))
+        {
+            return;
+        }
+
+        if (self.TurnTime > 0)
+        {
+            self.From = unit.Rotation;
+        }
+
+        var face = self.IsTurnHorizontal ? way with { Y = 0 } : way;
+        if (MathF.Abs(face.X) > LeastLength || MathF.Abs(face.Z) > LeastLength)
+        {
+            self.To = Maths.LookRotation(face);
+            if (self.TurnTime == 0)
+            {
+                unit.Rotation = self.To;
+            }
+        }
+    }
+
+    public static Vector3 GetFaceV(this MoveComponent self) => self.NextTarget - self.PreTarget;
+
+    /// <summary>Puts the unit to a place; a walk goes on from where it would be.</summary>
+    public static bool FlashTo(this MoveComponent self, Vector3 target)
+    {
+        self.GetParent<Unit>()!.Position = target;
+        return true;
+    }
+
+    /// <summary>Ends a walk where the unit is by now.</summary>
+    public static void Stop(this MoveComponent self)
+    {
+        if (self.Targets.Count > 0)
+        {
+            self.MoveForward(needCancel: true);
+        }
+
+        self.Clear();
+    }
+
+    /// <summary>Ends a walk where the unit was last put.</summary>
+    public static void Clear(this MoveComponent self) => self.Reset()?.Invoke(false);
+
+    public static bool IsArrived(this MoveComponent self) => self.Targets.Count == 0;
+
+    /// <summary>Whether the speed could be changed now. The walk keeps its own all the same.</summary>
+    public static bool ChangeSpeed(this MoveComponent self, float speed) => !self.IsArrived() && speed >= LeastSpeed;
+
+    private static long LogicTime => Game.Scene.GetComponent<StateFrameComponent>()!.CurrentTime;
+
+    private static void Place(this MoveComponent self, Unit unit, long time)
+    {
+        if (time >= self.NeedTime)
+        {
+            unit.Position = self.NextTarget;
+            if (self.TurnTime > 0)
+            {
+                unit.Rotation = self.To;
+            }
+
+            return;
+        }
+
+        unit.Position = Vector3.Lerp(self.StartPos, self.NextTarget, (float)time / self.NeedTime);
+        if (self.TurnTime > 0)
+        {
+            unit.Rotation = Quaternion.Slerp(self.From, self.To, Math.Min((float)time / self.TurnTime, 1));
+        }
+    }
+
+    private static void Arrive(this MoveComponent self, Unit unit, bool hasArrived)
+    {
+        unit.Position = self.NextTarget;
+        if (self.TurnTime >= 0)
+        {
+            unit.Rotation = self.To;
+        }
+
+        self.Reset()?.Invoke(hasArrived);
+    }
+
+    /// <summary>Forgets the walk, and gives who is to hear how it ended.</summary>
+    private static Action<bool>? Reset(this MoveComponent self)
+    {
+        (self.StartTime, self.StartPos, self.BeginTime, self.NeedTime) = (0, default, 0, 0);
+        StateFrameTimerComponent.Instance?.Remove(ref self.MoveTimer);
+        self.Targets.Clear();
+        (self.Speed, self.N, self.TurnTime, self.IsTurnHorizontal) = (0, 0, 0, false);
+        var callback = self.Callback;
+        self.Callback = null;
+        return callback;
+    }
+}

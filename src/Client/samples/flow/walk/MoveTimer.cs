@@ -1,0 +1,18 @@
+namespace Orv;
+
+/// <summary>Moves walking units on, once a logic step.</summary>
+[Timer(TimerType.MoveTimer)]
+public sealed class MoveTimer : ATimer<MoveComponent>
+{
+    protected override void Run(MoveComponent? t)
+    {
+        try
+        {
+            t!.MoveForward(needCancel: false);
+        }
+        catch (Exception exception)
+        {
+            Log.Error($"move timer error: {t?.Id}\n{exception}");
+        }
+    }
+}

@@ -1,0 +1,17 @@
+using FleetEngine;
+
+namespace Orv;
+
+/// <summary>Has a plain action run when a player uses a widget, for as long as the widget is there.</summary>
+public static class ActionHelper
+{
+    public static void Add(this Button button, Action action) => button.Clicked += action;
+
+    public static void Add(this Toggle toggle, Action action) => toggle.ValueChanged += _ => action();
+
+    public static void Add(this Dropdown dropdown, Action action) => dropdown.ValueChanged += _ => action();
+
+    public static void Add(this Slider slider, Action action) => slider.ValueChanged += _ => action();
+
+    public static void Add(this Slider slider, Action<float> action) => slider.ValueChanged += action;
+}

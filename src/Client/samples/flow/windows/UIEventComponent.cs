@@ -1,0 +1,98 @@
+using System.Reflection;
+using FleetEngine;
+
+namespace Orv;
+
+/// <summary>
+/// Knows who opens which type of window, and where windows lie. The last one made serves the windows of all scenes, and
+/// does so when its own scene has ended.
+/// </summary>
+public sealed class UIEventComponent : Entity, IAwake
+{
+    public static UIEventComponent? Instance { get; internal set; }
+
+    public Dictionary<string, AUIEvent> UIEvents { get; } = [];
+
+    /// <summary>What windows hang below, by the number of their <see cref="UILayer"/>.</summary>
+    public Dictionary<int, Transform> UILayers { get; } = [];
+}
+
+public sealed class UIEventComponentAwakeSystem : AwakeSystem<UIEventComponent>
+{
+    protected override void Awake(UIEventComponent self)
+    {
+        UIEventComponent.Instance = self;
+        self.FindLayers();
+        self.FindHandlers();
+    }
+}
+
+public static class UIEventComponentSystem
+{
+    /// <summary>Where the roots of the interface are, the first one that is there.</summary>
+    private static readonly string[] roots = ["/Global/UI", "Main/UIRoot"];
+
+    /// <summary>Makes a root without layers, for battles that nobody looks at.</summary>
+    public static void MakeEmptyRoot()
+    {
+        if (FindRoot() is null)
+        {
+            _ = new SceneObject("UI", new SceneObject("Global").Transform);
+        }
+    }
+
+    public static async OrvTask<UI?> OnCreate(
+        this UIEventComponent self, UIComponent uiComponent, string uiType, UILayer uiLayer)
+    {
+        try
+        {
+            return await self.UIEvents[uiType].OnCreate(uiComponent, uiLayer);
+        }
+        catch (Exception cause)
+        {
+            throw new InvalidOperationException($"on create ui error: {uiType}", cause);
+        }
+    }
+
+    public static void OnRemove(this UIEventComponent self, UIComponent uiComponent, string uiType)
+    {
+        try
+        {
+            self.UIEvents[uiType].OnRemove(uiComponent);
+        }
+        catch (Exception cause)
+        {
+            throw new InvalidOperationException($"on remove ui error: {uiType}", cause);
+        }
+    }
+
+    /// <summary>Only a root that names its parts has layers.</summary>
+    internal static void FindLayers(this UIEventComponent self)
+    {
+        var root = FindRoot() ?? throw new InvalidOperationException($"There is neither {string.Join(" nor ", roots)}.");
+        if (root.GetComponent<ReferenceCollector>() is not { } parts)
+        {
+            return;
+        }
+
+        foreach (var layer in Enum.GetValues<UILayer>())
+        {
+            var place = parts.Get<SceneObject>($"{layer}")
+                ?? throw new InvalidOperationException($"{root.Name} has no layer {layer}.");
+            self.UILayers.Add((int)layer, place.Transform);
+        }
+    }
+
+    internal static void FindHandlers(this UIEventComponent self)
+    {
+        foreach (var type in Game.EventSystem.GetTypes(typeof(UIEventAttribute)))
+        {
+            if (type.GetCustomAttributes<UIEventAttribute>(inherit: false).FirstOrDefault() is { } mark)
+            {
+                self.UIEvents.Add(mark.UIType, (AUIEvent)Activator.CreateInstance(type)!);
+            }
+        }
+    }
+
+    private static SceneObject? FindRoot() => roots.Select(SceneObject.Find).FirstOrDefault(static root => root is not null);
+}

@@ -1,0 +1,19 @@
+namespace Orv;
+
+/// <summary>Opens and closes the windows of a scene.</summary>
+public static class UIHelper
+{
+    /// <inheritdoc cref="UIComponentSystem.Create"/>
+    public static async OrvTask<UI?> Create(Scene scene, string uiType, UILayer uiLayer) =>
+        await WindowsOf(scene).Create(uiType, uiLayer);
+
+    /// <summary>Closes the window of this type within the call.</summary>
+    public static async OrvTask Remove(Scene scene, string uiType)
+    {
+        WindowsOf(scene).Remove(uiType);
+        await OrvTask.CompletedTask;
+    }
+
+    private static UIComponent WindowsOf(Scene scene) =>
+        scene.GetComponent<UIComponent>() ?? throw new InvalidOperationException($"The scene {scene.Name} has no windows.");
+}

@@ -1,0 +1,9 @@
+using FleetEngine;
+
+namespace Orv;
+
+/// <summary>Marks a scene object as the root of a layer.</summary>
+public sealed class UILayerScript : Component
+{
+    [Authored] public UILayer UILayer { get; set; }
+}

@@ -1,0 +1,80 @@
+using FleetClient.Tests.Framework;
+using Orv;
+using Orv.EventType;
+
+namespace FleetClient.Tests.Samples;
+
+/// <summary>The numbers of a unit, what follows from them, and who hears of it.</summary>
+public sealed class NumberTests : System.IDisposable
+{
+    private const int Load = 1000000;
+
+    private static readonly List<string> heard = [];
+
+    private readonly TestFramework framework = new(typeof(NumberTests));
+    private readonly NumericComponent numbers;
+
+    public NumberTests()
+    {
+        heard.Clear();
+        framework.Scene.AddComponent<NumericWatcherComponent>();
+        numbers = framework.Scene.AddComponent<NumericComponent>();
+    }
+
+    public void Dispose() => framework.Dispose();
+
+    [Fact]
+    public void FractionsAreKeptAndOnlyChangesAreTold()
+    {
+        Assert.Null(numbers.NumericDic);
+        numbers.Set((int)NumericType.Speed, 1.5f);
+        numbers.Set((int)NumericType.Speed, 15000);
+        numbers.SetNoEvent((int)NumericType.Speed, 7);
+        numbers[(int)NumericType.Speed] = 20000;
+        Assert.Equal(2f, numbers.GetAsFloat((int)NumericType.Speed));
+        Assert.Equal(["1005: 0 to 15000", "1005: 7 to 20000"], heard);
+
+        numbers.Set((int)NumericType.MaxHpBase, 500);
+        Assert.Equal(0, numbers[(int)NumericType.MaxHp]);
+        numbers.Set(1, float.PositiveInfinity);
+        Assert.Equal(int.MinValue, numbers.GetAsInt(1));
+    }
+
+    [Fact]
+    public void ANumberFollowsItsParts()
+    {
+        numbers.Set((Load * 10) + 1, 1000);
+        numbers.Set((Load * 10) + 2, 200);
+        numbers.Set((Load * 10) + 3, 500);
+        Assert.Equal(["1000000: 0 to 1000", "1000000: 1000 to 1200"], heard);
+    }
+
+    [Fact]
+    public void AWatcherThatChangesANumberItselfSpoilsNothingForThoseBehind()
+    {
+        numbers.Set((int)NumericType.Hp, 30);
+        Assert.Equal(["1002: 0 to 60", "1001: 0 to 30"], heard);
+
+        NumericWatcherComponent.Instance = null;
+        numbers.Set((int)NumericType.Hp, 31);
+        framework.ExpectError("NumericWatcherComponent");
+        Assert.Equal(31, numbers[(int)NumericType.Hp]);
+    }
+
+    /// <summary>Comes before the other one by name.</summary>
+    [NumericWatcher((int)NumericType.Hp)]
+    private sealed class Doubler : INumericWatcher
+    {
+        public void Run(NumbericChange args) =>
+            args.Parent!.GetComponent<NumericComponent>()!.Set((int)NumericType.MaxHp, args.New * 2);
+    }
+
+    [NumericWatcher((int)NumericType.Hp)]
+    [NumericWatcher((int)NumericType.MaxHp)]
+    [NumericWatcher((int)NumericType.Speed)]
+    [NumericWatcher(Load)]
+    private sealed class Listener : INumericWatcher
+    {
+        public void Run(NumbericChange args) => heard.Add($"{args.NumericType}: {args.Old} to {args.New}");
+    }
+}
