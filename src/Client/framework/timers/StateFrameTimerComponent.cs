@@ -35,6 +35,9 @@ public sealed class StateFrameTimerComponent : TimerService, IAwake, IFixedUpdat
     public OrvTask<bool> WaitFrameAsync(int frames, OrvCancellationToken? token = null) => WaitFor(frames, token);
 
     public OrvTask<bool> WaitFrameAsync(OrvCancellationToken? token = null) => WaitFrameAsync(1, token);
+
+    private protected override void OnRemovedFrameTimer(long id) =>
+        Log.Error($"StateFrameComponent.FixedUpdate : can not find data : timerId({id})");
 }
 
 public sealed class StateFrameTimerComponentAwakeSystem : AwakeSystem<StateFrameTimerComponent>

@@ -3,7 +3,6 @@ namespace Orv;
 /// <summary>Timers on the server's clock in milliseconds, run once a frame; a service of the process scene.</summary>
 public sealed class TimerComponent : TimerService, IAwake, IUpdate, ILoad, IDestroy
 {
-    private const int ShortestInterval = 100;
     private const int FrameInterval = 30;
 
     /// <summary>The service, or none outside its life.</summary>
@@ -13,16 +12,7 @@ public sealed class TimerComponent : TimerService, IAwake, IUpdate, ILoad, IDest
 
     /// <summary>Has the handler of the type run every so many milliseconds, 100 at the least.</summary>
     /// <returns>The timer's id, or 0 when the interval is refused.</returns>
-    public long NewRepeatedTimer(long time, int type, object? args)
-    {
-        if (time < ShortestInterval)
-        {
-            Log.Error($"time too small: {time}");
-            return 0;
-        }
-
-        return StartRepeated(time, type, args);
-    }
+    public long NewRepeatedTimer(long time, int type, object? args) => StartRepeatedByTime(time, type, args);
 
     /// <summary>Has the handler run every 30 ms, which is not every frame.</summary>
     public long NewFrameTimer(int type, object? args) => StartRepeated(FrameInterval, type, args);

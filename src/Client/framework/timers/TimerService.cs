@@ -7,6 +7,7 @@ namespace Orv;
 public abstract partial class TimerService : Entity
 {
     private const int TimeTypeMax = 10000;
+    private const int ShortestInterval = 100;
 
     /// <summary>The timers that wait for their time, and how many were put here before them.</summary>
     private readonly PriorityQueue<long, (long Time, long Number)> pending = new();
@@ -23,6 +24,9 @@ public abstract partial class TimerService : Entity
 
     /// <summary>The service's clock.</summary>
     private protected abstract long Now { get; }
+
+    /// <summary>Whether a timer waits for its time. Those of every pass don't.</summary>
+    private protected bool HasPending => pending.Count > 0;
 
     /// <summary>Has the handler of the type run once at that time. The timer stays until it is removed.</summary>
     /// <returns>The timer's id, as of all operations that make one.</returns>
@@ -94,7 +98,7 @@ public abstract partial class TimerService : Entity
             var id = everyFrameTimer.Dequeue();
             if (!Run(id))
             {
-                Log.Error($"StateFrameComponent.FixedUpdate : can not find data : timerId({id})");
+                OnRemovedFrameTimer(id);
             }
         }
 
@@ -127,6 +131,23 @@ public abstract partial class TimerService : Entity
         }
 
         return true;
+    }
+
+    /// <summary>A timer of every pass was removed since the last one.</summary>
+    private protected virtual void OnRemovedFrameTimer(long id)
+    {
+    }
+
+    /// <summary>For services whose clock counts milliseconds: 0 for intervals that are too short.</summary>
+    private protected long StartRepeatedByTime(long interval, int type, object? args)
+    {
+        if (interval < ShortestInterval)
+        {
+            Log.Error($"time too small: {interval}");
+            return 0;
+        }
+
+        return StartRepeated(interval, type, args);
     }
 
     private protected long StartRepeated(long interval, int type, object? args) =>

@@ -28,6 +28,8 @@ public sealed class KernelPage : GalleryPage
         scene.GetOrAddComponent<StateFrameComponent>();
         scene.GetOrAddComponent<StateFrameTimerComponent>();
         scene.GetOrAddComponent<CoroutineLockComponent>();
+        scene.GetOrAddComponent<XTimerComponent>();
+        scene.GetOrAddComponent<CDComponent>();
         root.AddComponent<KernelView>();
     }
 

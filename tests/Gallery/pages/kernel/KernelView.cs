@@ -41,8 +41,12 @@ internal sealed class KernelView : Component, IFrameUpdate, FleetEngine.ILateUpd
         hint.UiRect.PlaceAt(new Vector2(0f, 1f), new Vector2(60f, -100f), new Vector2(1300f, 40f));
 
         var stage = UiKit.Panel(ground, "Stage");
-        stage.UiRect.Fill(60f, 190f, 670f, 170f);
+        stage.UiRect.Fill(60f, 550f, 670f, 170f);
         stage.Owner.AddComponent<KernelStage>();
+        var clocks = UiKit.Panel(ground, "Clocks");
+        clocks.UiRect.SetAnchors(Vector2.Zero, Vector2.UnitX);
+        (clocks.UiRect.OffsetMin, clocks.UiRect.OffsetMax) = (new Vector2(60f, 190f), new Vector2(-670f, 520f));
+        clocks.Owner.AddComponent<ClocksPanel>();
         ShowNumbers(UiKit.Panel(ground, "Numbers"));
         ShowSpeeds(UiKit.Row(ground, 40f));
     }

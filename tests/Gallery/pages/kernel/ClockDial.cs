@@ -1,0 +1,68 @@
+using System.Numerics;
+using FleetEngine;
+using Orv;
+
+namespace FleetClient.Gallery.Pages;
+
+/// <summary>A clock whose hand is moved on by a timer, once a second of that timer's time.</summary>
+internal sealed class ClockDial : Component
+{
+    /// <summary>The type of the timer that ticks.</summary>
+    public const int Tick = 9101;
+
+    private const float Size = 190f;
+    private const int Marks = 12;
+    private const float DegreesPerSecond = 6f;
+
+    private Transform hand = null!;
+    private int seconds;
+
+    /// <summary>What the clock itself says.</summary>
+    public Label Reading { get; private set; } = null!;
+
+    public void Step() => hand.LocalEuler = new Vector3(0f, 0f, -DegreesPerSecond * ++seconds);
+
+    public static ClockDial Create(Component row, string name)
+    {
+        var place = UiKit.Sized(new SceneObject(name, row.Transform).AddComponent<HitArea>(), 240f, 290f);
+        var title = UiKit.Text(place, name, UiTheme.SmallSize, TextAnchor.MiddleCenter);
+        title.UiRect.PlaceAlongEdge(new Vector2(0.5f, 1f), 0f, 40f);
+        var dial = place.Owner.AddComponent<ClockDial>();
+        dial.Reading = UiKit.Text(place, "", UiTheme.SmallSize, TextAnchor.MiddleCenter);
+        dial.Reading.Color = UiTheme.FaintText;
+        dial.Reading.UiRect.PlaceAlongEdge(new Vector2(0.5f, 0f), 0f, 40f);
+        return dial;
+    }
+
+    protected override void OnCreated()
+    {
+        var face = UiKit.Panel(this, "Face");
+        face.UiRect.PlaceAt(new Vector2(0.5f), Vector2.Zero, new Vector2(Size));
+        (face.Color, face.Cuts) = (UiTheme.Inset, new Vector4(Size * 0.29f));
+        for (var mark = 0; mark < Marks; mark++)
+        {
+            Spoke(face, 360f / Marks * mark, 0.8f, 0.92f, 4f, UiTheme.Border);
+        }
+
+        hand = Spoke(face, 0f, 0f, 0.74f, 8f, UiTheme.Accent);
+    }
+
+    /// <summary>A line away from the middle, between two shares of the dial's radius.</summary>
+    private static Transform Spoke(Component face, float degrees, float from, float to, float width, Color color)
+    {
+        var turned = UiRect.Of(new SceneObject("Spoke", face.Transform));
+        turned.PlaceAt(new Vector2(0.5f), Vector2.Zero, Vector2.Zero);
+        var line = new SceneObject("Line", turned.Transform).AddComponent<Image>();
+        (line.Color, line.IsRaycastTarget) = (color, false);
+        line.UiRect.PlaceAt(
+            new Vector2(0.5f), new Vector2(0f, (from + to) * Size / 4f), new Vector2(width, (to - from) * Size / 2f));
+        turned.Transform.LocalEuler = new Vector3(0f, 0f, -degrees);
+        return turned.Transform;
+    }
+}
+
+[Timer(ClockDial.Tick)]
+internal sealed class ClockDialTick : ATimer<ClockDial>
+{
+    protected override void Run(ClockDial? dial) => dial?.Step();
+}
