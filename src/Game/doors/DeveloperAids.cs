@@ -6,5 +6,16 @@ namespace FleetClient.Game;
 internal static class DeveloperAids
 {
     /// <summary>To be called when the engine is ready and before the first scene is built.</summary>
-    public static void Begin(EngineHost engine) => EngineLog.Info("This run has aids for developers.");
+    public static void Begin(EngineHost engine)
+    {
+        var isThere = false;
+        engine.AddSystem(FramePhase.Input, () =>
+        {
+            if (!isThere)
+            {
+                isThere = true;
+                DeveloperTools.Add();
+            }
+        });
+    }
 }

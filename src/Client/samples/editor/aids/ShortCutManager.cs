@@ -1,0 +1,45 @@
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>Keys for developers. They count when they are let go. Panel 6 lists them.</summary>
+public sealed class ShortCutManager : Component, IFrameUpdate
+{
+    private const int DefeatText = 103001;
+    private const int FirstVoice = 20;
+    private const int LastVoice = 22;
+
+    private int m_index;
+
+    public void FrameUpdate() => UpdateReadKey();
+
+    public void UpdateReadKey()
+    {
+        if (Input.WentUp(Key.F5) && UIManagerCS.Instance.IsInit)
+        {
+            UIManagerCS.Instance.OpenLua((int)PanelIdEnum.GM, []);
+        }
+
+        if (Input.IsHeld(Key.LeftControl) && Input.WentUp(Key.T))
+        {
+            for (var voice = FirstVoice; voice <= LastVoice; voice++)
+            {
+                AudioManager.Instance.PlayVoice(voice);
+            }
+        }
+
+        if (Input.IsHeld(Key.LeftControl) && Input.WentUp(Key.R))
+        {
+            AddTestNote();
+        }
+    }
+
+    /// <summary>Has the battle say that something was shot down, in the colours of both sides by turns.</summary>
+    private void AddTestNote()
+    {
+        var name = $"龙卷风{m_index}号";
+        var colored = m_index % 2 == 1 ? $"<color=#2C81E1>{name}</color>" : $"<color=#FF7D00>{name}</color>";
+        m_index++;
+        BattleEvents.Note.Raise(BattleNoteTypeEnum.Defeat, LanguageManager.Instance.GetText(DefeatText, colored));
+    }
+}

@@ -1,0 +1,85 @@
+using PB;
+
+namespace FleetClient;
+
+/// <summary>Copies the values of all devices of a ship, or of a drone's weapon.</summary>
+public sealed class DeviceInfoMC : BattleInfoMC
+{
+    public OwnDeviceI? m_ownDeviceI { get; private set; }
+
+    public EntityType m_entityType { get; private set; }
+
+    /// <summary>
+    /// A ship's own devices, then those that are used when somebody says so. None for who has no devices.
+    /// </summary>
+    public List<DeviceInfoData>? m_deviceRDataEditors { get; private set; }
+
+    public void Init(OwnDeviceI ownDeviceI)
+    {
+        m_ownDeviceI = ownDeviceI;
+        m_entityType = (ownDeviceI as BaseEntity)?.EntityMainType ?? EntityType.Orv_None;
+        var count = m_entityType switch
+        {
+            EntityType.Orv_Drone => 1,
+            EntityType.Orv_Spaceship =>
+                (ownDeviceI.GetNormalDevices()?.Count ?? 0) + (ownDeviceI.GetTacticalDevices()?.Count ?? 0),
+            _ => 0,
+        };
+        m_deviceRDataEditors = count == 0 ? null : [.. Enumerable.Range(0, count).Select(static _ => new DeviceInfoData())];
+    }
+
+    public void Destroy() => (m_ownDeviceI, m_deviceRDataEditors) = (null, null);
+
+    protected override void Refresh()
+    {
+        if (m_ownDeviceI is not { } owner || m_deviceRDataEditors is not { } records)
+        {
+            return;
+        }
+
+        var next = 0;
+        Copy(m_entityType == EntityType.Orv_Drone ? owner.GetDroneNormalDevice() : null);
+        foreach (var device in owner.GetNormalDevices() ?? [])
+        {
+            Copy(device);
+        }
+
+        foreach (var device in owner.GetTacticalDevices() ?? [])
+        {
+            Copy(device);
+        }
+
+        void Copy(BaseDevice? device)
+        {
+            if (device is not null && next < records.Count)
+            {
+                Refresh(records[next++], device);
+            }
+        }
+    }
+
+    /// <summary>What only weapons have stays as it was for other devices.</summary>
+    private static void Refresh(DeviceInfoData record, BaseDevice device)
+    {
+        record.m_baseDevice = device;
+        (record.m_deviceId, record.m_name) = (device.m_deviceRData.m_deviceId, device.m_deviceRData.m_name);
+        record.m_useNum = device.GetAttribute(AttributeTypeEnum.Device_UseNum);
+        (record.m_preCoolDown, record.m_coolDown) = (device.GetPreCoolDown(), device.GetCoolDown());
+        record.m_energyCost = device.GetAttribute(AttributeTypeEnum.Device_EnergyCost);
+        record.m_failReason = device.m_failReason;
+        if (device.m_deviceRData.m_mainType != DeviceMainTypeEnum.Weapon)
+        {
+            return;
+        }
+
+        record.m_bulleMaxHp = device.GetAttribute(AttributeTypeEnum.Device_BulleMaxHp);
+        record.m_minShootRange = device.GetAttribute(AttributeTypeEnum.Device_MinShootRange);
+        record.m_maxShootRange = device.GetAttribute(AttributeTypeEnum.Device_MaxShootRange);
+        record.m_maxSpeed = device.GetAttribute(AttributeTypeEnum.Device_MaxSpeed);
+        (record.m_hitRate, record.m_crit) = (device.GetHitRate(), device.GetCrit());
+        record.m_critDamage = device.GetAttribute(AttributeTypeEnum.Device_CritDamage);
+        record.m_minDamage = device.GetAttribute(AttributeTypeEnum.Device_MinDamage);
+        record.m_maxDamage = device.GetAttribute(AttributeTypeEnum.Device_MaxDamage);
+        record.m_penetrationRate = device.GetAttribute(AttributeTypeEnum.Device_PenetrationRate);
+    }
+}
