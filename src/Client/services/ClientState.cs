@@ -11,4 +11,7 @@ public static class ClientState
 
     /// <summary>Whether effects are left out when there are too many.</summary>
     public static bool IsLimitBulletEffect { get; set; } = true;
+
+    /// <summary>Whether the game was started for a developer, who has keys that others must not have.</summary>
+    public static bool HasHotKeys { get; set; }
 }

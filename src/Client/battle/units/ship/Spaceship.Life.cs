@@ -123,7 +123,7 @@ public sealed partial class Spaceship
     /// <summary>For developers: blows up a ship of our side, on this client alone.</summary>
     private void UpdateDeveloperKey()
     {
-        if (XmlSetting.Instance.IsDebug && Input.WentUp(Key.Y) && Input.IsHeld(Key.LeftControl)
+        if (ClientState.HasHotKeys && Input.WentUp(Key.Y) && Input.IsHeld(Key.LeftControl)
             && m_campId == BattleRDataManager.Instance.m_ownSideCampId)
         {
             Explosion();

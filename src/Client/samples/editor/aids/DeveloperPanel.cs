@@ -7,7 +7,7 @@ namespace FleetClient;
 /// The panel of developers: a switch for the outlines of all that can be hit, and the live values of the selected ship. It
 /// folds away, and then nothing is read.
 /// </summary>
-public sealed class DeveloperPanel : Component, IFrameUpdate
+public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
 {
     private const float Width = 700f;
 
@@ -36,6 +36,14 @@ public sealed class DeveloperPanel : Component, IFrameUpdate
         if (FrameOptimizeManager.Instance.m_is16Frame)
         {
             FindReasons(ship.m_ownerSP);
+        }
+    }
+
+    /// <summary>When the values have been copied.</summary>
+    public void LateUpdate()
+    {
+        if (panel.Owner.Active && FrameOptimizeManager.Instance.m_is16Frame)
+        {
             values.Text = ship.m_spInfoData is { } record
                 ? ShipReport.Write(ship.m_ownerSP!, record, devices.m_deviceRDataEditors ?? [], ship.m_buffInfoDatas)
                 : "Select a ship in a battle to see its values.";

@@ -34,6 +34,10 @@ public sealed class ShortCutManager : Component, IFrameUpdate
         }
     }
 
+    protected override void OnEnabled() => ClientState.HasHotKeys = true;
+
+    protected override void OnDisabled() => ClientState.HasHotKeys = false;
+
     /// <summary>Has the battle say that something was shot down, in the colours of both sides by turns.</summary>
     private void AddTestNote()
     {

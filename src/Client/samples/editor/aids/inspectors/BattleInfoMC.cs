@@ -16,5 +16,6 @@ public abstract class BattleInfoMC : Component, IFrameUpdate
         }
     }
 
-    protected abstract void Refresh();
+    /// <summary>Copies them now.</summary>
+    internal abstract void Refresh();
 }

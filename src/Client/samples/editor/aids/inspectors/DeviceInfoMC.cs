@@ -30,7 +30,7 @@ public sealed class DeviceInfoMC : BattleInfoMC
 
     public void Destroy() => (m_ownDeviceI, m_deviceRDataEditors) = (null, null);
 
-    protected override void Refresh()
+    internal override void Refresh()
     {
         if (m_ownDeviceI is not { } owner || m_deviceRDataEditors is not { } records)
         {

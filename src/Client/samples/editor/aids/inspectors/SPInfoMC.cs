@@ -19,7 +19,7 @@ public sealed class SPInfoMC : BattleInfoMC
 
     public void Destroy() => (m_ownerSP, m_spInfoData) = (null, null);
 
-    protected override void Refresh()
+    internal override void Refresh()
     {
         if (m_ownerSP is not { } ship || m_spInfoData is not { } record)
         {
