@@ -35,7 +35,7 @@ internal sealed class Answers
         }
         catch (Refusal refusal)
         {
-            return Refuse(protoId, refusal.Type, refusal.Message);
+            return Refuse(protoId, refusal);
         }
         catch (Exception error) when (ProtobufNetUtil.IsMalformed(error, typeof(S2CResult)))
         {
@@ -51,7 +51,10 @@ internal sealed class Answers
     private static byte[]? Encode<T>(T? reply) where T : class =>
         reply is null ? null : ProtobufNetUtil.Serialize(reply);
 
-    public static (int ProtoId, byte[] Body) Refuse(int protoId, ResultType type, string message) => (
+    public static (int ProtoId, byte[] Body) Refuse(int protoId, Refusal refusal) =>
+        Refuse(protoId, refusal.Type, refusal.Message);
+
+    private static (int ProtoId, byte[] Body) Refuse(int protoId, ResultType type, string message) => (
         ProtoIdDefine.COMMON_RESULT,
         ProtobufNetUtil.Serialize(new S2CResult { cmd = protoId, type = type, message = message }));
 }

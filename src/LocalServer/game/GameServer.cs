@@ -213,7 +213,7 @@ public sealed class GameServer : IDisposable
             // Before anybody is told. A login changes nothing that would be missed.
             if (line.Player?.Save() == false && !isGuest)
             {
-                found = Answers.Refuse(frame.ProtoId, ResultType.ERR_LEVEL_FLOAT, "进度无法保存，请检查磁盘空间。");
+                found = Answers.Refuse(frame.ProtoId, Refusal.NotStored);
             }
 
             if (found is { } reply)

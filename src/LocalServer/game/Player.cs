@@ -69,6 +69,15 @@ public sealed class Player
     /// <inheritdoc cref="KeptParts.Save"/>
     internal bool Save() => kept.Save();
 
+    /// <summary>Writes what the player owns before something else is given up for it; a refusal when that fails.</summary>
+    internal void SaveFirst()
+    {
+        if (!Save())
+        {
+            throw Refusal.NotStored;
+        }
+    }
+
     internal void Confirm(List<int> pushes) => unconfirmed.RemoveAll(push => pushes.Contains(push.Number));
 
     /// <summary>Sends the pushes again that got lost on the way, as those do that arrive damaged.</summary>

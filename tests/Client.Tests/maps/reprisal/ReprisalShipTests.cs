@@ -60,6 +60,9 @@ public sealed class ReprisalShipTests : IDisposable
         Assert.Equal(["227 14001"], MapRig.Heard());
 
         Travel(Neighbour, 14, 3);
+        ship.MoveShipToGalaxy(First);
+        rig.Host.RunFrames(5, 0.1);
+        Travel(Neighbour, 14, 3); // turns back
         Travel(FarAway, 19, 6);
         ship.MoveShipToGalaxy(99);
         Assert.Empty(MapRig.Heard());

@@ -1,3 +1,4 @@
+using System.Reflection;
 using FleetClient.LocalServer;
 using PB;
 
@@ -96,6 +97,43 @@ public sealed class ReprisalTests : IDisposable
         }
 
         Begin(14101); // in the next layer
+    }
+
+    [Fact]
+    public void AVictoryOnAFullDiskCountsAsSoonAsThereIsRoom()
+    {
+        if (!OperatingSystem.IsLinux())
+        {
+            return; // others have no file that is always full
+        }
+
+        Begin(14001);
+        using (var full = new FileStream("/dev/full", FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite, 0))
+        {
+            var roomy = ExchangeFile(full);
+            Hunt(11205);
+            Assert.Equal("14001", Describe(Look().nodes));
+            ExchangeFile(roomy);
+        }
+
+        server.Tick(now += 10_000);
+        Assert.StartsWith("14001+", Describe(
+            player.Wait<S2CUpdateBigMap>(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH).nodes), StringComparison.Ordinal);
+        Restart();
+        Assert.Equal("14001+ 14002 14003", Describe(Look().nodes));
+        while (host.TakeError("not kept"))
+        {
+            // one for each try
+        }
+    }
+
+    /// <summary>Has the store write somewhere else, and returns where it did before.</summary>
+    private FileStream ExchangeFile(FileStream other)
+    {
+        var file = typeof(Store).GetField("file", BindingFlags.Instance | BindingFlags.NonPublic)!;
+        var before = (FileStream)file.GetValue(store)!;
+        file.SetValue(store, other);
+        return before;
     }
 
     /// <summary>Galaxies in their order; + is passed, ! paid.</summary>

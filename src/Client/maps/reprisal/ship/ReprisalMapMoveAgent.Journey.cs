@@ -44,9 +44,9 @@ public sealed partial class ReprisalMapMoveAgent
             curLocationData = place; // there is nowhere to fly from
         }
 
-        if (place == curLocationData)
+        if (place == curLocationData && !isMoving)
         {
-            (targetLocationData, isMoving) = (place, false);
+            targetLocationData = place;
             OnMoveEndCallback();
         }
         else if (place != targetLocationData)
@@ -58,7 +58,8 @@ public sealed partial class ReprisalMapMoveAgent
     private void SetOut(ReprisalMapGalaxyLocationData place)
     {
         (isMoving, targetLocationData, targetPosition) = (true, place, GetGalaxyLeftPosition(place));
-        isJumping = !Model.IsGalaxyNeighbour(curLocationData.m_galaxyId, place.m_galaxyId);
+        isJumping = place != curLocationData // to which it only turns back
+            && !Model.IsGalaxyNeighbour(curLocationData.m_galaxyId, place.m_galaxyId);
         HideJumpVFX();
         if (isJumping)
         {

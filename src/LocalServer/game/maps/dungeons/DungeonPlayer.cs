@@ -21,4 +21,7 @@ internal sealed class DungeonPlayer
     /// <summary>How the fleets that were out have come home, or that they haven't.</summary>
     public List<FleetSettleStatus> Fleets = [];
     public bool IsPaid;
+
+    /// <summary>Whether the campaign that the run belongs to has kept what came of it.</summary>
+    public bool IsConcluded;
 }

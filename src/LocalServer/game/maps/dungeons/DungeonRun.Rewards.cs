@@ -60,8 +60,18 @@ internal sealed partial class DungeonRun
             server.Teams.Dismiss(team.Info);
         }
 
-        Ended?.Invoke(player);
+        Conclude();
         Push(player, ProtoIdDefine.DUNGEON_OVER, DescribeEnd(player));
+    }
+
+    /// <summary>Has written down elsewhere what the run has brought to players who are through with it.</summary>
+    public void Conclude()
+    {
+        foreach (var player in record.Players.Where(static player => player is { Over: not 0, IsConcluded: false }))
+        {
+            player.IsConcluded = Ended?.Invoke(player) ?? true;
+            IsUrgent |= player.IsConcluded;
+        }
     }
 
     public S2CDungeonOver DescribeEnd(DungeonPlayer player) => new()
@@ -109,7 +119,7 @@ internal sealed partial class DungeonRun
         {
             paid.Last = record.Id;
             Bag.Give(session, [.. settled.awards.SelectMany(static goods => goods.awards)]);
-            session.Save(); // before the run forgets him
+            session.SaveFirst(); // before the run forgets him
         }
 
         (own.IsPaid, IsUrgent) = (true, true);

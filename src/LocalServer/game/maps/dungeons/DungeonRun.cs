@@ -28,8 +28,8 @@ internal sealed partial class DungeonRun : IMapNews
         viewers = [.. record.Players.Select(NewViewer)];
     }
 
-    /// <summary>Told of every player for whom the run has ended, before he hears of it.</summary>
-    public event Action<DungeonPlayer>? Ended;
+    /// <inheritdoc cref="DungeonRuns.Ended"/>
+    public Func<DungeonPlayer, bool>? Ended { get; set; }
 
     public MapRun Map { get; }
 

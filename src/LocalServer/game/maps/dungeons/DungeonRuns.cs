@@ -17,8 +17,10 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
     private readonly List<DungeonRun> runs = [];
     private long lastKept;
 
-    /// <summary>Told of every player for whom a run has ended, before he hears of it.</summary>
-    public event Action<DungeonRun, DungeonPlayer>? Ended;
+    /// <summary>
+    /// Told of every player for whom a run has ended, before he hears of it, and again until it answers that all is kept.
+    /// </summary>
+    public Func<DungeonRun, DungeonPlayer, bool>? Ended { get; set; }
 
     /// <summary>The run that a player is in, or the last one that he wasn't paid for.</summary>
     public DungeonRun? Find(long accountId) =>
@@ -94,6 +96,7 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
         if (now - lastKept >= KeepTime)
         {
             lastKept = now;
+            runs.ForEach(static run => run.Conclude());
             KeepAll();
         }
     }
@@ -104,7 +107,7 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
     /// <summary>Writes a run down. One that is paid to everybody is forgotten.</summary>
     public void Keep(DungeonRun run)
     {
-        var isPaid = run.Record.Players.All(static player => player.IsPaid);
+        var isPaid = run.Record.Players.All(static player => player is { IsPaid: true, IsConcluded: true });
         try
         {
             server.Store.Write($"{Kept}{run.Record.Place}", isPaid ? new DungeonRecord() : run.Record);
@@ -124,7 +127,7 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
 
     private void Add(DungeonRun run)
     {
-        run.Ended += player => Ended?.Invoke(run, player);
+        run.Ended = player => Ended?.Invoke(run, player) ?? true;
         runs.Add(run);
     }
 }

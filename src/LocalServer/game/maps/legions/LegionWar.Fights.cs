@@ -48,7 +48,7 @@ internal abstract partial class LegionWar
         {
             paid.Last[name] = pay.Id;
             Bag.Give(player, [.. pay.Settled.bossKillRewards, .. pay.Settled.legionRewards, .. pay.Settled.taskRewards]);
-            player.Save(); // before the war forgets him
+            player.SaveFirst(); // before the war forgets him
         }
 
         Record.Unpaid.Remove(pay);

@@ -14,7 +14,7 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
     {
         this.server = server;
         server.Teams.Offer(TeamType.REPRISAL, this);
-        server.Dungeons.Ended += End;
+        server.Dungeons.Ended = End;
         server.Answer<C2SEnterBigMap, S2CEnterBigMap>(ProtoIdDefine.REPRISAL_ENTER_BIGMAP, static (player, _) =>
         {
             var progress = Find(player);
@@ -91,20 +91,24 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
         return new S2CCheckPassReward { awardItems = awards };
     }
 
-    /// <summary>Writes down what a player has reached in a galaxy, whoever has called him there.</summary>
-    private void End(DungeonRun run, DungeonPlayer own)
+    /// <summary>
+    /// Writes down what a player has reached in a galaxy, whoever has called him there, and then tells him. False when it
+    /// can't be kept now; doing it once more changes nothing else.
+    /// </summary>
+    private bool End(DungeonRun run, DungeonPlayer own)
     {
         if (ReprisalTables.Find(run.Record.GalaxyId) is not { } galaxy)
         {
-            return;
+            return true;
         }
 
         var player = server.Players.Visit(own.AccountId);
         var progress = Find(player);
+        Action? tell = null;
         progress.Wounded.RemoveAll(boss => boss.GalaxyId == run.Record.GalaxyId);
         if (own.Over == DungeonOverReason.GAME_OVER)
         {
-            Pass(player, progress, galaxy);
+            tell = Pass(player, progress, galaxy);
         }
         else if (galaxy.HasBoss && progress.Find(run.Record.GalaxyId) is { pass: false })
         {
@@ -115,10 +119,17 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
             });
         }
 
-        player.Save();
+        if (!player.Save())
+        {
+            return false;
+        }
+
+        tell?.Invoke();
+        return true;
     }
 
-    private static void Pass(Player player, ReprisalProgress progress, ReprisalTables.GalaxyRow galaxy)
+    /// <returns>What tells the player's client; null for one who has only helped somebody else.</returns>
+    private static Action? Pass(Player player, ReprisalProgress progress, ReprisalTables.GalaxyRow galaxy)
     {
         var id = galaxy.reprisalGalaxyId;
         progress.Reach(id);
@@ -126,17 +137,14 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
         var node = progress.Find(id)!;
         if (node.pass)
         {
-            return; // he has helped somebody else
+            return null;
         }
 
         node.pass = true;
         if (!galaxy.HasBoss)
         {
-            player.Push(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH, new S2CUpdateBigMap
-            {
-                nodes = [node, .. galaxy.connectGalaxyList.Select(progress.Reach).OfType<ReprisalNodeInfo>()],
-            });
-            return;
+            var nodes = galaxy.connectGalaxyList.Select(progress.Reach).OfType<ReprisalNodeInfo>().Prepend(node).ToList();
+            return () => player.Push(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH, new S2CUpdateBigMap { nodes = nodes });
         }
 
         // Clients find out by themselves what a boss has hidden: the neighbours of all bosses of its layer.
@@ -148,6 +156,7 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
             progress.Reach(neighbour);
         }
 
-        player.Push(ProtoIdDefine.REPRISAL_UPDATE_BOSS_PUSH, new S2CUpdateBossData { passBossNodes = { id } });
+        return () =>
+            player.Push(ProtoIdDefine.REPRISAL_UPDATE_BOSS_PUSH, new S2CUpdateBossData { passBossNodes = { id } });
     }
 }
