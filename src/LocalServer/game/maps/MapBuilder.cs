@@ -125,14 +125,13 @@ public static class MapBuilder
         }
     }
 
-    /// <summary>A fleet of the game's own, with numbers of its own.</summary>
+    /// <summary>A fleet of the game's own, with numbers of its own. Clients know its name in their language.</summary>
     internal static DungeonFleet NewGuard(MapState state, MapTables.ElementRow row, DungeonPos post)
     {
         var fleet = new DungeonFleet
         {
             entityId = ++state.LastId, fleetType = FleetType.NPC, npcDefineId = row.elementId, level = row.level,
-            fleetName = row.name.GetValueOrDefault("zh"), status = FleetStatus.IDLE, pos = post,
-            moveSpeed = MapRules.GuardSpeed,
+            status = FleetStatus.IDLE, pos = post, moveSpeed = MapRules.GuardSpeed,
         };
         foreach (var shipId in row.spaceships)
         {

@@ -53,7 +53,6 @@ internal static class MapTables
     public sealed class ElementRow
     {
         public int elementId { get; set; }
-        public Dictionary<string, string> name { get; set; } = [];
         public int elementType { get; set; }
         public int level { get; set; }
         public int[] spaceships { get; set; } = [];

@@ -16,6 +16,9 @@ internal sealed class DungeonRecord
     /// <summary>Seconds of the server's clock.</summary>
     public int BeginTime;
     public int EndTime;
+
+    /// <summary>Whether the last enemy has fallen.</summary>
+    public bool IsWon;
     public MapState Map = new();
     public List<DungeonTeam> Teams = [];
 

@@ -5,6 +5,9 @@ namespace FleetClient.LocalServer;
 // What victories bring, how the run ends, and what is paid for it.
 internal sealed partial class DungeonRun
 {
+    /// <summary>Seconds in which the last enemy is seen to break up.</summary>
+    private const int TimeToCheer = 4;
+
     public void Lose(MapFleet loser, MapFleet? winner)
     {
         var guard = MapTables.Element(loser.Record.npcDefineId);
@@ -16,7 +19,7 @@ internal sealed partial class DungeonRun
         // Where there is no boss, all guards have to fall.
         if (loser.IsGuard && (guard?.tab == MapRun.Boss || !record.Map.Fleets.Exists(static fleet => fleet.IsGuard)))
         {
-            record.Players.ToList().ForEach(player => End(player, DungeonOverReason.GAME_OVER));
+            (record.IsWon, record.EndTime) = (true, Math.Min(record.EndTime, Map.Second + TimeToCheer));
         }
         else if (!loser.IsGuard && Find(loser.Record.roleId) is (var losers, var own))
         {
@@ -40,6 +43,7 @@ internal sealed partial class DungeonRun
             return;
         }
 
+        reason = record.IsWon ? DungeonOverReason.GAME_OVER : reason;
         foreach (var fleet in FleetsOf(player).ToList())
         {
             Map.Remove(fleet, MapUpdateType.FLEET_REMOVE_ON_EXIT);
