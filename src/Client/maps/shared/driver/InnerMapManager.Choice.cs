@@ -34,6 +34,7 @@ public abstract partial class InnerMapManager<T>
         }
 
         MapEvents.Chosen.Raise(dFleetEI);
+        CSharpCallLuaPort.Instance.TriggerEvent(EventIdDefine.Dungeon_Operation_Map, dFleetEI);
     }
 
     private void ResolveTap()
