@@ -7,6 +7,7 @@
 // What an engine throws out: a cone, white at the nozzle, that flickers and fades along its length (uv0.y).
 uniform vec4 _TintColor = vec4(0.35, 0.75, 1.0, 1.0);
 uniform float _Power = 1.0;
+uniform float _Captain_Skill_023 = 0.0;      // 1: its ship is cloaked
 
 VARYING float along;
 VARYING float soft;
@@ -26,5 +27,5 @@ void main() {
     float left = 1.0 - along;
     float heat = left * left * left * soft * soft;
     float shown = (left * left + 0.35 * left) * soft;
-    result = vec4(_TintColor.rgb + heat * 0.6, shown * 0.8 * _TintColor.a * min(_Power, 1.0));
+    result = vec4(_TintColor.rgb + heat * 0.6, shown * 0.8 * _TintColor.a * min(_Power, 1.0) * (_Captain_Skill_023 > 0.5 ? 0.15 : 1.0));
 }

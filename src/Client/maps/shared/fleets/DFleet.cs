@@ -13,6 +13,9 @@ public sealed partial class DFleet : BaseDEntity
     /// <summary>How far from its middle a fleet can be tapped, in world units.</summary>
     private const float TapRadius = 100f;
 
+    /// <summary>Marks the rows of bosses.</summary>
+    private const int BossTab = 2;
+
     private readonly DCollisionComp collision;
 
     public DFleet(DungeonFleet fleetData) : base(fleetData.entityId, MapEntityType.FLEET)
@@ -21,7 +24,7 @@ public sealed partial class DFleet : BaseDEntity
         m_teleprotRadius = CSharpCallLuaPort.Instance.GetTeleportRadius(m_entityId);
         IsReprisalBoss = DungeonRDataManager.Instance.IsReprisalBossFleet(m_entityId);
         IsNoRenderFleet = !IsReprisalBoss && DungeonRDataManager.Instance.IsFortressFleet(m_entityId);
-        if (IsReprisalBoss && BossRow is { anchorDistance: > 0, innerDistance: > 0 } row)
+        if (IsBoss && BossRow is { anchorDistance: > 0, innerDistance: > 0 } row)
         {
             Scale = ElementLooks.ScaleOf(row.anchorDistance, row.innerDistance).X;
         }
@@ -47,6 +50,9 @@ public sealed partial class DFleet : BaseDEntity
 
     /// <summary>Whether it belongs to an element of the map, which is a boss.</summary>
     public bool IsReprisalBoss { get; }
+
+    /// <summary>Whether it is one of the great enemies, which are larger than others.</summary>
+    public bool IsBoss => IsReprisalBoss || BossRow is { tab: BossTab };
 
     /// <summary>Whether it hides in a fortress: nothing is seen of it, and no tap meets it.</summary>
     public bool IsNoRenderFleet { get; }

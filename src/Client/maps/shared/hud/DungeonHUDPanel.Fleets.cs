@@ -3,9 +3,6 @@ namespace FleetClient;
 // Heads of fleets, and the ways to those that are hunted.
 public sealed partial class DungeonHUDPanel
 {
-    /// <summary>Marks the rows of bosses.</summary>
-    private const int BossTab = 2;
-
     private void AddFleet(DFleet dFleet)
     {
         if (dFleet.IsNoRenderFleet || dFleet.m_dungeonFleet is not { } record)
@@ -13,16 +10,13 @@ public sealed partial class DungeonHUDPanel
             return;
         }
 
-        var isBoss = false;
-        if (record.fleetType == PB.FleetType.NPC)
+        if (record.fleetType == PB.FleetType.NPC && record.npcDefineId == m_killMonsterTaskTargetId
+            && Copy(m_monsterDirIconUIRref, m_monsterDirRTran, dFleet.m_entityId) is { } arrow)
         {
-            isBoss = dFleet.BossRow is { tab: BossTab };
-            if (record.npcDefineId == m_killMonsterTaskTargetId
-                && Copy(m_monsterDirIconUIRref, m_monsterDirRTran, dFleet.m_entityId) is { } arrow)
-            {
-                m_uiDirItems.Set(dFleet.m_entityId, new DMonsterDirIcon(arrow, dFleet));
-            }
+            m_uiDirItems.Set(dFleet.m_entityId, new DMonsterDirIcon(arrow, dFleet));
         }
+
+        var isBoss = record.fleetType == PB.FleetType.NPC && dFleet.IsBoss;
 
         if (Copy(isBoss ? m_bossHeadMsgItemUIRef : m_headMsgItemUIRef, m_followDFleetRTran, dFleet.m_entityId) is { } go)
         {

@@ -26,7 +26,7 @@ public sealed class DSPExplosionComp(DSpaceship owner)
         m_pec_01 = new ParticleEffectComp(
             DungeonResManager.Instance.GetResGOInstanceByRN("Hit_0028_Pre", ResPathTypeEnum.BattleSkill, isFoe: false),
             DSPAHFManager.Instance.Root, isBattleTimerWraper: false,
-            owner.m_ownerDF.IsReprisalBoss ? ScaleOfBosses : UsualScale);
+            owner.m_ownerDF.IsReprisalBoss ? ScaleOfBosses : UsualScale * owner.m_ownerDF.Scale);
         (m_pec_01.Position, m_pec_01.Forward) = (owner.Position, owner.RootTran?.Forward ?? Maths.Forward);
         m_pec_01.PlayToEnd(() => End(isRemoveFleet));
     }

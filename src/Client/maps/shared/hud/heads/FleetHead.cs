@@ -9,6 +9,9 @@ public abstract class FleetHead : UIFollow3DItemBase
     /// <summary>Units of the HUD above the fleet.</summary>
     private const float Height = 100f;
 
+    /// <summary>Units of the HUD from a ship's middle to where heads may begin, at the first zoom.</summary>
+    private const float HalfShip = 44f;
+
     /// <summary>How soon it is at its new place; half of the way takes a ninth of a second.</summary>
     private const float Haste = 6f;
 
@@ -26,6 +29,16 @@ public abstract class FleetHead : UIFollow3DItemBase
 
     /// <summary>Where it would stand alone.</summary>
     internal Rect WantedArea => new(Area.Min - Moved, Area.Size);
+
+    /// <summary>Where its ship is seen, whichever way that one turns.</summary>
+    internal Rect ShipArea
+    {
+        get
+        {
+            var half = new Vector2(HalfShip * m_ownerDF.Scale * DMathfUtil.GetCameraZoomRate());
+            return new Rect(m_position - m_offset - half, half * 2f);
+        }
+    }
 
     /// <summary>How far from there it stands.</summary>
     internal Vector2 Moved { get; private set; }

@@ -4,13 +4,16 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Keeps heads of fleets off each other and off the labels of elements. Whoever came later moves to the nearest room, so
-/// that fleets can pass each other without a dance of their heads.
+/// Keeps heads of fleets off each other and off the labels of elements, and off ships where there is room nearby. Whoever
+/// came later moves to the nearest room, so that fleets can pass each other without a dance of their heads.
 /// </summary>
 internal sealed class HeadSpacing
 {
     /// <summary>Farther from its fleet nobody would know whose head it is.</summary>
     private const float Farthest = 260f;
+
+    /// <summary>No way to go for the sake of a ship: in a crowd one reads heads, and taps them.</summary>
+    private const float FarthestOffShips = 190f;
     private const float Gap = 4f;
 
     /// <summary>More on a screen can't be read in any order; the others stand where they are.</summary>
@@ -19,10 +22,11 @@ internal sealed class HeadSpacing
     /// <summary>At the top of the screen the map's own panel has its title.</summary>
     private const float TopBar = 112f;
 
-    /// <summary>How far aside it may stand, in its own widths.</summary>
-    private static readonly float[] sides = [0f, 0.5f, -0.5f, 1f, -1f];
+    /// <summary>How far aside it may stand, in its own widths; the first are just beside its ship.</summary>
+    private static readonly float[] sides = [0f, 0.7f, -0.7f, 1f, -1f];
 
     private readonly List<Rect> taken = [];
+    private readonly List<Rect> ships = [];
 
     /// <summary>To be called on every frame, after all have followed their points.</summary>
     public void Update(FollowItems labels, FollowItems overElements)
@@ -41,6 +45,7 @@ internal sealed class HeadSpacing
     private void LookForRoom(FollowItems labels, FollowItems overElements)
     {
         taken.Clear();
+        ships.Clear();
         var screen = new Rect(0f, 0f, DScreenManager.Instance.RealWidth, DScreenManager.Instance.RealHeight);
         taken.Add(screen with { Y = screen.Height - TopBar, Height = TopBar });
         Take(labels, screen);
@@ -53,7 +58,8 @@ internal sealed class HeadSpacing
                 head.Way = default;
                 if (head.WantedArea is var place && place.Overlaps(screen) && ++count <= MostHeads)
                 {
-                    head.Way = FindRoom(place, head.Moved, screen);
+                    head.Way = FindRoom(place, head.Moved, screen, FarthestOffShips, ships)
+                        ?? FindRoom(place, head.Moved, screen, Farthest, []) ?? default;
                     taken.Add(Move(place, head.Way));
                 }
             }
@@ -64,33 +70,34 @@ internal sealed class HeadSpacing
     {
         foreach (var item in items.All)
         {
-            if (item is { Visible: true } and not FleetHead && item.Area is var area && area.Overlaps(screen))
+            var (area, areas) = item is FleetHead head ? (head.ShipArea, ships) : (item.Area, taken);
+            if (item.Visible && area.Overlaps(screen))
             {
-                taken.Add(area);
+                areas.Add(area);
             }
         }
     }
 
     /// <summary>The shortest way to a free place; none in a crowd that leaves no room.</summary>
     /// <param name="present">Where it has gone before: it rather stays there than goes back and forth.</param>
-    private Vector2 FindRoom(Rect place, Vector2 present, Rect screen)
+    private Vector2? FindRoom(Rect place, Vector2 present, Rect screen, float farthest, List<Rect> others)
     {
-        var (best, least) = (Vector2.Zero, float.MaxValue);
+        var (best, least) = (default(Vector2?), float.MaxValue);
         foreach (var side in sides)
         {
             var aside = new Vector2(side * place.Width, 0f);
             foreach (var isAbove in (ReadOnlySpan<bool>)[true, false])
             {
-                var way = aside with { Y = Slide(Move(place, aside), isAbove) };
+                var way = aside with { Y = Slide(Move(place, aside), isAbove, farthest, others) };
                 var cost = way.Length() + Vector2.Distance(way, present) * 0.3f;
-                if (cost < least && way.Length() <= Farthest
+                if (cost < least && way.Length() <= farthest
                     && (way == default || Move(place, way) is var to && to.Y >= 0f && to.Max.Y <= screen.Height))
                 {
                     (best, least) = (way, cost);
                 }
             }
 
-            if (best == default && least < float.MaxValue)
+            if (best == Vector2.Zero)
             {
                 break;
             }
@@ -100,14 +107,15 @@ internal sealed class HeadSpacing
     }
 
     /// <summary>How far up, or with less than nothing down, there is room.</summary>
-    private float Slide(Rect place, bool isAbove)
+    private float Slide(Rect place, bool isAbove, float farthest, List<Rect> others)
     {
         var move = 0f;
-        for (var i = 0; i < taken.Count && MathF.Abs(move) <= Farthest; i++)
+        for (var i = 0; i < taken.Count + others.Count && MathF.Abs(move) <= farthest; i++)
         {
-            if (taken[i].Overlaps(Move(place, new Vector2(0f, move))))
+            var area = i < taken.Count ? taken[i] : others[i - taken.Count];
+            if (area.Overlaps(Move(place, new Vector2(0f, move))))
             {
-                move = (isAbove ? taken[i].Max.Y + Gap : taken[i].Y - Gap - place.Height) - place.Y;
+                move = (isAbove ? area.Max.Y + Gap : area.Y - Gap - place.Height) - place.Y;
                 i = -1;
             }
         }
