@@ -9,11 +9,12 @@ using FleetClient;
 [assembly: Offers(typeof(DungeonMgr), "Instance", "IsInit", "IsNewDungeon", "IsGveDungeon", "IsGvgDungeon", "SelectDFleet",
     "RefreshFleetOprState", "DungeonOprState", "RefreshOprState", "ShowGroundPointEffect", "ShowOrHideDungeonGO",
     "GetEntityScale", "GetEntityPos", "GetEntityRightPos", "GetEntityLeftPos")]
+[assembly: Offers(typeof(DungeonCameraMgr), "Instance", "ZoomCamera", "OverZoomCamera")]
 [assembly: Offers(typeof(LegionEntranceManager), "Instance", "IsInit", "SelectGalaxyById", "SelectDFleet", "MapMiscAgent",
     "MapGalaxyAgent")]
 [assembly: Offers(typeof(LegionMapMiscBaseAgent), "UpdateFleet", "UpdateFleetFinish", "SelectFleet")]
 [assembly: Offers(typeof(LegionMapGalaxyBaseAgent), "GetGalaxyName", "GetGalaxyAreaId", "GetSelectGalaxyId")]
-[assembly: Offers(typeof(LegionEntranceDataMgr), "Instance", "GetGalaxyData", "GetDungeonFleet")]
+[assembly: Offers(typeof(LegionEntranceDataMgr), "Instance", "GetGalaxyData", "GetDungeonFleet", "GetBornGalaxyId")]
 [assembly: Offers(typeof(Orv.Config.LegionGveGalaxyCategory), "Instance", "Get")]
 [assembly: Offers(typeof(Orv.Config.LegionGvgGalaxyCategory), "Instance", "Get")]
 [assembly: Offers(typeof(Orv.Config.LegionGveGalaxy), "galaxyName")]

@@ -60,6 +60,7 @@ public static class MapBuilder
                 FortressId = element.entityId,
             }),
         ];
+        fleets.ForEach(fleet => fleet.Record.anchorEleEntityId = element.entityId); // by which clients know them
         state.Fleets.AddRange(fleets);
         element.fortress!.fleets = [.. fleets.Select(static fleet => fleet.Record)];
         element.fortress.durability = fleets.Sum(static fleet => fleet.Points);

@@ -10,7 +10,7 @@ namespace FleetClient.Tests.Maps;
 /// <summary>The inner map of a galaxy that a legion fights for, with the game's own tables and templates.</summary>
 public sealed class InnerMapTests : System.IDisposable
 {
-    private const int Galaxy = 1101, Gate = 10, Planet = 11, Mine = 20, Other = 21;
+    private const int Galaxy = 1101, Gate = 10, Planet = 11, Fortress = 12, Mine = 20, Other = 21;
 
     private readonly BattleRig rig = new();
 
@@ -73,6 +73,18 @@ public sealed class InnerMapTests : System.IDisposable
         Assert.Null(DFleetManager.Instance.GetDFleet(Other));
     }
 
+    [Fact]
+    public void ANewGarrisonIsHiddenInItsFortress()
+    {
+        Open();
+        var guards = Fleet(30, role: 0);
+        (guards.fleetType, guards.anchorEleEntityId) = (FleetType.NPC, Fortress);
+        DungeonRDataManager.Instance.TakeGarrisons([guards, Fleet(31, role: 8)]);
+        DFleetManager.Instance.AddDFleet(guards, isPlayDFEnterPerform: false);
+        Assert.True(DFleetManager.Instance.GetDFleet(30)!.IsNoRenderFleet);
+        Assert.False(DungeonRDataManager.Instance.IsFortressFleet(31));
+    }
+
     /// <summary>A fleet that is to jump takes the near side of what is tapped, if it gets that far.</summary>
     [Fact]
     public void AFleetJumpsAsFarAsItCan()
@@ -126,6 +138,11 @@ public sealed class InnerMapTests : System.IDisposable
                 {
                     new DungeonMapElement { entityId = Gate, defineId = 11001, type = MapEntityType.GATE, pos = new DungeonPos { x = -500f } },
                     new DungeonMapElement { entityId = Planet, defineId = 11101, type = MapEntityType.RESOURCE, pos = new DungeonPos { x = 500f } },
+                    new DungeonMapElement
+                    {
+                        entityId = Fortress, defineId = 11302, type = MapEntityType.FORTRESS, pos = new DungeonPos { y = -600f },
+                        fortress = new PB.DungeonFortress(),
+                    },
                 },
             },
             fleetlist = { Fleet(Mine, BattleRig.Me), Fleet(Other, role: 8) },

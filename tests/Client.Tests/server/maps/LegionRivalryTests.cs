@@ -35,6 +35,10 @@ public sealed class LegionRivalryTests : IDisposable
         Fly(fleet, 2104);
         story.Wait(700);
         Assert.Equal(Foe, OwnerOf(2302));
+        var lost = Player.Ask<S2CLegionGvgInnerMapInfo>(
+            ProtoIdDefine.LEGION_GVG_INNER_MAP_INFO, new C2SLegionGvgInnerMapInfo { stellarId = 2302 }).map!;
+        var fortress = lost.elements.Single(static element => element.fortress is not null);
+        Assert.Equal(fortress.entityId, fortress.fortress!.fleets.Single().anchorEleEntityId); // tells garrisons from guards
 
         Take(fleet, 2301);
         story.Restart();

@@ -95,6 +95,36 @@ public sealed class LegionWarTests : IDisposable
         Assert.Equal("这不是您的舰队。", friend.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message);
     }
 
+    /// <summary>Orders for later: on to another galaxy, and to an element there.</summary>
+    [Fact]
+    public void AFleetThatIsOnItsWayTakesOrdersForWhereItArrives()
+    {
+        Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart());
+        var fleet = Dispatch();
+        Fly(fleet, 1103);
+        story.Wait(12);
+        Assert.Equal("舰队正在航行。", story.Refuse(
+            ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET, new C2SLDBigMapMoveFleet { fleetEntityId = fleet, toStellarId = 1102 }));
+        var gate = Enter(1102).birthEntityId;
+        var first = Player.Ask<S2CLDBigMapMoveFleet>(ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET, new C2SLDBigMapMoveFleet
+        {
+            fleetEntityId = fleet, toStellarId = 1102, continueMove = true,
+            moveFleetReq = new C2SLDMoveFleet { eleEntityId = gate },
+        });
+        Assert.Equal([1101, 1103], first.task!.pathList);
+        story.Restart();
+        story.Wait(150);
+        Assert.Equal((1102, gate), (OnlyFleet.stellarId, OnlyFleet.anchorEleEntityId));
+
+        // The same for one that is called from elsewhere.
+        Assert.Null(Player.Ask<S2CLDMoveFleet>(
+            ProtoIdDefine.LEGION_GVE_MOVE_FLEET, new C2SLDMoveFleet { fleetEntityId = fleet, toStellarId = 1101 }).task);
+        story.Wait(60);
+        Assert.Equal(1101, OnlyFleet.stellarId);
+    }
+
+    private DungeonFleet OnlyFleet => Look().map!.fleets.Single();
+
     private S2CLDGetBigMapInfo Look() =>
         Player.Ask<S2CLDGetBigMapInfo>(ProtoIdDefine.LEGION_GVE_BIG_MAP_INFO, new C2SLDGetBigMapInfo());
 

@@ -43,7 +43,7 @@ public abstract partial class LegionMapBlockBaseAgent
 
         TransformUtil.SetParent(outline.Transform, m_rootTran);
         TransformUtil.SetLayer(outline.Transform, Define.LayerIntBattle);
-        return outline.GetComponentInChildren<LineRenderer>();
+        return outline.GetComponentInChildren<LineRenderer>()?.Fit();
     }
 
     private void FocusBlockMainGalaxy(int areaId)

@@ -18,6 +18,7 @@ public sealed class LegionMapFleet
     {
         m_root = root;
         m_textCount = root.GetComponentInChildren<WorldText>(includeInactive: true);
+        root.Transform.FitParts();
         RootSelect = root.Transform.Find("root") ?? root.Transform;
     }
 
@@ -26,7 +27,12 @@ public sealed class LegionMapFleet
 
     public void UpdateData(LegionMapGalaxyDataBase galaxyData)
     {
-        m_galaxyData = galaxyData;
+        if (m_galaxyData != galaxyData)
+        {
+            // The camera may already have passed it.
+            (m_galaxyData, m_root.Transform.Position) = (galaxyData, galaxyData.m_position);
+        }
+
         var count = LegionEntranceDataMgr.Instance.GetMyFleetCntInGalaxy(galaxyData.m_galaxyId);
         m_textCount?.Text = $"x{count}";
         m_textCount?.Owner.Active = count > 1;
@@ -63,7 +69,7 @@ public sealed class LegionMapFleet
             var height = camera.Y - place.Y;
             var angle = MathF.Atan2((camera - place).LengthSquared(), height * height);
             var (sin, cos) = MathF.SinCos(angle);
-            m_root.Transform.Position = place + new Vector3(0f, cos, -sin) * (galaxy.m_modelHalfScale + Distance);
+            m_root.Transform.Position = place + new Vector3(0f, cos, -sin) * (galaxy.m_modelHalfScale + Distance * LegionEntranceUtil.MarkScale);
         }
     }
 }

@@ -30,6 +30,7 @@ public sealed class LegionMapMove
         var found = new List<Renderer>();
         root.GetComponentsInChildren(found, includeInactive: true);
         bodies = [.. found];
+        RootSelect?.FitParts();
         SelectFleet(false);
     }
 

@@ -137,6 +137,6 @@ public sealed class LegionMapPathAgent : BaseAgent
             TransformUtil.SetLayer(root.Transform, Define.LayerIntBattle);
         }
 
-        return new LegionMapPath(root?.GetComponentInChildren<LineRenderer>());
+        return new LegionMapPath(root?.GetComponentInChildren<LineRenderer>()?.Fit());
     }
 }

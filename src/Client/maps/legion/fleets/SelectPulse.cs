@@ -9,27 +9,32 @@ namespace FleetClient;
 internal sealed class SelectPulse(float most, float seconds)
 {
     private Sequence? tween;
+    private Transform? marker;
+    private Vector3 size;
 
-    public void Play(Transform marker, Action end)
+    public void Play(Transform chosen, Action end)
     {
         Stop();
+        (marker, size) = (chosen, chosen.LocalScale);
         tween = new Sequence()
-            .Append(Tweens.FromTo(marker.LocalScale.X, most, seconds, Scale))
+            .Append(Tweens.FromTo(1f, most, seconds, Scale))
             .Append(Tweens.FromTo(most, 1f, seconds, Scale))
             .AppendCallback(end);
-
-        void Scale(float scale)
-        {
-            if (EngineObject.Exists(marker))
-            {
-                marker.LocalScale = new Vector3(scale);
-            }
-        }
     }
 
+    /// <summary>A marker that is left in the middle of it has its own size again.</summary>
     public void Stop()
     {
         tween?.Kill();
         tween = null;
+        Scale(1f);
+    }
+
+    private void Scale(float scale)
+    {
+        if (EngineObject.Exists(marker))
+        {
+            marker.LocalScale = size * scale;
+        }
     }
 }

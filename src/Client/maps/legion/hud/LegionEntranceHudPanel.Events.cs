@@ -12,6 +12,7 @@ public sealed partial class LegionEntranceHudPanel
     protected override void AddListener(bool isAdd)
     {
         MapEvents.LegionMapKnown.Listen(OnEventMapInfoInit, isAdd);
+        MapEvents.LegionWarStarted.Listen(OnEventMapInfoInit, isAdd);
         MapEvents.LegionGalaxyAdded.Listen(OnEventMapGalaxyUpdate, isAdd);
         MapEvents.LegionGalaxyUpdated.Listen(OnEventMapGalaxyUpdate, isAdd);
         MapEvents.LegionAreaUnlocked.Listen(OnEventMapBlockUpdate, isAdd);
@@ -24,8 +25,16 @@ public sealed partial class LegionEntranceHudPanel
         MapEvents.LegionGalaxyOpened.Listen(Refresh, isAdd);
     }
 
+    /// <summary>The map was laid out anew, perhaps for another war, where other areas are open.</summary>
     private void OnEventMapInfoInit()
     {
+        curBornGalaxyId = Model.GetBornGalaxyId();
+        foreach (var (area, item) in m_blockHUDDict)
+        {
+            item.UpdateData(Model.IsBlockUnlock(area));
+            item.ShowUnlockHud(curShowUnlockAreaHud);
+        }
+
         foreach (var galaxy in m_galaxyHUDDict.Values)
         {
             galaxy.UpdateData();

@@ -53,7 +53,7 @@ public sealed partial class LegionEntranceDataMgr : BaseManager<LegionEntranceDa
                 m_curBigMapData = m_gvgBigMapData;
                 break;
             default:
-                Logger.LogErrorUnlimited($"#client # 程序请检查 进入内层地图失败 未定义 =【{scene}】！！！");
+                Logger.LogErrorUnlimited($"#client # 程序请检查 进入内层地图失败 未定义 = 【{scene}】！！！");
                 break;
         }
     }

@@ -22,16 +22,19 @@ public static class LegionEntranceUtil
     /// <summary>How high areas lie.</summary>
     public static float LegionMapBlockYOffset { get; set; }
 
+    /// <summary>How large marks and how thick lines are. What lies closer together is looked at from nearer.</summary>
+    public static float MarkScale { get; private set; } = 1f;
+
     /// <summary>An unknown kind leaves everything where it was.</summary>
     public static void InitLegionMapData(EDungeonType type)
     {
         switch (type)
         {
             case EDungeonType.LegionGve:
-                Set(cell: 13, halfWidth: 520f, halfHeight: 325f);
+                Set(cell: 13, halfWidth: 520f, halfHeight: 325f, markScale: 1f);
                 break;
             case EDungeonType.LegionGvg:
-                Set(cell: 2, halfWidth: 110f, halfHeight: 100f);
+                Set(cell: 2, halfWidth: 110f, halfHeight: 100f, markScale: 0.35f);
                 break;
             default:
                 Logger.LogErrorUnlimited($"#client # 程序请检查 当前军团外层地图类型 =【{type}】未处理！！！");
@@ -57,8 +60,9 @@ public static class LegionEntranceUtil
     private static Vector3 Place(int row, int col, float height) =>
         new(col * LegionMapCellX - LegionMapHalfWidth, height, LegionMapHalfHeight - row * LegionMapCellZ);
 
-    private static void Set(int cell, float halfWidth, float halfHeight)
+    private static void Set(int cell, float halfWidth, float halfHeight, float markScale)
     {
+        MarkScale = markScale;
         (LegionMapCellX, LegionMapCellZ) = (cell, cell);
         (LegionMapHalfWidth, LegionMapHalfHeight) = (halfWidth, halfHeight);
     }

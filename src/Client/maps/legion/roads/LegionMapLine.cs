@@ -24,7 +24,7 @@ public sealed class LegionMapLine : IMapLine
         root.GetComponentsInChildren(lines, includeInactive: true);
         if (lines is [var dotted, var solid, ..])
         {
-            (dottedLine, solidLine) = (dotted, solid);
+            (dottedLine, solidLine) = (dotted.Fit(), solid.Fit());
             dotted.SetPropertyBlock(LookOf(Math.Max(1, (int)MathF.Round(lineData.Length * 0.25f)), moves: 0));
             solid.SetPropertyBlock(LookOf(dots: 1, moves: 1));
             Lay(dotted, lineData.m_Star.m_position, lineData.m_End.m_position);

@@ -32,6 +32,20 @@ public sealed partial class DungeonRDataManager
     public void S2CLegionGvgInnerMapInfo(S2CLegionGvgInnerMapInfo? msg) =>
         SetGalaxy(msg?.stellarId ?? 0, msg?.map, msg?.fleets);
 
+    /// <summary>Guards that come to be at a fortress are its new garrison, in the place of the one that has fallen.</summary>
+    public void TakeGarrisons(List<DungeonFleet> fleets)
+    {
+        foreach (var garrison in fleets.Where(static fleet => fleet.fleetType == FleetType.NPC)
+            .GroupBy(static fleet => fleet.anchorEleEntityId))
+        {
+            if (GetDungeonMapElement(garrison.Key)?.fortress is { } fortress)
+            {
+                fortress.fleets = [.. garrison];
+                fortress.fleets.ForEach(fleet => m_dungeonFortressFleetElementDict[fleet.entityId] = garrison.Key);
+            }
+        }
+    }
+
     private void SetGalaxy(int stellarId, DungeonMap? map, List<DungeonFleet>? fleets)
     {
         Clear();

@@ -63,22 +63,18 @@ internal sealed class LegionGve : IGameFeature
                 galaxy.Map.Leave(fleet);
                 return new S2CLDLeaveFleet();
             });
-        orders.Command<C2SLDBigMapMoveFleet, S2CLDBigMapMoveFleet>(
-            ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET, static request => request.fleetEntityId,
-            (galaxy, fleet, request) => new S2CLDBigMapMoveFleet
+        orders.Answer<C2SLDBigMapMoveFleet, S2CLDBigMapMoveFleet>(
+            ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET, (player, request) => new S2CLDBigMapMoveFleet
             {
-                task = war.Send(galaxy, fleet, request.toStellarId, request.pathList),
+                task = war.Send(
+                    player.AccountId, request.fleetEntityId, request.toStellarId, request.pathList, request.continueMove,
+                    request.moveFleetReq is { } inner ? GoalOf(inner) : null),
             });
-        orders.Command<C2SLDMoveFleet, S2CLDMoveFleet>(
-            ProtoIdDefine.LEGION_GVE_MOVE_FLEET, static request => request.fleetEntityId, static (galaxy, fleet, request) =>
-            {
-                var left = galaxy.Map.StopLoading(fleet);
-                return new S2CLDMoveFleet
-                {
-                    fleetEntityId = fleet.Id, dropResEntityIds = left,
-                    task = galaxy.Map.Move(fleet, request.toPos, request.eleEntityId, request.traceEntityId),
-                };
-            });
+        orders.Answer<C2SLDMoveFleet, S2CLDMoveFleet>(ProtoIdDefine.LEGION_GVE_MOVE_FLEET, (player, request) =>
+        {
+            var (task, _, left) = war.Move(player.AccountId, request.fleetEntityId, request.toStellarId, GoalOf(request));
+            return new S2CLDMoveFleet { fleetEntityId = request.fleetEntityId, task = task, dropResEntityIds = left };
+        });
         orders.Command<C2SLDChallengeFortress, S2CLDChallengeFortress>(
             ProtoIdDefine.LEGION_GVE_CHALLENGE_FORTRESS, static request => request.fleetEntityId,
             static (galaxy, fleet, request) =>
@@ -111,4 +107,7 @@ internal sealed class LegionGve : IGameFeature
                 };
             });
     }
+
+    private static LegionGoal GoalOf(C2SLDMoveFleet order) =>
+        LegionGoal.Of(order.toPos, order.eleEntityId, order.traceEntityId);
 }

@@ -41,7 +41,8 @@ internal sealed class LegionGvg : IGameFeature
             });
         orders.Answer<C2SLegionGvgSettle, S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, (player, _) =>
         {
-            var pay = war.Pay(player);
+            // The end of this war doesn't say who took part, so all who saw it ask.
+            var pay = war.FindPay(player.AccountId) is null ? new S2CLDSettle() : war.Pay(player);
             return new S2CLegionGvgSettle
             {
                 bossKillRewards = pay.bossKillRewards, legionRewards = pay.legionRewards, taskRewards = pay.taskRewards,
@@ -68,20 +69,21 @@ internal sealed class LegionGvg : IGameFeature
                 galaxy.Map.Leave(fleet);
                 return new S2CLegionGvgLeaveFleet();
             });
-        orders.Command<C2SLegionGvgBigMapMoveFleet, S2CLegionGvgBigMapMoveFleet>(
-            ProtoIdDefine.LEGION_GVG_BIG_MAP_MOVE_FLEET, static request => request.fleetEntityId,
-            (galaxy, fleet, request) => new S2CLegionGvgBigMapMoveFleet
+        orders.Answer<C2SLegionGvgBigMapMoveFleet, S2CLegionGvgBigMapMoveFleet>(
+            ProtoIdDefine.LEGION_GVG_BIG_MAP_MOVE_FLEET, (player, request) => new S2CLegionGvgBigMapMoveFleet
             {
-                task = war.Send(galaxy, fleet, request.toStellarId, request.pathList),
+                task = war.Send(
+                    player.AccountId, request.fleetEntityId, request.toStellarId, request.pathList, request.continueMove,
+                    request.innerMove is { } inner ? GoalOf(inner) : null),
             });
-        orders.Command<C2SLegionGvgMoveFleet, S2CLegionGvgMoveFleet>(
-            ProtoIdDefine.LEGION_GVG_MOVE_FLEET, static request => request.fleetEntityId, static (galaxy, fleet, request) =>
+        orders.Answer<C2SLegionGvgMoveFleet, S2CLegionGvgMoveFleet>(
+            ProtoIdDefine.LEGION_GVG_MOVE_FLEET, (player, request) =>
             {
-                var left = galaxy.Map.StopLoading(fleet);
+                var (inside, outside, left) = war.Move(
+                    player.AccountId, request.fleetEntityId, request.stellarId, GoalOf(request));
                 return new S2CLegionGvgMoveFleet
                 {
-                    fleetEntityId = fleet.Id, dropResEntityIds = left,
-                    innerTask = galaxy.Map.Move(fleet, request.toPos, request.eleEntityId, request.traceEntityId),
+                    fleetEntityId = request.fleetEntityId, innerTask = inside, outerTask = outside, dropResEntityIds = left,
                 };
             });
         orders.Command<C2SLegionGvgChallengeFortress, S2CLegionGvgChallengeFortress>(
@@ -116,4 +118,7 @@ internal sealed class LegionGvg : IGameFeature
                 };
             });
     }
+
+    private static LegionGoal GoalOf(C2SLegionGvgMoveFleet order) =>
+        LegionGoal.Of(order.toPos, order.eleEntityId, order.traceEntityId);
 }

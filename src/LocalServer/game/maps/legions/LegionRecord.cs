@@ -19,6 +19,9 @@ internal sealed class LegionRecord
     /// <summary>The fleets between galaxies.</summary>
     public List<MapFleet> Travellers = [];
 
+    /// <summary>By the numbers of the fleets that are on their way, or about to be.</summary>
+    public Dictionary<int, LegionPlan> Plans = [];
+
     /// <summary>The galaxies that the enemy comes back for, and the second when he does.</summary>
     public Dictionary<int, int> Lost = [];
 

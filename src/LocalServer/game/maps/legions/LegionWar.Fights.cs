@@ -86,7 +86,8 @@ internal abstract partial class LegionWar
         }
 
         galaxies.Clear();
-        foreach (var accountId in watchers.Keys.Union(ranks.Select(static player => player.AccountId)))
+        var onlookers = watchers.Values.Where(static watcher => watcher.IsLooking).Select(static watcher => watcher.Viewer.AccountId);
+        foreach (var accountId in ranks.Select(static player => player.AccountId).Union(onlookers))
         {
             if (server.Players.Find(accountId) is { } player)
             {

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-// The players' fleets: how they come out, get from one galaxy to another, and go home.
+// The players' fleets: how they come out, who commands them, and how they go home.
 internal abstract partial class LegionWar
 {
     /// <summary>Sends one of a player's fleets out of the gate where the war has begun for it.</summary>
@@ -43,27 +43,6 @@ internal abstract partial class LegionWar
         return (galaxy, galaxy.Map.Command(accountId, fleetId));
     }
 
-    /// <summary>Sends a fleet to another galaxy.</summary>
-    /// <param name="way">All galaxies from where it is to where it goes; an empty one leaves the choice to the server.</param>
-    public BigMapMoveTask Send(LegionGalaxy galaxy, MapFleet fleet, int target, List<int> way)
-    {
-        way = way.Count > 0 ? way : Chart.FindWay(galaxy.Id, target, IsOpen);
-        if (way.Count < 2 || way[0] != galaxy.Id || way[^1] != target || !Chart.IsWay(way, IsOpen))
-        {
-            throw new Refusal("没有通往那里的航线。");
-        }
-
-        var start = Second + LegionMap.JumpTime;
-        var task = new BigMapMoveTask
-        {
-            fleetEntityId = fleet.Id, pathList = way, beginTime = Second, startTime = start, endTime = start + Chart.TimeOf(way),
-        };
-        galaxy.Map.BeginJourney(fleet, task);
-        TellFleet(MapUpdateType.FLEET_BEGIN_JUMPING, fleet.Record);
-        IsUrgent = true;
-        return task;
-    }
-
     /// <summary>A fleet has gone home with its cargo.</summary>
     public void Return(LegionGalaxy galaxy, MapFleet fleet)
     {
@@ -82,38 +61,6 @@ internal abstract partial class LegionWar
 
     private IEnumerable<MapFleet> AllFleets() => Galaxies
         .SelectMany(static galaxy => galaxy.Map.Fleets.Where(static fleet => !fleet.IsGuard)).Concat(Record.Travellers);
-
-    /// <summary>Fleets that are ready leave their galaxy, and those that have arrived come into theirs.</summary>
-    private void Travel()
-    {
-        foreach (var galaxy in Galaxies)
-        {
-            foreach (var fleet in galaxy.Map.Fleets.Where(fleet =>
-                fleet.Record is { status: FleetStatus.JUMPING, bigMapMoveTask: { } task } && task.startTime <= Second).ToList())
-            {
-                // Those inside hear first that it has gone, as that takes it off their big map too.
-                galaxy.Map.Remove(fleet, MapUpdateType.FLEET_REMOVE_ON_MOVE);
-                fleet.Record.status = FleetStatus.BIG_MAP_MOVE;
-                Record.Travellers.Add(fleet);
-                TellFleet(MapUpdateType.BIGMAP_ADD_MOVE_TASK, fleet.Record);
-                TellGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
-                IsUrgent = true;
-            }
-        }
-
-        foreach (var fleet in Record.Travellers.FindAll(fleet => fleet.Record.bigMapMoveTask!.endTime <= Second))
-        {
-            var (record, way) = (fleet.Record, fleet.Record.bigMapMoveTask!.pathList);
-            var galaxy = galaxies[way[^1]];
-            Record.Travellers.Remove(fleet);
-            (record.bigMapMoveTask, record.jumpBeginTime, record.stellarId) = (null, 0, galaxy.Id);
-            galaxy.Map.Tick(Now);
-            galaxy.Map.Enter(record, galaxy.GateId, Chart.EntranceOf(galaxy.Id, way[^2]));
-            TellFleet(MapUpdateType.BIGMAP_REMOVE_MOVE_TASK, record);
-            TellGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxies[way[0]], galaxy);
-            IsUrgent = true;
-        }
-    }
 
     private void Repair()
     {
@@ -134,9 +81,17 @@ internal abstract partial class LegionWar
         TellFleet(MapUpdateType.BIGMAP_REMOVE_FLEET, fleet.Record);
         TellGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
         TellSlots(fleet.Record.roleId);
+        Record.Plans.Remove(fleet.Id);
         IsUrgent = true;
     }
 
-    private void TellSlots(long accountId) => server.Players.Find(accountId)?.Push(
-        ProtoIdDefine.DUNGEON_UPDATE_FLEET_SLOTS, new S2CUpdateFleetSlots { slots = DescribeSlots(accountId) });
+    /// <summary>The message names no war, so only those who have this one open are told. All others ask when they open it.</summary>
+    private void TellSlots(long accountId)
+    {
+        if (watchers.GetValueOrDefault(accountId)?.IsLooking == true)
+        {
+            server.Players.Find(accountId)?.Push(
+                ProtoIdDefine.DUNGEON_UPDATE_FLEET_SLOTS, new S2CUpdateFleetSlots { slots = DescribeSlots(accountId) });
+        }
+    }
 }

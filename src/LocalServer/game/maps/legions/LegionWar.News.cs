@@ -9,7 +9,7 @@ internal abstract partial class LegionWar
     public void Look(Player player)
     {
         var watcher = Watch(player.AccountId);
-        (watcher.GalaxyId, watcher.IsOnBigMap) = (0, true);
+        (watcher.GalaxyId, watcher.IsOnBigMap, watcher.IsGateNews) = (0, true, false);
         Renew(watcher);
         watcher.Viewer.Look(player, isBuilding: false);
     }
@@ -19,6 +19,12 @@ internal abstract partial class LegionWar
     {
         var (watcher, galaxy) = (Watch(player.AccountId), Find(galaxyId));
         watcher.Viewer.Stand(); // what it holds back concerns the big map too
+        if (watcher.IsGateNews)
+        {
+            watcher.IsGateNews = false;
+            PushMap(player); // nothing else names the gate, by which the galaxy's map is laid out
+        }
+
         watcher.Viewer.Look(player, isBuilding: true);
         (watcher.GalaxyId, watcher.IsOnBigMap) = (galaxyId, false);
         return galaxy;

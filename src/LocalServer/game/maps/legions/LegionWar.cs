@@ -91,6 +91,10 @@ internal abstract partial class LegionWar
 
         (Record.BornId, IsUrgent) = (galaxyId, true);
         TellAll(SayBirthplace(galaxyId));
+        foreach (var watcher in watchers.Values)
+        {
+            watcher.IsGateNews = true;
+        }
     }
 
     /// <summary>Lets everything happen that is due. To be called once a second, and before an order.</summary>

@@ -86,7 +86,7 @@ public sealed class ElementHudTopItem : UIFollow3DItemBase
     private void UpdateResource(DungeonMapElement record)
     {
         var (count, most) = (record.resources.Count, m_config!.goodsMaxNum);
-        m_rootRes?.Owner.Active = true;
+        m_rootRes?.Owner.Active = most > 0; // fortresses have no goods
         m_txtCap?.text = $"{count}<size=25>/{most}</size>";
         for (var i = 0; i < m_imgFillArr.Count; i++)
         {
