@@ -21,13 +21,16 @@ public sealed class TService : AService
     {
     }
 
+    /// <summary>
+    /// Fails when somebody listens there already. Address reuse stays off: it would let both, and each would get some of
+    /// the clients. A server that has just ended is no hindrance without it.
+    /// </summary>
     public TService(ThreadSynchronizationContext context, IPEndPoint address, ServiceType serviceType)
         : base(context, serviceType)
     {
         acceptor = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         try
         {
-            acceptor.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.ReuseAddress, true);
             innArgs.Completed += OnComplete;
             acceptor.Bind(address);
             acceptor.Listen(Backlog);

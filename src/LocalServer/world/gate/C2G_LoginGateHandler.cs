@@ -1,0 +1,25 @@
+using Orv;
+
+namespace FleetClient.LocalServer;
+
+[MessageHandler]
+internal sealed class C2G_LoginGateHandler : AMHandler<C2G_LoginGate>
+{
+    protected override async OrvTask Run(Session session, C2G_LoginGate message)
+    {
+        var gate = session.DomainScene()!.GetComponent<Gate>()!;
+        var answer = new G2C_LoginGate { RpcId = message.RpcId };
+        if (message.GateId == gate.Id && gate.Keys.Use(message.Key) is { } player)
+        {
+            gate.LetIn(session, player);
+            answer.PlayerId = player;
+        }
+        else
+        {
+            (answer.Error, answer.Message) = (Refusals.Code, "This key no longer opens the gate. Please log in again.");
+        }
+
+        session.Reply(answer);
+        await OrvTask.CompletedTask;
+    }
+}

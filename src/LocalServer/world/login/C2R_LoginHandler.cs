@@ -1,0 +1,14 @@
+using Orv;
+
+namespace FleetClient.LocalServer;
+
+[MessageHandler]
+internal sealed class C2R_LoginHandler : AMHandler<C2R_Login>
+{
+    protected override async OrvTask Run(Session session, C2R_Login message)
+    {
+        var answer = await session.DomainScene()!.GetComponent<LoginServer>()!.LogIn(session, message);
+        answer.RpcId = message.RpcId;
+        session.Reply(answer);
+    }
+}

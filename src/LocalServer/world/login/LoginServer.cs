@@ -1,0 +1,54 @@
+using Orv;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// The first server that a client talks to, once a session: it checks the password and names the gate, with a key that
+/// opens it.
+/// </summary>
+internal sealed class LoginServer : Entity, IAwake<Accounts, Gate>
+{
+    private static readonly Type[] forStrangers = [typeof(C2R_Login)];
+
+    /// <summary>Where those who come over each line find the gate.</summary>
+    private readonly Dictionary<SessionHost, string> gates = [];
+    private Accounts accounts = null!;
+    private Gate gate = null!;
+
+    public void Listen(AService service, string gateAddress)
+    {
+        var host = AddChild<SessionHost, AService, int>(
+            service, SessionStreamDispatcherType.SessionStreamDispatcherServerOuter);
+        gates.Add(host, gateAddress);
+        host.Accepted += static session =>
+        {
+            session.AddComponent<SessionRights>().Allowed = forStrangers;
+            session.AddComponent<SessionAcceptTimeoutComponent>();
+        };
+    }
+
+    public async OrvTask<R2C_Login> LogIn(Session session, C2R_Login message)
+    {
+        // One try a session: each costs the server far more than whoever asks.
+        session.GetComponent<SessionRights>()!.Allowed = [];
+        var (name, password) = (message.Account ?? "", message.Password ?? "");
+        if (string.IsNullOrWhiteSpace(name) || password.Length == 0)
+        {
+            return Refuse("Please enter a name and a password.");
+        }
+
+        var address = gates[session.GetParent<SessionHost>()!];
+        return await Task.Run(() => accounts.Enter(name, password)) is { } player
+            ? new R2C_Login { Address = address, Key = gate.Keys.Make(player), GateId = gate.Id }
+            : Refuse("This password doesn't belong to this name.");
+    }
+
+    internal void Awake(Accounts accounts, Gate gate) => (this.accounts, this.gate) = (accounts, gate);
+
+    private static R2C_Login Refuse(string why) => new() { Error = Refusals.Code, Message = why };
+}
+
+internal sealed class LoginServerAwakeSystem : AwakeSystem<LoginServer, Accounts, Gate>
+{
+    protected override void Awake(LoginServer self, Accounts accounts, Gate gate) => self.Awake(accounts, gate);
+}

@@ -1,0 +1,101 @@
+using System.Net;
+using System.Net.Sockets;
+using FleetClient.LocalServer;
+using FleetClient.Tests.Framework;
+using Orv;
+
+namespace FleetClient.Tests.Server;
+
+/// <summary>The login server and the gate of the sample game, with clients over real sockets.</summary>
+public sealed class WorldTests : System.IDisposable
+{
+    private readonly TestFramework framework = new(typeof(WorldTests));
+    private readonly World world;
+    private readonly SessionHost client;
+
+    public WorldTests()
+    {
+        EventSystem.Instance.Add([.. typeof(Game).Assembly.GetTypes(), .. typeof(World).Assembly.GetTypes()]);
+        framework.WithServices();
+        world = new World(port: 0);
+        client = Game.Scene.AddChild<SessionHost, AService, int>(
+            new TService(ThreadSynchronizationContext.Instance, ServiceType.Outer),
+            SessionStreamDispatcherType.SessionStreamDispatcherClientOuter);
+    }
+
+    public void Dispose()
+    {
+        world.Dispose();
+        framework.Dispose();
+        Options.Instance.Develop = 0;
+    }
+
+    [Fact]
+    public void ThePasswordOpensTheLoginAndItsKeyTheGateOnce()
+    {
+        Options.Instance.Develop = 1;
+        Options.Instance.LogLevel = Log.DebugLevel;
+        var key = LogIn("vega", "hunter2");
+        Assert.NotEqual(0, key.Key);
+        Assert.Equal("This password doesn't belong to this name.", LogIn("vega", "hunter3").Message);
+        Assert.Equal("Please enter a name and a password.", LogIn(" ", "hunter2").Message);
+        Assert.DoesNotContain(framework.Lines, line => line.Contains("hunter") || line.Contains($"{key.Key}"));
+
+        var (session, entered) = Enter(key);
+        Assert.NotEqual(0, entered.PlayerId);
+        Assert.StartsWith("This key no longer opens the gate", Enter(key).Answer.Message);
+        framework.Frame(SessionAcceptTimeoutComponent.Patience + 1);
+        Assert.NotEqual(0, Ask<G2C_Ping>(session, new C2G_Ping()).Time);
+
+        var late = LogIn("vega", "hunter2");
+        framework.Clock.Advance(20_000);
+        Assert.StartsWith("This key no longer opens the gate", Enter(late).Answer.Message);
+    }
+
+    [Fact]
+    public void WhoHasShownNoKeyCanOnlyShowOne()
+    {
+        var address = LogIn("vega", "hunter2").Address!;
+        var stranger = client.Connect(address);
+        stranger.Send(new C2M_PathfindingResult { X = 1 });
+        Until(() => stranger.IsDisposed);
+        Assert.Contains(framework.Lines, static line => line.EndsWith("may not send C2M_PathfindingResult: ended with 110316"));
+
+        var silent = client.Connect(address);
+        Until(() =>
+        {
+            framework.Frame(100);
+            return silent.IsDisposed;
+        });
+        Assert.Equal(ErrorCore.ERR_PeerDisconnect, silent.Error);
+    }
+
+    private R2C_Login LogIn(string name, string password) =>
+        Ask<R2C_Login>(client.Connect(world.LoginAddress), new C2R_Login { Account = name, Password = password });
+
+    private (Session Session, G2C_LoginGate Answer) Enter(R2C_Login login)
+    {
+        var session = client.Connect(login.Address!);
+        return (session, Ask<G2C_LoginGate>(session, new C2G_LoginGate { Key = login.Key, GateId = login.GateId }));
+    }
+
+    private T Ask<T>(Session session, IRequest request)
+        where T : class, IResponse
+    {
+        T? answer = null;
+        Wait().Coroutine();
+        Until(() => answer != null);
+        return answer!;
+
+        async OrvTask Wait() => answer = (T)await session.Call(request);
+    }
+
+    private void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(
+        () =>
+        {
+            framework.Step();
+            Game.LateUpdate();
+            return condition();
+        },
+        TimeSpan.FromSeconds(30)));
+}

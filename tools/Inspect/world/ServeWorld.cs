@@ -1,0 +1,45 @@
+using System.Net.Sockets;
+using FleetClient.LocalServer;
+
+namespace FleetClient.Inspect.WorldServers;
+
+public sealed class ServeWorld : ICommand
+{
+    public string Name => "world serve";
+
+    public string Arguments => "[ACCOUNTS]";
+
+    public string Summary =>
+        "Runs the servers of the sample game until a key is pressed. With a file, accounts last between starts.";
+
+    public void Run(string[] arguments, TextWriter output)
+    {
+        using var process = new WorldProcess();
+        Orv.Options.Instance.Develop = 1;
+        try
+        {
+            using var world = new World(accountsFile: arguments.FirstOrDefault());
+            output.WriteLine($"The login server is at {world.LoginAddress}. Press a key to end it.");
+            for (var key = Task.Run(WaitForKey); !key.IsCompleted;)
+            {
+                process.Step();
+            }
+        }
+        catch (SocketException taken) when (taken.SocketErrorCode == SocketError.AddressAlreadyInUse)
+        {
+            throw new UsageException($"Port {World.LoginPort} is taken: the servers run already.");
+        }
+    }
+
+    private static void WaitForKey()
+    {
+        if (Console.IsInputRedirected)
+        {
+            Console.In.Read();
+        }
+        else
+        {
+            Console.ReadKey(intercept: true);
+        }
+    }
+}
