@@ -1,5 +1,3 @@
-using System.Net;
-using System.Net.Sockets;
 using FleetClient.LocalServer;
 using FleetClient.Tests.Framework;
 using Orv;
