@@ -12,17 +12,21 @@ public sealed class World : System.IDisposable
     /// <summary>Where clients look for the login server.</summary>
     public const int LoginPort = 10002;
 
+    /// <summary>The same over WebSockets.</summary>
+    public const int WebLoginPort = 10003;
+
     private readonly Store accounts;
     private readonly Scene login;
     private readonly Scene gate;
     private readonly Scene map;
 
     /// <param name="port">Of the login server; 0 takes a free one. Fails when somebody else has it.</param>
+    /// <param name="webPort">The same over WebSockets.</param>
     /// <param name="accountsFile">Without one everybody is forgotten at the end.</param>
-    public World(int port = LoginPort, string? accountsFile = null)
+    public World(int port = LoginPort, int webPort = WebLoginPort, string? accountsFile = null)
     {
         SessionNetwork.AddTo(Game.Scene);
-        var loginLine = Listen(port, ServiceType.Outer);
+        var (loginLine, loginAddress) = Listen(port);
         accounts = new Store(accountsFile);
         (login, gate, map) = (Add(SceneType.Realm), Add(SceneType.Gate), Add(SceneType.Map));
 
@@ -30,16 +34,23 @@ public sealed class World : System.IDisposable
         map.AddComponent<SessionHost, AService, int>(
             carried, SessionStreamDispatcherType.SessionStreamDispatcherServerInner);
 
-        var door = gate.AddComponent<Gate, IPEndPoint>(carried.Address);
-        var gateLine = Listen(0, ServiceType.Outer);
-        door.Listen(gateLine);
+        var gateServer = gate.AddComponent<Gate, IPEndPoint>(carried.Address);
+        var loginServer = login.AddComponent<LoginServer, Accounts, Gate>(new Accounts(accounts), gateServer);
+        LoginAddress = Open((loginLine, loginAddress), Listen(0));
+        WebLoginAddress = Open(ListenToWeb(webPort), ListenToWeb(0));
 
-        login.AddComponent<LoginServer, Accounts, Gate>(new Accounts(accounts), door)
-            .Listen(loginLine, gateLine.LocalAddress!.ToString());
-        LoginAddress = loginLine.LocalAddress!.ToString();
+        // Whoever logs in over one kind of line goes on over the same.
+        string Open((AService Service, string Address) forLogin, (AService Service, string Address) forGate)
+        {
+            gateServer.Listen(forGate.Service);
+            loginServer.Listen(forLogin.Service, forGate.Address);
+            return forLogin.Address;
+        }
     }
 
     public string LoginAddress { get; }
+
+    public string WebLoginAddress { get; }
 
     public void Dispose()
     {
@@ -51,6 +62,22 @@ public sealed class World : System.IDisposable
 
     private static Scene Add(SceneType type) => EntitySceneFactory.CreateScene(0, type, type.ToString(), Game.Scene);
 
-    private static TService Listen(int port, ServiceType type) =>
-        new(ThreadSynchronizationContext.Instance, new IPEndPoint(IPAddress.Loopback, port), type);
+    private static (AService Service, string Address) Listen(int port)
+    {
+        var service = new TService(
+            ThreadSynchronizationContext.Instance, new IPEndPoint(IPAddress.Loopback, port), ServiceType.Outer);
+        return (service, service.LocalAddress!.ToString());
+    }
+
+    private static (AService Service, string Address) ListenToWeb(int port)
+    {
+        // The listener can't look for a free port itself.
+        using (var probe = LocalPort.Listen(port))
+        {
+            port = ((IPEndPoint)probe.LocalEndPoint!).Port;
+        }
+
+        var place = $"{IPAddress.Loopback}:{port}/";
+        return (new WService(ThreadSynchronizationContext.Instance, [$"http://{place}"]), $"ws://{place}");
+    }
 }

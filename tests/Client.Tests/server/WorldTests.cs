@@ -10,15 +10,15 @@ public sealed class WorldTests : System.IDisposable
     private readonly TestFramework framework = new(typeof(WorldTests));
     private readonly World world;
     private readonly SessionHost client;
+    private readonly SessionHost webClient;
 
     public WorldTests()
     {
         EventSystem.Instance.Add([.. typeof(Game).Assembly.GetTypes(), .. typeof(World).Assembly.GetTypes()]);
         framework.WithServices();
-        world = new World(port: 0);
-        client = Game.Scene.AddChild<SessionHost, AService, int>(
-            new TService(ThreadSynchronizationContext.Instance, ServiceType.Outer),
-            SessionStreamDispatcherType.SessionStreamDispatcherClientOuter);
+        world = new World(port: 0, webPort: 0);
+        client = Dial(new TService(ThreadSynchronizationContext.Instance, ServiceType.Outer));
+        webClient = Dial(new WService(ThreadSynchronizationContext.Instance));
     }
 
     public void Dispose()
@@ -51,6 +51,19 @@ public sealed class WorldTests : System.IDisposable
     }
 
     [Fact]
+    public void BothLinesLeadToTheSameGame()
+    {
+        var (first, entered) = Enter(LogIn("vega", "hunter2"));
+        var key = Ask<R2C_Login>(
+            webClient.Connect(world.WebLoginAddress), new C2R_Login { Account = "vega", Password = "hunter2" });
+        var second = webClient.Connect(key.Address!);
+        var again = Ask<G2C_LoginGate>(second, new C2G_LoginGate { Key = key.Key, GateId = key.GateId });
+        Assert.Equal(entered.PlayerId, again.PlayerId);
+        Until(() => first.IsDisposed);
+        Assert.NotEqual(0, Ask<G2C_Ping>(second, new C2G_Ping()).Time);
+    }
+
+    [Fact]
     public void WhoHasShownNoKeyCanOnlyShowOne()
     {
         var address = LogIn("vega", "hunter2").Address!;
@@ -67,6 +80,9 @@ public sealed class WorldTests : System.IDisposable
         });
         Assert.Equal(ErrorCore.ERR_PeerDisconnect, silent.Error);
     }
+
+    private static SessionHost Dial(AService service) => Game.Scene.AddChild<SessionHost, AService, int>(
+        service, SessionStreamDispatcherType.SessionStreamDispatcherClientOuter);
 
     private R2C_Login LogIn(string name, string password) =>
         Ask<R2C_Login>(client.Connect(world.LoginAddress), new C2R_Login { Account = name, Password = password });

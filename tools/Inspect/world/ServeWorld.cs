@@ -19,7 +19,8 @@ public sealed class ServeWorld : ICommand
         try
         {
             using var world = new World(accountsFile: arguments.FirstOrDefault());
-            output.WriteLine($"The login server is at {world.LoginAddress}. Press a key to end it.");
+            output.WriteLine(
+                $"The login server is at {world.LoginAddress} and {world.WebLoginAddress}. Press a key to end it.");
             for (var key = Task.Run(WaitForKey); !key.IsCompleted;)
             {
                 process.Step();

@@ -15,8 +15,20 @@ public sealed class SessionHost : Entity, IAwake<AService, int>, IDestroy
 
     public AService Service { get; private set; } = null!;
 
-    /// <summary>Opens a session to "host:port". What is sent before the line stands waits for it.</summary>
-    public Session Connect(string address) => Connect(NetworkHelper.ToIPEndPoint(address));
+    /// <summary>
+    /// Opens a session to "host:port" or, over WebSockets, to a URL. What is sent before the line stands waits for it.
+    /// </summary>
+    public Session Connect(string address)
+    {
+        if (Service is not WService web)
+        {
+            return Connect(NetworkHelper.ToIPEndPoint(address));
+        }
+
+        var session = Open(web.CreateConnectChannelId(0), address: null);
+        web.Get(session.Id, address);
+        return session;
+    }
 
     /// <inheritdoc cref="Connect(string)"/>
     public Session Connect(IPEndPoint address)
@@ -35,7 +47,7 @@ public sealed class SessionHost : Entity, IAwake<AService, int>, IDestroy
         NetThreadComponent.Running.Add(service);
     }
 
-    private Session Open(long id, IPEndPoint address)
+    private Session Open(long id, IPEndPoint? address)
     {
         var session = AddChildWithId<Session, AService>(id, Service);
         session.RemoteAddress = address;

@@ -11,9 +11,6 @@ namespace Orv;
 /// </summary>
 public sealed class TChannel : AChannel
 {
-    /// <summary>A peer that lets more than this wait doesn't read.</summary>
-    internal const int MostWaiting = 4 * 1024 * 1024;
-
     private readonly TService service;
     private readonly ThreadSynchronizationContext context;
     private readonly CircularBuffer recvBuffer = new();

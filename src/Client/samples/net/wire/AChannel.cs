@@ -5,6 +5,9 @@ namespace Orv;
 /// <summary>One connection of a service.</summary>
 public abstract class AChannel : IDisposable
 {
+    /// <summary>A peer that lets more bytes than this wait doesn't read.</summary>
+    internal const int MostWaiting = 4 * 1024 * 1024;
+
     /// <summary>0 once the channel is disposed.</summary>
     public long Id { get; protected set; }
 

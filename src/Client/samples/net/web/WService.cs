@@ -1,0 +1,173 @@
+using System.Net;
+using System.Net.WebSockets;
+
+namespace Orv;
+
+/// <summary>Channels over WebSockets. With prefixes to listen at, such as "http://127.0.0.1:8080/", it takes in others too.</summary>
+public sealed class WService : AService
+{
+    private const int AccessDenied = 5;
+
+    private readonly Dictionary<long, WChannel> channels = [];
+
+    /// <summary>Of channels that have ended and still say goodbye.</summary>
+    private readonly List<Task> goodbyes = [];
+    private HttpListener? httpListener;
+    private long idGenerater = 200_000_000;
+
+    public WService(ThreadSynchronizationContext context)
+        : base(context, ServiceType.Outer)
+    {
+    }
+
+    public WService(ThreadSynchronizationContext context, IEnumerable<string> prefixes)
+        : base(context, ServiceType.Outer)
+    {
+        httpListener = new HttpListener();
+        StartAccept(httpListener, prefixes).Coroutine();
+    }
+
+    /// <summary>The id of the next channel that somebody else opens.</summary>
+    public long GetId => ++idGenerater;
+
+    public WChannel Create(string address, long id)
+    {
+        var channel = new WChannel(id, new ClientWebSocket(), address, this);
+        channels[id] = channel;
+        return channel;
+    }
+
+    /// <summary>Opens a channel to the address, such as "ws://127.0.0.1:8080/", unless there is one with this id.</summary>
+    public void Get(long id, string address)
+    {
+        if (!channels.ContainsKey(id))
+        {
+            Create(address, id);
+        }
+    }
+
+    public override void Get(long id, IPEndPoint address) =>
+        throw new NotSupportedException("a WebSocket is opened by its URL");
+
+    public override void Remove(long id)
+    {
+        if (channels.Remove(id, out var channel))
+        {
+            channel.Dispose();
+        }
+    }
+
+    public override void Send(long channelId, long actorId, MemoryStream stream) =>
+        channels.GetValueOrDefault(channelId)?.Send(stream);
+
+    /// <summary>Nothing waits for a frame: channels send at once.</summary>
+    public override void Update()
+    {
+    }
+
+    public override bool IsDispose() => ThreadSynchronizationContext == null;
+
+    public override void Dispose()
+    {
+        ThreadSynchronizationContext = null;
+        foreach (var id in channels.Keys.ToArray())
+        {
+            Remove(id);
+        }
+
+        if (httpListener != null)
+        {
+            _ = Close(httpListener, Task.WhenAll(goodbyes));
+            httpListener = null;
+        }
+    }
+
+    internal void AddGoodbye(Task goodbye)
+    {
+        goodbyes.RemoveAll(static one => one.IsCompleted);
+        goodbyes.Add(goodbye);
+    }
+
+    /// <summary>
+    /// A listener that closes writes to all its connections, WebSockets too, and waits for those that don't read. So it
+    /// gives back its port at once, and closes when nobody is left.
+    /// </summary>
+    private static async Task Close(HttpListener listener, Task goodbyes)
+    {
+        listener.Prefixes.Clear();
+        await goodbyes.ConfigureAwait(false);
+        listener.Close();
+    }
+
+    private static void Listen(HttpListener listener, IEnumerable<string> prefixes)
+    {
+        try
+        {
+            foreach (var prefix in prefixes)
+            {
+                listener.Prefixes.Add(prefix);
+            }
+
+            listener.Start();
+        }
+        catch (HttpListenerException exception) when (exception.ErrorCode == AccessDenied)
+        {
+            throw new InvalidOperationException(
+                "CMD管理员中输入: netsh http add urlacl url=http://*:8080/ user=Everyone", exception);
+        }
+    }
+
+    private async OrvTask StartAccept(HttpListener listener, IEnumerable<string> prefixes)
+    {
+        try
+        {
+            Listen(listener, prefixes);
+        }
+        catch (Exception exception) when (exception is not InvalidOperationException)
+        {
+            Log.Error(exception);
+            return;
+        }
+
+        while (!IsDispose() && listener.IsListening)
+        {
+            try
+            {
+                await Accept(await listener.GetContextAsync());
+            }
+            catch (Exception exception) when (!IsDispose())
+            {
+                Log.Error(exception);
+            }
+            catch
+            {
+                // The listener was closed on purpose.
+            }
+        }
+    }
+
+    private async OrvTask Accept(HttpListenerContext request)
+    {
+        HttpListenerWebSocketContext context;
+        try
+        {
+            context = await request.AcceptWebSocketAsync(subProtocol: null);
+        }
+        catch
+        {
+            // Such as a browser that asks for a page: it must not wait for the answer.
+            request.Response.Abort();
+            throw;
+        }
+
+        if (IsDispose())
+        {
+            context.WebSocket.Dispose();
+            return;
+        }
+
+        var channel = new WChannel(GetId, context, this);
+        channels[channel.Id] = channel;
+        OnAccept(channel.Id, channel.RemoteAddress);
+    }
+}

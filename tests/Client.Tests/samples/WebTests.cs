@@ -1,0 +1,134 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Net.WebSockets;
+using FleetClient.Tests.Framework;
+using Orv;
+
+namespace FleetClient.Tests.Samples;
+
+/// <summary>Channels over real WebSockets on this machine.</summary>
+public sealed class WebTests : System.IDisposable
+{
+    private readonly TestFramework framework = new(typeof(WebTests));
+    private readonly int port = FindPort();
+    private readonly WService server;
+    private readonly WService client = new(ThreadSynchronizationContext.Instance);
+    private readonly List<(long Id, string Packet)> heard = [];
+    private readonly List<(long Id, int Error)> errors = [];
+
+    public WebTests()
+    {
+        server = new WService(ThreadSynchronizationContext.Instance, [$"http://127.0.0.1:{port}/"]);
+        foreach (var service in new[] { server, client })
+        {
+            service.ReadCallback = (id, packet) => heard.Add((id, Convert.ToHexString(packet.ToArray())));
+            service.ErrorCallback = (id, error) => errors.Add((id, error));
+        }
+    }
+
+    public void Dispose()
+    {
+        server.Dispose();
+        client.Dispose();
+        framework.Dispose();
+    }
+
+    [Fact]
+    public void PacketsWaitForTheLineAndArriveInOrder()
+    {
+        var id = Dial();
+        Send(id, 7);
+        Send(id, 8);
+        Send(id, new byte[65_533]);
+        Until(() => heard.Count == 3);
+        Assert.Equal([(200_000_001, "2227D00507"), (200_000_001, "2227D00508")], heard[..2]);
+        Assert.Equal(65_535 * 2, heard[2].Packet.Length);
+
+        client.RemoveChannel(id);
+        Until(() => errors.Count > 0);
+        Assert.Equal([(200_000_001, ErrorCore.ERR_WebsocketPeerReset)], errors);
+    }
+
+    [Fact]
+    public void AMessageTooBigEndsItsLineWhetherThePeerAnswersOrNot()
+    {
+        using var peer = new ClientWebSocket();
+        Run(peer.ConnectAsync(new Uri($"ws://127.0.0.1:{port}/"), default));
+        Run(peer.SendAsync(new byte[65_536], WebSocketMessageType.Binary, endOfMessage: true, default));
+        Until(() => errors.Count > 0);
+        Assert.Equal([(200_000_001, ErrorCore.ERR_WebsocketMessageTooBig)], errors);
+
+        Run(peer.ReceiveAsync(new byte[1], default));
+        Assert.Equal((WebSocketCloseStatus.MessageTooBig, "message too big: 65535"), (peer.CloseStatus, peer.CloseStatusDescription));
+    }
+
+    [Fact]
+    public void AMessageWithoutAnOpcodeEndsItsLine()
+    {
+        using var peer = new ClientWebSocket();
+        Run(peer.ConnectAsync(new Uri($"ws://127.0.0.1:{port}/"), default));
+        Run(peer.SendAsync(new byte[] { 0x22, 0x27 }, WebSocketMessageType.Binary, endOfMessage: true, default));
+        Run(peer.SendAsync(new byte[] { 0x22 }, WebSocketMessageType.Binary, endOfMessage: true, default));
+        Until(() => errors.Count > 0);
+        Assert.Equal((1, ErrorCore.ERR_PacketParserError), (heard.Count, errors.Single().Error));
+        framework.ExpectError("a packet of 1 bytes has no opcode");
+    }
+
+    [Fact]
+    public void WhoNeverReadsIsLetGoAndADisposedServiceEndsSilently()
+    {
+        using var peer = new ClientWebSocket();
+        Run(peer.ConnectAsync(new Uri($"ws://127.0.0.1:{port}/"), default));
+        Run(peer.SendAsync(new byte[] { 0x22, 0x27 }, WebSocketMessageType.Binary, endOfMessage: true, default));
+        Until(() => heard.Count > 0);
+        for (var i = 0; i < 200 && errors.Count == 0; i++)
+        {
+            server.SendStream(heard[0].Id, 0, Message(new byte[60_000]));
+        }
+
+        Assert.Equal([(200_000_001, ErrorCore.ERR_SocketCantSend)], errors);
+
+        var id = Dial();
+        Send(id, 7);
+        Until(() => heard.Count == 2);
+        server.Dispose();
+        Until(() => errors.Count == 2);
+        Assert.Equal((id, ErrorCore.ERR_WebsocketPeerReset), errors[1]);
+    }
+
+    private static int FindPort()
+    {
+        using var probe = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        probe.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        return ((IPEndPoint)probe.LocalEndPoint!).Port;
+    }
+
+    private static MemoryStream Message(byte[] body)
+    {
+        var stream = new MemoryStream();
+        stream.Write([0, 0, 0, 0, 0, 0, 0, 0, 0x22, 0x27, .. body]);
+        stream.Position = 0;
+        return stream;
+    }
+
+    private long Dial()
+    {
+        var id = client.CreateConnectChannelId(0);
+        client.Get(id, $"ws://127.0.0.1:{port}/");
+        return id;
+    }
+
+    private void Send(long id, byte rpcId) => Send(id, [0xD0, 5, rpcId]);
+
+    private void Send(long id, byte[] body) => client.SendStream(id, 0, Message(body));
+
+    private void Run(Task work) => Until(() => work.IsCompleted);
+
+    private void Until(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(
+        () =>
+        {
+            framework.Step();
+            return condition();
+        },
+        TimeSpan.FromSeconds(30)));
+}
