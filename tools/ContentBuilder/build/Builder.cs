@@ -62,6 +62,7 @@ public sealed class Builder(ContentFolders folders, TextWriter output, bool samp
         record.Keep(step.Name, units.Select(unit => $"{step.Name}/{unit.Name}").ToHashSet());
         var mistakes = results.SelectMany(static result => result.Mistakes).Select(record.AtSource).Distinct().ToList();
         mistakes.ForEach(output.WriteLine);
+        results.SelectMany(static result => result.Notes).ToList().ForEach(output.WriteLine);
         var made = results.Where(static result => result.Mistakes.Count == 0).Sum(static result => result.Assets.Count);
         var outcome = mistakes.Count > 0 ? mistakes.Count == 1 ? "1 mistake" : $"{mistakes.Count} mistakes"
             : outdated.Count == 0 ? "nothing has changed"

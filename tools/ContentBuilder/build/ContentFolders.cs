@@ -21,6 +21,10 @@ public sealed record ContentFolders(string Sources, string Assets)
         from file in Find(root, ending)
         select (file, Path.GetRelativePath(Sources, file)[..^ending.Length].Replace('\\', '/'));
 
+    /// <summary>The source of an asset that stands there under its whole path, if it does.</summary>
+    public IEnumerable<string> FindSaved(string assetPath) =>
+        Path.Combine(Sources, assetPath) is var file && File.Exists(file) ? [file] : [];
+
     /// <summary>The assets below one folder that the steps so far have made, by path.</summary>
     public IEnumerable<(string Path, string File)> FindBuilt(string folder) =>
         from file in FindAll(Path.Combine(Assets, folder), "*")

@@ -8,6 +8,7 @@ public sealed class UnitResult
     private readonly SortedDictionary<string, byte[]> assets = new(StringComparer.Ordinal);
     private readonly Dictionary<string, int> lines = [];
     private readonly List<Mistake> mistakes = [];
+    private readonly List<string> notes = [];
 
     public IReadOnlyDictionary<string, byte[]> Assets => assets;
 
@@ -15,6 +16,9 @@ public sealed class UnitResult
     public IReadOnlyDictionary<string, int> Lines => lines;
 
     public IReadOnlyList<Mistake> Mistakes => mistakes;
+
+    /// <summary>What people should know although all is well.</summary>
+    public IReadOnlyList<string> Notes => notes;
 
     /// <summary>Adds an asset under the path that the client asks for.</summary>
     /// <param name="language">For an asset that differs in this language from the one that all others get.</param>
@@ -26,6 +30,21 @@ public sealed class UnitResult
     {
         Write(assetPath, content);
         lines.Add(assetPath, line);
+    }
+
+    /// <summary>
+    /// The same for what a list makes of a line. A file that somebody has saved under this path takes its place.
+    /// </summary>
+    public void WriteUnlessSaved(ContentFolders folders, string assetPath, byte[] content, int line)
+    {
+        if (folders.FindSaved(assetPath).Any())
+        {
+            notes.Add($"{assetPath} is as it was saved, not as its list has it");
+        }
+        else
+        {
+            Write(assetPath, content, line);
+        }
     }
 
     public void Report(Mistake mistake) => mistakes.Add(mistake);

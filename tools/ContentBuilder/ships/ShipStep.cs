@@ -18,18 +18,25 @@ public sealed class ShipStep : IContentStep
     public IEnumerable<ContentUnit> FindUnits(ContentFolders folders) =>
         from file in folders.Find("ships", Ending)
         let name = Path.GetFileNameWithoutExtension(file)
-        select new ContentUnit(name, [typeof(Mesh).Assembly.Location, file], result => Build(file, name, result));
+        select new ContentUnit(
+            name, [typeof(Mesh).Assembly.Location, file, .. folders.FindSaved(RoleOf(ModelOf(name)))],
+            result => Build(folders, file, name, result));
 
-    private static void Build(string file, string name, UnitResult result)
+    private static string ModelOf(string name) => $"SP_{name}_001_Pre";
+
+    private static string RoleOf(string model) => ResHelper.GetResPath(ResPathTypeEnum.RoleData, model);
+
+    private static void Build(ContentFolders folders, string file, string name, UnitResult result)
     {
         try
         {
             var source = File.ReadAllBytes(file);
             var ship = DataReader.Read<ShipRecipe>(source);
-            var model = $"SP_{name}_001_Pre";
+            var model = ModelOf(name);
             var mesh = $"Assets/Res/Mesh/Ship/{name}.mesh";
             Write(mesh, new JsonObject { ["Hull"] = ShipJson.Part(source, "Hull") });
-            Write(ResHelper.GetResPath(ResPathTypeEnum.RoleData, model), RoleWriter.Write(model, ship));
+            result.WriteUnlessSaved(
+                folders, RoleOf(model), JsonSerializer.SerializeToUtf8Bytes(RoleWriter.Write(model, ship), written), line: 1);
             Write(ResHelper.GetResPath(ResPathTypeEnum.BattleSP, model), ModelWriter.WriteFighting(mesh, ship));
             Write(ResHelper.GetResPath(ResPathTypeEnum.DungeonSP, $"D{model}"), ModelWriter.WriteMapped(mesh, ship));
             Write(

@@ -6,19 +6,22 @@ namespace FleetClient.ContentBuilder;
 
 /// <summary>
 /// Builds what weapons fire from lists with a line for each, "weapons/Ships.weapons": a timeline and an emitter under the
-/// number that the weapon's device names as its skill.
+/// number that the weapon's device names as its skill. Those that the skill test has saved stay as they are.
 /// </summary>
 public sealed class WeaponStep : IContentStep
 {
+    private const string Saved = "Assets/Res/Data/Skill";
+
     public string Name => "weapons";
 
     public IEnumerable<ContentUnit> FindUnits(ContentFolders folders) =>
         from file in folders.Find("weapons", ".weapons")
         select new ContentUnit(
-            Path.GetFileNameWithoutExtension(file), [file, typeof(EmitterData).Assembly.Location],
-            result => Build(file, result));
+            Path.GetFileNameWithoutExtension(file),
+            [file, typeof(EmitterData).Assembly.Location, .. folders.Find(Saved, ".json")],
+            result => Build(folders, file, result));
 
-    private static void Build(string file, UnitResult result)
+    private static void Build(ContentFolders folders, string file, UnitResult result)
     {
         try
         {
@@ -44,7 +47,8 @@ public sealed class WeaponStep : IContentStep
             result.Report(file, error);
         }
 
-        void Write(string path, int line, string text) => result.Write(path, Encoding.UTF8.GetBytes(text), line);
+        void Write(string path, int line, string text) =>
+            result.WriteUnlessSaved(folders, path, Encoding.UTF8.GetBytes(text), line);
     }
 
     private static IEnumerable<string> FindProblems(WeaponEntry weapon, WeaponEntry? next)

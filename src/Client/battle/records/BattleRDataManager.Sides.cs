@@ -15,11 +15,11 @@ public sealed partial class BattleRDataManager
     /// <summary>The player's side as the server writes it, see <see cref="BattleUtil.CalCampId"/>.</summary>
     public int m_ownSideCampIdS { get; private set; }
 
-    public int m_ownSideCampId { get; private set; }
+    public int m_ownSideCampId { get; set; }
 
     public int m_mainViewRoleTypeId { get; private set; }
 
-    public int m_enemyCampId { get; private set; }
+    public int m_enemyCampId { get; set; }
 
     public List<FightPlayer> m_ownSideFPs { get; } = [];
 

@@ -18,6 +18,8 @@ public sealed class CutScene
     public T AddGroup<T>()
         where T : CutSceneGroup, new() => SequenceItem.Create<T>(this, groups.Add);
 
+    public bool Remove(CutSceneGroup group) => groups.Remove(group);
+
     /// <summary>Gets the actors ready to be seen; <see cref="Leave"/> puts everything back.</summary>
     public void Enter() => groups.ForEach(static group => group.Enter());
 

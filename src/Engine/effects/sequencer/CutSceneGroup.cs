@@ -49,6 +49,8 @@ public abstract class CutSceneGroup : SequenceItem
     public T AddTrack<T>()
         where T : CutSceneTrack, new() => Create<T>(this, tracks.Add);
 
+    public bool Remove(CutSceneTrack track) => tracks.Remove(track);
+
     /// <summary>Whom the tracks act on: the copy while the cut scene plays on one, else the actor itself.</summary>
     protected SceneObject? ResolveActor(SceneObject? original) =>
         original is not null && original == hidden && EngineObject.Exists(instance) ? instance : original;

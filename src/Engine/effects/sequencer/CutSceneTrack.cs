@@ -9,9 +9,14 @@ public abstract class CutSceneTrack : SequenceItem
 
     /// <param name="startTime">Seconds on the time ruler.</param>
     public T AddClip<T>(float startTime)
-        where T : CutSceneClip, new() => Create<T>(this, clip =>
+        where T : CutSceneClip, new() => (T)AddClip(typeof(T), startTime);
+
+    /// <summary>The same for a class that a designer has chosen.</summary>
+    public CutSceneClip AddClip(Type kind, float startTime) => Create<CutSceneClip>(kind, this, clip =>
     {
         clip.StartTime = startTime;
         clips.Add(clip);
     });
+
+    public bool Remove(CutSceneClip clip) => clips.Remove(clip);
 }

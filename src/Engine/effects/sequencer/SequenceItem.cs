@@ -17,15 +17,19 @@ public abstract class SequenceItem
     /// <exception cref="InvalidOperationException">The class may not stand there, see <see
     /// cref="AttachableAttribute"/>.</exception>
     internal static T Create<T>(object holder, Action<T> attach)
-        where T : SequenceItem, new()
+        where T : SequenceItem, new() => Create(typeof(T), holder, attach);
+
+    /// <inheritdoc cref="Create{T}(object, Action{T})"/>
+    internal static T Create<T>(Type kind, object holder, Action<T> attach)
+        where T : SequenceItem
     {
-        var places = typeof(T).GetCustomAttribute<AttachableAttribute>()?.Types;
+        var places = kind.GetCustomAttribute<AttachableAttribute>()?.Types;
         if (places is not null && !Array.Exists(places, place => place.IsInstanceOfType(holder)))
         {
-            throw new InvalidOperationException($"A {typeof(T).Name} can't stand on a {holder.GetType().Name}.");
+            throw new InvalidOperationException($"A {kind.Name} can't stand on a {holder.GetType().Name}.");
         }
 
-        var item = new T();
+        var item = (T)Activator.CreateInstance(kind)!;
         attach(item);
         item.OnCreate();
         return item;

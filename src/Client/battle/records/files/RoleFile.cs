@@ -13,8 +13,7 @@ internal static class RoleFile
         var handle = vorpack.Asset.IsAssetExist(path) ? ResManager.Instance.LoadAsset(path, typeof(TextAsset)) : null;
         try
         {
-            if (handle?.asset is TextAsset file && Orv.JsonHelper.FromJson<RoleData>(file.Text) is { } role
-                && IsWhole(role.shapes) && IsWhole(role.mouths) && IsWhole(role.shields))
+            if (handle?.asset is TextAsset file && Orv.JsonHelper.FromJson<RoleData>(file.Text) is { } role && IsWhole(role))
             {
                 return role;
             }
@@ -32,6 +31,9 @@ internal static class RoleFile
 
         return new RoleData();
     }
+
+    /// <summary>Whether all its lists are there, without gaps.</summary>
+    public static bool IsWhole(RoleData role) => IsWhole(role.shapes) && IsWhole(role.mouths) && IsWhole(role.shields);
 
     private static bool IsWhole<T>(List<T>? list)
         where T : class => list?.Contains(null!) == false;

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 using FleetClient;
 using XPlay;
@@ -49,13 +50,14 @@ public static partial class XPlayUtility
     public static XPlayCutSceneData LoadSkillData(int skillId)
     {
         var path = PathDefine.GetSkillDataPath(skillId);
-        if (!vorpack.Asset.IsAssetExist(path))
+        var draft = FindDraft(path);
+        if (draft is null && !vorpack.Asset.IsAssetExist(path))
         {
             throw new FileNotFoundException($"There is no file {path}.", path);
         }
 
         // It is given back under its number, so a file can't pass for another skill.
-        var timeline = SkillTimeline.Read(VorpackLoader.LoadBytes(path));
+        var timeline = SkillTimeline.Read(draft is null ? VorpackLoader.LoadBytes(path) : Encoding.UTF8.GetBytes(draft));
         timeline.id = skillId;
         return timeline;
     }
@@ -105,15 +107,17 @@ public static partial class XPlayUtility
     public static EmitterData? LoadEmitterData(int emitterId)
     {
         var path = PathDefine.GetEmitterDataPath(emitterId);
-        if (!vorpack.Asset.IsAssetExist(path))
+        var draft = FindDraft(path);
+        if (draft is null && !vorpack.Asset.IsAssetExist(path))
         {
             return null;
         }
 
         try
         {
-            var emitter = JsonHelper.FromJson<EmitterData>(VorpackLoader.LoadText(path));
-            return emitters[emitterId] = IsWhole(emitter) ? emitter : throw new JsonException("It lacks mouths or bullets, or has too many.");
+            var emitter = JsonHelper.FromJson<EmitterData>(draft ?? VorpackLoader.LoadText(path));
+            return emitters[emitterId] = IsWhole(emitter)
+                ? emitter : throw new JsonException("It lacks mouths or bullets, or has too many.");
         }
         catch (JsonException error)
         {
@@ -129,9 +133,11 @@ public static partial class XPlayUtility
             : LoadRoleData(modelName);
 
     public static RoleData LoadRoleData(string? modelName) =>
-        roles[modelName ?? ""] = RoleFile.Read(modelName ?? "");
+        roles[modelName ?? ""] = FindDraft(PathDefine.GetRoleDataPath(modelName ?? "")) is { } draft
+            ? JsonHelper.FromJson<RoleData>(draft)! : RoleFile.Read(modelName ?? "");
 
-    private static bool IsWhole(EmitterData? emitter) => emitter?.mouths is { } mouths
+    /// <summary>Whether it can be fired.</summary>
+    public static bool IsWhole(EmitterData? emitter) => emitter?.mouths is { } mouths
         && mouths.TrueForAll(static mouth => mouth?.bullets is { } bullets && !bullets.Contains(null!)
             && (long)mouth.bulletCount * bullets.Count <= MostShots);
 

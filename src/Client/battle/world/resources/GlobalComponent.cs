@@ -2,15 +2,25 @@ using FleetEngine;
 
 namespace Orv;
 
-/// <summary>Knows the root of the developers' skill-test scene.</summary>
+/// <summary>Knows the root of the developers' skill-test scene, and what lies below it.</summary>
 public sealed class GlobalComponent : Entity, IAwake
 {
     /// <summary>None outside that scene.</summary>
-    public static Transform? Global { get; internal set; }
+    public static GlobalComponent? Instance { get; internal set; }
+
+    public Transform? Global { get; internal set; }
+
+    public Transform? Unit { get; internal set; }
+
+    public Transform? UI { get; internal set; }
 }
 
 public sealed class GlobalComponentAwakeSystem : AwakeSystem<GlobalComponent>
 {
-    protected override void Awake(GlobalComponent self) =>
-        GlobalComponent.Global = (SceneObject.Find("Global") ?? SceneObject.Find("Main"))?.Transform;
+    protected override void Awake(GlobalComponent self)
+    {
+        GlobalComponent.Instance = self;
+        self.Global = (SceneObject.Find("Global") ?? SceneObject.Find("Main"))?.Transform;
+        (self.Unit, self.UI) = (self.Global?.Find("Unit"), self.Global?.Find("UIRoot"));
+    }
 }

@@ -11,7 +11,7 @@ public static partial class ResLoaderComponentSystem
 
     public static void Awake(this ResLoaderComponent self)
     {
-        var parent = MonoBridge.Instance.IsSkillEditorMode ? GlobalComponent.Global : null;
+        var parent = MonoBridge.Instance.IsSkillEditorMode ? GlobalComponent.Instance?.Global : null;
         self.ResRoot = new SceneObject("ResourcesRoot", parent).Transform;
     }
 

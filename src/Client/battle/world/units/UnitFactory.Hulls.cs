@@ -19,11 +19,32 @@ public static partial class UnitFactory
         ],
     };
 
+    /// <summary>Gives a ship the hull and the mouths that its model's file has now.</summary>
+    public static void RenewHull(Unit ship)
+    {
+        var role = GetShipRole(ship);
+        if (ship.GetComponent<SpaceShipComponent>() is { } parts)
+        {
+            parts.MouthInfos.Clear();
+            parts.Init(role);
+        }
+
+        var collision = ship.GetComponent<CollisionComponent>()!;
+        collision.CollisionShapes.ForEach(static shape => MonoPool.Instance.Recycle(shape));
+        collision.CollisionShapes.Clear();
+        AddShapes(ship, role).CheckRadius = GetRadius(role);
+    }
+
+    private static RoleData GetShipRole(Unit unit)
+    {
+        var role = XPlayUtility.GetRoleData((unit.TableConfig as Config.Spaceship)?.modelRN);
+        return role.shapes.Count > 0 ? role : plainHull;
+    }
+
     private static void MakeShip(Unit unit, FightShip? record)
     {
         unit.AddComponent<SkillComponent>();
-        var role = XPlayUtility.GetRoleData((unit.TableConfig as Config.Spaceship)?.modelRN);
-        role = role.shapes.Count > 0 ? role : plainHull;
+        var role = GetShipRole(unit);
         var ship = unit.AddComponent<SpaceShipComponent>();
         ship.Init(role);
         if (record is not null)

@@ -1,3 +1,5 @@
+using System.ComponentModel.DataAnnotations;
+
 namespace Orv;
 
 public sealed class XPlayLogActionData : XPlayActionData
@@ -22,11 +24,15 @@ public sealed class XPlayAttackEventData : XPlayActionData
 public sealed class XPlayPlayAnimationData : XPlayActionData
 {
     public string? animName;
+
+    [Range(1, 100)]
     public uint speed = 10;
 
-    /// <summary>Where in the animation it begins and ends, from 0 to 1.</summary>
+    /// <summary>Where in the animation it begins and ends.</summary>
+    [Range(0.0, 1.0)]
     public float normalizedTime;
 
+    [Range(0.0, 1.0)]
     public float normalizedEndTime = 1;
 }
 

@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Numerics;
 
 namespace Orv;
@@ -121,5 +122,13 @@ public sealed class BulletData
 
     public int haloDuration;
     public int haloInterval;
+
+    /// <summary>The target's entity id, only known when it is fired.</summary>
+    [Browsable(false)]
     public int targetEI;
+
+    /// <summary>A new bullet is complete as it is.</summary>
+    public void Init()
+    {
+    }
 }

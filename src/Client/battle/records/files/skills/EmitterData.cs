@@ -26,4 +26,12 @@ public sealed class EmitterData
 
     public string? effectName;
     public List<EmitterMouthData> mouths = [];
+
+    /// <summary>Gives a new emitter a mouth that fires one bullet.</summary>
+    public void Init()
+    {
+        var mouth = new EmitterMouthData();
+        mouth.Init();
+        mouths.Add(mouth);
+    }
 }

@@ -61,6 +61,17 @@ public sealed class EmitterMouthData
     public Vector2Int shootCorrectOffset;
     public List<BulletData> bullets = [];
 
+    /// <summary>A copy with bullets of its own; none of what is no mouth.</summary>
+    public static EmitterMouthData? Clone(EmitterMouthData? origin) => DeepCopyHelper.DeepCopy<EmitterMouthData>(origin);
+
+    /// <summary>Gives a new mouth a bullet.</summary>
+    public void Init()
+    {
+        var bullet = new BulletData();
+        bullet.Init();
+        bullets.Add(bullet);
+    }
+
     /// <summary>How many bullets the mouth fires in all.</summary>
     public int GetBulletCount() => bulletCount * emitBulletRound * bullets.Count;
 }

@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Text.Json.Serialization;
 
 namespace Orv;
@@ -20,8 +21,12 @@ namespace Orv;
 [JsonDerivedType(typeof(XPlayPlayAudioData), "Orv.XPlayPlayAudioData")]
 public abstract class XPlayDirectableData
 {
+    [Description("为当前CutScene的相对时间点，例如600，即表示其起始时间点在这个CutScene运行600ms的时候")]
     public long RelativelyStartTime;
+
+    [Description("为当前CutScene的相对时间点，例如1200，即表示其结束时间点在这个CutScene运行1200ms的时候")]
     public long RelativelyEndTime;
+
     public string trackName = "";
 
     /// <summary>Only tracks can be switched off.</summary>

@@ -12,7 +12,7 @@ public static class AudioComponentSystem
 
     public static void Awake(this AudioComponent self)
     {
-        var parent = MonoBridge.Instance.IsSkillEditorMode ? GlobalComponent.Global : null;
+        var parent = MonoBridge.Instance.IsSkillEditorMode ? GlobalComponent.Instance?.Global : null;
         self.AudioRoot = new SceneObject("AudioRoot", parent).Transform;
         self.AudioMixerGroup = CarriedAssets.Load<AudioMixer>(MixerPath)?.FindGroups("Master")
             .LastOrDefault(static group => group.Name == "Sound");

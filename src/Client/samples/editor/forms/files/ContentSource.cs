@@ -1,0 +1,35 @@
+using FleetEngine;
+
+namespace XPlay;
+
+/// <summary>The sources of the content, in the tree that the program is developed in.</summary>
+public static class ContentSource
+{
+    /// <summary>The folder that project paths begin in; none for a program that stands elsewhere.</summary>
+    public static string? Find()
+    {
+        for (var place = new DirectoryInfo(EngineHost.Current.Services.Folders.Package); place is not null; place = place.Parent)
+        {
+            var sources = Path.Combine(place.FullName, "content");
+            if (Directory.Exists(Path.Combine(sources, "Assets", "Res")))
+            {
+                return sources;
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>Writes a file as a whole: a failure leaves the old one.</summary>
+    /// <exception cref="IOException">There is no content here, or its folder can't be written.</exception>
+    /// <exception cref="UnauthorizedAccessException">The same.</exception>
+    public static void Save(string projectPath, string text)
+    {
+        var sources = Find() ?? throw new DirectoryNotFoundException("这里没有 content 文件夹");
+        var file = Path.Combine([sources, .. projectPath.Split('/')]);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        var aside = file + ".new";
+        File.WriteAllText(aside, text);
+        File.Move(aside, file, overwrite: true);
+    }
+}

@@ -1,0 +1,8 @@
+namespace XPlay;
+
+/// <summary>Marks a method that draws the fields of one type.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class ObjectDrawerAttribute(Type type) : Attribute
+{
+    public Type type { get; } = type;
+}

@@ -1,0 +1,14 @@
+using System.Numerics;
+
+namespace XPlay;
+
+/// <summary>The same with the plain values, each in its <see cref="P{T}"/>.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class ObjectTypesPrimaryAttribute : ObjectTypesAttribute
+{
+    private static readonly Type[] primary =
+        [typeof(P<int>), typeof(P<float>), typeof(P<bool>), typeof(P<string>), typeof(P<Vector2>), typeof(P<Vector3>)];
+
+    public ObjectTypesPrimaryAttribute(Type? baseType, params Type[] extraTypes)
+        : base(baseType, extraTypes) => this.extraTypes = [.. extraTypes, .. primary];
+}

@@ -1,0 +1,115 @@
+using FleetEngine;
+
+namespace XPlay;
+
+/// <summary>One value with its name, its unit, and what is wrong with what was written.</summary>
+internal sealed class FormLine
+{
+    private const float NameWidth = 310f;
+
+    private readonly FormField field;
+    private readonly Action changed;
+    private readonly Label note;
+    private readonly HashSet<string> mistakes = [];
+
+    public FormLine(UiRect parent, FormField field, Action changed)
+    {
+        (this.field, this.changed) = (field, changed);
+        var column = UiKit.Column(parent, 0f);
+        Owner = column.Owner;
+        var row = UiKit.Row(column, 8f, FormLook.RowHeight);
+        var name = FormLook.Text(row, field.Unit.Length > 0 ? $"{field.Name}  <color=#8CA3BF>{field.Unit}</color>" : field.Name);
+        name.Wraps = false;
+        UiKit.Sized(name, NameWidth, FormLook.RowHeight);
+        AddControls(row);
+        note = UiKit.Text(column, "", 20f);
+        note.Owner.Active = false;
+    }
+
+    public SceneObject Owner { get; }
+
+    public bool HasMistake => Owner.Active && mistakes.Count > 0;
+
+    public void Refresh() => Owner.Active = field.IsOn;
+
+    private void AddControls(Component row)
+    {
+        if (field.Type == typeof(bool))
+        {
+            var toggle = UiKit.Sized(UiKit.Toggle(row, "", (bool)field.Value!), 60f, FormLook.RowHeight);
+            toggle.ValueChanged += isOn => Set(isOn);
+        }
+        else if (field.Type.IsEnum && field.IsFlags)
+        {
+            AddFlags(row);
+        }
+        else if (field.Type.IsEnum)
+        {
+            var values = Enum.GetValues(field.Type);
+            var choice = FormLook.Choice(row, Enum.GetNames(field.Type));
+            choice.SetSilently(Array.IndexOf(values, field.Value));
+            choice.ValueChanged += i => Set(values.GetValue(i));
+        }
+        else if (field.Parts is { Count: > 0 } parts)
+        {
+            foreach (var part in parts)
+            {
+                AddInput(row, part);
+            }
+        }
+        else
+        {
+            AddInput(row, field);
+        }
+    }
+
+    private void AddFlags(Component row)
+    {
+        foreach (var flag in Enum.GetValues(field.Type).Cast<Enum>().Where(static flag => Convert.ToInt64(flag) != 0))
+        {
+            var toggle = UiKit.Toggle(row, $"{flag}", ((Enum)field.Value!).HasFlag(flag));
+            toggle.ValueChanged += isOn =>
+            {
+                var (all, one) = (Convert.ToInt64(field.Value), Convert.ToInt64(flag));
+                Set(Enum.ToObject(field.Type, isOn ? all | one : all & ~one));
+            };
+        }
+    }
+
+    private void AddInput(Component row, FormField value)
+    {
+        var input = FormLook.Input(row);
+        input.Text = value.Text;
+        input.EditEnded += text =>
+        {
+            var before = value.Text;
+            var mistake = text == before ? null : value.Enter(text);
+            mistakes.Remove(value.Name);
+            if (mistake is not null)
+            {
+                mistakes.Add(value.Name);
+            }
+
+            Note(mistake);
+            if (value.Text != before)
+            {
+                input.SetSilently(value.Text);
+                changed();
+            }
+        };
+    }
+
+    private void Set(object? value)
+    {
+        field.Value = value;
+        changed();
+    }
+
+    /// <summary>What is wrong, else what the value means.</summary>
+    private void Note(string? mistake)
+    {
+        note.Text = mistake is null ? "" : $"{mistake}，仍为 {field.Text}";
+        note.Color = UiTheme.Enemy;
+        note.Owner.Active = mistake is not null;
+    }
+}

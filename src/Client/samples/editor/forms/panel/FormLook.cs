@@ -1,0 +1,61 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace XPlay;
+
+/// <summary>The controls of the house style, small enough for many on one screen.</summary>
+internal static class FormLook
+{
+    public const float RowHeight = 46f;
+    public const float TextSize = 24f;
+
+    public static Label Text(Component parent, string text, Color? color = null)
+    {
+        var label = UiKit.Text(parent, text, TextSize);
+        label.Color = color ?? UiTheme.Text;
+        return label;
+    }
+
+    public static Button Button(Component parent, string text, Action clicked, Color? color = null)
+    {
+        var button = UiKit.Button(parent, text, clicked, color);
+        var label = button.Owner.GetComponentInChildren<Label>()!;
+        label.FontSize = TextSize;
+        return UiKit.Sized(button, label.PreferredWidth + 44f, RowHeight);
+    }
+
+    public static InputField Input(Component parent, string hint = "")
+    {
+        var field = UiKit.Input(parent, hint);
+        foreach (var label in field.Owner.GetComponentsInChildren<Label>())
+        {
+            label.FontSize = TextSize;
+        }
+
+        UiRect.Of(field.TextLabel!.Transform.Parent!.Owner).Fill(12f, 4f, 12f, 4f);
+        return UiKit.Stretched(UiKit.Sized(field, 60f, RowHeight));
+    }
+
+    public static Dropdown Choice(Component parent, params ReadOnlySpan<string> options)
+    {
+        var choice = UiKit.Dropdown(parent, options);
+        choice.Caption!.FontSize = TextSize;
+        choice.Caption.Wraps = false;
+        return UiKit.Stretched(UiKit.Sized(choice, 60f, RowHeight));
+    }
+
+    /// <summary>A line of a list that can be chosen.</summary>
+    public static SceneObject Line(Component parent, string text, float indent, bool isChosen, Action clicked)
+    {
+        var shape = new SceneObject("Line", parent.Transform).AddComponent<PanelShape>();
+        shape.Color = isChosen ? Color.Lerp(UiTheme.Space, UiTheme.Accent, 0.35f) : UiTheme.Inset;
+        shape.Cuts = new Vector4(0f, 8f, 0f, 8f);
+        var button = shape.Owner.AddComponent<Button>();
+        button.Colors = UiTheme.States;
+        button.Clicked += clicked;
+        var label = Text(button, text, isChosen ? UiTheme.Text : UiTheme.FaintText);
+        label.Wraps = false;
+        label.UiRect.Fill(16f + indent, 0f, 8f, 0f);
+        return UiKit.Sized(button, -1f, 40f).Owner;
+    }
+}

@@ -1,0 +1,206 @@
+using System.Numerics;
+using System.Text.Json;
+using FleetEngine;
+
+namespace XPlay;
+
+/// <summary>
+/// The plain panel of the skill test: one skill, emitter or model with a list of what is in it, and a form for whatever is
+/// chosen. The next cast plays each change; saving writes it into the content.
+/// </summary>
+public sealed class RecordPanel : Component
+{
+    /// <summary>Where it begins, as a share of the screen's width.</summary>
+    private const float Left = 0.62f;
+
+    private static readonly string[] kinds = ["技能", "发射器", "模型"];
+
+    private readonly List<SceneObject> lines = [];
+    private IReadOnlyList<EditedItem> items = [];
+    private IReadOnlyList<(string Name, Func<object> Add)> additions = [];
+    private IReadOnlyList<string> names = [];
+    private EditedFile? file;
+    private object? chosen;
+    private Dropdown kindChoice = null!;
+    private Dropdown nameChoice = null!;
+    private Dropdown addChoice = null!;
+    private InputField newName = null!;
+    private Button copyButton = null!;
+    private Button removeButton = null!;
+    private ScrollView list = null!;
+    private RecordForm form = null!;
+    private Label message = null!;
+
+    /// <summary>Told with the number of a skill that was opened.</summary>
+    public event Action<string>? SkillOpened;
+
+    /// <summary>Told when the next cast plays something else.</summary>
+    public event Action? Changed;
+
+    private EditedKind Kind => (EditedKind)kindChoice.Value;
+
+    private EditedItem? Chosen => items.FirstOrDefault(item => item.Target == chosen);
+
+    /// <summary>Opens a file, or begins a new one.</summary>
+    public void Open(EditedKind kind, string name)
+    {
+        try
+        {
+            file = EditedFile.Open(kind, name);
+        }
+        catch (Exception error) when (error is JsonException or RuntimeException)
+        {
+            Tell($"打不开 {name}：{error.Message}", UiTheme.Enemy);
+            return;
+        }
+
+        kindChoice.SetSilently((int)kind);
+        ListNames(name);
+        Choose(file.Items[0].Target);
+        Tell(file.IsNew ? $"新文件 {file.Path}" : file.Path);
+        if (kind == EditedKind.Skill)
+        {
+            SkillOpened?.Invoke(name);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        var canvas = UiKit.Canvas("Records", Transform, order: 10);
+        var panel = UiKit.Panel(canvas);
+        panel.Cuts = Vector4.Zero;
+        panel.UiRect.SetAnchors(new Vector2(Left, 0f), Vector2.One);
+        (panel.UiRect.SizeDelta, panel.UiRect.AnchoredPosition) = (Vector2.Zero, Vector2.Zero);
+        var column = UiKit.Column(panel, 12f, 20f);
+        column.UiRect.Fill();
+        AddHead(UiKit.Row(column, 10f, FormLook.RowHeight));
+        list = AddList(column, 1f);
+        AddTools(UiKit.Row(column, 10f, FormLook.RowHeight));
+        form = new RecordForm(AddList(column, 2f), OnChanged);
+        var foot = UiKit.Row(column, 10f, FormLook.RowHeight);
+        message = UiKit.Stretched(FormLook.Text(foot, "", UiTheme.FaintText));
+        message.Wraps = false;
+        FormLook.Button(foot, "保存", Save, UiTheme.Attention);
+        ListNames(null);
+    }
+
+    private static ScrollView AddList(Component column, float share)
+    {
+        var view = UiKit.List(column, 4f);
+        view.Owner.GetOrAddComponent<LayoutElement>().FlexibleHeight = share;
+        return view;
+    }
+
+    private void AddHead(Component row)
+    {
+        kindChoice = FormLook.Choice(row, kinds);
+        kindChoice.ValueChanged += _ => ListNames(null);
+        nameChoice = FormLook.Choice(row);
+        nameChoice.ValueChanged += i =>
+        {
+            if (i > 0)
+            {
+                Open(Kind, names[i - 1]);
+            }
+        };
+        newName = FormLook.Input(row, "新编号");
+        FormLook.Button(row, "新建", () => Open(Kind, newName.Text));
+    }
+
+    private void AddTools(Component row)
+    {
+        addChoice = FormLook.Choice(row);
+        addChoice.ValueChanged += i =>
+        {
+            addChoice.SetSilently(0);
+            if (i > 0)
+            {
+                Rebuild(additions[i - 1].Add);
+            }
+        };
+        copyButton = FormLook.Button(row, "复制", () => Rebuild(Chosen!.Copy!));
+        removeButton = FormLook.Button(row, "删除", Remove, UiTheme.Enemy);
+    }
+
+    /// <summary>What the content has of the chosen kind.</summary>
+    private void ListNames(string? open)
+    {
+        names = EditedFile.FindAll(Kind);
+        nameChoice.Options = [$"选择{kinds[(int)Kind]}", .. names.Select(static name => new DropdownOption(name))];
+        nameChoice.SetSilently(names.ToList().IndexOf(open ?? "") + 1);
+    }
+
+    private void Remove()
+    {
+        var place = items.ToList().FindIndex(item => item.Target == chosen);
+        Rebuild(() =>
+        {
+            items[place].Remove!();
+            return items[place - 1].Target;
+        });
+    }
+
+    private void Rebuild(Func<object> change)
+    {
+        Choose(change());
+        OnChanged();
+    }
+
+    private void Choose(object target)
+    {
+        chosen = target;
+        ShowList();
+        var item = Chosen!;
+        form.Show(item.Fields);
+
+        // Into what is chosen, else beside it.
+        additions = item.Additions.Count > 0 ? item.Additions
+            : items.Take(items.ToList().IndexOf(item)).Last(other => other.Depth < item.Depth).Additions;
+        addChoice.Options = ["新增…", .. additions.Select(static addition => new DropdownOption(addition.Name))];
+        (copyButton.IsInteractable, removeButton.IsInteractable) = (item.Copy is not null, item.Remove is not null);
+    }
+
+    private void ShowList()
+    {
+        items = file!.Items;
+        lines.ForEach(static line => Destroy(line));
+        lines.Clear();
+        lines.AddRange(items.Select(item =>
+            FormLook.Line(list.Content!, item.Title, item.Depth * 28f, item.Target == chosen, () => Choose(item.Target))));
+    }
+
+    private void OnChanged()
+    {
+        ShowList();
+        if (file!.FindMistake() is { } mistake)
+        {
+            Tell(mistake, UiTheme.Enemy);
+            return;
+        }
+
+        file.Try();
+        Changed?.Invoke();
+        Tell("已更改，下次释放生效", UiTheme.Accent);
+    }
+
+    private void Save()
+    {
+        if (file is null || form.HasMistakes || file.FindMistake() is not null)
+        {
+            Tell(file is null ? "没有打开的文件" : "有错误，未保存", UiTheme.Enemy);
+            return;
+        }
+
+        try
+        {
+            ContentSource.Save(file.Path, file.Write());
+            Tell("已保存，重建内容后战斗中生效", UiTheme.Accent);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Tell($"未保存：{error.Message}", UiTheme.Enemy);
+        }
+    }
+
+    private void Tell(string text, Color? color = null) => (message.Text, message.Color) = (text, color ?? UiTheme.FaintText);
+}

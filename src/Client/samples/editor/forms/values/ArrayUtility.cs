@@ -1,0 +1,34 @@
+using System.Globalization;
+
+namespace XPlay;
+
+/// <summary>Joins arrays and takes pieces out of them.</summary>
+public static class ArrayUtility
+{
+    /// <summary>The elements of all in one new array.</summary>
+    public static T[] Combine<T>(params T[][] arrays) => [.. arrays.SelectMany(static array => array)];
+
+    public static T[] Append<T>(T[] source, params T[] items) => Combine(source, items);
+
+    /// <summary>Takes a piece out of an array, which is shorter then.</summary>
+    /// <exception cref="Exception">The array ends before the piece does.</exception>
+    public static T[] Splite<T>(ref T[]? source, int startIndex, int length)
+    {
+        if (source is null || (long)startIndex + length > source.Length)
+        {
+            throw new Exception(string.Format(
+                CultureInfo.InvariantCulture, "参数不在有效范围内>数组长度:{0},起始下标:{1},长度:{2}", source?.Length,
+                startIndex, length));
+        }
+
+        ArgumentOutOfRangeException.ThrowIfNegative(startIndex);
+        ArgumentOutOfRangeException.ThrowIfNegative(length);
+        var piece = source[startIndex..(startIndex + length)];
+        source = [.. source[..startIndex], .. source[(startIndex + length)..]];
+        return piece;
+    }
+
+    /// <summary>Takes one element out of an array; the default when it has none there.</summary>
+    public static T? RemoveAt<T>(ref T[]? source, int index, T? defaultValue = default) =>
+        source is { Length: > 0 } && index < source.Length ? Splite(ref source, index, 1)[0] : defaultValue;
+}

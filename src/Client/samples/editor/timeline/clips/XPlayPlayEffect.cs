@@ -1,0 +1,18 @@
+using FleetEngine;
+using Orv;
+
+namespace XPlay.EditorAction;
+
+/// <summary>Shows an effect on the ship.</summary>
+[SequenceName("播放特效")]
+[SequenceDescription("播放特效")]
+[Attachable(typeof(XPlayTrack))]
+public sealed class XPlayPlayEffect : XPlayActionClip
+{
+    /// <summary>Records of battles begin with next to nothing.</summary>
+    private const int FullSize = 10000;
+
+    public override EActionType ActionType => EActionType.PlayEffect;
+
+    protected override XPlayActionData CreateData() => new XPlayPlayEffectData { scale = FullSize };
+}

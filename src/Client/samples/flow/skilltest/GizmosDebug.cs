@@ -1,0 +1,23 @@
+using System.Numerics;
+using FleetEngine;
+using XPlay;
+
+namespace Orv;
+
+/// <summary>Shows a path as a line from point to point.</summary>
+public sealed class GizmosDebug : Component, FleetEngine.ILateUpdate
+{
+    public static GizmosDebug? Instance { get; private set; }
+
+    public List<Vector3> Path { get; set; } = [];
+
+    public void LateUpdate()
+    {
+        for (var i = 1; i < Path.Count; i++)
+        {
+            DrawUtility.G.DrawLine(Path[i - 1], Path[i]);
+        }
+    }
+
+    protected override void OnCreated() => Instance = this;
+}

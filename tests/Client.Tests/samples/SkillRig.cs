@@ -1,0 +1,67 @@
+using FleetEngine;
+using Orv;
+using vorpack;
+
+namespace FleetClient.Tests.Samples;
+
+/// <summary>The skill test as a developer opens it, on the sample game's content.</summary>
+internal sealed class SkillRig : System.IDisposable
+{
+    public SkillRig() => Rig.Start(this, Open);
+
+    public TestHost Host { get; } = TestHost.Create(static folders => new EngineServices
+    {
+        Folders = folders with { Package = Boot.SampleContent.Package },
+        FirstScene = null,
+        StartHooks = [Define.NameLayers, BundleLibrary.Start],
+    });
+
+    public static Orv.Scene World => ZoneSceneManagerComponent.Instance!.Get(1)!;
+
+    public static UISkillTestComponent Window =>
+        World.GetComponent<UIComponent>()!.Get(UIType.UISkillTest)!.GetComponent<UISkillTestComponent>()!;
+
+    public static Unit Ship(int id) => World.GetComponent<UnitComponent>()!.Get(id)!;
+
+    /// <summary>Opens the scene, as its door does, and waits for the window.</summary>
+    public void Open()
+    {
+        Host.RunFrames();
+        Scenes.Load("SkillTest");
+        Host.Until(
+            static () => ZoneSceneManagerComponent.Instance?.Get(1)?.GetComponent<UIComponent>()?.Get(UIType.UISkillTest) is not null,
+            secondsPerFrame: 0.03);
+        Host.RunFrames(2);
+    }
+
+    /// <summary>Ends the scene with all that it has kept.</summary>
+    public void Leave()
+    {
+        EngineObject.Destroy(SceneObject.Find("Main"));
+        Host.RunFrames(2);
+        Versions.Clear();
+    }
+
+    /// <summary>Casts a skill, and answers in which of the following steps each of its bullets was first there.</summary>
+    public List<int> Cast(int skillId, int steps)
+    {
+        Window.targetSkillId!.Text = $"{skillId}";
+        Window.OnClickTargetSkill();
+        var seen = new HashSet<long>();
+        var found = new List<int>();
+        for (var step = 1; step <= steps; step++)
+        {
+            Host.RunFrames(1, GlobalDefine.FixedDeltaTime);
+            found.AddRange(World.GetComponent<UnitComponent>()!.AllUnits
+                .Where(unit => unit.EntityType == PB.EntityType.Orv_Bullet && seen.Add(unit.Id)).Select(_ => step));
+        }
+
+        return found;
+    }
+
+    public void Dispose()
+    {
+        Leave();
+        Host.Dispose();
+    }
+}

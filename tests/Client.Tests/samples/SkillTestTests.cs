@@ -1,0 +1,114 @@
+using System.Numerics;
+using FleetEngine;
+using Orv;
+using XPlay;
+
+namespace FleetClient.Tests.Samples;
+
+/// <summary>Three ships on a grid, a window to move them and fire, and what they fire to be changed.</summary>
+public sealed class SkillTestTests : System.IDisposable
+{
+    private const int MissileStorm = 210302;
+
+    private readonly SkillRig rig = new();
+
+    private static string Note => SceneObject.Find("Main")!.Transform.FindDeep("txtNote")!.GetComponent<TextCus>()!.Text;
+
+    [Fact]
+    public void SlidersMoveShipsAndCameraAroundTheirPlaces()
+    {
+        var (window, height) = (SkillRig.Window, Camera.Main!.Transform.Position.Y);
+        Assert.Equal((300f, 500f, 0f), Places());
+        Assert.Equal("调整时间:1.00倍速", window.txtTitleSpeed.Text);
+
+        (window.sliderRightPos.Value, window.sliderLeftPos.Value, window.sliderCamera.Value) = (0f, 1f, 1f);
+        Assert.Equal((120f, 320f, 180f), Places());
+        Assert.Equal(height + 350f, Camera.Main!.Transform.Position.Y, 0.01f);
+
+        var second = SkillRig.Ship(1003).Forward;
+        window.sliderRightRotation.Value = 0.75f;
+        Assert.True(Vector3.Distance(Vector3.UnitX, SkillRig.Ship(1001).Forward) < 0.001f);
+        Assert.Equal((second, -1f), (SkillRig.Ship(1003).Forward, MathF.Round(second.Z)));
+
+        window.sliderChangeSpeed.Value = 0.75f;
+        Assert.Equal(("调整时间:1.50倍速", 45), (window.txtTitleSpeed.Text, StepsInASecond()));
+        window.sliderChangeSpeed.Value = 0f;
+        Assert.Equal(("调整时间:0.00倍速", 0), (window.txtTitleSpeed.Text, StepsInASecond()));
+        window.btnReset.Click();
+        Assert.Equal((300f, 500f, 0f), Places());
+
+        static (float, float, float) Places() =>
+            (SkillRig.Ship(1001).Position.Z, SkillRig.Ship(1003).Position.Z, SkillRig.Ship(1002).Position.Z);
+    }
+
+    [Fact]
+    public void AChangedSkillIsCastWithoutABuild()
+    {
+        var before = rig.Cast(MissileStorm, 100);
+        Assert.Equal((24, true), (before.Count, before[12] is >= 45 and < 50));
+
+        var skill = EditedFile.Open(EditedKind.Skill, $"{MissileStorm}");
+        skill.Items[^1].Fields.Single(static field => field.Name == "StartTime").Enter("2.5");
+        skill.Try();
+        rig.Host.RunFrames(300);
+        var after = rig.Cast(MissileStorm, 130);
+        Assert.Equal((24, true), (after.Count, after[12] is >= 75 and < 80));
+    }
+
+    [Fact]
+    public void AFieldThatHoldsNoNumberIsNamed()
+    {
+        Assert.Equal(3, rig.Cast(1000, 40).Count);
+        SkillRig.Window.targetSkillId!.Text = "";
+        SkillRig.Window.OnClickTargetSkill();
+        SkillRig.Window.battleSceneId.Text = "home";
+        SkillRig.Window.btnBattleScene.Click();
+        Assert.Equal("“home” 不是编号", Note);
+    }
+
+    /// <summary>The ships stay when the scene behind them is another one.</summary>
+    [Fact]
+    public void SkillsCanBeTriedInFrontOfABattlefield()
+    {
+        var grid = SceneObject.Find("Main/LinesRoot")!.Transform;
+        Assert.Equal(40, grid.ChildCount);
+        Assert.Equal(-1000f, grid.Find("line-x--10")!.GetComponent<LineRenderer>()!.Points[0].Z);
+        Assert.Equal(900f, grid.Find("line-x-9")!.GetComponent<LineRenderer>()!.Points[1].Z);
+
+        SkillRig.Window.battleSceneId.Text = "7";
+        SkillRig.Window.btnBattleScene.Click();
+        Assert.Equal("没有场景 Battle_007_Sce", Note);
+        SkillRig.Window.battleSceneId.Text = "1";
+        SkillRig.Window.btnBattleScene.Click();
+        rig.Host.Until(static () => Scenes.Current.Name == "Battle_001_Sce", 0.03);
+        rig.Host.RunFrames(10);
+        Assert.Equal(3, rig.Cast(1000, 40).Count);
+    }
+
+    [Fact]
+    public void ComingAndGoingLeavesNothing()
+    {
+        var objects = new List<int>();
+        for (var i = 0; i < 4; i++)
+        {
+            rig.Cast(1000, 10);
+            rig.Leave();
+            objects.Add(CountObjects());
+            rig.Open();
+        }
+
+        Assert.Equal(objects[1], objects[^1]);
+    }
+
+    public void Dispose() => rig.Dispose();
+
+    private static int CountObjects() =>
+        Scenes.All.Sum(static scene => scene.Roots.Sum(static root => root.GetComponentsInChildren<Transform>(true).Count()));
+
+    private int StepsInASecond()
+    {
+        var before = XFixedUpdate.Instance.ClientFrame;
+        rig.Host.RunFrames(60);
+        return (int)MathF.Round((XFixedUpdate.Instance.ClientFrame - before) / 5f) * 5;
+    }
+}

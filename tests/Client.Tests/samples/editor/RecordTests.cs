@@ -1,0 +1,78 @@
+using System.Text;
+using Orv;
+using XPlay;
+
+namespace FleetClient.Tests.Samples;
+
+/// <summary>Skills, emitters and models as designers change them.</summary>
+public sealed class RecordTests
+{
+    [Fact]
+    public void EveryFileOfTheContentIsSavedAsItWas()
+    {
+        using var rig = new Ui.ContentRig();
+        foreach (var kind in Enum.GetValues<EditedKind>())
+        {
+            var names = EditedFile.FindAll(kind);
+            Assert.True(names.Count >= 15, $"{kind}: {names.Count}");
+            foreach (var file in names.Select(name => EditedFile.Open(kind, name)))
+            {
+                var (source, written) = (VorpackLoader.LoadText(file.Path), file.Write());
+                Assert.Equal(kind == EditedKind.Skill ? source : Normal(kind, source), kind == EditedKind.Skill ? written : Normal(kind, written));
+            }
+        }
+
+        Assert.Throws<RuntimeException>(() => EditedFile.Open(EditedKind.Role, "../Main"));
+        Assert.Throws<RuntimeException>(() => EditedFile.Open(EditedKind.Skill, "x"));
+    }
+
+    [Fact]
+    public void NewEmittersFireOneBullet()
+    {
+        var emitter = new EmitterData();
+        emitter.Init();
+        var mouth = Assert.Single(emitter.mouths);
+        var bullet = Assert.Single(mouth.bullets);
+        Assert.Equal((0.1f, 1, 10000), (bullet.radius, bullet.maxHitCount, bullet.interceptEffectScale));
+
+        var copy = EmitterMouthData.Clone(mouth)!;
+        (copy.interval, copy.bullets[0].speed) = (5, 7f);
+        copy.Init();
+        Assert.Equal((0, 0f, 1), (mouth.interval, bullet.speed, mouth.bullets.Count));
+
+        var role = new RoleData();
+        role.Init();
+        role.Init();
+        Assert.Equal(4, role.shields.Count);
+    }
+
+    [Fact]
+    public void ClipsBecomeActionsWithTheirTimes()
+    {
+        var skill = new SkillScene(new XPlayCutSceneData { id = 5 });
+        var group = skill.Scene.AddGroup<XPlayGroup>();
+        var track = group.AddTrack<XPlayTrack>();
+        var effect = track.AddClip<XPlay.EditorAction.XPlayPlayEffect>(0.5f);
+        (effect.length, effect.ActionName) = (1.25f, "Boom");
+        var attack = track.AddClip<XPlay.EditorAction.XPlayAttackEvent>(2f);
+        attack.m_Originlength = 2f;
+
+        var actions = skill.Collect().GroupDatas[0].TrackDatas[0].ActionDatas;
+        Assert.Equal([(500L, 1750L), (2000L, 2000L)], actions.Select(static one => (one.RelativelyStartTime, one.RelativelyEndTime)));
+        Assert.Equal((10000, 5000), (((XPlayPlayEffectData)actions[0]).scale, ((XPlayPlayEffectData)actions[0]).life));
+        Assert.Equal(2000, skill.Timeline.RelativelyEndTime);
+        Assert.Equal(("Boom", "攻击事件", "X Play Log Action"), (effect.info, attack.info, new XPlay.EditorAction.XPlayLogAction().info));
+        effect.ActionName = "";
+        Assert.Equal("播放特效", effect.info);
+        Assert.Null(group.name);
+
+        var again = new SkillScene(SkillTimeline.Read(Encoding.UTF8.GetBytes(SkillTimeline.Write(skill.Collect()))));
+        Assert.Equal(8, SkillScene.ClipKinds.Count);
+        Assert.Equal(1.25f, again.Scene.Groups[0].Tracks[0].Clips[0].length);
+    }
+
+    /// <summary>All members, whether the file has them or leaves them out.</summary>
+    private static string Normal(EditedKind kind, string text) => kind == EditedKind.Role
+        ? Orv.JsonHelper.ToJson(Orv.JsonHelper.FromJson<RoleData>(text)!)
+        : Orv.JsonHelper.ToJson(Orv.JsonHelper.FromJson<EmitterData>(text)!);
+}

@@ -1,0 +1,100 @@
+using System.Numerics;
+using XPlay;
+
+namespace FleetClient.Tests.Samples;
+
+/// <summary>How the tools for skills compare, convert and take apart.</summary>
+public class ValueTests
+{
+    [Theory]
+    [InlineData(0, CompareType.EqualOrLess, true)]
+    [InlineData(0, CompareType.none, false)]
+    [InlineData(1, CompareType.NotEqual, true)]
+    [InlineData(-1, CompareType.Greater, false)]
+    public void ResultsMeanWhatTheComparisonAsksFor(int result, CompareType compare, bool expected) =>
+        Assert.Equal(expected, CompareUtility.CheckResult(result, compare));
+
+    [Fact]
+    public void LengthsAreComparedAsAsked()
+    {
+        var error = Assert.Throws<RuntimeException>(() => CompareUtility.CheckResult(0, (CompareType)7));
+        Assert.Equal("[XPlay]不存在 7 这种比较方式", error.Message);
+        Assert.True(CompareUtility.Length(-3f, 2f, CompareType.Greater, isAbs: true));
+        Assert.False(CompareUtility.Length(-3f, 2f, CompareType.Greater, isAbs: false));
+    }
+
+    [Fact]
+    public void WhatCantBeConvertedGivesTheDefault()
+    {
+        Assert.Equal(CompareType.Greater, "greater".ConvertTo(CompareType.none));
+        Assert.Equal((2, 2), (1.5f.ConvertTo(0), 2.5f.ConvertTo(0)));
+        Assert.Equal("", TypeUtility.ConvertAutoTo<string>(null));
+        Assert.Equal(7, "many".ConvertTo(7));
+        Assert.Equal(7, new object().ConvertTo(7));
+        Assert.Equal("Dictionary<Int32,List<String>>", typeof(Dictionary<int, List<string>>).GetSimpleName());
+    }
+
+    [Fact]
+    public void PiecesAreTakenOutOfArrays()
+    {
+        int[]? numbers = [0, 1, 2, 3, 4];
+        Assert.Equal([1, 2], ArrayUtility.Splite(ref numbers, 1, 2));
+        Assert.Equal([0, 3, 4], numbers!);
+        Assert.Equal(9, ArrayUtility.RemoveAt(ref numbers, 3, 9));
+        Assert.Equal(3, ArrayUtility.RemoveAt(ref numbers, 1, 9));
+        Assert.Equal([0, 4], numbers!);
+        var error = Assert.Throws<Exception>(() => ArrayUtility.Splite(ref numbers, 1, 2));
+        Assert.Equal("参数不在有效范围内>数组长度:2,起始下标:1,长度:2", error.Message);
+    }
+
+    [Fact]
+    public void SwitchesTurnFieldsOff()
+    {
+        var record = new Switched();
+        Assert.Equal(["a", "b"], EnableToggleAttribute.GetEnableDict(record).Keys);
+        Assert.Equal(["a", "b", "none", "withUnknown"], Shown());
+        record.b = true;
+        Assert.Contains("withBoth", Shown());
+
+        IEnumerable<string> Shown() => FormField.AllOf(record).Where(static one => one.IsOn).Select(static one => one.Name);
+    }
+
+    /// <summary>What is wrong leaves the value as it was.</summary>
+    [Theory]
+    [InlineData("speed", "50", null, "50")]
+    [InlineData("speed", "0", "须在 1 到 100 之间", "10")]
+    [InlineData("speed", "fast", "不是整数", "10")]
+    [InlineData("speed", "-1", "超出范围", "10")]
+    [InlineData("normalizedTime", "0.5", null, "0.5")]
+    [InlineData("normalizedTime", "NaN", "超出范围", "0")]
+    [InlineData("animName", "", null, "")]
+    public void FormsTakeWhatTheFieldCanBe(string name, string text, string? mistake, string left)
+    {
+        var record = new Orv.XPlayPlayAnimationData();
+        var field = FormField.Of(record, name).Single();
+        Assert.Equal(mistake, field.Enter(text));
+        Assert.Equal(left, field.Text);
+        Assert.Null(record.animName);
+    }
+
+    private sealed class Switched
+    {
+        [EnableToggle]
+        public bool a = true;
+
+        [EnableToggle]
+        public bool b = false;
+
+        [EnableToggle]
+        public string? none = null;
+
+        [EnableToggleItem("a", "b")]
+        public Vector3 withBoth = default;
+
+        [EnableToggleItem("a", "unknown")]
+        public int withUnknown = 0;
+
+        [System.ComponentModel.Browsable(false)]
+        public int hidden = 0;
+    }
+}
