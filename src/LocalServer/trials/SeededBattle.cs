@@ -50,6 +50,18 @@ public sealed partial class SeededBattle : System.IDisposable
         Begin(FightBuilder.Build(new Player(RoleId, store, null), new C2SFightEnter { battleId = battleId }), seed);
     }
 
+    /// <summary>The same with a fleet that has grown: so many of a player's first ships, all of one level.</summary>
+    public void Begin(int battleId, int seed, int ships, int level)
+    {
+        using var store = new Store(null);
+        var player = new Player(RoleId, store, null);
+        var own = player.Own<PB.BagInfo>().spaceship;
+        own.ForEach(ship => ship.level = level);
+        Fleets.Find(player, 0).pos = [.. own.Take(ships).Select(
+            static (ship, place) => new PB.FleetPos { id = place + 1, spaceshipId = ship.id })];
+        Begin(FightBuilder.Build(player, new C2SFightEnter { battleId = battleId }), seed);
+    }
+
     /// <summary>The same with a battle that no table has; the player's role is 1.</summary>
     public void Begin(S2CFightEnter fight, int seed)
     {

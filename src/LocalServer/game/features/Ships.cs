@@ -44,7 +44,8 @@ internal sealed class Ships : IGameFeature
 
     private static SpaceshipAttrs Describe(PB.Spaceship ship) => new()
     {
-        id = ship.id, attrs = FightTables.Ship(ship.defineId) is { } row ? ShipStats.Of(row) : [],
+        id = ship.id, attrs = FightTables.Ship(ship.defineId) is { } row
+            ? ShipStats.Of(row, FightTables.Level(row, ship.level)?.attrEffect ?? []) : [],
     };
 
     private static S2CSpaceshipRename Rename(Player player, C2SSpaceshipRename request)

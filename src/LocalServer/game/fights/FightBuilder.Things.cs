@@ -25,7 +25,7 @@ internal sealed partial class FightBuilder
             var row = FightTables.Ship(ship.defineId) ?? throw new Refusal($"没有战舰 {ship.defineId}。");
             var devices = ship.layerGrid.Select(grid => bag.device.Find(device => device.id == grid.deviceId))
                 .OfType<Device>().Select(static device => (device.defineId, device.id));
-            var added = Add(row, devices, player.AccountId, camp);
+            var added = Add(row, devices, player.AccountId, camp, FightTables.Level(row, ship.level)?.attrEffect ?? []);
             added.@base!.pos = Vector(battle.playerInitialPoint, ((ships.Count - 1) * Distance / 2) - (i * Distance));
             added.@base.direction = Vector(battle.playerInitialDirection);
             (added.uid, added.name, added.level) = (ship.id, ship.name, ship.level);
@@ -124,9 +124,10 @@ internal sealed partial class FightBuilder
         ? Add(row, row.muzzleInfo.Select(static device => (device, 0L)), owner, camp) : null;
 
     private FightShip Add(
-        FightTables.ShipRow row, IEnumerable<(int DefineId, long Uid)> devices, long owner, CampId camp)
+        FightTables.ShipRow row, IEnumerable<(int DefineId, long Uid)> devices, long owner, CampId camp,
+        params IEnumerable<int[]> effects)
     {
-        var ship = new FightShip { @base = NewObject(owner, row.spaceShipId, camp, ShipStats.Of(row)) };
+        var ship = new FightShip { @base = NewObject(owner, row.spaceShipId, camp, ShipStats.Of(row, effects)) };
         var id = ship.@base.entityId;
         foreach (var part in new[] { ShipPart.SP_Forward, ShipPart.SP_Back, ShipPart.SP_Left, ShipPart.SP_Right })
         {

@@ -13,6 +13,10 @@ internal static class FightTables
     private static readonly Dictionary<int, ShipRow> ships =
         ServerContent.Read<List<ShipRow>>("Spaceship").ToDictionary(static ship => ship.spaceShipId);
 
+    private static readonly Dictionary<(int Plan, int Level), LevelRow> shipLevels =
+        ServerContent.Read<List<LevelRow>>("SpaceshipLevelPlan")
+            .ToDictionary(static level => (level.levelPlanId, level.level));
+
     private static readonly Dictionary<int, DeviceRow> devices =
         ServerContent.Read<List<DeviceRow>>("Device").ToDictionary(static device => device.deviceId);
 
@@ -49,6 +53,9 @@ internal static class FightTables
     public static int SecondsOf(int battleId) => Battles.Find(row => row.battleId == battleId)?.battleTime ?? 0;
 
     public static ShipRow? Ship(int id) => ships.GetValueOrDefault(id);
+
+    /// <summary>None above the highest level.</summary>
+    public static LevelRow? Level(ShipRow ship, int level) => shipLevels.GetValueOrDefault((ship.levelPlanId, level));
 
     public static DeviceRow? Device(int id) => devices.GetValueOrDefault(id);
 
@@ -95,6 +102,7 @@ internal static class FightTables
     public sealed class ShipRow
     {
         public int spaceShipId { get; set; }
+        public int levelPlanId { get; set; }
         public int[] muzzleInfo { get; set; } = [];
         public int muzzleNum { get; set; }
         public int mass { get; set; }
@@ -108,6 +116,14 @@ internal static class FightTables
         public int maxEnergy { get; set; }
         public int initialEnergyPercent { get; set; }
         public int[][] otherAttr { get; set; } = [];
+    }
+
+    public sealed class LevelRow
+    {
+        public int levelPlanId { get; set; }
+        public int level { get; set; }
+        public int[][] cost { get; set; } = [];
+        public int[][] attrEffect { get; set; } = [];
     }
 
     public sealed class DeviceRow

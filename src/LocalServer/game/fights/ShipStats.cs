@@ -7,10 +7,18 @@ internal static class ShipStats
 {
     private const int MillisecondsPerSecond = 1000;
 
+    /// <summary>Bow, stern, port and starboard.</summary>
+    private const int Sides = 4;
+
     /// <summary>What ships can do unless their row says otherwise.</summary>
     private static readonly List<int[]> usual = ServerContent.Read<List<int[]>>("ShipStats");
 
-    public static List<PB.Attribute> Of(FightTables.ShipRow ship)
+    /// <param name="ship">The ship's row.</param>
+    /// <param name="effects">
+    /// What makes it stronger: pairs of an attribute's number and ten-thousandths, which add to a rate and let everything
+    /// else grow by that share.
+    /// </param>
+    public static List<PB.Attribute> Of(FightTables.ShipRow ship, params IEnumerable<int[]> effects)
     {
         var stats = new Stats(usual)
         {
@@ -20,20 +28,26 @@ internal static class ShipStats
             [SP_MaxRoteSpeed] = ship.maxRoteSpeed,
             [SP_RadarRadius] = ship.radarRadius,
             [SP_StructureMaxHp] = ship.structureMaxHp,
-            [SP_StructureHp] = PartOf(ship.structureMaxHp, ship.initialStructureHpPercent),
             [SP_MaxEnergy] = ship.maxEnergy,
             [SP_InitialEnergyPercent] = ship.initialEnergyPercent,
-            [SP_Energy] = PartOf(ship.maxEnergy, ship.initialEnergyPercent),
             [SP_ShieldMaxHp] = 0,
         };
-        stats.Add(ship.otherAttr);
-        stats[SP_ShieldHp] = stats[SP_ShieldMaxHp];
-
-        // Bow, stern, port and starboard.
-        for (var part = 0; part < 4; part++)
+        for (var part = 0; part < Sides; part++)
         {
-            stats[SP_StructureHpHead + part] = stats[SP_StructureMaxHpHead + part] = ship.structureMaxHp / 4;
-            stats[SP_ArmorHpHead + part] = stats[SP_ArmorMaxHpHead + part] = ship.armorMaxHp.ElementAtOrDefault(part);
+            stats[SP_ArmorMaxHpHead + part] = ship.armorMaxHp.ElementAtOrDefault(part);
+        }
+
+        stats.Add(ship.otherAttr);
+        stats.Strengthen(effects);
+
+        // All is whole at the beginning, unless the row says otherwise.
+        stats[SP_StructureHp] = PartOf(stats[SP_StructureMaxHp], ship.initialStructureHpPercent);
+        stats[SP_Energy] = PartOf(stats[SP_MaxEnergy], ship.initialEnergyPercent);
+        stats[SP_ShieldHp] = stats[SP_ShieldMaxHp];
+        for (var part = 0; part < Sides; part++)
+        {
+            stats[SP_StructureHpHead + part] = stats[SP_StructureMaxHpHead + part] = stats[SP_StructureMaxHp] / Sides;
+            stats[SP_ArmorHpHead + part] = stats[SP_ArmorMaxHpHead + part];
         }
 
         return stats.ToList();
@@ -102,6 +116,22 @@ internal static class ShipStats
                 values[pair[0]] = pair[1];
             }
         }
+
+        /// <summary>Leaves out what the thing doesn't have.</summary>
+        public void Strengthen(IEnumerable<int[]> effects)
+        {
+            foreach (var effect in effects)
+            {
+                if (values.TryGetValue(effect[0], out var value))
+                {
+                    values[effect[0]] = value + (IsRate(effect[0]) ? effect[1] : PartOf(value, effect[1]));
+                }
+            }
+        }
+
+        private static bool IsRate(int attribute) => (AttributeTypeEnum)attribute
+            is (>= SP_HitRate and <= SP_BeHurtRateRight) or SP_MuzzleCoolDownRatio or SP_TacticalDeviceCoolDownRatio
+            or Device_HitRate or Device_Crit or Device_CritDamage or Device_BufferRate;
 
         public List<PB.Attribute> ToList() =>
             [.. values.Select(static stat => new PB.Attribute { id = stat.Key, value = stat.Value })];
