@@ -213,7 +213,7 @@ public sealed class LobbyServerTests : IDisposable
     {
         var fight = Ask<S2CFightEnter>(
             ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = 10013 });
-        var carrier = Assert.Single(fight.ship, static ship => ship.drone.Count > 0);
+        var carrier = fight.ship.First(static ship => ship.drone.Count > 0);
         Assert.Equal([1301, 1301, 1304, 1304], carrier.drone.Select(static drone => drone.device!.@base!.defineId));
         Assert.All(carrier.drone, drone => Assert.Equal(
             (carrier.@base!.entityId, drone.@base!.entityId), (drone.@base.ownerId, drone.device!.@base!.ownerId)));

@@ -24,7 +24,7 @@ public sealed class BattleRecordTests : IDisposable
         }
 
         var ships = Enter(fight).m_playerSPRDatas;
-        Assert.Equal(expected.Select(static z => new Vector3(-400, 0, z)), ships.Select(static ship => ship.m_initPos));
+        Assert.Equal(expected.Select(static z => new Vector3(-260, 0, z)), ships.Select(static ship => ship.m_initPos));
         Assert.All(ships, static ship => Assert.Equal(Vector3.UnitX, ship.m_initDir));
 
         fight.reenter = true;

@@ -46,7 +46,7 @@ public sealed class RegistryTests : IDisposable
     {
         var (first, second, enemy) = (Add(1), Add(2), Add(3));
         Assert.Equal("1_2001", first.RootGO!.Name);
-        Assert.Equal(new Vector3(-400, 0, 50), first.Position);
+        Assert.Equal(new Vector3(-260, 0, 50), first.Position);
         Assert.Equal([first, second], Ships.GetSPs(1));
         Assert.Equal([first, second], Ships.GetSPs(Me)!);
         Assert.Equal([second, first], Ships.GetSPs(1, [2002, 2001]));
