@@ -7,13 +7,18 @@ namespace FleetEngine;
 /// </summary>
 internal sealed class WebTransfer(HttpMethod method, string address, string? file, string? form)
 {
+    /// <summary>Nobody gets more memory by just announcing something.</summary>
+    private const int LargestAtOnce = 16 * 1024 * 1024;
+
     private readonly Lock gate = new();
     private volatile WebResult result;
     private long bytesReceived;
 
     public List<(string Name, string Value)> Headers { get; } = [];
 
-    public bool WantsPart => Headers.Exists(static header => header.Name.Equals("Range", StringComparison.OrdinalIgnoreCase));
+    /// <summary>Whether the caller counts bytes as they lie at the host: of a part, or to learn the size.</summary>
+    public bool CountsBytes => method == HttpMethod.Head
+        || Headers.Exists(static header => header.Name.Equals("Range", StringComparison.OrdinalIgnoreCase));
 
     public Dictionary<string, string> ReplyHeaders { get; private set; } = [];
 
@@ -112,6 +117,12 @@ internal sealed class WebTransfer(HttpMethod method, string address, string? fil
     /// </summary>
     private async Task ReceiveAsync(Stream from, bool isWanted, CancellationToken cancellation)
     {
+        if (file is null && Length is > 0 and <= LargestAtOnce && method != HttpMethod.Head)
+        {
+            Body = await ReadAsync(from, (int)Length, cancellation);
+            return;
+        }
+
         if (file is null || !isWanted)
         {
             using var memory = new MemoryStream();
@@ -124,6 +135,20 @@ internal sealed class WebTransfer(HttpMethod method, string address, string? fil
         await CopyAsync(from, target.Stream, cancellation);
         cancellation.ThrowIfCancellationRequested();
         target.Keep();
+    }
+
+    /// <summary>Receives what has told its size right where it stays.</summary>
+    private async Task<byte[]> ReadAsync(Stream from, int length, CancellationToken cancellation)
+    {
+        var body = GC.AllocateUninitializedArray<byte>(length);
+        var count = 0;
+        while (count < length && await from.ReadAsync(body.AsMemory(count), cancellation) is > 0 and var more)
+        {
+            count += more;
+            Interlocked.Add(ref bytesReceived, more);
+        }
+
+        return count == length ? body : body[..count];
     }
 
     private async Task CopyAsync(Stream from, Stream to, CancellationToken cancellation)

@@ -5,7 +5,7 @@ using vorpack;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// The content server: versions, manifests and bundles as they were built, whole or from some byte on.
+/// The content server: versions, manifests and bundles as they were built, whole or in parts.
 /// </summary>
 internal static class ContentFiles
 {
@@ -19,7 +19,7 @@ internal static class ContentFiles
 
     private static async Task SendFile(WebCall call, string file, ContentShelf shelf)
     {
-        shelf.Note(file, call.Start);
+        shelf.Note(file, call.Part.Start);
         var path = shelf.Folder.Length > 0 ? ContentName.Below(Path.GetFullPath(shelf.Folder), file) : null;
         var faults = shelf.Hits(file) ? shelf : Faultless;
         if (path is null || !File.Exists(path) || faults.IsMissing)
@@ -29,20 +29,24 @@ internal static class ContentFiles
         }
 
         await using var content = Open(path, faults);
-        var start = faults.IgnoresRanges ? 0 : call.Start;
+        var (start, last) = faults.IgnoresRanges ? (0, null) : call.Part;
         if (start > 0 && start >= content.Length)
         {
             await call.Begin(HttpStatusCode.RequestedRangeNotSatisfiable, 0, $"*/{content.Length}");
             return;
         }
 
-        var length = content.Length - start;
+        var end = Math.Min(last ?? long.MaxValue, content.Length - 1);
+        var length = end + 1 - start;
+        var isPart = length < content.Length;
         await call.Begin(
-            start > 0 ? HttpStatusCode.PartialContent : HttpStatusCode.OK,
+            isPart ? HttpStatusCode.PartialContent : HttpStatusCode.OK,
             faults.HidesLength ? null : length,
-            start > 0 ? $"{start}-{content.Length - 1}/{content.Length}" : null);
+            isPart ? $"{start}-{end}/{content.Length}" : null,
+            File.GetLastWriteTimeUtc(path));
         content.Position = start;
-        await SendPieces(call, content, faults.BreaksAfter > 0 ? Math.Min(length, faults.BreaksAfter) : length, faults);
+        length = call.AsksForHead ? 0 : faults.BreaksAfter > 0 ? Math.Min(length, faults.BreaksAfter) : length;
+        await SendPieces(call, content, length, faults);
     }
 
     private static Stream Open(string path, ContentShelf faults)

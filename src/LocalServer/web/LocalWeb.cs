@@ -70,7 +70,7 @@ public sealed class LocalWeb : IDisposable
     {
         ("POST", ProxyPath) => LoginProxy.Answer(call, this),
         ("POST", LoginPath) => LoginSite.Answer(call, this),
-        ("GET", var path) when path.StartsWith(ContentPath, StringComparison.Ordinal) =>
+        ("GET" or "HEAD", var path) when path.StartsWith(ContentPath, StringComparison.Ordinal) =>
             ContentFiles.Send(call, path[ContentPath.Length..], Content),
         ("GET", var path) when path.StartsWith(ReplayPath, StringComparison.Ordinal) =>
             ReplayFiles.Send(call, path[ReplayPath.Length..], Replays),

@@ -33,6 +33,9 @@ internal sealed class WebCall
 
     public string Method { get; }
 
+    /// <summary>Whether the client wants to know of an answer, and not to get it.</summary>
+    public bool AsksForHead => Method == "HEAD";
+
     /// <summary>Such as "/replay/1.log".</summary>
     public string Path { get; }
 
@@ -41,10 +44,21 @@ internal sealed class WebCall
     /// <summary>Comes behind the head.</summary>
     public string Body { get; set; } = "";
 
-    /// <summary>The first byte that is asked for. Whoever asks for another part gets everything.</summary>
-    public long Start =>
-        Header("Range") is ['b', 'y', 't', 'e', 's', '=', .. var start, '-']
-        && TryRead(start, out var first) ? first : 0;
+    /// <summary>The first byte that is asked for, and the last; none asks for all to the end.</summary>
+    public (long Start, long? Last) Part
+    {
+        get
+        {
+            if (Header("Range") is not ['b', 'y', 't', 'e', 's', '=', .. var range]
+                || range.Split('-') is not [var first, var last]
+                || !TryRead(first, out var start))
+            {
+                return (0, null);
+            }
+
+            return last.Length == 0 ? (start, null) : TryRead(last, out var end) && end >= start ? (start, end) : (0, null);
+        }
+    }
 
     /// <summary>Comes when no answer is needed any more.</summary>
     public CancellationToken End { get; }
@@ -65,19 +79,26 @@ internal sealed class WebCall
     /// <summary>Begins an answer that is sent in pieces.</summary>
     /// <param name="length">How much will come; null does not tell, and less than this breaks the answer off.</param>
     /// <param name="range">Which part of a file it is, such as "5-9/10".</param>
-    public async Task Begin(HttpStatusCode status, long? length, string? range = null)
+    /// <param name="changed">When the file was changed.</param>
+    public async Task Begin(HttpStatusCode status, long? length, string? range = null, DateTime? changed = null)
     {
-        (HasAnswer, left) = (true, length);
+        (HasAnswer, left) = (true, AsksForHead ? 0 : length);
         using var reply = new HttpResponseMessage(status);
         var head = $"HTTP/1.1 {(int)status} {reply.ReasonPhrase}\r\n"
             + (length is null ? "" : $"Content-Length: {length}\r\n")
             + (range is null ? "" : $"Content-Range: bytes {range}\r\n")
+            + (changed is null ? "" : $"Last-Modified: {changed:R}\r\n")
             + (length is null || isLast ? "Connection: close\r\n\r\n" : "\r\n");
         await client.WriteAsync(Encoding.ASCII.GetBytes(head), End);
     }
 
     public async Task Send(ReadOnlyMemory<byte> piece)
     {
+        if (AsksForHead)
+        {
+            return;
+        }
+
         await client.WriteAsync(piece, End);
         left -= piece.Length;
     }

@@ -9,6 +9,9 @@ public sealed class LocalWebTests : IDisposable
 {
     private const string Bad = "400 Bad Request\r\nContent-Length: 0\r\nConnection: close\r\n\r\n";
 
+    private const string FilePath = $"{LocalWeb.ContentPath}ResServer3/Windows/a%20b";
+    private const string Changed = "Last-Modified: Thu, 02 Jan 2020 03:04:05 GMT\r\n";
+
     private readonly TestHost host = TestHost.Create();
     private readonly LocalWeb web = new();
     private readonly NetworkStream line;
@@ -16,7 +19,9 @@ public sealed class LocalWebTests : IDisposable
     public LocalWebTests()
     {
         web.Content.Folder = host.Folders.Cache;
-        File.WriteAllText(Path.Combine(host.Folders.Cache, "a b"), "fleet");
+        var file = Path.Combine(host.Folders.Cache, "a b");
+        File.WriteAllText(file, "fleet");
+        File.SetLastWriteTimeUtc(file, new DateTime(2020, 1, 2, 3, 4, 5, DateTimeKind.Utc));
         var address = new Uri(web.Address);
         var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 10_000 };
         socket.Connect(address.Host, address.Port);
@@ -43,19 +48,34 @@ public sealed class LocalWebTests : IDisposable
     }
 
     [Theory]
-    [InlineData("bytes=3-", "206 Partial Content\r\nContent-Length: 2\r\nContent-Range: bytes 3-4/5\r\n\r\net")]
+    [InlineData(
+        "bytes=3-", "206 Partial Content\r\nContent-Length: 2\r\nContent-Range: bytes 3-4/5\r\n" + Changed + "\r\net")]
     [InlineData(
         "bytes=5-", "416 Requested Range Not Satisfiable\r\nContent-Length: 0\r\nContent-Range: bytes */5\r\n\r\n")]
-    [InlineData("bytes=1-2", "200 OK\r\nContent-Length: 5\r\n\r\nfleet")]
+    [InlineData(
+        "bytes=1-2", "206 Partial Content\r\nContent-Length: 2\r\nContent-Range: bytes 1-2/5\r\n" + Changed + "\r\nle")]
+    [InlineData("bytes=0-9", "200 OK\r\nContent-Length: 5\r\n" + Changed + "\r\nfleet")]
+    [InlineData("bytes=2-1", "200 OK\r\nContent-Length: 5\r\n" + Changed + "\r\nfleet")]
     public void AFileComesFromSomeByteOnOrWhole(string range, string answer)
     {
         AskForFile(range);
         Expect(answer);
     }
 
+    [Fact]
+    public void OnlyTheHeadCanBeAskedFor()
+    {
+        Send($"HEAD {FilePath} HTTP/1.1\r\n\r\n");
+        Expect("200 OK\r\nContent-Length: 5\r\n" + Changed + "\r\n");
+        Send($"HEAD {FilePath}c HTTP/1.1\r\n\r\n");
+        Expect("404 Not Found\r\nContent-Length: 40\r\n\r\n");
+        AskForFile("bytes=4-");
+        Expect("206 Partial Content\r\nContent-Length: 1\r\nContent-Range: bytes 4-4/5\r\n" + Changed + "\r\nt");
+    }
+
     [Theory]
-    [InlineData(0, true, "200 OK\r\nConnection: close\r\n\r\nfleet")]
-    [InlineData(2, false, "200 OK\r\nContent-Length: 5\r\n\r\nfl")]
+    [InlineData(0, true, "200 OK\r\n" + Changed + "Connection: close\r\n\r\nfleet")]
+    [InlineData(2, false, "200 OK\r\nContent-Length: 5\r\n" + Changed + "\r\nfl")]
     public void AnAnswerWithoutLengthOrEndEndsTheConnection(int breaksAfter, bool hidesLength, string answer)
     {
         (web.Content.BreaksAfter, web.Content.HidesLength) = (breaksAfter, hidesLength);
@@ -79,7 +99,7 @@ public sealed class LocalWebTests : IDisposable
     }
 
     private void AskForFile(string range) =>
-        Send($"GET {LocalWeb.ContentPath}ResServer3/Windows/a%20b HTTP/1.1\r\nRange: {range}\r\n\r\n");
+        Send($"GET {FilePath} HTTP/1.1\r\nRange: {range}\r\n\r\n");
 
     private void Send(string text) => line.Write(Encoding.ASCII.GetBytes(text));
 

@@ -1,0 +1,63 @@
+using FleetClient.LocalServer;
+using FleetEngine;
+using Orv;
+using vorpack;
+
+namespace FleetClient.Bench;
+
+/// <summary>A large file fetched in many parts at once, against one bare request for all of it.</summary>
+public sealed class RangedDownloadBenchmark : IBenchmark
+{
+    private readonly HttpClient http = new();
+
+    public void Run(ResultTable table)
+    {
+        var megabytes = Settings.Get("megabytes", 200);
+        using var folder = new TemporaryFolder();
+        using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
+        using var server = new LocalWeb();
+        server.Content.Folder = Directory.CreateDirectory(Path.Combine(folder.Path, "server")).FullName;
+        var content = new byte[megabytes * 1_000_000];
+        Random.Shared.NextBytes(content);
+        File.WriteAllBytes(Path.Combine(server.Content.Folder, "file"), content);
+        var url = $"{server.Address}{LocalWeb.ContentPath}ResServer3/{PathManager.DesktopPlatform}/file";
+        var target = Path.Combine(folder.Path, "target");
+        Game.EventSystem.Add(typeof(Game).Assembly);
+        engine.AddSystem(FramePhase.Update, Game.Update);
+
+        table.Ratio(
+            $"{megabytes} MB in parts of 1 MB / one bare request",
+            1.3,
+            () => Fetch(engine, url, target),
+            () => Task.Run(() => CopyAsync(url, target)).Wait(),
+            rounds: 8,
+            cleanUp: () => File.Delete(target));
+        Game.Close();
+    }
+
+    private static void Fetch(EngineHost engine, string url, string target)
+    {
+        var download = Game.Scene.AddChild<WebRequestRenewalAsync>();
+        var isDone = false;
+        Wait().Coroutine();
+        while (!isDone)
+        {
+            engine.RunFrames(1, 0.001);
+        }
+
+        download.Dispose();
+
+        async OrvTask Wait()
+        {
+            await download.DownloadAsync(url, target);
+            isDone = true;
+        }
+    }
+
+    private async Task CopyAsync(string url, string target)
+    {
+        await using var source = await http.GetStreamAsync(url);
+        await using var file = File.Create(target);
+        await source.CopyToAsync(file);
+    }
+}

@@ -1,0 +1,56 @@
+using FleetEngine;
+
+namespace Orv;
+
+/// <summary>
+/// Downloads one address into memory. Its owner awaits <see cref="DownloadAsync"/>, reads <see cref="Request"/> and
+/// disposes it.
+/// </summary>
+public sealed class WebRequestAsync : Entity, IAwake, IUpdate, IDestroy
+{
+    private OrvTask? tcs;
+
+    /// <summary>The request with its answer; none before the download.</summary>
+    public WebRequest? Request { get; private set; }
+
+    /// <summary>Set to give the download up.</summary>
+    public bool isCancel { get; set; }
+
+    /// <summary>0 to 1.</summary>
+    public float Progress => Request?.Progress ?? 0f;
+
+    public ulong ByteDownloaded => (ulong)(Request?.BytesReceived ?? 0);
+
+    /// <summary>Completes when all has come, and fails with what went wrong.</summary>
+    public OrvTask DownloadAsync(string url)
+    {
+        tcs = OrvTask.Create(true);
+        Request = WebRequest.Get(DownloadWait.Escape(url)).Send();
+        return tcs;
+    }
+
+    internal void Update()
+    {
+        if (tcs is not null && Request is { } request && (isCancel || request.IsDone))
+        {
+            DownloadWait.End(ref tcs, isCancel || request.Error.Length > 0 ? $"request error: {request.Error}" : null);
+        }
+    }
+
+    internal void Destroy()
+    {
+        Request?.Dispose();
+        DownloadWait.End(ref tcs, $"request error: {Request?.Error}");
+        (Request, isCancel) = (null, false);
+    }
+}
+
+public sealed class WebRequestUpdateSystem : UpdateSystem<WebRequestAsync>
+{
+    protected override void Update(WebRequestAsync self) => self.Update();
+}
+
+public sealed class WebRequestDestroySystem : DestroySystem<WebRequestAsync>
+{
+    protected override void Destroy(WebRequestAsync self) => self.Destroy();
+}

@@ -1,0 +1,97 @@
+using FleetEngine;
+
+namespace Orv;
+
+/// <summary>The work of each frame: the parts under way are those behind what stands in the file, without a gap.</summary>
+public sealed partial class WebRequestRenewalAsync
+{
+    internal void Update()
+    {
+        if (tcs is not null && headRequest is not null)
+        {
+            UpdateHead(headRequest);
+        }
+
+        // The answer to the first question may have begun the download just now.
+        if (tcs is not null && headRequest is null)
+        {
+            UpdatePackages();
+        }
+    }
+
+    private void UpdateHead(WebRequest request)
+    {
+        if (isCancel || request.IsDone)
+        {
+            DownloadWait.End(ref tcs, isCancel || request.Error.Length > 0 ? $"request error: {request.Error}" : null);
+        }
+    }
+
+    private void UpdatePackages()
+    {
+        var error = dataRequests.Find(static part => part.Request.Error.Length > 0)?.Request.Error;
+        if (!isCancel && error is null)
+        {
+            error = WritePackages();
+        }
+
+        if (isCancel || error is not null)
+        {
+            DownloadWait.End(ref tcs, $"request data error: {error}");
+        }
+        else if (byteWrites == totalBytes)
+        {
+            DownloadWait.End(ref tcs, null);
+        }
+        else
+        {
+            DownloadPackages();
+        }
+    }
+
+    /// <summary>Asks for as many parts as may be under way.</summary>
+    private void DownloadPackages()
+    {
+        while (dataRequests.Count < maxCount && downloadIndex < totalBytes - 1)
+        {
+            var start = downloadIndex + 1;
+            downloadIndex = Math.Min(start + packageLength, totalBytes) - 1;
+            dataRequests.Add(new DownloadPart(Url, start, downloadIndex));
+        }
+    }
+
+    /// <summary>Writes the parts that have come, up to the first that has not. Answers what is wrong with them.</summary>
+    private string? WritePackages()
+    {
+        while (dataRequests is [{ Request.IsDone: true } part, ..])
+        {
+            if (part.IsOfOtherFile(lastModified))
+            {
+                // What stands in the file is worth nothing any more.
+                EngineHost.Current.Preferences.DeleteKey(Url);
+                EngineHost.Current.Preferences.Save();
+                return "the file has changed at the server";
+            }
+
+            if (!part.IsAsAsked(totalBytes))
+            {
+                return "the server has sent another part than it was asked for";
+            }
+
+            try
+            {
+                fileStream!.Write(part.Request.Bytes);
+            }
+            catch (IOException full)
+            {
+                return full.Message;
+            }
+
+            byteWrites += part.Request.Bytes.Length;
+            dataRequests.RemoveAt(0);
+            part.Request.Dispose();
+        }
+
+        return null;
+    }
+}

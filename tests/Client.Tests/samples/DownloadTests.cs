@@ -1,0 +1,185 @@
+using System.Collections.Concurrent;
+using FleetClient.LocalServer;
+using FleetClient.Tests.Framework;
+using Orv;
+
+namespace FleetClient.Tests.Samples;
+
+/// <summary>Downloads that come in parts and are taken up again.</summary>
+public sealed class DownloadTests : System.IDisposable
+{
+    private static readonly DateTime Old = new(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+
+    private readonly TestHost host = TestHost.Create();
+    private readonly TestFramework framework;
+    private readonly LocalWeb web = new();
+    private readonly ConcurrentQueue<long> asked = new();
+
+    public DownloadTests()
+    {
+        framework = new TestFramework(typeof(DownloadTests), host);
+        web.Content.Folder = Directory.CreateDirectory(Path.Combine(host.Folders.Cache, "server")).FullName;
+        web.Content.Asked += (_, start) => asked.Enqueue(start);
+    }
+
+    private string Source => Path.Combine(web.Content.Folder, "a file");
+
+    private string Target => Path.Combine(host.Folders.Cache, "target");
+
+    private string Url => $"{web.Address}{LocalWeb.ContentPath}ResServer3/{vorpack.PathManager.DesktopPlatform}/a file";
+
+    public void Dispose()
+    {
+        web.Dispose();
+        framework.Dispose();
+    }
+
+    [Theory]
+    [InlineData(2_500_000, "0 0 1000000 2000000")]
+    [InlineData(2_000_001, "0 0 1000000 2000000")]
+    [InlineData(1_999_999, "0 0 1000000")]
+    [InlineData(1, "0 0")]
+    [InlineData(0, "0")]
+    public void AFileComesInPartsAndOnlyOnce(int length, string starts)
+    {
+        var bytes = Serve(length, Old);
+        File.WriteAllText(Target, "something else that stood there");
+        Assert.Null(Download());
+        Assert.Equal(bytes, File.ReadAllBytes(Target));
+        Assert.Equal(starts, string.Join(' ', asked.Order()));
+
+        asked.Clear();
+        Assert.Null(Download());
+        Assert.Equal(bytes, File.ReadAllBytes(Target));
+        Assert.Single(asked);
+    }
+
+    [Fact]
+    public void WhatWasBrokenOffGoesOnUnlessTheServerHasAnotherFile()
+    {
+        Serve(1_500_000, Old);
+        Assert.Null(Download());
+        var bytes = Serve(2_500_000, Old.AddDays(1));
+        web.Content.Asked += BreakSecondPart;
+        Assert.StartsWith("request data error: ", Download(maxCount: 1));
+        web.Content.Asked -= BreakSecondPart;
+        web.Content.BreaksAfter = 0;
+        Assert.Equal(bytes[..1_000_000], File.ReadAllBytes(Target));
+
+        asked.Clear();
+        Assert.Null(Download());
+        Assert.Equal(bytes, File.ReadAllBytes(Target));
+        Assert.Equal([0, 1_000_000, 2_000_000], asked.Order());
+
+        // Longer than the whole: nobody knows what else is wrong with it.
+        File.AppendAllText(Target, "tail");
+        Assert.Null(Download());
+        Assert.Equal(bytes, File.ReadAllBytes(Target));
+
+        void BreakSecondPart(string file, long start) => web.Content.BreaksAfter = start == 1_000_000 ? 500_000 : 0;
+    }
+
+    [Fact]
+    public void AnotherFileOrPartThanWasAskedForIsNeverASuccess()
+    {
+        var bytes = Serve(2_500_000, Old);
+        web.Content.IgnoresRanges = true;
+        Assert.Contains("another part", Download());
+        Assert.Null(Download(packageLength: 2_500_000));
+        Assert.Equal(bytes, File.ReadAllBytes(Target));
+        web.Content.IgnoresRanges = false;
+
+        bytes = Serve(2_500_000, Old.AddDays(1));
+        web.Content.Asked += ChangeFile;
+        Assert.Contains("has changed", Download(maxCount: 1));
+        web.Content.Asked -= ChangeFile;
+        bytes[0] ^= 1;
+        File.WriteAllBytes(Source, bytes);
+        File.SetLastWriteTimeUtc(Source, Old.AddDays(1));
+        Assert.Null(Download());
+        Assert.Equal(bytes, File.ReadAllBytes(Target));
+
+        Assert.Contains("packageLength", Download(packageLength: 0));
+        Assert.Contains("maxCount", Download(maxCount: 0));
+        File.Delete(Source);
+        Assert.Contains("404", Download());
+
+        void ChangeFile(string file, long start) =>
+            File.SetLastWriteTimeUtc(Source, Old.AddDays(start == 1_000_000 ? 2 : 1));
+    }
+
+    [Fact]
+    public void ADownloadIntoMemoryEndsWithItsAnswerOrItsError()
+    {
+        Serve(5, Old);
+        var download = framework.Scene.AddChild<WebRequestAsync>();
+        Assert.Null(Run(() => download.DownloadAsync(Url)));
+        Assert.Equal((5, 5ul, 1f), (download.Request!.Bytes.Length, download.ByteDownloaded, download.Progress));
+        download.Dispose();
+
+        download = framework.Scene.AddChild<WebRequestAsync>();
+        Assert.Contains("request error: HTTP/1.1 404", Run(() => download.DownloadAsync($"{Url} too")));
+        Assert.StartsWith("request error: ", Run(() =>
+        {
+            var task = download.DownloadAsync(Url);
+            download.isCancel = true;
+            return task;
+        }));
+        Assert.StartsWith("request error: ", Run(() =>
+        {
+            var task = download.DownloadAsync(Url);
+            framework.Scene.GetChild<WebRequestAsync>(download.Id)!.Dispose();
+            return task;
+        }));
+    }
+
+    private byte[] Serve(int length, DateTime changed)
+    {
+        var bytes = new byte[length];
+        new Random(length + changed.Day).NextBytes(bytes);
+        File.WriteAllBytes(Source, bytes);
+        File.SetLastWriteTimeUtc(Source, changed);
+        return bytes;
+    }
+
+    /// <summary>Answers what went wrong, which must be in the log.</summary>
+    private string? Download(int packageLength = 1_000_000, int maxCount = 20)
+    {
+        var download = framework.Scene.AddChild<WebRequestRenewalAsync>();
+        var failure = Run(() => download.DownloadAsync(Url, Target, packageLength, maxCount));
+        download.Dispose();
+        if (failure is not null)
+        {
+            framework.ExpectError($"下载:{Url.Replace(" ", "%20")} Exception:");
+        }
+
+        return failure;
+    }
+
+    private string? Run(Func<OrvTask> start)
+    {
+        string? failure = null;
+        var isDone = false;
+        Wait().Coroutine();
+        host.Until(() =>
+        {
+            framework.Frame();
+            return isDone;
+        });
+        return failure;
+
+        async OrvTask Wait()
+        {
+            try
+            {
+                await start();
+            }
+            catch (Exception error)
+            {
+                failure = error.Message;
+            }
+
+            isDone = true;
+        }
+    }
+}
