@@ -11,7 +11,7 @@ using FleetClient;
     "GetEntityScale", "GetEntityPos", "GetEntityRightPos", "GetEntityLeftPos")]
 [assembly: Offers(typeof(DungeonCameraMgr), "Instance", "ZoomCamera", "OverZoomCamera")]
 [assembly: Offers(typeof(LegionEntranceManager), "Instance", "IsInit", "SelectGalaxyById", "SelectDFleet", "MapMiscAgent",
-    "MapGalaxyAgent")]
+    "MapGalaxyAgent", "GetMapElementPosition")]
 [assembly: Offers(typeof(LegionMapMiscBaseAgent), "UpdateFleet", "UpdateFleetFinish", "SelectFleet")]
 [assembly: Offers(typeof(LegionMapGalaxyBaseAgent), "GetGalaxyName", "GetGalaxyAreaId", "GetSelectGalaxyId")]
 [assembly: Offers(typeof(LegionEntranceDataMgr), "Instance", "GetGalaxyData", "GetDungeonFleet", "GetBornGalaxyId")]

@@ -26,12 +26,23 @@ internal static class Maps
         await Visitor.Rest(1f);
     }
 
-    /// <summary>The legion's big map, with its home in the middle.</summary>
-    public static async Task SeeLegionMap(Visitor visitor)
+    /// <summary>The big map of one of the legion's wars, with its home in the middle.</summary>
+    public static Func<Visitor, Task> SeeLegionMap(string panel) => async visitor =>
     {
-        await visitor.See("LegionEntranceMainPanel/fleet1");
+        await visitor.See($"{panel}/fleet1");
         await Visitor.Until("the legion's home", static () => PlaceOfHome is not null);
         await Visitor.Rest(3f);
+    };
+
+    /// <summary>Sends the first fleet to the war, and chooses it.</summary>
+    public static async Task SendLegionFleet(Visitor visitor)
+    {
+        const string Fleet = "LegionEntranceMainPanel/fleet1";
+        await visitor.Press(Fleet);
+        await Visitor.Until("a fleet to come to the war", static () =>
+            LegionEntranceDataMgr.Instance.GetMyFleetCntInGalaxy(LegionEntranceDataMgr.Instance.GetBornGalaxyId()) > 0);
+        await visitor.Press(Fleet);
+        await Visitor.Rest(0.5f);
     }
 
     /// <summary>Goes into the galaxy that the legion comes from.</summary>

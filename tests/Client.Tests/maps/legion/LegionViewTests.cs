@@ -1,6 +1,5 @@
 using System.Numerics;
 using FleetClient.Tests.Battles;
-using FleetClient.Tests.Ui;
 using FleetEngine;
 using PB;
 
@@ -11,30 +10,21 @@ public sealed class LegionViewTests : IDisposable
 {
     private const int Home = 1101, Neighbour = 1204;
 
-    private readonly BattleRig rig = new();
+    private readonly BigMapRig rig = new("""
+        function CSharpCallLuaPort:GetSelectMeFleetEI() return 5 end
+        function CSharpCallLuaPort:GetCurrSceneId() return 12 end
+        function CSharpCallLuaPort:OnSelectLegionEEntity(id, isGalaxy, isDouble)
+          table.insert(heard, string.format("%d %s %s", id, isGalaxy, isDouble))
+        end
+        function CSharpCallLuaPort:ShowModule(panel, words) shown = words[1] end
+        function CSharpCallLuaPort:OnLegionEMapBlockUnlocking(isShowing) table.insert(heard, tostring(isShowing)) end
+        """);
     private readonly List<string> heard = [];
     private bool isLeft;
 
     public LegionViewTests()
     {
-        MapRig.Run("""
-            heard = {}
-            setmetatable(CSharpCallLuaPort, { __index = function() return function() return 0 end end })
-            function CSharpCallLuaPort:GetSelectMeFleetEI() return 5 end
-            function CSharpCallLuaPort:GetCurrSceneId() return 12 end
-            function CSharpCallLuaPort:OnSelectLegionEEntity(id, isGalaxy, isDouble)
-              table.insert(heard, string.format("%d %s %s", id, isGalaxy, isDouble))
-            end
-            function CSharpCallLuaPort:ShowModule(panel, words) shown = words[1] end
-            function CSharpCallLuaPort:OnLegionEMapBlockUnlocking(isShowing) table.insert(heard, tostring(isShowing)) end
-            """);
-        Orv.ConfigComponentSystem.LoadConfig(Orv.ConfigComponent.Instance!, typeof(Orv.Config.UIManageCategory));
-        PanelRig.StartManagers(rig.Host.Engine);
-        SceneFitManager.Instance.Init();
-        UpdateTickQueueHandler.Init();
-        DungeonResManager.Instance.Init();
         Model.Init();
-        MapRig.AddCamera();
         Model.Enter();
         Model.S2CLDGetBigMapInfo(new S2CLDGetBigMapInfo
         {
@@ -59,10 +49,6 @@ public sealed class LegionViewTests : IDisposable
     {
         Leave();
         Model.Destroy();
-        DungeonResManager.Instance.Destroy();
-        UpdateTickQueueHandler.Destroy();
-        SceneFitManager.Instance.Destroy();
-        PanelRig.StopManagers();
         rig.Dispose();
     }
 

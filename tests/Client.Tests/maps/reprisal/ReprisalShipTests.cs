@@ -1,5 +1,3 @@
-using FleetClient.Tests.Battles;
-using FleetClient.Tests.Ui;
 using FleetEngine;
 using PB;
 
@@ -10,21 +8,12 @@ public sealed class ReprisalShipTests : IDisposable
 {
     private const int First = 14001, Neighbour = 14002, FarAway = 14003;
 
-    private readonly BattleRig rig = new();
+    private readonly BigMapRig rig = new("""
+        function CSharpCallLuaPort:ShowModule(id, values) table.insert(heard, id .. " " .. tostring(values[1])) end
+        """);
 
     public ReprisalShipTests()
     {
-        MapRig.Run("""
-            heard = {}
-            setmetatable(CSharpCallLuaPort, { __index = function() return function() return 0 end end })
-            function CSharpCallLuaPort:ShowModule(id, values) table.insert(heard, id .. " " .. tostring(values[1])) end
-            """);
-        Orv.ConfigComponentSystem.LoadConfig(Orv.ConfigComponent.Instance!, typeof(Orv.Config.UIManageCategory));
-        PanelRig.StartManagers(rig.Host.Engine);
-        SceneFitManager.Instance.Init();
-        UpdateTickQueueHandler.Init();
-        DungeonResManager.Instance.Init();
-        MapRig.AddCamera();
         ReprisalBigMapDataMgr.Instance.Init();
         View.Init();
         rig.Host.Engine.AddSystem(FramePhase.Update, View.Update);
@@ -41,10 +30,6 @@ public sealed class ReprisalShipTests : IDisposable
     {
         View.Destroy();
         ReprisalBigMapDataMgr.Instance.Destroy();
-        DungeonResManager.Instance.Destroy();
-        UpdateTickQueueHandler.Destroy();
-        SceneFitManager.Instance.Destroy();
-        PanelRig.StopManagers();
         rig.Dispose();
     }
 

@@ -1,6 +1,4 @@
 using System.Numerics;
-using FleetClient.Tests.Battles;
-using FleetClient.Tests.Ui;
 using FleetEngine;
 using PB;
 
@@ -14,22 +12,13 @@ public sealed class ReprisalViewTests : IDisposable
 {
     private const int First = 14001, Guardian = 14004, Beyond = 14101, End = 14204;
 
-    private readonly BattleRig rig = new();
+    private readonly BigMapRig rig = new("""
+        function CSharpCallLuaPort:OnSelectLegionEEntity(id) table.insert(heard, "choose " .. id) end
+        """);
     private readonly List<int> opened = [];
 
     public ReprisalViewTests()
     {
-        MapRig.Run("""
-            heard = {}
-            setmetatable(CSharpCallLuaPort, { __index = function() return function() return 0 end end })
-            function CSharpCallLuaPort:OnSelectLegionEEntity(id) table.insert(heard, "choose " .. id) end
-            """);
-        Orv.ConfigComponentSystem.LoadConfig(Orv.ConfigComponent.Instance!, typeof(Orv.Config.UIManageCategory));
-        PanelRig.StartManagers(rig.Host.Engine);
-        SceneFitManager.Instance.Init();
-        UpdateTickQueueHandler.Init();
-        DungeonResManager.Instance.Init();
-        MapRig.AddCamera();
         Model.Init();
         View.Init();
         MapEvents.ReprisalGalaxyOpened.Listen(opened.Add);
@@ -46,10 +35,6 @@ public sealed class ReprisalViewTests : IDisposable
     {
         View.Destroy();
         Model.Destroy();
-        DungeonResManager.Instance.Destroy();
-        UpdateTickQueueHandler.Destroy();
-        SceneFitManager.Instance.Destroy();
-        PanelRig.StopManagers();
         rig.Dispose();
     }
 

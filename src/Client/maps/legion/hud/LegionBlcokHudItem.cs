@@ -10,6 +10,7 @@ public sealed class LegionBlcokHudItem : LegionEleHudBaseItem
     private readonly UIReference? widgets;
     private readonly TextCus? m_txtName;
     private readonly UITweenGroupController? m_animGroup;
+    private bool isOpen;
 
     public LegionBlcokHudItem(SceneObject go, LegionMapBlockData blockData, string? name)
         : base(go)
@@ -22,13 +23,17 @@ public sealed class LegionBlcokHudItem : LegionEleHudBaseItem
         UpdateData(blockData.m_unlock);
     }
 
-    public void UpdateData(bool isUnlock) =>
+    /// <summary>The area's own record may learn later that it is open, with its show.</summary>
+    public void UpdateData(bool isUnlock)
+    {
+        isOpen = isUnlock;
         m_txtName?.Color = widgets?.GetColorByName(isUnlock ? "NormalColor" : "LockColor") ?? Color.White;
+    }
 
     /// <summary>Closed areas keep their names on the map.</summary>
     public void ShowUnlockHud(bool isShow)
     {
-        if (!m_blockData.m_unlock)
+        if (!isOpen)
         {
             m_animGroup?.DoStop();
             m_animGroup?.InitTo();

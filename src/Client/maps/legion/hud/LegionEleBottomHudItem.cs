@@ -24,6 +24,7 @@ public sealed class LegionEleBottomHudItem : LegionEleHudBaseItem
         m_txtName = widgets.Need<TextCus>("TxtName");
         m_rootSelf = widgets.Need<UiRect>("RootSelf");
         m_tweenGroup = widgets.Need<UITweenGroupController>("TweenGroup");
+        m_tweenGroup?.InitTo();
         m_rootSelf?.Owner.GetComponentsInChildren(m_selectComps, includeInactive: true);
         m_txtName?.text = LegionEntranceManager.Instance.MapGalaxyAgent?.GetGalaxyName(galaxyData.m_galaxyId);
         UnSelectFleet();

@@ -39,7 +39,17 @@ public sealed class DungeonMessageHandleMgr : BaseManager<DungeonMessageHandleMg
         network.Hear<S2CLDFightBegin>(ProtoIdDefine.LEGION_GVE_FIGHT_BEGIN, OnFightBegin, isAdd);
     }
 
-    private static void OnMove(S2CLDMoveFleet message) => MapUpdates.Move(message.fleetEntityId, message.task);
+    /// <summary>Without a task it only answers an order to a fleet that is elsewhere.</summary>
+    private static void OnMove(S2CLDMoveFleet message)
+    {
+        if (message.task is not null && DEntityManager.Instance.Get(message.fleetEntityId) is not DFleet)
+        {
+            Logger.LogErrorUnlimited(
+                $"Dungeon Message MoveFleet : can not find data : dFleetEI({message.fleetEntityId})");
+        }
+
+        MapUpdates.Move(message.fleetEntityId, message.task);
+    }
 
     private static void OnFightBegin(S2CLDFightBegin message) =>
         MapUpdates.BeginFight(message.entityId1, message.entityId2);

@@ -53,6 +53,11 @@ public sealed class DungeonMgr : InnerMapManager<DungeonMgr>
     /// <summary>One that has lost all its points is still shown in its last fight.</summary>
     protected override bool IsThere(DungeonFleet fleet)
     {
+        if (fleet.ships.Count < 1)
+        {
+            Logger.LogErrorUnlimited($"Dungeon Init Fleet : v.ships.Count < 1 : entityId({fleet.entityId}) :");
+        }
+
         fleet.GetHpAndMaxHp(out var hp, out _);
         return base.IsThere(fleet) && (hp > 0 || fleet.status == FleetStatus.FIGHT);
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using FleetEngine;
 
 namespace FleetClient;
@@ -5,7 +6,7 @@ namespace FleetClient;
 /// <summary>
 /// The big map of a legion's war while it is open. The model knows what there is; each agent draws one layer of it.
 /// </summary>
-public sealed partial class LegionEntranceManager : BaseManager<LegionEntranceManager>
+public sealed partial class LegionEntranceManager : BigMapManager<LegionEntranceManager>
 {
     private DungeoOptBaseAgent? m_dungeonOperAgent;
 
@@ -24,8 +25,6 @@ public sealed partial class LegionEntranceManager : BaseManager<LegionEntranceMa
 
     private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
 
-    private static DungeonCameraMgr Camera => DungeonCameraMgr.Instance;
-
     /// <summary>Opens the map that the model has been told of.</summary>
     public void Init()
     {
@@ -40,15 +39,11 @@ public sealed partial class LegionEntranceManager : BaseManager<LegionEntranceMa
             return;
         }
 
-        CreateRootGO(nameof(LegionEntranceManager));
-        m_rootGo!.KeepAcrossScenes();
+        var root = BeginMap();
         RegisterListener(true);
-        DScreenManager.Instance.Init();
-        DObjectPoolManager.Instance.Init(m_rootTran!);
-        DEntityManager.Instance.Init();
         m_dungeonOperAgent = new LegionEntranceOptAgent();
         m_dungeonOperAgent.Init();
-        CreateAgents(m_rootTran!);
+        CreateAgents(root);
         Camera.ReInitMaxRadius();
         UpdateCameraZoom();
         InitMap();
@@ -70,14 +65,6 @@ public sealed partial class LegionEntranceManager : BaseManager<LegionEntranceMa
         }
     }
 
-    public override void LateUpdate()
-    {
-        if (m_isInit)
-        {
-            Camera.LateUpdate();
-        }
-    }
-
     public override void Destroy()
     {
         if (!m_isInit)
@@ -85,23 +72,14 @@ public sealed partial class LegionEntranceManager : BaseManager<LegionEntranceMa
             return;
         }
 
-        DScreenManager.Instance.Destroy();
-        DObjectPoolManager.Instance.Destroy();
-        Camera.Destroy();
-        m_dungeonOperAgent?.Destroy();
-        MapGalaxyAgent?.Destroy();
-        MapLineAgent?.Destroy();
-        MapBlockAgent?.Destroy();
-        MapMiscAgent?.Destroy();
-        MapMoveAgent?.Destroy();
-        MapPathAgent?.Destroy();
+        RegisterListener(false);
+        EndMap(m_dungeonOperAgent, MapGalaxyAgent, MapLineAgent, MapBlockAgent, MapMiscAgent, MapMoveAgent, MapPathAgent);
         (m_dungeonOperAgent, MapGalaxyAgent, MapLineAgent, MapBlockAgent) = (null, null, null, null);
         (MapMiscAgent, MapMoveAgent, MapPathAgent, lastFleetEI) = (null, null, null, null);
-        DEntityManager.Instance.Destroy();
-        RegisterListener(false);
-        DestroyRootGO();
-        m_isInit = false;
     }
+
+    /// <summary>Zero for a cell without a galaxy.</summary>
+    public Vector3 GetMapElementPosition(int row, int col) => MapGalaxyAgent?.GetMapGalaxyPosition(row, col) ?? default;
 
     private void CreateAgents(Transform root)
     {

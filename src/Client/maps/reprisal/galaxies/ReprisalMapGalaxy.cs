@@ -1,7 +1,6 @@
 using System.Numerics;
 using FleetEngine;
 using Orv.Config;
-using PB;
 
 namespace FleetClient;
 
@@ -9,28 +8,22 @@ namespace FleetClient;
 /// A galaxy as it stands on the Reprisal's big map: three pictures over each other, which lean to the near middle of the
 /// map, and a mark while a reward waits there.
 /// </summary>
-public sealed class ReprisalMapGalaxy : BaseDEntity
+public sealed class ReprisalMapGalaxy : MapGalaxy
 {
-    private const float OpenEffectScale = 0.025f;
-
     /// <summary>Within this distance from the middle, pictures lean straight down.</summary>
     private const float MiddleHalfWidth = 1050f;
     private const int CommonGalaxy = 1;
 
     private readonly List<SpriteRenderer> IconArr = [];
     private readonly SceneObject? box;
-    private readonly DCollisionComp m_dCollisionComp;
     private readonly GalaxyPictures pictures;
     private readonly ReprisalGalaxy? config;
-    private SceneObject? openVFX;
 
     public ReprisalMapGalaxy(SceneObject rootGO, ReprisalMapGalaxyData galaxyData, GalaxyPictures pictures)
-        : base(galaxyData.m_entityId, MapEntityType.OTHER)
+        : base(rootGO, galaxyData.m_entityId)
     {
-        (RootGO, RootTran, m_galaxyData, this.pictures) = (rootGO, rootGO.Transform, galaxyData, pictures);
+        (m_galaxyData, this.pictures) = (galaxyData, pictures);
         config = ReprisalGalaxyCategory.Instance?.Get(galaxyData.m_galaxyId);
-        var body = rootGO.GetComponentInChildren<SphereCollider>() ?? rootGO.AddComponent<SphereCollider>();
-        m_dCollisionComp = new DCollisionComp(m_entityId, body.Owner.GetOrAddComponent<DCollisionMC>());
         if (rootGO.GetComponent<UIReference>() is { } widgets)
         {
             Hide(widgets, "thumbIcon");
@@ -46,24 +39,7 @@ public sealed class ReprisalMapGalaxy : BaseDEntity
 
     private static ReprisalBigMapDataMgr Model => ReprisalBigMapDataMgr.Instance;
 
-    public void UpdateData() => SetGalaxyGray(Model.IsGalaxyNeedOpenPerform(m_entityId) || !m_galaxyData.IsUnlock());
-
-    /// <summary>A road has drawn itself up to here.</summary>
-    public void OnOpenPerformFinished()
-    {
-        UpdateData();
-        openVFX ??= MakeOpenEffect();
-        openVFX?.Active = false; // begins anew
-        openVFX?.Active = true;
-    }
-
-    public override void Destroy()
-    {
-        base.Destroy();
-        m_dCollisionComp.Destroy();
-        EngineObject.Destroy(RootGO);
-        (RootGO, RootTran, openVFX) = (null, null, null);
-    }
+    public override void UpdateData() => SetGalaxyGray(Model.IsGalaxyNeedOpenPerform(m_entityId) || !m_galaxyData.IsUnlock());
 
     private static void Hide(UIReference widgets, string name) =>
         widgets.GetSceneObject(name)?.GetComponent<SpriteRenderer>()?.Enabled = false;
@@ -101,18 +77,4 @@ public sealed class ReprisalMapGalaxy : BaseDEntity
     private static Vector3 LeanTo(Vector3 position) => MathF.Abs(position.X) <= MiddleHalfWidth
         ? -Vector3.UnitZ
         : Maths.Normalize(new Vector3(-position.X, 0f, -ReprisalDefine.ReprisalMapHalfHeight - position.Z));
-
-    private SceneObject? MakeOpenEffect()
-    {
-        var effect = DungeonResManager.Instance.GetResGOInstanceByRN(
-            "Effect_Map_Halo_0002_Pre", ResPathTypeEnum.Map, isFoe: false);
-        if (effect is not null)
-        {
-            TransformUtil.SetLayer(effect.Transform, Define.LayerIntBattle);
-            TransformUtil.SetParent(effect.Transform, RootTran);
-            effect.Transform.LocalScale = new Vector3(OpenEffectScale);
-        }
-
-        return effect;
-    }
 }

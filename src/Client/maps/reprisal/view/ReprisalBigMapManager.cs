@@ -7,7 +7,7 @@ namespace FleetClient;
 /// The Reprisal's big map while it is open. The model knows what there is; each agent draws one layer of it. It is laid out
 /// when the server tells of the map, and when it tells anew.
 /// </summary>
-public sealed partial class ReprisalBigMapManager : BaseManager<ReprisalBigMapManager>
+public sealed partial class ReprisalBigMapManager : BigMapManager<ReprisalBigMapManager>
 {
     private DungeoOptBaseAgent? dungeonOperAgent;
     private ReprisalMapMiscAgent? mapMiscAgent;
@@ -23,8 +23,6 @@ public sealed partial class ReprisalBigMapManager : BaseManager<ReprisalBigMapMa
 
     private static ReprisalBigMapDataMgr Model => ReprisalBigMapDataMgr.Instance;
 
-    private static DungeonCameraMgr Camera => DungeonCameraMgr.Instance;
-
     public void Init()
     {
         if (m_isInit)
@@ -32,14 +30,10 @@ public sealed partial class ReprisalBigMapManager : BaseManager<ReprisalBigMapMa
             return;
         }
 
-        CreateRootGO(nameof(ReprisalBigMapManager));
-        m_rootGo!.KeepAcrossScenes();
+        var root = BeginMap();
         RegisterListener(true);
-        DScreenManager.Instance.Init();
-        DObjectPoolManager.Instance.Init(m_rootTran!);
-        DEntityManager.Instance.Init();
-        Camera.Init<PlayerOptReprisalCS>(m_rootTran!);
-        CreateAgents(m_rootTran!);
+        Camera.Init<PlayerOptReprisalCS>(root);
+        CreateAgents(root);
         m_isInit = true;
         UIManagerCS.Instance.Open(PanelIdEnum.ReprisalMapHud, isAsync: true);
     }
@@ -55,14 +49,6 @@ public sealed partial class ReprisalBigMapManager : BaseManager<ReprisalBigMapMa
         }
     }
 
-    public override void LateUpdate()
-    {
-        if (m_isInit)
-        {
-            Camera.LateUpdate();
-        }
-    }
-
     public override void Destroy()
     {
         if (!m_isInit)
@@ -72,21 +58,10 @@ public sealed partial class ReprisalBigMapManager : BaseManager<ReprisalBigMapMa
 
         UIManagerCS.Instance.Close(PanelIdEnum.ReprisalMapHud);
         Model.OnExitMap();
-        DScreenManager.Instance.Destroy();
-        DObjectPoolManager.Instance.Destroy();
-        Camera.Destroy();
-        dungeonOperAgent?.Destroy();
-        MapGalaxyAgent?.Destroy();
-        MapLineAgent?.Destroy();
-        mapMiscAgent?.Destroy();
-        mapLayerAgent?.Destroy();
-        MapMoveAgent?.Destroy();
+        RegisterListener(false);
+        EndMap(dungeonOperAgent, MapGalaxyAgent, MapLineAgent, mapMiscAgent, mapLayerAgent, MapMoveAgent);
         MapMoveAgent = null;
         (dungeonOperAgent, MapGalaxyAgent, MapLineAgent, mapMiscAgent, mapLayerAgent) = (null, null, null, null, null);
-        DEntityManager.Instance.Destroy();
-        RegisterListener(false);
-        DestroyRootGO();
-        m_isInit = false;
     }
 
     /// <summary>The player wants to know more of a galaxy. The scripts tell of those that can be reached.</summary>

@@ -14,7 +14,7 @@ internal sealed class GveWar(GameServer server) : LegionWar(server, "Gve")
     {
         map = DescribeMap(), createTime = Record.BeginTime, openNow = true, bornStellarId = Record.BornId,
         birthGateEntityId = Find(Record.BornId).GateId, slots = DescribeSlots(player.AccountId),
-        openedAreaIds = Record.OpenAreas, devote = FindPlayer(player.AccountId)?.Devote ?? 0,
+        openedAreaIds = KnownAreas(player), devote = FindPlayer(player.AccountId)?.Devote ?? 0,
         legionDevote = Record.Players.Sum(static one => one.Devote),
         occupyFortressStellarId = [.. Galaxies.Where(static galaxy => galaxy.Owner is not null).Select(static galaxy => galaxy.Id)],
     };
@@ -55,18 +55,8 @@ internal sealed class GveWar(GameServer server) : LegionWar(server, "Gve")
             ProtoIdDefine.LEGION_GVE_UPDATE_FLEETS,
             new S2CLDDungeonUpdate { stellarId = galaxyId, fleets = fleets, mapElements = elements });
 
-    protected override IEnumerable<(int ProtoId, byte[] Body)> Echo(UpdateFleets change)
-    {
-        if (change is { type: MapUpdateType.FIGHT_BEGIN, fleets: [var left, var right] })
-        {
-            yield return SayFight(left, right);
-        }
-        else if (change is { type: MapUpdateType.FIGHT_SHOW_END, fleets: [{ showInfo: { } show }, ..] })
-        {
-            yield return Say(
-                ProtoIdDefine.LEGION_GVE_FIGHT_END, new S2CLDFightEnd { logId = show.fightLogId, showInfo = show });
-        }
-    }
+    protected override (int ProtoId, byte[] Body) SayFightEnd(FightShowInfo show) =>
+        Say(ProtoIdDefine.LEGION_GVE_FIGHT_END, new S2CLDFightEnd { logId = show.fightLogId, showInfo = show });
 
     protected override (int ProtoId, byte[] Body) SayBirthplace(int galaxyId) =>
         Say(ProtoIdDefine.LEGION_GVE_SET_BORN_STELLAR, new S2CLDSetBornStellar { stellarId = galaxyId });

@@ -99,26 +99,15 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
             ProtoIdDefine.LEGION_GVG_UPDATE_STELLAR,
             new S2CLegionGvgUpdateStellar { stellarId = galaxyId, fleets = fleets, mapElements = elements });
 
-    protected override IEnumerable<(int ProtoId, byte[] Body)> Echo(UpdateFleets change)
-    {
-        if (change.type == MapUpdateType.MOVE_BEGIN)
+    /// <summary>Inner maps hear of flights by the other war's message alone.</summary>
+    protected override (int ProtoId, byte[] Body)? Echo(UpdateFleets change) => change.type != MapUpdateType.MOVE_BEGIN
+        ? base.Echo(change) : Say(ProtoIdDefine.LEGION_GVE_MOVE_FLEET, new S2CLDMoveFleet
         {
-            // Inner maps hear of flights and of fights by the other war's messages alone.
-            yield return Say(ProtoIdDefine.LEGION_GVE_MOVE_FLEET, new S2CLDMoveFleet
-            {
-                fleetEntityId = change.fleets[0].entityId, task = change.fleets[0].moveTask,
-            });
-        }
-        else if (change is { type: MapUpdateType.FIGHT_BEGIN, fleets: [var left, var right] })
-        {
-            yield return SayFight(left, right);
-        }
-        else if (change is { type: MapUpdateType.FIGHT_SHOW_END, fleets: [{ showInfo: { } show }, ..] })
-        {
-            yield return Say(
-                ProtoIdDefine.LEGION_GVG_FIGHT_END, new S2CLegionGvgFightEnd { logId = show.fightLogId, showInfo = show });
-        }
-    }
+            fleetEntityId = change.fleets[0].entityId, task = change.fleets[0].moveTask,
+        });
+
+    protected override (int ProtoId, byte[] Body) SayFightEnd(FightShowInfo show) =>
+        Say(ProtoIdDefine.LEGION_GVG_FIGHT_END, new S2CLegionGvgFightEnd { logId = show.fightLogId, showInfo = show });
 
     protected override (int ProtoId, byte[] Body) SayBirthplace(int galaxyId) =>
         Say(ProtoIdDefine.LEGION_GVG_SET_BORN_STELLAR, new S2CLegionGvgSetBornStellar { stellarId = galaxyId });

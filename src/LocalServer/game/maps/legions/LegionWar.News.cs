@@ -56,7 +56,7 @@ internal abstract partial class LegionWar
     public void TellInside(LegionGalaxy galaxy, UpdateFleets change)
     {
         TellInside(galaxy, Inside(galaxy.Id, [change], []));
-        foreach (var news in Echo(change))
+        if (Echo(change) is { } news)
         {
             TellInside(galaxy, news);
         }
@@ -100,8 +100,13 @@ internal abstract partial class LegionWar
         }
     }
 
-    /// <summary>The player knows the whole big map now, but for the areas that he is still to see opening.</summary>
-    protected virtual void Renew(LegionWatcher watcher) => watcher.NewAreas.Clear();
+    /// <summary>The open areas but for those that the player is still to see opening.</summary>
+    protected List<int> KnownAreas(Player player) => [.. Record.OpenAreas.Except(Watch(player.AccountId).NewAreas)];
+
+    /// <summary>The player is about to be told of the whole big map.</summary>
+    protected virtual void Renew(LegionWatcher watcher)
+    {
+    }
 
     protected abstract (int ProtoId, byte[] Body) Outside(List<UpdateStellers> stellars, List<UpdateFleets> fleets);
 
@@ -109,7 +114,14 @@ internal abstract partial class LegionWar
         int galaxyId, List<UpdateFleets> fleets, List<UpdateMapElements> elements);
 
     /// <summary>What those inside are told besides, after a change to fleets.</summary>
-    protected abstract IEnumerable<(int ProtoId, byte[] Body)> Echo(UpdateFleets change);
+    protected virtual (int ProtoId, byte[] Body)? Echo(UpdateFleets change) => change switch
+    {
+        { type: MapUpdateType.FIGHT_BEGIN, fleets: [var left, var right] } => SayFight(left, right),
+        { type: MapUpdateType.FIGHT_SHOW_END, fleets: [{ showInfo: { } show }, ..] } => SayFightEnd(show),
+        _ => null,
+    };
+
+    protected abstract (int ProtoId, byte[] Body) SayFightEnd(FightShowInfo show);
 
     protected abstract (int ProtoId, byte[] Body) SayBirthplace(int galaxyId);
 
@@ -129,7 +141,7 @@ internal abstract partial class LegionWar
     public abstract void PushEnd(Player player, LegionPay? pay);
 
     /// <summary>Inner maps of both wars hear of fights in these words.</summary>
-    protected static (int ProtoId, byte[] Body) SayFight(DungeonFleet left, DungeonFleet right) => Say(
+    private static (int ProtoId, byte[] Body) SayFight(DungeonFleet left, DungeonFleet right) => Say(
         ProtoIdDefine.LEGION_GVE_FIGHT_BEGIN, new S2CLDFightBegin
         {
             entityId1 = left.entityId, entityId2 = right.entityId, startTime = left.fightStartTime,

@@ -1,0 +1,56 @@
+using System.Numerics;
+using FleetEngine;
+using PB;
+
+namespace FleetClient;
+
+/// <summary>A galaxy as it stands on a big map. It can be tapped, and flares up when the first road reaches it.</summary>
+public abstract class MapGalaxy : BaseDEntity
+{
+    private const float OpenEffectScale = 0.025f;
+
+    private readonly DCollisionComp m_dCollisionComp;
+    private SceneObject? openVFX;
+
+    protected MapGalaxy(SceneObject rootGO, int entityId)
+        : base(entityId, MapEntityType.OTHER)
+    {
+        (RootGO, RootTran) = (rootGO, rootGO.Transform);
+        var body = rootGO.GetComponentInChildren<SphereCollider>() ?? rootGO.AddComponent<SphereCollider>();
+        m_dCollisionComp = new DCollisionComp(m_entityId, body.Owner.GetOrAddComponent<DCollisionMC>());
+    }
+
+    /// <summary>Shows what is known of the galaxy now.</summary>
+    public abstract void UpdateData();
+
+    /// <summary>A road has drawn itself up to here.</summary>
+    public void OnOpenPerformFinished()
+    {
+        UpdateData();
+        openVFX ??= MakeOpenEffect();
+        openVFX?.Active = false; // begins anew
+        openVFX?.Active = true;
+    }
+
+    public override void Destroy()
+    {
+        base.Destroy();
+        m_dCollisionComp.Destroy();
+        EngineObject.Destroy(RootGO);
+        (RootGO, RootTran, openVFX) = (null, null, null);
+    }
+
+    private SceneObject? MakeOpenEffect()
+    {
+        var effect = DungeonResManager.Instance.GetResGOInstanceByRN(
+            "Effect_Map_Halo_0002_Pre", ResPathTypeEnum.Map, isFoe: false);
+        if (effect is not null)
+        {
+            TransformUtil.SetLayer(effect.Transform, Define.LayerIntBattle);
+            TransformUtil.SetParent(effect.Transform, RootTran);
+            effect.Transform.LocalScale = new Vector3(OpenEffectScale);
+        }
+
+        return effect;
+    }
+}
