@@ -1,6 +1,5 @@
 using FleetClient.Tests.Battles;
 using FleetClient.Tests.Ui;
-using FleetEngine;
 
 namespace FleetClient.Tests.Maps;
 

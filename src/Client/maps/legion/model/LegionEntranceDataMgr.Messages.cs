@@ -9,12 +9,13 @@ public sealed partial class LegionEntranceDataMgr
     private readonly Dictionary<int, DungeonFleet> m_fleetDict = [];
     private long m_roleId;
 
-    /// <summary>A war begins. Nothing of the one before opens any more.</summary>
+    /// <summary>A war begins, at home. Nothing of the one before opens any more.</summary>
     public void S2CLDStart(S2CLDStart msg)
     {
         if (msg.mapInfo is { } info)
         {
             ForgetOpenings();
+            m_gveBigMapData.LastEnterGalaxyId = 0;
             UpdateGveBigMapInfo(info);
             MapEvents.LegionWarStarted.Raise();
         }
