@@ -33,6 +33,7 @@ public sealed class DrawnBattleBenchmark : IBenchmark
             using var game = new GameRig(static folders => DesktopServices.Create(folders, "battle"));
             Begin(game);
             MeasureFrames(table, game.Engine);
+            MeasureAids(table, game.Engine);
             BattleTimeManager.Instance.SetTimeScale(0f);
             MeasureHits(table, game.Engine);
             MeasureField(table, game.Engine);
@@ -87,6 +88,31 @@ public sealed class DrawnBattleBenchmark : IBenchmark
         table.Add(
             "the panel over it, against the same fight without",
             $"{whole.Processor / bare.Processor:0.00} x, {whole.DrawCalls - bare.DrawCalls} draw calls");
+    }
+
+    /// <summary>The panel for developers tells of a ship, and all that can be hit has its outline.</summary>
+    private static void MeasureAids(ResultTable table, EngineHost engine)
+    {
+        SPSelectManager.Instance.SetOneSelectedSP(
+            SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)?[0].EntityId ?? 0);
+        var (without, panel, outlines) = (Cost.Most, Cost.Most, Cost.Most);
+        for (var i = 0; i < Turns; i++)
+        {
+            without = Cost.Least(without, Measure(engine));
+            DeveloperTools.Add();
+            panel = Cost.Least(panel, Measure(engine));
+            var tools = SceneObject.Find("Developer")!;
+            tools.GetComponent<UnitOutlines>()!.Enabled = true;
+            outlines = Cost.Least(outlines, Measure(engine));
+            EngineObject.DestroyNow(tools);
+        }
+
+        Add("the same fight for a developer, against without", panel);
+        Add("with the outlines of all that can be hit", outlines);
+
+        void Add(string name, in Cost cost) => table.Add(
+            name, $"{cost.Processor / without.Processor:0.00} x  ({cost.Time:0.0} ms / {without.Time:0.0} ms), "
+                + $"{cost.Bytes - without.Bytes} bytes", "at most 1.1 x");
     }
 
     /// <summary>While the battle stands still, all that is allocated is the panel's.</summary>

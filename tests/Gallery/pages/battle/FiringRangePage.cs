@@ -30,7 +30,9 @@ internal sealed class FiringRangePage : StagePage
             UiKit.Button(list.Content!, name, () => Fire(id));
         }
 
-        var overlay = root.AddComponent<WorldOverlay>();
+        var cells = root.AddComponent<CellLines>();
+        var outlines = root.AddComponent<UnitOutlines>();
+        outlines.HasShots = true;
         var row = UiKit.Row(canvas);
         UiRect.Of(row).PlaceAt(new Vector2(0.22f, 0f), new Vector2(0f, 40f), new Vector2(1800f, UiTheme.ControlHeight));
         UiRect.Of(row).Pivot = Vector2.Zero;
@@ -38,7 +40,7 @@ internal sealed class FiringRangePage : StagePage
         UiKit.Button(row, "Slow", () => Stage!.Speed = 0.1f);
         UiKit.Button(row, "Pause", () => Stage!.Speed = 0f);
         UiKit.Button(row, "Step", Stage!.Step);
-        UiKit.Button(row, "Outlines", () => overlay.Enabled = !overlay.Enabled);
+        UiKit.Button(row, "Outlines", () => cells.Enabled = outlines.Enabled = !cells.Enabled);
 
         var hits = UiKit.Text(canvas, "", UiTheme.SmallSize, TextAnchor.UpperRight);
         hits.UiRect.Fill(0f, 40f, 40f, 40f);

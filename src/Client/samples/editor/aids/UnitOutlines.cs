@@ -16,13 +16,15 @@ public sealed class UnitOutlines : Component, FleetEngine.ILateUpdate
 
     private readonly List<UnitDrawView> views = [];
 
+    /// <summary>Shows what shots touch others with, too.</summary>
+    public bool HasShots { get; set; }
+
     public void LateUpdate()
     {
         var used = 0;
         foreach (var unit in ZoneSceneManagerComponent.Instance?.Get(1)?.GetComponent<UnitComponent>()?.AllUnits ?? [])
         {
-            // Shots have shapes too, but no hull.
-            if (unit is { IsActive: true, EntityType: not EntityType.Orv_Bullet }
+            if (unit.IsActive && (HasShots || unit.EntityType != EntityType.Orv_Bullet)
                 && unit.GetComponent<CollisionComponent>() is { IsEnable: true } body)
             {
                 Show(GetView(used++), unit, body);
@@ -68,12 +70,18 @@ public sealed class UnitOutlines : Component, FleetEngine.ILateUpdate
         }
     }
 
+    /// <summary>
+    /// Hulls are shown where their unit is now, which may be a little ahead of their shapes. Those of shots have places and
+    /// sizes of their own.
+    /// </summary>
     private static void Fill(ShapeData data, CollisionShape shape, Unit unit, bool isShield)
     {
-        data.shapeType = (int)shape.GetShapeType();
-        data.size = shape is BoxShape box ? box.size : new Vector3(((SphereShape)shape).radius);
-        (data.pos, data.rota, data.center) = (unit.position, unit.rotation, shape.center);
-        (data.isShield, data.isInit) = (isShield, true);
+        (data.shapeType, data.isShield, data.isInit) = ((int)shape.GetShapeType(), isShield, true);
+        var box = shape as BoxShape;
+        data.size = box?.halfExtents * 2f ?? new Vector3(((SphereShape)shape).radius);
+        (data.pos, data.rota, data.center) = unit.EntityType == EntityType.Orv_Bullet
+            ? (shape.GetShapePos(), box?.rotation ?? Quaternion.Identity, default)
+            : (unit.position, unit.rotation, shape.center);
     }
 
     /// <summary>Records are used again, so that many ships make no garbage.</summary>

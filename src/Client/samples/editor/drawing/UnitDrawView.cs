@@ -62,7 +62,7 @@ public sealed class UnitDrawView : Component, ILateUpdate
         {
             if (mouth.isInit)
             {
-                drawer.DrawBox(mouth.size, Matrix4x4.CreateTranslation(mouth.center) * Transform.LocalToWorld);
+                DrawBox(drawer, mouth.size, Matrix4x4.CreateTranslation(mouth.center) * Transform.LocalToWorld);
             }
         }
 
@@ -75,7 +75,7 @@ public sealed class UnitDrawView : Component, ILateUpdate
         place.Translation = shape.pos + Vector3.Transform(shape.center, Maths.Valid(shape.rota));
         if (shape.shapeType == (int)EShapeType.Box)
         {
-            drawer.DrawBox(shape.size, place);
+            DrawBox(drawer, shape.size, place);
             return;
         }
 
@@ -83,5 +83,18 @@ public sealed class UnitDrawView : Component, ILateUpdate
         {
             drawer.DrawCircle(shape.size.X, direction * place);
         }
+    }
+
+    /// <summary>Each edge once, where the drawer's own box has one for both of its faces: a battle has hundreds.</summary>
+    private static void DrawBox(DrawUtility drawer, Vector3 size, Matrix4x4 place)
+    {
+        Span<Vector3> corners = stackalloc Vector3[8];
+        MathUtility.CalcBoxVertex(size, place, corners);
+        drawer.DrawPolygon(corners[..4]);
+        drawer.DrawPolygon(corners[4..]);
+        drawer.DrawLine(corners[0], corners[4]);
+        drawer.DrawLine(corners[1], corners[7]);
+        drawer.DrawLine(corners[2], corners[6]);
+        drawer.DrawLine(corners[3], corners[5]);
     }
 }

@@ -4,8 +4,8 @@ using Orv;
 
 namespace FleetClient.Gallery.Pages;
 
-/// <summary>Draws on the field what can be hit, and the cells of those who are near enough to be seen.</summary>
-internal sealed class WorldOverlay : FieldLines
+/// <summary>Draws on the field the cells of those who are near enough to be seen.</summary>
+internal sealed class CellLines : FieldLines
 {
     private const float CellWidth = AOIManagerComponent.CellSize / 1000f;
 
@@ -14,34 +14,10 @@ internal sealed class WorldOverlay : FieldLines
         var units = ZoneSceneManagerComponent.Instance?.Get(1)?.GetComponent<UnitComponent>()?.AllUnits ?? [];
         foreach (var unit in units)
         {
-            if (unit.GetComponent<CollisionComponent>() is { IsEnable: true } body)
-            {
-                body.CollisionShapes.ForEach(Draw);
-            }
-
             if (unit.GetComponent<AOIEntity>() is not null)
             {
                 DrawCell(unit.Position);
             }
-        }
-    }
-
-    private void Draw(CollisionShape shape)
-    {
-        if (shape is BoxShape box)
-        {
-            var half = box.halfExtents;
-            Draw(UiTheme.Accent, 0.6f,
-            [
-                Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1), Corner(-1, -1),
-            ]);
-
-            Vector3 Corner(int x, int z) =>
-                box.pos + Vector3.Transform(new Vector3(x * half.X, 0, z * half.Z), box.rotation);
-        }
-        else if (shape is SphereShape ball)
-        {
-            DrawCircle(UiTheme.Accent, 0.6f, ball.RealPos, ball.radius);
         }
     }
 

@@ -1,0 +1,54 @@
+using System.Diagnostics;
+using FleetClient.Inspect.Battles;
+using FleetClient.LocalServer;
+using FleetEngine;
+
+namespace FleetClient.Inspect.Scripts;
+
+public sealed class RunEditorScript : ICommand
+{
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
+
+    public string Name => "scripts editor";
+
+    public string Arguments => "FILE";
+
+    public string Summary => "Starts the scripts with their tables, but without player and lobby, and runs a file among them.";
+
+    public void Run(string[] arguments, TextWriter output)
+    {
+        if (arguments is not [var file] || !File.Exists(file))
+        {
+            throw new UsageException("Give the file of a script.");
+        }
+
+        var folder = Directory.CreateTempSubdirectory("fleet-scripts-");
+        var engine = new EngineHost(BattleTables.ServicesFor(Folders.Below(folder.FullName), BuiltContent.Package));
+        try
+        {
+            var start = Stopwatch.GetTimestamp();
+            var scripts = new SceneObject("scripts").AddComponent<InitClearUselessRes>();
+            while (!scripts.IsDone)
+            {
+                engine.RunFrames(1);
+                if (Stopwatch.GetElapsedTime(start) > patience)
+                {
+                    throw new UsageException("The scripts didn't start.");
+                }
+            }
+
+            LuaManager.Instance.MyLuaEnv!.Run(File.ReadAllBytes(file), $"@{file}");
+        }
+        catch (ScriptException mistake)
+        {
+            throw new UsageException(mistake.Message);
+        }
+        finally
+        {
+            LuaManager.Instance.Destroy();
+            ResManager.Instance.Destroy();
+            engine.Dispose();
+            folder.Delete(recursive: true);
+        }
+    }
+}
