@@ -9,7 +9,9 @@ namespace FleetClient;
 /// </summary>
 public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
 {
-    private const float Width = 700f;
+    private const float Width = 640f;
+    private const float Head = 100f;
+    private const float Foot = 24f;
 
     /// <summary>What battles leave free at the right edge.</summary>
     private const float Top = 130f;
@@ -18,6 +20,8 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
 
     /// <summary>Above the HUD and all panels.</summary>
     private const int Order = 900;
+
+    private const string Nothing = "Select a ship in a battle to see its values.";
 
     private SPInfoMC ship = null!;
     private DeviceInfoMC devices = null!;
@@ -46,7 +50,11 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
         {
             values.Text = ship.m_spInfoData is { } record
                 ? ShipReport.Write(ship.m_ownerSP!, record, devices.m_deviceRDataEditors ?? [], ship.m_buffInfoDatas)
-                : "Select a ship in a battle to see its values.";
+                : Nothing;
+
+            // Hides no more than it must.
+            var room = UiRect.Of(panel.Transform.Parent!.Owner).Height - Top - Bottom;
+            panel.UiRect.SetHeight(MathF.Min(Head + values.PreferredHeight + Foot, room));
         }
     }
 
@@ -59,16 +67,15 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
 
         var canvas = UiKit.Canvas("Developer", Transform, Order);
         panel = UiKit.Panel(canvas, "Values");
-        panel.UiRect.SetAnchors(new Vector2(1f, 0f), Vector2.One);
-        (panel.UiRect.OffsetMin, panel.UiRect.OffsetMax) = (new Vector2(-Width, Bottom), new Vector2(0f, -Top));
+        panel.UiRect.PlaceAt(Vector2.One, new Vector2(0f, -Top), new Vector2(Width, Head + UiTheme.SmallSize * 1.5f + Foot));
 
         var toggle = UiKit.Toggle(panel, "Outlines");
         UiRect.Of(toggle).PlaceAt(new Vector2(0f, 1f), new Vector2(24f, -16f), UiRect.Of(toggle).Size);
         toggle.ValueChanged += isOn => outlines.Enabled = isOn;
 
         var list = UiKit.List(panel);
-        UiRect.Of(list).Fill(24f, 20f, 12f, 100f);
-        values = UiKit.Text(list.Content!, "", UiTheme.SmallSize, TextAnchor.UpperLeft);
+        UiRect.Of(list).Fill(24f, Foot, 12f, Head);
+        values = UiKit.Text(list.Content!, Nothing, UiTheme.SmallSize, TextAnchor.UpperLeft);
 
         var tab = UiKit.Button(canvas, "DEV");
         tab.Clicked += Fold;
