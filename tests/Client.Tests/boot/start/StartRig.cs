@@ -140,7 +140,7 @@ public sealed class StartRig : IDisposable
         Download.RetryPause = TimeSpan.FromSeconds(1);
         (Download.Permit4gDownload, Download.IsDownloadPause) = (false, false);
         MainLoader.Launch = new LaunchSettings();
-        XmlSetting.Instance.haveInit = false;
+        (XmlSetting.Instance.haveInit, XmlSetting.Instance.isLog) = (false, true);
         Versions.Clear();
         Local.Dispose();
         Host.Dispose();

@@ -1,6 +1,9 @@
+using System.Numerics;
 using FleetClient.Tests.Battles;
 using FleetEngine;
+using Orv;
 using PB;
+using XPlay;
 
 namespace FleetClient.Tests.Samples;
 
@@ -89,6 +92,27 @@ public sealed class AidTests
         devices.Refresh();
         points.Refresh();
         Assert.Null(devices.m_deviceRDataEditors);
+    }
+
+    [Fact]
+    public void OutlinesTurnWithTheirShip()
+    {
+        using var rig = new WorldRig();
+        var ship = WorldRig.AddShip(1);
+        var body = ship.GetComponent<CollisionComponent>()!;
+        var outlines = new SceneObject("outlines").AddComponent<UnitOutlines>();
+        WorldRig.Door.RefreshUnitPos(1, new Vector3(40, 0, 0), Maths.Euler(0, 90, 0));
+        rig.Host.RunFrames();
+        var view = outlines.Owner.GetComponentInChildren<UnitDrawView>()!;
+        Assert.Equal((ship.position, ship.rotation), (view.shapes[0].pos, view.shapes[0].rota));
+        Assert.Equal(body.CollisionShapes.Select(static shape => shape.center), view.shapes.Select(static shape => shape.center));
+        var mouth = ship.GetComponent<SpaceShipComponent>()!.MouthInfos[0].offset;
+        var seen = view.Transform.TransformPoint(view.mouths[0].center);
+        Assert.True(Vector3.Distance(new Vector3(40 + mouth.Z, mouth.Y, -mouth.X), seen) < 1e-3f);
+
+        WorldRig.Door.DestroyUnit(1);
+        rig.Host.RunFrames();
+        Assert.False(view.openDebugView);
     }
 
     private static FightDevice Carry(int entityId, int deviceId) =>
