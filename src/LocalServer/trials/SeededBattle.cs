@@ -50,15 +50,16 @@ public sealed partial class SeededBattle : System.IDisposable
         Begin(FightBuilder.Build(new Player(RoleId, store, null), new C2SFightEnter { battleId = battleId }), seed);
     }
 
-    /// <summary>The same with a fleet that has grown: so many of a player's first ships, all of one level.</summary>
-    public void Begin(int battleId, int seed, int ships, int level)
+    /// <summary>The same with all ships that a player has by then, each of this level.</summary>
+    public void Begin(int battleId, int seed, int level)
     {
         using var store = new Store(null);
         var player = new Player(RoleId, store, null);
-        var own = player.Own<PB.BagInfo>().spaceship;
-        own.ForEach(ship => ship.level = level);
-        Fleets.Find(player, 0).pos = [.. own.Take(ships).Select(
-            static (ship, place) => new PB.FleetPos { id = place + 1, spaceshipId = ship.id })];
+        Fights.GiveShipsWonBefore(player, battleId);
+        var ships = player.Own<BagInfo>().spaceship;
+        ships.ForEach(ship => ship.level = level);
+        Fleets.Find(player, 0).pos =
+            [.. ships.Select(static (ship, place) => new FleetPos { id = place + 1, spaceshipId = ship.id })];
         Begin(FightBuilder.Build(player, new C2SFightEnter { battleId = battleId }), seed);
     }
 

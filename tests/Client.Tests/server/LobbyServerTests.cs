@@ -64,7 +64,7 @@ public sealed class LobbyServerTests : IDisposable
     [Fact]
     public void ChangesOutliveTheServerAndRefusalsChangeNothing()
     {
-        var fleet = new FleetInfo { id = 2, name = "", pos = { new FleetPos { id = 1, spaceshipId = 4 } } };
+        var fleet = new FleetInfo { id = 2, name = "", pos = { new FleetPos { id = 1, spaceshipId = 3 } } };
         Ask<S2CSaveFleets>(ProtoIdDefine.FLEET_SAVE_FLEETS, new C2SSaveFleets { fleet = { fleet } });
         fleet.pos.Add(new FleetPos { id = 2, spaceshipId = 999 });
         Assert.Equal("没有这艘战舰。", Refuse(ProtoIdDefine.FLEET_SAVE_FLEETS, new C2SSaveFleets { fleet = { fleet } }));
@@ -81,7 +81,7 @@ public sealed class LobbyServerTests : IDisposable
         server = new GameServer(store: store = new Store(file));
         Enter();
         Assert.Equal("Vega", login.bagInfo!.spaceship[0].name);
-        Assert.Equal([4], login.fleet[1].pos.Select(static place => place.spaceshipId));
+        Assert.Equal([3], login.fleet[1].pos.Select(static place => place.spaceshipId));
         Assert.Equal(2, login.roleInfo!.usedFleet);
         Assert.Equal(3000, login.bagInfo.currency[0].num);
     }
@@ -102,6 +102,54 @@ public sealed class LobbyServerTests : IDisposable
             [(4, 3002), (0, 0)],
             login.bagInfo!.spaceship.Take(2).Select(static ship =>
                 ((int)ship.layerGrid[0].deviceId, ship.captainPos[0].captainId)));
+    }
+
+    [Fact]
+    public void ShipsAndDevicesRiseForMoneyAndNotFarBeyondTheirPlayer()
+    {
+        var (raise, strengthen) = (new C2SSpaceshipUpLevel { spaceshipId = 1 }, new C2SDeviceStrengthen { id = 1 });
+        var next = Ask<S2CSpaceshipNextLevelAttrs>(
+            ProtoIdDefine.SPACESHIP_NEXT_LEVEL_ATTRS, new C2SSpaceshipNextLevelAttrs { spaceshipId = 1 }).nextAttrs;
+        Assert.Equal(927, next.Single(static stat => stat.id == 1101).value);
+        var raised = Ask<S2CSpaceshipUpLevel>(ProtoIdDefine.SPACESHIP_UP_LEVEL, raise);
+        Assert.Equal((2, 954), (raised.spaceship!.level, raised.nextAttrs.Single(static stat => stat.id == 1101).value));
+        Ask<S2CSpaceshipUpLevel>(ProtoIdDefine.SPACESHIP_UP_LEVEL, raise);
+        Assert.Equal("指挥官等级达到 2 级后才能继续提升。", Refuse(ProtoIdDefine.SPACESHIP_UP_LEVEL, raise));
+        Assert.Equal(2, Ask<S2CDeviceStrengthen>(ProtoIdDefine.DEVICE_STRENGTHEN, strengthen).device!.level);
+
+        var fight = Ask<S2CFightEnter>(
+            ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = 10001 });
+        Assert.Contains(fight.ship[0].@base!.attrs, static stat => (stat.id, stat.value) == (1101, 954));
+        Assert.Contains(fight.ship[0].device[0].@base!.attrs, static stat => (stat.id, stat.value) == (1309, 54));
+        Leave();
+        Enter();
+        Assert.Equal([1700, 480], login.bagInfo!.currency.Select(static money => money.num));
+    }
+
+    [Fact]
+    public void AMissionBringsItsShipOnceAndPaysLessWhenItIsWonAgain()
+    {
+        List<int> paid = [];
+        for (var i = 0; i < 2; i++)
+        {
+            Ask<S2CFightEnter>(
+                ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = 10001 });
+            paid.Add(Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 }).awardItem[0].num);
+        }
+
+        foreach (var battleId in (int[])[10002, 10003, 10003])
+        {
+            Ask<S2CFightEnter>(
+                ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = battleId });
+            Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 });
+        }
+
+        Leave();
+        Enter();
+        Assert.Equal([200, 66], paid);
+        Assert.Equal((3, 166L), (login.roleInfo!.level, login.roleInfo.exp));
+        Assert.Equal(2021, login.bagInfo!.spaceship[3].defineId);
+        ANewPlayersFleetIsSound();
     }
 
     [Fact]

@@ -14,11 +14,11 @@ public sealed class TryHands : ICommand
         ["attentive"] = static () => new AttentiveHand(),
     };
 
-    /// <summary>The missions in their order, with the fleet that a player has by then.</summary>
-    private static readonly (int Battle, int Ships, int Level)[] missions =
+    /// <summary>The missions in their order, with the level that a player's ships have by then.</summary>
+    private static readonly (int Battle, int Level)[] missions =
     [
-        (10001, 3, 1), (10002, 3, 1), (10003, 3, 1), (10004, 4, 3), (10005, 4, 3), (10006, 4, 3), (10007, 4, 3),
-        (10008, 4, 6), (10013, 4, 6), (10009, 4, 6),
+        (10001, 1), (10002, 1), (10003, 1), (10004, 3), (10005, 3), (10006, 3), (10007, 3), (10008, 6), (10013, 6),
+        (10009, 6),
     ];
 
     public string Name => "hands";
@@ -54,12 +54,12 @@ public sealed class TryHands : ICommand
     }
 
     private static string Try(
-        SeededBattle trial, (int Battle, int Ships, int Level) mission, Func<IHand> make, int seeds)
+        SeededBattle trial, (int Battle, int Level) mission, Func<IHand> make, int seeds)
     {
         var (won, seconds, hull) = (0, 0.0, 0.0);
         for (var seed = 1; seed <= seeds; seed++)
         {
-            trial.Begin(mission.Battle, seed, mission.Ships, mission.Level);
+            trial.Begin(mission.Battle, seed, mission.Level);
             var hand = make();
             var own = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId) ?? [];
             own.ForEach(ship => ship.SetIsAutoTriggerTacticalDevice(hand.HasCaptains));

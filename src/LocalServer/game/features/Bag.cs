@@ -30,4 +30,57 @@ internal sealed class Bag : IGameFeature
             player.Push(ProtoIdDefine.CURRENCY_UPDATE_CURRENCIES, changed);
         }
     }
+
+    /// <summary>Takes a price of pairs of a currency and an amount: all of it, or nothing and a refusal.</summary>
+    public static void Take(Player player, int[][] price)
+    {
+        var owned = player.Own<BagInfo>().currency;
+        if (Array.Exists(price, part => owned.Find(known => known.defineId == part[0])?.num is not { } num || num < part[1]))
+        {
+            throw new Refusal("货币不足。");
+        }
+
+        Give(player, [.. price.Select(static part => new AwardItem { id = part[0], num = -part[1] })]);
+    }
+
+    /// <summary>Adds a ship with new devices on board, unless the player has one of its class.</summary>
+    public static void Give(Player player, ShipAward award)
+    {
+        var bag = player.Own<BagInfo>();
+        if (bag.spaceship.Exists(ship => ship.defineId == award.defineId))
+        {
+            return;
+        }
+
+        var lastDevice = bag.device.Max(static device => device.id);
+        var ship = new PB.Spaceship
+        {
+            id = bag.spaceship.Max(static ship => ship.id) + 1, defineId = award.defineId, num = 1, level = 1,
+            captainPos = { new CaptainPos { id = 1 } },
+        };
+        var devices = new List<Device>();
+        for (var i = 0; i < award.devices.Length; i++)
+        {
+            var place = new LayerGrid { row = (i / award.columns) + 1, col = (i % award.columns) + 1 };
+            ship.layerGrid.Add(place);
+            if (award.devices[i] != 0)
+            {
+                place.deviceId = ++lastDevice;
+                devices.Add(new Device
+                {
+                    id = lastDevice, defineId = award.devices[i], num = 1, level = 1, spaceshipId = ship.id, gridId = i + 1,
+                });
+            }
+        }
+
+        bag.spaceship.Add(ship);
+        bag.device.AddRange(devices);
+        player.Push(ProtoIdDefine.DEVICE_UPDATE_DEVICES, new S2CUpdateDevices { device = devices });
+        player.Push(ProtoIdDefine.SPACESHIP_UPDATE_SPACESHIPS, new S2CUpdateSpaceships { spaceship = { ship } });
+    }
+
+    /// <summary>A ship that a mission brings.</summary>
+    /// <param name="columns">How many places for devices are in a row.</param>
+    /// <param name="devices">What stands in each place, row by row; 0 for nothing.</param>
+    public sealed record ShipAward(int defineId, int columns, int[] devices);
 }

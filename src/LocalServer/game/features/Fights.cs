@@ -10,6 +10,9 @@ internal sealed class Fights : IGameFeature
 {
     private const int Victory = 1;
 
+    /// <summary>By this much the pay is divided when a mission is won again.</summary>
+    private const int Again = 3;
+
     private static readonly List<MissionRow> Missions = ServerContent.Read<List<MissionRow>>("Missions");
 
     /// <summary>By account, as battles outlive sessions.</summary>
@@ -79,7 +82,19 @@ internal sealed class Fights : IGameFeature
         return over;
     }
 
-    /// <summary>Pays for a mission and opens the next one. Won again, it pays again and opens nothing.</summary>
+    /// <summary>Gives a player the ships that those have who come to this mission.</summary>
+    public static void GiveShipsWonBefore(Player player, int missionId)
+    {
+        foreach (var mission in Missions.TakeWhile(mission => mission.missionId != missionId))
+        {
+            if (mission.ship is { } ship)
+            {
+                Bag.Give(player, ship);
+            }
+        }
+    }
+
+    /// <summary>Pays for a mission and opens the next one. Won again, it pays less and opens nothing.</summary>
     private static List<AwardItem> Finish(Player player, int missionId)
     {
         const int Done = (int)GalaxyMissionState.GMS_Done;
@@ -89,10 +104,20 @@ internal sealed class Fights : IGameFeature
             return [];
         }
 
-        Bag.Give(player, mission.award);
-        if (missions.Find(info => info.missionId == missionId) is { state: not Done } known)
+        // Won again, it brings a part of it.
+        var known = missions.Find(info => info.missionId == missionId);
+        var part = known?.state == Done ? Again : 1;
+        var award = mission.award.ConvertAll(item => new AwardItem { id = item.id, num = item.num / part });
+        Bag.Give(player, award);
+        Growth.Learn(player, mission.exp / part);
+        if (known is { state: not Done })
         {
             known.state = Done;
+            if (mission.ship is { } ship)
+            {
+                Bag.Give(player, ship);
+            }
+
             var changed = new S2CGalaxyUpdateMissions { missionInfo = { known } };
             if (mission.next != 0 && !missions.Exists(info => info.missionId == mission.next))
             {
@@ -103,8 +128,8 @@ internal sealed class Fights : IGameFeature
             player.Push(ProtoIdDefine.GALAXY_UPDATE_MISSIONS, changed);
         }
 
-        return mission.award;
+        return award;
     }
 
-    private sealed record MissionRow(int missionId, int next, List<AwardItem> award);
+    private sealed record MissionRow(int missionId, int next, int exp, List<AwardItem> award, Bag.ShipAward? ship);
 }

@@ -13,7 +13,10 @@ internal sealed class Ships : IGameFeature
         server.Answer<C2SSpaceshipUpdateAttrs, S2CSpaceshipUpdateAttrs>(
             ProtoIdDefine.SPACESHIP_UPDATE_ATTRS, static (player, request) => new S2CSpaceshipUpdateAttrs
             {
-                spaceshipAttrs = [.. request.id.Select(id => Describe(Find(player, id)))],
+                spaceshipAttrs = [.. request.id.Select(id => Find(player, id)).Select(ship => new SpaceshipAttrs
+                {
+                    id = ship.id, attrs = AttributesOf(player, ship),
+                })],
             });
         server.Answer<C2SDragDeviceInGrid, S2CDragDeviceInGrid>(ProtoIdDefine.SPACESHIP_DRAG_DEVICE_IN_GRID, Drag);
         server.Answer<C2SUnloadDevice, S2CUnloadDevice>(ProtoIdDefine.SPACESHIP_UNLOAD_DEVICE, (player, request) =>
@@ -42,11 +45,9 @@ internal sealed class Ships : IGameFeature
     public static PB.Spaceship Find(Player player, long id) =>
         player.Own<BagInfo>().spaceship.Find(ship => ship.id == id) ?? throw new Refusal("没有这艘战舰。");
 
-    private static SpaceshipAttrs Describe(PB.Spaceship ship) => new()
-    {
-        id = ship.id, attrs = FightTables.Ship(ship.defineId) is { } row
-            ? ShipStats.Of(row, FightTables.Level(row, ship.level)?.attrEffect ?? []) : [],
-    };
+    /// <summary>What it can do with its level, its captain and its traits.</summary>
+    public static List<PB.Attribute> AttributesOf(Player player, PB.Spaceship ship) =>
+        FightTables.Ship(ship.defineId) is { } row ? ShipStats.Of(row, Strength.Of(player, ship)) : [];
 
     private static S2CSpaceshipRename Rename(Player player, C2SSpaceshipRename request)
     {

@@ -32,7 +32,7 @@ internal sealed partial class FightBuilder
             seed = 1,
         });
         builder.Place(
-            FindCarrier(player, deviceId).defineId, [(deviceId, 1L)], (me.roleId, CampId.FriendPlayer),
+            FindCarrier(player, deviceId).defineId, [new Fitted(deviceId, 1)], (me.roleId, CampId.FriendPlayer),
             Flat(battle.playerInitialPoint), isStill: true);
         builder.fight.ship[0].@base!.attrs.Find(static one => one.id == (int)AttributeTypeEnum.SP_HitRate)!.value = Always;
         foreach (var enemy in FightTables.Enemies.Where(enemy => enemy.enemyPlanId == battle.enemyPlanId))

@@ -24,8 +24,8 @@ internal sealed partial class FightBuilder
             var ship = ships[i];
             var row = FightTables.Ship(ship.defineId) ?? throw new Refusal($"没有战舰 {ship.defineId}。");
             var devices = ship.layerGrid.Select(grid => bag.device.Find(device => device.id == grid.deviceId))
-                .OfType<Device>().Select(static device => (device.defineId, device.id));
-            var added = Add(row, devices, player.AccountId, camp, FightTables.Level(row, ship.level)?.attrEffect ?? []);
+                .OfType<Device>().Select(static device => new Fitted(device.defineId, device.id, device.level));
+            var added = Add(row, devices, player.AccountId, camp, Strength.Of(player, ship));
             added.@base!.pos = Vector(battle.playerInitialPoint, ((ships.Count - 1) * Distance / 2) - (i * Distance));
             added.@base.direction = Vector(battle.playerInitialDirection);
             (added.uid, added.name, added.level) = (ship.id, ship.name, ship.level);
@@ -89,13 +89,13 @@ internal sealed partial class FightBuilder
         const int Distance = 60;
         for (var i = 0; i < ships.Count; i++)
         {
-            var devices = (FightTables.Ship(ships[i])?.muzzleInfo ?? []).Select(static device => (device, 0L));
+            var devices = (FightTables.Ship(ships[i])?.muzzleInfo ?? []).Select(static device => new Fitted(device));
             Place(ships[i], devices, side, (x, ((ships.Count - 1) * Distance / 2) - (i * Distance)), isStill: false);
         }
     }
 
     private void Place(
-        int shipId, IEnumerable<(int DefineId, long Uid)> devices, (long Owner, CampId Camp) side, (int X, int Z) place,
+        int shipId, IEnumerable<Fitted> devices, (long Owner, CampId Camp) side, (int X, int Z) place,
         bool isStill)
     {
         var row = FightTables.Ship(shipId) ?? throw new ArgumentException($"There is no ship {shipId}.", nameof(shipId));
@@ -121,10 +121,10 @@ internal sealed partial class FightBuilder
 
     /// <summary>None for an unknown ship.</summary>
     private FightShip? AddWithOwnDevices(int shipId, long owner, CampId camp) => FightTables.Ship(shipId) is { } row
-        ? Add(row, row.muzzleInfo.Select(static device => (device, 0L)), owner, camp) : null;
+        ? Add(row, row.muzzleInfo.Select(static device => new Fitted(device)), owner, camp) : null;
 
     private FightShip Add(
-        FightTables.ShipRow row, IEnumerable<(int DefineId, long Uid)> devices, long owner, CampId camp,
+        FightTables.ShipRow row, IEnumerable<Fitted> devices, long owner, CampId camp,
         params IEnumerable<int[]> effects)
     {
         var ship = new FightShip { @base = NewObject(owner, row.spaceShipId, camp, ShipStats.Of(row, effects)) };
@@ -134,14 +134,14 @@ internal sealed partial class FightBuilder
             ship.part.Add(new FightShipPart { entityId = ++lastEntity, part = part });
         }
 
-        foreach (var (defineId, uid) in devices)
+        foreach (var (defineId, uid, level) in devices)
         {
             if (FightTables.Device(defineId) is { } device)
             {
                 ship.device.Add(new FightDevice
                 {
-                    @base = NewObject(id, defineId, camp, ShipStats.Of(device)),
-                    extra = new DeviceExtra { uid = uid, level = 1, gridId = ship.device.Count + 1 },
+                    @base = NewObject(id, defineId, camp, ShipStats.Of(device, Strength.Of(device, level))),
+                    extra = new DeviceExtra { uid = uid, level = level, gridId = ship.device.Count + 1 },
                 });
                 AddDrones(ship, device, camp);
             }
@@ -185,4 +185,8 @@ internal sealed partial class FightBuilder
         visible = true,
         attrs = stats,
     };
+
+    /// <summary>A device on board.</summary>
+    /// <param name="Uid">Which of the player's it is; 0 when a ship just comes with it.</param>
+    private readonly record struct Fitted(int DefineId, long Uid = 0, int Level = 1);
 }

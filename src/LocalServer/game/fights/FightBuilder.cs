@@ -112,7 +112,7 @@ internal sealed partial class FightBuilder
     public static S2CFightEnter BuildRange(int shipId, int deviceId, int targetId, long roleId)
     {
         var builder = new FightBuilder(NewTrial(roleId));
-        builder.Place(shipId, [(deviceId, 1L)], (roleId, CampId.FriendPlayer), (-110, 0), isStill: true);
+        builder.Place(shipId, [new Fitted(deviceId, 1)], (roleId, CampId.FriendPlayer), (-110, 0), isStill: true);
         builder.Place(targetId, [], (roleId + 1, CampId.EnemyPlayer), (60, -60), isStill: true);
         builder.Place(targetId, [], (roleId + 1, CampId.EnemyPlayer), (90, 30), isStill: true);
         builder.Place(targetId, [], (roleId + 1, CampId.EnemyPlayer), (300, 160), isStill: false);

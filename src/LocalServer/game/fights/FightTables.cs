@@ -13,9 +13,8 @@ internal static class FightTables
     private static readonly Dictionary<int, ShipRow> ships =
         ServerContent.Read<List<ShipRow>>("Spaceship").ToDictionary(static ship => ship.spaceShipId);
 
-    private static readonly Dictionary<(int Plan, int Level), LevelRow> shipLevels =
-        ServerContent.Read<List<LevelRow>>("SpaceshipLevelPlan")
-            .ToDictionary(static level => (level.levelPlanId, level.level));
+    private static readonly Dictionary<(int Plan, int Level), LevelRow> shipLevels = ReadLevels("SpaceshipLevelPlan");
+    private static readonly Dictionary<(int Plan, int Level), LevelRow> deviceLevels = ReadLevels("DeviceLevelPlan");
 
     private static readonly Dictionary<int, DeviceRow> devices =
         ServerContent.Read<List<DeviceRow>>("Device").ToDictionary(static device => device.deviceId);
@@ -57,6 +56,10 @@ internal static class FightTables
     /// <summary>None above the highest level.</summary>
     public static LevelRow? Level(ShipRow ship, int level) => shipLevels.GetValueOrDefault((ship.levelPlanId, level));
 
+    /// <summary>None above the highest level.</summary>
+    public static LevelRow? Level(DeviceRow device, int level) =>
+        deviceLevels.GetValueOrDefault((Details(device).levelPlanID, level));
+
     public static DeviceRow? Device(int id) => devices.GetValueOrDefault(id);
 
     /// <summary>What the device does as a weapon or otherwise.</summary>
@@ -70,6 +73,9 @@ internal static class FightTables
         bay.subType == DroneBay && drones.TryGetValue(Details(bay).droneId, out var drone) ? Device(drone.device) : null;
 
     public static ElementRow? Element(int id) => elements.GetValueOrDefault(id);
+
+    private static Dictionary<(int Plan, int Level), LevelRow> ReadLevels(string table) =>
+        ServerContent.Read<List<LevelRow>>(table).ToDictionary(static level => (level.levelPlanId, level.level));
 
     public sealed class BattleRow
     {
@@ -103,6 +109,7 @@ internal static class FightTables
     {
         public int spaceShipId { get; set; }
         public int levelPlanId { get; set; }
+        public int[] characterPlanId { get; set; } = [];
         public int[] muzzleInfo { get; set; } = [];
         public int muzzleNum { get; set; }
         public int mass { get; set; }
@@ -143,6 +150,7 @@ internal static class FightTables
     public sealed class DeviceDetailRow
     {
         public int deviceId { get; set; }
+        public int levelPlanID { get; set; }
         public int maxHp { get; set; }
         public int minShootRange { get; set; }
         public int maxShootRange { get; set; }

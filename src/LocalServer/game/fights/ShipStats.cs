@@ -53,7 +53,13 @@ internal static class ShipStats
         return stats.ToList();
     }
 
-    public static List<PB.Attribute> Of(FightTables.DeviceRow device) => StatsOf(device).ToList();
+    /// <inheritdoc cref="Of(FightTables.ShipRow, IEnumerable{int[]})"/>
+    public static List<PB.Attribute> Of(FightTables.DeviceRow device, params IEnumerable<int[]> effects)
+    {
+        var stats = StatsOf(device);
+        stats.Strengthen(effects);
+        return stats.ToList();
+    }
 
     /// <summary>What a bay's row adds belongs to each of its drones.</summary>
     public static List<PB.Attribute> OfDrone(FightTables.DeviceRow bay)

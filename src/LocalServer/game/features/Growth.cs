@@ -1,0 +1,102 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>Players, ships and devices rise level by level: players by experience, all else for money.</summary>
+internal sealed class Growth : IGameFeature
+{
+    /// <summary>How many levels a ship or device can be ahead of its player.</summary>
+    private const int Lead = 2;
+
+    private static readonly Dictionary<int, int> experience =
+        ServerContent.Read<List<PlayerLevelRow>>("PlayerLevel")
+            .ToDictionary(static row => row.level, static row => row.levelUpExp);
+
+    public void Join(GameServer server)
+    {
+        server.Answer<C2SSpaceshipNextLevelAttrs, S2CSpaceshipNextLevelAttrs>(
+            ProtoIdDefine.SPACESHIP_NEXT_LEVEL_ATTRS, static (player, request) => new S2CSpaceshipNextLevelAttrs
+            {
+                spaceshipId = request.spaceshipId, nextAttrs = Next(player, Ships.Find(player, request.spaceshipId)),
+            });
+        server.Answer<C2SSpaceshipUpLevel, S2CSpaceshipUpLevel>(
+            ProtoIdDefine.SPACESHIP_UP_LEVEL, static (player, request) =>
+            {
+                var ship = Ships.Find(player, request.spaceshipId);
+                Pay(player, FightTables.Ship(ship.defineId) is { } row ? FightTables.Level(row, ship.level + 1) : null);
+                ship.level++;
+                return new S2CSpaceshipUpLevel
+                {
+                    spaceship = ship, nextAttrs = Next(player, ship), historyMaxLv = ship.level,
+                };
+            });
+        server.Answer<C2SDeviceNextStrengthenAttrs, S2CDeviceNextStrengthenAttrs>(
+            ProtoIdDefine.DEVICE_NEXT_STRENGTHEN_ATTRS, static (player, request) => new S2CDeviceNextStrengthenAttrs
+            {
+                id = request.id, nextAttrs = Next(Find(player, request.id)),
+            });
+        server.Answer<C2SDeviceStrengthen, S2CDeviceStrengthen>(
+            ProtoIdDefine.DEVICE_STRENGTHEN, static (player, request) =>
+            {
+                var device = Find(player, request.id);
+                Pay(player, FightTables.Device(device.defineId) is { } row ? FightTables.Level(row, device.level + 1) : null);
+                device.level++;
+                return new S2CDeviceStrengthen { device = device, nextAttrs = Next(device) };
+            });
+    }
+
+    /// <summary>Adds experience, which may bring several levels at once, and tells the client.</summary>
+    public static void Learn(Player player, int gained)
+    {
+        var role = player.Own<RoleInfo>();
+        role.exp += gained;
+        while (experience.TryGetValue(role.level, out var needed) && role.exp >= needed)
+        {
+            role.exp -= needed;
+            role.level++;
+        }
+
+        player.Push(ProtoIdDefine.ROLE_UPDATE, new S2CRoleUpdate
+        {
+            level = role.level, exp = role.exp, chapter = role.chapter, condition = new ConditionData(),
+        });
+    }
+
+    /// <summary>What the ship can do one level on; nothing at the highest.</summary>
+    private static List<PB.Attribute> Next(Player player, PB.Spaceship ship)
+    {
+        if (FightTables.Ship(ship.defineId) is not { } row || FightTables.Level(row, ship.level + 1) is null)
+        {
+            return [];
+        }
+
+        ship.level++;
+        var next = Ships.AttributesOf(player, ship);
+        ship.level--;
+        return next;
+    }
+
+    private static List<PB.Attribute> Next(Device device) =>
+        FightTables.Device(device.defineId) is { } row && FightTables.Level(row, device.level + 1) is not null
+            ? ShipStats.Of(row, Strength.Of(row, device.level + 1)) : [];
+
+    private static Device Find(Player player, long id) =>
+        player.Own<BagInfo>().device.Find(device => device.id == id) ?? throw new Refusal("没有这件装备。");
+
+    private static void Pay(Player player, FightTables.LevelRow? next)
+    {
+        if (next is null)
+        {
+            throw new Refusal("已经是最高等级。");
+        }
+
+        if (next.level > player.Own<RoleInfo>().level + Lead)
+        {
+            throw new Refusal($"指挥官等级达到 {next.level - Lead} 级后才能继续提升。");
+        }
+
+        Bag.Take(player, next.cost);
+    }
+
+    private sealed record PlayerLevelRow(int level, int levelUpExp);
+}

@@ -1,0 +1,56 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// What makes a player's ships and devices stronger than their rows say: levels, captains' skills and traits, as pairs of
+/// an attribute and ten-thousandths.
+/// </summary>
+internal static class Strength
+{
+    private static readonly Dictionary<int, int> skillGroups =
+        ServerContent.Read<List<CaptainRow>>("Captain").ToDictionary(static row => row.captainId, static row => row.skillGroupId);
+
+    private static readonly Dictionary<(int Group, int Level), int[][]> skills =
+        ServerContent.Read<List<SkillRow>>("CaptainSkill")
+            .ToDictionary(static row => (row.skillGroupId, row.skillLevel), static row => row.attributeEffect);
+
+    private static readonly Dictionary<(int Trait, int Level), int[][]> traits =
+        ServerContent.Read<List<TraitRow>>("SpaceshipCharacterPlan")
+            .ToDictionary(static row => (row.characterId, row.level), static row => row.attributeEffect);
+
+    /// <summary>Of a ship as its player has it.</summary>
+    public static IEnumerable<int[]> Of(Player player, PB.Spaceship ship) =>
+        FightTables.Ship(ship.defineId) is not { } row ? [] :
+        [
+            .. FightTables.Level(row, ship.level)?.attrEffect ?? [],
+            .. row.characterPlanId.SelectMany(trait => traits.GetValueOrDefault((trait, TraitLevel(ship, trait)), [])),
+            .. player.Own<BagInfo>().captain.Where(captain => captain.spaceshipId == ship.id).SelectMany(SkillOf),
+        ];
+
+    public static IEnumerable<int[]> Of(FightTables.DeviceRow device, int level) =>
+        FightTables.Level(device, level)?.attrEffect ?? [];
+
+    private static int TraitLevel(PB.Spaceship ship, int trait) =>
+        ship.character.Find(known => known.characterId == trait)?.level ?? 1;
+
+    /// <summary>A captain's skill grows with his stars.</summary>
+    private static int[][] SkillOf(Captain captain) =>
+        skills.GetValueOrDefault((skillGroups.GetValueOrDefault(captain.id), Math.Max(1, captain.star)), []);
+
+    private sealed record CaptainRow(int captainId, int skillGroupId);
+
+    private sealed class SkillRow
+    {
+        public int skillGroupId { get; set; }
+        public int skillLevel { get; set; }
+        public int[][] attributeEffect { get; set; } = [];
+    }
+
+    private sealed class TraitRow
+    {
+        public int characterId { get; set; }
+        public int level { get; set; }
+        public int[][] attributeEffect { get; set; } = [];
+    }
+}
