@@ -1,16 +1,34 @@
+using FleetClient.LocalServer;
 using FleetEngine;
+using Orv;
 
 namespace FleetClient.Game;
 
-/// <summary>The sample game over the framework's own network.</summary>
+/// <summary>
+/// The sample game over the framework's own network. The first one on a machine brings the servers along, all others
+/// join. Without a window it plays by itself.
+/// </summary>
 /// <param name="line">What it talks over: "tcp" or "ws".</param>
 internal sealed class SampleRoom(string line) : IRoom
 {
+    private const string Accounts = "accounts";
+
+    private WorldBeside? servers;
+
     public string Scene => "Sample";
 
-    public void Begin(EngineHost engine) => EngineLog.Info($"The sample game talks over {line}.");
-
-    public void Dispose()
+    public void Begin(EngineHost engine)
     {
+        servers = WorldBeside.Open(Path.Combine(engine.Services.Folders.Persistent, Accounts));
+        var whose = servers is null ? "the servers of another one" : "servers of its own";
+        EngineLog.Info($"The sample game talks over {line}, with {whose}.");
+        SampleGame.OpenLine = () => line == "ws" ? new WService(ThreadSynchronizationContext.Instance)
+            : new TService(ThreadSynchronizationContext.Instance, ServiceType.Outer);
+        if (engine.Services.Input is HeadlessInput)
+        {
+            engine.AddSystem(FramePhase.Destruction, new SampleVisit().Step);
+        }
     }
+
+    public void Dispose() => servers?.Dispose();
 }

@@ -33,6 +33,10 @@ public sealed class World : System.IDisposable
         var carried = new CarriedService(ThreadSynchronizationContext.Instance, new IPEndPoint(IPAddress.Loopback, 0));
         map.AddComponent<SessionHost, AService, int>(
             carried, SessionStreamDispatcherType.SessionStreamDispatcherServerInner);
+        foreach (var one in map.AddComponent<MapServer>().Maps)
+        {
+            one.SightChanged += (ship, other, isNear) => SightChanged?.Invoke(ship.Id, other.Id, isNear);
+        }
 
         var gateServer = gate.AddComponent<Gate, IPEndPoint>(carried.Address);
         var loginServer = login.AddComponent<LoginServer, Accounts, Gate>(new Accounts(accounts), gateServer);
@@ -47,6 +51,9 @@ public sealed class World : System.IDisposable
             return forLogin.Address;
         }
     }
+
+    /// <summary>Told whose player, by the number, is shown whose ship from now on, or no more.</summary>
+    public event Action<long, long, bool>? SightChanged;
 
     public string LoginAddress { get; }
 

@@ -22,5 +22,6 @@ public static class ContentSteps
         new CheckStep(),
         new PackageStep(),
         new BundleStep(),
+        new SampleStep(),
     ];
 }

@@ -35,7 +35,7 @@ internal static class ManifestBuilder
                 name = bundles[i].Name,
                 size = bundles[i].ToFile(plan.WithHeaders).Length,
                 hash = bundles[i].Hash,
-                deps = [.. AllNeeds(i, direct)],
+                deps = [.. AllNeeds(i, bundle => direct[bundle])],
                 isRaw = bundles[i].IsRaw,
             });
         }
@@ -56,13 +56,14 @@ internal static class ManifestBuilder
     }
 
     /// <summary>What a bundle needs, directly and through others, without itself.</summary>
-    private static SortedSet<int> AllNeeds(int bundle, HashSet<int>[] direct)
+    public static SortedSet<T> AllNeeds<T>(T bundle, Func<T, HashSet<T>> direct)
+        where T : notnull
     {
-        var found = new SortedSet<int>();
-        var left = new Stack<int>([bundle]);
+        var found = new SortedSet<T>();
+        var left = new Stack<T>([bundle]);
         while (left.TryPop(out var next))
         {
-            foreach (var need in direct[next].Where(need => need != bundle && found.Add(need)))
+            foreach (var need in direct(next).Where(need => !need.Equals(bundle) && found.Add(need)))
             {
                 left.Push(need);
             }

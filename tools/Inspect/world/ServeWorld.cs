@@ -21,6 +21,8 @@ public sealed class ServeWorld : ICommand
             using var world = new World(accountsFile: arguments.FirstOrDefault());
             output.WriteLine(
                 $"The login server is at {world.LoginAddress} and {world.WebLoginAddress}. Press a key to end it.");
+            world.SightChanged += (player, other, isNear) => output.WriteLine(
+                isNear ? $"Player {player} sees {other}." : $"Player {player} sees {other} no more.");
             for (var key = Task.Run(WaitForKey); !key.IsCompleted;)
             {
                 process.Step();

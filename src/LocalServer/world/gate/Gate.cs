@@ -10,7 +10,10 @@ namespace FleetClient.LocalServer;
 internal sealed class Gate : Entity, IAwake<IPEndPoint>, IDestroy
 {
     private static readonly Type[] forStrangers = [typeof(C2G_LoginGate)];
-    private static readonly Type[] forPlayers = [typeof(C2G_Ping), typeof(C2G_EnterMap), typeof(IActorRequest)];
+    private static readonly Type[] forPlayers =
+    [
+        typeof(C2G_Ping), typeof(C2G_EnterMap), typeof(C2M_PathfindingResult), typeof(C2M_Stop), typeof(C2M_TransferMap),
+    ];
 
     private readonly Dictionary<long, Session> players = [];
     private MapLine map = null!;

@@ -36,6 +36,9 @@ public sealed class UILoginComponentAwakeSystem : AwakeSystem<UILoginComponent>
 
 public static class UILoginComponentSystem
 {
+    /// <summary>Where the login server listens for WebSockets.</summary>
+    private const string WebAddress = "ws://127.0.0.1:10003/";
+
     /// <summary>Logs in, one time after another. A refusal stays in the window.</summary>
     public static void OnLogin(this UILoginComponent self)
     {
@@ -48,8 +51,10 @@ public static class UILoginComponentSystem
     private static async OrvTask Login(this UILoginComponent self)
     {
         self.Tell(isBusy: true, "Logging in ...");
-        var refusal = await LoginHelper.Login(
-            self.DomainScene()!, GlobalDefine.GetLoginAddress()!, TextOf(self.account), TextOf(self.password));
+        var zoneScene = self.DomainScene()!;
+        var address = zoneScene.GetComponent<SessionHost>()?.Service is WService
+            ? WebAddress : GlobalDefine.GetLoginAddress()!;
+        var refusal = await LoginHelper.Login(zoneScene, address, TextOf(self.account), TextOf(self.password));
         if (!self.IsDisposed)
         {
             self.Tell(isBusy: false, refusal ?? "");

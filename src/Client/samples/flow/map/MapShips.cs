@@ -16,7 +16,8 @@ internal static class MapShips
     /// </summary>
     public static async OrvTask<Unit?> Create(Scene map, UnitInfo info)
     {
-        var (place, forward) = (new Vector3(info.X, info.Y, info.Z), new Vector3(info.ForwardX, info.ForwardY, info.ForwardZ));
+        var place = new Vector3(info.X, info.Y, info.Z);
+        var forward = new Vector3(info.ForwardX, info.ForwardY, info.ForwardZ);
         var fault = map.GetComponent<UnitComponent>()!.Get(info.UnitId) is not null ? "its number is taken"
             : SpaceshipCategory.Instance?.Contain(info.ConfigId) != true ? $"there is no row {info.ConfigId}"
             : !IsSomewhere(place) || !IsSomewhere(forward) ? "it is nowhere"
@@ -31,7 +32,10 @@ internal static class MapShips
         var ship = await UnitFactory.CreateAsync(map, info, EntityType.Orv_Spaceship);
         ship.AddComponent<ObjectWait>();
         ship.AddComponent<MoveComponent>();
-        ship.AddComponent<XunLuoPathComponent>();
+
+        // Each patrols from where it came in: two on one round would lie in each other.
+        var round = ship.AddComponent<XunLuoPathComponent>();
+        round.path = [.. round.path.Select(point => place + point)];
         for (var i = 0; i < info.Ks.Count; i++)
         {
             ship.GetComponent<NumericComponent>()!.SetNoEvent(info.Ks[i], info.Vs[i]);

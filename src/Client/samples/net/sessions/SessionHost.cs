@@ -41,7 +41,11 @@ public sealed class SessionHost : Entity, IAwake<AService, int>, IDestroy
     internal void Awake(AService service, int dispatcherType)
     {
         (Service, dispatcher) = (service, dispatcherType);
-        service.AcceptCallback = (id, address) => Accepted?.Invoke(Open(id, address));
+        service.AcceptCallback = (id, address) =>
+        {
+            var session = Open(id, address);
+            Accepted?.Invoke(session);
+        };
         service.ReadCallback = OnRead;
         service.ErrorCallback = OnError;
         NetThreadComponent.Running.Add(service);

@@ -1,0 +1,46 @@
+using System.Numerics;
+using FleetClient.LocalServer;
+
+namespace FleetClient.Bench;
+
+/// <summary>The step of a map that tells each player of the ships near enough, when there are five times as many.</summary>
+public sealed class SampleMapBenchmark : IBenchmark
+{
+    private const int Few = 100;
+    private const int Many = 500;
+    private const int Steps = 20;
+
+    /// <summary>Everybody sees about a dozen others, however many there are.</summary>
+    private const float Gap = 32;
+
+    public void Run(ResultTable table)
+    {
+        var (few, many) = (MakeMap(Few), MakeMap(Many));
+        table.Ratio(
+            $"a step of the sample game's map with {Many} ships, against {Few}", 6, () => Step(many), () => Step(few));
+        table.Allocation("such a step while nobody comes or goes", () => many.Step(0));
+    }
+
+    private static void Step(SampleMap map)
+    {
+        for (var i = 0; i < Steps; i++)
+        {
+            map.Step(1f / 30);
+        }
+    }
+
+    private static SampleMap MakeMap(int count)
+    {
+        var map = new SampleMap("SampleNorth");
+        var row = (int)Math.Ceiling(Math.Sqrt(count));
+        for (var i = 0; i < count; i++)
+        {
+            var place = new Vector3(i % row - (row / 2), 0, i / row - (row / 2)) * Gap;
+            var ship = new MapShip(i + 1, 2001, 4, static _ => { }) { Place = place };
+            map.Add(ship);
+            ship.GoTo(place + new Vector3(1e3f, 0, 0));
+        }
+
+        return map;
+    }
+}

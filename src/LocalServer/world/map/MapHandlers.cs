@@ -1,0 +1,96 @@
+using System.Numerics;
+using Orv;
+
+namespace FleetClient.LocalServer;
+
+// What players ask of the map. A session is heard for the player's own ship only.
+
+[MessageHandler]
+internal sealed class C2G_EnterMapHandler : AMHandler<C2G_EnterMap>
+{
+    /// <summary>The answer goes first: only then the player waits for the map.</summary>
+    protected override async OrvTask Run(Session session, C2G_EnterMap message)
+    {
+        if (session.GetComponent<MapPassenger>() is not null)
+        {
+            session.Reply(new G2C_EnterMap
+            {
+                RpcId = message.RpcId, Error = Refusals.Code, Message = "Your ship is on a map already.",
+            });
+            return;
+        }
+
+        session.Reply(new G2C_EnterMap { RpcId = message.RpcId, MyId = session.Id });
+        session.DomainScene()!.GetComponent<MapServer>()!.Enter(session);
+        await OrvTask.CompletedTask;
+    }
+}
+
+[MessageHandler]
+internal sealed class C2M_TransferMapHandler : AMHandler<C2M_TransferMap>
+{
+    protected override async OrvTask Run(Session session, C2M_TransferMap message)
+    {
+        var answer = new M2C_TransferMap { RpcId = message.RpcId };
+        if (session.GetComponent<MapPassenger>() is null)
+        {
+            (answer.Error, answer.Message) = (Refusals.Code, "Your ship is on no map.");
+        }
+
+        session.Reply(answer);
+        if (answer.Error == 0)
+        {
+            session.DomainScene()!.GetComponent<MapServer>()!.Enter(session);
+        }
+
+        await OrvTask.CompletedTask;
+    }
+}
+
+[MessageHandler]
+internal sealed class C2M_PathfindingResultHandler : AMHandler<C2M_PathfindingResult>
+{
+    protected override async OrvTask Run(Session session, C2M_PathfindingResult message)
+    {
+        var target = new Vector3(message.X, message.Y, message.Z);
+        if (session.GetComponent<MapPassenger>()?.Ship is not { } ship)
+        {
+            return;
+        }
+
+        if (SampleMap.Holds(target))
+        {
+            ship.GoTo(target);
+        }
+        else
+        {
+            ship.Stop(Refusals.Code);
+        }
+
+        MapAnswers.Send(session, message);
+        await OrvTask.CompletedTask;
+    }
+}
+
+[MessageHandler]
+internal sealed class C2M_StopHandler : AMHandler<C2M_Stop>
+{
+    protected override async OrvTask Run(Session session, C2M_Stop message)
+    {
+        session.GetComponent<MapPassenger>()?.Ship.Stop();
+        MapAnswers.Send(session, message);
+        await OrvTask.CompletedTask;
+    }
+}
+
+internal static class MapAnswers
+{
+    /// <summary>Answers an order, if somebody waits for that: mostly nobody does.</summary>
+    public static void Send(Session session, IActorLocationMessage order)
+    {
+        if (order.RpcId != 0)
+        {
+            session.Reply(new ActorResponse { RpcId = order.RpcId });
+        }
+    }
+}

@@ -1,0 +1,119 @@
+using System.Numerics;
+using Orv;
+using QuadTree;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// A map of the sample game. Its ships move in steps, and each player is told only of those near enough.
+/// </summary>
+/// <param name="name">The scene that shows it.</param>
+internal sealed class SampleMap(string name)
+{
+    /// <summary>How far ships may go from the middle.</summary>
+    private const float Border = 2000;
+
+    /// <summary>How near a ship comes into sight, and how far it has to go to be lost again.</summary>
+    private const float Sight = 60;
+    private const float LostSight = 66;
+
+    /// <summary>More ships don't fit into one message.</summary>
+    private const int MostTold = 200;
+
+    private readonly List<MapShip> ships = [];
+    private readonly QuadTree<MapShip> tree = new(8, 7, new Quad(-Border, -Border, Border, Border));
+    private readonly List<UnitInfo> arrived = [];
+    private readonly List<long> lost = [];
+    private List<MapShip>? found;
+
+    /// <summary>Told who sees whom from now on, or no more.</summary>
+    public event Action<MapShip, MapShip, bool>? SightChanged;
+
+    public string Name => name;
+
+    /// <summary>Whether ships may go there.</summary>
+    public static bool Holds(Vector3 place) =>
+        MathF.Abs(place.X) <= Border && MathF.Abs(place.Z) <= Border && MathF.Abs(place.Y) <= Border;
+
+    public void Add(MapShip ship) => ships.Add(ship);
+
+    /// <summary>All who see the ship are told at once.</summary>
+    public void Remove(MapShip ship)
+    {
+        if (!ships.Remove(ship))
+        {
+            return;
+        }
+
+        foreach (var other in ship.Near)
+        {
+            other.Near.Remove(ship);
+            other.Tell(new M2C_RemoveUnits { Units = [ship.Id] });
+            SightChanged?.Invoke(other, ship, false);
+        }
+
+        ship.Near.Clear();
+    }
+
+    public void Step(float seconds)
+    {
+        // A player whose line ends as he is told something takes his ship away in the middle of the step.
+        tree.Clear();
+        for (var i = ships.Count - 1; i >= 0; i--)
+        {
+            var ship = ships[i];
+            ship.Move(seconds);
+            tree.Insert(ship, ship.Around(0));
+        }
+
+        for (var i = ships.Count - 1; i >= 0; i--)
+        {
+            LookAround(ships[i]);
+        }
+    }
+
+    private void LookAround(MapShip ship)
+    {
+        tree.SearchArea(ship.Around(Sight), ref found);
+        foreach (var other in found)
+        {
+            if (other != ship && ship.Near.Add(other))
+            {
+                arrived.Add(other.Describe());
+                SightChanged?.Invoke(ship, other, true);
+            }
+        }
+
+        if (ship.Near.Count > found.Count - 1)
+        {
+            Lose(ship);
+        }
+
+        foreach (var some in arrived.Chunk(MostTold))
+        {
+            ship.Tell(new M2C_CreateUnits { Units = [.. some] });
+        }
+
+        arrived.Clear();
+    }
+
+    private void Lose(MapShip ship)
+    {
+        var reach = ship.Around(LostSight);
+        foreach (var other in ship.Near)
+        {
+            if (!reach.Contains(other.Place.X, other.Place.Z))
+            {
+                lost.Add(other.Id);
+                ship.Near.Remove(other);
+                SightChanged?.Invoke(ship, other, false);
+            }
+        }
+
+        if (lost.Count > 0)
+        {
+            ship.Tell(new M2C_RemoveUnits { Units = [.. lost] });
+            lost.Clear();
+        }
+    }
+}

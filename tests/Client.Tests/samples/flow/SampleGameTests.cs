@@ -1,0 +1,198 @@
+using FleetClient.LocalServer;
+using FleetEngine;
+using Orv;
+using Scene = Orv.Scene;
+
+namespace FleetClient.Tests.Samples;
+
+/// <summary>
+/// The sample game with its servers and two players in one process, each on a line of another kind: login, lobby, maps, and
+/// what each sees of the other.
+/// </summary>
+public sealed class SampleGameTests : System.IDisposable
+{
+    private readonly TestHost host = TestHost.Create(
+        static folders => BattleTables.ServicesFor(folders, Boot.SampleContent.Package));
+    private readonly World world;
+    private readonly Scene vega;
+    private readonly Scene altair;
+
+    public SampleGameTests()
+    {
+        BattleTables.OpenWithWorld(1, condition => host.Until(() => Step(condition)));
+
+        // Without the handlers that other tests have for the same messages.
+        EventSystem.Instance.Add([.. typeof(Game).Assembly.GetTypes(), .. typeof(World).Assembly.GetTypes()]);
+        MakeLayers();
+        world = new World(port: 0, webPort: 0);
+        (vega, altair) = (
+            SampleZone.Open(1, new TService(ThreadSynchronizationContext.Instance, ServiceType.Outer)),
+            SampleZone.Open(2, new WService(ThreadSynchronizationContext.Instance)));
+    }
+
+    public void Dispose()
+    {
+        world.Dispose();
+        BattleTables.Close();
+        FrameworkLoop.Stop();
+        vorpack.Versions.Clear();
+        host.Dispose();
+    }
+
+    [Fact]
+    public void EachSeesTheOthersShipUntilThatOneLeaves()
+    {
+        LogIn(vega, "vega");
+        LogIn(altair, "altair");
+        EnterMap(vega);
+        EnterMap(altair);
+        Until(() => Ships(vega).Length == 2 && Ships(altair).Length == 2);
+        Assert.Equal(Ships(vega).Order(), Ships(altair).Order());
+        Until(() => !UnitHelper.GetMyUnitFromZoneScene(vega)!.GetComponent<MoveComponent>()!.IsArrived()
+            || TimeHelper.ClientNow() / 1000 % 15 >= 10);
+
+        Press(Window(vega.CurrentScene()!, UIType.UIHelp), "Transfer");
+        Until(() => vega.CurrentScene() is { IsDisposed: false, Name: "SampleSouth" } && Ships(vega).Length == 1);
+        Until(() => Ships(altair).Length == 1);
+        Press(Window(vega.CurrentScene()!, UIType.UIHelp), "Transfer");
+        Until(() => Ships(altair).Length == 2);
+
+        vega.Dispose();
+        Until(() => Ships(altair).Length == 1);
+    }
+
+    [Fact]
+    public void WhoeverIsRefusedStaysAtTheWindowAndHearsWhy()
+    {
+        LogIn(vega, "vega");
+        var login = Window(altair, UIType.UILogin);
+        Assert.Equal(
+            "This password doesn't belong to this name.",
+            Await(LoginHelper.Login(altair, world.WebLoginAddress, "vega", "x")));
+        Assert.Same(login, Window(altair, UIType.UILogin));
+        Assert.Equal("The server can't be reached.", Await(LoginHelper.Login(altair, "ws://127.0.0.1:1/", "vega", "x")));
+        Assert.True(host.TakeError("session dispose") && host.TakeError("Unable to connect"));
+
+        EnterMap(vega);
+        Assert.Equal("Your ship is on a map already.", Await(EnterMapHelper.EnterMapAsync(vega)));
+    }
+
+    [Fact]
+    public void ALineThatBreaksLeadsBackToTheLobbyAndANewOneToTheMap()
+    {
+        LogIn(vega, "vega");
+        EnterMap(vega);
+        vega.GetComponent<SessionComponent>()!.Session!.Dispose();
+        Assert.True(vega.CurrentScene()!.IsDisposed);
+        EnterMap(vega);
+
+        // The gate says yes, but no map comes.
+        vega.GetComponent<SessionComponent>()!.Session!.Dispose();
+        var entering = EnterMapHelper.EnterMapAsync(vega);
+        Assert.Equal("The line to the server broke.", Await(entering));
+        Assert.True(host.TakeError("session dispose"));
+        EnterMap(vega);
+    }
+
+    [Fact]
+    public void WhatAServerSaysOfShipsIsNotTrusted()
+    {
+        LogIn(vega, "vega");
+        EnterMap(vega);
+        var map = vega.CurrentScene()!;
+        var session = vega.GetComponent<SessionComponent>()!.Session!;
+        var own = Ships(vega)[0];
+        Hear(session, new M2C_CreateUnits
+        {
+            Units =
+            [
+                new UnitInfo { UnitId = 101, ConfigId = 2001 }, new UnitInfo { UnitId = own, ConfigId = 2001 },
+                new UnitInfo { UnitId = 102, ConfigId = 9 }, new UnitInfo { UnitId = 103, ConfigId = 2001, X = float.NaN },
+                new UnitInfo { UnitId = 104, ConfigId = 2001, Ks = [1005] }, new UnitInfo { UnitId = 105, ConfigId = 2001 },
+            ],
+        });
+        Assert.Equal([own, 101, 105], Ships(vega));
+        Hear(session, new M2C_PathfindingResult { Id = 101, Xs = [1, 2], Ys = [1], Zs = [1, 2] });
+        Hear(session, new M2C_Stop { Id = 101, X = float.PositiveInfinity, W = 1 });
+        Hear(session, new M2C_Stop { Id = 7 });
+        Assert.Equal(default, map.GetComponent<UnitComponent>()!.Get(101)!.Position);
+        Hear(session, new M2C_StartSceneChange { SceneName = "../Main" });
+        Assert.False(map.IsDisposed);
+
+        // The newer of two changes gets the ship.
+        Hear(session, new M2C_StartSceneChange { SceneName = "SampleSouth", SceneInstanceId = 1 });
+        Hear(session, new M2C_StartSceneChange { SceneName = "SampleNorth", SceneInstanceId = 2 });
+        Assert.True(map.IsDisposed);
+        Hear(session, new M2C_CreateMyUnit { Unit = new UnitInfo { UnitId = own, ConfigId = 2001 } });
+        Assert.Equal((2, own), (vega.CurrentScene()!.Id, Assert.Single(Ships(vega))));
+        Hear(session, new M2C_RemoveUnits { Units = [own, 8] });
+        Assert.Empty(Ships(vega));
+    }
+
+    private static UI Window(Scene scene, string type) => scene.GetComponent<UIComponent>()!.Get(type)!;
+
+    private static long[] Ships(Scene zone) =>
+        [.. zone.CurrentScene()?.GetComponent<UnitComponent>()?.AllUnits.Select(static unit => unit.Id) ?? []];
+
+    private static void Press(UI window, string button) =>
+        window.SceneObject.GetComponent<ReferenceCollector>()!.Get<SceneObject>(button)!.GetComponent<Button>()!.Click();
+
+    private static void Hear(Session session, IActorMessage message) => MessageDispatcherComponent.Instance!.Handle(
+        session, OpcodeTypeComponent.Instance!.GetOpcode(message.GetType()), message);
+
+    /// <summary>What windows hang on outlasts the maps.</summary>
+    private static void MakeLayers()
+    {
+        var root = SceneObject.Find("/Global/UI")!;
+        var parts = root.AddComponent<ReferenceCollector>();
+        foreach (var layer in Enum.GetNames<UILayer>())
+        {
+            parts.data.Add(new ReferenceCollectorData { key = layer, gameObject = new SceneObject(layer, root.Transform) });
+        }
+
+        root.KeepAcrossScenes();
+    }
+
+    private string AddressFor(Scene zone) => zone == vega ? world.LoginAddress : world.WebLoginAddress;
+
+    private void LogIn(Scene zone, string name)
+    {
+        Until(() => Window(zone, UIType.UILogin) is not null);
+        Assert.Null(Await(LoginHelper.Login(zone, AddressFor(zone), name, name)));
+        Until(() => Window(zone, UIType.UILobby) is not null);
+        Assert.Null(Window(zone, UIType.UILogin));
+    }
+
+    private void EnterMap(Scene zone)
+    {
+        Until(() => Window(zone, UIType.UILobby) is not null);
+        Press(Window(zone, UIType.UILobby), "EnterMap");
+        Press(Window(zone, UIType.UILobby), "EnterMap");
+        Until(() => Window(zone, UIType.UILobby) is null && Window(zone.CurrentScene()!, UIType.UIHelp) is not null);
+    }
+
+    private T Await<T>(OrvTask<T> task)
+    {
+        var result = default(T);
+        var isOver = false;
+        Wait().Coroutine();
+        Until(() => isOver);
+        return result!;
+
+        async OrvTask Wait()
+        {
+            result = await task;
+            isOver = true;
+        }
+    }
+
+    private void Until(Func<bool> condition) => host.Until(() => Step(condition), 1.0 / 60);
+
+    private static bool Step(Func<bool> condition)
+    {
+        FrameworkLoop.Update();
+        FrameworkLoop.LogicUpdate();
+        FrameworkLoop.LateUpdate();
+        return condition();
+    }
+}
