@@ -76,11 +76,7 @@ public sealed partial class MainLoader
     {
         var request = LoginRequestHttpDataFormat.Create(
             LoginProxyId.LoginProxy,
-            new C2SLoginProxyData
-            {
-                platform = OperatingSystem.IsAndroid() ? 0 : OperatingSystem.IsIOS() ? 1 : 2,
-                env = AppEnv.ToString(),
-            },
+            new C2SLoginProxyData { env = AppEnv.ToString() },
             loginKey);
         var address = customProxyUrl.Length > 0 ? customProxyUrl
             : LoginProxyDefine.IsInProxyDebug && LoginProxyDefine.LocalProxyServerUrl.Length > 0

@@ -6,7 +6,7 @@ namespace FleetClient;
 public sealed class C2SLoginProxyData
 {
     /// <summary>0 Android, 1 iPhone, 2 all others.</summary>
-    public int platform = 2;
+    public int platform = OperatingSystem.IsAndroid() ? 0 : OperatingSystem.IsIOS() ? 1 : 2;
     public string packageVersion = "";
     public string language = "";
     public string device = "";

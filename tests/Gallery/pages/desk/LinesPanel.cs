@@ -100,7 +100,8 @@ internal sealed class LinesPanel : Component, IFrameUpdate
         recorder.GenProtoByteRecordByteLine();
         recorder.GenProtoByteRecordBinaryLine();
         var lines = File.ReadAllLines(NetDebugComp.GetProtoByteRecordPathLine());
-        frames.Text = $"{NetDebugComp.GetProtoByteRecordPathLine()}\n"
-            + string.Join('\n', lines.TakeLast(MostFrames).Reverse().Select(Describe));
+        frames.Text = $"{NetDebugComp.GetProtoByteRecordPathLine()}\n" + (lines.Length == 0
+            ? "没有记录 Nothing was recorded"
+            : string.Join('\n', lines.TakeLast(MostFrames).Reverse().Select(Describe)));
     }
 }

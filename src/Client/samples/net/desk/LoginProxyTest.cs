@@ -52,10 +52,8 @@ public sealed class LoginProxyTest : GuiPanel
     /// <summary>Asks the login proxy as a client does at its start. For a routine.</summary>
     public static IEnumerator LoginProxy()
     {
-        var envelope = LoginRequestHttpDataFormat.Create(LoginProxyId.LoginProxy, new C2SLoginProxyData
-        {
-            platform = OperatingSystem.IsAndroid() ? 0 : OperatingSystem.IsIOS() ? 1 : 2, env = "test",
-        }, HarnessSettings.Key);
+        var envelope = LoginRequestHttpDataFormat.Create(
+            LoginProxyId.LoginProxy, new C2SLoginProxyData { env = "test" }, HarnessSettings.Key);
         EngineLog.Info($"发送请求login proxy, url:{m_loginServerUrl}, {envelope.data}");
         using var request = WebRequest.PostForm(m_loginServerUrl, envelope.ToString()).Send();
         yield return request;
