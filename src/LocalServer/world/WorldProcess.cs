@@ -34,6 +34,12 @@ public sealed class WorldProcess : System.IDisposable
 
         // After a pause of the machine time goes on from there; nothing is made up for.
         next = (next < clock.Elapsed - stepTime ? clock.Elapsed : next) + stepTime;
+        Frame();
+    }
+
+    /// <summary>Runs the next frame at once.</summary>
+    public void Frame()
+    {
         Game.Update();
         Game.FixedUpdate();
         Game.LateUpdate();

@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using FleetClient.LocalServer;
 using FleetClient.Tests.Framework;
 using Orv;
@@ -80,6 +81,45 @@ public sealed class WorldTests : System.IDisposable
         });
         Assert.Equal(ErrorCore.ERR_PeerDisconnect, silent.Error);
     }
+
+    [Fact]
+    public void NonsenseEndsItsOwnLineAndTheNextPlayerGetsIn()
+    {
+        var gate = NetworkHelper.ToIPEndPoint(LogIn("vega", "hunter2").Address!);
+        var (player, _) = Enter(LogIn("vega", "hunter2"));
+        byte[] deepGroups = [.. Size(60_002), 0x29, 0x27, .. Enumerable.Repeat((byte)0x5B, 60_000)];
+        byte[] deepJson = [.. Size(60_002), 0xFF, 0xFF, .. Enumerable.Repeat((byte)'[', 60_000)];
+        (byte[] Bytes, string? Error)[] all =
+        [
+            ([0, 0], "可能是外网探测端口: 0"),
+            ([1, 0, 9], "可能是外网探测端口: 1"),
+            ([2, 0, 1, 0], "'1' was not present"),
+            ([4, 0, 0x29, 0x27, 8, 0xFF], "EndOfStream"),
+            (deepGroups, "depth exceeded"),
+            (deepJson, null), // nothing that a stranger may send
+            ([0xFF, 0xFF], null), // the largest size, with nothing behind
+        ];
+        foreach (var (bytes, error) in all)
+        {
+            using var peer = new Socket(SocketType.Stream, ProtocolType.Tcp);
+            peer.Connect(gate);
+            peer.Send(bytes);
+            Until(() =>
+            {
+                framework.Frame(peer.Available == 0 ? 50 : 0);
+                player.LastRecvTime = player.LastSendTime = TimeHelper.ClientNow();
+                return peer.Poll(0, SelectMode.SelectRead) && peer.Available == 0;
+            });
+            if (error != null)
+            {
+                framework.ExpectError(error);
+            }
+        }
+
+        Assert.NotEqual(0, Enter(LogIn("lyra", "hunter2")).Answer.PlayerId);
+    }
+
+    private static byte[] Size(ushort size) => BitConverter.GetBytes(size);
 
     private static SessionHost Dial(AService service) => Game.Scene.AddChild<SessionHost, AService, int>(
         service, SessionStreamDispatcherType.SessionStreamDispatcherClientOuter);

@@ -36,6 +36,8 @@ internal sealed class CarriedService : AService
 
     public override void Get(long id, IPEndPoint address) => throw new NotSupportedException("only the gate opens these");
 
+    public override void Get(long id, string address) => throw new NotSupportedException("only the gate opens these");
+
     public override void Send(long channelId, long actorId, MemoryStream stream)
     {
         if (lines.TryGetValue(channelId, out var line))

@@ -20,13 +20,8 @@ public sealed class SessionHost : Entity, IAwake<AService, int>, IDestroy
     /// </summary>
     public Session Connect(string address)
     {
-        if (Service is not WService web)
-        {
-            return Connect(NetworkHelper.ToIPEndPoint(address));
-        }
-
-        var session = Open(web.CreateConnectChannelId(0), address: null);
-        web.Get(session.Id, address);
+        var session = Open(Service.CreateConnectChannelId(0), IPEndPoint.TryParse(address, out var place) ? place : null);
+        Service.Get(session.Id, address);
         return session;
     }
 

@@ -58,6 +58,9 @@ public sealed class TService : AService
         }
     }
 
+    /// <param name="address">"host:port".</param>
+    public override void Get(long id, string address) => Get(id, NetworkHelper.ToIPEndPoint(address));
+
     public TChannel? Get(long id) => idChannels.GetValueOrDefault(id);
 
     public TChannel Create(IPEndPoint address, long id)

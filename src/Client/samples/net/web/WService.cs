@@ -37,8 +37,8 @@ public sealed class WService : AService
         return channel;
     }
 
-    /// <summary>Opens a channel to the address, such as "ws://127.0.0.1:8080/", unless there is one with this id.</summary>
-    public void Get(long id, string address)
+    /// <param name="address">Such as "ws://127.0.0.1:8080/".</param>
+    public override void Get(long id, string address)
     {
         if (!channels.ContainsKey(id))
         {

@@ -35,6 +35,9 @@ public abstract class AService(ThreadSynchronizationContext context, ServiceType
     /// <summary>Opens a channel to the address, unless there is one with this id.</summary>
     public abstract void Get(long id, IPEndPoint address);
 
+    /// <summary>The same with the address as text, in the form that this kind of connection knows.</summary>
+    public abstract void Get(long id, string address);
+
     public abstract void Dispose();
 
     /// <summary>Sends a message that begins as <see cref="Packet"/> says.</summary>

@@ -1,0 +1,71 @@
+using System.Net;
+using FleetClient.Tests.Framework;
+using Orv;
+
+namespace FleetClient.Tests.Samples;
+
+/// <summary>How long sessions live in silence, and the ping that keeps them. Nothing here reaches a line.</summary>
+public sealed class SessionCareTests : System.IDisposable
+{
+    private readonly TestFramework framework = new(typeof(SessionCareTests));
+    private readonly TService service = new(ThreadSynchronizationContext.Instance, ServiceType.Outer);
+    private readonly Session session;
+
+    public SessionCareTests()
+    {
+        SessionNetwork.AddTo(framework.WithServices().Scene);
+        session = Game.Scene.AddChild<SessionHost, AService, int>(
+            service, SessionStreamDispatcherType.SessionStreamDispatcherClientOuter).Connect(new IPEndPoint(IPAddress.Loopback, 1));
+    }
+
+    public void Dispose() => framework.Dispose();
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void BothDirectionsNeedTrafficWithinHalfAMinute(bool isSending)
+    {
+        var checker = session.AddComponent<SessionIdleCheckerComponent, int>(NetThreadComponent.checkInteral);
+        var call = session.Call(new C2G_EnterMap());
+        framework.Clock.Advance(29_999);
+        checker.Check();
+        Assert.False(session.IsDisposed);
+
+        framework.Clock.Advance(1);
+        (session.LastSendTime, session.LastRecvTime) = isSending
+            ? (TimeHelper.ClientNow(), session.LastRecvTime) : (session.LastSendTime, TimeHelper.ClientNow());
+        framework.Frame();
+        Assert.True(session.IsDisposed);
+        Assert.Equal(ErrorCore.ERR_SessionSendOrRecvTimeout, Assert.Throws<RpcException>(() => call.GetResult()).Error);
+    }
+
+    [Fact]
+    public void ThePingMeasuresTheWayAndTheServersClock()
+    {
+        var ping = session.AddComponent<PingComponent>();
+        var start = TimeHelper.ClientNow();
+        framework.Clock.Advance(101);
+        Answer(start + 500_050);
+        Assert.Equal((101, 499_999), (ping.Ping, TimeInfo.Instance.ServerMinusClientTime));
+
+        var last = Session.RpcId;
+        framework.Frame(PingComponent.Pause - 1);
+        Assert.Equal(last, Session.RpcId);
+        framework.Frame(1);
+        Assert.Equal(last + 1, Session.RpcId);
+
+        // One that fails at once waits as well.
+        session.OnRead(OuterOpcode.G2C_Ping, new G2C_Ping { RpcId = Session.RpcId, Error = 1 });
+        framework.ExpectError("ping error: ");
+        Assert.Equal(last + 1, Session.RpcId);
+        framework.Frame(PingComponent.Pause);
+        Assert.Equal(last + 2, Session.RpcId);
+
+        session.Dispose();
+        framework.Frame(PingComponent.Pause);
+        Assert.Equal((last + 2, 0), (Session.RpcId, ping.Ping));
+    }
+
+    private void Answer(long time) =>
+        session.OnRead(OuterOpcode.G2C_Ping, new G2C_Ping { RpcId = Session.RpcId, Time = time });
+}

@@ -1,0 +1,42 @@
+using System.Net;
+using Orv;
+
+namespace FleetClient.Inspect.WorldServers;
+
+/// <summary>Passes everything on to another service, and shows each packet on its way out or in.</summary>
+internal sealed class SeenService : AService
+{
+    private readonly AService line;
+    private readonly Action<bool, byte[]> see;
+
+    /// <param name="see">Told whether the packet leaves, and its bytes from the opcode on.</param>
+    public SeenService(AService line, Action<bool, byte[]> see)
+        : base(ThreadSynchronizationContext.Instance, line.ServiceType)
+    {
+        (this.line, this.see) = (line, see);
+        line.ErrorCallback = (id, error) => ErrorCallback?.Invoke(id, error);
+        line.ReadCallback = (id, packet) =>
+        {
+            see(false, packet.ToArray());
+            OnRead(id, packet);
+        };
+    }
+
+    public override void Update() => line.Update();
+
+    public override void Remove(long id) => line.Remove(id);
+
+    public override bool IsDispose() => line.IsDispose();
+
+    public override void Get(long id, IPEndPoint address) => line.Get(id, address);
+
+    public override void Get(long id, string address) => line.Get(id, address);
+
+    public override void Dispose() => line.Dispose();
+
+    public override void Send(long channelId, long actorId, MemoryStream stream)
+    {
+        see(true, stream.ToArray()[Packet.OpcodeIndex..]);
+        line.Send(channelId, actorId, stream);
+    }
+}

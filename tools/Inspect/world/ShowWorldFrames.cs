@@ -1,0 +1,91 @@
+using System.Diagnostics;
+using FleetClient.LocalServer;
+using Orv;
+
+namespace FleetClient.Inspect.WorldServers;
+
+public sealed class ShowWorldFrames : ICommand
+{
+    private const int BytesInALine = 24;
+
+    public string Name => "world frames";
+
+    public string Arguments => "[tcp|ws]";
+
+    public string Summary => "Logs in at the servers of the sample game over each kind of line, and prints every packet.";
+
+    public void Run(string[] arguments, TextWriter output)
+    {
+        if (arguments is not ([] or ["tcp"] or ["ws"]))
+        {
+            throw new UsageException("There are two kinds of lines: tcp and ws.");
+        }
+
+        using var process = new WorldProcess();
+        using var world = new World(port: 0, webPort: 0);
+        if (arguments is not ["ws"])
+        {
+            Talk("tcp", new TService(ThreadSynchronizationContext.Instance, ServiceType.Outer), world.LoginAddress);
+        }
+
+        if (arguments is not ["tcp"])
+        {
+            Talk("ws", new WService(ThreadSynchronizationContext.Instance), world.WebLoginAddress);
+        }
+
+        void Talk(string kind, AService line, string address)
+        {
+            output.WriteLine($"{kind}: {address}");
+            var client = Game.Scene.AddChild<SessionHost, AService, int>(
+                new SeenService(line, (isOut, packet) => Print(isOut, packet, hasSize: line is TService)),
+                SessionStreamDispatcherType.SessionStreamDispatcherClientOuter);
+            var isOver = false;
+            LogIn().Coroutine();
+            while (!isOver)
+            {
+                process.Step();
+            }
+
+            client.Dispose();
+
+            async OrvTask LogIn()
+            {
+                try
+                {
+                    var login = (R2C_Login)await Ask(
+                        client.Connect(address), new C2R_Login { Account = "vega", Password = "lyra" });
+                    var gate = client.Connect(login.Address!);
+                    await Ask(gate, new C2G_LoginGate { Key = login.Key, GateId = login.GateId });
+                    await Ask(gate, new C2G_Ping());
+                }
+                finally
+                {
+                    isOver = true;
+                }
+            }
+        }
+
+        async OrvTask<IResponse> Ask(Session session, IRequest request)
+        {
+            var start = Stopwatch.GetTimestamp();
+            var answer = await session.Call(request);
+            output.WriteLine($"  answered after {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms\n");
+            return answer;
+        }
+
+        void Print(bool isOut, byte[] packet, bool hasSize)
+        {
+            var stream = new MemoryStream(packet, 0, packet.Length, writable: false, publiclyVisible: true);
+            var opcode = IncomingPacket.ReadOpcode(stream, Packet.KcpOpcodeIndex);
+            var type = OpcodeTypeComponent.Instance!.GetType(opcode);
+            stream.Position = Packet.OpcodeLength;
+            output.WriteLine($"  {(isOut ? "->" : "<-")} {opcode} {type.Name} "
+                + MessageText.Of(MessageSerializeHelper.DeserializeFrom(opcode, type, stream)));
+            byte[] bytes = hasSize ? [.. BitConverter.GetBytes((ushort)packet.Length), .. packet] : packet;
+            foreach (var part in bytes.Chunk(BytesInALine))
+            {
+                output.WriteLine($"     {BitConverter.ToString(part).Replace('-', ' ')}");
+            }
+        }
+    }
+}
