@@ -5,7 +5,7 @@ namespace FleetClient;
 
 /// <summary>
 /// The panel of developers: a switch for the outlines of all that can be hit, and the live values of the selected ship. It
-/// folds away, and then nothing is read.
+/// comes with the battle world, and folds away; then nothing is read.
 /// </summary>
 public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
 {
@@ -25,13 +25,17 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
 
     private SPInfoMC ship = null!;
     private DeviceInfoMC devices = null!;
+    private Canvas canvas = null!;
     private PanelShape panel = null!;
     private Label values = null!;
 
+    private bool IsShown => panel.Owner.ActiveInHierarchy;
+
     public void FrameUpdate()
     {
-        Main.Instance?.m_battleInfoMC = panel.Owner.Active;
-        if (!panel.Owner.Active)
+        canvas.Owner.Active = Orv.Game.BattleScene is { IsDisposed: false };
+        Main.Instance?.m_battleInfoMC = IsShown;
+        if (!IsShown)
         {
             return;
         }
@@ -46,14 +50,14 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
     /// <summary>When the values have been copied.</summary>
     public void LateUpdate()
     {
-        if (panel.Owner.Active && FrameOptimizeManager.Instance.m_is16Frame)
+        if (IsShown && FrameOptimizeManager.Instance.m_is16Frame)
         {
             values.Text = ship.m_spInfoData is { } record
                 ? ShipReport.Write(ship.m_ownerSP!, record, devices.m_deviceRDataEditors ?? [], ship.m_buffInfoDatas)
                 : Nothing;
 
             // Hides no more than it must.
-            var room = UiRect.Of(panel.Transform.Parent!.Owner).Height - Top - Bottom;
+            var room = UiRect.Of(canvas).Height - Top - Bottom;
             panel.UiRect.SetHeight(MathF.Min(Head + values.PreferredHeight + Foot, room));
         }
     }
@@ -65,7 +69,7 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
         var outlines = Owner.AddComponent<UnitOutlines>();
         outlines.Enabled = false;
 
-        var canvas = UiKit.Canvas("Developer", Transform, Order);
+        canvas = UiKit.Canvas("Developer", Transform, Order);
         panel = UiKit.Panel(canvas, "Values");
         var corner = new Vector2(EngineHost.Current.Services.FirstScene == Scenes.FirstScene ? 1f : 0f, 1f);
         panel.UiRect.PlaceAt(corner, new Vector2(0f, -Top), new Vector2(Width, Head + UiTheme.SmallSize * 1.5f + Foot));
