@@ -84,6 +84,12 @@ public static partial class UISkillTestComponentSystem
         ActionHelper.Add(self.sliderRightRotation, self.OnSliderRightRotationChange);
         self.FindPart<ButtonCus>("BtnDictionary")?.Add(Init.DicRemoveTest);
         self.FindPart<ButtonCus>("BtnMessage")?.Add(Init.TestPb);
+        if (self.FindPart<ToggleCus>("TogOutlines") is { } outlines)
+        {
+            var shapes = outlines.Owner.AddComponent<UnitOutlines>();
+            shapes.Enabled = false;
+            outlines.ValueChanged += isOn => shapes.Enabled = isOn;
+        }
 
         T Get<T>(string key)
             where T : EngineObject =>

@@ -60,18 +60,16 @@ public static partial class UISkillTestComponentSystem
 
     public static void OnClickTargetSkill(this UISkillTestComponent self)
     {
-        if (self.targetSkillId is not { Text.Length: > 0 } field)
+        var skillId = UsualSkill;
+        if (self.targetSkillId is { Text.Length: > 0 } field && !self.TryRead(field, out skillId))
         {
-            Cast(UsualSkill);
-        }
-        else if (self.TryRead(field, out var skillId))
-        {
-            Cast(skillId);
+            return;
         }
 
-        static void Cast(int skillId) => Find(CreateSkillTest.RightShip)?.GetComponent<SkillComponent>()?.UseSkill(
-            deviceId: 0, skillId, isPlay: true, isForceLoad: true, default, null, muzzleIndex: 0,
-            CreateSkillTest.LeftShip, null, null);
+        self.Tell(XPlayUtility.HasSkill(skillId) ? "" : $"没有技能 {skillId}");
+        Find(CreateSkillTest.RightShip)?.GetComponent<SkillComponent>()?.UseSkill(
+            deviceId: 0, skillId, isPlay: true, isForceLoad: true, default, null, muzzleIndex: 0, CreateSkillTest.LeftShip,
+            null, null);
     }
 
     internal static void Awake(UISkillTestComponent self)

@@ -12,7 +12,7 @@ public static class FieldUnits
     private const string Seconds = "s";
     private const string Milliseconds = "ms";
     private const string Degrees = "°";
-    private const string TenThousandths = "‱";
+    private const string TenThousandths = "1/10000";
 
     private static readonly Dictionary<(Type, string), string> single = new()
     {
@@ -27,9 +27,9 @@ public static class FieldUnits
         [(typeof(BulletData), nameof(BulletData.trailDelayDisappear))] = Milliseconds,
         [(typeof(BulletData), nameof(BulletData.penetrationRate))] = TenThousandths,
         [(typeof(BulletData), nameof(BulletData.snakeSemiangleRange))] = TenThousandths,
-        [(typeof(BulletData), nameof(BulletData.snakeAngularSpeed))] = "‱ °/s",
-        [(typeof(BulletData), nameof(BulletData.ignitionSpeedRange))] = "‱ /s",
-        [(typeof(BulletData), nameof(BulletData.ignitionAngleRange))] = "‱ °",
+        [(typeof(BulletData), nameof(BulletData.snakeAngularSpeed))] = "1/10000 °/s",
+        [(typeof(BulletData), nameof(BulletData.ignitionSpeedRange))] = "1/10000 /s",
+        [(typeof(BulletData), nameof(BulletData.ignitionAngleRange))] = "1/10000 °",
         [(typeof(BulletData), nameof(BulletData.guideTimes))] = "",
     };
 

@@ -5,13 +5,16 @@ namespace XPlay;
 /// <summary>The sources of the content, in the tree that the program is developed in.</summary>
 public static class ContentSource
 {
+    /// <summary>Only the sources say how assets are divided; what is made of them has the same folders.</summary>
+    private const string Plan = "bundles.json";
+
     /// <summary>The folder that project paths begin in; none for a program that stands elsewhere.</summary>
     public static string? Find()
     {
         for (var place = new DirectoryInfo(EngineHost.Current.Services.Folders.Package); place is not null; place = place.Parent)
         {
             var sources = Path.Combine(place.FullName, "content");
-            if (Directory.Exists(Path.Combine(sources, "Assets", "Res")))
+            if (File.Exists(Path.Combine(sources, Plan)))
             {
                 return sources;
             }

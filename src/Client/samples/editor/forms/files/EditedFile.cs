@@ -1,6 +1,7 @@
 using System.Text;
 using System.Text.Json;
 using Orv;
+using Orv.Config;
 
 namespace XPlay;
 
@@ -28,6 +29,11 @@ public abstract class EditedFile
             .Where(path => path.StartsWith(start, StringComparison.Ordinal) && path.EndsWith(end, StringComparison.Ordinal))
             .Select(path => path[start.Length..^end.Length]).Order(StringComparer.Ordinal)];
     }
+
+    /// <summary>What players call the device or ship that a file belongs to; empty when it is none of theirs.</summary>
+    public static string FindOwner(EditedKind kind, string name) => (kind == EditedKind.Role
+        ? SpaceshipCategory.Instance?.list.Find(ship => ship.modelRN == name)?.name
+        : DeviceCategory.Instance?.list.Find(device => $"{device.skillRenderId}" == name)?.name) ?? "";
 
     /// <summary>Opens a file as it was changed last, or makes a new one.</summary>
     /// <exception cref="JsonException">It is damaged.</exception>

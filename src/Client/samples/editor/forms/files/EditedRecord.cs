@@ -30,7 +30,7 @@ public sealed class EditedRecord : EditedFile
 
     public override IReadOnlyList<EditedItem> Items => [.. Show(root, root.GetType().Name, 0, null)];
 
-    public override string Write() => JsonNode.Parse(Orv.JsonHelper.ToJson(root))!.ToJsonString(written);
+    public override string Write() => JsonNode.Parse(Orv.JsonHelper.ToJson(root))!.ToJsonString(written) + "\n";
 
     public override string? FindMistake() => root switch
     {

@@ -8,6 +8,8 @@ public sealed class EditedSkill(XPlayCutSceneData timeline) : EditedFile
 {
     private readonly SkillScene skill = new(timeline);
 
+    public IReadOnlyList<CutSceneGroup> Groups => skill.Scene.Groups;
+
     public override IReadOnlyList<EditedItem> Items =>
     [
         new EditedItem(skill.Timeline, $"{skill.Timeline.id}", 0)

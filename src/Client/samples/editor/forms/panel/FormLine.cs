@@ -90,7 +90,7 @@ internal sealed class FormLine
                 mistakes.Add(value.Name);
             }
 
-            Note(mistake);
+            Note(mistake, before);
             if (value.Text != before)
             {
                 input.SetSilently(value.Text);
@@ -105,10 +105,10 @@ internal sealed class FormLine
         changed();
     }
 
-    /// <summary>What is wrong, else what the value means.</summary>
-    private void Note(string? mistake)
+    /// <summary>Says what is wrong, and what the record has instead.</summary>
+    private void Note(string? mistake, string left)
     {
-        note.Text = mistake is null ? "" : $"{mistake}，仍为 {field.Text}";
+        note.Text = mistake is null ? "" : $"{mistake}，仍为 {left}";
         note.Color = UiTheme.Enemy;
         note.Owner.Active = mistake is not null;
     }

@@ -9,6 +9,8 @@ internal static class FormLook
     public const float RowHeight = 46f;
     public const float TextSize = 24f;
 
+    private const int MostRows = 12;
+
     public static Label Text(Component parent, string text, Color? color = null)
     {
         var label = UiKit.Text(parent, text, TextSize);
@@ -41,7 +43,18 @@ internal static class FormLook
         var choice = UiKit.Dropdown(parent, options);
         choice.Caption!.FontSize = TextSize;
         choice.Caption.Wraps = false;
+        var row = choice.Template!.GetComponentInChildren<Toggle>(true)!;
+        row.Owner.GetComponentInChildren<Label>(true)!.FontSize = TextSize;
+        UiKit.Sized(row, -1f, RowHeight);
+        Offer(choice, choice.Options);
         return UiKit.Stretched(UiKit.Sized(choice, 60f, RowHeight));
+    }
+
+    /// <summary>Gives a choice other options, and room for as many as fit.</summary>
+    public static void Offer(Dropdown choice, List<DropdownOption> options)
+    {
+        choice.Options = options;
+        UiRect.Of(choice.Template!).SetHeight(Math.Min(options.Count, MostRows) * RowHeight + 16f);
     }
 
     /// <summary>A line of a list that can be chosen.</summary>

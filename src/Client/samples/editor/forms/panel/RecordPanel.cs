@@ -31,11 +31,14 @@ public sealed class RecordPanel : Component
     private RecordForm form = null!;
     private Label message = null!;
 
-    /// <summary>Told with the number of a skill that was opened.</summary>
+    /// <summary>Told with the number of a skill that was opened, itself or the emitter that goes with it.</summary>
     public event Action<string>? SkillOpened;
 
     /// <summary>Told when the next cast plays something else.</summary>
     public event Action? Changed;
+
+    /// <summary>The groups of the opened skill.</summary>
+    public IReadOnlyList<CutSceneGroup> Groups => (file as EditedSkill)?.Groups ?? [];
 
     private EditedKind Kind => (EditedKind)kindChoice.Value;
 
@@ -58,7 +61,7 @@ public sealed class RecordPanel : Component
         ListNames(name);
         Choose(file.Items[0].Target);
         Tell(file.IsNew ? $"新文件 {file.Path}" : file.Path);
-        if (kind == EditedKind.Skill)
+        if (kind != EditedKind.Role && (kind == EditedKind.Skill || EditedFile.FindAll(EditedKind.Skill).Contains(name)))
         {
             SkillOpened?.Invoke(name);
         }
@@ -95,7 +98,7 @@ public sealed class RecordPanel : Component
     {
         kindChoice = FormLook.Choice(row, kinds);
         kindChoice.ValueChanged += _ => ListNames(null);
-        nameChoice = FormLook.Choice(row);
+        nameChoice = UiKit.Stretched(FormLook.Choice(row), share: 2.5f);
         nameChoice.ValueChanged += i =>
         {
             if (i > 0)
@@ -126,7 +129,7 @@ public sealed class RecordPanel : Component
     private void ListNames(string? open)
     {
         names = EditedFile.FindAll(Kind);
-        nameChoice.Options = [$"选择{kinds[(int)Kind]}", .. names.Select(static name => new DropdownOption(name))];
+        FormLook.Offer(nameChoice, [$"选择{kinds[(int)Kind]}", .. names.Select(name => new DropdownOption($"{name}  {EditedFile.FindOwner(Kind, name)}"))]);
         nameChoice.SetSilently(names.ToList().IndexOf(open ?? "") + 1);
     }
 
@@ -156,7 +159,7 @@ public sealed class RecordPanel : Component
         // Into what is chosen, else beside it.
         additions = item.Additions.Count > 0 ? item.Additions
             : items.Take(items.ToList().IndexOf(item)).Last(other => other.Depth < item.Depth).Additions;
-        addChoice.Options = ["新增…", .. additions.Select(static addition => new DropdownOption(addition.Name))];
+        FormLook.Offer(addChoice, ["新增…", .. additions.Select(static addition => new DropdownOption(addition.Name))]);
         (copyButton.IsInteractable, removeButton.IsInteractable) = (item.Copy is not null, item.Remove is not null);
     }
 
