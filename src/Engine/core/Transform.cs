@@ -204,6 +204,11 @@ public sealed partial class Transform : Component
     /// <summary>A world point as seen from this object; zero along an axis whose scale is zero.</summary>
     public Vector3 InverseTransformPoint(Vector3 world)
     {
+        if (LocalToWorld.IsIdentity)
+        {
+            return world;
+        }
+
         if (Matrix4x4.Invert(LocalToWorld, out var inverse))
         {
             return Vector3.Transform(world, inverse);

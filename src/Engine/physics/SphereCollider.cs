@@ -26,19 +26,25 @@ public sealed class SphereCollider : SolidCollider
     private protected override void Shape(ref Solid solid, Vector3 scale) => solid.Radius =
         MathF.Max(MathF.Abs(Radius) * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z)), Maths.ZeroLength);
 
-    private float ReachOfModel()
+    private float ReachOfModel() => ReachOf(Transform, Matrix4x4.Identity) is > 0f and var reach ? reach : 0.5f;
+
+    /// <summary>How far the meshes of an object and of those below it reach, which lies here as the matrix says.</summary>
+    private float ReachOf(Transform part, in Matrix4x4 toOwner)
     {
-        var (reach, toLocal) = (0f, Transform.WorldToLocal);
-        foreach (var filter in Owner.GetComponentsInChildren<MeshFilter>(includeInactive: true))
+        var reach = 0f;
+        if (part.Owner.GetComponent<MeshFilter>() is { SharedMesh: { } mesh } && Exists(mesh))
         {
-            if (Exists(filter.SharedMesh))
-            {
-                var box = filter.SharedMesh.Bounds.Transformed(filter.Transform.LocalToWorld * toLocal);
-                var corner = Vector3.Abs(box.Center - Center) + box.Extents;
-                reach = MathF.Max(reach, MathF.Max(corner.X, MathF.Max(corner.Y, corner.Z)));
-            }
+            var box = mesh.Bounds.Transformed(toOwner);
+            var corner = Vector3.Abs(box.Center - Center) + box.Extents;
+            reach = MathF.Max(corner.X, MathF.Max(corner.Y, corner.Z));
         }
 
-        return reach > 0f ? reach : 0.5f;
+        for (var i = 0; i < part.ChildCount; i++)
+        {
+            var child = part.GetChild(i);
+            reach = MathF.Max(reach, ReachOf(child, child.LocalToParent * toOwner));
+        }
+
+        return reach;
     }
 }

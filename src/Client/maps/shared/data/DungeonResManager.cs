@@ -44,11 +44,13 @@ public sealed class DungeonResManager : BaseManager<DungeonResManager>
     }
 
     /// <summary>
-    /// A new object that is the caller's, without parent; none, with an error in the log, when there is no such template.
+    /// A new object that is the caller's; none, with an error in the log, when there is no such template.
     /// What wasn't preloaded is loaded now.
     /// </summary>
     /// <param name="isFoe">Whether the variant for enemies is preferred, if it was preloaded.</param>
-    public SceneObject? GetResGOInstanceByRN(string resourceName, ResPathTypeEnum resPathType, bool isFoe)
+    /// <param name="parent">Where it is made; one that moves there later costs more.</param>
+    public SceneObject? GetResGOInstanceByRN(
+        string resourceName, ResPathTypeEnum resPathType, bool isFoe, Transform? parent = null)
     {
         var template = (isFoe ? Find(GetFoeName(resourceName)) : null)
             ?? Find(resourceName)
@@ -59,7 +61,7 @@ public sealed class DungeonResManager : BaseManager<DungeonResManager>
             return null;
         }
 
-        var go = SceneObject.Instantiate(template);
+        var go = SceneObject.Instantiate(template, parent);
         go.Name = template.Name;
         return go;
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using FleetEngine;
 using Orv.Config;
 using PB;
@@ -18,7 +19,7 @@ public abstract class DungeonElementBase : BaseDEntity
         : base(record.entityId, type)
     {
         (this.config, DungeonMapElement) = (config, record);
-        rootGO.Name = $"{record.entityId}";
+        rootGO.Name = record.entityId.ToString(CultureInfo.InvariantCulture);
         RootTran = rootGO.Transform;
         TransformUtil.SetLayer(RootTran, Define.LayerIntBattle);
         LocalScale = ElementLooks.ScaleOf(config.anchorDistance, config.innerDistance);
@@ -55,7 +56,7 @@ public abstract class DungeonElementBase : BaseDEntity
 
         IsVisible = true;
         var model = DungeonResManager.Instance.GetResGOInstanceByRN(
-            config.model ?? "", ResPathTypeEnum.DungeonPlanet, isFoe: false);
+            config.model ?? "", ResPathTypeEnum.DungeonPlanet, isFoe: false, RootTran);
         if (model is null)
         {
             return;
@@ -65,7 +66,7 @@ public abstract class DungeonElementBase : BaseDEntity
         TransformUtil.SetLayer(model.Transform, Define.LayerIntBattle);
         model.AddComponent<SphereCollider>();
         collision = new DCollisionComp(m_entityId, model.AddComponent<DCollisionMC>());
-        ElementLooks.TurnGlow(RootTran, cameraTran);
+        ElementLooks.TurnGlow(model.Transform, cameraTran);
         MapEvents.ElementAdded.Raise(m_entityId);
         OnRecordChanged();
     }
