@@ -3,27 +3,9 @@ using PB;
 namespace FleetClient;
 
 /// <summary>Hears what the game server tells of the open dungeon.</summary>
-public sealed class DProcessorManager : BaseManager<DProcessorManager>
+public sealed class DProcessorManager : MapListener<DProcessorManager>
 {
-    public void Init()
-    {
-        if (!m_isInit)
-        {
-            ListenAll(isAdd: true);
-            m_isInit = true;
-        }
-    }
-
-    public override void Destroy()
-    {
-        if (m_isInit)
-        {
-            ListenAll(isAdd: false);
-            m_isInit = false;
-        }
-    }
-
-    private static void ListenAll(bool isAdd)
+    protected override void ListenAll(bool isAdd)
     {
         var network = NetworkManager.Instance;
         network.Hear<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, OnMove, isAdd);

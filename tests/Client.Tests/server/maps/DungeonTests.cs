@@ -6,45 +6,28 @@ namespace FleetClient.Tests.Server;
 /// <summary>Players go into a dungeon together, over the real line; the tests move the server's clock.</summary>
 public sealed class DungeonTests : IDisposable
 {
-    private readonly TestHost host = TestHost.Create();
-    private readonly string file;
-    private Store store;
-    private GameServer server;
-    private Rival player;
-    private long now = GameServer.Now;
+    private readonly KeptServer kept = new(static server => server.FleetFights.Umpire = KeptServer.LetMeWin);
 
-    public DungeonTests()
-    {
-        file = Path.Combine(host.Folders.Persistent, "players.txt");
-        store = new Store(file);
-        server = NewServer();
-        player = new Rival(server, 11);
-    }
+    private Rival Player => kept.Player;
 
-    public void Dispose()
-    {
-        player.Dispose();
-        server.Dispose();
-        store.Dispose();
-        host.Dispose();
-    }
+    public void Dispose() => kept.Dispose();
 
     [Fact]
     public void ATeamBeginsEntersLeavesAndComesBack()
     {
-        var map = Begin(player, "13001");
+        var map = Begin(Player, 13001);
         Assert.Equal(12001, map.map!.templateId);
         Assert.Contains(map.map.elements, element => element.entityId == map.birthEntityId && element.type == MapEntityType.GATE);
         Assert.Equal([true, false, false], map.slots.Select(static slot => slot.isValid));
 
         // Only the guard that keeps the way to the boss is seen from the start.
         Assert.Equal([11205], map.fleetlist.Select(static fleet => fleet.npcDefineId));
-        player.Ask<S2CJumpOut>(ProtoIdDefine.DUNGEON_JUMP_OUT, new C2SJumpOut());
-        player.Dispose();
+        Player.Ask<S2CJumpOut>(ProtoIdDefine.DUNGEON_JUMP_OUT, new C2SJumpOut());
+        Player.Dispose();
 
         var calls = 0;
-        server.Seen += frame => calls += frame.ProtoId == ProtoIdDefine.DUNGEON_BEGIN_EXPLORER ? 1 : 0;
-        using var back = new Rival(server, 11);
+        kept.Server.Seen += frame => calls += frame.ProtoId == ProtoIdDefine.DUNGEON_BEGIN_EXPLORER ? 1 : 0;
+        using var back = new Rival(kept.Server, 11);
         Assert.Equal(1, calls);
         var again = Enter(back);
         Assert.Equal((map.dungeon!.id, map.birthEntityId), (again.dungeon!.id, again.birthEntityId));
@@ -53,33 +36,33 @@ public sealed class DungeonTests : IDisposable
     [Fact]
     public void WhatHappensWhileAClientBuildsTheMapWaitsForIt()
     {
-        var map = Begin(player, "13001");
-        var fleet = Dispatch(player);
-        Move(player, fleet, Find(map, 11101));
+        var map = Begin(Player, 13001);
+        var fleet = Dispatch(Player);
+        Move(Player, fleet, Find(map, 11101));
         var told = 0;
-        server.Seen += frame => told += frame.ProtoId == ProtoIdDefine.DUNGEON_UPDATE_FLEETS ? 1 : 0;
-        Wait(3);
+        kept.Server.Seen += frame => told += frame.ProtoId == ProtoIdDefine.DUNGEON_UPDATE_FLEETS ? 1 : 0;
+        kept.Wait(3);
         Assert.Equal(0, told);
-        player.Send(ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, new C2SGetResourcesList { eleEntityId = map.birthEntityId });
-        Assert.Equal(MapUpdateType.FLEET_ADD, WaitForFleets(player).type);
-        Assert.Equal(MapUpdateType.MOVE_BEGIN, WaitForFleets(player).type);
+        Player.Send(ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, new C2SGetResourcesList { eleEntityId = map.birthEntityId });
+        Assert.Equal(MapUpdateType.FLEET_ADD, WaitForFleets(Player).type);
+        Assert.Equal(MapUpdateType.MOVE_BEGIN, WaitForFleets(Player).type);
     }
 
     [Fact]
     public void WhoWasAwayGetsTheMapAnew()
     {
-        var map = Begin(player, "13001");
-        player.Ask<S2CGetResourcesList>(
+        var map = Begin(Player, 13001);
+        Player.Ask<S2CGetResourcesList>(
             ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, new C2SGetResourcesList { eleEntityId = map.birthEntityId });
-        var fleet = Dispatch(player);
-        Move(player, fleet, Find(map, 11101));
+        var fleet = Dispatch(Player);
+        Move(Player, fleet, Find(map, 11101));
         var isAway = false;
-        server.Left += _ => isAway = true;
-        player.Dispose();
+        kept.Server.Left += _ => isAway = true;
+        Player.Dispose();
         SpinWait.SpinUntil(() => isAway);
-        Wait(10);
-        using var back = player.ComeBack(server.Port);
-        Wait(1);
+        kept.Wait(10);
+        using var back = Player.ComeBack(kept.Server.Port);
+        kept.Wait(1);
         var anew = back.Wait<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER);
         Assert.Contains(anew.fleetlist, one => one.entityId == fleet && one.status == FleetStatus.ANCHOR);
     }
@@ -87,82 +70,80 @@ public sealed class DungeonTests : IDisposable
     [Fact]
     public void ARunIsWonAndPaidOnceThoughTheServerIsRestarted()
     {
-        var map = Begin(player, "13001");
-        var fleet = Dispatch(player);
+        var map = Begin(Player, 13001);
+        var fleet = Dispatch(Player);
         var planet = Find(map, 11101);
-        Move(player, fleet, planet);
-        Wait(20);
-        player.Ask<S2CAutoLoadRes>(ProtoIdDefine.DUNGEON_AUTO_LOADRES, new C2SAutoLoadRes { fleetEntityId = fleet });
-        Restart();
+        Move(Player, fleet, planet);
+        kept.Wait(20);
+        Player.Ask<S2CAutoLoadRes>(ProtoIdDefine.DUNGEON_AUTO_LOADRES, new C2SAutoLoadRes { fleetEntityId = fleet });
+        kept.Restart();
 
         // The fleet has gone on loading.
-        Assert.Equal(fleet, Assert.Single(Enter(player).fleetlist, static one => one.roleId == 11).entityId);
-        Wait(30);
-        Move(player, fleet, map.birthEntityId);
-        Wait(20);
-        player.Ask<S2CLeaveFleet>(ProtoIdDefine.DUNGEON_LEAVE_FLEET, new C2SLeaveFleet { fleetEntityId = fleet });
-        Restart();
-        Assert.Equal(6, Enter(player).teamAwardsCount);
+        Assert.Equal(fleet, Assert.Single(Enter(Player).fleetlist, static one => one.roleId == 11).entityId);
+        kept.Wait(30);
+        Move(Player, fleet, map.birthEntityId);
+        kept.Wait(20);
+        Player.Ask<S2CLeaveFleet>(ProtoIdDefine.DUNGEON_LEAVE_FLEET, new C2SLeaveFleet { fleetEntityId = fleet });
+        kept.Restart();
+        Assert.Equal(6, Enter(Player).teamAwardsCount);
 
         // The way to the boss, and the boss.
-        fleet = Dispatch(player);
+        fleet = Dispatch(Player);
         Hunt(fleet, 11205);
         Hunt(fleet, 11206);
-        var end = player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER);
+        var end = Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER);
         Assert.Equal((DungeonOverReason.GAME_OVER, 6), (end.reason, Assert.Single(end.awards).itemIds.Count));
         var settled = Settle();
         Assert.Equal([(4010001, 1200), (4010002, 30), (4010001, 800), (4010002, 100)], settled);
-        Assert.Equal("您不在副本中。", Refuse(player, ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()));
-        Restart();
-        Assert.Equal("您不在副本中。", Refuse(player, ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()));
-        server.Do(() => Assert.Equal(
-            [4000, 630], server.Players.Find(11)!.Own<BagInfo>().currency.Select(static currency => currency.num)));
+        Assert.Equal("您不在副本中。", Refuse(Player, ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()));
+        kept.Restart();
+        Assert.Equal("您不在副本中。", Refuse(Player, ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()));
+        kept.Server.Do(() => Assert.Equal(
+            [4000, 630], kept.Server.Players.Find(11)!.Own<BagInfo>().currency.Select(static currency => currency.num)));
     }
 
     [Fact]
     public void AFriendFliesAlongAndTheLeaderEndsIt()
     {
-        using var friend = new Rival(server, 12);
-        Begin(player, "13001");
+        using var friend = new Rival(kept.Server, 12);
+        Begin(Player, 13001);
         Assert.Equal(
             "您没有收到邀请。",
-            Refuse(friend, ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = TeamOf(player).teamId }));
-        player.Ask<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 12 });
+            Refuse(friend, ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = TeamOf(Player).teamId }));
+        Player.Ask<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 12 });
         var call = friend.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
         friend.Send(ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = call.teamId, inviter = call.inviter });
         friend.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
-        Assert.Equal(12, player.Wait<S2CTeamMemberEnterPush>(ProtoIdDefine.TEAM_MEMBER_ENTER_PUSH).member!.roleId);
+        Assert.Equal(12, Player.Wait<S2CTeamMemberEnterPush>(ProtoIdDefine.TEAM_MEMBER_ENTER_PUSH).member!.roleId);
 
-        var fleet = Dispatch(player);
+        var fleet = Dispatch(Player);
         Assert.Contains(Enter(friend).fleetlist, one => one.entityId == fleet);
         Assert.Equal("这不是您的舰队。", Refuse(
             friend, ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = fleet, toPos = new DungeonPos() }));
-        player.Ask<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
+        Player.Ask<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
         Assert.Equal(DungeonOverReason.TEAM_DISMISS, friend.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
     }
 
     [Fact]
     public void TwoTeamsThatBeginTogetherAreEnemies()
     {
-        using var enemy = new Rival(server, 12);
-        var (left, right) = (Begin(player, "13003"), Begin(enemy, "13003"));
+        using var enemy = new Rival(kept.Server, 12);
+        var (left, right) = (Begin(Player, 13003), Begin(enemy, 13003));
         Assert.Equal(left.dungeon!.id, right.dungeon!.id);
         Assert.NotEqual(left.birthEntityId, right.birthEntityId);
-        var (fleet, target) = (Dispatch(player), Dispatch(enemy));
-        player.Ask<S2CChallengeFleet>(
+        var (fleet, target) = (Dispatch(Player), Dispatch(enemy));
+        Player.Ask<S2CChallengeFleet>(
             ProtoIdDefine.DUNGEON_CHALLENGE_FLEET, new C2SChallengeFleet { fleetEntityId = fleet, enemyEntityId = target });
-        Wait(60);
+        kept.Wait(60);
 
         // Nobody has another fleet to send.
         Assert.Equal(DungeonOverReason.NO_ONE, enemy.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
-        Assert.Contains(Enter(player).fleetlist, one => one.entityId == fleet);
+        Assert.Contains(Enter(Player).fleetlist, one => one.entityId == fleet);
     }
 
-    private static S2CDungeonEnter Begin(Rival player, string dungeon)
+    private static S2CDungeonEnter Begin(Rival player, int dungeon)
     {
-        player.Ask<S2CTeamCreate>(
-            ProtoIdDefine.TEAM_CREATE, new C2STeamCreate { teamType = TeamType.DUNGEON, teamParams = { dungeon } });
-        player.Send(ProtoIdDefine.TEAM_BEGIN_MATCH, new C2STeamBeginMatch());
+        KeptServer.SetOut(player, TeamType.DUNGEON, dungeon);
         player.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
         return Enter(player);
     }
@@ -192,48 +173,18 @@ public sealed class DungeonTests : IDisposable
         return player.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message;
     }
 
-    private static MapFightResult LetTheFirstPlayerWin(MapFleet left, MapFleet right) => new(
-        left.Record.ships.Concat(right.Record.ships).ToDictionary(
-            static ship => ship.entityId,
-            ship => (left.Record.roleId == 11 ? left : right).Record.ships.Contains(ship) ? ship.hp : 0));
-
-    private GameServer NewServer()
-    {
-        var made = new GameServer(store: store);
-        made.FleetFights.Umpire = LetTheFirstPlayerWin;
-        return made;
-    }
-
-    private void Restart()
-    {
-        player.Dispose();
-        server.Dispose();
-        store.Dispose();
-        store = new Store(file);
-        server = NewServer();
-        player = new Rival(server, 11);
-    }
-
-    private void Wait(int seconds)
-    {
-        for (var i = 0; i < seconds; i++)
-        {
-            server.Tick(now += 1000);
-        }
-    }
-
     /// <summary>Goes for a guard until it has fallen.</summary>
     private void Hunt(int fleet, int guardId)
     {
-        var guard = Enter(player).fleetlist.Find(one => one.npcDefineId == guardId)!.entityId;
-        player.Ask<S2CMoveFleet>(
+        var guard = Enter(Player).fleetlist.Find(one => one.npcDefineId == guardId)!.entityId;
+        Player.Ask<S2CMoveFleet>(
             ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = fleet, traceEntityId = guard });
-        Wait(120);
+        kept.Wait(120);
     }
 
     private List<(int, int)> Settle() =>
     [
-        .. player.Ask<S2CSettle>(ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()).awards
+        .. Player.Ask<S2CSettle>(ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()).awards
             .SelectMany(static goods => goods.awards).Select(static award => (award.id, award.num)),
     ];
 }

@@ -6,46 +6,25 @@ namespace FleetClient.Tests.Server;
 /// <summary>A server with a player whose fleets win all fights, and a clock that the test moves.</summary>
 internal sealed class LegionStory : IDisposable
 {
-    private const int Me = 11;
-
-    private readonly TestHost host = TestHost.Create();
-    private readonly string file;
     private readonly HashSet<int> sent = [];
-    private Store store;
-    private GameServer server;
-    private long now = GameServer.Now;
+    private readonly KeptServer kept;
 
-    public LegionStory()
+    public LegionStory() => kept = new KeptServer(server =>
     {
-        file = Path.Combine(host.Folders.Persistent, "players.txt");
-        (store, server) = Open();
-        Player = Join(Me);
-    }
+        sent.Clear();
+        server.Seen += frame => sent.Add(frame.IsFromClient ? 0 : frame.ProtoId);
+        server.FleetFights.Umpire = KeptServer.LetMeWin;
+    });
 
-    public Rival Player { get; private set; }
+    public Rival Player => kept.Player;
 
-    public void Dispose()
-    {
-        Close();
-        host.Dispose();
-    }
+    public void Dispose() => kept.Dispose();
 
-    public Rival Join(long accountId) => new(server, accountId);
+    public Rival Join(long accountId) => new(kept.Server, accountId);
 
-    public void Restart()
-    {
-        Close();
-        (store, server) = Open();
-        Player = Join(Me);
-    }
+    public void Restart() => kept.Restart();
 
-    public void Wait(int seconds)
-    {
-        for (var i = 0; i < seconds; i++)
-        {
-            server.Tick(now += 1000);
-        }
-    }
+    public void Wait(int seconds) => kept.Wait(seconds);
 
     /// <summary>Lets seconds go by until something is so.</summary>
     public void Until(Func<bool> condition)
@@ -62,7 +41,7 @@ internal sealed class LegionStory : IDisposable
     public bool Sent(int protoId)
     {
         var isSent = false;
-        server.Do(() => isSent = sent.Contains(protoId));
+        kept.Server.Do(() => isSent = sent.Contains(protoId));
         return isSent;
     }
 
@@ -87,25 +66,5 @@ internal sealed class LegionStory : IDisposable
                 return found;
             }
         }
-    }
-
-    private (Store, GameServer) Open()
-    {
-        var opened = new Store(file);
-        var made = new GameServer(store: opened);
-        sent.Clear();
-        made.Seen += frame => sent.Add(frame.IsFromClient ? 0 : frame.ProtoId);
-        made.FleetFights.Umpire = static (left, right) => new MapFightResult(
-            left.Record.ships.Concat(right.Record.ships).ToDictionary(
-                static ship => ship.entityId,
-                ship => (left.Record.roleId == Me ? left : right).Record.ships.Contains(ship) ? ship.hp : 0));
-        return (opened, made);
-    }
-
-    private void Close()
-    {
-        Player.Dispose();
-        server.Dispose();
-        store.Dispose();
     }
 }

@@ -7,12 +7,7 @@ namespace FleetClient.Tests.Server;
 /// <summary>The campaign over the real line: galaxies are won as dungeons, and what was won is kept.</summary>
 public sealed class ReprisalTests : IDisposable
 {
-    private readonly TestHost host = TestHost.Create();
-    private readonly string file;
-    private Store store;
-    private GameServer server;
-    private Rival player;
-    private long now = GameServer.Now;
+    private readonly KeptServer kept;
 
     /// <summary>Messages that told the end of a run, as they come again until they are confirmed.</summary>
     private readonly HashSet<int> ends = [];
@@ -22,21 +17,11 @@ public sealed class ReprisalTests : IDisposable
     /// <summary>What the players' ships and those of the guards have left after each fight, in percent.</summary>
     private (int Players, int Guards) outcome = (100, 0);
 
-    public ReprisalTests()
-    {
-        file = Path.Combine(host.Folders.Persistent, "players.txt");
-        store = new Store(file);
-        server = NewServer();
-        player = new Rival(server, 11);
-    }
+    public ReprisalTests() => kept = new KeptServer(Prepare);
 
-    public void Dispose()
-    {
-        player.Dispose();
-        server.Dispose();
-        store.Dispose();
-        host.Dispose();
-    }
+    private Rival Player => kept.Player;
+
+    public void Dispose() => kept.Dispose();
 
     [Fact]
     public void AWonGalaxyShowsItsNeighboursAndPaysOnce()
@@ -48,16 +33,16 @@ public sealed class ReprisalTests : IDisposable
         Begin(14001);
         Hunt(11205);
         Assert.Equal("14001+ 14002 14003", Describe(
-            player.Wait<S2CUpdateBigMap>(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH).nodes));
-        Assert.Equal(14001, player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reprisalGalaxyId);
+            Player.Wait<S2CUpdateBigMap>(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH).nodes));
+        Assert.Equal(14001, Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reprisalGalaxyId);
         Assert.Equal("这片星系已经肃清。", Refuse(14001));
 
         var request = new C2SCheckPassReward { galaxyId = 14001 };
-        var award = player.Ask<S2CCheckPassReward>(ProtoIdDefine.REPRISAL_CHECK_PASS_REWARD, request).awardItems;
+        var award = Player.Ask<S2CCheckPassReward>(ProtoIdDefine.REPRISAL_CHECK_PASS_REWARD, request).awardItems;
         Assert.Equal((4010001, 300), (award.Single().id, award[0].num));
-        Restart();
-        player.Send(ProtoIdDefine.REPRISAL_CHECK_PASS_REWARD, request);
-        Assert.Equal("没有可领取的奖励。", player.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message);
+        kept.Restart();
+        Player.Send(ProtoIdDefine.REPRISAL_CHECK_PASS_REWARD, request);
+        Assert.Equal("没有可领取的奖励。", Player.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message);
         Assert.Equal("14001+! 14002 14003", Describe(Look().nodes));
     }
 
@@ -68,26 +53,26 @@ public sealed class ReprisalTests : IDisposable
         {
             Begin(galaxyId);
             Hunt(11205);
-            player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER);
+            Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER);
         }
 
         Begin(14004);
         outcome = (0, 40);
         Hunt(11206);
-        Assert.Equal(DungeonOverReason.NO_ONE, player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
-        Restart();
+        Assert.Equal(DungeonOverReason.NO_ONE, Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
+        kept.Restart();
 
-        using var friend = new Rival(server, 12);
+        using var friend = new Rival(kept.Server, 12);
         var boss = Begin(14004).map!.elements.Find(static element => element.reprisalBoss is not null)!.reprisalBoss!;
         Assert.All(boss.ships, static ship => Assert.Equal(ship.maxHp * 40 / 100, ship.hp));
-        player.Ask<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 12 });
+        Player.Ask<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 12 });
         var call = friend.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
         friend.Send(ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = call.teamId, inviter = call.inviter });
         friend.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
 
         outcome = (100, 0);
         Hunt(11206);
-        foreach (var one in new[] { player, friend })
+        foreach (var one in new[] { Player, friend })
         {
             Assert.Equal([14004], one.Wait<S2CUpdateBossData>(ProtoIdDefine.REPRISAL_UPDATE_BOSS_PUSH).passBossNodes);
             var map = Look(one);
@@ -116,12 +101,12 @@ public sealed class ReprisalTests : IDisposable
             ExchangeFile(roomy);
         }
 
-        server.Tick(now += 10_000);
+        kept.Wait(10);
         Assert.StartsWith("14001+", Describe(
-            player.Wait<S2CUpdateBigMap>(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH).nodes), StringComparison.Ordinal);
-        Restart();
+            Player.Wait<S2CUpdateBigMap>(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH).nodes), StringComparison.Ordinal);
+        kept.Restart();
         Assert.Equal("14001+ 14002 14003", Describe(Look().nodes));
-        while (host.TakeError("not kept"))
+        while (kept.Host.TakeError("not kept"))
         {
             // one for each try
         }
@@ -131,8 +116,8 @@ public sealed class ReprisalTests : IDisposable
     private FileStream ExchangeFile(FileStream other)
     {
         var file = typeof(Store).GetField("file", BindingFlags.Instance | BindingFlags.NonPublic)!;
-        var before = (FileStream)file.GetValue(store)!;
-        file.SetValue(store, other);
+        var before = (FileStream)file.GetValue(kept.Store)!;
+        file.SetValue(kept.Store, other);
         return before;
     }
 
@@ -141,38 +126,29 @@ public sealed class ReprisalTests : IDisposable
         $"{node.id}{(node.pass ? "+" : "")}{(node.getRewards ? "!" : "")}"));
 
     private S2CEnterBigMap Look(Rival? who = null) =>
-        (who ?? player).Ask<S2CEnterBigMap>(ProtoIdDefine.REPRISAL_ENTER_BIGMAP, new C2SEnterBigMap());
-
-    private void SetOut(int galaxyId)
-    {
-        player.Ask<S2CTeamCreate>(ProtoIdDefine.TEAM_CREATE, new C2STeamCreate
-        {
-            teamType = TeamType.REPRISAL, teamParams = { $"{galaxyId}" },
-        });
-        player.Send(ProtoIdDefine.TEAM_BEGIN_MATCH, new C2STeamBeginMatch());
-    }
+        (who ?? Player).Ask<S2CEnterBigMap>(ProtoIdDefine.REPRISAL_ENTER_BIGMAP, new C2SEnterBigMap());
 
     private string? Refuse(int galaxyId)
     {
-        SetOut(galaxyId);
-        return player.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message;
+        KeptServer.SetOut(Player, TeamType.REPRISAL, galaxyId);
+        return Player.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message;
     }
 
     private S2CDungeonEnter Begin(int galaxyId)
     {
-        SetOut(galaxyId);
-        player.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
+        KeptServer.SetOut(Player, TeamType.REPRISAL, galaxyId);
+        Player.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
         return Enter();
     }
 
     private S2CDungeonEnter Enter() =>
-        player.Ask<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER, new C2SDungeonEnter());
+        Player.Ask<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER, new C2SDungeonEnter());
 
     /// <summary>Sends the first fleet for a guard, then for all others, until it is over.</summary>
     private void Hunt(int guardId)
     {
         isOver = false;
-        var fleet = player.Ask<S2CDispatchFleet>(
+        var fleet = Player.Ask<S2CDispatchFleet>(
             ProtoIdDefine.DUNGEON_DISPATCH_FLEET, new C2SDispatchFleet { fleetIndex = 1 }).slots[0].fleetEntityId;
         var guards = Enter().fleetlist.Where(static one => one.npcDefineId != 0)
             .OrderBy(one => one.npcDefineId != guardId).Select(static one => one.entityId).ToList();
@@ -183,46 +159,31 @@ public sealed class ReprisalTests : IDisposable
             {
                 fleetEntityId = fleet, traceEntityId = guards[round % guards.Count],
             });
-            for (var second = 0; second < 60; second++)
-            {
-                server.Tick(now += 1000);
-            }
+            kept.Wait(60);
 
             SendAndSee(ProtoIdDefine.TEAM_INFO, new C2SGetTeamInfo());
         }
     }
 
-    /// <summary>Returns when all that the server has told until then is on its way. The player reads it later.</summary>
+    /// <summary>Returns when all that the server has told until then is on its way. The Player reads it later.</summary>
     private void SendAndSee<T>(int protoId, T message)
     {
         var before = replies;
-        player.Send(protoId, message);
+        Player.Send(protoId, message);
         Assert.True(SpinWait.SpinUntil(() => replies > before, TimeSpan.FromSeconds(40)));
     }
 
-    private GameServer NewServer()
+    private void Prepare(GameServer server)
     {
-        var made = new GameServer(store: store);
-        made.FleetFights.Umpire = (left, right) => new MapFightResult(new[] { left, right }
+        ends.Clear();
+        server.FleetFights.Umpire = (left, right) => new MapFightResult(new[] { left, right }
             .SelectMany(fleet => fleet.Record.ships, (fleet, ship) => (
                 ship.entityId, ship.maxHp * (fleet.IsGuard ? outcome.Guards : outcome.Players) / 100))
             .ToDictionary());
-        made.Seen += frame =>
+        server.Seen += frame =>
         {
             isOver |= frame.ProtoId == ProtoIdDefine.DUNGEON_OVER && ends.Add(frame.MsgId);
             replies += frame is { IsFromClient: false, MsgId: > 0 } ? 1 : 0;
         };
-        return made;
-    }
-
-    private void Restart()
-    {
-        ends.Clear();
-        player.Dispose();
-        server.Dispose();
-        store.Dispose();
-        store = new Store(file);
-        server = NewServer();
-        player = new Rival(server, 11);
     }
 }

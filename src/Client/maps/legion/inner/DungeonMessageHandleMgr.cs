@@ -3,26 +3,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>Hears what the game server tells of the open inner map of a galaxy.</summary>
-public sealed class DungeonMessageHandleMgr : BaseManager<DungeonMessageHandleMgr>
+public sealed class DungeonMessageHandleMgr : MapListener<DungeonMessageHandleMgr>
 {
-    public void Init()
-    {
-        if (!m_isInit)
-        {
-            ListenAll(isAdd: true);
-            m_isInit = true;
-        }
-    }
-
-    public override void Destroy()
-    {
-        if (m_isInit)
-        {
-            ListenAll(isAdd: false);
-            m_isInit = false;
-        }
-    }
-
     /// <summary>Applies what has changed in a galaxy, if it is the one that is open. 0 stands for that one.</summary>
     public void DungeonUpdate(List<UpdateFleets> dungeonFleets, List<UpdateMapElements> updateMapElements, int stellarId)
     {
@@ -32,7 +14,7 @@ public sealed class DungeonMessageHandleMgr : BaseManager<DungeonMessageHandleMg
         }
     }
 
-    private static void ListenAll(bool isAdd)
+    protected override void ListenAll(bool isAdd)
     {
         var network = NetworkManager.Instance;
         network.Hear<S2CLDMoveFleet>(ProtoIdDefine.LEGION_GVE_MOVE_FLEET, OnMove, isAdd);
