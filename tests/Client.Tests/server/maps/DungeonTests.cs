@@ -1,4 +1,3 @@
-using FleetClient.LocalServer;
 using PB;
 
 namespace FleetClient.Tests.Server;
