@@ -26,6 +26,14 @@ internal static class Maps
         await Visitor.Rest(1f);
     }
 
+    /// <summary>Two fingers bring the camera nearer.</summary>
+    public static async Task Zoom(Visitor visitor)
+    {
+        await visitor.Spread(App.ScreenWidth / 3f);
+        await Visitor.Until("the camera to come nearer", static () => IMapCamera.Current.GetZoomRate() > 1.1f);
+        await Visitor.Rest(1f);
+    }
+
     /// <summary>The big map of one of the legion's wars, with its home in the middle.</summary>
     public static Func<Visitor, Task> SeeLegionMap(string panel) => async visitor =>
     {

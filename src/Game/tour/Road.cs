@@ -58,6 +58,7 @@ internal static class Road
         new("dungeons", Press("MapPanel/btnDungeons"), See("DungeonListPanel/btnEnter")),
         new("dungeon", Press("DungeonListPanel/btnEnter"), Maps.SeeAll),
         new("dungeon-planet", Maps.GoToPlanet),
+        new("dungeon-near", Maps.Zoom),
         new("dungeon-under-way", Press("DungeonMainPanel/btnBack"), See("DungeonListPanel/UnderWay")),
         new("dungeon-again", Press("DungeonListPanel/btnEnter"), Maps.SeeAll),
         new("dungeon-fleet", Maps.SendFleet),
@@ -75,8 +76,13 @@ internal static class Road
             Press("BattleLOGPanel/BtnEscBattleYes"),
             Maps.SeeAll),
 
+        new("dungeon-over",
+            Press("DungeonMainPanel/btnStop"),
+            Press("BoxMsgPanel/btnYes"),
+            See("OutcomePanel/btnBack")),
+
         new("legion-map",
-            Press("DungeonMainPanel/btnBack"),
+            Press("OutcomePanel/btnBack"),
             Press("DungeonListPanel/btnBack"),
             Press("MapPanel/btnGve"),
             Maps.SeeLegionMap("LegionEntranceMainPanel")),

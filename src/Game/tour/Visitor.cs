@@ -65,6 +65,21 @@ internal sealed class Visitor
         await Rest(PressSeconds);
     }
 
+    /// <summary>Draws two fingers apart, as far as this from the middle of the screen.</summary>
+    public async Task Spread(float reach)
+    {
+        var middle = new Vector2(App.ScreenWidth, App.ScreenHeight) / 2f;
+        for (var share = 0.3f; share < 1f; share += MathF.Min(Clock.UnscaledDelta, LongestFrame) / SlideSeconds)
+        {
+            hands.Touch(0, middle.X - reach * share, middle.Y);
+            hands.Touch(1, middle.X + reach * share, middle.Y);
+            await Wait.NextFrame();
+        }
+
+        hands.Lift(1);
+        await Lift();
+    }
+
     public async Task Lift()
     {
         hands.Lift(0);
