@@ -30,6 +30,15 @@ public abstract class LegionEleHudBaseItem(SceneObject go) : UIFollow3DItemBase(
         m_rootGo.Active = isSeen;
     }
 
+    /// <summary>It is far off the screen.</summary>
+    public void Rest()
+    {
+        if (m_visible && EngineObject.Exists(m_rootGo))
+        {
+            m_rootGo.Active = false;
+        }
+    }
+
     /// <summary>Takes what has changed.</summary>
     public virtual void UpdateData()
     {

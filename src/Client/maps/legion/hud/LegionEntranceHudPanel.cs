@@ -69,10 +69,7 @@ public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEn
     {
         if (!curShowUnlockAreaHud || m_galaxyAnimGroup?.IsPlaying() == true)
         {
-            foreach (var galaxy in m_galaxyHUDDict.Values)
-            {
-                galaxy.Update();
-            }
+            FollowGalaxies();
         }
 
         foreach (var area in m_blockHUDDict.Values)
