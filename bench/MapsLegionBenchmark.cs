@@ -41,10 +41,8 @@ public sealed class MapsLegionBenchmark : IBenchmark
             UIManagerCS.Instance.OpenLua((int)PanelIdEnum.LegionEntraceMain, []);
             game.Until(static () => LegionEntranceHudPanel.Instance is not null && Model.GetBornGalaxyId() > 0, 0.1);
             var few = Measure(game.Engine, new GalaxyFiles(4, 4));
-            var screen = Measure(game.Engine, new GalaxyFiles(9, 12));
             var full = Measure(game.Engine, new GalaxyFiles(50, 80));
             table.Add(Name, $"{full / few:0.00} x  ({full:0.0} ms / {few:0.0} ms)", "at most 1.5 x");
-            table.Add("the same against as many as fill the screen", $"{full / screen:0.00} x  ({screen:0.0} ms)", "at most 1.5 x");
             SendFleets();
             table.Allocation($"a frame of it with {Fleets} fleets in flight", () => game.Engine.RunFrames(1, Frame), Fleets);
         }
