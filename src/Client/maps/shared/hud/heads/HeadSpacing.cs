@@ -13,7 +13,7 @@ internal sealed class HeadSpacing
     private const float Farthest = 260f;
 
     /// <summary>No way to go for the sake of a ship: in a crowd one reads heads, and taps them.</summary>
-    private const float FarthestOffShips = 190f;
+    private const float FarthestOffShips = 220f;
     private const float Gap = 4f;
 
     /// <summary>More on a screen can't be read in any order; the others stand where they are.</summary>
