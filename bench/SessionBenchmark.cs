@@ -40,29 +40,40 @@ public sealed class SessionBenchmark : IBenchmark
             () => Wait(process, Ask(session, Calls)),
             () => Task.Run(() => Ask(socket, Calls)).Wait(), rounds: 5);
 
-        var before = GC.GetTotalMemory(forceFullCollection: true);
+        void ComeAndGo() => Wait(process, Task.WhenAll(Enumerable.Range(0, Sessions).Select(
+            async _ =>
+            {
+                var one = client.Connect(listening.LocalAddress!);
+                await Ask(one, 1);
+                one.Dispose();
+            })));
+        void ComeAndGoBarely() => Task.Run(() => Task.WhenAll(Enumerable.Range(0, Sessions).Select(
+            async _ =>
+            {
+                using var one = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+                await one.ConnectAsync(bare.LocalEndpoint);
+                await Ask(one, 1);
+            }))).Wait();
         table.Ratio("1,000 sessions that connect, ask and leave, against bare connections", 2,
-            () => Wait(process, Task.WhenAll(Enumerable.Range(0, Sessions).Select(
-                async _ =>
-                {
-                    var one = client.Connect(listening.LocalAddress!);
-                    await Ask(one, 1);
-                    one.Dispose();
-                }))),
-            () => Task.Run(() => Task.WhenAll(Enumerable.Range(0, Sessions).Select(
-                async _ =>
-                {
-                    using var one = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-                    await one.ConnectAsync(bare.LocalEndpoint);
-                    await Ask(one, 1);
-                }))).Wait(), rounds: 5);
-        process.Frame();
-        AddGrowth(table, "memory kept by those sessions", before);
-        SendNonsense(table, client);
+            ComeAndGo, ComeAndGoBarely, rounds: 5);
+        AddGrowth(table, "memory kept by 10,000 more of them", () =>
+        {
+            for (var i = 0; i < 10; i++)
+            {
+                ComeAndGo();
+            }
+        });
+
+        EngineLog.ToConsole = false;
+        SendNonsense(client, Nonsense / 10);
+        AddGrowth(table, "memory kept by a million packets of nonsense", () => SendNonsense(client, Nonsense));
+        EngineLog.ToConsole = true;
     }
 
-    private static void AddGrowth(ResultTable table, string name, long before)
+    private static void AddGrowth(ResultTable table, string name, Action action)
     {
+        var before = GC.GetTotalMemory(forceFullCollection: true);
+        action();
         var growth = GC.GetTotalMemory(forceFullCollection: true) - before;
         table.Add(name, $"{growth / 1024} KB", "none");
     }
@@ -128,15 +139,12 @@ public sealed class SessionBenchmark : IBenchmark
     }
 
     /// <summary>Every number of a message, with a body of random bytes that begins as often as not like a real one.</summary>
-    private static void SendNonsense(ResultTable table, SessionHost client)
+    private static void SendNonsense(SessionHost client, int count)
     {
-        EngineLog.ToConsole = false;
         var session = client.Connect(new IPEndPoint(IPAddress.Loopback, 1));
         var random = new Random(1);
         var body = new byte[64];
-        var before = GC.GetTotalMemory(forceFullCollection: true);
-        var refused = 0;
-        for (var i = 0; i < Nonsense; i++)
+        for (var i = 0; i < count; i++)
         {
             random.NextBytes(body);
             BitConverter.TryWriteBytes(body, (ushort)random.Next(10_000, 10_035));
@@ -149,11 +157,10 @@ public sealed class SessionBenchmark : IBenchmark
             }
             catch (Exception)
             {
-                refused++;
+                // As most are refused.
             }
         }
 
-        EngineLog.ToConsole = true;
-        AddGrowth(table, $"memory kept by a million packets of nonsense, {refused / (Nonsense / 100)} % refused", before);
+        session.Dispose();
     }
 }

@@ -44,8 +44,10 @@ internal sealed class Gate : Entity, IAwake<IPEndPoint>, IDestroy
         session.RemoveComponent<SessionAcceptTimeoutComponent>();
         session.GetComponent<SessionRights>()!.Allowed = forPlayers;
         session.AddComponent<GatePlayer>().PlayerId = player;
-        session.AddComponent<SessionCallbackComponent>().DisposeCallback = _ =>
+        Log.Info("player {0} has come", player);
+        session.AddComponent<SessionCallbackComponent>().DisposeCallback = ended =>
         {
+            Log.Info("player {0} has left: {1}", player, ended.Error);
             players.Remove(player);
             map.SendEnd(player);
         };
