@@ -74,7 +74,11 @@ internal sealed partial class DungeonRun
             fleetIndex = fleet.Record.fleetIndex, isDestroy = fleet.Points == 0, hp = fleet.Points,
             maxHp = fleet.Record.ships.Sum(static ship => ship.maxHp), level = fleet.Record.level,
         });
-        Push(own, ProtoIdDefine.DUNGEON_UPDATE_FLEET_SLOTS, new S2CUpdateFleetSlots { slots = DescribeSlots(own) });
+
+        // The message doesn't name the map, so who looks at another one must not get it.
+        viewers.Find(viewer => viewer.AccountId == own.AccountId)!.Tell(
+            ProtoIdDefine.DUNGEON_UPDATE_FLEET_SLOTS,
+            ProtobufNetUtil.Serialize(new S2CUpdateFleetSlots { slots = DescribeSlots(own) }));
     }
 
     /// <summary>Tells a player something that is his own affair, wherever he looks.</summary>
