@@ -55,7 +55,7 @@ public sealed class SessionBenchmark : IBenchmark
                 await Ask(one, 1);
             }))).Wait();
         table.Ratio("1,000 sessions that connect, ask and leave, against bare connections", 2,
-            ComeAndGo, ComeAndGoBarely, rounds: 5);
+            ComeAndGo, ComeAndGoBarely);
         AddGrowth(table, "memory kept by 10,000 more of them", () =>
         {
             for (var i = 0; i < 10; i++)
@@ -85,7 +85,9 @@ public sealed class SessionBenchmark : IBenchmark
     {
         while (!work.IsCompleted)
         {
+            // A thread that only spins is made to wait on a busy machine, longer than any message takes.
             process.Frame();
+            Thread.Yield();
         }
 
         work.GetAwaiter().GetResult();
