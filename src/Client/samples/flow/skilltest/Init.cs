@@ -9,7 +9,7 @@ namespace Orv;
 /// Starts the skill test: the framework alone, without login, lobby or server, and what a battle needs besides it. It
 /// stands on the root of the test scene, which is kept for good.
 /// </summary>
-public sealed partial class Init : Component, IFrameUpdate, FleetEngine.ILateUpdate, IApplicationEvents
+public sealed partial class Init : FrameworkRoom
 {
     /// <summary>There is never a message for this room.</summary>
     private const long NoRoom = -100;
@@ -27,48 +27,23 @@ public sealed partial class Init : Component, IFrameUpdate, FleetEngine.ILateUpd
     [Authored]
     public EQualityLevel m_qualityLevel = EQualityLevel.High;
 
-    /// <summary>The framework has started.</summary>
-    public bool isInit { get; private set; }
-
-    public void FrameUpdate()
-    {
-        if (isInit)
-        {
-            FrameworkLoop.Update();
-            FrameworkLoop.LogicUpdate();
-        }
-    }
-
-    public void LateUpdate()
-    {
-        if (isInit)
-        {
-            FrameworkLoop.LateUpdate();
-        }
-    }
-
-    void IApplicationEvents.OnPause(bool paused)
-    {
-    }
-
-    void IApplicationEvents.OnFocus(bool focused)
-    {
-    }
-
-    void IApplicationEvents.OnQuit() => End();
-
     protected override void OnCreated()
     {
-        Owner.KeepAcrossScenes();
+        base.OnCreated();
         CodeLoader.Instance.CodeMode = CodeMode;
         App.TargetFrameRate = FrameRate;
-        Player.Instance.Init();
         Player.Instance.QualityLevel = m_qualityLevel;
     }
 
     protected override void OnStarted() => StartRoutine(InitVorpack());
 
-    protected override void OnDestroyed() => End();
+    protected override void End()
+    {
+        base.End();
+        XPlayUtility.Drafts.Clear();
+        ObjectPoolManager.Instance.Destroy();
+        BattleTimeManager.Instance.Destroy();
+    }
 
     /// <summary>Without content the framework doesn't start, but the grid is there.</summary>
     private IEnumerator InitVorpack()
@@ -77,8 +52,7 @@ public sealed partial class Init : Component, IFrameUpdate, FleetEngine.ILateUpd
         yield return versions;
         if (versions.status == OperationStatus.Success)
         {
-            FrameworkLoop.Start(isSkillTest: true);
-            isInit = true;
+            Begin(isSkillTest: true);
         }
         else
         {
@@ -90,18 +64,5 @@ public sealed partial class Init : Component, IFrameUpdate, FleetEngine.ILateUpd
         BattleTimeManager.Instance.Init();
         ObjectPoolManager.Instance.Init(Transform, isRecycle: true);
         DrawNetGrid();
-    }
-
-    private void End()
-    {
-        if (isInit)
-        {
-            isInit = false;
-            FrameworkLoop.Stop();
-        }
-
-        XPlayUtility.Drafts.Clear();
-        ObjectPoolManager.Instance.Destroy();
-        BattleTimeManager.Instance.Destroy();
     }
 }
