@@ -6,3 +6,4 @@ using FleetClient;
 [assembly: Offers(typeof(BattleGuideManager))]
 [assembly: Offers(typeof(BattleMissionManager), "Instance", "GetBattleMissionDescription")]
 [assembly: Offers(typeof(BattlePanel), "Instance", "EnableRootGO")]
+[assembly: Offers(typeof(BattleNoteTypeEnum))]

@@ -21,6 +21,10 @@ public static partial class LuaCallFunc
     public static void TriggerEvent(int eventId, int parm1, bool parm2, bool parm3) =>
         EventManager.Instance.TriggerEvent(eventId, parm1, parm2, parm3);
 
+    /// <summary>For a note in a battle, with the id Battle_Add_Notes.</summary>
+    public static void TriggerEvent(int eventId, BattleNoteTypeEnum kind, string text) =>
+        EventManager.Instance.TriggerEvent(eventId, kind, text);
+
     public static int GetInt(string keyString, int defualtValue) => PlayerPrefsUtil.GetInt(keyString, defualtValue);
 
     public static void SetInt(string keyString, int value) => PlayerPrefsUtil.SetInt(keyString, value);

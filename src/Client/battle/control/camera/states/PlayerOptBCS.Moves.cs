@@ -36,6 +36,7 @@ internal sealed partial class PlayerOptBCS
 
         if (zoomDelta != 0 && !Lock.HasFlag(BattleCameraLockEnum.LockZoom))
         {
+            lerpZoom?.Kill(); // it would take back what the player does
             CurZoom += zoomDelta;
             IsZoomRun = true;
         }
