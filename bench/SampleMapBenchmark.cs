@@ -38,7 +38,7 @@ public sealed class SampleMapBenchmark : IBenchmark
             var place = new Vector3(i % row - (row / 2), 0, i / row - (row / 2)) * Gap;
             var ship = new MapShip(i + 1, 2001, 4, static _ => { }) { Place = place };
             map.Add(ship);
-            ship.GoTo(place + new Vector3(1e3f, 0, 0));
+            ship.GoTo(place + new Vector3(100, 0, 0));
         }
 
         return map;

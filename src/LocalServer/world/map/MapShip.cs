@@ -24,6 +24,12 @@ internal sealed class MapShip(long id, int row, float speed, Action<IActorMessag
     /// <summary>None while it stands.</summary>
     public Vector3? Target { get; private set; }
 
+    /// <summary>A number that tells ships apart even in sums.</summary>
+    public long Mark { get; } = Random.Shared.NextInt64();
+
+    /// <summary>The sum of those that were in sight last, this ship among them.</summary>
+    public long Crowd { get; set; }
+
     /// <summary>Whose player has been told of this ship, and whose ships this player has been told of.</summary>
     public HashSet<MapShip> Near { get; } = [];
 

@@ -11,7 +11,7 @@ namespace FleetClient.LocalServer;
 internal sealed class SampleMap(string name)
 {
     /// <summary>How far ships may go from the middle.</summary>
-    private const float Border = 2000;
+    private const float Border = 1000;
 
     /// <summary>How near a ship comes into sight, and how far it has to go to be lost again.</summary>
     private const float Sight = 60;
@@ -21,7 +21,9 @@ internal sealed class SampleMap(string name)
     private const int MostTold = 200;
 
     private readonly List<MapShip> ships = [];
-    private readonly QuadTree<MapShip> tree = new(8, 7, new Quad(-Border, -Border, Border, Border));
+
+    /// <summary>Its smallest quarters are about as wide as what a ship sees.</summary>
+    private readonly QuadTree<MapShip> tree = new(2, 4, new Quad(-Border, -Border, Border, Border));
     private readonly List<UnitInfo> arrived = [];
     private readonly List<long> lost = [];
     private List<MapShip>? found;
@@ -75,6 +77,19 @@ internal sealed class SampleMap(string name)
     private void LookAround(MapShip ship)
     {
         tree.SearchArea(ship.Around(Sight), ref found);
+        var crowd = 0L;
+        foreach (var other in found)
+        {
+            crowd += other.Mark;
+        }
+
+        // Mostly the same ones are near as in the step before.
+        if (crowd == ship.Crowd && ship.Near.Count == found.Count - 1)
+        {
+            return;
+        }
+
+        ship.Crowd = crowd;
         foreach (var other in found)
         {
             if (other != ship && ship.Near.Add(other))
@@ -89,12 +104,15 @@ internal sealed class SampleMap(string name)
             Lose(ship);
         }
 
-        foreach (var some in arrived.Chunk(MostTold))
+        if (arrived.Count > 0)
         {
-            ship.Tell(new M2C_CreateUnits { Units = [.. some] });
-        }
+            foreach (var some in arrived.Chunk(MostTold))
+            {
+                ship.Tell(new M2C_CreateUnits { Units = [.. some] });
+            }
 
-        arrived.Clear();
+            arrived.Clear();
+        }
     }
 
     private void Lose(MapShip ship)

@@ -1,6 +1,7 @@
 using FleetClient.LocalServer;
 using FleetEngine;
 using Orv;
+using Orv.EventType;
 using Scene = Orv.Scene;
 
 namespace FleetClient.Tests.Samples;
@@ -75,6 +76,20 @@ public sealed class SampleGameTests : System.IDisposable
 
         EnterMap(vega);
         Assert.Equal("Your ship is on a map already.", Await(EnterMapHelper.EnterMapAsync(vega)));
+    }
+
+    [Fact]
+    public void AZoneWithoutALobbyClosesTheLoginAllTheSame()
+    {
+        Until(() => Window(altair, UIType.UILogin) is not null);
+        UIEventComponent.Instance!.UIEvents.Remove(UIType.UILobby);
+        Game.EventSystem.Publish(new LoginFinish { zoneScene = altair });
+        host.ExpectError("on create ui error: UILobby");
+        Game.EventSystem.Publish(new LoadingFinish { scene = altair });
+        Game.EventSystem.Publish(new LoadingBegin { scene = altair });
+        Assert.Equal([UIType.UILoading], altair.GetComponent<UIComponent>()!.UIs.Keys);
+        Game.EventSystem.Publish(new LoadingFinish { scene = altair });
+        Assert.Empty(altair.GetComponent<UIComponent>()!.UIs);
     }
 
     [Fact]
