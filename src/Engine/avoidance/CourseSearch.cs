@@ -12,14 +12,20 @@ internal readonly ref struct CourseSearch
     private const float CollisionCost = 2.5f;
     private const float SlownessCost = 1.2f;
 
+    /// <summary>
+    /// To fly away from the target costs this much more. Otherwise whoever has passed it would fly on until nobody is near,
+    /// and then turn right round.
+    /// </summary>
+    private const float AwayCost = 0.3f;
+
     /// <summary>A course once taken is kept until another one is clearly better: what turns slowly would waver.</summary>
     private const float TurnCost = 0.5f;
 
     /// <summary>To turn back costs more: whoever changed his mind at every move of the others would sway on the spot.</summary>
     private const float ReturnCost = 1f;
 
-    /// <summary>Who dodges goes back to the wished course once there is this much more room than it needs.</summary>
-    private const float RoomToReturn = 1.5f;
+    /// <summary>Who dodges goes back to the wished course once there is this many times the room that it needs.</summary>
+    private const float RoomToReturn = 6f;
 
     /// <summary>
     /// Those who are too near already count as this much nearer than they may come. Side by side they can go on then;
@@ -28,13 +34,13 @@ internal readonly ref struct CourseSearch
     private const float ShareWhenTooNear = 0.9f;
 
     /// <summary>What it costs to stay at somebody's side whom one touches.</summary>
-    private const float TouchCost = 1f;
+    private const float TouchCost = 1.5f;
 
     /// <summary>The part of its speed with which it should get away from there.</summary>
     private const float PartingShare = 0.2f;
 
     /// <summary>The seconds of a long turn that count.</summary>
-    private const float MostTurnSeconds = 6f;
+    private const float MostTurnSeconds = 2f;
 
     private static readonly float[] Speeds = [1f, 0.7f, 0.4f, 0.1f];
     private static readonly float[] Turns = [0f, 10f, 20f, 35f, 50f, 70f, 95f, 130f, 180f];
@@ -70,7 +76,7 @@ internal readonly ref struct CourseSearch
         if (before != Vector2.Zero)
         {
             // The course that it has chosen before, which lies between the others.
-            var difference = AngleBetween(before, wish) / 180f
+            var difference = CostOfDifference(AngleBetween(before, wish))
                 + MathF.Max(1f - before.Length() / wishedSpeed, 0f) * SlownessCost;
             var cost = CostOf(before, difference, leastCost);
             (best, leastCost) = cost < leastCost ? (before, cost) : (best, leastCost);
@@ -82,7 +88,7 @@ internal readonly ref struct CourseSearch
             {
                 var (sin, cos) = PortableMath.SinCos(float.DegreesToRadians(turn * side));
                 var course = new Vector2(wish.X * cos - wish.Y * sin, wish.X * sin + wish.Y * cos);
-                var difference = turn / 180f + (side > 0 ? sideBias * 0.5f : 0f);
+                var difference = CostOfDifference(turn) + (side > 0 ? sideBias * 0.5f : 0f);
                 foreach (var speed in Speeds)
                 {
                     var cost = CostOf(course * speed, difference + (1f - speed) * SlownessCost, leastCost);
@@ -111,6 +117,9 @@ internal readonly ref struct CourseSearch
 
         return true;
     }
+
+    /// <param name="angle">Between a course and the wished one.</param>
+    private static float CostOfDifference(float angle) => angle / 180f + MathF.Max(angle / 90f - 1f, 0f) * AwayCost;
 
     private static float AngleBetween(Vector2 a, Vector2 b) => MathF.Abs(
         PortableMath.Atan2(a.X * b.Y - a.Y * b.X, Vector2.Dot(a, b))) * Maths.RadiansToDegrees;

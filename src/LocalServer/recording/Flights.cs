@@ -17,7 +17,7 @@ internal sealed class Flights(LogWriter log)
     {
         foreach (var unit in Orv.Game.BattleScene?.GetComponent<UnitComponent>()?.AllUnits ?? [])
         {
-            if (unit.IsActive && !HasFaded(unit)
+            if (unit.IsActive && !IsCutShort(unit)
                 && unit.EntityType is EntityType.Orv_Bullet or EntityType.Orv_Drone or EntityType.Orv_Satellite)
             {
                 Step(Find(unit));
@@ -62,7 +62,12 @@ internal sealed class Flights(LogWriter log)
 
     private static bool IsBeam(Unit unit) => unit.GetComponent<BulletComponent>()?.IsLaserType() == true;
 
-    private static bool HasFaded(Unit unit) => unit.GetComponent<BulletComponent>() is { IsFadingOut: true };
+    /// <summary>
+    /// A beam whose time is over stays until it has faded: replays know when that begins. Of one that ends earlier they
+    /// don't, so that goes out at once.
+    /// </summary>
+    private static bool IsCutShort(Unit unit) =>
+        unit.GetComponent<BulletComponent>() is { IsFadingOut: true, DestroyType: not EBulletDestroyType.TimeOut };
 
     private void Step(Flight flight)
     {

@@ -41,6 +41,27 @@ public sealed class DamageTests : IDisposable
             DamageRules.LinearAsc(100, 10, 100, 10, 91)));
     }
 
+    /// <summary>What both ships can do decides whether a shot hits, how hard, and whether it is a critical one.</summary>
+    [Theory]
+    [InlineData("DMT_Normal", 300)]
+    [InlineData("DMT_StateText", 1, 2, SP_MissRate, 2, SP_MaxMissRate)]
+    [InlineData("DMT_Critical", 360, 1, SP_Crit, 1, SP_MaxCritRate)]
+    [InlineData("DMT_Critical", 600, 1, SP_Crit, 1, SP_MaxCritRate, 1, SP_CritDamage)]
+    [InlineData("DMT_Normal", 900, 1, SP_DamagePromoteRate)]
+    [InlineData("DMT_Normal", 900, 2, SP_BeHurtRate)]
+    public void TheRatesOfBothShipsCount(string kind, int damage, params object[] raised)
+    {
+        for (var i = 0; i < raised.Length; i += 2)
+        {
+            Mirror((int)raised[i]).SetCurAttribute((AttributeTypeEnum)raised[i + 1], 20000);
+        }
+
+        Arm(rig.Own, 1002, New(Device_MinDamage, 300), New(Device_MaxDamage, 300));
+        Hit(part: ShipPart.SP_Left);
+        Assert.StartsWith($"2 {kind} ", hits.Single(), StringComparison.Ordinal);
+        Assert.EndsWith($"-{damage}", hits[0], StringComparison.Ordinal);
+    }
+
     [Fact]
     public void AHitGoesThroughArmourAndBreaksWhatIsBehind()
     {

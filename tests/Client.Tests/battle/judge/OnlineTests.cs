@@ -7,7 +7,7 @@ public sealed class OnlineTests : IDisposable
 {
     private readonly JudgeRig rig = new(static fight =>
     {
-        fight.nettingMode = (int)BattleNetTypeEnum.OnLine;
+        (fight.nettingMode, fight.fightType) = ((int)BattleNetTypeEnum.OnLine, FightType.Arena);
         fight.player[1].@base!.roleId = 8;
         fight.master!.masterId = 8;
         Ports.Set(new Net.Neighbours());
@@ -54,6 +54,23 @@ public sealed class OnlineTests : IDisposable
         ProcessorManager.Instance.Destroy();
         Answer(ProtoIdDefine.FIGHT_BUFF_DAMAGE, NewHurt(8000));
         Assert.Equal(9000, rig.Own.GetCurHp(SPHpTypeEnum.StructureHp));
+    }
+
+    [Fact]
+    public void ARivalsShipFliesAtItsSpeed()
+    {
+        Answer(ProtoIdDefine.LOGIN_INITIALIZED, new S2CInitialized());
+        Answer(ProtoIdDefine.FIGHT_UP_RAPID_DATA, new S2CFightUpRapidData
+        {
+            rapidData =
+            {
+                new RapidData
+                {
+                    entityId = 2, speed = 125_000, pos = new XYZPos { xyz = [0, 0, 0] }, dir = new XYZPos { xyz = [0, 0, 10000] },
+                },
+            },
+        });
+        Assert.Equal(12.5f, rig.Enemy.GetCurSpeed());
     }
 
     private static S2CBuffDamage NewHurt(int left) =>

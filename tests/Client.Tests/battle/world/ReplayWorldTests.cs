@@ -139,6 +139,29 @@ public sealed class ReplayWorldTests : System.IDisposable
         Assert.Equal([false, true], Array.ConvertAll([1000, 1001], IsThere));
     }
 
+    [Fact]
+    public void ADamagedTimelineIsLeftOutAlone()
+    {
+        const int Damaged = 210101;
+        var file = PathDefine.GetSkillDataPath(Damaged);
+        XPlayUtility.ClearCache();
+        Array.Clear(VorpackLoader.LoadBytes(file));
+        Player.ReplayUpdateLogic(new LogFrame
+        {
+            action =
+            {
+                New(LogActionType.AI_SkillEvent, new SkillEventData
+                {
+                    eventInfos = { new SkillEventInfo { entityId = 1, skillRenderId = Damaged, pos = At(0, 0, 0) } },
+                }),
+                New(0, 1000).action[0],
+            },
+        });
+        VorpackLoader.UnloadAsset(file);
+        Assert.True(IsThere(1000));
+        rig.Host.ExpectError(file);
+    }
+
     private static bool IsThere(int id) => WorldRig.Units.Get(id) is not null;
 
     private static ReplayBulletComponent Of(Unit shot) => shot.GetComponent<ReplayBulletComponent>()!;

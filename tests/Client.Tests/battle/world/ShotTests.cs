@@ -121,6 +121,19 @@ public sealed class ShotTests : System.IDisposable
         Assert.Equal([2], rig.Hits.Select(static hit => hit.Target));
     }
 
+    [Fact]
+    public void AForceFieldHarmsAllInItEverySixteenSteps()
+    {
+        var device = rig.Shooter.AddComponent<AttributeComponent>().DeviceAttributes;
+        device[(ShotRig.Gun, AttributeTypeEnum.Device_HaloRange)] = 200;
+        device[(ShotRig.Gun, AttributeTypeEnum.Device_HaloDuration)] = 3000;
+        rig.AddShip(2, new Vector3(0, 0, 50));
+        rig.AddShip(3, new Vector3(0, 0, 150));
+        Fire(ESkillType.ForceField, null, New(static data => data.haloInterval = 500), new Vector3(0, 0, 20));
+        rig.Step(50);
+        Assert.Equal([(16, 2), (32, 2), (48, 2)], rig.Hits);
+    }
+
     private static BulletData New(Action<BulletData>? change = null)
     {
         var data = new BulletData { speed = 100, lifeTime = 1000, maxDistance = 300, radius = 1 };

@@ -9,6 +9,9 @@ public sealed class OCSDescriptionComp(UIReference? uiRef)
     private const float LeastWidth = 100f;
     private const float Margin = 20f;
 
+    /// <summary>What stays free between the bubble and the edge of the screen.</summary>
+    private const float EdgeGap = 24f;
+
     private readonly UiRect? bubble = uiRef.Need<UiRect>("SkillDescribImg");
     private readonly UiRect? row = uiRef.Need<UiRect>("Bottom");
     private readonly TextCus? text = uiRef.Need<TextCus>("TextSkillDescription");
@@ -30,7 +33,7 @@ public sealed class OCSDescriptionComp(UIReference? uiRef)
             var screen = UIManagerBase.Instance.WorldToScreenPoint(button.Position);
             var place = ToLocal(around, screen.X, screen.Y);
             var (left, right) = (ToLocal(around, 0f, 0f).X, ToLocal(around, App.ScreenWidth, 0f).X);
-            var half = bubble.Width / 2;
+            var half = bubble.Width / 2 + EdgeGap;
             bubble.Transform.LocalPosition = new Vector3(
                 MathF.Max(MathF.Min(place.X, right - half), left + half),
                 place.Y + (row?.Height ?? 0f) / 2 + offsetY, 0f);
