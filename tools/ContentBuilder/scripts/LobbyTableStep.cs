@@ -5,11 +5,14 @@ namespace FleetClient.ContentBuilder;
 
 /// <summary>
 /// Writes the tables of content/lobby for the scripts. The local server reads the same files; the client's own code
-/// knows nothing of them. What scripts call the currencies comes from the client's table.
+/// knows nothing of them. A few of the client's own tables are for the scripts as well.
 /// </summary>
 public sealed class LobbyTableStep : IContentStep
 {
-    private const string Currencies = "Currency.json";
+    private static readonly HashSet<string> Shared =
+    [
+        "Currency.json", "DeviceLevelPlan.json", "GuideBook.json", "PlayerLevel.json", "SpaceshipLevelPlan.json",
+    ];
 
     private static readonly JsonDocumentOptions Lenient = new()
     {
@@ -20,7 +23,7 @@ public sealed class LobbyTableStep : IContentStep
 
     public IEnumerable<ContentUnit> FindUnits(ContentFolders folders) =>
         from file in folders.Find("lobby", ".json")
-            .Concat(folders.Find("tables", ".json").Where(static file => Path.GetFileName(file) == Currencies))
+            .Concat(folders.Find("tables", ".json").Where(static file => Shared.Contains(Path.GetFileName(file))))
         let name = Path.GetFileNameWithoutExtension(file)
         select new ContentUnit(name, [file], result =>
         {

@@ -66,7 +66,7 @@ internal sealed class Fights : IGameFeature
             useTime = result.useTime,
             lastMissionType = result.lastMissionType,
             endCameraTargetEI = result.endCameraTargetEI,
-            shipEndData = result.shipEndData,
+            shipEndData = fight is null ? result.shipEndData : Describe(fight, result.shipEndData),
             fightPlayer = fight?.player ?? [],
         };
         if (fight is not null && result.winner == Victory)
@@ -80,6 +80,23 @@ internal sealed class Fights : IGameFeature
         }
 
         return over;
+    }
+
+    /// <summary>What all ships have done, with their owners. The client no longer knows those that were lost.</summary>
+    private static List<ShipEndData> Describe(S2CFightEnter fight, List<ShipEndData> known) =>
+    [
+        .. from ship in fight.ship
+           let thing = ship.@base!
+           let deeds = known.Find(one => one.entityId == thing.entityId)
+           where deeds is not null || thing.ownerId != 0
+           select Complete(deeds ?? new ShipEndData { entityId = thing.entityId }, ship),
+    ];
+
+    private static ShipEndData Complete(ShipEndData deeds, FightShip ship)
+    {
+        (deeds.ownerId, deeds.uid, deeds.defineId) = (ship.@base!.ownerId, ship.uid, ship.@base.defineId);
+        (deeds.level, deeds.name, deeds.campId) = (ship.level, ship.name, ship.@base.campId);
+        return deeds;
     }
 
     /// <summary>Gives a player the ships that those have who come to this mission.</summary>
