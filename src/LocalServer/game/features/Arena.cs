@@ -95,6 +95,11 @@ internal sealed class Arena : IGameFeature
             _ => -Math.Min(Stake, record.Points),
         };
         record.Points += change;
+        if (result == BattleResultTypeEnum.Victory)
+        {
+            Fights.LearnAsFromNewest(player);
+        }
+
         return new OnlineArenaFightResult
         {
             vectory = result == BattleResultTypeEnum.Victory ? 1 : 0, score = record.Points, upScore = change,

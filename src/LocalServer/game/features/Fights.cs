@@ -99,6 +99,13 @@ internal sealed class Fights : IGameFeature
         return deeds;
     }
 
+    /// <summary>Whoever wins elsewhere learns as much as from the newest mission.</summary>
+    public static void LearnAsFromNewest(Player player)
+    {
+        var open = player.Own<S2CGalaxyUpdateMissions>().missionInfo;
+        Growth.Learn(player, Missions.FindLast(row => open.Exists(info => info.missionId == row.missionId))?.exp ?? 0);
+    }
+
     /// <summary>Gives a player the ships that those have who come to this mission.</summary>
     public static void GiveShipsWonBefore(Player player, int missionId)
     {

@@ -123,6 +123,11 @@ internal sealed partial class DungeonRun
         {
             paid.Last = record.Id;
             Bag.Give(session, [.. settled.awards.SelectMany(static goods => goods.awards)]);
+            if (own.Over == DungeonOverReason.GAME_OVER)
+            {
+                Fights.LearnAsFromNewest(session);
+            }
+
             session.SaveFirst(); // before the run forgets him
         }
 
