@@ -15,7 +15,7 @@ internal static class MethodCode
     public static IEnumerable<MethodBase> FindAll(Assembly assembly) => assembly.GetTypes().SelectMany(static type =>
         type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own)));
 
-    /// <summary>Each call, and the texts and whole numbers that stand right before it.</summary>
+    /// <summary>Each call, and the texts, whole numbers and nulls (<see cref="DBNull"/>) that stand right before it.</summary>
     public static IEnumerable<(MethodBase Called, IReadOnlyList<object> Given)> ReadCalls(MethodBase method)
     {
         var code = method.GetMethodBody()?.GetILAsByteArray() ?? [];
@@ -32,6 +32,10 @@ internal static class MethodCode
             if (op == OpCodes.Ldstr)
             {
                 given = [.. given, method.Module.ResolveString(BitConverter.ToInt32(code, i))];
+            }
+            else if (op == OpCodes.Ldnull)
+            {
+                given = [.. given, DBNull.Value];
             }
             else if (FindNumber(op, code, i) is { } number)
             {
