@@ -81,6 +81,19 @@ public sealed class ReplayWorldTests : System.IDisposable
         Assert.Empty(Of(gun).laserHitUnits);
     }
 
+    [Fact]
+    public void ABeamWhoseTimeIsOverFades()
+    {
+        WorldRig.AddShip(1);
+        var laser = AddShot(20, ESkillType.Laser, default);
+        Of(laser).BulletData!.lifeTime = 99;
+        var look = laser.GetOrAddComponent<ReplayEffectComponent>();
+        WorldRig.Step(2);
+        Assert.False(look.IsStartFadeOut);
+        WorldRig.Step();
+        Assert.True(look.IsStartFadeOut);
+    }
+
     /// <summary>A move takes ten frames of a sixtieth of a second, at any rate and as fast as the battle goes.</summary>
     [Theory]
     [InlineData(60, 1, 60)]

@@ -28,7 +28,8 @@ public static partial class EffectCompomentSystem
                 self.lineFade.Begin(last.StartWidth, 0);
             }
         }
-        else if (unit.GetComponent<BulletComponent>()?.SkillType == ESkillType.SpitFire && self.GameObject is { } flame)
+        else if ((unit.GetComponent<BulletComponent>()?.SkillType ?? unit.GetComponent<ReplayBulletComponent>()?.SkillType)
+            == ESkillType.SpitFire && self.GameObject is { } flame)
         {
             self.lineFade.Begin(flame.Transform.LocalScale.X, 0);
         }

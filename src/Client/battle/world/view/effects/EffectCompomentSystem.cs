@@ -82,8 +82,7 @@ public static partial class EffectCompomentSystem
     /// <summary>Leaves the track of a shot that ends in space, where it fades as its own tail does.</summary>
     internal static void LeaveTrail(this Unit unit)
     {
-        if ((unit.GetComponent<EffectComponent>() ?? unit.GetComponent<ReplayEffectComponent>()) is
-                { TrailGameObject: { Active: true } trail } self
+        if (EffectComponent.Of(unit) is { TrailGameObject: { Active: true } trail } self
             && trail.GetComponent<TrailRenderer>() is { PointCount: > 1 } track && GetLoader() is { ResRoot: { } root } loader)
         {
             self.TrailGameObject = null;

@@ -70,6 +70,10 @@ public class EffectComponent : Entity, IAwake, IUpdate, IDestroy
     internal bool IsLoadingHits { get; set; }
 
     internal bool IsLoadingSound { get; set; }
+
+    /// <summary>What a unit shows, in a battle or in a recorded one.</summary>
+    internal static EffectComponent? Of(Unit? unit) =>
+        unit?.GetComponent<EffectComponent>() ?? unit?.GetComponent<ReplayEffectComponent>();
 }
 
 public sealed class EffectUpdateSystem : UpdateSystem<EffectComponent>

@@ -9,8 +9,8 @@ public sealed class LaserFadeOutHandler : AEventClass<PlayLaserFadeOut>
     {
         if (a is PlayLaserFadeOut { bullet: { } bullet })
         {
-            bullet.GetComponent<EffectComponent>()?.FadeOut();
-            bullet.Owner?.GetComponent<EffectComponent>()?.HideFollowEffect();
+            EffectComponent.Of(bullet)?.FadeOut();
+            EffectComponent.Of(bullet.Owner)?.HideFollowEffect();
         }
     }
 }
