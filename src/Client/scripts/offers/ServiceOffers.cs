@@ -10,7 +10,7 @@ using FleetClient;
     "StopBgm")]
 [assembly: Offers(typeof(LanguageManager), "Instance", "GetText", "GetTextStringFormat", "GetUIComText")]
 [assembly: Offers(typeof(TextIdDefine))]
-[assembly: Offers(typeof(XmlSetting), "Instance", "FightLogSite")]
+[assembly: Offers(typeof(XmlSetting), "Instance", "FightLogSite", "IsStartGuide")]
 [assembly: Offers(typeof(Logger), "Log", "LogWarning", "LogError", "LogErrorUnlimited")]
 
 // The player.

@@ -65,24 +65,27 @@ public sealed class LoginRoundTests
     }
 
     [Fact]
-    public void TheOpeningFilmLeadsANewPlayerIntoTheLobbyOnce()
+    public void TheOpeningFilmLeadsANewPlayerIntoHisFirstBattleOnce()
     {
         using var rig = new StartRig(guidesPlayers: true);
         rig.Confirm("captain", Password);
         rig.PressEnter();
         rig.UntilShown("VideoPlayer");
         ContentRig.Find<ButtonCus>(PanelIdEnum.VideoPanel, "ButtonClose").Click();
-        UntilHome();
+        UntilFirstBattle();
 
         BackToLogin.Go(isLogout: false);
         rig.Until(() => !StartRig.IsInGame);
         rig.Enter();
-        UntilHome();
+        UntilFirstBattle();
+        BattleLoadManager.Instance.EndBattleOnly();
 
-        void UntilHome() => rig.Until(
-            static () => UIManagerBase.Instance.GetPanelCtrl((int)PanelIdEnum.Home) is { UIState: UIState.Show }
-                && !UIManagerBase.Instance.IsOpenLoading(),
-            1.0 / 60.0);
+        void UntilFirstBattle()
+        {
+            rig.Until(static () => BattleGuideManager.Instance.IsBattleId(10001), 1.0 / 60.0);
+            Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.Home));
+            Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.VideoPanel));
+        }
     }
 
     [Fact]
