@@ -15,8 +15,8 @@ internal sealed class MapServer : Entity, IAwake, IFixedUpdate
     private const float LeastSpeed = 4;
     private const float SpeedStep = 0.35f;
 
-    /// <summary>From one ship's place to the next one's.</summary>
-    private const float Gap = 7;
+    /// <summary>From one ship's place to the next one's. Players look no farther than a round is wide.</summary>
+    private const float Gap = 4;
 
     public SampleMap[] Maps { get; } = [new("SampleNorth"), new("SampleSouth")];
 
@@ -29,7 +29,7 @@ internal sealed class MapServer : Entity, IAwake, IFixedUpdate
         var number = (int)(session.Id % rows.Length);
         var ship = new MapShip(session.Id, rows[number], LeastSpeed + (number * SpeedStep), session.Send)
         {
-            Place = new Vector3(number / 2 * Gap, 0, number % 2 * Gap),
+            Place = new Vector3(number % 3, 0, number / 3) * Gap,
         };
         session.Send(new M2C_StartSceneChange
         {

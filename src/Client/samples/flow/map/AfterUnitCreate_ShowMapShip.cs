@@ -6,7 +6,7 @@ namespace Orv;
 public sealed class AfterUnitCreate_ShowMapShip : AEvent<AfterUnitCreate>
 {
     /// <summary>Maps are small beside battlefields.</summary>
-    private const float Scale = 0.1f;
+    private const float Scale = 0.13f;
 
     protected override void Run(AfterUnitCreate a)
     {
