@@ -60,7 +60,7 @@ public sealed class SheetTests : IDisposable
             ("xl/other.xml", $"""
                 <worksheet {Main}><sheetData>
                 <row r="6"><c t="s"><v>0</v></c><c t="s"><v>1</v></c></row>
-                <row><c t="s"><v>5</v></c><c r="B7" t="str"><v>x</v></c></row>
+                <row><c t="s"><v>5</v></c><c r="B7" t="str"><v>x</v></c><c t="s"><v>9999999999</v></c></row>
                 <row r="8"><c r="A8" t="s"><v>0</v></c><c r="B8"><v>2.50</v></c></row></sheetData></worksheet>
                 """));
         var sheet = new BaseExcelHandler();
@@ -68,6 +68,7 @@ public sealed class SheetTests : IDisposable
 
         Assert.True(sheet.LoadExcel(Folder, "b.xlsx"));
         host.ExpectError("b.xlsx: row 7, column 1 is damaged");
+        host.ExpectError("b.xlsx: row 7, column 3 is damaged");
         sheet.ParseDict(dict, 6, 1, 2);
         Assert.Equal("2.5", Assert.Single(dict).Value);
         sheet.ParseDict(dict, 6, 2, 1);

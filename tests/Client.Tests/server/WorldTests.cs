@@ -119,6 +119,41 @@ public sealed class WorldTests : System.IDisposable
         Assert.NotEqual(0, Enter(LogIn("lyra", "hunter2")).Answer.PlayerId);
     }
 
+    [Fact]
+    public void AFloodEndsOnlyWhoSendsIt()
+    {
+        var (player, _) = Enter(LogIn("vega", "hunter2"));
+        var login = LogIn("rogue", "hunter2");
+        using var rogue = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        rogue.Connect(NetworkHelper.ToIPEndPoint(login.Address!));
+        rogue.Send(Bytes(new C2G_LoginGate { Key = login.Key, GateId = login.GateId }));
+        byte[] many = [.. Enumerable.Repeat(Bytes(new C2M_Stop()), 10_000).SelectMany(static one => one)];
+        var flood = Task.Run(() =>
+        {
+            try
+            {
+                while (true)
+                {
+                    rogue.Send(many);
+                }
+            }
+            catch (SocketException)
+            {
+                // The gate had enough.
+            }
+        });
+        Until(() => flood.IsCompleted);
+        Assert.Contains(framework.Lines, static line => line.EndsWith("may not send C2M_Stop: ended with 110402"));
+        Assert.NotEqual(0, Ask<G2C_Ping>(player, new C2G_Ping()).Time);
+
+        static byte[] Bytes(object message)
+        {
+            var (_, stream) = MessageSerializeHelper.MessageToStream(message);
+            var packet = stream.ToArray().AsSpan(Packet.OpcodeIndex);
+            return [.. Size((ushort)packet.Length), .. packet];
+        }
+    }
+
     private static byte[] Size(ushort size) => BitConverter.GetBytes(size);
 
     private static SessionHost Dial(AService service) => Game.Scene.AddChild<SessionHost, AService, int>(

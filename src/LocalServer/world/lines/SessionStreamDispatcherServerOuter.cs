@@ -3,7 +3,8 @@ using Orv;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Takes in what clients send: only what their session may say. What is meant for the map goes on to it unread.
+/// Takes in what clients send: only what their session may say, and no flood of it. What is meant for the map goes on to
+/// it unread.
 /// </summary>
 [SessionStreamDispatcher(SessionStreamDispatcherType.SessionStreamDispatcherServerOuter)]
 internal sealed class SessionStreamDispatcherServerOuter : ISessionStreamDispatcher
@@ -12,9 +13,12 @@ internal sealed class SessionStreamDispatcherServerOuter : ISessionStreamDispatc
     {
         var opcode = IncomingPacket.ReadOpcode(stream, Packet.KcpOpcodeIndex);
         var type = OpcodeTypeComponent.Instance!.GetType(opcode);
-        if (session.GetComponent<SessionRights>()?.Allow(type) != true)
+        var rights = session.GetComponent<SessionRights>();
+        var isAllowed = rights?.Allow(type) == true;
+        if (!isAllowed || !rights!.Count(stream.Length))
         {
-            session.Error = ErrorCore.ERR_UnverifiedSessionSendMessage;
+            session.Error = isAllowed
+                ? ErrorCore.ERR_KcpRouterTooManyPackets : ErrorCore.ERR_UnverifiedSessionSendMessage;
             Log.Warning("{0} may not send {1}: ended with {2}", session.RemoteAddress, type.Name, session.Error);
             session.Dispose();
         }

@@ -119,7 +119,7 @@ internal sealed class WorkbookReader : IDisposable
                     ArgumentOutOfRangeException.ThrowIfZero(column);
                     sheet[row, column] = ReadCell(cell);
                 }
-                catch (Exception damage) when (damage is FormatException or ArgumentOutOfRangeException)
+                catch (Exception damage) when (damage is FormatException or OverflowException or ArgumentOutOfRangeException)
                 {
                     Logger.LogError($"{fileName}: row {row}, column {column} is damaged: {damage.Message}");
                 }
