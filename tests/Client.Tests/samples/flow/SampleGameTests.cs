@@ -99,6 +99,9 @@ public sealed class SampleGameTests : System.IDisposable
         EnterMap(vega);
         vega.GetComponent<SessionComponent>()!.Session!.Dispose();
         Assert.True(vega.CurrentScene()!.IsDisposed);
+        Until(() => Window(vega, UIType.UILobby) is not null);
+        Assert.Equal(
+            "The line to the server broke.", Window(vega, UIType.UILobby).GetComponent<UILobbyComponent>()!.text!.Text);
         EnterMap(vega);
 
         // The gate says yes, but no map comes.

@@ -44,7 +44,13 @@ public static class GateLineComponentSystem
         waits.Notify(new Wait_SceneChangeFinish { Error = WaitTypeError.Cancel });
         if (zoneScene.GetComponent<UIComponent>() is { } windows && !windows.UIs.ContainsKey(UIType.UILobby))
         {
-            UIHelper.Create(zoneScene, UIType.UILobby, UILayer.Mid).Coroutine();
+            OpenLobby(zoneScene).Coroutine();
         }
+    }
+
+    private static async OrvTask OpenLobby(Scene zoneScene)
+    {
+        var lobby = await UIHelper.Create(zoneScene, UIType.UILobby, UILayer.Mid);
+        lobby?.GetComponent<UILobbyComponent>()?.text?.Text = "The line to the server broke.";
     }
 }
