@@ -90,8 +90,6 @@ public sealed class CommandTests : IDisposable
     {
         var ship = Own[0];
         SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
-        hud.Find("ScrollView").GetComponent<MyPageScrollRect>()!.SetPage(2);
-
         // The first battle of all doesn't offer it.
         hud.Find("Retreat").Active = true;
         hud.Run(1f);
