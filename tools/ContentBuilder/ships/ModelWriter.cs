@@ -55,6 +55,7 @@ internal static class ModelWriter
     {
         var body = Hull(mesh, ship);
         body["name"] = Body;
+        body["scale"] = Math.Round(ship.Boldness, 2);
         body["DemolitionFlag"] = new JsonObject();
         return new JsonObject
         {
@@ -66,7 +67,7 @@ internal static class ModelWriter
                 body,
                 new JsonObject
                 {
-                    ["name"] = Engines, ["DemolitionFlag"] = new JsonObject(),
+                    ["name"] = Engines, ["scale"] = Math.Round(ship.Boldness, 2), ["DemolitionFlag"] = new JsonObject(),
                     ["children"] = new JsonArray([.. ship.Hull.Nozzles.Select(Anchor)]),
                 },
                 .. ship.Parts.Select(Part),

@@ -22,6 +22,18 @@ internal sealed record ShipRecipe
     /// <summary>What can be hit: as long as the hull, and half as wide as its wings reach.</summary>
     public Vector3 Size => new(Hull.Width + Hull.Wings, Hull.Height, Hull.Length);
 
+    /// <summary>
+    /// How much larger its hull is seen in battles than it is: small ships are to be read from afar, and what flies and
+    /// hits goes by the true size.
+    /// </summary>
+    public float Boldness => Class switch
+    {
+        ShipClass.Frigate => 1.4f,
+        ShipClass.Destroyer => 1.3f,
+        ShipClass.Cruiser => 1.2f,
+        _ => 1.1f,
+    };
+
     /// <summary>The parts of the hull in the order of their numbers: bow, stern, left, right.</summary>
     public IEnumerable<ShipBox> Parts =>
     [

@@ -45,7 +45,7 @@ public sealed class ShipStep : IContentStep
             new WreckWriter(
                 new JsonObject { ["Hull"] = Charred(ShipJson.Part(source, "Hull")) },
                 new PieceRecipe { Hull = ship.Hull, Count = (int)ship.Class + 2 },
-                new WreckLook(mesh, Wreck, WreckDust, "#FF8A3C", ship.Hull.Length),
+                new WreckLook(mesh, Wreck, WreckDust, "#FF8A3C", ship.Hull.Length, ship.Boldness),
                 Write).Write(ResPathTypeEnum.DemolitionSpaceship, model, $"Assets/Res/Mesh/Ship/Wreck/{name}");
             Write(ResHelper.GetResPath(ResPathTypeEnum.UISPPart, model), PartsWriter.Write(ship));
         }
