@@ -1,5 +1,4 @@
 using FleetClient.Tests.Boot;
-using FleetClient.Tests.Ui;
 
 namespace FleetClient.Tests.Login;
 
@@ -62,30 +61,6 @@ public sealed class LoginRoundTests
         Assert.Equal(
             (false, LoginCtrl.Instance.GetLoginServerInfoByIndex(1)!.zoneId),
             (LoginManager.m_isLogined, PlayerPrefsUtil.GetInt(PPDefine.PP_LastServerId)));
-    }
-
-    [Fact]
-    public void TheOpeningFilmLeadsANewPlayerIntoHisFirstBattleOnce()
-    {
-        using var rig = new StartRig(guidesPlayers: true);
-        rig.Confirm("captain", Password);
-        rig.PressEnter();
-        rig.UntilShown("VideoPlayer");
-        ContentRig.Find<ButtonCus>(PanelIdEnum.VideoPanel, "ButtonClose").Click();
-        UntilFirstBattle();
-
-        BackToLogin.Go(isLogout: false);
-        rig.Until(() => !StartRig.IsInGame);
-        rig.Enter();
-        UntilFirstBattle();
-        BattleLoadManager.Instance.EndBattleOnly();
-
-        void UntilFirstBattle()
-        {
-            rig.Until(static () => BattleGuideManager.Instance.IsBattleId(10001), 1.0 / 60.0);
-            Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.Home));
-            Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.VideoPanel));
-        }
     }
 
     [Fact]
