@@ -1,5 +1,6 @@
 using System.Globalization;
 using FleetClient.LocalServer;
+using FleetEngine.Desktop;
 
 namespace FleetClient.Game;
 
@@ -10,10 +11,12 @@ internal sealed record GameOptions
         usage: FleetClient.Game [--no-splash] [--headless] [--measure] [--seconds N] [--screenshot FILE] [--server URL]
                                 [--try WHAT] [--tour FOLDER] [--battle ID [--seed N [--record FILE]]]
                                 [--replay FILE] [--arena] [--map WHERE] [--size WIDTHxHEIGHT]
+                                [--language en|zh]
           --no-splash        begins with the login scene
           --headless         runs without a window
           --size 2532x1170   opens the window this large, in place of 1280x720
           --measure          leaves when the game is there, and tells how long that took
+          --language en|zh   speaks English or Chinese, in place of the machine's own language
           --seconds N        leaves by itself after N seconds
           --screenshot FILE  saves the last picture as a PNG file before it leaves
           --server URL       asks this login proxy instead of one on this machine; {KeyVariable}
@@ -48,6 +51,10 @@ internal sealed record GameOptions
     /// <summary>Whether the player may play with others. Everything else needs servers of its own.</summary>
     public bool IsUsual => Server is null && Trial is null && Battle is null && Replay is null && Map is null
         && Tour is null && Room is null && !Develops;
+
+    /// <summary>One of <see cref="PlayersLanguage"/>.</summary>
+    public int Language { get; private set; } =
+        SystemLanguage.Find().StartsWith("zh", StringComparison.OrdinalIgnoreCase) ? PlayersLanguage.Chinese : PlayersLanguage.English;
 
     /// <summary>The window's first size in pixels.</summary>
     public (int Width, int Height) Size { get; private set; } = (1280, 720);
@@ -133,6 +140,9 @@ internal sealed record GameOptions
                 return true;
             case "--size" when ReadSize(value) is { } size:
                 Size = size;
+                return true;
+            case "--language" when PlayersLanguage.Names.TryGetValue(value, out var language):
+                Language = language;
                 return true;
             case "--screenshot":
                 Screenshot = value;

@@ -9,11 +9,10 @@ namespace FleetClient.Game;
 /// <param name="package">The content that the application carries.</param>
 internal sealed class Session(GameOptions options, string package) : IDisposable
 {
-    private const string Name = "深空舰队";
     private const string Product = "FleetClient";
 
-    private readonly DesktopWindow? window = options.IsHeadless
-        ? null : new DesktopWindow(Name, options.Size.Width, options.Size.Height);
+    private readonly string name = options.Language == PlayersLanguage.English ? "Deep Space Fleet" : "深空舰队";
+    private DesktopWindow? window;
     private readonly ArenaFight? fight = options is { Arena: true, IsHeadless: true } ? new ArenaFight() : null;
     private Tour? tour;
     private TrialFolder? installed;
@@ -57,6 +56,7 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
     private EngineHost Open()
     {
         EngineHost game;
+        window = options.IsHeadless ? null : new DesktopWindow(name, options.Size.Width, options.Size.Height);
         var preparing = Task.Factory.StartNew(Prepare, TaskCreationOptions.LongRunning);
         try
         {
@@ -130,7 +130,12 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
         {
             ProxyUrl = options.Server,
             LoginKey = Environment.GetEnvironmentVariable(GameOptions.KeyVariable),
-        }) with { ShowsSplash = options.ShowsSplash && straight is null, GuidesPlayers = straight is null };
+        }) with
+        {
+            ShowsSplash = options.ShowsSplash && straight is null,
+            GuidesPlayers = straight is null,
+            Language = options.Language,
+        };
         var host = Start(folders, Scenes.FirstScene);
         tour?.Begin(host);
         straight?.Begin(host);
@@ -145,6 +150,7 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
         LocalServices OpenServers(SharedServers? former)
         {
             var servers = new LocalServices(Path.Combine(package, "..", "server"), players, former);
+            servers.Web.Proxy.Language = options.Language;
             servers.RecordBattles();
             return servers;
         }
@@ -155,8 +161,8 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
     {
         EngineLog.OpenFile(Path.Combine(folders.Persistent, "log.txt"));
         var services = window is null
-            ? new EngineServices { Folders = folders, ProductName = Name }
-            : DesktopServices.Create(folders, Name, window);
+            ? new EngineServices { Folders = folders, ProductName = name }
+            : DesktopServices.Create(folders, name, window);
         services = tour?.GiveHands(services) ?? services;
         var host = new EngineHost(
             services with { FirstScene = scene, StartHooks = [Define.NameLayers, BundleLibrary.Start] });

@@ -13,6 +13,9 @@ public sealed record LaunchSettings
 
     public bool ShowsSplash { get; init; } = true;
 
+    /// <summary>One of <see cref="PlayersLanguage"/>; without one it is that of the build settings.</summary>
+    public int? Language { get; init; }
+
     /// <summary>Whether new players are guided, which begins with the opening film.</summary>
     public bool GuidesPlayers { get; init; } = true;
 

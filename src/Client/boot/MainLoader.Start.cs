@@ -134,6 +134,7 @@ public sealed partial class MainLoader
         try
         {
             XmlSetting.Instance.Load();
+            TakeLanguage();
             AppEnv = XmlSetting.Instance.AppEnv;
             EngineLog.Info($"当前服务器环境：{AppEnv}");
             return true;

@@ -126,6 +126,7 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
         IsEnableQuorvexSDK = true;
         Orv.GlobalDefine.IsEnableQuorvexSDK = Launch.UsesPlatform;
         SetHaste(1);
+        TakeLanguage();
         IsApplicationQuit = false;
         isNeedSplash &= Launch.ShowsSplash;
         XmlSetting.Instance.m_isStartGuide = Launch.GuidesPlayers;
@@ -141,6 +142,13 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
         splashComponent = FindChild(uiRoot, "LaunchSplash")?.GetComponent<SplashComponent>();
         PlayerPrefsUtil.SetInt(PPDefine.PP_Test_Version, 0);
         splashComponent?.Owner.Active = isNeedSplash;
+    }
+
+    /// <summary>Where the game runs decides, not where it was built.</summary>
+    private static void TakeLanguage()
+    {
+        XmlSetting.Instance.Language = Launch.Language ?? XmlSetting.Instance.Language;
+        PlayersLanguage.Apply();
     }
 
     /// <param name="frames">Frames for each that is drawn.</param>

@@ -22,7 +22,7 @@ internal static class LoginProxy
                 env = environment,
                 properties = new()
                 {
-                    ["language"] = "1", ["auth.nosdk"] = "true", ["antiAddiction"] = desk.GuardsMinors ? "1" : "0",
+                    ["language"] = $"{desk.Language}", ["auth.nosdk"] = "true", ["antiAddiction"] = desk.GuardsMinors ? "1" : "0",
                 },
             })],
             environmentData = new LoginEnvironment

@@ -39,6 +39,9 @@ public sealed class ProxyDesk
     /// <summary>The names of the login clusters, which are numbered from 1.</summary>
     public IReadOnlyList<string> Clusters { get; set; } = ["猎户座", "天鹅座"];
 
+    /// <summary>That of the clusters, one of <see cref="PlayersLanguage"/>.</summary>
+    public int Language { get; set; } = PlayersLanguage.Chinese;
+
     /// <summary>Whether the clusters limit the play time of minors.</summary>
     public bool GuardsMinors { get; set; }
 

@@ -26,9 +26,11 @@ public sealed record ContentFolders(string Sources, string Assets)
         Path.Combine(Sources, assetPath) is var file && File.Exists(file) ? [file] : [];
 
     /// <summary>The assets below one folder that the steps so far have made, by path.</summary>
-    public IEnumerable<(string Path, string File)> FindBuilt(string folder) =>
-        from file in FindAll(Path.Combine(Assets, folder), "*")
-        select (Path.GetRelativePath(Assets, file).Replace('\\', '/'), file);
+    /// <param name="language">For those that differ in it from what all others get.</param>
+    public IEnumerable<(string Path, string File)> FindBuilt(string folder, string language = "") =>
+        from root in new[] { Path.Combine(Assets, language) }
+        from file in FindAll(Path.Combine(root, folder), "*")
+        select (Path.GetRelativePath(root, file).Replace('\\', '/'), file);
 
     /// <summary>The files of a source folder with this ending, in a fixed order.</summary>
     public IReadOnlyList<string> Find(string folder, string ending) =>

@@ -6,7 +6,7 @@ namespace FleetClient.ContentBuilder;
 
 /// <summary>
 /// Packs all assets with a project path into bundles, lists them in manifests, and puts both where the application and
-/// the content server expect them.
+/// the content server expect them. What differs in another language makes a group of its own, to be laid over the others.
 /// </summary>
 public sealed class BundleStep : IContentStep
 {
@@ -27,14 +27,22 @@ public sealed class BundleStep : IContentStep
     {
         var plan = Path.Combine(folders.Sources, BundlePlan.FileName);
         var assets = folders.FindBuilt("Assets").ToList();
+        var translations = Languages.Others.ToDictionary(
+            static language => language, language => folders.FindBuilt("Assets", language).ToList());
         yield return new ContentUnit(
             "all",
-            [plan, typeof(BundleWriter).Assembly.Location, .. assets.Select(static asset => asset.File)],
-            result => Pack(folders, assets, result));
+            [
+                plan, typeof(BundleWriter).Assembly.Location,
+                .. assets.Concat(translations.Values.SelectMany(static own => own)).Select(static asset => asset.File),
+            ],
+            result => Pack(folders, assets, translations, result));
     }
 
     private static void Pack(
-        ContentFolders folders, IReadOnlyList<(string Path, string File)> assets, UnitResult result)
+        ContentFolders folders,
+        IReadOnlyList<(string Path, string File)> assets,
+        IReadOnlyDictionary<string, List<(string Path, string File)>> translations,
+        UnitResult result)
     {
         var plan = BundlePlan.Read(folders.Sources);
         var versions = new BuildVersions
@@ -55,14 +63,17 @@ public sealed class BundleStep : IContentStep
                 continue;
             }
 
-            var manifest = ManifestBuilder.Build(bundles, plan);
-            for (var i = 0; i < bundles.Count; i++)
-            {
-                var name = manifest.bundles[i].GetFileName(manifest.bundleExtension);
-                Store(bundles[i], name, plan, versions, oneFile, result);
-            }
+            StoreGroup(group.Name, bundles, plan, versions, oneFile, result);
+        }
 
-            AddManifest(group.Name, manifest, versions, result);
+        foreach (var (language, own) in translations.Where(static each => each.Value.Count > 0))
+        {
+            List<PackedBundle> bundles =
+            [
+                .. own.GroupBy(static asset => asset.Path[..asset.Path.LastIndexOf('/')])
+                    .Select(folder => PackedBundle.Pack($"{language}/{folder.Key}", [.. folder])),
+            ];
+            StoreGroup(Versions.LanguageGroup + language, bundles, plan, versions, oneFile, result);
         }
 
         if (oneFile.Length > 0)
@@ -85,6 +96,19 @@ public sealed class BundleStep : IContentStep
             .. folders.AsParallel().AsOrdered().Select(static folder => PackedBundle.Pack(folder.Key, [.. folder])),
             .. own[true].Select(PackedBundle.TakeRaw),
         ];
+    }
+
+    private static void StoreGroup(
+        string name, List<PackedBundle> bundles, BundlePlan plan, BuildVersions versions, MemoryStream oneFile,
+        UnitResult result)
+    {
+        var manifest = ManifestBuilder.Build(bundles, plan);
+        for (var i = 0; i < bundles.Count; i++)
+        {
+            Store(bundles[i], manifest.bundles[i].GetFileName(manifest.bundleExtension), plan, versions, oneFile, result);
+        }
+
+        AddManifest(name, manifest, versions, result);
     }
 
     private static void Store(

@@ -9,4 +9,7 @@ internal static class Languages
     public const string English = "en";
 
     public static readonly string[] All = [Default, English];
+
+    /// <summary>Those whose assets stand a second time, in a folder of their name.</summary>
+    public static readonly string[] Others = [English];
 }

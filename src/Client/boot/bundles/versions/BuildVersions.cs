@@ -36,13 +36,15 @@ public sealed class BuildVersions
         data.Add(new BuildVersion { name = build, file = file, size = size, hash = hash });
     }
 
-    /// <summary>Reads a file that was fetched; no file is an empty version.</summary>
+    /// <summary>Reads a file without the groups of languages that the player doesn't read; no file is an empty version.</summary>
     /// <exception cref="InvalidDataException">It is something else, or names files in other folders.</exception>
     internal static BuildVersions Read(string path)
     {
         try
         {
             var versions = Utility.LoadScriptableObjectWithJson<BuildVersions>(path);
+            versions.data.RemoveAll(static version => version.name.StartsWith(Versions.LanguageGroup)
+                && version.name != Versions.LanguageGroup + Versions.Language);
             return versions.data.Find(static version => !ContentName.IsSafe(version.file)) is { } astray
                 ? throw new JsonException($"It names '{astray.file}'.")
                 : versions;

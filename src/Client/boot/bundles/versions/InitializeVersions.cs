@@ -37,7 +37,7 @@ public sealed class InitializeVersions : Operation
 
     private void LoadingLocalVersions()
     {
-        local = Utility.LoadScriptableObjectWithJson<BuildVersions>(savePath);
+        local = BuildVersions.Read(savePath);
         foreach (var version in local.data.Where(static version => !Versions.Exist(version)))
         {
             Copy(version.file, Downloader.GetDownloadDataPath(version.file));

@@ -25,10 +25,10 @@ public static partial class Versions
 
     public static AssetLocation? GetAssetLocation(string name) => StreamingAssets.GetValueOrDefault(name);
 
-    /// <summary>The paths of all assets in a folder.</summary>
+    /// <summary>The paths of all assets in a folder, each once.</summary>
     /// <param name="recursion">Whether those in the folders below it count.</param>
     public static string[] GetAssetsWithDirectory(string dir, bool recursion) =>
-        [.. Manifests.SelectMany(manifest => manifest.GetAssetsWithDirectory(dir, recursion))];
+        [.. Manifests.SelectMany(manifest => manifest.GetAssetsWithDirectory(dir, recursion)).Distinct()];
 
     /// <summary>Where in its file a bundle begins.</summary>
     /// <param name="path">The file to be opened.</param>

@@ -11,7 +11,20 @@ public static partial class Versions
     /// <summary>Holds the bundles of the package one after another, see <see cref="UseBinary"/>.</summary>
     public const string EncryptionData = "data.bin";
 
-    /// <summary>One for each content group, in the order in which they were loaded.</summary>
+    /// <summary>
+    /// Begins the names of content groups that hold what differs in a language, which is named behind it.
+    /// </summary>
+    public const string LanguageGroup = "Language_";
+
+    /// <summary>
+    /// The language whose group is laid over the others, such as "en"; none leaves the content as it is. Set before
+    /// <see cref="InitializeAsync"/>. Groups of other languages are neither read nor fetched.
+    /// </summary>
+    public static string Language { get; set; } = "";
+
+    /// <summary>
+    /// One for each content group, in the order in which they were loaded, the player's language before all others.
+    /// </summary>
     public static List<Manifest> Manifests { get; } = [];
 
     public static Dictionary<string, Manifest> NameWithManifests { get; } = [];
@@ -80,7 +93,7 @@ public static partial class Versions
             return;
         }
 
-        Manifests.Add(manifest);
+        Manifests.Insert(manifest.name.StartsWith(LanguageGroup) ? 0 : Manifests.Count, manifest);
         NameWithManifests.Add(manifest.name, manifest);
     }
 
@@ -135,6 +148,6 @@ public static partial class Versions
         Manifests.Clear();
         NameWithManifests.Clear();
         ReloadPlayerVersions(new BuildVersions());
-        (Initialized, OfflineMode) = (false, false);
+        (Initialized, OfflineMode, Language) = (false, false, "");
     }
 }

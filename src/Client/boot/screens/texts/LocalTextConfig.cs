@@ -21,7 +21,9 @@ public static class LocalTextConfig
 
     /// <summary>One that is missing says so in its place.</summary>
     public static string GetText(int id) =>
-        localTexts.TryGetValue(id, out var text) ? text.content : $"读取文本异常(read exc):{id}";
+        !localTexts.TryGetValue(id, out var text) ? $"读取文本异常(read exc):{id}"
+        : PlayersLanguage.IsEnglish ? text.enContent
+        : text.content;
 
     public static void Dispose() => localTexts.Clear();
 }

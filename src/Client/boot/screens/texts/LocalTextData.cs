@@ -7,7 +7,5 @@ public sealed class LocalTextData
     public int id;
     public string name = "";
     public string content = "";
-
-    /// <summary>Carried along, but not shown.</summary>
     public string enContent = "";
 }
