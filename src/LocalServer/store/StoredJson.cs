@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
 
 namespace FleetClient.LocalServer;
@@ -15,7 +16,8 @@ internal static class StoredJson
         AllowTrailingCommas = true,
         ReadCommentHandling = JsonCommentHandling.Skip,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
-        DefaultIgnoreCondition = System.Text.Json.Serialization.JsonIgnoreCondition.WhenWritingDefault,
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault,
+        Converters = { new TextConverter() },
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveOutEmptyLists } },
     };
 
@@ -30,6 +32,25 @@ internal static class StoredJson
             json, new JsonDocumentOptions { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip });
         var members = document.RootElement.EnumerateObject();
         return [.. members.Select(static member => (member.Name, member.Value.GetRawText()))];
+    }
+
+    /// <summary>A text may come in both languages, as in the tables: { "zh": "欢迎", "en": "Welcome" }.</summary>
+    private sealed class TextConverter : JsonConverter<string>
+    {
+        public override string? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            if (reader.TokenType != JsonTokenType.StartObject)
+            {
+                return reader.GetString();
+            }
+
+            using var both = JsonDocument.ParseValue(ref reader);
+            return PlayersLanguage.Both(
+                both.RootElement.GetProperty("zh").GetString()!, both.RootElement.GetProperty("en").GetString()!);
+        }
+
+        public override void Write(Utf8JsonWriter writer, string value, JsonSerializerOptions options) =>
+            writer.WriteStringValue(value);
     }
 
     private static void LeaveOutEmptyLists(JsonTypeInfo type)

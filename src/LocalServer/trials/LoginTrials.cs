@@ -7,7 +7,8 @@ namespace FleetClient.LocalServer;
 /// <summary>The ways in which a login can fail or take long, and a session end.</summary>
 internal static class LoginTrials
 {
-    private const string Maintenance = "服务器维护中，预计一小时后开放。\nClosed for maintenance. Please come back in an hour.";
+    private static readonly string Maintenance = PlayersLanguage.Both(
+        "服务器维护中，预计一小时后开放。", "Closed for maintenance. Please come back in an hour.");
 
     public static IReadOnlyList<Trial> All { get; } =
     [

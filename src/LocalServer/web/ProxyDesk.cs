@@ -37,7 +37,8 @@ public sealed class ProxyDesk
     public string PackageAddress { get; set; } = "https://example.com/fleet";
 
     /// <summary>The names of the login clusters, which are numbered from 1.</summary>
-    public IReadOnlyList<string> Clusters { get; set; } = ["猎户座", "天鹅座"];
+    public IReadOnlyList<string> Clusters { get; set; } = 
+        [PlayersLanguage.Both("猎户座", "Orion"), PlayersLanguage.Both("天鹅座", "Cygnus")];
 
     /// <summary>That of the clusters, one of <see cref="PlayersLanguage"/>.</summary>
     public int Language { get; set; } = PlayersLanguage.Chinese;

@@ -20,6 +20,7 @@ public static class ContentSteps
         new FileStep(),
         new LooksStep(),
         new CheckStep(),
+        new SentenceStep(),
         new PackageStep(),
         new BundleStep(),
         new SampleStep(),

@@ -49,6 +49,8 @@ public sealed class UnitResult
 
     public void Report(Mistake mistake) => mistakes.Add(mistake);
 
+    public void Note(string what) => notes.Add(what);
+
     /// <summary>Reports all that the engine found wrong with a file.</summary>
     public void Report(string file, TemplateException error) =>
         mistakes.AddRange(error.Mistakes.Select(mistake => new Mistake(file, mistake.Line, mistake.Text)));

@@ -18,34 +18,32 @@ internal static class MethodCode
     /// <summary>Each call, and the texts, whole numbers and nulls (<see cref="DBNull"/>) that stand right before it.</summary>
     public static IEnumerable<(MethodBase Called, IReadOnlyList<object> Given)> ReadCalls(MethodBase method)
     {
-        var code = method.GetMethodBody()?.GetILAsByteArray() ?? [];
         List<object> given = [];
-        for (var i = 0; i < code.Length;)
+        foreach (var step in Read(method))
         {
-            var op = codes[code[i] == 0xFE ? (short)(0xFE00 | code[i + 1]) : code[i]];
-            i += op.Size;
-            if (op.OperandType == OperandType.InlineMethod && Resolve(method, BitConverter.ToInt32(code, i)) is { } called)
+            if (step is MethodBase called)
             {
                 yield return (called, given);
             }
 
-            if (op == OpCodes.Ldstr)
-            {
-                given = [.. given, method.Module.ResolveString(BitConverter.ToInt32(code, i))];
-            }
-            else if (op == OpCodes.Ldnull)
-            {
-                given = [.. given, DBNull.Value];
-            }
-            else if (FindNumber(op, code, i) is { } number)
-            {
-                given = [.. given, number];
-            }
-            else
-            {
-                given = [];
-            }
+            given = step is string or int or DBNull ? [.. given, step] : [];
+        }
+    }
 
+    /// <summary>What a method does, step by step: the texts, whole numbers and nulls (<see cref="DBNull"/>) that it
+    /// names, and what it calls.</summary>
+    /// <returns>Null for all other steps.</returns>
+    public static IEnumerable<object?> Read(MethodBase method)
+    {
+        var code = method.GetMethodBody()?.GetILAsByteArray() ?? [];
+        for (var i = 0; i < code.Length;)
+        {
+            var op = codes[code[i] == 0xFE ? (short)(0xFE00 | code[i + 1]) : code[i]];
+            i += op.Size;
+            yield return op == OpCodes.Ldstr ? method.Module.ResolveString(BitConverter.ToInt32(code, i))
+                : op.OperandType == OperandType.InlineMethod ? Resolve(method, BitConverter.ToInt32(code, i))
+                : op == OpCodes.Ldnull ? DBNull.Value
+                : FindNumber(op, code, i);
             i += op.OperandType switch
             {
                 OperandType.InlineNone => 0,

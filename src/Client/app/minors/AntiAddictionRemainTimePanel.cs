@@ -14,7 +14,7 @@ public sealed class AntiAddictionRemainTimePanel : BasePanelSingleton<AntiAddict
     {
         txtRemainTime = Find<TextCus>("TextRemainTime");
         Find<TextCus>("TextContent")?.text =
-            "网络游戏仅可在周五、周六、周日和法定节假日每日20时至21时向未成年人提供60分钟网络游戏服务。";
+            Sentences.Translate("网络游戏仅可在周五、周六、周日和法定节假日每日20时至21时向未成年人提供60分钟网络游戏服务。");
         OnClick("BtnConfirm", Confirm);
         ShowRemainTime();
         timer = TimerWraperPool.Instance.Get(OnSecond);
@@ -49,6 +49,6 @@ public sealed class AntiAddictionRemainTimePanel : BasePanelSingleton<AntiAddict
         }
     }
 
-    private void ShowRemainTime() => txtRemainTime?.text =
-        $"剩余时间 : {TimeUtil.Convert2MinuteSecond(AntiAddictionManager2.Instance.GetRemainTime())}";
+    private void ShowRemainTime() => txtRemainTime?.text = Sentences.Translate(
+        $"剩余时间 : {TimeUtil.Convert2MinuteSecond(AntiAddictionManager2.Instance.GetRemainTime())}");
 }

@@ -46,10 +46,10 @@ public sealed partial class MessageBox : IWait
     /// <summary>Fills in the box and puts it in front of all others.</summary>
     public void Init(string title, string content, string ok, string no)
     {
-        this.title.Text = title.Length > 0 ? title : DefaultTitle;
+        this.title.Text = Sentences.Translate(title.Length > 0 ? title : DefaultTitle);
         SetContent(content);
-        textOk.Text = ok;
-        textNo.Text = no;
+        textOk.Text = Sentences.Translate(ok);
+        textNo.Text = Sentences.Translate(no);
         btnCancel.Active = no.Length > 0;
         Visible = true;
         gameObject.Transform.SetAsLastSibling();
@@ -58,7 +58,7 @@ public sealed partial class MessageBox : IWait
     }
 
     /// <summary>A backslash with an n behind it begins a new line.</summary>
-    public void SetContent(string value) => content.Text = value.Replace("\\n", "\n");
+    public void SetContent(string value) => content.Text = Sentences.Translate(value).Replace("\\n", "\n");
 
     public void OnClickOk() => HandleEvent(true);
 

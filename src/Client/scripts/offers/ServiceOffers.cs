@@ -9,6 +9,7 @@ using FleetClient;
 [assembly: Offers(typeof(AudioManager), "Instance", "PlayAudio", "PlayVoice", "RemoveByAudioId", "RemoveByVoiceId",
     "StopBgm")]
 [assembly: Offers(typeof(LanguageManager), "Instance", "GetText", "GetTextStringFormat", "GetUIComText")]
+[assembly: Offers(typeof(Sentences), "Translate")]
 [assembly: Offers(typeof(TextIdDefine))]
 [assembly: Offers(typeof(XmlSetting), "Instance", "FightLogSite", "IsStartGuide")]
 [assembly: Offers(typeof(Logger), "Log", "LogWarning", "LogError", "LogErrorUnlimited")]

@@ -31,6 +31,11 @@ public class Label : Graphic, ILayoutElement
         get => text ??= new string(Letters);
         set
         {
+            if (Wordings.AreIn(value))
+            {
+                value = Wordings.Choose(value!);
+            }
+
             if (!Letters.SequenceEqual(value))
             {
                 text = value ?? "";
@@ -116,7 +121,11 @@ public class Label : Graphic, ILayoutElement
     /// <summary>Writes a text, such as <c>$"{left}/{all}"</c>, without a string: for what changes all the time.</summary>
     public virtual void Write(ref DefaultInterpolatedStringHandler written)
     {
-        if (!Letters.SequenceEqual(written.Text))
+        if (Wordings.AreIn(written.Text))
+        {
+            Text = written.Text.ToString();
+        }
+        else if (!Letters.SequenceEqual(written.Text))
         {
             letterCount = written.Text.Length;
             if (letters.Length < letterCount)

@@ -60,7 +60,7 @@ internal sealed class Role : IGameFeature
         {
             role.accountId = role.roleId = player.AccountId;
             role.shortId = $"{player.AccountId}";
-            role.roleName = $"指挥官{player.AccountId}";
+            role.roleName = PlayersLanguage.Both($"指挥官{player.AccountId}", $"Commander {player.AccountId}");
         }
 
         return role;

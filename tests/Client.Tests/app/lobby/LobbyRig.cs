@@ -10,13 +10,18 @@ namespace FleetClient.Tests.Lobby;
 /// <summary>The whole game with a player who has just logged in, so that the content's own lobby runs.</summary>
 internal sealed class LobbyRig : IDisposable
 {
-    private readonly StartRig game = new();
+    private readonly StartRig game;
 
-    public LobbyRig() => Rig.Start(this, () =>
+    /// <param name="language">What the player reads.</param>
+    public LobbyRig(int language = PlayersLanguage.Chinese)
     {
-        game.LogIn();
-        Until(static () => IsShown(PanelIdEnum.Home));
-    });
+        game = new StartRig(language: language);
+        Rig.Start(this, () =>
+        {
+            game.LogIn();
+            Until(static () => IsShown(PanelIdEnum.Home));
+        });
+    }
 
     public LocalServices Local => game.Local;
 

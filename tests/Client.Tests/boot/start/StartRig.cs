@@ -18,9 +18,10 @@ public sealed class StartRig : IDisposable
     /// <param name="changePackage">Changes the installed application, which is one of its own then.</param>
     /// <param name="showsSplash">Whether the splash comes first.</param>
     /// <param name="guidesPlayers">Whether the opening film comes before a new player's lobby.</param>
+    /// <param name="language">What the player reads.</param>
     public StartRig(
         Action<LocalServices>? prepare = null, bool isFirstStart = false, Action<string>? changePackage = null,
-        bool showsSplash = false, bool guidesPlayers = false)
+        bool showsSplash = false, bool guidesPlayers = false, int language = PlayersLanguage.Chinese)
     {
         Orv.ConfigComponentSystem.Files = null;
         Orv.GlobalDefine.VideoState = Orv.EVideoState.None;
@@ -30,7 +31,7 @@ public sealed class StartRig : IDisposable
         Local = new LocalServices(SampleContent.Server);
         Local.Web.Proxy.Asked += Asked.Enqueue;
         prepare?.Invoke(Local);
-        MainLoader.Launch = Local.Launch with { ShowsSplash = showsSplash, GuidesPlayers = guidesPlayers };
+        MainLoader.Launch = Local.Launch with { ShowsSplash = showsSplash, GuidesPlayers = guidesPlayers, Language = language };
         var package = SampleContent.Package;
         if (isFirstStart)
         {

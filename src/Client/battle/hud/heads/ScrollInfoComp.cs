@@ -35,7 +35,7 @@ public sealed class ScrollInfoComp
             return;
         }
 
-        textContent?.Text = msg;
+        textContent?.Text = Sentences.Translate(msg);
         SetAlpha(0);
         root?.Active = true;
         fade ??= new Sequence()

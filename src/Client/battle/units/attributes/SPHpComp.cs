@@ -95,7 +95,7 @@ public sealed class SPHpComp
         {
             BattleEvents.PartBroken.Raise(ownerSP.EntityId, type);
             BattleEvents.HeadMessage.Raise(
-                ownerSP.EntityId, LanguageManager.Instance.GetText(TextIdDefine.Id_SPHpComp_Text_0, name));
+                ownerSP.EntityId, LanguageManager.Instance.GetText(TextIdDefine.Id_SPHpComp_Text_0, Sentences.Translate(name)));
         }
     }
 }

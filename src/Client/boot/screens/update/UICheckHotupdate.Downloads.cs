@@ -113,10 +113,10 @@ public sealed partial class UICheckHotupdate
     }
 
     /// <summary>The library only says that files are missing. A full disk is something that players can mend.</summary>
-    private static string? Explain(DownloadFiles download) =>
+    private static string Explain(DownloadFiles download) => Sentences.Translate(
         Device.FreeDiskBytes(Downloader.DownloadDataPath) < download.totalSize - download.downloadedBytes
             ? "磁盘空间不足。"
-            : download.error;
+            : download.error);
 
     private void Retry(DownloadFiles download, Action completed)
     {

@@ -83,16 +83,16 @@ public sealed partial class UICheckHotupdate : Component, IFrameUpdate
                 m_stateText.Text = LocalTextConfig.GetText(LocalTextDefine.StateCheckingRes);
                 break;
             case EHotupdateState.InHotUpdate:
-                stateTextFormat = "资源下载中：{0:0.00}兆/{1:0.00}兆";
+                stateTextFormat = Sentences.Translate("资源下载中：{0:0.00}兆/{1:0.00}兆");
                 RefreshProgress(isInit: true);
                 break;
             case EHotupdateState.HotUpdateFinish:
-                m_stateText.Text = "资源下载完成";
+                m_stateText.Text = Sentences.Translate("资源下载完成");
                 break;
         }
     }
 
-    public static string FormatBytes(long bytes) => Utility.FormatBytes(bytes);
+    public static string FormatBytes(long bytes) => Sentences.Translate(Utility.FormatBytes(bytes));
 
     protected override void OnCreated()
     {

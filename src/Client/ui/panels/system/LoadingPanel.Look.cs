@@ -34,7 +34,7 @@ public sealed partial class LoadingPanel
         txtContent?.Text = row?.loadingInfo;
         Place(txtTitle, row?.loadingTitleLocation);
         Place(txtContent, row?.loadingInfoLocation);
-        TxtTips?.Text = LittleTipsCategory.Instance?.Get(Pick(row?.littleTipsId))?.littleTips ?? usualTip;
+        TxtTips?.Text = LittleTipsCategory.Instance?.Get(Pick(row?.littleTipsId))?.littleTips ?? Sentences.Translate(usualTip);
         ContentRoot?.Transform.LocalScale = row is null ? Vector3.Zero : Vector3.One;
         SetTexture(row is null ? ResDefine.RN_Loading_Tex_024 : row.loadingPicRN);
     }

@@ -32,7 +32,7 @@ public sealed class NotifyPanel : BasePanelSingleton<NotifyPanel>
 
     public void ShowTips(string tips)
     {
-        waitNotifys.Enqueue(tips);
+        waitNotifys.Enqueue(Sentences.Translate(tips));
         ShowTips();
     }
 

@@ -19,7 +19,7 @@ public sealed class ReconnectPanel : BasePanelSingleton<ReconnectPanel>
         windowTran = Find<UiRect>("WindowTran")?.Transform;
         rotationTran = Find<UiRect>("RotationTran")?.Transform;
         status = new ReconnectStatus(Find<TextCus>("TextRemainTime"));
-        Find<TextCus>("TextContent")?.Text = ReconnectWindowComp.Content;
+        Find<TextCus>("TextContent")?.Text = Sentences.Translate(ReconnectWindowComp.Content);
         OnClick("BtnConfirm", static () => BackToLogin.Go(isLogout: false));
 
         var isOnline = Device.Reachability != Reachability.None;

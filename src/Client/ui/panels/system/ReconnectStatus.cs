@@ -21,7 +21,7 @@ internal sealed class ReconnectStatus(TextCus? text)
         if (Clock.RealNow > changeTime)
         {
             flag = !flag;
-            text?.Text = flag ? text_01 : text_02;
+            text?.Text = Sentences.Translate(flag ? text_01 : text_02);
             changeTime = Clock.RealNow + (flag ? changeIntervalTime_01 : changeIntervalTime_02);
         }
     }

@@ -17,7 +17,7 @@ internal sealed class ReconnectWindowComp
         root = parts?.Owner;
         btnConfirm = parts?.GetComponentByName("BtnConfirm") as ButtonCus;
         status = new ReconnectStatus(parts?.GetComponentByName("TextRemainTime") as TextCus);
-        (parts?.GetComponentByName("TextContent") as TextCus)?.Text = Content;
+        (parts?.GetComponentByName("TextContent") as TextCus)?.Text = Sentences.Translate(Content);
         btnConfirm?.Clicked += Leave;
     }
 

@@ -65,14 +65,14 @@ public sealed class TopPopupPanel : BasePanelSingleton<TopPopupPanel>
     private void ShowTips(TopPopupInfo info)
     {
         infoShowing = info;
-        titleText?.Text = string.IsNullOrEmpty(info.m_titleText) ? usualTitle : info.m_titleText;
-        contentText?.Text = info.m_contentText;
+        titleText?.Text = Sentences.Translate(string.IsNullOrEmpty(info.m_titleText) ? usualTitle : info.m_titleText);
+        contentText?.Text = Sentences.Translate(info.m_contentText);
 
         var canCancel = info.m_actionButtonCancle is not null;
         UIUtil.SetGoActive(buttonCancle?.Owner, canCancel);
         UIUtil.SetGoActive(buttonOk?.Owner, !canCancel || info.m_actionButtonOk is not null);
-        buttonCancleText?.Text = info.m_buttonCancleText ?? LanguageManager.Instance.GetText(cancelText);
-        buttonOkText?.Text = info.m_buttonOkText ?? LanguageManager.Instance.GetText(okText);
+        buttonCancleText?.Text = Sentences.Translate(info.m_buttonCancleText ?? LanguageManager.Instance.GetText(cancelText));
+        buttonOkText?.Text = Sentences.Translate(info.m_buttonOkText ?? LanguageManager.Instance.GetText(okText));
         tweenGroup?.PlayForward();
     }
 

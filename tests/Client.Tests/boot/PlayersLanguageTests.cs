@@ -1,0 +1,60 @@
+using FleetEngine;
+using vorpack;
+using Asset = vorpack.Asset;
+
+namespace FleetClient.Tests;
+
+/// <summary>The player reads English, whatever the content was written in.</summary>
+public sealed class PlayersLanguageTests : IDisposable
+{
+    private const string Text = "Assets/Res/Data/Text.txt";
+    private const string Other = "Assets/Res/Data/Other.txt";
+
+    private readonly ContentFixture content = new();
+
+    public void Dispose()
+    {
+        Choose(PlayersLanguage.Chinese);
+        content.Dispose();
+    }
+
+    [Theory]
+    [InlineData(PlayersLanguage.English, "hello")]
+    [InlineData(PlayersLanguage.Chinese, "你好")]
+    public void WhatDiffersInALanguageIsLaidOverTheContent(int language, string expected)
+    {
+        (string, string)[] assets = [(Text, "你好"), (Other, "42"), ("en/" + Text, "hello")];
+        Choose(language);
+        content.Ship(assets);
+        content.Serve(Path.Combine(content.Build(assets), "server"));
+        content.Initialize();
+        Assert.Equal((expected, "42"), (Read(Text), Read(Other)));
+
+        // An update brings the same, and nothing that this player doesn't read.
+        content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
+        Assert.Equal((expected, "42"), (Read(Text), Read(Other)));
+        Assert.Equal(language == PlayersLanguage.English ? 2 : 1, Versions.Manifests.Count);
+
+        static string Read(string path) => ((TextAsset)Asset.Load(path, typeof(TextAsset))!.asset!).Text;
+    }
+
+    [Fact]
+    public void ALabelShowsOneWordingOfTextsThatHaveBoth()
+    {
+        var label = new SceneObject("label").AddComponent<TextCus>();
+        var name = PlayersLanguage.Both("指挥官7", "Commander 7");
+        Choose(PlayersLanguage.English);
+        label.Text = $"{name}: {PlayersLanguage.Both("好", "fine")}";
+        Assert.Equal("Commander 7: fine", label.Text);
+
+        Choose(PlayersLanguage.Chinese);
+        label.Write($"{name} 1");
+        Assert.Equal("指挥官7 1", label.Text);
+    }
+
+    private static void Choose(int language)
+    {
+        XmlSetting.Instance.Language = language;
+        PlayersLanguage.Apply();
+    }
+}

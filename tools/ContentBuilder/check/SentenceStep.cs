@@ -1,0 +1,89 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using System.Text.Json;
+using FleetClient.LocalServer;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>
+/// Holds what client and local server say to players against the table that has the English for it, and names what it
+/// lacks. Players would read that in Chinese.
+/// </summary>
+public sealed class SentenceStep : IContentStep
+{
+    /// <summary>What is told to them is for the log.</summary>
+    private static readonly string[] logs = ["EngineLog", "Logger", "Log", "Console"];
+
+    /// <summary>Classes whose words no player reads.</summary>
+    private static readonly string[] tools =
+    [
+        nameof(Logger), "InitializeVersions", "LSMDamageComp", "SPTestInfoComp", "QuorvexSdkDefault", "LocalTextConfig",
+        "ShortCutManager", "BaseExcelHandler", "KcpTest",
+    ];
+
+    public string Name => "sentences";
+
+    public IEnumerable<ContentUnit> FindUnits(ContentFolders folders)
+    {
+        var table = Path.Combine(folders.Sources, ContentFolders.Package, $"{Sentences.Path}.json");
+        if (!File.Exists(table))
+        {
+            yield break;
+        }
+
+        Assembly[] programs = [typeof(Sentences).Assembly, typeof(LocalServices).Assembly];
+        yield return new ContentUnit("all", [table, .. programs.Select(static program => program.Location)], result =>
+        {
+            var known = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(table))!.Keys;
+            foreach (var (sentence, speaker) in programs.SelectMany(FindSpoken).DistinctBy(static each => each.Sentence)
+                .Where(each => !known.Any(key => key.Contains(each.Sentence))))
+            {
+                result.Note($"{table} has no English for '{sentence}', which {speaker} says");
+            }
+        });
+    }
+
+    /// <summary>Chinese texts, or parts of them, that players may read, with who names them.</summary>
+    internal static IEnumerable<(string Sentence, string Speaker)> FindSpoken(Assembly program)
+    {
+        foreach (var method in MethodCode.FindAll(program).Where(static method => !IsForDevelopers(method.DeclaringType!)))
+        {
+            List<string> open = [];
+            foreach (var step in MethodCode.Read(method))
+            {
+                if (step is string text && text.Any(Sentences.IsChinese))
+                {
+                    open.Add(text);
+                }
+                else if (step is MethodBase called && open.Count > 0 && TakesTexts(called))
+                {
+                    foreach (var sentence in IsSettled(called) ? [] : open)
+                    {
+                        yield return (sentence, method.DeclaringType!.Name);
+                    }
+
+                    open.Clear();
+                }
+            }
+
+            foreach (var sentence in open)
+            {
+                yield return (sentence, method.DeclaringType!.Name);
+            }
+        }
+    }
+
+    /// <summary>Rather than making others of them.</summary>
+    private static bool TakesTexts(MethodBase called) =>
+        called.DeclaringType != typeof(DefaultInterpolatedStringHandler)
+        && ((called as MethodInfo)?.ReturnType != typeof(string) || IsInBoth(called))
+        && called.GetParameters().Any(static one => one.ParameterType == typeof(string) || one.ParameterType == typeof(object));
+
+    private static bool IsInBoth(MethodBase called) => called.Name == nameof(PlayersLanguage.Both);
+
+    private static bool IsSettled(MethodBase called) => IsInBoth(called) || logs.Contains(called.DeclaringType!.Name)
+        || (called.DeclaringType.IsAssignableTo(typeof(Exception)) && called.DeclaringType != typeof(Refusal));
+
+    private static bool IsForDevelopers(Type type) => type.Namespace is "XPlay" or "XPlay.EditorAction" or "Orv"
+        || tools.Contains(type.Name) || type.IsDefined(typeof(CompilerGeneratedAttribute)) && type.Name.Contains("Regex");
+}
