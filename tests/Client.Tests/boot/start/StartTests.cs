@@ -16,7 +16,7 @@ public sealed class StartTests
         rig.Until(() => StartRig.FindLabel("StateText").StartsWith("正在更新"));
         rig.Until(() => StartRig.IsInGame);
         Assert.Equal(["first true", "step 0", "step 1", "step 2", "step 3"], Reports(rig));
-        Assert.Equal(new DirectoryInfo(SampleContent.Server).GetFiles("*.bundle").Sum(static file => file.Length),
+        Assert.Equal(Versions.Manifests.SelectMany(static group => group.bundles).Sum(static bundle => bundle.size),
             new DirectoryInfo(Downloader.DownloadDataPath).GetFiles("*.bundle").Sum(static file => file.Length));
 
         var first = MainLoader.Instance;

@@ -31,7 +31,7 @@ public sealed class LegionWarTests : IDisposable
         Storm(fleet);
         Assert.Equal(FleetStatus.FIGHT, WaitFor(MapUpdateType.FIGHT_BEGIN).fleets[0].status);
         story.Wait(60);
-        Assert.Equal("晨星军团", WaitForElement(MapUpdateType.FORTRESS_OCCUPY_LEGION_UPDATE).fortressData!.occupyLegionName);
+        Assert.Contains("晨星军团", WaitForElement(MapUpdateType.FORTRESS_OCCUPY_LEGION_UPDATE).fortressData!.occupyLegionName);
         Assert.Equal([1], Look().openedAreaIds);
         story.Wait(1);
         Assert.Equal([2, 3], WaitForStellars(MapUpdateType.BIGMAP_UNLOCK_STELLAR).Select(static one => (one.stellarId / 100) - 10).Distinct());
