@@ -20,7 +20,7 @@ foreach (var command in commands)
         command.Run(args[words.Length..], Console.Out);
         return 0;
     }
-    catch (UsageException mistake)
+    catch (Exception mistake) when (mistake is UsageException or IOException or UnauthorizedAccessException)
     {
         Console.Error.WriteLine(mistake.Message);
         return 1;
