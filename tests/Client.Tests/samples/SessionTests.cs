@@ -88,6 +88,11 @@ public sealed class SessionTests : System.IDisposable
         Assert.Equal([$"{Session.RpcId}: 200001 of ActorResponse", "0: 200001 of G2C_EnterMap"], heard);
 
         heard.Clear();
+        Call(session, new C2R_Login { Account = new string('a', ushort.MaxValue) }).Coroutine();
+        Assert.Contains("C2R_Login is too long to be sent", heard.Single());
+        framework.ExpectError("send packet too large");
+
+        heard.Clear();
         Call(session, new C2G_Ping()).Coroutine();
         Call(session, new C2G_Ping(), new OrvCancellationToken()).Coroutine();
         var id = session.Id;

@@ -28,12 +28,7 @@ public sealed class Session : Entity, IAwake<AService>
 
     public void Reply(IResponse response) => Send(0, response);
 
-    public void Send(long actorId, IMessage message)
-    {
-        var (opcode, stream) = MessageSerializeHelper.MessageToStream(message);
-        OpcodeHelper.LogMsg(this.DomainZone(), opcode, message);
-        Send(actorId, stream);
-    }
+    public void Send(long actorId, IMessage message) => TrySend(actorId, message);
 
     public void Send(long actorId, MemoryStream stream)
     {
@@ -43,7 +38,7 @@ public sealed class Session : Entity, IAwake<AService>
 
     /// <summary>
     /// Waits for the answer. An answer that tells of an error fails the call, and so does the session's end. A cancelled
-    /// call is answered at once, with <see cref="ErrorCore.ERR_Cancel"/>.
+    /// call is answered at once, with <see cref="ErrorCore.ERR_Cancel"/>. A request that is too long fails at once.
     /// </summary>
     public async OrvTask<IResponse> Call(IRequest request, OrvCancellationToken? token = null)
     {
@@ -63,7 +58,10 @@ public sealed class Session : Entity, IAwake<AService>
         request.RpcId = rpcId;
         try
         {
-            Send(request);
+            if (!TrySend(0, request))
+            {
+                throw new InvalidDataException($"{request.GetType().Name} is too long to be sent");
+            }
         }
         catch
         {
@@ -133,6 +131,15 @@ public sealed class Session : Entity, IAwake<AService>
         AService = service;
         LastRecvTime = LastSendTime = TimeHelper.ClientNow();
         requestCallbacks.Clear();
+    }
+
+    /// <summary>Answers whether the message is short enough for the line, which drops it otherwise.</summary>
+    private bool TrySend(long actorId, IMessage message)
+    {
+        var (opcode, stream) = MessageSerializeHelper.MessageToStream(message);
+        OpcodeHelper.LogMsg(this.DomainZone(), opcode, message);
+        Send(actorId, stream);
+        return stream.Length <= AService.LongestMessage;
     }
 
     private static IResponse Cancelled(IRequest request)

@@ -68,7 +68,7 @@ public sealed class TChannel : AChannel
 
         if (service.ServiceType == ServiceType.Inner)
         {
-            var size = SizeOf(stream, PacketParser.MaxInnerSize);
+            var size = SizeOf(stream);
             BinaryPrimitives.WriteInt32LittleEndian(sendCache, size);
             sendBuffer.Write(sendCache, 0, PacketParser.InnerPacketSizeLength);
             stream.GetBuffer().WriteTo(Packet.ActorIdIndex, actorId);
@@ -76,7 +76,7 @@ public sealed class TChannel : AChannel
         else
         {
             stream.Position = Packet.OpcodeIndex;
-            var size = SizeOf(stream, ushort.MaxValue);
+            var size = SizeOf(stream);
             BinaryPrimitives.WriteUInt16LittleEndian(sendCache, (ushort)size);
             sendBuffer.Write(sendCache, 0, PacketParser.OuterPacketSizeLength);
         }
@@ -109,13 +109,9 @@ public sealed class TChannel : AChannel
         outArgs.Dispose();
     }
 
-    private static int SizeOf(MemoryStream stream, int most)
-    {
-        var size = stream.Length - stream.Position;
-        return size <= most
-            ? (int)size
-            : throw new InvalidDataException($"send packet too large: {stream.Length} {stream.Position}");
-    }
+    private int SizeOf(MemoryStream stream) => stream.Length <= service.LongestMessage
+        ? (int)(stream.Length - stream.Position)
+        : throw new InvalidDataException($"send packet too large: {stream.Length} {stream.Position}");
 
     /// <summary>In good order: closing alone would take back what the peer hasn't read yet.</summary>
     private void HangUp()

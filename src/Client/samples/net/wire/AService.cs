@@ -25,6 +25,10 @@ public abstract class AService(ThreadSynchronizationContext context, ServiceType
     /// <summary>Given each whole packet.</summary>
     public Action<long, MemoryStream>? ReadCallback { get; set; }
 
+    /// <summary>How long a message may be, counted from where <see cref="Packet"/> has it begin.</summary>
+    internal int LongestMessage => ServiceType == ServiceType.Inner
+        ? PacketParser.MaxInnerSize : Packet.OpcodeIndex + ushort.MaxValue;
+
     /// <summary>To call once a frame.</summary>
     public abstract void Update();
 
