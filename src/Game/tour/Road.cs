@@ -26,7 +26,7 @@ internal static class Road
         new("lesson-aim", Press("GuidePanel/btnTouch"), Watch(1), See("GuidePanel/txtWords"), Orders.Aim(DeviceSubTypeEnum.TacticalTorpedo)),
         new("lesson-over", Orders.Fire, See("WeakGuidePanel/txtWords")),
         new("first-victory", Orders.FightToTheEnd, See("SettlementPanel/btnBack")),
-        new("dock", Press("SettlementPanel/btnBack"), See("WeakGuidePanel/txtWords"), See("DockPanel/btnRaise")),
+        new("dock", Press("SettlementPanel/btnBack"), See("DockPanel/btnRaise")),
         new("ship-raised", Press("DockPanel/btnRaise"), See("DockPanel/btnDevices")),
         new("devices", Press("DockPanel/btnDevices"), See("DeviceInfoPanel/btnClose")),
         new("device-show", Press("DeviceInfoPanel/btnPreview"), Orders.SeeShow),
