@@ -1,9 +1,10 @@
 #pragma shader Scene/StarBackground
 #pragma queue background
+#pragma blend add
 #pragma cull off
 #pragma depth off
 
-// A flat picture of stars that wanders, with a second one that lets them flicker.
+// A flat picture of stars that wanders and adds its light, with a second one that lets them flicker.
 uniform sampler2D _MainTex; // black
 uniform vec4 _MainTex_ST = vec4(1, 1, 0, 0);
 uniform sampler2D _FlickerTex;

@@ -18,7 +18,7 @@ internal sealed class StarsPage : GalleryPage
         (camera.ClearMode, camera.Background) = (ClearMode.Color, UiTheme.Space);
         camera.Transform.Position = new Vector3(0, 0, -160);
 
-        var small = AddLayer(root, "small stars", "Scene/StarBackground", 40f, StarPicture.Paint(900, 1, UiTheme.Space));
+        var small = AddLayer(root, "small stars", "Scene/StarBackground", 40f, StarPicture.Paint(900, 1, Color.Black));
         small.SharedMaterial!.SetTexture(
             "_FlickerTex", new Texture(StarPicture.PaintFlicker()) { Wrap = TextureWrap.Repeat });
         var flickering = small.Owner.AddComponent<StarFlickering>();
