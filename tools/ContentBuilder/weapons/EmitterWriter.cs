@@ -56,6 +56,8 @@ internal static class EmitterWriter
         maxDistance = weapon.Range,
         lifeTime = Milliseconds(weapon.Life > 0 ? weapon.Life : weapon.Range / Math.Max(1, weapon.Speed) + 0.5f),
         radius = weapon.Size,
+        colliderType = weapon.Box is null ? EBulletColliderType.Sphere : EBulletColliderType.Box,
+        boxSize = weapon.Box is [var across, var high, var length] ? new Vector3(across, high, length) : default,
         canBeDestroy = weapon.Fragile,
         actionRange = weapon.Burst,
         penetrationType = weapon.Pierces > 0 ? EPenetrationType.Penetration : EPenetrationType.DontPenetration,

@@ -41,6 +41,9 @@ internal sealed record WeaponEntry
     /// <summary>The radius of a shot.</summary>
     public float Size { get; init; } = 2;
 
+    /// <summary>How far across, high and long it is when it is a wall and no ball; absent for a ball.</summary>
+    public float[]? Box { get; init; }
+
     /// <summary>How wide it bursts.</summary>
     public int Burst { get; init; }
 

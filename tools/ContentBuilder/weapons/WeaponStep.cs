@@ -63,6 +63,11 @@ public sealed class WeaponStep : IContentStep
             yield return "a beam that lasts shorter than the rest between two hits never hits";
         }
 
+        if (weapon.Box is { Length: not 3 })
+        {
+            yield return "a box has three edges";
+        }
+
         if (weapon.Then != "" && next is null)
         {
             yield return $"there is no weapon {weapon.Then}";

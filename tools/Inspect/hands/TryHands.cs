@@ -23,9 +23,10 @@ public sealed class TryHands : ICommand
 
     public string Name => "hands";
 
-    public string Arguments => "idle|captains|attentive|all MISSION|all [SEEDS]";
+    public string Arguments => "idle|captains|attentive|all MISSION|all [SEEDS] [--aims]";
 
-    public string Summary => "Has missions played by different hands, with so many seeds each: victories and seconds.";
+    public string Summary =>
+        "Has missions played by different hands, with so many seeds each: victories and seconds. --aims tells what is amiss.";
 
     public void Run(string[] arguments, TextWriter output)
     {
@@ -34,7 +35,8 @@ public sealed class TryHands : ICommand
             throw new UsageException($"{Name} {Arguments}");
         }
 
-        var seeds = rest is [var text] && int.TryParse(text, out var number) ? number : 10;
+        var seeds = rest is [var text, ..] && int.TryParse(text, out var number) ? number : 10;
+        var misses = new List<string>();
         using var trial = new SeededBattle(BuiltContent.Package);
         foreach (var place in missions)
         {
@@ -47,32 +49,47 @@ public sealed class TryHands : ICommand
             {
                 if (hand == "all" || hand == name)
                 {
-                    output.WriteLine($"{place.Battle} {name,-10}{Try(trial, place, make, seeds)}");
+                    var outcome = Try(trial, place, make, seeds);
+                    output.WriteLine(Describe(place.Battle, name, outcome));
+                    if (MissionAims.FindMiss(place.Battle, name, outcome) is { } miss)
+                    {
+                        misses.Add($"{place.Battle} {name}: {miss}.");
+                    }
                 }
             }
         }
+
+        if (rest.Contains("--aims") && misses.Count > 0)
+        {
+            throw new UsageException(string.Join(Environment.NewLine, misses));
+        }
     }
 
-    private static string Try(
-        SeededBattle trial, (int Battle, int Level) mission, Func<IHand> make, int seeds)
+    private static string Describe(int mission, string hand, Outcome outcome) => string.Create(
+        CultureInfo.InvariantCulture,
+        $"{mission} {hand,-10}{outcome.Won,3} of {outcome.Fights} won, {outcome.Seconds,4:0} s, "
+        + $"{outcome.HullLeft,4:0%} of the hulls left, {outcome.Costly} costly");
+
+    private static Outcome Try(SeededBattle trial, (int Battle, int Level) mission, Func<IHand> make, int seeds)
     {
-        var (won, seconds, hull) = (0, 0.0, 0.0);
+        const double Costly = 1.0 / 3;
+        var (won, seconds, hull, costly) = (0, 0.0, 0.0, 0);
         for (var seed = 1; seed <= seeds; seed++)
         {
             trial.Begin(mission.Battle, seed, mission.Level);
             var hand = make();
-            var own = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId) ?? [];
-            own.ForEach(ship => ship.SetIsAutoTriggerTacticalDevice(hand.HasCaptains));
-            var whole = own.Sum(static ship => (double)ship.GetMaxHp(SPHpTypeEnum.StructureHp));
+            var own = (SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId) ?? []).ToArray();
+            Array.ForEach(own, ship => ship.SetIsAutoTriggerTacticalDevice(hand.HasCaptains));
+            var whole = Array.ConvertAll(own, static ship => ship.GetMaxHp(SPHpTypeEnum.StructureHp));
             trial.RunToEnd(hand.Play);
+            var left = Array.ConvertAll(own, static ship => ship.IsInNormalState() ? ship.GetCurHp(SPHpTypeEnum.StructureHp) : 0);
             won += BattleRDataManager.Instance.BattleResultType == BattleResultTypeEnum.Victory ? 1 : 0;
             seconds += BattleTimeManager.Instance.GetFightingCumulativeTime();
-            hull += (SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId) ?? [])
-                .Where(static ship => ship.IsInNormalState()).Sum(static ship => ship.GetCurHp(SPHpTypeEnum.StructureHp)) / whole;
+            hull += (double)left.Sum() / whole.Sum();
+            costly += left.Zip(whole).Sum(static ship => 1 - (double)ship.First / ship.Second) > Costly ? 1 : 0;
             SeededBattle.Leave();
         }
 
-        return string.Create(CultureInfo.InvariantCulture,
-            $"{won,3} of {seeds} won, {seconds / seeds,4:0} s, {hull / seeds,4:0%} of the hulls left");
+        return new Outcome(seeds, won, seconds / seeds, hull / seeds, costly);
     }
 }

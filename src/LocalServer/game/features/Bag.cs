@@ -79,8 +79,44 @@ internal sealed class Bag : IGameFeature
         player.Push(ProtoIdDefine.SPACESHIP_UPDATE_SPACESHIPS, new S2CUpdateSpaceships { spaceship = { ship } });
     }
 
+    /// <summary>
+    /// Adds a device, unless the player has one of its kind. It comes on board of the ship that it was made for, if there
+    /// is a free place, else into the store room.
+    /// </summary>
+    public static void Give(Player player, DeviceAward award)
+    {
+        var bag = player.Own<BagInfo>();
+        if (bag.device.Exists(device => device.defineId == award.defineId))
+        {
+            return;
+        }
+
+        var device = new Device
+        {
+            id = bag.device.Max(static device => device.id) + 1, defineId = award.defineId, num = 1, level = 1,
+        };
+        bag.device.Add(device);
+        var ship = bag.spaceship.Find(ship => ship.defineId == award.shipId);
+        var place = ship?.layerGrid.FindIndex(static grid => grid.deviceId == 0) ?? -1;
+        if (place >= 0)
+        {
+            ship!.layerGrid[place].deviceId = device.id;
+            (device.spaceshipId, device.gridId) = (ship.id, place + 1);
+        }
+
+        player.Push(ProtoIdDefine.DEVICE_UPDATE_DEVICES, new S2CUpdateDevices { device = { device } });
+        if (place >= 0)
+        {
+            player.Push(ProtoIdDefine.SPACESHIP_UPDATE_SPACESHIPS, new S2CUpdateSpaceships { spaceship = { ship! } });
+        }
+    }
+
     /// <summary>A ship that a mission brings.</summary>
     /// <param name="columns">How many places for devices are in a row.</param>
     /// <param name="devices">What stands in each place, row by row; 0 for nothing.</param>
     public sealed record ShipAward(int defineId, int columns, int[] devices);
+
+    /// <summary>A device that a mission brings.</summary>
+    /// <param name="shipId">The class of ships that it is for.</param>
+    public sealed record DeviceAward(int defineId, int shipId);
 }

@@ -106,15 +106,25 @@ internal sealed class Fights : IGameFeature
         Growth.Learn(player, Missions.FindLast(row => open.Exists(info => info.missionId == row.missionId))?.exp ?? 0);
     }
 
-    /// <summary>Gives a player the ships that those have who come to this mission.</summary>
+    /// <summary>Gives a player the ships and devices that those have who come to this mission.</summary>
     public static void GiveShipsWonBefore(Player player, int missionId)
     {
         foreach (var mission in Missions.TakeWhile(mission => mission.missionId != missionId))
         {
-            if (mission.ship is { } ship)
-            {
-                Bag.Give(player, ship);
-            }
+            GiveThings(player, mission);
+        }
+    }
+
+    private static void GiveThings(Player player, MissionRow mission)
+    {
+        if (mission.ship is { } ship)
+        {
+            Bag.Give(player, ship);
+        }
+
+        if (mission.device is { } device)
+        {
+            Bag.Give(player, device);
         }
     }
 
@@ -137,11 +147,7 @@ internal sealed class Fights : IGameFeature
         if (known is { state: not Done })
         {
             known.state = Done;
-            if (mission.ship is { } ship)
-            {
-                Bag.Give(player, ship);
-            }
-
+            GiveThings(player, mission);
             var changed = new S2CGalaxyUpdateMissions { missionInfo = { known } };
             if (mission.next != 0 && !missions.Exists(info => info.missionId == mission.next))
             {
@@ -155,5 +161,6 @@ internal sealed class Fights : IGameFeature
         return award;
     }
 
-    private sealed record MissionRow(int missionId, int next, int exp, List<AwardItem> award, Bag.ShipAward? ship);
+    private sealed record MissionRow(
+        int missionId, int next, int exp, List<AwardItem> award, Bag.ShipAward? ship, Bag.DeviceAward? device);
 }

@@ -33,8 +33,8 @@ internal static class FightTables
     private static readonly Dictionary<int, DroneRow> drones =
         ServerContent.Read<List<DroneRow>>("Drone").ToDictionary(static drone => drone.droneId);
 
-    private static readonly HashSet<(int Plan, int Ship)> bosses =
-        [.. ServerContent.Read<List<int[]>>("Bosses").Select(static boss => (boss[0], boss[1]))];
+    private static readonly HashSet<(int Plan, int Group, int Order)> bosses =
+        [.. ServerContent.Read<List<int[]>>("Bosses").Select(static boss => (boss[0], boss[1], boss[2]))];
 
     private static readonly Dictionary<int, ShowRow> shows =
         ServerContent.Read<List<ShowRow>>("DeviceShow").ToDictionary(static show => show.Id);
@@ -46,7 +46,7 @@ internal static class FightTables
         shows.GetValueOrDefault(Device(deviceId)?.deviceShowId ?? 0)?.battleId ?? 0;
 
     /// <summary>Whether the ship leads the enemies of a plan.</summary>
-    public static bool IsBoss(EnemyRow enemy) => bosses.Contains((enemy.enemyPlanId, enemy.spaceshipId));
+    public static bool IsBoss(EnemyRow enemy) => bosses.Contains((enemy.enemyPlanId, enemy.groupId, enemy.spaceshipOrder));
 
     /// <summary>How long a battle may last.</summary>
     public static int SecondsOf(int battleId) => Battles.Find(row => row.battleId == battleId)?.battleTime ?? 0;
