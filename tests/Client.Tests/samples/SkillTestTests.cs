@@ -66,6 +66,25 @@ public sealed class SkillTestTests : System.IDisposable
         Assert.Equal("“home” 不是编号", Note);
     }
 
+    [Fact]
+    public void ANumberThatNothingCanFireIsNotTaken()
+    {
+        var panel = SceneObject.Find("Main")!.GetComponentInChildren<RecordPanel>()!;
+        panel.Open(EditedKind.Emitter, "1000");
+        Find("mouths 1").Transform.Parent!.Owner.GetComponent<Button>()!.Click();
+        var rounds = Find("emitBulletRound").Transform.Parent!.Owner.GetComponentInChildren<InputField>()!;
+        var before = rounds.Text;
+        rounds.BeginEdit();
+        rounds.Text = "1000000000";
+        rounds.EndEdit();
+
+        Assert.EndsWith($"仍为 {before}", Find("发射口或子弹").Text);
+        Assert.Equal(3, rig.Cast(1000, 40).Count);
+
+        Label Find(string text) => panel.Owner.GetComponentsInChildren<Label>().First(
+            label => label.Text.StartsWith(text, StringComparison.Ordinal));
+    }
+
     /// <summary>The ships stay when the scene behind them is another one.</summary>
     [Fact]
     public void SkillsCanBeTriedInFrontOfABattlefield()

@@ -11,7 +11,7 @@ namespace Orv;
 /// </summary>
 public static partial class XPlayUtility
 {
-    /// <summary>The shots of one mouth in a round. More would hold up the game.</summary>
+    /// <summary>The shots of one mouth in a cast. More would hold up the game.</summary>
     private const int MostShots = 1000;
 
     private static readonly Dictionary<int, Queue<XPlayCutSceneData>> idleTimelines = [];
@@ -139,7 +139,7 @@ public static partial class XPlayUtility
     /// <summary>Whether it can be fired.</summary>
     public static bool IsWhole(EmitterData? emitter) => emitter?.mouths is { } mouths
         && mouths.TrueForAll(static mouth => mouth?.bullets is { } bullets && !bullets.Contains(null!)
-            && (long)mouth.bulletCount * bullets.Count <= MostShots);
+            && (double)mouth.bulletCount * mouth.emitBulletRound * bullets.Count <= MostShots);
 
     public static void ClearCache()
     {

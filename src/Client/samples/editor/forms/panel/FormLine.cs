@@ -9,12 +9,13 @@ internal sealed class FormLine
 
     private readonly FormField field;
     private readonly Action changed;
+    private readonly Func<string?> findMistake;
     private readonly Label note;
     private readonly HashSet<string> mistakes = [];
 
-    public FormLine(UiRect parent, FormField field, Action changed)
+    public FormLine(UiRect parent, FormField field, Action changed, Func<string?> findMistake)
     {
-        (this.field, this.changed) = (field, changed);
+        (this.field, this.changed, this.findMistake) = (field, changed, findMistake);
         var column = UiKit.Column(parent, 0f);
         Owner = column.Owner;
         var row = UiKit.Row(column, 8f, FormLook.RowHeight);
@@ -83,7 +84,7 @@ internal sealed class FormLine
         input.EditEnded += text =>
         {
             var before = value.Text;
-            var mistake = text == before ? null : value.Enter(text);
+            var mistake = text == before ? null : Enter(value, text);
             mistakes.Remove(value.Name);
             if (mistake is not null)
             {
@@ -97,6 +98,20 @@ internal sealed class FormLine
                 changed();
             }
         };
+    }
+
+    /// <summary>A value that would spoil the whole file isn't taken either.</summary>
+    private string? Enter(FormField value, string text)
+    {
+        var (before, wasWhole) = (value.Value, findMistake() is null);
+        var mistake = value.Enter(text);
+        if (mistake is null && wasWhole && findMistake() is { } spoilt)
+        {
+            value.Value = before;
+            return spoilt;
+        }
+
+        return mistake;
     }
 
     private void Set(object? value)

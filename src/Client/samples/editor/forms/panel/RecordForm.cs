@@ -5,7 +5,8 @@ namespace XPlay;
 /// <summary>Shows the values of whatever is chosen, a line each, and writes them back.</summary>
 /// <param name="place">What the lines are put into.</param>
 /// <param name="changed">Told when a value has changed.</param>
-internal sealed class RecordForm(ScrollView place, Action changed)
+/// <param name="findMistake">Says what is wrong with the whole file; none when all is well.</param>
+internal sealed class RecordForm(ScrollView place, Action changed, Func<string?> findMistake)
 {
     private readonly List<FormLine> lines = [];
 
@@ -20,7 +21,7 @@ internal sealed class RecordForm(ScrollView place, Action changed)
         }
 
         lines.Clear();
-        lines.AddRange(fields.Select(field => new FormLine(place.Content!, field, Change)));
+        lines.AddRange(fields.Select(field => new FormLine(place.Content!, field, Change, findMistake)));
         Refresh();
     }
 

@@ -79,7 +79,7 @@ public sealed class RecordPanel : Component
         AddHead(UiKit.Row(column, 10f, FormLook.RowHeight));
         list = AddList(column, 1f);
         AddTools(UiKit.Row(column, 10f, FormLook.RowHeight));
-        form = new RecordForm(AddList(column, 2f), OnChanged);
+        form = new RecordForm(AddList(column, 2f), OnChanged, () => file?.FindMistake());
         var foot = UiKit.Row(column, 10f, FormLook.RowHeight);
         message = UiKit.Stretched(FormLook.Text(foot, "", UiTheme.FaintText));
         message.Wraps = false;
