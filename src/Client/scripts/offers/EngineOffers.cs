@@ -13,6 +13,7 @@ using FleetEngine;
 [assembly: Offers(typeof(Animator))]
 [assembly: Offers(typeof(ParticleSystem), "Play", "Stop", "Clear", "IsPlaying")]
 [assembly: Offers(typeof(TimelineDirector))]
+[assembly: Offers(typeof(VideoPlayer), "Volume")]
 [assembly: Offers(typeof(Clock))]
 [assembly: Offers(typeof(Sprite))]
 [assembly: Offers(typeof(Texture))]

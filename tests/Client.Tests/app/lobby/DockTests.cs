@@ -55,6 +55,7 @@ public sealed class DockTests : IDisposable
         Press(PanelIdEnum.Dock, "btnCaptain");
         lobby.Until(static () => LobbyRig.IsShown(Captains));
         PressRow("苏黎", Captains);
+        lobby.Until(static () => LobbyRig.Find<TextCus>(Captains, "txtName").Text == "苏黎");
         Press(Captains, "btnSeat");
         lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Dock, "txtCaptain").Text == "苏黎");
     }

@@ -60,6 +60,9 @@ internal sealed class TopRootTween
             tweens.Stop();
             PrepareToCome();
             tweens.PlayForward();
+
+            // It is there now: windows that close above it later must not bring it again.
+            UIManagerBase.Instance.IsTopRootTweenPlayForward = true;
         }
     }
 
