@@ -11,6 +11,9 @@ public sealed partial class BattleRDataManager
 {
     private const float ShipDistance = 100f;
 
+    /// <summary>Uses every device; the trees of players' ships leave the heavy weapons to them.</summary>
+    private const string ShowAI = "AI_Raid";
+
     private void AddShips(BattleRData battle, S2CFightEnter message)
     {
         var ships = message.ship.Where(static ship => HasId(ship.@base, "ship"))
@@ -42,11 +45,12 @@ public sealed partial class BattleRDataManager
     {
         var distance = ShipDistance * BattleDefine.BFSCParam;
         var first = start.Pos + Maths.Forward * (distance * (ships.Count - 1) / 2);
+        var tree = battle.m_battleType == FightType.DeviceShow ? ShowAI : "";
         var records = new List<SpaceshipRData>(ships.Count);
         for (var i = 0; i < ships.Count; i++)
         {
             var place = IsLOGMode ? PositionHelper.ToVector3(ships[i].@base!.pos) : first - Maths.Forward * distance * i;
-            if (AddShip(battle, ships[i], "", place, start.Dir) is { } record)
+            if (AddShip(battle, ships[i], tree, place, start.Dir) is { } record)
             {
                 records.Add(record);
             }

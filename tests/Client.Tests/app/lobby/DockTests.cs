@@ -16,22 +16,22 @@ public sealed class DockTests : IDisposable
         OpenDock();
         Assert.Equal(["雨燕", "夜枭", "长戟", ""], Fleet());
 
-        // The fourth ship joins, then the first one leaves.
-        PressRow("晨曦");
-        Press(PanelIdEnum.Dock, "btnJoin");
-        lobby.Until(static () => Fleet()[3] == "晨曦");
+        // The first ship leaves, then joins again behind the others.
         PressRow("雨燕");
         Press(PanelIdEnum.Dock, "btnLeave");
-        lobby.Until(static () => Fleet()[0] == "夜枭");
+        lobby.Until(static () => Fleet() is ["夜枭", "长戟", "", ""]);
+        PressRow("雨燕");
+        Press(PanelIdEnum.Dock, "btnJoin");
+        lobby.Until(static () => Fleet()[2] == "雨燕");
 
         // A film that a lost line has cut short holds nobody up.
         Orv.GlobalDefine.VideoState = Orv.EVideoState.BeginToBattle;
         lobby.LogInAgain();
         OpenDock();
-        Assert.Equal(["夜枭", "长戟", "晨曦", ""], Fleet());
+        Assert.Equal(["夜枭", "长戟", "雨燕", ""], Fleet());
 
         // The last ship of the fleet in use stays.
-        foreach (var (name, next) in new[] { ("夜枭", "长戟"), ("长戟", "晨曦"), ("晨曦", "晨曦") })
+        foreach (var (name, next) in new[] { ("夜枭", "长戟"), ("长戟", "雨燕"), ("雨燕", "雨燕") })
         {
             PressRow(name);
             Press(PanelIdEnum.Dock, "btnLeave");
