@@ -6,24 +6,32 @@ using PB;
 
 namespace FleetClient.Tests.Maps;
 
-/// <summary>What follows fleets and elements over the map of a dungeon, from its templates.</summary>
-public sealed class DungeonHudTests : IDisposable
+/// <summary>
+/// What follows fleets and elements over the map of a dungeon, from its templates. All tests share one map, and take their
+/// fleets with them.
+/// </summary>
+public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture<DungeonHudTests.OpenMap>, IDisposable
 {
     private const int Rubble = 13001;
     private const int Boss = 11204;
     private const int IronOre = 4010001;
 
-    private readonly LobbyRig lobby = new();
-
-    public DungeonHudTests() => Rig.Start(this, () =>
-    {
-        LobbyRig.Run($"require('Model/Expedition').begin({Rubble})");
-        lobby.Until(static () => DungeonHUDPanel.Instance is not null);
-    });
+    private readonly LobbyRig lobby = map.Lobby;
 
     private static int Now => (int)HeartBeatManager.Instance.ServerTpSec;
 
-    public void Dispose() => lobby.Dispose();
+    public void Dispose()
+    {
+        DungeonRDataManager.Instance.m_dungeonBossFleetElementDict.Remove(9001);
+        Enumerable.Range(9001, 6).ToList().ForEach(DFleetManager.Instance.RemoveDFleet);
+        if (DungeonHUDPanel.Instance is null)
+        {
+            UIManagerCS.Instance.OpenCS(PanelIdEnum.DungeonHUD, isAsync: true);
+            lobby.Until(static () => DungeonHUDPanel.Instance is not null);
+        }
+
+        lobby.Run(0.1f);
+    }
 
     [Fact]
     public void AHeadTellsWhoseFleetItIsAndWhatItDoes()
@@ -132,18 +140,18 @@ public sealed class DungeonHudTests : IDisposable
         var rare = DungeonElementCategory.Instance!.GetAll().Values.First(static row => row.goodsTips is [_, >= 4, ..]);
         var record = new DungeonMapElement
         {
-            entityId = 9001, defineId = rare.elementId, type = MapEntityType.RESOURCE, pos = new DungeonPos { x = 5000 },
+            entityId = 9101, defineId = rare.elementId, type = MapEntityType.RESOURCE, pos = new DungeonPos { x = 5000 },
             resources = { new DungeonResource { itemId = rare.goodsTips![0], status = ResourceStatus.UN_UPLOAD } },
         };
         DungeonPlanetManager.Instance.AddDP(record);
-        lobby.Until(static () => Find("ElementDirIcon 9001"));
+        lobby.Until(static () => Find("ElementDirIcon 9101"));
         lobby.Run(0.1f);
-        var arrow = SceneObject.Find("ElementDirIcon 9001")!;
+        var arrow = SceneObject.Find("ElementDirIcon 9101")!;
         Assert.InRange(UiRect.Of(arrow).AnchoredPosition.X, 1900f, DScreenManager.Instance.RealWidth);
         Get<ButtonCus>(arrow, "Click").Click();
-        Assert.Equal(9001, DungeonManager.Instance.GetSelectedEntity()?.m_entityId);
+        Assert.Equal(9101, DungeonManager.Instance.GetSelectedEntity()?.m_entityId);
         record.resources[0].status = ResourceStatus.QUEUE;
-        MapEvents.ElementUpdated.Raise(9001);
+        MapEvents.ElementUpdated.Raise(9101);
         Assert.False(arrow.Active);
     }
 
@@ -196,5 +204,19 @@ public sealed class DungeonHudTests : IDisposable
         var name = $"{(record.npcDefineId == Boss ? "BossHeadMsgItem" : "HeadMsgItemUIRef")} {record.entityId}";
         lobby.Until(() => Find(name));
         return SceneObject.Find(name)!;
+    }
+
+    /// <summary>A dungeon in which only the tests put fleets.</summary>
+    public sealed class OpenMap : IDisposable
+    {
+        public OpenMap() => Rig.Start(this, () =>
+        {
+            LobbyRig.Run($"require('Model/Expedition').begin({Rubble})");
+            Lobby.Until(static () => DungeonHUDPanel.Instance is not null);
+        });
+
+        internal LobbyRig Lobby { get; } = new();
+
+        public void Dispose() => Lobby.Dispose();
     }
 }
