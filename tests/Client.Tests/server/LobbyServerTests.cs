@@ -153,6 +153,24 @@ public sealed class LobbyServerTests : IDisposable
     }
 
     [Fact]
+    public void TheHiveBringsAWeaponOnBoardOfTheDaybreak()
+    {
+        foreach (var battleId in (int[])[10001, 10002, 10003, 10004, 10005, 10006, 10007, 10008, 10013])
+        {
+            Ask<S2CFightEnter>(
+                ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = battleId });
+            Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 });
+        }
+
+        Leave();
+        Enter();
+        var lance = login.bagInfo!.device.Single(static device => device.defineId == 2704512);
+        var daybreak = login.bagInfo.spaceship.Single(static ship => ship.defineId == 2021);
+        Assert.Equal((daybreak.id, lance.id), (lance.spaceshipId, daybreak.layerGrid[(int)lance.gridId - 1].deviceId));
+        ANewPlayersFleetIsSound();
+    }
+
+    [Fact]
     public void AWonMissionPaysOpensTheNextOneAndCountsForTasks()
     {
         var fight = Ask<S2CFightEnter>(
