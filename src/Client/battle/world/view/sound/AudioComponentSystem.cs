@@ -59,7 +59,10 @@ public static class AudioComponentSystem
         return source;
     }
 
-    /// <summary>An idle source, or a new one; none when the application carries no template.</summary>
+    /// <summary>
+    /// An idle source, or a new one. None when the application carries no template, or when the scene has ended already and
+    /// a sound that was still being loaded comes too late.
+    /// </summary>
     public static AudioSource? GetAudioPlayer(this AudioComponent self)
     {
         if (self.AudioPlayers.TryDequeue(out var idle))
@@ -67,7 +70,7 @@ public static class AudioComponentSystem
             return idle;
         }
 
-        if (self.soundPrefab is not { } template
+        if (self.soundPrefab is not { } template || !EngineObject.Exists(self.AudioRoot)
             || SceneObject.Instantiate(template, self.AudioRoot).GetComponent<AudioSource>() is not { } source)
         {
             return null;
