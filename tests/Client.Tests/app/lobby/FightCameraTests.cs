@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace FleetClient.Tests.Lobby;
+
+/// <summary>The lobby's scripts lead the camera through a fight until the player takes it.</summary>
+public sealed class FightCameraTests : IDisposable
+{
+    private readonly LobbyRig lobby = new();
+
+    public FightCameraTests() => Rig.Start(this, () =>
+    {
+        LobbyRig.Run("require('Module/Battle/Sortie').fight(10002, 2)");
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        ProcessorManager.Instance.PreparedEnd();
+        lobby.Until(static () => BattleGuideManager.Instance.GetBattleTime() > 4f);
+    });
+
+    private static BattleCameraManager Camera => BattleCameraManager.Instance;
+
+    private static List<Spaceship> Own => SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)!;
+
+    public void Dispose()
+    {
+        BattleLoadManager.Instance.EndBattleOnly();
+        lobby.Dispose();
+    }
+
+    [Fact]
+    public void ThePlayersHandWinsAndAnOrderAfterATapBringsTheFrameBack()
+    {
+        Assert.All(Own, static ship => Assert.True(IsInPicture(ship)));
+
+        Camera.MoveCamera(new Vector3(-900f, 0f, 0f));
+        lobby.Run(0.1f);
+        var place = Camera.Position;
+        lobby.Run(2f);
+        Assert.Equal(place, Camera.Position);
+
+        // What a tap on a ship does, and then one on the field.
+        var ship = Own[0];
+        SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
+        Camera.SetFocusPoint(ship.Position);
+        Camera.SetIsFollowSP(true);
+        lobby.Run(1.5f);
+        Assert.Equal(0.5f, Camera.WorldToViewportPoint(ship.Position).X, 0.05f);
+        Camera.SetIsFollowSP(false);
+        SPSelectManager.Instance.SetMovePos(ship.Position + new Vector3(0f, 0f, 200f));
+        lobby.Run(3f);
+        Assert.NotEqual(0.5f, Camera.WorldToViewportPoint(ship.Position).X, 0.02f);
+        Assert.True(IsInPicture(ship));
+    }
+
+    [Fact]
+    public void ALossIsCounted()
+    {
+        var notes = new List<string>();
+        BattleEvents.Note.Listen((_, text) => notes.Add(text));
+        Own[1].ChangeState(SpaceshipStateIdEnum.Dying, false);
+        lobby.Until(() => notes.Contains("我方 2 艘，敌方 3 艘"));
+    }
+
+    private static bool IsInPicture(Spaceship ship) =>
+        Camera.WorldToViewportPoint(ship.Position) is { X: > 0f and < 1f, Y: > 0f and < 1f, Z: > 0f };
+}
