@@ -56,13 +56,23 @@ public sealed class LocalServices : IDisposable
     public void Share(string folder) => door =
         Door.Open(folder, new SharedServers(Web.ProxyAddress, Web.Proxy.Key, Game.Port));
 
-    /// <summary>Records the battles of the client in this process, and sends their players a report.</summary>
-    public void RecordBattles() => BattleRecorder.Keeper = record => Task.Run(() =>
+    /// <summary>
+    /// Sends the client in this process a report of each battle, and keeps its record unless the player wants none.
+    /// </summary>
+    public void RecordBattles() => BattleRecorder.Keeper = record =>
     {
-        record.logId = GameServer.Now;
-        Web.Replays.Keep(record.logId, RecordFile.Write(record));
-        Game.Do(() => Mails.Report(Game, record));
-    });
+        var isKept = FleetClient.Player.Instance.GetSettingString(nameof(ESettingType.Transcribe)) != "0";
+        Task.Run(() =>
+        {
+            record.logId = GameServer.Now;
+            if (isKept)
+            {
+                Web.Replays.Keep(record.logId, RecordFile.Write(record));
+            }
+
+            Game.Do(() => Mails.Report(Game, record, isKept));
+        });
+    };
 
     public void Dispose()
     {

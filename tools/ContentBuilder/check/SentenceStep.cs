@@ -85,5 +85,5 @@ public sealed class SentenceStep : IContentStep
         || (called.DeclaringType.IsAssignableTo(typeof(Exception)) && called.DeclaringType != typeof(Refusal));
 
     private static bool IsForDevelopers(Type type) => type.Namespace is "XPlay" or "XPlay.EditorAction" or "Orv"
-        || tools.Contains(type.Name) || type.IsDefined(typeof(CompilerGeneratedAttribute)) && type.Name.Contains("Regex");
+        || tools.Contains(type.Name) || type.Name.Contains("RegexGenerator");
 }

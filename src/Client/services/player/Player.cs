@@ -12,7 +12,7 @@ public sealed partial class Player : BaseManager<Player>
 {
     private VoiceLanguageTypeEnum voiceLanguageType;
 
-    /// <summary>The settings by name; every value is a text. A new player has all but the volumes at "1".</summary>
+    /// <summary>The settings by name; every value is a text. A new player has all but volumes and voice at "1".</summary>
     public JsonObject playerPrefJd { get; private set; } = [];
 
     /// <summary>Who the player is in the game, as the last login has told.</summary>
@@ -55,13 +55,15 @@ public sealed partial class Player : BaseManager<Player>
 
     public string GetSettingString(string key) => playerPrefJd[key]?.ToString() ?? "";
 
-    /// <summary>The language of voices, remembered from the first call until a refresh.</summary>
+    /// <summary>The language of voices: that of the texts until the player has chosen one. It is remembered from the first call until a refresh.</summary>
     public VoiceLanguageTypeEnum GetVoiceLanguageType(bool isRefresh = false)
     {
         if (isRefresh || voiceLanguageType == VoiceLanguageTypeEnum.None)
         {
             var wanted = (VoiceLanguageTypeEnum)GetSettingInt(ESettingType.Voice);
-            voiceLanguageType = wanted == VoiceLanguageTypeEnum.EN ? wanted : VoiceLanguageTypeEnum.CN;
+            voiceLanguageType = wanted is VoiceLanguageTypeEnum.CN or VoiceLanguageTypeEnum.EN ? wanted
+                : PlayersLanguage.IsEnglish ? VoiceLanguageTypeEnum.EN
+                : VoiceLanguageTypeEnum.CN;
         }
 
         return voiceLanguageType;
@@ -92,12 +94,13 @@ public sealed partial class Player : BaseManager<Player>
 
     private static JsonObject Read(string stored) => (stored.Length > 0 ? Parse(stored) : null) ?? NewSettings();
 
-    /// <summary>The volumes are those that one hears already.</summary>
+    /// <summary>The volumes are those that one hears already, and nobody has chosen a voice.</summary>
     private static JsonObject NewSettings()
     {
         var settings = new JsonObject(Enum.GetNames<ESettingType>().Select(
             static name => KeyValuePair.Create<string, JsonNode?>(name, JsonValue.Create("1"))));
         settings[PPDefine.PP_Bgm] = WriteVolume(PlayerPrefsUtil.GetBgmValue());
+        settings[nameof(ESettingType.Voice)] = "0";
         settings[PPDefine.PP_Sound] = WriteVolume(PlayerPrefsUtil.GetSoundValue());
         return settings;
     }

@@ -62,7 +62,7 @@ internal sealed class Mails : IGameFeature
     /// <summary>
     /// Tells a player how a recorded battle ended. The client puts it into words, and finds the record by the mail's number.
     /// </summary>
-    public static void Report(GameServer server, LogData record)
+    public static void Report(GameServer server, LogData record, bool isKept)
     {
         if (server.Players.Find(record.roleId) is not { } player)
         {
@@ -75,7 +75,7 @@ internal sealed class Mails : IGameFeature
             id = record.logId,
             type = MailType.BATTLE_LOG_MAIL,
             title = "",
-            content = $"{record.enterData.battleId} {result.winner} {result.useTime}",
+            content = $"{record.enterData.battleId} {result.winner} {result.useTime}{(isKept ? "" : " -")}",
             createTime = record.logId,
             sender = new SimplePlayer(),
         };

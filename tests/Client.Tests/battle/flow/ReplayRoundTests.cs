@@ -37,6 +37,24 @@ public sealed class ReplayRoundTests : IDisposable
         Assert.False(BattleManager.Instance.IsInit || BattleManager.Instance.IsEnterBattle);
     }
 
+    [Fact]
+    public void WhoWantsNoRecordsCanWatchNone()
+    {
+        lobby.Local.RecordBattles();
+        FleetClient.Player.Instance.ChangeSetting(ESettingType.Transcribe, "0");
+        LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 2)");
+        lobby.Until(static () => BattleTimeManager.Instance.GetFightingCumulativeTimeInt() > 0);
+        ProcessorManager.Instance.C2SFightOver();
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map) && !UIManagerBase.Instance.IsOpenLoading());
+
+        LobbyRig.Run("require('Core/Panels').open(301)");
+        lobby.Until(static () => LobbyRig.IsShown(Mail));
+        Assert.StartsWith("启航", LobbyRig.Find<TextCus>((PanelIdEnum)Mail, "txtSubject").Text);
+        Assert.False(LobbyRig.Find<ButtonCus>((PanelIdEnum)Mail, "btnWatch").Owner.Active);
+    }
+
     /// <summary>A file that can't be played ends in the lobby, and is fetched anew.</summary>
     [Fact]
     public void DamagedAndForeignFilesAreNotPlayed()
