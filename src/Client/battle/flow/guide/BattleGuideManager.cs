@@ -100,6 +100,10 @@ public sealed partial class BattleGuideManager : BaseManager<BattleGuideManager>
 
     public bool IsHaveSp(int radarSpId, int findSpId) => FindEnemy(radarSpId)?.IsRadarHaveSpId(findSpId) ?? false;
 
+    /// <summary>The class of the ship that leads the enemies; 0 without one.</summary>
+    public int GetEnemyLeaderId() => SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)
+        ?.Find(static ship => ship.SpaceshipRData.m_isBoos)?.SpaceshipRData.m_spaceShipId ?? 0;
+
     private static List<Spaceship> OwnSideShips =>
         SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId) ?? [];
 
