@@ -37,6 +37,18 @@ public sealed class ParticleTests : IDisposable
         Assert.Equal(37 + 10 + 4 + 5, system.ParticleCount);
     }
 
+    /// <summary>Multiples of 1.2 are rounded, some of them into the cycle before.</summary>
+    [Fact]
+    public void ALoopOfAnyLengthGoesOn()
+    {
+        var system = Make();
+        (system.Main.Duration, system.Main.Lifetime) = (1.2f, 0.5f);
+        system.Emission.RateOverTime = 20f;
+        host.RunFrames(6000, 0.05);
+
+        Assert.InRange(system.ParticleCount, 8, 12);
+    }
+
     [Fact]
     public void ASystemPlaysWhileItIsOnAndBeginsAnewWhenSwitchedBackOn()
     {

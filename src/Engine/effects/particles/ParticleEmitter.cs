@@ -57,6 +57,13 @@ internal sealed class ParticleEmitter(ParticleSystem system)
             {
                 var cycle = MathF.Floor(from / duration) * duration;
                 var cycleEnd = cycle + duration;
+                if (cycleEnd <= from)
+                {
+                    // Rounding has put the beginning of a cycle into the one before, which would never end.
+                    cycle = from;
+                    cycleEnd = from + duration;
+                }
+
                 EmitWithin(from - cycle, MathF.Min(end, cycleEnd) - cycle, cycle - Time);
                 IsRunning = Main.Loops || end < cycleEnd;
                 from = cycleEnd;
