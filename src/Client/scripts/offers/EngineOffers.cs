@@ -14,7 +14,6 @@ using FleetEngine;
 [assembly: Offers(typeof(ParticleSystem), "Play", "Stop", "Clear", "IsPlaying")]
 [assembly: Offers(typeof(TimelineDirector))]
 [assembly: Offers(typeof(VideoPlayer), "Volume")]
-[assembly: Offers(typeof(StaticBluredScreen), "Capture", "capturedTexture")]
 [assembly: Offers(typeof(Clock))]
 [assembly: Offers(typeof(Sprite))]
 [assembly: Offers(typeof(Texture))]

@@ -8,6 +8,7 @@ namespace FleetClient;
 /// Shows the screen as it was at one moment, blurred: what lies behind a panel that has just opened. It costs nothing
 /// once the picture is taken.
 /// </summary>
+[Scripted]
 public sealed partial class StaticBluredScreen : RawImage, IBackdrop
 {
     private Camera? camera;
