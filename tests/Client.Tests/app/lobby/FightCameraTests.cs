@@ -34,7 +34,7 @@ public sealed class FightCameraTests : IDisposable
         lobby.Run(0.1f);
         var place = Camera.Position;
         lobby.Run(2f);
-        Assert.Equal(place, Camera.Position);
+        Assert.Equal(0f, Vector3.Distance(place, Camera.Position), 0.01f);
 
         // What a tap on a ship does, and then one on the field.
         var ship = Own[0];

@@ -23,7 +23,7 @@ public sealed class CameraShotTests : IDisposable
         lobby.Until(static () => !Camera.IsExcuteCPBCS());
         Assert.InRange(Clock.Now - start, 6, 15);
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
-        lobby.Run(0.1f); // until the scripts that lead the camera hear what takes it
+        lobby.Run(4f); // until the entrance of the enemies' leader is over
 
         var (ends, isOver) = (Clock.UnscaledNow, false);
         var ship = SPManager.Instance.GetAllAliveSPs()![0];

@@ -82,6 +82,7 @@ public sealed class NewsTests : IDisposable
     [Fact]
     public void ALeaderWhoComesLateIsSeenAtOnce()
     {
+        Enemies.ForEach(static ship => ship.SpaceshipRData.m_fightShip.isBoos = false);
         var root = OpenMisc();
         Assert.Empty(Shown(root, "TxtName"));
         var boss = Enemies[0];

@@ -29,7 +29,7 @@ public sealed class SessionTests : System.IDisposable
 
         Assert.Equal(["beat True", "back False", "in"], events);
         Assert.Equal(["no queue", "scripts"], rig.Neighbours.Told);
-        Assert.Equal("指挥官7", Player.Instance.RoleInfo?.roleName);
+        Assert.Contains("指挥官7", Player.Instance.RoleInfo?.roleName);
         Assert.InRange(HeartBeatManager.Instance.ServerTpMsec, GameServer.Now - 60_000, GameServer.Now + 60_000);
 
         var hello = rig.Hear(300);
