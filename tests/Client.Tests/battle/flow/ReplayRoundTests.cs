@@ -17,15 +17,7 @@ public sealed class ReplayRoundTests : IDisposable
     public void ABattleIsReportedAndWatchedAgain()
     {
         lobby.Local.RecordBattles();
-        LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 2)");
-        lobby.Until(static () => BattleTimeManager.Instance.GetFightingCumulativeTimeInt() > 2);
-        ProcessorManager.Instance.C2SFightOver();
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
-        LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map) && !UIManagerBase.Instance.IsOpenLoading());
-
-        LobbyRig.Run("require('Core/Panels').open(301)");
-        lobby.Until(static () => LobbyRig.IsShown(Mail));
+        FightAndOpenTheReport(seconds: 2);
         LobbyRig.Find<ButtonCus>((PanelIdEnum)Mail, "btnWatch").Click();
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BattleLOGPanel));
         Assert.True(BattleRDataManager.Instance.IsLOGMode);
@@ -42,15 +34,7 @@ public sealed class ReplayRoundTests : IDisposable
     {
         lobby.Local.RecordBattles();
         FleetClient.Player.Instance.ChangeSetting(ESettingType.Transcribe, "0");
-        LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 2)");
-        lobby.Until(static () => BattleTimeManager.Instance.GetFightingCumulativeTimeInt() > 0);
-        ProcessorManager.Instance.C2SFightOver();
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
-        LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
-        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map) && !UIManagerBase.Instance.IsOpenLoading());
-
-        LobbyRig.Run("require('Core/Panels').open(301)");
-        lobby.Until(static () => LobbyRig.IsShown(Mail));
+        FightAndOpenTheReport(seconds: 0);
         Assert.StartsWith("启航", LobbyRig.Find<TextCus>((PanelIdEnum)Mail, "txtSubject").Text);
         Assert.False(LobbyRig.Find<ButtonCus>((PanelIdEnum)Mail, "btnWatch").Owner.Active);
     }
@@ -104,5 +88,19 @@ public sealed class ReplayRoundTests : IDisposable
         Assert.Equal(2f, clock.m_timeScale);
         speed.Click();
         Assert.Equal(("X1", 1f), (speed.Caption, clock.m_timeScale));
+    }
+
+    /// <summary>Fights a mission for longer than this, gives it up, and opens the mail that tells of it.</summary>
+    private void FightAndOpenTheReport(int seconds)
+    {
+        LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 2)");
+        lobby.Until(() => BattleTimeManager.Instance.GetFightingCumulativeTimeInt() > seconds);
+        ProcessorManager.Instance.C2SFightOver();
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map) && !UIManagerBase.Instance.IsOpenLoading());
+
+        LobbyRig.Run("require('Core/Panels').open(301)");
+        lobby.Until(static () => LobbyRig.IsShown(Mail));
     }
 }

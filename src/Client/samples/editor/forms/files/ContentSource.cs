@@ -1,3 +1,5 @@
+using System.Text;
+using FleetClient;
 using FleetEngine;
 
 namespace XPlay;
@@ -30,9 +32,6 @@ public static class ContentSource
     {
         var sources = Find() ?? throw new DirectoryNotFoundException("这里没有 content 文件夹");
         var file = Path.Combine([sources, .. projectPath.Split('/')]);
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        var aside = file + ".new";
-        File.WriteAllText(aside, text);
-        File.Move(aside, file, overwrite: true);
+        PersistentFileManager.WriteFile(file, Encoding.UTF8.GetBytes(text));
     }
 }
