@@ -6,8 +6,11 @@ namespace FleetEngine;
 /// <summary>The tree of transforms: parents, ordered children and paths.</summary>
 public sealed partial class Transform
 {
-    /// <summary>No list: passes over large trees are a sixth quicker without one more object for each.</summary>
-    private Transform[] children = [];
+    /// <summary>The child while there is one at most: chains, which are common, then need no further object.</summary>
+    private Transform onlyChild = null!;
+
+    /// <summary>All children once there are several.</summary>
+    private Transform[]? children;
 
     public Transform? Parent { get; private set; }
 
@@ -27,7 +30,8 @@ public sealed partial class Transform
 
     public int ChildCount { get; private set; }
 
-    private ReadOnlySpan<Transform> Children => children.AsSpan(0, ChildCount);
+    private Span<Transform> Children =>
+        children is null ? new Span<Transform>(ref onlyChild)[..ChildCount] : children.AsSpan(0, ChildCount);
 
     /// <summary>The names from the root to this object, joined by "/"; "" once it is destroyed.</summary>
     public string Path
@@ -150,7 +154,7 @@ public sealed partial class Transform
             parent.Follower?.ChildrenChanged();
         }
 
-        (isStale, isRotationStale) = (false, false);
+        stale = Stale.None;
         Invalidate();
         if (keepWorld)
         {
@@ -221,21 +225,25 @@ public sealed partial class Transform
 
     private void InsertChild(int index, Transform child)
     {
-        if (ChildCount == children.Length)
+        if (ChildCount == (children?.Length ?? 1))
         {
-            Array.Resize(ref children, Math.Max(1, ChildCount * 2));
+            var more = new Transform[ChildCount * 2];
+            Children.CopyTo(more);
+            (children, onlyChild) = (more, null!);
         }
 
-        Array.Copy(children, index, children, index + 1, ChildCount - index);
-        children[index] = child;
         ChildCount++;
+        var all = Children;
+        all[index..^1].CopyTo(all[(index + 1)..]);
+        all[index] = child;
     }
 
     private void RemoveChild(Transform child)
     {
-        var index = Children.IndexOf(child);
+        var all = Children;
+        var index = all.IndexOf(child);
+        all[(index + 1)..].CopyTo(all[index..]);
+        all[^1] = null!;
         ChildCount--;
-        Array.Copy(children, index + 1, children, index, ChildCount - index);
-        children[ChildCount] = null!;
     }
 }

@@ -8,17 +8,27 @@ namespace FleetEngine;
 /// </summary>
 public sealed partial class Transform : Component
 {
-    private Vector3 localPosition;
-    private Vector3 localScale = Vector3.One;
-    private Quaternion localRotation = Quaternion.Identity;
-    private Quaternion worldRotation = Quaternion.Identity;
-    private Matrix4x4 localToWorld = Matrix4x4.Identity;
-    private bool isStale;
-    private bool isRotationStale;
+    // What a pass over a moving tree needs lies together: its time goes into fetching transforms from memory.
+    private Stale stale;
     private bool hasChanged = true;
+    private Vector3 localPosition;
+    private Quaternion localRotation = Quaternion.Identity;
+    private Vector3 localScale = Vector3.One;
+    private Matrix4x4 localToWorld = Matrix4x4.Identity;
+    private Quaternion worldRotation = Quaternion.Identity;
 
     internal Transform()
     {
+    }
+
+    /// <summary>The world values that have to be worked out again.</summary>
+    [Flags]
+    private enum Stale : byte
+    {
+        None = 0,
+        Place = 1,
+        Rotation = 2,
+        All = Place | Rotation,
     }
 
     /// <summary>Told of what happens to this transform.</summary>
@@ -35,7 +45,7 @@ public sealed partial class Transform : Component
         get => localPosition;
         set
         {
-            if (localPosition != value && !IsUsedTooLate())
+            if (localPosition != value && CanChange())
             {
                 localPosition = value;
                 Invalidate();
@@ -50,7 +60,7 @@ public sealed partial class Transform : Component
         set
         {
             var rotation = Maths.Valid(value);
-            if (localRotation != rotation && !IsUsedTooLate())
+            if (localRotation != rotation && CanChange())
             {
                 localRotation = rotation;
                 Invalidate();
@@ -64,7 +74,7 @@ public sealed partial class Transform : Component
         get => localScale;
         set
         {
-            if (localScale != value && !IsUsedTooLate())
+            if (localScale != value && CanChange())
             {
                 localScale = value;
                 Invalidate();
@@ -95,9 +105,9 @@ public sealed partial class Transform : Component
     {
         get
         {
-            if (isRotationStale)
+            if ((stale & Stale.Rotation) != 0)
             {
-                isRotationStale = false;
+                stale &= ~Stale.Rotation;
                 worldRotation = Parent is { } parent
                     ? Quaternion.Normalize(parent.Rotation * localRotation)
                     : localRotation;
@@ -268,7 +278,7 @@ public sealed partial class Transform : Component
         base.Perish();
         (localPosition, localScale, localRotation) = (Vector3.Zero, Vector3.One, Quaternion.Identity);
         (localToWorld, worldRotation) = (Matrix4x4.Identity, Quaternion.Identity);
-        (isStale, isRotationStale) = (false, false);
+        stale = Stale.None;
     }
 
     private void Turn(Quaternion turn, bool inWorld)
@@ -283,19 +293,24 @@ public sealed partial class Transform : Component
         }
     }
 
+    /// <summary>False, with a line in the log, once it is destroyed; a stale one can't be.</summary>
+    private bool CanChange() => stale == Stale.All || !IsUsedTooLate();
+
     /// <summary>
-    /// Marks this transform and those below as changed. Where both values are stale already, so are all below, and they
+    /// Marks this transform and those below as changed. Where all values are stale already, so are all below, and they
     /// have been told.
     /// </summary>
     private void Invalidate()
     {
-        if (isStale && isRotationStale)
+        if (stale != Stale.All)
         {
-            return;
+            InvalidateAll();
         }
+    }
 
-        isStale = true;
-        isRotationStale = true;
+    private void InvalidateAll()
+    {
+        stale = Stale.All;
         hasChanged = true;
         PlaceChanged?.Invoke();
         foreach (var child in Children)
@@ -306,7 +321,7 @@ public sealed partial class Transform : Component
 
     private void Update()
     {
-        if (isStale)
+        if ((stale & Stale.Place) != 0)
         {
             Compose();
         }
@@ -314,7 +329,7 @@ public sealed partial class Transform : Component
 
     private void Compose()
     {
-        isStale = false;
+        stale &= ~Stale.Place;
         if (Parent is not { } parent)
         {
             localToWorld = LocalToParent;
@@ -322,18 +337,25 @@ public sealed partial class Transform : Component
         }
 
         parent.Update();
-        if (!localRotation.IsIdentity)
+        ref readonly var outer = ref parent.localToWorld;
+        localToWorld.W =
+            outer.X * localPosition.X + outer.Y * localPosition.Y + outer.Z * localPosition.Z + outer.W;
+        if (localRotation.IsIdentity)
         {
-            localToWorld = LocalToParent * parent.localToWorld;
+            // Most things are not turned within their parent, and need a fraction of the work.
+            localToWorld.X = outer.X * localScale.X;
+            localToWorld.Y = outer.Y * localScale.Y;
+            localToWorld.Z = outer.Z * localScale.Z;
             return;
         }
 
-        // Most things are not turned within their parent, and need a fraction of the work.
-        ref readonly var outer = ref parent.localToWorld;
-        localToWorld.X = outer.X * localScale.X;
-        localToWorld.Y = outer.Y * localScale.Y;
-        localToWorld.Z = outer.Z * localScale.Z;
-        localToWorld.W =
-            outer.X * localPosition.X + outer.Y * localPosition.Y + outer.Z * localPosition.Z + outer.W;
+        var q = localRotation;
+        var (x, y, z) = (q.X + q.X, q.Y + q.Y, q.Z + q.Z);
+        var (xx, yy, zz) = (q.X * x, q.Y * y, q.Z * z);
+        var (xy, xz, yz) = (q.X * y, q.X * z, q.Y * z);
+        var (wx, wy, wz) = (q.W * x, q.W * y, q.W * z);
+        localToWorld.X = (outer.X * (1f - yy - zz) + outer.Y * (xy + wz) + outer.Z * (xz - wy)) * localScale.X;
+        localToWorld.Y = (outer.X * (xy - wz) + outer.Y * (1f - xx - zz) + outer.Z * (yz + wx)) * localScale.Y;
+        localToWorld.Z = (outer.X * (xz + wy) + outer.Y * (yz - wx) + outer.Z * (1f - xx - yy)) * localScale.Z;
     }
 }
