@@ -29,13 +29,18 @@ internal static class Sight
     }
 
     /// <summary>The texts that a person could read now, to tell where the game stands.</summary>
-    public static string Read()
+    public static string Read() => string.Join(" | ", Texts().Take(MostTexts));
+
+    /// <summary>What a player of the English game could not read; nobody but the visitor has written anything.</summary>
+    public static string? FindChinese() =>
+        PlayersLanguage.IsEnglish ? Texts().FirstOrDefault(static text => text.Any(Sentences.IsChinese)) : null;
+
+    private static IEnumerable<string> Texts()
     {
         var labels = new List<Label>();
         SceneObject.FindComponents(labels);
-        var texts = labels.Where(static label => PlaceOf(label.UiRect, toTouch: false) is not null)
-            .Select(static label => label.Text).Where(static text => !string.IsNullOrWhiteSpace(text)).Take(MostTexts);
-        return string.Join(" | ", texts);
+        return labels.Where(static label => PlaceOf(label.UiRect, toTouch: false) is not null)
+            .Select(static label => label.Text).Where(static text => !string.IsNullOrWhiteSpace(text));
     }
 
     /// <summary>The last name is the thing's own, those before it stand somewhere above, in this order.</summary>

@@ -57,6 +57,11 @@ internal sealed class Tour
                 {
                     await step(visitor);
                 }
+
+                if (Sight.FindChinese() is { } text)
+                {
+                    throw new StuckException($"the English game shows \"{text}\"");
+                }
             }
             catch (Exception failure)
             {

@@ -10,6 +10,8 @@ internal static class ModelWriter
     private const string RaiderPaint = "Assets/Res/Film/RaiderHull.mat";
     private const string OwnFlame = "Login/Flame";
     private const string RaiderFlame = "Assets/Res/Film/RaiderFlame.mat";
+    private const string ShownPaint = "Assets/Res/Material/Dock/Hull.mat";
+    private const string ShownRaiderPaint = "Assets/Res/Material/Dock/RaiderHull.mat";
     private const string MapPaint = "Assets/Res/Material/Map/Ship.mat";
     private const string MapRaiderPaint = "Assets/Res/Material/Map/ShipRaider.mat";
 
@@ -22,12 +24,15 @@ internal static class ModelWriter
 
     private static readonly string[] partNames = ["Forward", "Back", "Left", "Right"];
 
-    /// <summary>For the interface: the hull with burning engines.</summary>
+    /// <summary>For the interface: the hull with burning engines. Slow machines draw it in a simpler way.</summary>
     public static JsonObject WriteShown(string mesh, ShipRecipe ship)
     {
-        var model = Hull(mesh, ship);
-        model["children"] = Flames(ship);
-        return model;
+        var look = Painted(ship.IsRaider ? ShownRaiderPaint : ShownPaint);
+        look["SharedMesh"] = mesh;
+        return new JsonObject
+        {
+            ["SkinnedMeshRenderer"] = look, ["MeshRenderModifier"] = new JsonObject(), ["children"] = Flames(ship),
+        };
     }
 
     /// <summary>For maps: the ship, and beside it the place for what is told of it.</summary>

@@ -125,7 +125,7 @@ public sealed class LobbyTests : IDisposable
         Assert.InRange(UiRect.Of(last).Height, 60f, 200f);
         Assert.False(last.FindDeep("txtName")!.GetComponent<TextCus>()!.IsRich);
 
-        var field = LobbyRig.Find<InputFieldCus>(PanelIdEnum.MiniChat, "inputText");
+        var field = LobbyRig.Find<TextMeshInputField>(PanelIdEnum.MiniChat, "inputText");
         field.BeginEdit();
         lobby.Input.Type("hello");
         lobby.Run(0.1f);

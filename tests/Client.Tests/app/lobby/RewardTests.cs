@@ -24,10 +24,10 @@ public sealed class RewardTests : IDisposable
         UIManagerCS.Instance.Close(Mail);
 
         Open(PanelIdEnum.MiniChat);
-        LobbyRig.Find<InputFieldCus>(PanelIdEnum.MiniChat, "inputText").Text = "Hello [#smile]";
+        LobbyRig.Find<TextMeshInputField>(PanelIdEnum.MiniChat, "inputText").Text = "Hello [#smile]";
         Press(PanelIdEnum.MiniChat, "btnSend");
         lobby.Until(static () => Said()?.originalText == "Hello\u00A0[#smile]");
-        lobby.Until(static () => LobbyRig.Find<InputFieldCus>(PanelIdEnum.MiniChat, "inputText").Text == "");
+        lobby.Until(static () => LobbyRig.Find<TextMeshInputField>(PanelIdEnum.MiniChat, "inputText").Text == "");
         UIManagerCS.Instance.Close(PanelIdEnum.MiniChat);
 
         // That was a task.

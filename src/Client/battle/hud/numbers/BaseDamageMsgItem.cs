@@ -19,7 +19,7 @@ public abstract class BaseDamageMsgItem : IPooledView
 
     private TextCus? commonFont;
     private TextCus? restrictFont;
-    private Outline? edge;
+    private TextOutlineCus? edge;
     private bool isRestrict;
 
     /// <summary>What moves or fades it: made when it is first needed, and played again for each hit.</summary>
@@ -50,7 +50,7 @@ public abstract class BaseDamageMsgItem : IPooledView
                 m_textContent = UIReference.Need<TextCus>("TextContent");
                 commonFont = UIReference.Need<TextCus>("CommonFont");
                 restrictFont = UIReference.Need<TextCus>("RestrictFont");
-                edge = m_textContent?.GetComponent<Outline>();
+                edge = m_textContent?.GetComponent<TextOutlineCus>();
             }
         }
     }
@@ -188,7 +188,7 @@ public abstract class BaseDamageMsgItem : IPooledView
         if (m_textContent is { } text && (isRestrict ? restrictFont : commonFont) is { } model)
         {
             (text.Font, text.FontSize, text.IsBold) = (model.Font, model.FontSize * Size, model.IsBold);
-            edge?.Color = model.GetComponent<Outline>()?.Color ?? edge.Color;
+            edge?.OutlineColor = model.GetComponent<TextOutlineCus>()?.OutlineColor ?? edge.OutlineColor;
         }
 
         Whiten();
