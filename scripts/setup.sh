@@ -6,7 +6,11 @@ export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
 say() { printf '%s\n' "$*" >&2; }
 
 require_dotnet() {
-    command -v dotnet >/dev/null && return
+    # In this tree it names its version only if global.json is content with it.
+    dotnet --version >/dev/null 2>&1 && return
+    if command -v apt-get >/dev/null && (require_packages dotnet-sdk-10.0 dotnet-sdk-10.0); then
+        return
+    fi
     say "The .NET SDK 10 is missing. Install it (https://dotnet.microsoft.com/download) and run this again."
     exit 1
 }
@@ -56,8 +60,8 @@ on_virtual_screen() { xvfb-run -a -s "-screen 0 1280x720x24" "$@"; }
 # build PROJECT [SETTING...]: builds quietly; only a failure shows what the compiler says.
 build() { make_quietly build "$@"; }
 
-# publish PROJECT FOLDER: puts a program and all it needs into a folder, compiled ahead where the project says so.
-publish() { make_quietly publish "$1" -o "$2"; }
+# publish PROJECT FOLDER [SETTING...]: puts a program and all it needs into a folder, compiled ahead where the project says so.
+publish() { make_quietly publish "$1" -o "${@:2}"; }
 
 # alone COMMAND...: waits until no other build of this tree is under way, as both would write the same files.
 alone() {

@@ -17,12 +17,12 @@ public sealed record Folders(string Package, string Persistent, string Cache)
     }
 
     /// <summary>
-    /// Where this program's content lies: in "content" beside it or, in the tree that it is developed in, where the
+    /// Where this program's content lies: in "content/app" beside it or, in the tree that it is developed in, where the
     /// content builder puts it.
     /// </summary>
     public static string FindPackage()
     {
-        var beside = Path.Combine(AppContext.BaseDirectory, "content");
+        var beside = Path.Combine(AppContext.BaseDirectory, "content", "app");
         for (var place = new DirectoryInfo(AppContext.BaseDirectory); place is not null; place = place.Parent)
         {
             var built = Path.Combine(place.FullName, "out", "content", "app");
