@@ -11,6 +11,8 @@ namespace FleetEngine;
 /// </summary>
 public abstract class Component : EngineObject
 {
+    internal const string StartName = nameof(OnStarted);
+
     private SceneObject? owner;
     private bool enabled = true;
     private bool wasCreated;
@@ -165,7 +167,7 @@ public abstract class Component : EngineObject
         if (running)
         {
             Guard(static self => self.OnEnabled());
-            if (isRunning)
+            if (isRunning && Class.IsCalled)
             {
                 EngineHost.Current.Ticks.Join(this);
             }

@@ -28,11 +28,16 @@ internal sealed class ComponentClass
             | (typeof(ILateUpdate).IsAssignableFrom(type) ? FrameCallbackKinds.Late : 0)
             | (typeof(IPhysicsUpdate).IsAssignableFrom(type) ? FrameCallbackKinds.Physics : 0)
             | (typeof(IPictureDrawn).IsAssignableFrom(type) ? FrameCallbackKinds.Picture : 0);
+        IsCalled = Callbacks != 0 || type.GetMethod(Component.StartName, BindingFlags.Instance | BindingFlags.NonPublic, [])!
+            .DeclaringType != typeof(Component);
     }
 
     public int Order { get; }
 
     public FrameCallbackKinds Callbacks { get; }
+
+    /// <summary>Whether frames have anything to do for such a component. Most only stand there.</summary>
+    public bool IsCalled { get; }
 
     public ComponentCopier Copier => copier.Value;
 

@@ -48,10 +48,12 @@ public abstract class Collider : Component
     /// <summary>The collider's place in the world's list, and its leaf in the tree; kept by the world.</summary>
     internal int Index { get; set; }
 
-    internal int Leaf { get; set; }
+    internal int Leaf { get; set; } = BoxTree.None;
 
-    /// <summary>The object moved or the shape changed since the world last looked.</summary>
-    internal bool IsStale { get; set; }
+    /// <summary>
+    /// Its place among those that are new, moved or changed since the world last looked; less than 0 for none.
+    /// </summary>
+    internal int StalePlace { get; set; } = -1;
 
     internal Bounds WorldBounds { get; private protected set; }
 

@@ -16,6 +16,9 @@ internal sealed partial class PhysicsWorld
 
     private ReadOnlySpan<Collider> Colliders => colliders.AsSpan(0, count);
 
+    /// <summary>
+    /// It joins the tree when somebody asks next: most are still moved to their place, and many go before any question.
+    /// </summary>
     public void Add(Collider collider)
     {
         if (count == colliders.Length)
@@ -23,36 +26,42 @@ internal sealed partial class PhysicsWorld
             Array.Resize(ref colliders, count * 2);
         }
 
-        collider.Place();
         collider.Index = count;
-        collider.Leaf = tree.Add(BoxOf(collider), count);
         colliders[count++] = collider;
+        MarkStale(collider);
     }
 
     public void Remove(Collider collider)
     {
-        tree.Remove(collider.Leaf);
         var last = colliders[--count];
         colliders[collider.Index] = last;
         last.Index = collider.Index;
-        if (last != collider)
+        colliders[count] = null!;
+        if (last.Leaf != BoxTree.None)
         {
             tree.Rename(last.Leaf, last.Index);
         }
 
-        colliders[count] = null!;
-        if (collider.IsStale)
+        if (collider.Leaf != BoxTree.None)
         {
-            collider.IsStale = false;
-            stale.Remove(collider);
+            tree.Remove(collider.Leaf);
+            collider.Leaf = BoxTree.None;
+        }
+
+        if (collider.StalePlace >= 0)
+        {
+            stale[collider.StalePlace] = stale[^1];
+            stale[^1].StalePlace = collider.StalePlace;
+            stale.RemoveAt(stale.Count - 1);
+            collider.StalePlace = -1;
         }
     }
 
     public void MarkStale(Collider collider)
     {
-        if (!collider.IsStale)
+        if (collider.StalePlace < 0)
         {
-            collider.IsStale = true;
+            collider.StalePlace = stale.Count;
             stale.Add(collider);
         }
     }
@@ -63,9 +72,16 @@ internal sealed partial class PhysicsWorld
         for (var i = 0; i < stale.Count; i++)
         {
             var collider = stale[i];
-            collider.IsStale = false;
+            collider.StalePlace = -1;
             collider.Place();
-            tree.Move(collider.Leaf, BoxOf(collider));
+            if (collider.Leaf == BoxTree.None)
+            {
+                collider.Leaf = tree.Add(BoxOf(collider), collider.Index);
+            }
+            else
+            {
+                tree.Move(collider.Leaf, BoxOf(collider));
+            }
         }
 
         stale.Clear();

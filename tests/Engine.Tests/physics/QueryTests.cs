@@ -163,9 +163,9 @@ public sealed class QueryTests : IDisposable
             for (var i = 0; i < 40; i++)
             {
                 var ray = new Ray(random.InsideBall() * 100f, i == 0 ? Vector3.UnitX : random.UnitVector());
-                var expected = all.Where(one => one.Solid.Meets(ray.Origin, ray.Direction, 80f, out _)).ToHashSet();
                 var found = new RayHit[all.Count];
-                var count = Physics.Cast(ray, found, 80f);
+                var count = Physics.Cast(ray, found, 80f); // the first one brings all shapes in line
+                var expected = all.Where(one => one.Solid.Meets(ray.Origin, ray.Direction, 80f, out _)).ToHashSet();
                 Assert.Equal(expected, found[..count].Select(static hit => (SolidCollider)hit.Collider).ToHashSet());
                 Assert.Equal(found[..count].OrderBy(static hit => hit.Distance), found[..count]);
 
