@@ -1,13 +1,14 @@
 // The first of two passes: the hull once more, grown by some pixels and seen from inside.
 uniform vec4 _OutlineColor = vec4(1);
-uniform float _Outline = 0.5;                // the width: 1 is 6 pixels
+uniform float _Outline = 0.5;                // the width
+uniform float _OutlinePixels = 6.0;          // what a width of 1 is
 uniform float _OutlineState = 0.0;           // 0: none
 
 #ifdef VERTEX
 void main() {
     vec3 outwards = normalize(DirectionToWorld(tangent.xyz));
     vec2 way = (vec4(outwards, 0.0) * _WorldToClip).xy * _Screen.xy;
-    float width = _Outline * 6.0 * step(0.5, _OutlineState);
+    float width = _Outline * _OutlinePixels * step(0.5, _OutlineState);
     gl_Position = ToClip(ToWorld(position));
     gl_Position.xy += way / max(length(way), 1e-5) * width * 2.0 * _Screen.zw * gl_Position.w;
 }

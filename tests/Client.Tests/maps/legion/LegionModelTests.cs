@@ -1,3 +1,4 @@
+using System.Numerics;
 using PB;
 
 namespace FleetClient.Tests.Maps;
@@ -26,6 +27,22 @@ public sealed class LegionModelTests : IDisposable
     private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
 
     public void Dispose() => rig.Dispose();
+
+    /// <summary>Corners are as round as the shorter of their sides allows, and 100 units at most.</summary>
+    [Fact]
+    public void OutlinesHaveRoundCornersThatDoNotMeet()
+    {
+        LegionEntranceUtil.InitLegionMapData(EDungeonType.LegionGve);
+        var row = new LegionMapBlockData(1024, 1, "[[1, 1], [1, 41], [5, 41], [41, 1]]", [3, 3]);
+        Assert.Empty(row.m_polygonPosArr);
+        var area = new LegionMapBlockData(1024, 1, row.borderDataArr, [3, 3]);
+        var (corners, round) = (area.m_polygonPosArr, area.GetRoundPolygon());
+        Assert.Equal(40, round.Length);
+        Assert.Equal(100f, Vector2.Distance(round[0], corners[0]), 0.01f);
+        Assert.Equal(26f, Vector2.Distance(round[10], corners[1]), 0.01f);
+        var middle = (round[10] + 2f * corners[1] + (corners[1] + corners[2]) / 2f) / 4f;
+        Assert.Equal(0f, Vector2.Distance(middle, round[15]), 0.01f);
+    }
 
     [Fact]
     public void AnAreaOpensWithItsFirstGalaxy()

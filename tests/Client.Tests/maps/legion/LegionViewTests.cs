@@ -214,7 +214,11 @@ public sealed class LegionViewTests : IDisposable
         rig.Host.RunFrames(30);
         UIManagerCS.Instance.Open(PanelIdEnum.LegionEntraceHud, isAsync: false);
         rig.Host.RunFrames(40);
-        LegionRig.Update(MapUpdateType.BIGMAP_ADD_FLEET, new DungeonFleet { entityId = 5, roleId = BattleRig.Me, stellarId = Home });
+        LegionRig.Update(MapUpdateType.BIGMAP_ADD_FLEET, new DungeonFleet
+        {
+            entityId = 5, roleId = BattleRig.Me, stellarId = Home,
+            ships = { new DungeonShip { hp = 9 }, new DungeonShip { hp = 0 }, new DungeonShip { hp = 1 } },
+        });
         LegionRig.Update(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, new Stellar
         {
             stellarId = Home, unlock = true, bossAlive = true, remainResources = 5, totalResources = 20, fleetEntityId = { 5, 6, 7 },
@@ -224,6 +228,12 @@ public sealed class LegionViewTests : IDisposable
         Assert.Equal(0.25f, ((ImageCus)home.GetComponentByName("ImgFill")!).FillAmount);
         Assert.True(home.GetSceneObject("RootHome")!.Active);
         Assert.False(home.GetSceneObject("RootBoss")!.Active);
+
+        // Two of the three ships that the player sent still fly.
+        var ships = SceneObject.Find("ElementHudTopItem")!.GetComponent<UIReference>()!;
+        Assert.Equal("2", ((TextCus)ships.GetComponentByName("TxtSelfShip")!).text);
+        LegionRig.Update(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, new Stellar { stellarId = Home, unlock = true });
+        Assert.False(ships.Owner.Active);
 
         // Galaxies of closed areas have none, and what is off the screen isn't drawn.
         Assert.True(home.Owner.Active);

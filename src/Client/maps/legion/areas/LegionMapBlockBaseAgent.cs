@@ -28,12 +28,10 @@ public abstract partial class LegionMapBlockBaseAgent : BaseAgent
         CreateRootGO(GetType().Name, parentTran);
         foreach (var row in ReadAreas())
         {
-            if (Orv.JsonHelper.FromJson<int[][]>(row.Border ?? "[]") is { } border && row.NamePosition is [_, _, ..]
-                && border.All(static corner => corner is [_, _, ..]))
+            if (Place(row) is { } data)
             {
                 rows[row.Id] = row;
-                m_mapBlockDataDict[row.Id] =
-                    new LegionMapBlockData(row.Id * EntitiesPerArea, row.Id, border, row.NamePosition);
+                m_mapBlockDataDict[row.Id] = data;
             }
             else
             {
@@ -132,6 +130,20 @@ public abstract partial class LegionMapBlockBaseAgent : BaseAgent
     public string? GetBlockName(int areaId) => rows.GetValueOrDefault(areaId).Name;
 
     protected abstract IEnumerable<LegionAreaRow> ReadAreas();
+
+    /// <summary>None for an area whose row doesn't say where it lies.</summary>
+    private static LegionMapBlockData? Place(LegionAreaRow row)
+    {
+        if (row.NamePosition is not [_, _, ..])
+        {
+            return null;
+        }
+
+        var entityId = row.Id * EntitiesPerArea;
+        var border = new LegionMapBlockData(entityId, row.Id, row.Border ?? "[]", row.NamePosition).borderDataArr;
+        return border.All(static corner => corner is [_, _, ..])
+            ? new LegionMapBlockData(entityId, row.Id, border, row.NamePosition) : null;
+    }
 
     private LegionMapBlock? GetObject(int areaId) => m_mapBlockObjDict.GetValueOrDefault(areaId * EntitiesPerArea);
 

@@ -9,7 +9,6 @@ public sealed class LegionEleBottomHudItem : LegionEleHudBaseItem
 {
     private const int BlinkFrames = 17;
 
-    private readonly LegionMapGalaxyDataBase m_galaxyData;
     private readonly UIReference? widgets;
     private readonly TextCus? m_txtName;
     private readonly UiRect? m_rootSelf;
@@ -30,6 +29,8 @@ public sealed class LegionEleBottomHudItem : LegionEleHudBaseItem
         UnSelectFleet();
         UpdateData();
     }
+
+    public LegionMapGalaxyDataBase m_galaxyData { get; }
 
     public int GalaxyId => m_galaxyData.m_galaxyId;
 

@@ -35,13 +35,20 @@ public sealed partial class LegionEntranceHudPanel
             item.ShowUnlockHud(curShowUnlockAreaHud);
         }
 
-        foreach (var galaxy in m_galaxyHUDDict.Values)
+        foreach (var galaxy in m_galaxyHUDDict.Keys)
         {
-            galaxy.UpdateData();
+            Refresh(galaxy);
         }
     }
 
-    private void Refresh(int galaxyId) => m_galaxyHUDDict.GetValueOrDefault(galaxyId)?.UpdateData();
+    private void Refresh(int galaxyId)
+    {
+        if (m_galaxyHUDDict.TryGetValue(galaxyId, out var label))
+        {
+            label.UpdateData();
+            CreateTopItem(label.m_galaxyData);
+        }
+    }
 
     private void OnEventMapGalaxyUpdate(int galaxyId)
     {

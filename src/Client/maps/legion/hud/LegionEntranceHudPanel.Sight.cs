@@ -24,6 +24,11 @@ public sealed partial class LegionEntranceHudPanel
                 galaxy.Rest();
             }
         }
+
+        foreach (var top in topItems.Values)
+        {
+            top.Update();
+        }
     }
 
     /// <summary>x and z of the ground that the camera looks at; none of it when it doesn't look down.</summary>

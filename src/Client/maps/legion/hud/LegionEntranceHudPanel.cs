@@ -12,8 +12,12 @@ public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEn
     private readonly UiRect? m_RootBlock;
     private readonly UITweenGroupController? m_galaxyAnimGroup;
     private readonly UIReference? m_ElementHudBottomItem;
+    private readonly UIReference? m_ElementHudTopItem;
     private readonly UIReference? m_BlockHudItem;
     private readonly Dictionary<int, LegionEleBottomHudItem> m_galaxyHUDDict = [];
+
+    /// <summary>Only galaxies where the player has had fleets have one.</summary>
+    private readonly Dictionary<int, LegionEleTopHudItem> topItems = [];
     private readonly Dictionary<int, LegionBlcokHudItem> m_blockHUDDict = [];
     private readonly Queue<LegionMapGalaxyDataBase> waiting = new();
     private readonly TurnQueue<int> createBlockIdsQueue;
@@ -28,8 +32,10 @@ public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEn
         m_RootBlock = Find<UiRect>("RootBlock");
         m_galaxyAnimGroup = Find<UITweenGroupController>("RootGalaxy");
         m_ElementHudBottomItem = Find<UIReference>("ElementHudBottomItem");
+        m_ElementHudTopItem = Find<UIReference>("ElementHudTopItem");
         m_BlockHudItem = Find<UIReference>("BlockHudItem");
         m_ElementHudBottomItem?.Owner.Active = false;
+        m_ElementHudTopItem?.Owner.Active = false;
         m_BlockHudItem?.Owner.Active = false;
     }
 
@@ -56,6 +62,7 @@ public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEn
         if (waiting.TryDequeue(out var galaxy) && Copy(m_ElementHudBottomItem, m_galaxyAnimGroup?.Transform) is { } go)
         {
             m_galaxyHUDDict[galaxy.m_galaxyId] = new LegionEleBottomHudItem(go, galaxy);
+            CreateTopItem(galaxy);
             if (waiting.Count == 0)
             {
                 OnEventSelectFleet();
@@ -89,6 +96,7 @@ public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEn
         }
 
         m_galaxyHUDDict.Clear();
+        topItems.Clear();
         m_blockHUDDict.Clear();
         m_selectedHud = null;
     }
@@ -108,6 +116,20 @@ public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEn
         foreach (var area in m_blockHUDDict.Values)
         {
             area.ShowUnlockHud(curShowUnlockAreaHud);
+        }
+    }
+
+    /// <summary>Brings the one that is there up to date.</summary>
+    private void CreateTopItem(LegionMapGalaxyDataBase galaxy)
+    {
+        if (topItems.TryGetValue(galaxy.m_galaxyId, out var item))
+        {
+            item.UpdateData();
+        }
+        else if (Model.GetMyFleetCntInGalaxy(galaxy.m_galaxyId) > 0
+            && Copy(m_ElementHudTopItem, m_galaxyAnimGroup?.Transform) is { } go)
+        {
+            topItems[galaxy.m_galaxyId] = new LegionEleTopHudItem(go, galaxy);
         }
     }
 

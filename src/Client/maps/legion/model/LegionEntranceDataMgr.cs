@@ -100,6 +100,18 @@ public sealed partial class LegionEntranceDataMgr : BaseManager<LegionEntranceDa
         return count;
     }
 
+    /// <summary>Those of the player's ships in a galaxy that still fly.</summary>
+    public int GetMyShipCntInGalaxy(int galaxyId)
+    {
+        var count = 0;
+        foreach (var fleet in GetGalaxyData(galaxyId)?.fleetEntityId ?? [])
+        {
+            count += IsMyOwnFleet(fleet) ? GetDungeonFleet(fleet)!.ships.Count(static ship => ship.hp > 0) : 0;
+        }
+
+        return count;
+    }
+
     private bool IsMine(DungeonFleet fleet) => fleet.roleId == m_roleId;
 
     private void Forget()

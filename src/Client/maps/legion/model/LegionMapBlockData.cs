@@ -1,21 +1,36 @@
 using System.Numerics;
+using FleetEngine;
 
 namespace FleetClient;
 
 /// <summary>An area of the big map as it is drawn.</summary>
 public sealed class LegionMapBlockData
 {
+    /// <summary>How far from a corner its rounding begins, in world units.</summary>
+    private const float radius = 100f;
+    private const float sqrRadius = radius * radius;
+
+    /// <summary>Points of a rounded corner.</summary>
+    private const int count = 10;
+
     /// <param name="entityId">The id of the area's object.</param>
     /// <param name="areaId">The area's number in its table.</param>
     /// <param name="posArr">The corners of its outline, each as row and column.</param>
     /// <param name="namePos">Row and column of its name.</param>
     public LegionMapBlockData(int entityId, int areaId, int[][] posArr, int[] namePos)
-    {
-        (m_entityId, m_areaId) = (entityId, areaId);
-        m_position = LegionEntranceUtil.GetMapBlockWorldVector3ByIndex(namePos[0], namePos[1]);
-        m_polygonPosArr = Array.ConvertAll(
+        : this(entityId, areaId, namePos) => m_polygonPosArr = Array.ConvertAll(
             posArr, static corner => LegionEntranceUtil.GetMapBlockWorldVector2ByIndex(corner[0], corner[1]));
-    }
+
+    /// <summary>An area as its table tells of it. It has a border, but no outline yet.</summary>
+    /// <param name="entityId">The id of the area's object.</param>
+    /// <param name="areaId">The area's number in its table.</param>
+    /// <param name="borderDataJson">A JSON array with the cells of its corners.</param>
+    /// <param name="namePos">Row and column of its name.</param>
+    public LegionMapBlockData(int entityId, int areaId, string borderDataJson, int[] namePos)
+        : this(entityId, areaId, namePos) => borderDataArr = Orv.JsonHelper.FromJson<int[][]>(borderDataJson) ?? [];
+
+    private LegionMapBlockData(int entityId, int areaId, int[] namePos) => (m_entityId, m_areaId, m_position) = (
+        entityId, areaId, LegionEntranceUtil.GetMapBlockWorldVector3ByIndex(namePos[0], namePos[1]));
 
     public int m_entityId { get; }
 
@@ -27,7 +42,42 @@ public sealed class LegionMapBlockData
     public Vector3 m_position { get; }
 
     /// <summary>x and z of the outline's corners.</summary>
-    public Vector2[] m_polygonPosArr { get; }
+    public Vector2[] m_polygonPosArr { get; } = [];
+
+    /// <summary>What the table says of the border, whatever that is.</summary>
+    public int[][] borderDataArr { get; } = [];
 
     public void Unlock(bool unlock) => m_unlock = unlock;
+
+    /// <summary>The outline with round corners. The shorter side of each says how round it can be.</summary>
+    public Vector2[] GetRoundPolygon()
+    {
+        var (corners, points) = (m_polygonPosArr, new Vector2[m_polygonPosArr.Length * count]);
+        for (var i = 0; i < corners.Length; i++)
+        {
+            var corner = corners[i];
+            var (back, ahead) = (corners[i == 0 ? ^1 : i - 1] - corner, corners[(i + 1) % corners.Length] - corner);
+            var reach = MathF.Min(back.Length(), ahead.Length()) / 2f;
+            GetCornerPoints(
+                corner + Maths.Normalize(back) * reach, corner, corner + Maths.Normalize(ahead) * reach, points, i * count);
+        }
+
+        return points;
+    }
+
+    /// <summary>Goes round the corner at p1, on the way from p0 to p2. The last point is left to what follows.</summary>
+    public static void GetCornerPoints(Vector2 p0, Vector2 p1, Vector2 p2, Vector2[] outArr, int startIndex)
+    {
+        (p0, p2) = (Near(p0, p1), Near(p2, p1));
+        for (var i = 0; i < count; i++)
+        {
+            outArr[startIndex + i] = QuadraticBezierCurve(p0, p1, p2, (float)i / count);
+        }
+
+        static Vector2 Near(Vector2 point, Vector2 corner) => Vector2.DistanceSquared(point, corner) > sqrRadius
+            ? corner + Maths.Normalize(point - corner) * radius : point;
+    }
+
+    public static Vector2 QuadraticBezierCurve(Vector2 p0, Vector2 p1, Vector2 p2, float t) =>
+        (1f - t) * (1f - t) * p0 + 2f * (1f - t) * t * p1 + t * t * p2;
 }

@@ -11,4 +11,9 @@ public sealed class DungeonCameraManager : MapCameraManager<DungeonCameraManager
         Define.LayerBinaryBattle | (1 << Define.LayerIntShield) | Define.LayerBinaryFragment;
 
     public void Init(Transform parentTran) => Begin(parentTran, new PlayerOptDCS());
+
+    /// <summary>Only one thing ever moves this camera, so it takes no notice.</summary>
+    protected override void Report(string problem, DungeonCameraStateTypeEnum type)
+    {
+    }
 }

@@ -9,7 +9,7 @@ public abstract partial class MapCameraManager<T>
 
     public void ZoomCamera(float zoomDelta) => Player("Zoom ")?.ZoomCamera(zoomDelta);
 
-    public void OverZoomCamera() => Player("Zoom ")?.OverZoomCamera();
+    public void OverZoomCamera() => Player("Zoom ", "找不到类型")?.OverZoomCamera();
 
     public void MoveCamera(Vector3 offsetV3)
     {
@@ -40,16 +40,18 @@ public abstract partial class MapCameraManager<T>
 
     /// <summary>The player's way to move the camera, if that is the present one.</summary>
     /// <param name="what">What it is asked for, for the log.</param>
-    protected PlayerOptBaseCS? Player(string what)
+    /// <param name="problem">What the log says is wrong.</param>
+    protected PlayerOptBaseCS? Player(string what, string problem = "can not find data")
     {
         if (m_baseDungeonCameraState is not (null or PlayerOptBaseCS))
         {
-            Report(what, m_baseDungeonCameraState.m_dungeonCameraStateType);
+            Report($"{what}: {problem}", m_baseDungeonCameraState.m_dungeonCameraStateType);
         }
 
         return m_baseDungeonCameraState as PlayerOptBaseCS;
     }
 
-    private static void Report(string what, DungeonCameraStateTypeEnum type) => Logger.LogErrorUnlimited(
-        $"Dungeon Camera {what}: can not find data : dungeonCameraStateType({type})");
+    /// <summary>Something else moves the camera, or nothing does what was asked for.</summary>
+    protected virtual void Report(string problem, DungeonCameraStateTypeEnum type) =>
+        Logger.LogErrorUnlimited($"Dungeon Camera {problem} : dungeonCameraStateType({type})");
 }

@@ -64,7 +64,7 @@ public abstract partial class MapCameraManager<T> : BaseManager<T>, IMapCamera w
         if (m_baseDungeonCameraState?.m_dungeonCameraStateType == dungeonCameraStateType
             || !m_baseDungeonCameraStateDic.TryGetValue(dungeonCameraStateType, out var next))
         {
-            Report("Change ", dungeonCameraStateType);
+            Report("Change : can not find data", dungeonCameraStateType);
             return;
         }
 

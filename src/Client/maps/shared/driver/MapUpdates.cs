@@ -91,6 +91,7 @@ public static class MapUpdates
     private static void UpdateElement(UpdateMapElements change)
     {
         var data = DungeonRDataManager.Instance;
+        var isGalaxy = data.m_curGalaxyId > 0; // dungeons have no fortresses
         switch (change.type)
         {
             case MapUpdateType.MAP_ADD_RESOURCE or MapUpdateType.MAP_REMOVE_RESOURCE:
@@ -100,10 +101,10 @@ public static class MapUpdates
             case MapUpdateType.MAP_ELEMENT_DEL:
                 data.RemoveMapElement(change.entityId);
                 break;
-            case MapUpdateType.FORTRESS_DURABILITY_UPDATE when change.fortressData is { } fortress:
+            case MapUpdateType.FORTRESS_DURABILITY_UPDATE when isGalaxy && change.fortressData is { } fortress:
                 data.DungeonUpdateMapElementDurability(change.entityId, fortress.fortressDurability);
                 break;
-            case MapUpdateType.FORTRESS_OCCUPY_LEGION_UPDATE when change.fortressData is { } fortress:
+            case MapUpdateType.FORTRESS_OCCUPY_LEGION_UPDATE when isGalaxy && change.fortressData is { } fortress:
                 data.DungeonUpdateMapElementLegionLogo(
                     change.entityId, fortress.occupyLegionName, fortress.occupyLegionLogo);
                 break;

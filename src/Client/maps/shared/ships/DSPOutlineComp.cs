@@ -8,13 +8,16 @@ namespace FleetClient;
 /// </summary>
 public sealed class DSPOutlineComp(SceneObject model)
 {
-    /// <summary>Ships are so small on maps that a wider line would fill them.</summary>
-    private const float Amount = 0.25f;
+    private const float Amount = 0.6f;
+
+    /// <summary>The line that an amount of 1 gives. Ships are so small on maps that a wider one would fill them.</summary>
+    private const float Pixels = 2.5f;
 
     private const float RimPower = 3.5f;
 
     private static readonly PropertyId outlineColor = PropertyId.Of("_OutlineColor");
     private static readonly PropertyId outline = PropertyId.Of("_Outline");
+    private static readonly PropertyId outlinePixels = PropertyId.Of("_OutlinePixels");
     private static readonly PropertyId outlineState = PropertyId.Of("_OutlineState");
     private static readonly PropertyId rimPower = PropertyId.Of("_RimPower");
     private static readonly PropertyId rimColor = PropertyId.Of("_RimColor");
@@ -49,6 +52,7 @@ public sealed class DSPOutlineComp(SceneObject model)
         {
             m_materialPropertyBlock.SetColor(outlineColor, orange);
             m_materialPropertyBlock.SetFloat(outline, Amount);
+            m_materialPropertyBlock.SetFloat(outlinePixels, Pixels);
             m_materialPropertyBlock.SetFloat(outlineState, 1f);
             m_materialPropertyBlock.SetFloat(rimPower, RimPower);
             m_materialPropertyBlock.SetColor(rimColor, glow);

@@ -86,9 +86,10 @@ public sealed class ElementHudBottomItem : UIFollow3DItemBase
             return;
         }
 
-        if (m_entity is DungeonFortress { DungeonMapElement.fortress.occupyLegionLogo: { } logo })
+        var logo = (m_entity as DungeonFortress)?.DungeonMapElement?.fortress?.occupyLegionLogo;
+        m_uiRef.Need<UiRect>("RootLegion")?.Owner.Active = logo is not null;
+        if (logo is not null)
         {
-            m_uiRef.Need<UiRect>("RootLegion")?.Owner.Active = true;
             UIUtil.SetLegionIcon(logo.pattern, m_uiRef.Need<ImageCus>("imgLegionLogo"));
             UIUtil.SetLegionIcon(logo.border, m_uiRef.Need<ImageCus>("imgLegionBorder"));
             UIUtil.SetLegionIcon(logo.background, m_uiRef.Need<ImageCus>("imgLegionBg"));
