@@ -3,12 +3,14 @@ using System.Text;
 namespace FleetEngine;
 
 /// <summary>A glyph as a text places it.</summary>
-/// <param name="Face">Null for the plain box that stands for a character without any font.</param>
+/// <param name="Face">
+/// The number of a face of its font; 0 for the plain box that stands for a character without any font.
+/// </param>
 /// <param name="IsThickened">The bold face lacks the character; the regular one is drawn fatter.</param>
-internal readonly record struct FontGlyph(FontFace? Face, int Index, float Advance, bool IsThickened)
+internal readonly record struct FontGlyph(int Face, ushort Index, bool IsThickened, float Advance)
 {
     /// <summary>False for what has not been looked up.</summary>
-    public bool IsKnown => Face is not null || Advance > 0f;
+    public bool IsKnown => Face != 0 || Advance > 0f;
 }
 
 /// <summary>
@@ -84,16 +86,20 @@ public sealed class Font : Asset
         return ref glyph;
     }
 
+    /// <summary>The face that a glyph of this font is from.</summary>
+    internal FontFace? FaceOf(in FontGlyph glyph) =>
+        glyph.Face == 0 ? null : glyph.Face == regular?.Number ? regular : bold;
+
     private FontGlyph Choose(Rune character, bool isBold)
     {
         if (regular is null)
         {
-            return new FontGlyph(null, 0, FontMetrics.BoxAdvance, false);
+            return new FontGlyph(0, 0, false, FontMetrics.BoxAdvance);
         }
 
         if (isBold && bold is not null && bold.Find(character) is { IsMissing: false } fat)
         {
-            return new FontGlyph(bold, fat.Index, fat.Advance, false);
+            return new FontGlyph(bold.Number, fat.Index, false, fat.Advance);
         }
 
         var glyph = regular.Find(character);
@@ -102,7 +108,7 @@ public sealed class Font : Asset
             EngineLog.Warning($"The font {Name} has no character U+{character.Value:X4}.");
         }
 
-        return new FontGlyph(regular, glyph.Index, glyph.Advance, isBold);
+        return new FontGlyph(regular.Number, glyph.Index, isBold, glyph.Advance);
     }
 
     private static FontFace? Read(string folder, string name, string weight)

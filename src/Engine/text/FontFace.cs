@@ -5,7 +5,7 @@ using StbTrueTypeSharp;
 namespace FleetEngine;
 
 /// <summary>What a character needs to be placed: its picture's number in the face and its width in ems.</summary>
-internal readonly record struct FaceGlyph(int Index, float Advance)
+internal readonly record struct FaceGlyph(ushort Index, float Advance)
 {
     /// <summary>The face has no such character.</summary>
     public bool IsMissing => Index == 0;
@@ -17,6 +17,7 @@ internal readonly record struct FaceGlyph(int Index, float Advance)
 /// </summary>
 internal sealed unsafe class FontFace
 {
+    /// <summary>Letters up to here may stand closer to each other.</summary>
     private const int LastKerned = 0x250;
 
     private static int lastNumber;
@@ -81,17 +82,15 @@ internal sealed unsafe class FontFace
         int advance, bearing;
         var glyph = StbTrueType.stbtt_FindGlyphIndex(info, character.Value);
         StbTrueType.stbtt_GetGlyphHMetrics(info, glyph, &advance, &bearing);
-        return new FaceGlyph(glyph, advance * unit);
+        return new FaceGlyph((ushort)glyph, advance * unit);
     }
 
-    /// <summary>What two neighbouring glyphs move closer (negative) or apart, in ems. Only Latin letters do.</summary>
+    /// <summary>Only Latin letters do; asked first, as most others are Chinese.</summary>
+    public static bool MayKern(Rune left, Rune right) => left.Value < LastKerned && right.Value < LastKerned;
+
+    /// <summary>What two neighbouring letters move closer (negative) or apart, in ems.</summary>
     public float Kerning(Rune left, Rune right)
     {
-        if (left.Value >= LastKerned || right.Value >= LastKerned)
-        {
-            return 0f;
-        }
-
         ref var value = ref (kerning[left.Value] ??= NewRow())[right.Value];
         if (float.IsNaN(value))
         {

@@ -11,12 +11,10 @@ namespace FleetEngine;
 internal readonly record struct GlyphPicture(Vector4 Uv, Rect Area)
 {
     /// <summary>For letters whose pixels fall on those of the screen; a third less to draw.</summary>
-    /// <param name="side">How large the atlas is.</param>
-    public GlyphPicture WithoutEdge(int side) => Area.Width == 0f
+    /// <param name="edge">The atlas's <see cref="GlyphAtlas.Edge"/>.</param>
+    public GlyphPicture WithoutEdge(in Vector4 edge) => Area.Width == 0f
         ? this
-        : new GlyphPicture(
-            Uv + new Vector4(1f, 1f, -1f, -1f) / side,
-            new Rect(Area.X + 1f, Area.Y + 1f, Area.Width - 2f, Area.Height - 2f));
+        : new GlyphPicture(Uv + edge, new Rect(Area.X + 1f, Area.Y + 1f, Area.Width - 2f, Area.Height - 2f));
 }
 
 /// <summary>
@@ -65,19 +63,24 @@ internal sealed class GlyphAtlas
     /// <summary>Moves on whenever the pictures change places.</summary>
     public int Version { get; private set; }
 
+    /// <summary>Takes the clear pixel around a picture off its place in the texture.</summary>
+    public Vector4 Edge { get; private set; } = new Vector4(1f, 1f, -1f, -1f) / FirstSide;
+
+    /// <summary>Sixteenths of a pixel are finer than anyone sees and keep one size in one place.</summary>
+    public static int SizeOf(float pixelsPerEm) => (int)MathF.Round(pixelsPerEm * 16f);
+
+    /// <param name="font">The font.</param>
     /// <param name="glyph">What to draw.</param>
-    /// <param name="pixelsPerEm">The size on the screen.</param>
+    /// <param name="size">The size on the screen, by <see cref="SizeOf"/>.</param>
     /// <param name="shift">The part of a pixel by which the glyph stands right of a whole one, in quarters.</param>
     /// <returns>Good until the next glyph is looked for.</returns>
-    public ref readonly GlyphPicture Find(in FontGlyph glyph, float pixelsPerEm, int shift)
+    public ref readonly GlyphPicture Find(Font font, in FontGlyph glyph, int size, int shift)
     {
-        // Sixteenths of a pixel are finer than anyone sees and keep one size in one place.
-        var size = (int)MathF.Round(pixelsPerEm * 16f);
         var key = KeyOf(glyph, size, shift);
         ref var picture = ref CollectionsMarshal.GetValueRefOrNullRef(pictures, key);
         if (Unsafe.IsNullRef(ref picture))
         {
-            pictures[key] = Draw(glyph, size / 16f, shift / 4f);
+            pictures[key] = Draw(font.FaceOf(glyph), glyph, size / 16f, shift / 4f);
             picture = ref CollectionsMarshal.GetValueRefOrNullRef(pictures, key);
         }
 
@@ -86,13 +89,13 @@ internal sealed class GlyphAtlas
 
     /// <summary>From the lowest bit on: 16 for the glyph, 2 for the shift, 1 for its weight, 24 for the size.</summary>
     private static ulong KeyOf(in FontGlyph glyph, int size, int shift) =>
-        (ulong)(glyph.Face?.Number ?? 0) << 43 | (ulong)size << 19 | (glyph.IsThickened ? 1UL << 18 : 0UL)
-        | (ulong)shift << 16 | (ushort)glyph.Index;
+        (ulong)glyph.Face << 43 | (ulong)size << 19 | (glyph.IsThickened ? 1UL << 18 : 0UL)
+        | (ulong)shift << 16 | glyph.Index;
 
-    private GlyphPicture Draw(in FontGlyph glyph, float pixelsPerEm, float shift)
+    private GlyphPicture Draw(FontFace? face, in FontGlyph glyph, float pixelsPerEm, float shift)
     {
         var extra = glyph.IsThickened ? Math.Max(1, (int)MathF.Round(pixelsPerEm * FontMetrics.Thickening)) : 0;
-        var box = glyph.Face?.Box(glyph.Index, pixelsPerEm, shift) ?? BoxOfNoFont(pixelsPerEm);
+        var box = face?.Box(glyph.Index, pixelsPerEm, shift) ?? BoxOfNoFont(pixelsPerEm);
         if (box.Width <= 0 || box.Height <= 0)
         {
             return default;
@@ -103,7 +106,7 @@ internal sealed class GlyphAtlas
         drawn = drawn.Length < width * height ? new byte[width * height * 2] : drawn;
         var target = drawn.AsSpan(0, width * height);
         target.Clear();
-        if (glyph.Face is { } face)
+        if (face is not null)
         {
             face.Draw(glyph.Index, pixelsPerEm, shift, target, box.Width, box.Height, width);
             Thicken(target, width, extra);
@@ -160,6 +163,7 @@ internal sealed class GlyphAtlas
         Version++;
         var old = Texture;
         Texture = NewTexture(Math.Min(old.Width * 2, LargestSide));
+        Edge = new Vector4(1f, 1f, -1f, -1f) / Texture.Width;
         if (Texture.Width > old.Width)
         {
             var kept = new PixelArea(0, FirstShelf, old.Width, old.Height - FirstShelf);

@@ -8,18 +8,11 @@ namespace FleetEngine;
 internal record struct TextStyle(float Size, Color32 Color, bool IsBold, bool IsItalic, bool IsUnderlined, int Link);
 
 /// <summary>A character of a text without its tags, or the room that a "quad" tag keeps free.</summary>
-internal readonly struct TextItem(Rune character, int source, in TextStyle style, float quadWidth)
+/// <param name="Source">Where it stands in the text as written.</param>
+/// <param name="Style">Its look, as a place in <see cref="RichTextReader.Styles"/>.</param>
+/// <param name="QuadWidth">For a quad, its width in units; below zero for characters.</param>
+internal readonly record struct TextItem(Rune Character, int Source, int Style, float QuadWidth)
 {
-    public readonly Rune Character = character;
-
-    /// <summary>Where it stands in the text as written.</summary>
-    public readonly int Source = source;
-
-    public readonly TextStyle Style = style;
-
-    /// <summary>For a quad, its width in units; below zero for characters.</summary>
-    public readonly float QuadWidth = quadWidth;
-
     public bool IsQuad => QuadWidth >= 0f;
 }
 
@@ -33,7 +26,7 @@ internal sealed class RichTextReader
     private static readonly string[] Tags = ["b", "i", "u", "size", "color", "link"];
     private static readonly string[] Closings = [.. Tags.Select(static tag => $"</{tag}>")];
 
-    private readonly List<(int Tag, TextStyle Before)> open = [];
+    private readonly List<(int Tag, int Before)> open = [];
 
     /// <summary>How many of each tag are open.</summary>
     private readonly int[] openCounts = new int[Tags.Length];
@@ -44,14 +37,23 @@ internal sealed class RichTextReader
     /// <summary>The ids of the links in the text just read; a style's link is an index here, -1 for none.</summary>
     public List<string> Links { get; } = [];
 
+    /// <summary>The looks that the text just read has, its own first. Most texts have one.</summary>
+    public List<TextStyle> Styles { get; } = [];
+
+    public bool HasUnderlines { get; private set; }
+
+    public bool HasLineBreaks { get; private set; }
+
     public void Read(ReadOnlySpan<char> text, in TextFormat format, List<TextItem> items)
     {
         items.Clear();
         Links.Clear();
+        Styles.Clear();
+        (HasUnderlines, HasLineBreaks) = (false, false);
         open.Clear();
         Array.Clear(openCounts);
         Array.Clear(lastClosings);
-        var style = new TextStyle(format.Size, format.Color, format.IsBold, format.IsItalic, false, -1);
+        var style = Add(new TextStyle(format.Size, format.Color, format.IsBold, format.IsItalic, false, -1));
         for (var i = 0; i < text.Length;)
         {
             if (format.IsRich && text[i] == '<' && ReadTag(text, i, ref style, items) is > 0 and var length)
@@ -69,6 +71,7 @@ internal sealed class RichTextReader
 
             if (character.Value != '\r')
             {
+                HasLineBreaks |= character.Value == '\n';
                 items.Add(new TextItem(character.Value == Label.PlainLess ? new Rune('<') : character, i, style, -1f));
             }
 
@@ -77,7 +80,7 @@ internal sealed class RichTextReader
     }
 
     /// <returns>The length of the tag, 0 when it is none.</returns>
-    private int ReadTag(ReadOnlySpan<char> text, int start, ref TextStyle style, List<TextItem> items)
+    private int ReadTag(ReadOnlySpan<char> text, int start, ref int style, List<TextItem> items)
     {
         var end = text[(start + 1)..].IndexOfAny('<', '>') + start + 1;
         if (end == start || text[end] == '<')
@@ -93,24 +96,31 @@ internal sealed class RichTextReader
 
         if (inside.StartsWith("quad", StringComparison.OrdinalIgnoreCase))
         {
-            var size = Attribute(inside, "size", style.Size);
+            var size = Attribute(inside, "size", Styles[style].Size);
             var width = MathF.Max(size * Attribute(inside, "width", 1f), 0f);
-            items.Add(new TextItem(new Rune('\uFFFC'), start, style with { Size = size }, width));
+            items.Add(new TextItem(new Rune('\uFFFC'), start, Add(Styles[style] with { Size = size }), width));
             return end - start + 1;
         }
 
         var equals = inside.IndexOf('=');
         var value = equals < 0 ? default : inside[(equals + 1)..].Trim("\" ");
         var tag = Find(equals < 0 ? inside : inside[..equals]);
-        if (tag < 0 || !IsClosed(text, end, tag) || Apply(Tags[tag], value, style) is not { } changed)
+        if (tag < 0 || !IsClosed(text, end, tag) || Apply(Tags[tag], value, Styles[style]) is not { } changed)
         {
             return 0;
         }
 
         openCounts[tag]++;
         open.Add((tag, style));
-        style = changed;
+        style = Add(changed);
         return end - start + 1;
+    }
+
+    private int Add(in TextStyle style)
+    {
+        HasUnderlines |= style.IsUnderlined;
+        Styles.Add(style);
+        return Styles.Count - 1;
     }
 
     private TextStyle? Apply(string tag, ReadOnlySpan<char> value, TextStyle style)
@@ -140,7 +150,7 @@ internal sealed class RichTextReader
     }
 
     /// <summary>Closes the tag with all that were opened within it.</summary>
-    private bool Close(ReadOnlySpan<char> name, ref TextStyle style)
+    private bool Close(ReadOnlySpan<char> name, ref int style)
     {
         var tag = Find(name);
         if (tag < 0 || openCounts[tag] == 0)

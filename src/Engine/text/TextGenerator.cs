@@ -15,7 +15,7 @@ public sealed class TextGenerator
     /// tags, spaces and line breaks.
     /// Positions count from the upper left corner of the text's rectangle, y upwards.
     /// </summary>
-    public ReadOnlySpan<Vertex> Vertices => mesh.Vertices;
+    public ReadOnlySpan<Vertex> Vertices => mesh.Corners;
 
     /// <summary>The room that the text takes.</summary>
     public Vector2 Size { get; private set; }
@@ -24,7 +24,7 @@ public sealed class TextGenerator
     public static Vector2 Measure(
         ReadOnlySpan<char> text, in TextFormat format, float width = float.PositiveInfinity)
     {
-        TextLayout.Shared.Arrange(text, format with { Cuts = false }, new Vector2(width, 0f));
+        TextLayout.Shared.Measure(text, format with { Cuts = false }, new Vector2(width, 0f));
         return TextLayout.Shared.Size;
     }
 

@@ -4,16 +4,13 @@ using System.Text;
 
 namespace FleetEngine;
 
-/// <summary>
-/// A character in its place; x from the left and the baseline from the top of the rectangle, upwards positive.
-/// </summary>
+/// <summary>A character in its place; x from the left of the rectangle.</summary>
 internal struct PlacedCharacter
 {
     public TextItem Item;
     public FontGlyph Glyph;
     public float Advance;
     public float X;
-    public float Baseline;
 
     /// <summary>Has a place in the mesh: everything but spaces, tabs and line breaks.</summary>
     public readonly bool IsVisible => Item.IsQuad || !LineBreaks.IsInvisible(Item.Character);
@@ -37,6 +34,7 @@ internal sealed partial class TextLayout
     private readonly List<PlacedCharacter> characters = [];
     private readonly List<TextLine> lines = [];
 
+    private Font font = null!;
     private TextAnchor anchor;
     private float roomWidth;
     private int textLength;
@@ -54,52 +52,103 @@ internal sealed partial class TextLayout
 
     public IReadOnlyList<string> Links => reader.Links;
 
+    /// <summary>The looks of the characters; most texts have one.</summary>
+    public ReadOnlySpan<TextStyle> Styles => CollectionsMarshal.AsSpan(reader.Styles);
+
+    public bool HasUnderlines => reader.HasUnderlines;
+
+    public Font Font => font;
+
     /// <summary>The room that the text takes.</summary>
     public Vector2 Size { get; private set; }
 
     /// <param name="room">The rectangle's size; its width counts for wrapping, its height for cutting.</param>
     public void Arrange(ReadOnlySpan<char> text, in TextFormat format, Vector2 room)
     {
-        (anchor, roomWidth, textLength) = (format.Anchor, room.X, text.Length);
+        Measure(text, format, room);
+        Place(room);
+    }
+
+    /// <summary>Breaks the text into lines, for its size alone: no character has its place yet.</summary>
+    public void Measure(ReadOnlySpan<char> text, in TextFormat format, Vector2 room)
+    {
+        (font, anchor, roomWidth, textLength) = (format.Font, format.Anchor, room.X, text.Length);
         reader.Read(text, format, items);
-        characters.Clear();
         lines.Clear();
-        Measure(format);
-        Break(format, format.Wraps ? room.X : float.PositiveInfinity);
+        FindGlyphs();
+        Kern();
+        var width = format.Wraps ? room.X : float.PositiveInfinity;
+        var whole = LineSize.Of(Characters, Styles);
+        if (reader.HasLineBreaks || whole.End > width + Tolerance)
+        {
+            Break(format, width);
+        }
+        else
+        {
+            Close(format, 0, characters.Count, whole);
+        }
+
         if (format.Cuts)
         {
             Cut(room.Y);
         }
 
         Size = new Vector2(WidestLine(), -lines[^1].Bottom);
-        Place(room);
     }
 
-    private void Measure(in TextFormat format)
+    private void FindGlyphs()
     {
-        CollectionsMarshal.SetCount(characters, items.Count);
-        var all = CollectionsMarshal.AsSpan(characters);
         var read = CollectionsMarshal.AsSpan(items);
+        CollectionsMarshal.SetCount(characters, read.Length);
+        var all = CollectionsMarshal.AsSpan(characters);
+        var style = -1;
+        var look = default(TextStyle);
         for (var i = 0; i < all.Length; i++)
         {
             ref readonly var item = ref read[i];
             ref var placed = ref all[i];
             placed.Item = item;
+            if (item.Style != style)
+            {
+                style = item.Style;
+                look = Styles[style];
+            }
+
             if (item.IsQuad || item.Character.Value is '\n' or 0x200B)
             {
                 placed.Glyph = default;
                 placed.Advance = MathF.Max(item.QuadWidth, 0f);
-                continue;
             }
-
-            var size = item.Style.Size;
-            var isTab = item.Character.Value == '\t';
-            placed.Glyph = format.Font.Find(isTab ? new Rune(' ') : item.Character, item.Style.IsBold);
-            placed.Advance = placed.Glyph.Advance * (isTab ? FontMetrics.TabSpaces : 1) * size;
-            if (i > 0 && placed.Glyph.Face is { } face && face == all[i - 1].Glyph.Face
-                && all[i - 1].Item.Style.Size == size)
+            else if (item.Character.Value == '\t')
             {
-                all[i - 1].Advance += face.Kerning(all[i - 1].Item.Character, item.Character) * size;
+                placed.Glyph = font.Find(new Rune(' '), look.IsBold);
+                placed.Advance = placed.Glyph.Advance * FontMetrics.TabSpaces * look.Size;
+            }
+            else
+            {
+                ref readonly var glyph = ref font.Find(item.Character, look.IsBold);
+                placed.Glyph = glyph;
+                placed.Advance = glyph.Advance * look.Size;
+            }
+        }
+    }
+
+    /// <summary>Moves neighbouring letters of one face and size closer to each other or apart.</summary>
+    private void Kern()
+    {
+        var all = CollectionsMarshal.AsSpan(characters);
+        for (var i = 1; i < all.Length; i++)
+        {
+            ref var left = ref all[i - 1];
+            ref readonly var right = ref all[i];
+            if (FontFace.MayKern(left.Item.Character, right.Item.Character) && left.Glyph.Face == right.Glyph.Face
+                && font.FaceOf(right.Glyph) is { } face)
+            {
+                var size = Styles[right.Item.Style].Size;
+                if (left.Item.Style == right.Item.Style || Styles[left.Item.Style].Size == size)
+                {
+                    left.Advance += face.Kerning(left.Item.Character, right.Item.Character) * size;
+                }
             }
         }
     }
@@ -123,13 +172,7 @@ internal sealed partial class TextLayout
             {
                 var end = LastBreak(start, i);
                 Close(format, start, end);
-                x = 0f;
-                for (var moved = end; moved < i; moved++)
-                {
-                    x += all[moved].Advance;
-                }
-
-                start = end;
+                (start, x) = (end, LineSize.Of(all[end..i], Styles).End);
             }
 
             x += all[i].Advance;
@@ -152,25 +195,16 @@ internal sealed partial class TextLayout
         return to;
     }
 
-    private void Close(in TextFormat format, int start, int end)
-    {
-        var size = 0f;
-        var (x, width) = (0f, 0f);
-        foreach (ref readonly var character in Characters[start..end])
-        {
-            size = MathF.Max(size, character.Item.Style.Size);
-            x += character.Advance;
-            if (!LineBreaks.IsSpace(character.Item.Character))
-            {
-                width = x;
-            }
-        }
+    private void Close(in TextFormat format, int start, int end) =>
+        Close(format, start, end, LineSize.Of(Characters[start..end], Styles));
 
-        size = size == 0f ? format.Size : size;
+    private void Close(in TextFormat format, int start, int end, in LineSize line)
+    {
+        var size = line.Letters == 0f ? format.Size : line.Letters;
         var top = lines.Count == 0 ? 0f : lines[^1].Bottom;
-        var height = size * format.Font.LineHeight * format.LineSpacing;
-        var baseline = top - size * format.Font.Ascent - (height - size * format.Font.LineHeight) / 2f;
-        lines.Add(new TextLine(start, end, width, top, top - height, baseline));
+        var height = size * font.LineHeight * format.LineSpacing;
+        var baseline = top - size * font.Ascent - (height - size * font.LineHeight) / 2f;
+        lines.Add(new TextLine(start, end, line.Width, top, top - height, baseline));
     }
 
     /// <summary>Drops the lines whose letters, without the air around them, the height has no room for.</summary>
@@ -205,7 +239,7 @@ internal sealed partial class TextLayout
             var x = (int)anchor % 3 * 0.5f * (room.X - line.Width);
             foreach (ref var character in CollectionsMarshal.AsSpan(characters)[line.Start..line.End])
             {
-                (character.X, character.Baseline) = (x, line.Baseline);
+                character.X = x;
                 x += character.Advance;
             }
         }
@@ -220,5 +254,37 @@ internal sealed partial class TextLayout
         }
 
         return width;
+    }
+
+    /// <summary>What the characters of a line come to.</summary>
+    /// <param name="Letters">The size of the largest letter.</param>
+    /// <param name="Width">Without the spaces at the end.</param>
+    /// <param name="End">Where the next character would stand.</param>
+    private readonly record struct LineSize(float Letters, float Width, float End)
+    {
+        public static LineSize Of(ReadOnlySpan<PlacedCharacter> characters, ReadOnlySpan<TextStyle> styles)
+        {
+            var last = characters.Length - 1;
+            while (last >= 0 && LineBreaks.IsSpace(characters[last].Item.Character))
+            {
+                last--;
+            }
+
+            var (letters, width, x, style) = (0f, 0f, 0f, -1);
+            for (var i = 0; i < characters.Length; i++)
+            {
+                ref readonly var character = ref characters[i];
+                if (character.Item.Style != style)
+                {
+                    style = character.Item.Style;
+                    letters = MathF.Max(letters, styles[style].Size);
+                }
+
+                x += character.Advance;
+                width = i == last ? x : width;
+            }
+
+            return new LineSize(letters, width, x);
+        }
     }
 }

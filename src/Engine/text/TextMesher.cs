@@ -19,16 +19,26 @@ internal static class TextMesher
     /// <param name="atlas">Where the glyphs are drawn.</param>
     public static void Fill(UiMesh mesh, TextLayout layout, Vector2 corner, float scale, GlyphAtlas atlas)
     {
+        var pen = default(Pen);
+        var style = -1;
         foreach (ref readonly var line in layout.Lines)
         {
             // Letters on a whole pixel are sharp; all of a line move together.
-            var baseline = MathF.Round(line.Baseline * scale);
+            var y = corner.Y + MathF.Round(line.Baseline * scale) / scale;
             foreach (ref readonly var character in layout.Characters[line.Start..line.End])
             {
-                if (character.IsVisible)
+                if (!character.IsVisible)
                 {
-                    AddCharacter(mesh, character, corner, baseline, scale, atlas);
+                    continue;
                 }
+
+                if (character.Item.Style != style)
+                {
+                    style = character.Item.Style;
+                    pen = new Pen(layout.Styles[style], scale, mesh.IsOnPixels);
+                }
+
+                AddCharacter(mesh, character, new Vector2(corner.X, y), pen, layout.Font, atlas);
             }
         }
 
@@ -36,43 +46,35 @@ internal static class TextMesher
     }
 
     private static void AddCharacter(
-        UiMesh mesh, in PlacedCharacter character, Vector2 corner, float baseline, float scale, GlyphAtlas atlas)
+        UiMesh mesh, in PlacedCharacter character, Vector2 start, in Pen pen, Font font, GlyphAtlas atlas)
     {
-        ref readonly var style = ref character.Item.Style;
         if (character.Item.IsQuad)
         {
             // Shows nothing by itself: the atlas is clear at its corner. Others draw something in its place.
-            AddQuad(
-                mesh,
-                new Rect(corner.X + character.X, corner.Y + baseline / scale, character.Advance, style.Size),
-                default,
-                style.Color);
+            var room = new Rect(start.X + character.X, start.Y, character.Advance, pen.Height);
+            AddQuad(mesh, room, default, pen.Color);
             return;
         }
 
-        var x = character.X * scale;
+        var x = character.X * pen.Scale;
         var isWide = LineBreaks.IsWide(character.Item.Character);
         var left = isWide ? MathF.Round(x) : MathF.Floor(x);
         var shift = isWide ? 0 : (int)((x - left) * 4f);
-        var pixels = MathF.Min(style.Size * scale, MostPixels);
-        var unit = style.Size / pixels;
-        var picture = atlas.Find(character.Glyph, pixels, shift);
-        if (mesh.IsOnPixels && !style.IsItalic && pixels < MostPixels)
+        var picture = atlas.Find(font, character.Glyph, pen.Size, shift);
+        if (pen.LeavesEdge)
         {
-            picture = picture.WithoutEdge(atlas.Texture.Width);
+            picture = picture.WithoutEdge(atlas.Edge);
         }
 
         var area = new Rect(
-            corner.X + left / scale + picture.Area.X * unit, corner.Y + baseline / scale + picture.Area.Y * unit,
-            picture.Area.Width * unit, picture.Area.Height * unit);
-        AddQuad(mesh, area, picture.Uv, style.Color);
-        if (style.IsItalic)
+            start.X + left / pen.Scale + picture.Area.X * pen.Unit, start.Y + picture.Area.Y * pen.Unit,
+            picture.Area.Width * pen.Unit, picture.Area.Height * pen.Unit);
+        AddQuad(mesh, area, picture.Uv, pen.Color);
+        if (pen.IsItalic)
         {
-            var vertices = mesh.Vertices[^4..];
-            var origin = corner.Y + baseline / scale;
-            for (var i = 0; i < vertices.Length; i++)
+            foreach (ref var vertex in mesh.Vertices[^4..])
             {
-                vertices[i].Position.X += (vertices[i].Position.Y - origin) * FontMetrics.Slant;
+                vertex.Position.X += (vertex.Position.Y - start.Y) * FontMetrics.Slant;
             }
         }
     }
@@ -80,7 +82,7 @@ internal static class TextMesher
     private static void AddQuad(UiMesh mesh, Rect area, Vector4 uv, Color32 color)
     {
         var (right, top) = (area.X + area.Width, area.Y + area.Height);
-        var corners = mesh.AddCorners(4);
+        var corners = mesh.AddFlat(4);
         corners[0].Set(area.X, top, color, uv.X, uv.W);
         corners[1].Set(right, top, color, uv.Z, uv.W);
         corners[2].Set(right, area.Y, color, uv.Z, uv.Y);
@@ -89,29 +91,64 @@ internal static class TextMesher
 
     private static void AddUnderlines(UiMesh mesh, TextLayout layout, Vector2 corner, float scale)
     {
+        if (!layout.HasUnderlines)
+        {
+            return;
+        }
+
+        var characters = layout.Characters;
         foreach (ref readonly var line in layout.Lines)
         {
             for (var i = line.Start; i < line.End; i++)
             {
-                var first = layout.Characters[i];
-                if (!first.Item.Style.IsUnderlined)
+                ref readonly var first = ref characters[i];
+                ref readonly var style = ref layout.Styles[first.Item.Style];
+                if (!style.IsUnderlined)
                 {
                     continue;
                 }
 
-                while (i + 1 < line.End && layout.Characters[i + 1].Item.Style == first.Item.Style)
+                while (i + 1 < line.End && layout.Styles[characters[i + 1].Item.Style] == style)
                 {
                     i++;
                 }
 
-                var end = layout.Characters[i];
-                var size = first.Item.Style.Size;
+                ref readonly var end = ref characters[i];
+                var size = style.Size;
                 var thickness = MathF.Max(1f, MathF.Round(size * scale * 0.06f)) / scale;
                 var y = MathF.Round((line.Baseline - size * 0.12f) * scale) / scale;
                 mesh.AddPlain(
                     new Rect(corner.X + first.X, corner.Y + y - thickness, end.X + end.Advance - first.X, thickness),
-                    first.Item.Style.Color);
+                    style.Color);
             }
+        }
+    }
+
+    /// <summary>What all letters of one look have in common.</summary>
+    private readonly struct Pen
+    {
+        public readonly Color32 Color;
+        public readonly bool IsItalic;
+
+        /// <summary>The letters' pixels fall on those of the screen, so that they need no soft edge.</summary>
+        public readonly bool LeavesEdge;
+
+        /// <summary>Pixels of the screen for each unit.</summary>
+        public readonly float Scale;
+
+        /// <summary>The letters' height in units.</summary>
+        public readonly float Height;
+
+        /// <summary>The size of their pictures, and how many units one pixel of these takes.</summary>
+        public readonly int Size;
+        public readonly float Unit;
+
+        public Pen(in TextStyle style, float scale, bool isOnPixels)
+        {
+            var pixels = MathF.Min(style.Size * scale, MostPixels);
+            (Color, IsItalic, Scale, Height) = (style.Color, style.IsItalic, scale, style.Size);
+            (Size, Unit) = (GlyphAtlas.SizeOf(pixels), style.Size / pixels);
+            LeavesEdge = isOnPixels && !style.IsItalic && pixels < MostPixels;
         }
     }
 }

@@ -88,7 +88,7 @@ public sealed class WorldText : Renderer
         scratch.Clear();
         TextMesher.Fill(scratch, layout, Vector2.Zero, 1f, atlas);
         var vertices = mesh.WriteVertices(scratch.Count);
-        scratch.Vertices.CopyTo(vertices);
+        scratch.Corners.CopyTo(vertices);
         foreach (ref var vertex in vertices)
         {
             vertex.Position *= size / Pixels;

@@ -26,7 +26,7 @@ public sealed class TextLayoutTests : IDisposable
     public void TagsNestAndEndWhereTheyAreClosed()
     {
         Arrange("a<size=50%><color=#4FC8FF>b<b>c</b></color>d</size><link=\"id 7\">e</link>");
-        var styles = layout.Characters.ToArray().Select(character => character.Item.Style).ToArray();
+        var styles = layout.Characters.ToArray().Select(character => layout.Styles[character.Item.Style]).ToArray();
 
         Assert.Equal([40f, 20f, 20f, 20f, 40f], styles.Select(style => style.Size));
         Assert.Equal([false, false, true, false, false], styles.Select(style => style.IsBold));

@@ -306,7 +306,7 @@ public sealed class CanvasTests : IDisposable
         var (version, before) = (atlas.Version, label.Vertices[2].Uv0);
         for (var size = 100; atlas.Version == version; size++)
         {
-            atlas.Find(Font.Default.Find(new Rune('舰'), false), size, 0);
+            atlas.Find(Font.Default, Font.Default.Find(new Rune('舰'), false), GlyphAtlas.SizeOf(size), 0);
         }
 
         ui.Host.RunFrames();

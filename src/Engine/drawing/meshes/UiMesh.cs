@@ -11,6 +11,9 @@ public sealed class UiMesh
 {
     private Vertex[] vertices = [];
 
+    /// <summary>Behind these, no corner has had more than what <see cref="Vertex.Set"/> writes.</summary>
+    private int soiled;
+
     public int Count { get; private set; }
 
     /// <summary>True when three vertices make a triangle instead of four a quad.</summary>
@@ -22,9 +25,23 @@ public sealed class UiMesh
     internal bool IsOnPixels { get; set; }
 
     /// <summary>All vertices, to be read and changed in place until some are added or removed.</summary>
-    public Span<Vertex> Vertices => vertices.AsSpan(0, Count);
+    public Span<Vertex> Vertices
+    {
+        get
+        {
+            soiled = Math.Max(soiled, Count);
+            return vertices.AsSpan(0, Count);
+        }
+    }
 
-    public void Clear() => (Count, IsTriangles) = (0, false);
+    /// <summary>The same for those who only read.</summary>
+    internal ReadOnlySpan<Vertex> Corners => vertices.AsSpan(0, Count);
+
+    public void Clear()
+    {
+        vertices.AsSpan(0, soiled).Clear();
+        (soiled, Count, IsTriangles) = (0, 0, false);
+    }
 
     /// <summary>Adds an upright rectangle.</summary>
     /// <param name="area">Where it is.</param>
@@ -51,14 +68,14 @@ public sealed class UiMesh
             return;
         }
 
-        var quad = AddCorners(4);
+        var quad = AddWhole(4);
         (quad[0], quad[1], quad[2], quad[3]) = (a, b, c, d);
     }
 
     public void AddTriangle(in Vertex a, in Vertex b, in Vertex c)
     {
         // Among quads, one with a corner twice: its second triangle has no area.
-        var corners = AddCorners(IsTriangles ? 3 : 4);
+        var corners = AddWhole(IsTriangles ? 3 : 4);
         (corners[0], corners[1], corners[2], corners[^1]) = (a, b, c, c);
     }
 
@@ -67,7 +84,7 @@ public sealed class UiMesh
     {
         if (IsTriangles)
         {
-            triangles.AddRange(Vertices);
+            triangles.AddRange(Corners);
             return;
         }
 
@@ -86,7 +103,7 @@ public sealed class UiMesh
     public void SetTriangles(List<Vertex> triangles)
     {
         Clear();
-        CollectionsMarshal.AsSpan(triangles).CopyTo(AddCorners(triangles.Count));
+        CollectionsMarshal.AsSpan(triangles).CopyTo(AddWhole(triangles.Count));
         IsTriangles = true;
     }
 
@@ -94,21 +111,42 @@ public sealed class UiMesh
     internal void SetVertices(List<Vertex> corners)
     {
         Count = 0;
-        CollectionsMarshal.AsSpan(corners).CopyTo(AddCorners(corners.Count));
+        CollectionsMarshal.AsSpan(corners).CopyTo(AddWhole(corners.Count));
     }
 
-    /// <summary>Adds some corners, all clear, to be filled in where they lie: copies of them cost more than they.</summary>
-    internal Span<Vertex> AddCorners(int count)
+    /// <summary>
+    /// Adds corners of a flat picture, each to be written where it lies by <see cref="Vertex.Set"/>: all else of them is
+    /// clear.
+    /// </summary>
+    internal Span<Vertex> AddFlat(int count)
     {
-        if (vertices.Length < Count + count)
+        var corners = AddCorners(count);
+        if (Count - count < soiled)
         {
-            Array.Resize(ref vertices, Math.Max(Count + count, vertices.Length * 2));
+            corners.Clear();
         }
 
-        var added = vertices.AsSpan(Count, count);
-        added.Clear();
+        return corners;
+    }
+
+    /// <summary>Adds corners that are all to be written whole.</summary>
+    private Span<Vertex> AddWhole(int count)
+    {
+        var corners = AddCorners(count);
+        soiled = Math.Max(soiled, Count);
+        return corners;
+    }
+
+    private Span<Vertex> AddCorners(int count)
+    {
+        var first = Count;
         Count += count;
-        return added;
+        if (vertices.Length < Count)
+        {
+            Array.Resize(ref vertices, Math.Max(Count, vertices.Length * 2));
+        }
+
+        return vertices.AsSpan(first, count);
     }
 
     internal static int CountIndices(int vertices, bool isTriangles) =>
@@ -154,8 +192,8 @@ public sealed class UiMesh
             return default;
         }
 
-        Vector3 min = Vertices[0].Position, max = min;
-        foreach (ref readonly var vertex in Vertices)
+        Vector3 min = vertices[0].Position, max = min;
+        foreach (ref readonly var vertex in Corners)
         {
             min = Vector3.Min(min, vertex.Position);
             max = Vector3.Max(max, vertex.Position);

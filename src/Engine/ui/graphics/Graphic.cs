@@ -240,7 +240,7 @@ public abstract class Graphic : Component
         }
 
         (vertexCount, IsTriangles) = (scratch.Count, scratch.IsTriangles);
-        scratch.Vertices.CopyTo(vertices);
+        scratch.Corners.CopyTo(vertices);
         MeshArea = scratch.MeasureArea();
     }
 

@@ -160,7 +160,7 @@ public class Label : Graphic, ILayoutElement
 
             foreach (ref readonly var character in layout.Characters[line.Start..line.End])
             {
-                if (character.Item.Style.Link is >= 0 and var link
+                if (layout.Styles[character.Item.Style].Link is >= 0 and var link
                     && point.X >= character.X && point.X < character.X + character.Advance)
                 {
                     return layout.Links[link];
