@@ -8,7 +8,7 @@ namespace FleetClient.Bench;
 
 /// <summary>
 /// Sessions of the sample game over loopback, with client and server on one thread whose logic steps follow each other
-/// at once, against bare asynchronous sockets. And a million packets of nonsense.
+/// at once, against bare asynchronous sockets on one thread as well. And a million packets of nonsense.
 /// </summary>
 public sealed class SessionBenchmark : IBenchmark
 {
@@ -25,37 +25,49 @@ public sealed class SessionBenchmark : IBenchmark
     {
         using var process = new WorldProcess();
         SessionNetwork.AddTo(Game.Scene);
-        var listening = new TService(
-            ThreadSynchronizationContext.Instance, new IPEndPoint(IPAddress.Loopback, 0), ServiceType.Outer);
+        var listening = Listen();
         Host(listening);
         var client = Host(new TService(ThreadSynchronizationContext.Instance, ServiceType.Outer));
-        using var bare = new TcpListener(IPAddress.Loopback, 0);
-        bare.Start(Sessions);
-        _ = Task.Run(() => Serve(bare));
+        var bare = new OneThread();
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start(Sessions);
+        using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        bare.Run(async () =>
+        {
+            _ = Serve(listener);
+            await socket.ConnectAsync(listener.LocalEndpoint);
+        });
 
         var session = client.Connect(listening.LocalAddress!);
-        using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-        socket.Connect(bare.LocalEndpoint);
         table.Ratio("2,000 calls one after another, against bare asynchronous sockets", 2,
-            () => Wait(process, Ask(session, Calls)),
-            () => Task.Run(() => Ask(socket, Calls)).Wait(), rounds: 5);
+            () => Wait(process, Ask(session, Calls)), () => bare.Run(() => Ask(socket, Calls)));
 
-        void ComeAndGo() => Wait(process, Task.WhenAll(Enumerable.Range(0, Sessions).Select(
-            async _ =>
+        // The gate writes down who comes and goes.
+        EngineLog.ToConsole = false;
+        var door = Listen();
+        var gate = EntitySceneFactory.CreateScene(0, SceneType.Gate, nameof(Gate), Game.Scene)
+            .AddComponent<Gate, IPEndPoint>(door.LocalAddress!);
+        gate.Listen(door);
+        void ComeAndGo() => Wait(process, Task.WhenAll(Enumerable.Range(1, Sessions).Select(
+            async player =>
             {
-                var one = client.Connect(listening.LocalAddress!);
-                await Ask(one, 1);
+                var one = client.Connect(door.LocalAddress!);
+                var answer = (G2C_LoginGate)await one.Call(
+                    new C2G_LoginGate { GateId = gate.Id, Key = gate.Keys.Make(player) });
                 one.Dispose();
+                if (answer.PlayerId != player)
+                {
+                    throw new InvalidOperationException(answer.Message);
+                }
             })));
-        void ComeAndGoBarely() => Task.Run(() => Task.WhenAll(Enumerable.Range(0, Sessions).Select(
+        void ComeAndGoBarely() => bare.Run(() => Task.WhenAll(Enumerable.Range(0, Sessions).Select(
             async _ =>
             {
-                using var one = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-                await one.ConnectAsync(bare.LocalEndpoint);
+                using var one = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+                await one.ConnectAsync(listener.LocalEndpoint);
                 await Ask(one, 1);
-            }))).Wait();
-        table.Ratio("1,000 sessions that connect, ask and leave, against bare connections", 2,
-            ComeAndGo, ComeAndGoBarely);
+            })));
+        table.Ratio("1,000 sessions that connect, log in and leave, against bare connections", 2, ComeAndGo, ComeAndGoBarely);
         AddGrowth(table, "memory kept by 10,000 more of them", () =>
         {
             for (var i = 0; i < 10; i++)
@@ -64,7 +76,6 @@ public sealed class SessionBenchmark : IBenchmark
             }
         });
 
-        EngineLog.ToConsole = false;
         SendNonsense(client, Nonsense / 10);
         AddGrowth(table, "memory kept by a million packets of nonsense", () => SendNonsense(client, Nonsense));
         EngineLog.ToConsole = true;
@@ -77,6 +88,9 @@ public sealed class SessionBenchmark : IBenchmark
         var growth = GC.GetTotalMemory(forceFullCollection: true) - before;
         table.Add(name, $"{growth / 1024} KB", "none");
     }
+
+    private static TService Listen() => new(
+        ThreadSynchronizationContext.Instance, new IPEndPoint(IPAddress.Loopback, 0), ServiceType.Outer);
 
     private static SessionHost Host(AService service) => Game.Scene.AddChild<SessionHost, AService, int>(
         service, SessionStreamDispatcherType.SessionStreamDispatcherClientOuter);
