@@ -55,7 +55,11 @@ public sealed class ClockTests : System.IDisposable
         Assert.Single(heard);
         Draw(1);
         Assert.Equal(2, heard.Count);
+        var record = timers.GetChild<XTimerAction>(id)!;
+        Assert.Equal((XTimerClass.RepeatedTimer, 100, "tick"), (record.XTimerClass, record.Time, record.Object));
+        Assert.IsType<NotingTimer>(timers.XTimerActions[record.Type]);
         timers.Remove(ref id);
+        Assert.Equal((XTimerClass.None, null), (record.XTimerClass, record.Object));
         var frame = timers.NewFrameTimer(Noting, "removed");
         timers.Remove(frame);
         timers.NewOnceTimer(10_000, Noting, null);

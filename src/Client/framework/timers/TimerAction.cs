@@ -1,7 +1,7 @@
 namespace Orv;
 
 /// <summary>A pending timer; a child of the service that runs it, under the id that its owner keeps.</summary>
-public sealed class TimerAction : Entity, IAwake<TimerClass, long, int, object?>, IDestroy
+public class TimerAction : Entity, IAwake<TimerClass, long, int, object?>, IDestroy
 {
     public TimerClass TimerClass { get; set; }
 
@@ -30,22 +30,27 @@ public sealed class TimerAction : Entity, IAwake<TimerClass, long, int, object?>
         Dispose();
         waiting.SetResult(result);
     }
+
+    internal void Begin(TimerClass timerClass, long time, int type, object? args)
+    {
+        (TimerClass, Time, Type, Object) = (timerClass, time, type, args);
+        (Token, NextWait, IsInVain) = (null, null, false);
+    }
+
+    internal void End()
+    {
+        Token?.Remove(this);
+        (TimerClass, Time, Type, Object, Token) = (TimerClass.None, 0, 0, null, null);
+    }
 }
 
 public sealed class TimerActionAwakeSystem : AwakeSystem<TimerAction, TimerClass, long, int, object?>
 {
-    protected override void Awake(TimerAction self, TimerClass timerClass, long time, int type, object? args)
-    {
-        (self.TimerClass, self.Time, self.Type, self.Object) = (timerClass, time, type, args);
-        (self.Token, self.NextWait, self.IsInVain) = (null, null, false);
-    }
+    protected override void Awake(TimerAction self, TimerClass timerClass, long time, int type, object? args) =>
+        self.Begin(timerClass, time, type, args);
 }
 
 public sealed class TimerActionDestroySystem : DestroySystem<TimerAction>
 {
-    protected override void Destroy(TimerAction self)
-    {
-        self.Token?.Remove(self);
-        (self.TimerClass, self.Time, self.Type, self.Object, self.Token) = (TimerClass.None, 0, 0, null, null);
-    }
+    protected override void Destroy(TimerAction self) => self.End();
 }

@@ -6,7 +6,9 @@ namespace Orv;
 /// </summary>
 public abstract partial class TimerService : Entity
 {
-    private const int TimeTypeMax = 10000;
+    /// <summary>How many types of timers there can be.</summary>
+    public const int TimeTypeMax = 10000;
+
     private const int ShortestInterval = 100;
 
     /// <summary>The timers that wait for their time, and how many were put here before them.</summary>
@@ -15,8 +17,6 @@ public abstract partial class TimerService : Entity
     /// <summary>The timers that run in every pass: repeated ones without an interval.</summary>
     private readonly Queue<long> everyFrameTimer = new();
     private readonly Queue<long> timeOutTimerIds = new();
-    private ITimer?[] timerActions = [];
-
     private long lastNumber;
 
     /// <summary>The time of the last pass that found a timer pending.</summary>
@@ -24,6 +24,9 @@ public abstract partial class TimerService : Entity
 
     /// <summary>The service's clock.</summary>
     private protected abstract long Now { get; }
+
+    /// <summary>The handlers by the type of timer.</summary>
+    private protected ITimer?[] Handlers { get; private set; } = [];
 
     /// <summary>Whether a timer waits for its time. Those of every pass don't.</summary>
     private protected bool HasPending => pending.Count > 0;
@@ -56,7 +59,7 @@ public abstract partial class TimerService : Entity
     /// <summary>Makes one handler of each class that is marked for timers.</summary>
     internal void FindHandlers()
     {
-        timerActions = new ITimer?[TimeTypeMax];
+        Handlers = new ITimer?[TimeTypeMax];
         foreach (var type in EventSystem.Instance.GetTypes(typeof(TimerAttribute)))
         {
             if (Activator.CreateInstance(type) is not ITimer handler)
@@ -67,7 +70,7 @@ public abstract partial class TimerService : Entity
 
             foreach (TimerAttribute mark in type.GetCustomAttributes(typeof(TimerAttribute), inherit: false))
             {
-                timerActions[mark.Type] = handler;
+                Handlers[mark.Type] = handler;
             }
         }
     }
@@ -133,6 +136,10 @@ public abstract partial class TimerService : Entity
         return true;
     }
 
+    /// <summary>Makes the child that keeps a timer.</summary>
+    private protected virtual TimerAction Keep(long till, TimerClass timerClass, long time, int type, object? args) =>
+        AddChild<TimerAction, TimerClass, long, int, object?>(timerClass, time, type, args, true);
+
     /// <summary>A timer of every pass was removed since the last one.</summary>
     private protected virtual void OnRemovedFrameTimer(long id)
     {
@@ -155,7 +162,7 @@ public abstract partial class TimerService : Entity
 
     private TimerAction Start(long till, TimerClass timerClass, long time, int type, object? args)
     {
-        var timer = AddChild<TimerAction, TimerClass, long, int, object?>(timerClass, time, type, args, true);
+        var timer = Keep(till, timerClass, time, type, args);
         AddTimer(till, timer);
         return timer;
     }
@@ -192,7 +199,7 @@ public abstract partial class TimerService : Entity
 
     private void Handle(TimerAction timer)
     {
-        if (timerActions[timer.Type] is { } handler)
+        if (Handlers[timer.Type] is { } handler)
         {
             handler.Handle(timer.Object);
         }

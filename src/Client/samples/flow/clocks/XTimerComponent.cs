@@ -14,6 +14,9 @@ public sealed class XTimerComponent : TimerService, IAwake, IUpdate, ILoad, IDes
     /// <summary>Milliseconds since the service began.</summary>
     public long currentMs { get; private set; }
 
+    /// <summary>The handlers by the type of timer.</summary>
+    public ITimer?[] XTimerActions => Handlers;
+
     private protected override long Now => currentMs;
 
     /// <inheritdoc cref="TimerComponent.NewRepeatedTimer"/>
@@ -44,6 +47,11 @@ public sealed class XTimerComponent : TimerService, IAwake, IUpdate, ILoad, IDes
             RunPass();
         }
     }
+
+    /// <inheritdoc/>
+    private protected override TimerAction Keep(long till, TimerClass timerClass, long time, int type, object? args) =>
+        AddChild<XTimerAction, XTimerClass, long, int, object?>(
+            (XTimerClass)timerClass, timerClass == TimerClass.OnceWaitTimer ? till - currentMs : time, type, args, true);
 }
 
 public sealed class XTimerComponentAwakeSystem : AwakeSystem<XTimerComponent>

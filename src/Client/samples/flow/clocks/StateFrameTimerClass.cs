@@ -1,0 +1,10 @@
+namespace Orv;
+
+/// <summary>What <see cref="TimerClass"/> says, for timers that count logic frames.</summary>
+public enum StateFrameTimerClass
+{
+    None = 0,
+    OnceTimer = 1,
+    OnceWaitTimer = 2,
+    RepeatedTimer = 3,
+}
