@@ -77,10 +77,10 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
     private EngineHost PrepareRoom(IRoom room)
     {
         // Each of those that run at the same time has settings of its own.
-        var rooms = Path.Combine(Folders.ForProduct(Product, package).Cache, "rooms");
-        player = new PlayerFolder(Folders.Below(rooms) with { Package = package });
+        var rooms = Folders.Below(Path.Combine(Folders.ForProduct(Product, package).Cache, "rooms"));
+        player = new PlayerFolder(rooms with { Package = package });
         var host = Start(player.Folders, room.Scene);
-        room.Begin(host);
+        room.Begin(host, rooms.Persistent);
         host.Start();
         return host;
     }

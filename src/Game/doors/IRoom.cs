@@ -12,5 +12,7 @@ internal interface IRoom : IDisposable
     string Scene { get; }
 
     /// <summary>Told when the engine is ready and before the scene is built.</summary>
-    void Begin(EngineHost engine);
+    /// <param name="engine">Has folders for this game alone.</param>
+    /// <param name="shared">A folder for all rooms that are open at the same time.</param>
+    void Begin(EngineHost engine, string shared);
 }

@@ -6,7 +6,7 @@ namespace FleetClient.Game;
 
 /// <summary>
 /// The sample game over the framework's own network. The first one on a machine brings the servers along, all others
-/// join. Without a window it plays by itself.
+/// join, and one of them takes over when the first is closed. Without a window it plays by itself.
 /// </summary>
 /// <param name="line">What it talks over: "tcp" or "ws".</param>
 internal sealed class SampleRoom(string line) : IRoom
@@ -14,12 +14,15 @@ internal sealed class SampleRoom(string line) : IRoom
     private const string Accounts = "accounts";
 
     private WorldBeside? servers;
+    private WorldStandIn? standIn;
 
     public string Scene => "Sample";
 
-    public void Begin(EngineHost engine)
+    public void Begin(EngineHost engine, string shared)
     {
-        servers = WorldBeside.Open(Path.Combine(engine.Services.Folders.Persistent, Accounts));
+        var accounts = Path.Combine(shared, Accounts);
+        servers = WorldBeside.Open(accounts);
+        standIn = servers is null ? new WorldStandIn(accounts, () => engine.MainThread.Post(SampleGame.ComeBack)) : null;
         var whose = servers is null ? "the servers of another one" : "servers of its own";
         EngineLog.Info($"The sample game talks over {line}, with {whose}.");
         SampleGame.OpenLine = () => line == "ws" ? new WService(ThreadSynchronizationContext.Instance)
@@ -30,5 +33,9 @@ internal sealed class SampleRoom(string line) : IRoom
         }
     }
 
-    public void Dispose() => servers?.Dispose();
+    public void Dispose()
+    {
+        servers?.Dispose();
+        standIn?.Dispose();
+    }
 }

@@ -7,7 +7,7 @@ internal sealed class SkillRoom : IRoom
 {
     public string Scene => "SkillTest";
 
-    public void Begin(EngineHost engine)
+    public void Begin(EngineHost engine, string shared)
     {
     }
 

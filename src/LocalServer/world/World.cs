@@ -61,10 +61,11 @@ public sealed class World : System.IDisposable
 
     public void Dispose()
     {
-        login.Dispose();
+        // Who waits for the login server's port opens the same accounts next.
         gate.Dispose();
         map.Dispose();
         accounts.Dispose();
+        login.Dispose();
     }
 
     private static Scene Add(SceneType type) => EntitySceneFactory.CreateScene(0, type, type.ToString(), Game.Scene);

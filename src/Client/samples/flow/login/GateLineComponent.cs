@@ -16,6 +16,16 @@ public static class GateLineComponentSystem
     public static async OrvTask<string?> Renew(this GateLineComponent self) =>
         self.Parent!.GetComponent<SessionComponent>()?.Session is { IsDisposed: true } ? await self.TryOpen() : null;
 
+    /// <summary>Takes those back to the map who were on it when their line broke.</summary>
+    internal static void ComeBack(Scene zoneScene)
+    {
+        var lobby = zoneScene.GetComponent<UIComponent>()?.Get(UIType.UILobby)?.GetComponent<UILobbyComponent>();
+        if (lobby is { WasOnMap: true })
+        {
+            lobby.EnterMap().Coroutine();
+        }
+    }
+
     internal static async OrvTask<string?> TryOpen(this GateLineComponent self)
     {
         try
@@ -50,7 +60,11 @@ public static class GateLineComponentSystem
 
     private static async OrvTask OpenLobby(Scene zoneScene)
     {
-        var lobby = await UIHelper.Create(zoneScene, UIType.UILobby, UILayer.Mid);
-        lobby?.GetComponent<UILobbyComponent>()?.text?.Text = "The line to the server broke.";
+        var window = await UIHelper.Create(zoneScene, UIType.UILobby, UILayer.Mid);
+        if (window?.GetComponent<UILobbyComponent>() is { } lobby)
+        {
+            lobby.WasOnMap = true;
+            lobby.text?.Text = "The line to the server broke.";
+        }
     }
 }

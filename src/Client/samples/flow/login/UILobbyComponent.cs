@@ -10,6 +10,9 @@ public sealed class UILobbyComponent : Entity, IAwake
     /// <summary>Says why there is no way.</summary>
     public Label? text { get; set; }
 
+    /// <summary>The player didn't come here by choice.</summary>
+    internal bool WasOnMap { get; set; }
+
     internal bool IsBusy { get; set; }
 }
 

@@ -31,6 +31,8 @@ public sealed class UILoginComponentAwakeSystem : AwakeSystem<UILoginComponent>
         {
             field!.GetComponent<InputField>()!.Submitted += _ => self.OnLogin();
         }
+
+        self.account!.GetComponent<InputField>()!.BeginEdit();
     }
 }
 

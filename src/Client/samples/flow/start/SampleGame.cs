@@ -16,6 +16,15 @@ public sealed class SampleGame : FrameworkRoom
     public static Func<AService> OpenLine { get; set; } =
         static () => new TService(ThreadSynchronizationContext.Instance, ServiceType.Outer);
 
+    /// <summary>To be called when the servers have ended and are there again: whoever was on a map goes back to it.</summary>
+    public static void ComeBack()
+    {
+        if (ZoneSceneManagerComponent.Instance?.Get(Zone) is { } zone)
+        {
+            GateLineComponentSystem.ComeBack(zone);
+        }
+    }
+
     protected override void OnStarted() => StartRoutine(OpenZone());
 
     private IEnumerator OpenZone()
