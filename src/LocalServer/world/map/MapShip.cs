@@ -30,6 +30,9 @@ internal sealed class MapShip(long id, int row, float speed, Action<IActorMessag
     /// <summary>The sum of those that were in sight last, this ship among them.</summary>
     public long Crowd { get; set; }
 
+    /// <summary>It is on the map no more, though this step may still find it.</summary>
+    public bool HasLeft { get; set; }
+
     /// <summary>Whose player has been told of this ship, and whose ships this player has been told of.</summary>
     public HashSet<MapShip> Near { get; } = [];
 

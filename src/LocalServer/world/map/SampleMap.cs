@@ -20,6 +20,9 @@ internal sealed class SampleMap(string name)
     /// <summary>More ships don't fit into one message.</summary>
     private const int MostTold = 200;
 
+    /// <summary>Every ship looks around in one of so many steps, ten times a second.</summary>
+    private const int Turns = 3;
+
     private readonly List<MapShip> ships = [];
 
     /// <summary>Its smallest quarters are about as wide as what a ship sees.</summary>
@@ -27,6 +30,7 @@ internal sealed class SampleMap(string name)
     private readonly List<UnitInfo> arrived = [];
     private readonly List<long> lost = [];
     private List<MapShip>? found;
+    private int turn;
 
     /// <summary>Told who sees whom from now on, or no more.</summary>
     public event Action<MapShip, MapShip, bool>? SightChanged;
@@ -47,6 +51,7 @@ internal sealed class SampleMap(string name)
             return;
         }
 
+        ship.HasLeft = true;
         foreach (var other in ship.Near)
         {
             other.Near.Remove(ship);
@@ -59,16 +64,17 @@ internal sealed class SampleMap(string name)
 
     public void Step(float seconds)
     {
-        // A player whose line ends as he is told something takes his ship away in the middle of the step.
+        // Players whose lines end as they are told something take their ships away in the middle of the step.
         tree.Clear();
-        for (var i = ships.Count - 1; i >= 0; i--)
+        for (var i = ships.Count - 1; i >= 0; i = Math.Min(i, ships.Count) - 1)
         {
             var ship = ships[i];
             ship.Move(seconds);
             tree.Insert(ship, ship.Around(0));
         }
 
-        for (var i = ships.Count - 1; i >= 0; i--)
+        turn = (turn + 1) % Turns;
+        for (var i = ships.Count - 1 - turn; i >= 0; i = Math.Min(i, ships.Count) - Turns)
         {
             LookAround(ships[i]);
         }
@@ -92,7 +98,7 @@ internal sealed class SampleMap(string name)
         ship.Crowd = crowd;
         foreach (var other in found)
         {
-            if (other != ship && ship.Near.Add(other))
+            if (other != ship && !other.HasLeft && ship.Near.Add(other))
             {
                 arrived.Add(other.Describe());
                 SightChanged?.Invoke(ship, other, true);

@@ -110,6 +110,12 @@ public sealed class SampleGameTests : System.IDisposable
         Assert.Equal("The line to the server broke.", Await(entering));
         Assert.True(host.TakeError("session dispose"));
         EnterMap(vega);
+
+        // Another game has opened the servers anew.
+        vega.GetComponent<SessionComponent>()!.Session!.Dispose();
+        Until(() => Window(vega, UIType.UILobby) is not null);
+        SampleGame.ComeBack();
+        Until(() => Window(vega, UIType.UILobby) is null && Ships(vega).Length == 1);
     }
 
     [Fact]
