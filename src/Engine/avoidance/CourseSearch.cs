@@ -42,6 +42,15 @@ internal readonly ref struct CourseSearch
     /// <summary>The seconds of a long turn that count.</summary>
     private const float MostTurnSeconds = 2f;
 
+    /// <summary>
+    /// How many degrees off its way a course may lie for what turns slowly. By the time that it were on one behind it, it
+    /// would long have chosen another, and another: it would turn to and fro.
+    /// </summary>
+    private const float Reach = 80f;
+
+    /// <summary>From there on it goes on turning to the side on which it has begun.</summary>
+    private const float Behind = 135f;
+
     private static readonly float[] Speeds = [1f, 0.7f, 0.4f, 0.1f];
     private static readonly float[] Turns = [0f, 10f, 20f, 35f, 50f, 70f, 95f, 130f, 180f];
 
@@ -57,13 +66,14 @@ internal readonly ref struct CourseSearch
     /// <param name="others">Those whom the agent avoids.</param>
     public CourseSearch(AvoidanceAgent agent, ReadOnlySpan<AvoidedNeighbour> others, float sideBias)
     {
-        (wish, before, now, turnSpeed) = (agent.Wish, agent.Choice, agent.Course, agent.TurnSpeed);
+        (before, now, turnSpeed) = (agent.Choice, agent.Course, agent.TurnSpeed);
         (timeHorizon, this.sideBias) = (agent.TimeHorizon, sideBias);
+        wish = FirstCourseTo(agent.Wish);
         wishedSpeed = wish.Length();
         this.others = others;
     }
 
-    private bool TurnsSlowly => float.IsFinite(turnSpeed);
+    private bool TurnsSlowly => float.IsFinite(turnSpeed) && now != Vector2.Zero;
 
     public Vector3 Find()
     {
@@ -86,8 +96,12 @@ internal readonly ref struct CourseSearch
         {
             for (var side = -1; side <= 1; side += 2)
             {
-                var (sin, cos) = PortableMath.SinCos(float.DegreesToRadians(turn * side));
-                var course = new Vector2(wish.X * cos - wish.Y * sin, wish.X * sin + wish.Y * cos);
+                var course = Turn(wish, turn * side);
+                if (TurnsSlowly && MathF.Abs(AngleTo(now, course)) > Reach + 1f)
+                {
+                    continue;
+                }
+
                 var difference = CostOfDifference(turn) + (side > 0 ? sideBias * 0.5f : 0f);
                 foreach (var speed in Speeds)
                 {
@@ -101,6 +115,19 @@ internal readonly ref struct CourseSearch
         }
 
         return new Vector3(best.X, 0f, best.Y);
+    }
+
+    /// <summary>What to head for at first, to be on this course in the end.</summary>
+    private Vector2 FirstCourseTo(Vector2 course)
+    {
+        var angle = AngleTo(now, course);
+        if (!TurnsSlowly || MathF.Abs(angle) <= Reach)
+        {
+            return course;
+        }
+
+        var side = MathF.Abs(angle) > Behind && before != Vector2.Zero ? AngleTo(now, before) : angle;
+        return Turn(Vector2.Normalize(now) * course.Length(), side < 0f ? -Reach : Reach);
     }
 
     private bool IsWishFree()
@@ -121,8 +148,17 @@ internal readonly ref struct CourseSearch
     /// <param name="angle">Between a course and the wished one.</param>
     private static float CostOfDifference(float angle) => angle / 180f + MathF.Max(angle / 90f - 1f, 0f) * AwayCost;
 
-    private static float AngleBetween(Vector2 a, Vector2 b) => MathF.Abs(
-        PortableMath.Atan2(a.X * b.Y - a.Y * b.X, Vector2.Dot(a, b))) * Maths.RadiansToDegrees;
+    private static float AngleBetween(Vector2 a, Vector2 b) => MathF.Abs(AngleTo(a, b));
+
+    /// <summary>Below 0 to the other side.</summary>
+    private static float AngleTo(Vector2 a, Vector2 b) =>
+        PortableMath.Atan2(a.X * b.Y - a.Y * b.X, Vector2.Dot(a, b)) * Maths.RadiansToDegrees;
+
+    private static Vector2 Turn(Vector2 course, float degrees)
+    {
+        var (sin, cos) = PortableMath.SinCos(float.DegreesToRadians(degrees));
+        return new Vector2(course.X * cos - course.Y * sin, course.X * sin + course.Y * cos);
+    }
 
     /// <param name="course">What to move by, a second.</param>
     /// <param name="difference">What it costs for not being the wish.</param>
@@ -152,7 +188,7 @@ internal readonly ref struct CourseSearch
     /// <summary>How far it gets off a course by not being on it at once.</summary>
     private Vector2 DriftInTurn(Vector2 course)
     {
-        if (!TurnsSlowly || now == Vector2.Zero)
+        if (!TurnsSlowly)
         {
             return Vector2.Zero;
         }

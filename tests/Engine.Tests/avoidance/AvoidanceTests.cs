@@ -70,6 +70,21 @@ public sealed class AvoidanceTests
         Assert.True(changes < 4, $"{changes} changes of course.");
     }
 
+    /// <summary>Its target passes behind it from one side to the other, which is no reason to turn to the other, too.</summary>
+    [Fact]
+    public void WhatTurnsSlowlyGoesRoundToTheSideOnWhichItHasBegun()
+    {
+        var ship = Add(default, new Vector3(-60, 0, -400));
+        (ship.TurnSpeed, ship.Movement) = (10f, new Vector3(0, 0, 40));
+        world.Advance(Frame * 2);
+        var first = ship.Velocity;
+        ship.SetTarget(new Vector3(60, 0, -400), 40f, 40f);
+        world.Advance(Frame * 2);
+
+        Assert.True(first.X < 0f && Vector3.Distance(first, ship.Velocity) < 0.1f, $"{first}, then {ship.Velocity}");
+        Assert.True(Maths.Angle(first, ship.Movement.Value) < 90f);
+    }
+
     /// <summary>They have made themselves small to get past each other, and lie side by side.</summary>
     [Fact]
     public void ThoseWhoTouchPartWithoutTurningRound()
