@@ -275,6 +275,17 @@ public sealed class LobbyServerTests : IDisposable
     }
 
     [Fact]
+    public void AComradeBringsShipsThatThePlayersClientFlies()
+    {
+        var fight = Ask<S2CFightEnter>(
+            ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.Multiverse, battleId = 10011 });
+        var owners = fight.ship.Where(static ship => ship.@base!.campId == (int)CampId.FriendPlayer)
+            .Select(static ship => ship.@base!.ownerId).Distinct();
+        Assert.Equal([fight.leaderId, .. fight.master!.offlineId], owners);
+        Assert.Equal(2, owners.Count());
+    }
+
+    [Fact]
     public void CarriersBringDronesWithGunsOfTheirOwn()
     {
         var fight = Ask<S2CFightEnter>(

@@ -80,6 +80,13 @@ internal sealed class Arena : IGameFeature
         return new SimplePlayer { roleName = rival.name, iconId = rival.iconId, arenaLevel = rival.score / PointsOfLevel };
     }
 
+    /// <summary>Somebody as strong as the player who comes along, with the plan that names the ships.</summary>
+    public static (SimplePlayer Role, int Plan) FindComrade(Player player)
+    {
+        var one = FindNearest(player);
+        return (new SimplePlayer { roleName = one.name, iconId = one.iconId }, one.enemyPlanId);
+    }
+
     /// <summary>The enemies that the player's rival brings; none without a rival.</summary>
     public static int PlanOfRival(Player player) => player.Get<Search>().Found?.enemyPlanId ?? 0;
 

@@ -72,6 +72,10 @@ internal sealed class Fights : IGameFeature
         if (fight is not null && result.winner == Victory)
         {
             over.awardItem = Finish(player, fight.battleId);
+            if (fight.fightType == FightType.Multiverse)
+            {
+                LearnAsFromNewest(player);
+            }
         }
 
         if (fight?.fightType == FightType.Arena)

@@ -48,6 +48,23 @@ internal sealed partial class FightBuilder
         }
     }
 
+    /// <summary>Somebody from the arena, who leaves the ships to the player's command.</summary>
+    private void AddComrade(Player player, FightTables.BattleRow battle)
+    {
+        var (role, plan) = Arena.FindComrade(player);
+        role.roleId = player.AccountId + 1;
+        fight.player.Add(new FightPlayer { @base = role, campId = (int)CampId.FriendPlayer });
+        fight.master!.offlineId.Add(role.roleId);
+        foreach (var enemy in FightTables.Enemies.Where(enemy => enemy.enemyPlanId == plan))
+        {
+            if (AddWithOwnDevices(enemy.spaceshipId, role.roleId, CampId.FriendPlayer) is { } ship)
+            {
+                (ship.level, ship.@base!.pos) = (1, Vector(battle.playerInitialPoint));
+                ship.@base.direction = Vector(battle.playerInitialDirection);
+            }
+        }
+    }
+
     /// <summary>The first group is there from the beginning, the others come later.</summary>
     private void AddEnemies(int plan)
     {

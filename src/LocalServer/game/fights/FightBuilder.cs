@@ -48,6 +48,11 @@ internal sealed partial class FightBuilder
         });
         builder.AddMissions(battle);
         builder.AddOwn(player, ships, battle);
+        if (type == FightType.Multiverse)
+        {
+            builder.AddComrade(player, battle);
+        }
+
         builder.AddEnemies(battle.enemyPlanId != 0 ? battle.enemyPlanId : Arena.PlanOfRival(player));
         builder.AddElements(battle);
         builder.fight.maxEntityId = builder.lastEntity;
