@@ -1,3 +1,4 @@
+using System.Numerics;
 using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
@@ -15,6 +16,9 @@ internal sealed record EffectEntry
 
     /// <summary>Kinds are drawn one unit large.</summary>
     public float Size { get; init; } = 1f;
+
+    /// <summary>Where it stands on what shows it.</summary>
+    public Vector3 At { get; init; }
 
     /// <summary>How long it plays; 0 for one without end.</summary>
     public float Seconds { get; init; }

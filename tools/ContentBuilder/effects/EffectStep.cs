@@ -89,6 +89,7 @@ public sealed class EffectStep : IContentStep
         if (effect.Size != 1f)
         {
             look["scale"] = effect.Size;
+            look["position"] = new JsonArray(effect.At.X, effect.At.Y, effect.At.Z);
             whole = new JsonObject { ["children"] = new JsonArray(look) };
         }
 
