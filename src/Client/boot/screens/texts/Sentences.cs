@@ -5,7 +5,7 @@ namespace FleetClient;
 
 /// <summary>
 /// What code and servers say to players, in the player's language. They say it in Chinese, word for word, and the
-/// application carries a table from that to English. Whoever shows such a text asks here: toasts, boxes and what ships
+/// application carries a table from that to English; the few that they say in English are there in both. Whoever shows such a text asks here: toasts, boxes and what ships
 /// report do it for all others. Main thread.
 /// </summary>
 public static partial class Sentences
@@ -19,7 +19,8 @@ public static partial class Sentences
     /// <summary>One that the table lacks stays as it is.</summary>
     public static string Translate(string? sentence)
     {
-        if (string.IsNullOrEmpty(sentence) || !PlayersLanguage.IsEnglish || !sentence.Any(IsChinese))
+        var isChinese = sentence?.Any(IsChinese) == true;
+        if (string.IsNullOrEmpty(sentence) || (isChinese && !PlayersLanguage.IsEnglish))
         {
             return sentence ?? "";
         }
@@ -33,10 +34,10 @@ public static partial class Sentences
 
         if (all.TryGetValue(sentence, out var english))
         {
-            return english;
+            return Wordings.Choose(english);
         }
 
-        foreach (var (form, translated) in forms!)
+        foreach (var (form, translated) in isChinese ? forms! : [])
         {
             if (form.Match(sentence) is { Success: true } match)
             {

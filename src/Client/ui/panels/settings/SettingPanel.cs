@@ -1,5 +1,7 @@
 using System.Globalization;
 
+using FleetEngine;
+
 namespace FleetClient;
 
 /// <summary>
@@ -48,8 +50,10 @@ public sealed partial class SettingPanel : BasePanelSingleton<SettingPanel>
         });
     }
 
+    /// <summary>Screens without a notch have nothing to keep clear of.</summary>
     private void AddMargin()
     {
+        Find<Transform>("Margin")?.Owner.Active = Settings.isNotchScreen;
         var slider = Find<SliderCus>("sliderScreenRL");
         slider?.SetSilently(Settings.autoScreenLeftRight);
         OnMoved(slider, static value =>
