@@ -1,10 +1,17 @@
+using System.Collections;
 using FleetEngine;
+using Orv.Config;
 
 namespace FleetClient;
 
 /// <summary>The map of a dungeon, which has markets.</summary>
 public sealed class DungeonManager : InnerMapManager<DungeonManager>
 {
+    /// <summary>Rows of these kinds name things that only the server places.</summary>
+    private const int BlackMarketRow = 6, BossRow = 7;
+
+    private CoroutineHandler? ornaments;
+
     protected override IMapCamera Camera => DungeonCameraManager.Instance;
 
     protected override void InitOwnManagers(Transform root)
@@ -23,9 +30,32 @@ public sealed class DungeonManager : InnerMapManager<DungeonManager>
 
     protected override void EndOwnManagers()
     {
+        ornaments?.Stop();
+        ornaments = null;
         DungeonCameraManager.Instance.Destroy();
         DungeonOperManager.Instance.Destroy();
         DungeonFuncManager.Instance.Destroy();
         DProcessorManager.Instance.Destroy();
+    }
+
+    /// <summary>One piece in each frame, so that the map can be played meanwhile.</summary>
+    protected override void AddOrnaments(Transform? camera)
+    {
+        ornaments = CoroutineEx.Start(Steps());
+
+        IEnumerator Steps()
+        {
+            yield return Wait.EndOfFrame;
+            yield return Wait.EndOfFrame;
+            foreach (var piece in Scenery)
+            {
+                if (DungeonElementCategory.Instance?.Get(piece[0]) is { elementType: not (BlackMarketRow or BossRow) })
+                {
+                    DungeonOrnamentManager.Instance.AddDO(piece[0], piece[1], piece[2], camera);
+                }
+
+                yield return Wait.EndOfFrame;
+            }
+        }
     }
 }

@@ -70,6 +70,9 @@ public sealed class ParticleEffectComp
         Begin(parentTran, isBattleTimerWraper, scalingFactor, isOverHide);
     }
 
+    /// <summary>Seconds that it plays; less than 0 for one without end.</summary>
+    public float Duration => duration;
+
     /// <summary>Where its pool keeps it while nobody uses it.</summary>
     internal Stack<ParticleEffectComp>? Home { get; set; }
 

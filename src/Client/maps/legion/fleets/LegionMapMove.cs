@@ -26,7 +26,7 @@ public sealed class LegionMapMove
         var widgets = root.GetComponent<UIReference>();
         (m_srSelected, RootSelect) = (widgets?.GetSceneObject("srSelected"), widgets?.GetSceneObject("root")?.Transform);
         m_selfColor.SetColor(Define.ShaderPropertyId_TintColor, widgets?.GetColorByName("SelfColor") ?? Color.White);
-        m_otherColor.SetColor(Define.ShaderPropertyId_TintColor, widgets?.GetColorByName("OtherColor") ?? Color.White);
+        m_otherColor.SetColor(Define.ShaderPropertyId_TintColor, GetOtherColor(widgets));
         var found = new List<Renderer>();
         root.GetComponentsInChildren(found, includeInactive: true);
         bodies = [.. found];
@@ -84,6 +84,9 @@ public sealed class LegionMapMove
         SelectFleet(false);
         (m_moveTask, m_root.Active) = (null, false);
     }
+
+    private static Color GetOtherColor(UIReference? widgets) =>
+        widgets is not null && widgets.TryGetColorByName("OtherColor", out var color) ? color : new Color(0f, 0f, 1f);
 
     /// <summary>One that hasn't begun yet stands behind its first galaxy.</summary>
     private void Place()

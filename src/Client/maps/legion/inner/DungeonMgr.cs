@@ -50,6 +50,18 @@ public sealed class DungeonMgr : InnerMapManager<DungeonMgr>
         DungeonMessageHandleMgr.Instance.Destroy();
     }
 
+    /// <summary>All at once: the loading screen is still there.</summary>
+    protected override void AddOrnaments(Transform? camera)
+    {
+        foreach (var piece in Scenery)
+        {
+            DungeonOrnamentManager.Instance.AddDO(piece[0], piece[1], piece[2], camera);
+        }
+    }
+
+    protected override void OnStrangeChoice(BaseDEntity entity) => Logger.LogErrorUnlimited(
+        $"Dungeon Select Fleet : 找不到类型 : dFleetEI({entity.m_entityId}) : mapEntityType({entity.m_dEntityType})");
+
     /// <summary>One that has lost all its points is still shown in its last fight.</summary>
     protected override bool IsThere(DungeonFleet fleet)
     {

@@ -1,6 +1,4 @@
-using System.Collections;
 using FleetEngine;
-using Orv.Config;
 using PB;
 
 namespace FleetClient;
@@ -8,16 +6,15 @@ namespace FleetClient;
 // What stands and flies on a map when it opens.
 public abstract partial class InnerMapManager<T>
 {
-    /// <summary>Rows of these kinds name things that only the server places.</summary>
-    private const int BlackMarketRow = 6;
-    private const int BossRow = 7;
-
-    private CoroutineHandler? ornaments;
+    /// <summary>Where the scenery stands: element, x and z of each piece.</summary>
+    protected IEnumerable<int[]> Scenery =>
+        (Orv.JsonHelper.FromJson<int[][]>(m_dungeonTemplate?.sceneElementList ?? "[]") ?? [])
+        .Where(static row => row is [_, _, _, ..]);
 
     private void Build()
     {
         var camera = Camera.CameraTransform;
-        ornaments = CoroutineEx.Start(AddOrnaments(camera));
+        AddOrnaments(camera);
         foreach (var element in DungeonRDataManager.Instance.GetDungeonMapElements())
         {
             AddElement(element, camera);
@@ -85,6 +82,9 @@ public abstract partial class InnerMapManager<T>
         }
     }
 
+    /// <summary>Begins to put up the scenery.</summary>
+    protected abstract void AddOrnaments(Transform? camera);
+
     /// <summary>Whether anything of a fleet can be seen.</summary>
     protected virtual bool IsThere(DungeonFleet fleet) => fleet.ships.Count > 0;
 
@@ -113,24 +113,5 @@ public abstract partial class InnerMapManager<T>
         }
 
         MapUpdates.BeginFights(fighting);
-    }
-
-    /// <summary>One in each frame, so that the map can be played meanwhile.</summary>
-    private IEnumerator AddOrnaments(Transform? camera)
-    {
-        yield return Wait.EndOfFrame;
-        yield return Wait.EndOfFrame;
-        foreach (var row in Orv.JsonHelper.FromJson<int[][]>(m_dungeonTemplate?.sceneElementList ?? "[]") ?? [])
-        {
-            if (row is [var element, var x, var z, ..])
-            {
-                if (DungeonElementCategory.Instance?.Get(element) is { elementType: not (BlackMarketRow or BossRow) })
-                {
-                    DungeonOrnamentManager.Instance.AddDO(element, x, z, camera);
-                }
-
-                yield return Wait.EndOfFrame;
-            }
-        }
     }
 }

@@ -78,5 +78,14 @@ public abstract partial class InnerMapManager<T>
             var place = entity.Position;
             Camera.SetFocusPos(place with { X = place.X + Camera.CalOffset() }, false);
         }
+        else
+        {
+            OnStrangeChoice(entity);
+        }
+    }
+
+    /// <summary>Something was chosen that is neither a fleet nor an element.</summary>
+    protected virtual void OnStrangeChoice(BaseDEntity entity)
+    {
     }
 }

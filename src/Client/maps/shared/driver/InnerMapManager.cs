@@ -59,8 +59,6 @@ public abstract partial class InnerMapManager<T> : BaseManager<T>, IMapDriver wh
             return;
         }
 
-        ornaments?.Stop();
-        ornaments = null;
         EndManagers();
         ForgetTap();
         DestroyRootGO();

@@ -69,6 +69,8 @@ public static class MapUpdates
             case MapUpdateType.FLEET_TELEPORT:
                 group.fleets.ForEach(fleets.BeginTeleprot);
                 break;
+            case MapUpdateType.FLEET_END_JUMPING when DungeonRDataManager.Instance.m_curGalaxyId > 0:
+                break; // it flies between galaxies now
             case MapUpdateType.FLEET_BUFF_CHANGED:
                 group.fleets.ForEach(fleets.RefreshBuff);
                 goto default;

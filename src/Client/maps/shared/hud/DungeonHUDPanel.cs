@@ -108,6 +108,7 @@ public sealed partial class DungeonHUDPanel : BasePanelSingleton<DungeonHUDPanel
         topItems.Update();
         spacing.Update(m_uiFollowItems, topItems);
         m_uiDirItems.Update();
+        ArrowSpacing.Update(m_uiDirItems);
     }
 
     protected override void OnDestroy()

@@ -12,6 +12,16 @@ public abstract class UIFollow3DInsideScreenItemBase(SceneObject root) : UIFollo
     /// <summary>The arrow that turns to the point, if there is one.</summary>
     protected UiRect? m_dirTran;
 
+    /// <summary>Whether it stands at the border now.</summary>
+    internal bool IsOutside { get; private set; }
+
+    /// <summary>Where its middle is.</summary>
+    internal Vector2 Place
+    {
+        get => m_rootRectTran.AnchoredPosition;
+        set => m_rootRectTran.AnchoredPosition = value;
+    }
+
     protected Vector2 m_iconHalfSize => m_rootRectTran.SizeDelta / 2f;
 
     protected static Vector2 m_halfScreenSize => DScreenManager.Instance.ScreenCenterPos;
@@ -19,7 +29,8 @@ public abstract class UIFollow3DInsideScreenItemBase(SceneObject root) : UIFollo
     public override void Update()
     {
         var place = Project();
-        if (DScreenManager.Instance.Contains(new Vector3(place, 0f)))
+        IsOutside = !DScreenManager.Instance.Contains(new Vector3(place, 0f));
+        if (!IsOutside)
         {
             Inside();
             return;

@@ -2,14 +2,11 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The end of a ship: it stays where it is and burns, until it disappears in the fire.</summary>
+/// <summary>The end of a ship: it stays where it is, and the fire eats it up.</summary>
 public sealed class DSPExplosionComp(DSpaceship owner)
 {
     private const float UsualScale = 2.5f;
     private const float ScaleOfBosses = 6f;
-
-    /// <summary>Seconds until the fire is large enough to hide it.</summary>
-    private const float Burns = 0.35f;
 
     private ParticleEffectComp? m_pec_01;
     private float time;
@@ -36,7 +33,7 @@ public sealed class DSPExplosionComp(DSpaceship owner)
         if (m_pec_01 is not null)
         {
             time += Clock.Delta;
-            owner.RootGO?.Active = time < Burns;
+            owner.Burn(Maths.Clamp01(time / MathF.Max(m_pec_01.Duration, Clock.Delta)));
         }
     }
 

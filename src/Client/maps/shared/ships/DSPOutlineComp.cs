@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// How a ship's hull is drawn: with an orange rim in the peace after a fight, and faint while it is invisible. Ships with
-/// neither look as their materials say, and are drawn together.
+/// How a ship's hull is drawn: with an orange rim in the peace after a fight, faint while it is invisible, and eaten by fire
+/// at its end. All others look as their materials say, and are drawn together.
 /// </summary>
 public sealed class DSPOutlineComp(SceneObject model)
 {
@@ -31,6 +31,7 @@ public sealed class DSPOutlineComp(SceneObject model)
     private readonly PropertyBlock m_materialPropertyBlock = new();
     private bool isOutlined;
     private bool isStealthy;
+    private float burnt;
 
     public void ShowOutline(bool isShow)
     {
@@ -44,7 +45,14 @@ public sealed class DSPOutlineComp(SceneObject model)
         Apply();
     }
 
-    /// <summary>A renderer takes all values anew, so both looks are written each time.</summary>
+    /// <summary>Shows what a fire has left of the hull.</summary>
+    public void Burn(float share)
+    {
+        burnt = share;
+        Apply();
+    }
+
+    /// <summary>A renderer takes all values anew, so all looks are written each time.</summary>
     private void Apply()
     {
         m_materialPropertyBlock.Clear();
@@ -61,6 +69,11 @@ public sealed class DSPOutlineComp(SceneObject model)
         if (isStealthy)
         {
             m_materialPropertyBlock.SetFloat(stealth, 1f);
+        }
+
+        if (burnt > 0f)
+        {
+            m_materialPropertyBlock.SetFloat(Define.ShaderPropertyId_DisintegrateAmount, burnt);
         }
 
         foreach (var renderer in m_meshRenderers)

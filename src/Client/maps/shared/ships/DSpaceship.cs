@@ -103,6 +103,9 @@ public sealed class DSpaceship : BaseDEntity
         m_dspOutlineComp?.ShowStealth(isShow);
     }
 
+    /// <summary>How much of it the fire has eaten: 1 is all.</summary>
+    public void Burn(float share) => m_dspOutlineComp?.Burn(share);
+
     /// <inheritdoc cref="DSPExplosionComp.Explosion"/>
     public void Explosion(bool isRemoveFleet) => m_dspExplosionComp.Explosion(isRemoveFleet);
 

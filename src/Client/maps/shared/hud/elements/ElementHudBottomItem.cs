@@ -5,7 +5,7 @@ using Orv.Config;
 namespace FleetClient;
 
 /// <summary>The label below an element: what it is, what it yields, and who holds it.</summary>
-public sealed class ElementHudBottomItem : UIFollow3DItemBase
+public sealed class ElementHudBottomItem : ElementHudItem
 {
     /// <summary>The inner maps of legions.</summary>
     private const int LegionScene = 13;

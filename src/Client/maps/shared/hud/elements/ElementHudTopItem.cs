@@ -9,7 +9,7 @@ namespace FleetClient;
 /// What stands over an element: how much of a planet's goods is left, how strong a fortress's garrison is, or, while it is
 /// chosen, that this is the player's own gate.
 /// </summary>
-public sealed class ElementHudTopItem : UIFollow3DItemBase
+public sealed class ElementHudTopItem : ElementHudItem
 {
     private readonly UiRect? m_rootRes;
     private readonly List<ImageCus> m_imgFillArr = [];

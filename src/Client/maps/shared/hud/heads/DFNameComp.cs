@@ -13,6 +13,9 @@ public sealed class DFNameComp(DFleet ownerDF, UIReference? widgets)
     /// <summary>The frame of all that no player has chosen one for.</summary>
     private const int PlainFrame = 1;
 
+    /// <summary>As a share of the usual size. Of what is longer still, the first words are seen.</summary>
+    private const float SmallestName = 0.7f;
+
     private readonly TextCus? m_textLv = widgets.Need<TextCus>("TextLv");
     private readonly TextCus? m_textName = widgets.Need<TextCus>("TextName");
     private readonly ImageCus? m_imageStatus = widgets.Need<ImageCus>("IconInfo");
@@ -40,6 +43,17 @@ public sealed class DFNameComp(DFleet ownerDF, UIReference? widgets)
                 m_imgIcon.Show(row?.icon);
                 m_imgFrame.Show(FrameCategory.Instance?.Get(PlainFrame)?.frameIcon);
                 break;
+        }
+
+        FitWidth(m_textName);
+    }
+
+    /// <summary>A name that is a little too long for its place is written smaller.</summary>
+    private static void FitWidth(TextCus? text)
+    {
+        if (text is { PreferredWidth: var wanted, UiRect.Width: > 0f and var room } && wanted > room)
+        {
+            text.FontSize *= MathF.Max(SmallestName, room / wanted);
         }
     }
 

@@ -20,7 +20,7 @@ internal sealed class HeadSpacing
     private const int MostHeads = 60;
 
     /// <summary>At the top of the screen the map's own panel has its title.</summary>
-    private const float TopBar = 112f;
+    public const float TopBar = 112f;
 
     /// <summary>How far aside it may stand, in its own widths; the first are just beside its ship.</summary>
     private static readonly float[] sides = [0f, 0.7f, -0.7f, 1f, -1f];

@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace FleetClient;
+
+/// <summary>Keeps the arrows at the border of the screen apart. Whoever came later moves along the border.</summary>
+internal static class ArrowSpacing
+{
+    /// <summary>From middle to middle, in units of the HUD.</summary>
+    private const float Room = 76f;
+    private const float Step = Room + 1f;
+
+    /// <summary>To be called on every frame, after all have followed their points.</summary>
+    public static void Update(FollowItems arrows)
+    {
+        for (var i = 1; i < arrows.All.Length; i++)
+        {
+            if (arrows.All[i] is UIFollow3DInsideScreenItemBase { IsOutside: true } arrow)
+            {
+                MoveAside(arrow, arrows.All[..i]);
+            }
+        }
+    }
+
+    private static void MoveAside(UIFollow3DInsideScreenItemBase arrow, ReadOnlySpan<UIFollow3DItemBase> earlier)
+    {
+        var (screen, place) = (DScreenManager.Instance.ScreenCenterPos * 2f, arrow.Place);
+        var toBorder = Vector2.Min(place, screen - place);
+        var along = toBorder.X < toBorder.Y ? Vector2.UnitY : Vector2.UnitX;
+        var way = 0f;
+        for (var i = 0; i < earlier.Length; i++)
+        {
+            if (earlier[i] is UIFollow3DInsideScreenItemBase { IsOutside: true } other
+                && Vector2.Abs(place - other.Place) is { X: < Room, Y: < Room })
+            {
+                // Always on in the direction that it has begun with, past all that stand there.
+                way = way != 0f ? way : Vector2.Dot(place - other.Place, along) < 0f ? -Step : Step;
+                place += along * (Vector2.Dot(other.Place - place, along) + way);
+                i = -1;
+            }
+        }
+
+        arrow.Place = place;
+    }
+}
