@@ -63,6 +63,7 @@ internal sealed class Role : IGameFeature
             role.roleName = PlayersLanguage.Both($"指挥官{player.AccountId}", $"Commander {player.AccountId}");
         }
 
+        role.legionName = LegionContent.Of.own.name; // all players of a server are one legion
         return role;
     }
 }

@@ -21,12 +21,14 @@ public sealed class DSPOutlineComp(SceneObject model)
     private static readonly PropertyId outlineState = PropertyId.Of("_OutlineState");
     private static readonly PropertyId rimPower = PropertyId.Of("_RimPower");
     private static readonly PropertyId rimColor = PropertyId.Of("_RimColor");
+    private static readonly PropertyId dissolveColor = PropertyId.Of("_DissolveColor");
     private static readonly PropertyId stealth = PropertyId.Of("_Captain_Skill_023");
 
     private static readonly Color orange = new(1f, 160 / 255f, 0f);
     private static readonly Color glow = new(1f, 200 / 255f, 1 / 255f);
+    private static readonly Color fire = new(1f, 0.45f, 0.12f);
 
-    // The fleet may be hidden when the model comes.
+    // The fleet may be hidden when the model comes. The hull is the first of them, then come the flames of its engines.
     private readonly MeshRenderer[] m_meshRenderers = model.GetComponentsInChildren<MeshRenderer>(includeInactive: true);
     private readonly PropertyBlock m_materialPropertyBlock = new();
     private bool isOutlined;
@@ -49,6 +51,11 @@ public sealed class DSPOutlineComp(SceneObject model)
     public void Burn(float share)
     {
         burnt = share;
+        for (var i = 1; i < m_meshRenderers.Length; i++)
+        {
+            m_meshRenderers[i].Enabled = false;
+        }
+
         Apply();
     }
 
@@ -74,6 +81,7 @@ public sealed class DSPOutlineComp(SceneObject model)
         if (burnt > 0f)
         {
             m_materialPropertyBlock.SetFloat(Define.ShaderPropertyId_DisintegrateAmount, burnt);
+            m_materialPropertyBlock.SetColor(dissolveColor, fire);
         }
 
         foreach (var renderer in m_meshRenderers)
