@@ -78,6 +78,24 @@ public sealed class MapHudTests : IDisposable
         Assert.True(item.IsInside);
     }
 
+    /// <summary>Whoever came later moves along the border, past all that stand there.</summary>
+    [Fact]
+    public void IconsAtTheBorderKeepApart()
+    {
+        var (icons, items) = (new FollowItems(), new BorderItem[4]);
+        for (var i = 0; i < items.Length; i++)
+        {
+            icons.Set(i, items[i] = new BorderItem());
+            items[i].Show(new Vector2(3000f, 585f + i * 20f));
+        }
+
+        ArrowSpacing.Update(icons);
+        var heights = items.Select(static item => item.Place.Y).ToArray();
+        Assert.Equal(585f, heights[0], 0.1f);
+        Assert.All(items, static item => Assert.Equal(2030f, item.Place.X, 2f));
+        Assert.All(heights[1..].Zip(heights), static pair => Assert.True(pair.First - pair.Second >= 76f));
+    }
+
     /// <summary>A point of the world that is seen there.</summary>
     private static Vector3 PointAtLeftBorder()
     {

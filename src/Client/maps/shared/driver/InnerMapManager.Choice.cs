@@ -18,7 +18,7 @@ public abstract partial class InnerMapManager<T>
         switch (m_selectEntity)
         {
             case null:
-                ForgetTap();
+                ClearSelect();
                 DFleetManager.Instance.SetAllNotSelected();
                 Camera.CancelLerpMove();
                 break;
@@ -28,7 +28,7 @@ public abstract partial class InnerMapManager<T>
                 (isClick, lastEntity) = (true, fleet);
                 break;
             case var element:
-                ForgetTap();
+                ClearSelect();
                 Choose(element, isDoubleClick: false);
                 break;
         }
@@ -42,7 +42,7 @@ public abstract partial class InnerMapManager<T>
         if (isClick && Clock.RealNow - firstClickTime >= Fingers.TapSeconds)
         {
             var (fleet, isDouble) = (lastEntity, isDoubleClick);
-            ForgetTap();
+            ClearSelect();
 
             // It may have been destroyed meanwhile.
             if (fleet is { m_dEntityType: MapEntityType.FLEET })
@@ -52,7 +52,8 @@ public abstract partial class InnerMapManager<T>
         }
     }
 
-    private void ForgetTap() => (isClick, isDoubleClick, lastEntity) = (false, false, null);
+    /// <summary>Forgets a tap on a fleet that still waits for a second one.</summary>
+    public void ClearSelect() => (isClick, isDoubleClick, lastEntity) = (false, false, null);
 
     /// <summary>
     /// The camera goes to elements, and to fleets of others; to one's own only on a double tap, as those are often chosen

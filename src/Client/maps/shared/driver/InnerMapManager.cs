@@ -60,7 +60,7 @@ public abstract partial class InnerMapManager<T> : BaseManager<T>, IMapDriver wh
         }
 
         EndManagers();
-        ForgetTap();
+        ClearSelect();
         DestroyRootGO();
         (m_isInit, m_selectEntity, m_dungeonTemplate) = (false, null, null);
         MapDriver.Current = MapDriver.Current == this ? null : MapDriver.Current;

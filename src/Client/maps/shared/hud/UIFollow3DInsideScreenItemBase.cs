@@ -16,7 +16,7 @@ public abstract class UIFollow3DInsideScreenItemBase(SceneObject root) : UIFollo
     internal bool IsOutside { get; private set; }
 
     /// <summary>Where its middle is.</summary>
-    internal Vector2 Place
+    internal Vector2 Spot
     {
         get => m_rootRectTran.AnchoredPosition;
         set => m_rootRectTran.AnchoredPosition = value;

@@ -23,22 +23,22 @@ internal static class ArrowSpacing
 
     private static void MoveAside(UIFollow3DInsideScreenItemBase arrow, ReadOnlySpan<UIFollow3DItemBase> earlier)
     {
-        var (screen, place) = (DScreenManager.Instance.ScreenCenterPos * 2f, arrow.Place);
+        var (screen, place) = (DScreenManager.Instance.ScreenCenterPos * 2f, arrow.Spot);
         var toBorder = Vector2.Min(place, screen - place);
         var along = toBorder.X < toBorder.Y ? Vector2.UnitY : Vector2.UnitX;
         var way = 0f;
         for (var i = 0; i < earlier.Length; i++)
         {
             if (earlier[i] is UIFollow3DInsideScreenItemBase { IsOutside: true } other
-                && Vector2.Abs(place - other.Place) is { X: < Room, Y: < Room })
+                && Vector2.Abs(place - other.Spot) is { X: < Room, Y: < Room })
             {
                 // Always on in the direction that it has begun with, past all that stand there.
-                way = way != 0f ? way : Vector2.Dot(place - other.Place, along) < 0f ? -Step : Step;
-                place += along * (Vector2.Dot(other.Place - place, along) + way);
+                way = way != 0f ? way : Vector2.Dot(place - other.Spot, along) < 0f ? -Step : Step;
+                place += along * (Vector2.Dot(other.Spot - place, along) + way);
                 i = -1;
             }
         }
 
-        arrow.Place = place;
+        arrow.Spot = place;
     }
 }
