@@ -17,7 +17,7 @@ internal sealed class GameRig : IDisposable
     /// <param name="choose">What the engine runs on, when it isn't what needs no window.</param>
     public GameRig(Func<Folders, EngineServices>? choose = null)
     {
-        MainLoader.Launch = local.Launch with { ShowsSplash = false };
+        MainLoader.Launch = local.Launch with { ShowsSplash = false, GuidesPlayers = false };
         var folders = Folders.Below(folder.Path) with { Package = package };
         Engine = new EngineHost((choose?.Invoke(folders) ?? new EngineServices { Folders = folders }) with
         {

@@ -13,8 +13,6 @@ public sealed class DesktopWindow : IWindow
     private const string NoOpenGl =
         "The display offers no OpenGL 3.3, so there is no window. Update its driver, or use --headless.";
 
-    private static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic"];
-
     /// <summary>No OpenGL, none of this version, none with such pictures.</summary>
     private static readonly string[] OpenGlErrors = ["GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
 
@@ -65,7 +63,7 @@ public sealed class DesktopWindow : IWindow
         Open(smoothsEdges == true ? flags | ConfigFlags.Msaa4xHint : flags);
 
         // Only an open window can tell what draws it, and only a new one can smooth edges.
-        if (smoothsEdges is null && HasGraphicsCard())
+        if (smoothsEdges is null && !DesktopGraphics.IsEmulator())
         {
             Raylib.CloseWindow();
             Open(flags | ConfigFlags.Msaa4xHint);
@@ -103,8 +101,6 @@ public sealed class DesktopWindow : IWindow
             throw new NoDisplayException(NoOpenGl);
         }
     }
-
-    private static bool HasGraphicsCard() => !SoftwareRenderers.Any(DesktopGraphics.ReadName().Contains);
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static unsafe void WriteLog(int level, sbyte* text, sbyte* arguments)

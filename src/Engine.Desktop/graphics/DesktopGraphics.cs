@@ -7,6 +7,8 @@ namespace FleetEngine.Desktop;
 /// <summary>The window's graphics processor. Keeps what was last set, so that nothing is set twice in a row.</summary>
 public sealed unsafe class DesktopGraphics : IGraphicsDevice
 {
+    private static readonly string[] Emulators = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic"];
+
     private readonly GeometryStore geometries = new();
     private readonly TextureStore textures = new();
     private readonly TargetStore targets;
@@ -15,13 +17,18 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
     private PixelArea? scissor = default(PixelArea);
     private int program;
     private int current;
+    private bool? isEmulated;
 
     public DesktopGraphics() => targets = new TargetStore(textures);
 
     public string Name => field ??= ReadName();
 
+    public bool IsEmulated => isEmulated ??= IsEmulator();
+
     /// <summary>Needs an open window.</summary>
-    internal static string ReadName() => Marshal.PtrToStringUTF8((nint)Gl.GetString(Gl.Renderer)) ?? "unknown";
+    internal static bool IsEmulator() => Emulators.Any(ReadName().Contains);
+
+    private static string ReadName() => Marshal.PtrToStringUTF8((nint)Gl.GetString(Gl.Renderer)) ?? "unknown";
 
     public int CreateTexture(int width, int height, TextureFormat format) =>
         textures.Create(width, height, format);
@@ -49,6 +56,19 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
         Finish(target);
         Gl.BindTexture(Gl.Texture2D, (uint)texture);
         Gl.CopyTexSubImage2D(Gl.Texture2D, 0, 0, 0, area.X, area.Y, area.Width, area.Height);
+    }
+
+    public void CopySmaller(int target, PixelArea area, int smaller, int width, int height)
+    {
+        var plain = Finish(target);
+        if (target == 0 && Gl.GetInteger(Gl.Samples) > 0)
+        {
+            (plain, area) = (targets.FlattenWindow(area), area with { X = 0, Y = 0 });
+        }
+
+        Rlgl.BindFramebuffer(LaterGl.ReadTarget, (uint)plain);
+        Rlgl.BindFramebuffer(LaterGl.DrawTarget, (uint)smaller);
+        LaterGl.CopyScaled(area, width, height);
     }
 
     public int CreateGeometry(VertexLayout layout) => geometries.Create(layout);
@@ -205,10 +225,13 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
     }
 
     /// <summary>Makes what was drawn into a target readable.</summary>
-    private void Finish(int target)
+    /// <returns>The frame buffer to read it from, which is bound.</returns>
+    private int Finish(int target)
     {
         SetScissor(null);
-        Rlgl.EnableFramebuffer((uint)targets.Finish(target));
+        var plain = targets.Finish(target);
+        Rlgl.EnableFramebuffer((uint)plain);
+        return plain;
     }
 
     private static void Limit(PixelArea area)

@@ -38,6 +38,7 @@ internal static unsafe partial class Gl
     public const int Blend = 0x0BE2;
     public const int ProgramPointSize = 0x8642;
     public const int ScissorTest = 0x0C11;
+    public const int Samples = 0x80A9;
 
     public const int ColorBit = 0x4000;
     public const int DepthBit = 0x0100;

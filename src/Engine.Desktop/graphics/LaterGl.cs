@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Raylib_cs;
 
 namespace FleetEngine.Desktop;
 
@@ -51,6 +52,11 @@ internal static unsafe partial class LaterGl
     /// <summary>Copies the colours of the bound reading target to the bound drawing one.</summary>
     public static void CopyColors(int width, int height) =>
         Blit(0, 0, width, height, 0, 0, width, height, Gl.ColorBit, Nearest);
+
+    /// <summary>The same for a part of the one and the whole of the other, smoothly.</summary>
+    public static void CopyScaled(PixelArea area, int width, int height) =>
+        Blit(area.X, area.Y, area.X + area.Width, area.Y + area.Height, 0, 0, width, height, Gl.ColorBit,
+            Rlgl.TEXTURE_FILTER_LINEAR);
 
     private static nint Find(string function) => OperatingSystem.IsWindows()
         ? Gl.FindInDriver(function)

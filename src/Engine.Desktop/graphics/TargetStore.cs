@@ -9,6 +9,7 @@ internal sealed unsafe class TargetStore(TextureStore textures)
 {
     private readonly Dictionary<int, int> depths = [];
     private readonly Dictionary<int, SmoothTarget> smooth = [];
+    private (int Target, int Texture, int Width, int Height) flatWindow;
 
     public int Create(int texture, int width, int height, bool hasDepth, int samples)
     {
@@ -34,6 +35,30 @@ internal sealed unsafe class TargetStore(TextureStore textures)
 
         found.PutTogether();
         return found.Plain;
+    }
+
+    /// <summary>
+    /// Copies a part of a window with smooth edges, whose picture OpenGL copies at the same size only. The window is bound.
+    /// </summary>
+    /// <returns>A frame buffer with that part at its lower left corner.</returns>
+    public int FlattenWindow(PixelArea area)
+    {
+        if (area.Width > flatWindow.Width || area.Height > flatWindow.Height)
+        {
+            if (flatWindow.Target != 0)
+            {
+                Delete(flatWindow.Target);
+                textures.Delete(flatWindow.Texture);
+            }
+
+            var texture = textures.Create(area.Width, area.Height, TextureFormat.Rgba32);
+            flatWindow = (Create(texture, area.Width, area.Height, hasDepth: false), texture, area.Width, area.Height);
+            Rlgl.EnableFramebuffer(0);
+        }
+
+        Gl.BindTexture(Gl.Texture2D, (uint)flatWindow.Texture);
+        Gl.CopyTexSubImage2D(Gl.Texture2D, 0, 0, 0, area.X, area.Y, area.Width, area.Height);
+        return flatWindow.Target;
     }
 
     private int Create(int texture, int width, int height, bool hasDepth)

@@ -39,7 +39,7 @@ public sealed partial class Camera
         Owner.GetComponents(effects);
         foreach (var effect in effects)
         {
-            if (effect is Component { IsActiveAndEnabled: true })
+            if (effect is Component { IsActiveAndEnabled: true } && effect.Shrinking > 0)
             {
                 Run(effect, system);
             }
@@ -60,7 +60,7 @@ public sealed partial class Camera
 
     private void Run(IPictureEffect effect, DrawingSystem system)
     {
-        var source = system.CopyPicture(this);
+        var source = system.CopyPicture(this, effect.Shrinking);
         system.EffectCamera = this;
         try
         {

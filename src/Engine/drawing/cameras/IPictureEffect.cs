@@ -6,7 +6,13 @@ namespace FleetEngine;
 /// </summary>
 public interface IPictureEffect
 {
-    /// <param name="source">A copy of the picture, only valid within the call.</param>
+    /// <summary>
+    /// So many pixels of the picture go into each of the source, along both sides: smaller ones are cheaper. 0 while the
+    /// picture needs no change.
+    /// </summary>
+    int Shrinking => 1;
+
+    /// <param name="source">A copy of the picture, as small as was asked for, only valid within the call.</param>
     /// <param name="destination">
     /// Where the camera draws: none for the window. Write it by <see cref="Graphics.Copy"/>.
     /// </param>

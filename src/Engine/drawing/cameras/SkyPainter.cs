@@ -3,14 +3,12 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// Draws the sky of a camera behind everything: a triangle over the whole picture whose corners carry the way they look
-/// in uv0.
+/// Draws the sky of a camera behind everything: a mesh over the whole picture, whose place takes its corners to the way
+/// that they look.
 /// </summary>
 internal sealed class SkyPainter(DrawingSystem system)
 {
     private static readonly PropertyId Shift = "_SkyShift";
-
-    private readonly Mesh mesh = new("sky");
 
     public void Paint(Camera camera)
     {
@@ -23,24 +21,19 @@ internal sealed class SkyPainter(DrawingSystem system)
         var scenery = camera.GetComponent<SceneryCamera>();
         var shift = scenery is { IsActiveAndEnabled: true } ? camera.Transform.Position / scenery.Depth : Vector3.Zero;
         system.Globals.SetVector(Shift, new Vector4(shift, 0));
-        Aim(camera);
-        system.DrawOver(camera.Target, camera.PixelArea, mesh, Matrix4x4.Identity, sky.Material, 0, texture: null);
+        var (mesh, pass) = system.Device.IsEmulated ? (BuiltInMeshes.ScreenNet, 1) : (BuiltInMeshes.FullScreen, 0);
+        system.DrawOver(camera.Target, camera.PixelArea, mesh, Aim(camera), sky.Material, pass, texture: null);
     }
 
-    private void Aim(Camera camera)
+    /// <summary>Turns a corner of the picture into the way it looks.</summary>
+    private static Matrix4x4 Aim(Camera camera)
     {
-        var vertices = mesh.WriteVertices(3);
-        if (mesh.IndexCount == 0)
+        var middle = camera.ViewToWorld(0f, 0f);
+        return Matrix4x4.Identity with
         {
-            BuiltInMeshes.FullScreen.Indices.CopyTo(mesh.WriteIndices(3));
-        }
-
-        for (var i = 0; i < 3; i++)
-        {
-            var corner = BuiltInMeshes.FullScreen.Vertices[i].Position;
-            var way = camera.ViewToWorld(corner.X, corner.Y);
-            vertices[i].Position = corner;
-            vertices[i].Uv0 = new Vector4(way, 0);
-        }
+            X = new Vector4(camera.ViewToWorld(1f, 0f) - middle, 0f),
+            Y = new Vector4(camera.ViewToWorld(0f, 1f) - middle, 0f),
+            W = new Vector4(middle, 1f),
+        };
     }
 }

@@ -21,6 +21,8 @@ public sealed class HeadlessGraphics : IGraphicsDevice
 
     public string Name => "none";
 
+    public bool IsEmulated => false;
+
     /// <summary>How many things live on the device.</summary>
     public int ResourceCount { get; private set; }
 
@@ -46,6 +48,10 @@ public sealed class HeadlessGraphics : IGraphicsDevice
         pixels.Fill(cleared.GetValueOrDefault(target));
 
     public void CopyToTexture(int target, PixelArea area, int texture)
+    {
+    }
+
+    public void CopySmaller(int target, PixelArea area, int smaller, int width, int height)
     {
     }
 

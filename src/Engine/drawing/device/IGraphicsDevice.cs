@@ -11,6 +11,9 @@ public interface IGraphicsDevice : IDisposable
     /// <summary>The processor's own name.</summary>
     string Name { get; }
 
+    /// <summary>Whether the main processor draws, for want of a graphics card: each pixel counts there.</summary>
+    bool IsEmulated { get; }
+
     int CreateTexture(int width, int height, TextureFormat format);
 
     /// <param name="format">The one that the texture was made with; pixels come in it.</param>
@@ -29,6 +32,11 @@ public interface IGraphicsDevice : IDisposable
 
     /// <summary>Copies a part of a target to the lower left corner of a texture.</summary>
     void CopyToTexture(int target, PixelArea area, int texture);
+
+    /// <summary>
+    /// Copies a part of a target over a whole smaller one without samples. At half the size each pixel is the mean of four.
+    /// </summary>
+    void CopySmaller(int target, PixelArea area, int smaller, int width, int height);
 
     int CreateGeometry(VertexLayout layout);
 

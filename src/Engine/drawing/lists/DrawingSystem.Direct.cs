@@ -17,11 +17,21 @@ internal sealed partial class DrawingSystem
         : new PixelArea(0, 0, App.ScreenWidth, App.ScreenHeight);
 
     /// <summary>A copy of what a camera's target shows; to be released.</summary>
-    public RenderTexture CopyPicture(Camera camera)
+    /// <param name="shrinking">So many pixels go into each of the copy, along both sides.</param>
+    public RenderTexture CopyPicture(Camera camera, int shrinking = 1)
     {
         var area = camera.PixelArea;
-        var copy = RenderTexture.Borrow(area.Width, area.Height);
-        Device.CopyToTexture(Content.TargetOf(camera.Target), area, Content.NumberOf(copy));
+        var copy = RenderTexture.Borrow(Math.Max(area.Width / shrinking, 1), Math.Max(area.Height / shrinking, 1));
+        var target = Content.TargetOf(camera.Target);
+        if (shrinking == 1)
+        {
+            Device.CopyToTexture(target, area, Content.NumberOf(copy));
+        }
+        else
+        {
+            Device.CopySmaller(target, area, Content.TargetOf(copy), copy.Width, copy.Height);
+        }
+
         Content.ForgetUnits();
         return copy;
     }

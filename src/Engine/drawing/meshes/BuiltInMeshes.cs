@@ -9,11 +9,14 @@ public static class BuiltInMeshes
     public static Mesh FullScreen { get; } = Make("full screen",
         [new Vector3(-1, -1, 0), new Vector3(-1, 3, 0), new Vector3(3, -1, 0)], [0, 1, 2]);
 
+    /// <summary>The same as a net with many corners, for what changes softly and is found for corners only.</summary>
+    public static Mesh ScreenNet { get; } = MakeScreenNet(80, 45);
+
     /// <summary>
-    /// The same as a net with many corners, so that a shader can leave out parts of the picture. Half the way from one
-    /// corner to the next is in uv0, as a share of the picture.
+    /// The same as cells with corners of their own, so that a shader can leave out parts of the picture. The way to the
+    /// middle of the cell is in uv0, as a share of the picture.
     /// </summary>
-    public static Mesh ScreenNet { get; } = MakeScreenNet(40, 24);
+    public static Mesh ScreenCells { get; } = MakeScreenCells(40, 24);
 
     /// <summary>One unit along each edge, around the origin.</summary>
     public static Mesh Cube { get; } = MakeCube();
@@ -26,12 +29,10 @@ public static class BuiltInMeshes
         var mesh = new Mesh("net over the screen");
         var vertices = mesh.WriteVertices((columns + 1) * (rows + 1));
         var indices = mesh.WriteIndices(columns * rows * 6);
-        var halfWay = new Vector2(0.5f / columns, 0.5f / rows);
         for (var i = 0; i < vertices.Length; i++)
         {
             var (row, column) = Math.DivRem(i, columns + 1);
-            var place = new Vector3(column * 2f / columns - 1f, row * 2f / rows - 1f, 0f);
-            vertices[i] = new Vertex(place, Color32.White, halfWay);
+            vertices[i] = new Vertex(PlaceOnScreen(column, columns, row, rows), Color32.White, default);
             if (row < rows && column < columns)
             {
                 var above = i + columns + 1;
@@ -42,6 +43,34 @@ public static class BuiltInMeshes
 
         return mesh;
     }
+
+    private static Mesh MakeScreenCells(int columns, int rows)
+    {
+        var mesh = new Mesh("cells over the screen");
+        var vertices = mesh.WriteVertices(columns * rows * 4);
+        var indices = mesh.WriteIndices(columns * rows * 6);
+        var halfWay = new Vector2(0.5f / columns, 0.5f / rows);
+        for (var cell = 0; cell < columns * rows; cell++)
+        {
+            var (row, column) = Math.DivRem(cell, columns);
+            for (var i = 0; i < 4; i++)
+            {
+                var (right, up) = (i >> 1, (i + 1 >> 1) & 1);
+                vertices[cell * 4 + i] = new Vertex(
+                    PlaceOnScreen(column + right, columns, row + up, rows), Color32.White,
+                    halfWay * new Vector2(1 - 2 * right, 1 - 2 * up));
+            }
+
+            var first = cell * 4;
+            ReadOnlySpan<int> corners = [first, first + 1, first + 2, first, first + 2, first + 3];
+            corners.CopyTo(indices[(cell * 6)..]);
+        }
+
+        return mesh;
+    }
+
+    private static Vector3 PlaceOnScreen(int column, int columns, int row, int rows) =>
+        new(column * 2f / columns - 1f, row * 2f / rows - 1f, 0f);
 
     private static Mesh MakeCube()
     {

@@ -23,6 +23,7 @@ public sealed class Mesh(string name = "") : Asset(name)
         Set(source.Vertices, source.Indices);
         parts = source.parts;
         bounds = source.bounds;
+        (Far, FarBelow) = (source.Far, source.FarBelow);
     }
 
     public MeshKind Kind { get; init; }
@@ -48,6 +49,12 @@ public sealed class Mesh(string name = "") : Asset(name)
         get => bounds ??= MeasureBounds();
         set => bounds = value;
     }
+
+    /// <summary>One with fewer corners, which renderers draw in its place where it is small. It has the same parts.</summary>
+    public Mesh? Far { get; set; }
+
+    /// <summary>The pixels that its longest side has to cover to be drawn itself.</summary>
+    public float FarBelow { get; set; }
 
     internal DeviceResource? Resource { get; set; }
 

@@ -5,13 +5,41 @@ namespace FleetEngine;
 /// <summary>
 /// A ball of radius 1 made of cells with six sides, a few with five, for the shader "Battle/Shield": the tangent faces
 /// outwards, uv1.x is the distance to the edge of the cell. Cells share their corners: each costs time on slow machines.
+/// From afar nobody can tell them apart, so a ball without any takes its place; its uv1.x is below zero.
 /// </summary>
 public sealed record BubbleRecipe
 {
     /// <summary>Half of each side of the first twenty triangles, this many times.</summary>
     public int Steps { get; init; } = 3;
 
+    /// <summary>The pixels across from which on cells can be told apart.</summary>
+    private const float LeastWithCells = 80f;
+
     public Mesh Build(string name)
+    {
+        var mesh = BuildCells(name);
+        (mesh.Far, mesh.FarBelow) = (BuildSmooth(name), LeastWithCells);
+        return mesh;
+    }
+
+    private Mesh BuildSmooth(string name)
+    {
+        var corners = new Dictionary<Vector3, int>();
+        var indices = new List<int>();
+        foreach (var (a, b, c) in Split(Icosahedron(), Steps - 1))
+        {
+            indices.AddRange([NumberOf(a), NumberOf(b), NumberOf(c)]);
+        }
+
+        var mesh = new Mesh(name);
+        mesh.Set([.. corners.Keys.Select(static corner => CornerOf(corner, toEdge: -1f))], [.. indices]);
+        return mesh;
+
+        int NumberOf(Vector3 corner) => corners.TryGetValue(corner, out var known) ? known
+            : corners[corner] = corners.Count;
+    }
+
+    private Mesh BuildCells(string name)
     {
         var triangles = Split(Icosahedron(), Steps);
 
@@ -58,13 +86,18 @@ public sealed record BubbleRecipe
 
         int Add(Vector3 place, float toEdge)
         {
-            var outwards = Vector3.Normalize(place);
-            vertices.Add(new Vertex(place, outwards, Vector2.Zero)
-            {
-                Tangent = new Vector4(outwards, 1f), Uv1 = new Vector4(toEdge, 0f, 0f, 0f),
-            });
+            vertices.Add(CornerOf(place, toEdge));
             return vertices.Count - 1;
         }
+    }
+
+    private static Vertex CornerOf(Vector3 place, float toEdge)
+    {
+        var outwards = Vector3.Normalize(place);
+        return new Vertex(place, outwards, Vector2.Zero)
+        {
+            Tangent = new Vector4(outwards, 1f), Uv1 = new Vector4(toEdge, 0f, 0f, 0f),
+        };
     }
 
     private static List<(Vector3 A, Vector3 B, Vector3 C)> Icosahedron()

@@ -23,7 +23,13 @@ public sealed class MeshRenderer : Renderer
     {
         if (Mesh is { } mesh)
         {
-            AddParts(list, mesh);
+            AddParts(list, mesh.Far is { } far && PixelsAcross(list) < mesh.FarBelow ? far : mesh);
         }
+    }
+
+    private float PixelsAcross(DrawList list)
+    {
+        var box = Bounds;
+        return list.GetPixelsPerUnit(box.Center) * MathF.Max(box.Size.X, MathF.Max(box.Size.Y, box.Size.Z));
     }
 }

@@ -21,18 +21,15 @@ public sealed class PostProcessing : Component, IPictureEffect
     /// <summary>Bright things shine over their edges.</summary>
     public bool HasBloom { get; set; } = true;
 
+    int IPictureEffect.Shrinking => HasBloom ? 2 : 0;
+
     public void OnPicture(RenderTexture source, RenderTexture? destination)
     {
-        if (!HasBloom)
-        {
-            return;
-        }
-
         material ??= new Material(Shader.Find("Hidden/Bloom"));
         Texture from = source;
         for (var i = 0; i < Levels; i++)
         {
-            levels[i] = RenderTexture.Borrow(source.Width >> i + 2, source.Height >> i + 2);
+            levels[i] = RenderTexture.Borrow(source.Width >> i + 1, source.Height >> i + 1);
             Graphics.Copy(from, levels[i], material, (int)(i == 0 ? Pass.TakeBright : Pass.Shrink));
             from = levels[i]!;
         }
@@ -45,7 +42,7 @@ public sealed class PostProcessing : Component, IPictureEffect
 
         adding ??= new Material(Shader.Find("Hidden/BloomAdd"));
         var drawing = DrawingSystem.Current;
-        drawing.DrawOver(destination, drawing.AreaOf(destination), BuiltInMeshes.ScreenNet, Matrix4x4.Identity, adding, 0,
+        drawing.DrawOver(destination, drawing.AreaOf(destination), BuiltInMeshes.ScreenCells, Matrix4x4.Identity, adding, 0,
             levels[0]);
         RenderTexture.Release(levels[0]);
     }

@@ -3,8 +3,8 @@
 #pragma cull off
 #pragma depth off
 
-// Adds the light of Bloom.glsl to the picture, which is covered by a net. Most of it is dark: corners without light around
-// them move beyond what can be seen, so that what lies between them costs nothing.
+// Adds the light of Bloom.glsl to the picture, which is covered by cells. Most of them are dark: these move beyond what can
+// be seen, and cost nothing.
 uniform sampler2D _MainTex;
 uniform float _Intensity = 0.9;
 
@@ -13,17 +13,18 @@ VARYING vec2 uv;
 #pragma vertex
 bool IsDark() {
     vec2 size = vec2(textureSize(_MainTex, 0));
-    vec2 first = floor((uv - uv0.xy) * size + 0.5);
-    vec2 last = (uv + uv0.xy) * size + 1.5;
+    vec2 middle = uv + uv0.xy;
+    vec2 first = floor((middle - abs(uv0.xy)) * size + 0.5);
+    vec2 last = (middle + abs(uv0.xy)) * size + 1.5;
     vec3 light = vec3(0.0);
 
     // Each sample lies where four texels meet, and tells of them all.
     for (float y = first.y; y <= last.y; y += 2.0) {
         for (float x = first.x; x <= last.x; x += 2.0) {
-            light += textureLod(_MainTex, vec2(x, y) / size, 0.0).rgb;
+            light = max(light, textureLod(_MainTex, vec2(x, y) / size, 0.0).rgb);
         }
     }
-    return light == vec3(0.0);
+    return max(light.r, max(light.g, light.b)) < 0.007;    // less than two steps of colour
 }
 
 void main() {

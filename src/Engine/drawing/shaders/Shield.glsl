@@ -20,10 +20,15 @@ uniform float _mTime3;
 uniform float _mTime4;
 
 // The cells are small, so all that is softer than their edges is found for their corners only.
-VARYING float edge;                          // how far away that of the cell is
+VARYING float edge;                          // how far away that of the cell is; below zero its light, for balls without cells
 VARYING float rim;
 VARYING float height;
 VARYING float hit;
+
+// How much of a pixel shines that is so wide, and so far from the edge of a cell.
+float Line(float away, float pixel) {
+    return clamp(1.6 - away / pixel, 0.0, 1.0) * clamp(0.05 / pixel, 0.25, 1.0);
+}
 
 #pragma vertex
 float Ring(vec3 way, float radius, float left) {
@@ -39,9 +44,11 @@ void main() {
     vec3 facing = normalize(DirectionToWorld(tangent.xyz / sizes));
     float radius = length(DirectionToWorld(position));
     gl_Position = ToClip(world);
-    edge = uv1.x;
-    rim = 1.0 - abs(dot(facing, normalize(_Eye.xyz - world)));
+    float towards = abs(dot(facing, normalize(_Eye.xyz - world)));
+    rim = 1.0 - towards;
     rim *= rim * rim;
+    float width = gl_Position.w / (radius * length(_WorldToClip[1].xyz) * _Screen.y * 0.4 * max(towards, 0.05));
+    edge = uv1.x < 0.0 ? -Line(0.03, width) : uv1.x;
     height = position.y * 0.5 + 0.5;
     hit = Ring(world - _Pos0.xyz, radius, _mTime0) + Ring(world - _Pos1.xyz, radius, _mTime1)
         + Ring(world - _Pos2.xyz, radius, _mTime2) + Ring(world - _Pos3.xyz, radius, _mTime3)
@@ -51,8 +58,7 @@ void main() {
 
 #pragma fragment
 void main() {
-    float pixel = fwidth(edge) + 1e-5;
-    float line = clamp(1.6 - edge / pixel, 0.0, 1.0) * clamp(0.05 / pixel, 0.25, 1.0);
+    float line = edge < 0.0 ? -edge : Line(edge, fwidth(edge) + 1e-5);
     float below = min(_Appear * 10.0, 1.0) * 1.2 - height;
     float closed = smoothstep(0.0, 0.12, below);
     float seam = closed * (1.0 - smoothstep(0.04, 0.14, below)) * step(_Appear, 0.1);

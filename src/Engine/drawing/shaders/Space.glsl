@@ -8,18 +8,36 @@ uniform sampler2D _MainTex; // black
 uniform vec4 _TintColor = vec4(1);
 uniform vec4 _SkyShift;            // how far the viewer has travelled, see SceneryCamera
 
-VARYING vec3 way;
+VARYING vec3 seen;
 
+vec3 LightFrom(vec3 way) {
+    vec3 flat_ = way / (abs(way.x) + abs(way.y) + abs(way.z));
+    vec2 lower = (1.0 - abs(flat_.zx)) * vec2(flat_.x < 0.0 ? -1.0 : 1.0, flat_.z < 0.0 ? -1.0 : 1.0);
+    vec2 where = flat_.y < 0.0 ? lower : flat_.xz;
+    return textureLod(_MainTex, where * 0.5 + 0.5, 0.0).rgb * _TintColor.rgb;
+}
+
+#pragma pass
 #pragma vertex
 void main() {
     gl_Position = vec4(position.xy, 0.0, 1.0);
-    way = uv0.xyz + _SkyShift.xyz * 0.25;
+    seen = ToWorld(position) + _SkyShift.xyz * 0.25;
 }
 
 #pragma fragment
 void main() {
-    vec3 flat_ = way / (abs(way.x) + abs(way.y) + abs(way.z));
-    vec2 lower = (1.0 - abs(flat_.zx)) * vec2(flat_.x < 0.0 ? -1.0 : 1.0, flat_.z < 0.0 ? -1.0 : 1.0);
-    vec2 place = flat_.y < 0.0 ? lower : flat_.xz;
-    result = vec4(texture(_MainTex, place * 0.5 + 0.5).rgb * _TintColor.rgb, 1.0);
+    result = vec4(LightFrom(seen), 1.0);
+}
+
+// Where each pixel counts: nebulae are soft, so the corners of a net read them, and what lies between costs next to nothing.
+#pragma pass
+#pragma vertex
+void main() {
+    gl_Position = vec4(position.xy, 0.0, 1.0);
+    seen = LightFrom(ToWorld(position) + _SkyShift.xyz * 0.25);
+}
+
+#pragma fragment
+void main() {
+    result = vec4(seen, 1.0);
 }
