@@ -10,7 +10,7 @@ uniform float _Threshold = 0.62;
 #pragma pass
 #pragma fragment
 void main() {
-    vec3 light = texture(_MainTex, uv).rgb;
+    vec3 light = Spread(uv, 1.0).rgb;
     float bright = max(light.r, max(light.g, light.b));
     result = vec4(light * max(0.0, bright - _Threshold) / max(bright, 1e-3), 1.0);
 }
