@@ -14,11 +14,19 @@ public sealed partial class UiRect
     /// <returns>False when it never does.</returns>
     public bool TryGetLocalPoint(Vector2 screen, Camera? camera, out Vector2 local)
     {
+        var place = Transform.LocalToWorld;
+        if (camera is null && place is { M11: not 0f, M12: 0f, M13: 0f, M21: 0f, M22: not 0f, M23: 0f, M33: not 0f })
+        {
+            // Not turned, as nearly everything on the screen: pointers ask all of it in each frame.
+            local = new Vector2((screen.X - place.M41) / place.M11, (screen.Y - place.M42) / place.M22);
+            return true;
+        }
+
         local = default;
         var ray = camera is null
             ? new Ray(new Vector3(screen, -1e4f), Vector3.UnitZ)
             : camera.ScreenToRay(screen);
-        if (!Matrix4x4.Invert(Transform.LocalToWorld, out var toLocal))
+        if (!Matrix4x4.Invert(place, out var toLocal))
         {
             return false;
         }
