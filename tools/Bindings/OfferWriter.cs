@@ -82,7 +82,7 @@ internal sealed class OfferWriter(INamedTypeSymbol type, MemberList members)
         var prefix = member.IsStatic ? "Static" : "";
         if (canRead)
         {
-            var function = Begin(member.IsStatic);
+            var function = member.IsStatic ? Begin(isStatic: true) : BeginWork(isStatic: false);
             source.Line($"call.Give<{Names.Full(of)}>({place});");
             source.Line("return 1;");
             source.Line("}");
@@ -91,8 +91,9 @@ internal sealed class OfferWriter(INamedTypeSymbol type, MemberList members)
 
         if (canWrite)
         {
-            var function = Begin(member.IsStatic);
-            source.Line($"{place} = call.Read<{Names.Full(of)}>({(member.IsStatic ? "1" : "2")}, {name});");
+            // Behind an object come the member's name and the value.
+            var function = member.IsStatic ? Begin(isStatic: true) : BeginWork(isStatic: false);
+            source.Line($"{place} = call.Read<{Names.Full(of)}>({(member.IsStatic ? "1" : "3")}, {name});");
             source.Line("return 0;");
             source.Line("}");
             list.Add($"members.{prefix}Set({name}, &{function});");
@@ -130,7 +131,7 @@ internal sealed class OfferWriter(INamedTypeSymbol type, MemberList members)
         source.Line("ScriptTurn.IsScripts = false;");
         source.Line("try");
         source.Line("{");
-        source.Line($"return Do{number}(new ScriptCall(state));");
+        source.Line($"return Do{number}(state);");
         source.Line("}");
         source.Line("catch (System.Exception error)");
         source.Line("{");
@@ -141,14 +142,23 @@ internal sealed class OfferWriter(INamedTypeSymbol type, MemberList members)
         source.Line("ScriptTurn.IsScripts = true;");
         source.Line("}");
         source.Line("}");
+        BeginWork(isStatic);
+        return $"F{number}";
+    }
+
+    /// <summary>Begins a function that the client itself calls when scripts want it.</summary>
+    private string BeginWork(bool isStatic)
+    {
+        var function = $"Do{Names.Number(list.Count)}";
         source.Line("[MethodImpl(MethodImplOptions.NoInlining)]");
-        source.Line($"private static int Do{number}(ScriptCall call)");
+        source.Line($"private static int {function}(nint state)");
         source.Line("{");
+        source.Line("var call = new ScriptCall(state);");
         if (!isStatic)
         {
             source.Line($"if (!call.Self<{typeName}>(out var self)) return 0;");
         }
 
-        return $"F{number}";
+        return function;
     }
 }

@@ -2,7 +2,7 @@
 local client = ...
 local describe, drop, unknown, next, setmetatable = client.describe, client.drop, client.unknown, next, setmetatable
 
-local kinds = { "method", "get", "set", "static", "staticGet", "staticSet" }
+local kinds = { "member", "set", "static", "staticGet", "staticSet" }
 local classes = {}
 
 local function complete(id)
@@ -18,24 +18,13 @@ local function complete(id)
   end
   for i = 1, #parts, 3 do class[parts[i]][parts[i + 1]] = parts[i + 2] end
 
-  local methods, getters, setters = class.method, class.get, class.set
   class.metatable = {
     __name = name,
     __metatable = name,
     __gc = drop,
-    __index = function(object, member)
-      local method = methods[member]
-      if method then return method end
-      local get = getters[member]
-      if get then return get(object) end
-      unknown(name, member)
-    end,
-    __newindex = function(object, member, value)
-      local set = setters[member]
-      if not set then unknown(name, member) end
-      set(object, value)
-    end,
-    __call = methods.Invoke,
+    __index = client.reader(class.member, name),
+    __newindex = client.writer(class.set, name),
+    __call = class.member.Invoke,
   }
   classes[id] = class
   return class

@@ -8,6 +8,9 @@ internal static unsafe partial class Lua
 {
     private const int ShortText = 256;
 
+    /// <summary>Short texts that scripts gave lately: most come again and again, and need no new string.</summary>
+    private static readonly string?[] recentTexts = new string?[byte.MaxValue + 1];
+
     [DllImport(Library, EntryPoint = "lua_gettop"), SuppressGCTransition]
     public static extern int GetTop(nint state);
 
@@ -65,6 +68,10 @@ internal static unsafe partial class Lua
     [DllImport(Library, EntryPoint = "lua_pushnil"), SuppressGCTransition]
     public static extern void PushNil(nint state);
 
+    /// <summary>Pushes an address, which scripts can do nothing with.</summary>
+    [DllImport(Library, EntryPoint = "lua_pushlightuserdata"), SuppressGCTransition]
+    public static extern void PushMark(nint state, void* address);
+
     [DllImport(Library, EntryPoint = "lua_pushboolean"), SuppressGCTransition]
     public static extern void Push(nint state, int value);
 
@@ -82,7 +89,20 @@ internal static unsafe partial class Lua
         return new ReadOnlySpan<byte>(start, (int)length);
     }
 
-    public static string Text(nint state, int index) => Encoding.UTF8.GetString(Bytes(state, index));
+    public static string Text(nint state, int index)
+    {
+        nint length;
+        var start = ToText(state, index, &length);
+        var bytes = new ReadOnlySpan<byte>(start, (int)length);
+        if (length > ShortText)
+        {
+            return Encoding.UTF8.GetString(bytes);
+        }
+
+        // Lua keeps equal short texts in one place.
+        ref var recent = ref recentTexts[(byte)((nint)start >> 3)];
+        return recent is not null && Ascii.Equals(bytes, recent) ? recent : recent = Encoding.UTF8.GetString(bytes);
+    }
 
     public static void Push(nint state, ReadOnlySpan<byte> text)
     {

@@ -8,11 +8,13 @@ internal sealed unsafe class ScriptMembers(nint state)
 {
     private int count;
 
-    public void Method(string name, delegate* unmanaged[Cdecl]<nint, int> call) => Add("method"u8, name, call);
+    public void Method(string name, delegate* unmanaged[Cdecl]<nint, int> call) => Add("member"u8, name, call);
 
-    public void Get(string name, delegate* unmanaged[Cdecl]<nint, int> call) => Add("get"u8, name, call);
+    /// <summary>Reads a property of the object that lies first on the stack.</summary>
+    public void Get(string name, delegate*<nint, int> work) => Add("member"u8, name, work);
 
-    public void Set(string name, delegate* unmanaged[Cdecl]<nint, int> call) => Add("set"u8, name, call);
+    /// <summary>Writes a property of the object that lies first on the stack; the value lies third.</summary>
+    public void Set(string name, delegate*<nint, int> work) => Add("set"u8, name, work);
 
     /// <summary>A static method; one called "new" is the constructor.</summary>
     public void Static(string name, delegate* unmanaged[Cdecl]<nint, int> call) => Add("static"u8, name, call);
@@ -33,6 +35,13 @@ internal sealed unsafe class ScriptMembers(nint state)
     {
         Begin(kind, name);
         Lua.PushFunction(state, (nint)call, 0);
+        Close();
+    }
+
+    private void Add(ReadOnlySpan<byte> kind, string name, delegate*<nint, int> work)
+    {
+        Begin(kind, name);
+        Lua.PushMark(state, work);
         Close();
     }
 

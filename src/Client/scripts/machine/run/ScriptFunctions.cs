@@ -12,6 +12,8 @@ internal static unsafe class ScriptFunctions
         Add(state, "describe", &Describe);
         Add(state, "drop", &Drop);
         Add(state, "unknown", &Unknown);
+        Add(state, "reader", &MakeReader);
+        Add(state, "writer", &MakeWriter);
         Add(state, "read", &Read);
         Add(state, "stopToo", &StopToo);
         Add(state, "isNull", &IsNull);
@@ -65,6 +67,51 @@ internal static unsafe class ScriptFunctions
         ScriptForm<object?>.Of.TryRead(state, 1, out var name);
         ScriptForm<object?>.Of.TryRead(state, 2, out var member);
         throw new ScriptException($"{name} has no '{member}'");
+    }
+
+    /// <summary>Makes the function that reads the members of a class's objects from the members and the class's name.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int MakeReader(nint state)
+    {
+        Lua.PushFunction(state, (nint)(delegate* unmanaged[Cdecl]<nint, int>)&ReadMember, 2);
+        return 1;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int MakeWriter(nint state)
+    {
+        Lua.PushFunction(state, (nint)(delegate* unmanaged[Cdecl]<nint, int>)&WriteMember, 2);
+        return 1;
+    }
+
+    /// <summary>Gives a method, or runs what reads a property.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int ReadMember(nint state)
+    {
+        Lua.PushCopy(state, 2);
+        return Lua.RawGet(state, Lua.FirstOwnValue) switch
+        {
+            LuaType.Function => 1,
+            LuaType.Mark => ScriptTurn.Run(state, (delegate*<nint, int>)Lua.ToObject(state, 3)),
+            _ => ScriptTurn.Run(state, &DoMissMember),
+        };
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int WriteMember(nint state)
+    {
+        Lua.PushCopy(state, 2);
+        return Lua.RawGet(state, Lua.FirstOwnValue) == LuaType.Mark
+            ? ScriptTurn.Run(state, (delegate*<nint, int>)Lua.ToObject(state, 4))
+            : ScriptTurn.Run(state, &DoMissMember);
+    }
+
+    private static int DoMissMember(nint state)
+    {
+        Lua.PushCopy(state, Lua.FirstOwnValue - 1);
+        Lua.PushCopy(state, 2);
+        Lua.Rotate(state, 1, 2);
+        return DoUnknown(state);
     }
 
     /// <summary>The text of a module, or nil, and its name.</summary>
