@@ -42,14 +42,17 @@ internal static class BattlePreload
         ("DroneTrail_Bat_001_Pre", BattleDrone, false, 0),
     ];
 
-    private static readonly string[] buttons =
-        [ResDefine.RNF_Battle_BtnSkill, ResDefine.RNF_Battle_BtnOCSSkill, ResDefine.RNF_Battle_BtnOCMSkill];
+    private static readonly string[] widgets =
+    [
+        ResDefine.RNF_Battle_BtnSkill, ResDefine.RNF_UI_PlotEffect, ResDefine.RNF_Battle_BtnOCSSkill,
+        ResDefine.RNF_Battle_BtnOCMSkill,
+    ];
 
     public static void Run(BattleRData battle)
     {
-        foreach (var button in buttons)
+        foreach (var widget in widgets)
         {
-            BattleResManager.Instance.PreLoadByRNF(button);
+            BattleResManager.Instance.PreLoadByRNF(widget);
         }
 
         foreach (var (name, kind, hasFoe, count) in common)

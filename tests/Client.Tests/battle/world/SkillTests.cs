@@ -15,6 +15,7 @@ public sealed class SkillTests : System.IDisposable
     private const int PulseLaser = 1001;
     private const int MainGun = 1101;
     private const int MissileStorm = 1103;
+    private const int PointJump = 1206;
 
     private readonly WorldRig rig = new();
     private readonly Unit ship = WorldRig.AddShip(1);
@@ -80,6 +81,20 @@ public sealed class SkillTests : System.IDisposable
         Assert.Equal(4, FindSteps(40).Count);
     }
 
+    /// <summary>A ship that is sent to where it is has flown on a little by then, and stays all the same.</summary>
+    [Theory]
+    [InlineData(3, 0)]
+    [InlineData(60, 100)]
+    [InlineData(150, 150)]
+    public void A_ship_jumps_to_a_point_unless_it_is_there(float place, float landing)
+    {
+        Use(PointJump, place: new Vector3(-place, 0, 0));
+        WorldRig.Step(60);
+
+        Assert.Equal(-landing, ship.Position.X, 0.01f);
+        Assert.Equal(landing == 0 ? 0f : -1f, ship.Forward.X, 0.01f);
+    }
+
     [Theory]
     [InlineData(PulseLaser, 4)]
     [InlineData(MainGun, 6)]
@@ -133,13 +148,14 @@ public sealed class SkillTests : System.IDisposable
 
     /// <param name="deviceId">What fires.</param>
     /// <param name="child">How many shots the judge has numbered for those that its first one breaks up into.</param>
-    private void Use(int deviceId, int child = 0)
+    /// <param name="place">Where to; none when it is at the target.</param>
+    private void Use(int deviceId, int child = 0, Vector3 place = default)
     {
         var bullets = Number(XPlayUtility.GetDeviceBulletCount(deviceId));
-        bullets[0].child = Number(child);
+        bullets.FirstOrDefault()?.child = Number(child);
         WorldRig.Door.TriggerSkill(
-            1, (int)target.Id, Vector3.Zero, deviceId, DeviceCategory.Instance!.Get(deviceId)!.skillRenderId, 0, bullets,
-            null, null);
+            1, (int)target.Id, place, deviceId, DeviceCategory.Instance!.Get(deviceId)!.skillRenderId, 0, bullets, null,
+            null);
     }
 
     private List<FightBullet> Number(int count) => [.. Enumerable.Range(0, count)

@@ -7,7 +7,7 @@ namespace FleetClient;
 public sealed class PositionIndicatorItem : IShipView
 {
     /// <summary>The commands lie along the lower edge; an arrow stands above them.</summary>
-    private const float ButtonsHeight = 130f;
+    private const float ButtonsHeight = 215f;
 
     private readonly Spaceship ownerSP;
     private readonly int ownerEI;

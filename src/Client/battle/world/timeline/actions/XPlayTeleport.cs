@@ -18,10 +18,18 @@ public sealed class XPlayTeleport : XPlayAction<XPlayTeleportData>
             : Local(owner, ELocalAttributeType.FinalTeleportValue);
         if (data.targetPos.LengthSquared() >= 1e-10f)
         {
+            // A ship that is told to jump to where it is has flown on a little since.
             var way = data.targetPos - owner.Position;
-            Turn(owner, way.Length() > 1e-5f ? Vector3.Normalize(way) : Vector3.Zero);
-            distance = way.Length() <= 1e-5f ? 0 : Math.Min(
-                Math.Max(way.Length(), ShortestJump), Local(owner, ELocalAttributeType.MaxTeleportValue));
+            if (way.Length() <= RadiusOf(owner))
+            {
+                distance = 0;
+            }
+            else
+            {
+                Turn(owner, Vector3.Normalize(way));
+                distance = Math.Min(
+                    Math.Max(way.Length(), ShortestJump), Local(owner, ELocalAttributeType.MaxTeleportValue));
+            }
         }
 
         owner.Position = GetTargetPos(owner, distance);
@@ -32,14 +40,12 @@ public sealed class XPlayTeleport : XPlayAction<XPlayTeleportData>
     private static float Local(Unit owner, ELocalAttributeType type) =>
         owner.GetComponent<AttributeComponent>()?.GetLocalAttributeByType(type) ?? 0;
 
-    /// <summary>A ship that jumps to where it is has nowhere to turn to.</summary>
+    private static float RadiusOf(Unit unit) => unit.GetComponent<CollisionComponent>()?.CheckRadius ?? 0;
+
     private static void Turn(Unit owner, Vector3 forward)
     {
-        if (forward != Vector3.Zero)
-        {
-            owner.Forward = forward;
-            (EntityManager.Instance.Get((int)owner.Id) as CombatUnit)?.RootTran?.Forward = forward;
-        }
+        owner.Forward = forward;
+        (EntityManager.Instance.Get((int)owner.Id) as CombatUnit)?.RootTran?.Forward = forward;
     }
 
     /// <summary>Where the ship lands: nearer than asked for when others are in the way, or where it is.</summary>
@@ -61,7 +67,7 @@ public sealed class XPlayTeleport : XPlayAction<XPlayTeleportData>
 
     private static CollisionComponent? GetShipInTheWay(Unit owner, Vector3 place)
     {
-        var radius = owner.GetComponent<CollisionComponent>()?.CheckRadius ?? 0;
+        var radius = RadiusOf(owner);
         foreach (var unit in owner.GetParent<UnitComponent>()?.AllUnits ?? [])
         {
             if (unit != owner && unit.EntityType == EntityType.Orv_Spaceship
