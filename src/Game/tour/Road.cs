@@ -52,7 +52,7 @@ internal static class Road
             Press("ActivityPanel/btnClose"),
             Press("HomePanel/btnFight"),
             See("MapStarInfoPanel/btnFight")),
-        new("map", Press("MapStarInfoPanel/btnClose"), See("MapPanel/btnNext")),
+        new("map", Press("MapStarInfoPanel/btnClose"), See("MapPanel/btnNext"), Watch(2)),
 
         new("dungeons", Press("MapPanel/btnDungeons"), See("DungeonListPanel/btnEnter")),
         new("dungeon", Press("DungeonListPanel/btnEnter"), Maps.SeeAll),

@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The panel of developers: a switch for the outlines of all that can be hit, and the live values of the selected ship. It
-/// comes with the battle world, and folds away; then nothing is read.
+/// The panel of developers: switches for the outlines of all that can be hit and for the list of keys, and the live values
+/// of the selected ship. It comes with the battle world, and folds away; then nothing is read.
 /// </summary>
 public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
 {
@@ -77,6 +77,9 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
         var toggle = UiKit.Toggle(panel, "Outlines");
         UiRect.Of(toggle).PlaceAt(new Vector2(0f, 1f), new Vector2(24f, -16f), UiRect.Of(toggle).Size);
         toggle.ValueChanged += isOn => outlines.Enabled = isOn;
+        var keys = UiKit.Toggle(panel, "Keys");
+        UiRect.Of(keys).PlaceAt(new Vector2(0f, 1f), new Vector2(344f, -16f), UiRect.Of(keys).Size);
+        keys.ValueChanged += isOn => (GetComponent<GMLock>() ?? Owner.AddComponent<GMLock>()).Enabled = isOn;
 
         var list = UiKit.List(panel);
         UiRect.Of(list).Fill(24f, Foot, 12f, Head);
