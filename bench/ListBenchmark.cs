@@ -16,21 +16,24 @@ public sealed class ListBenchmark : IBenchmark
         using var engine = new EngineHost(new EngineServices { Folders = Folders.Below(folder.Path) });
         var (few, many) = (new RunningList(20), new RunningList(10_000));
         table.Ratio(
-            "a frame of a list of 10,000 rows at full speed, against one of 20", 1.2,
-            () => Frame(engine, many, few),
-            () => Frame(engine, few, many));
-        few.Show(false);
-        table.Allocation("a frame of 10,000 rows at full speed", () => Frame(engine, many, few), warmUps: 5000);
+            "frames of a list of 10,000 rows at full speed, against one of 20", 1.2,
+            () => RunFrames(engine, many, few),
+            () => RunFrames(engine, few, many));
+        table.Allocation("frames of 10,000 rows at full speed", () => RunFrames(engine, many, few));
         many.Show(false);
         table.Add("draw calls of 500 chat lines with pictures", $"{CountCallsOfChat(engine)}", "at most 20");
     }
 
-    private static void Frame(EngineHost engine, RunningList moved, RunningList still)
+    /// <summary>Many at a time, as the first one after a change of lists has the whole canvas put in order.</summary>
+    private static void RunFrames(EngineHost engine, RunningList moved, RunningList still)
     {
         still.Show(false);
         moved.Show(true);
-        moved.Move();
-        engine.RunFrames(1);
+        for (var i = 0; i < 50; i++)
+        {
+            moved.Move();
+            engine.RunFrames(1);
+        }
     }
 
     private static int CountCallsOfChat(EngineHost engine)
