@@ -4,6 +4,7 @@ namespace FleetEngine;
 /// What scene objects and components have in common: a name, a number and an end. A destroyed object stays harmless:
 /// it reads as nothing and ignores writes. Ask <see cref="Exists"/>, not "is null", before relying on one.
 /// </summary>
+[Listed]
 public abstract class EngineObject
 {
     private static int lastInstanceId;

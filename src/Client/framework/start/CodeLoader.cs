@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Orv;
 
 /// <summary>
@@ -6,7 +8,7 @@ namespace Orv;
 /// </summary>
 public sealed class CodeLoader : IDisposable
 {
-    private Type[] allTypes = [];
+    private Assembly[] modules = [];
 
     private CodeLoader()
     {
@@ -31,18 +33,27 @@ public sealed class CodeLoader : IDisposable
     public CodeMode CodeMode { get; set; }
 
     /// <summary>Reads the marks of all classes ahead; no other step of a start takes longer. Any thread.</summary>
-    public static void Prepare() => Array.ForEach(FindTypes(), static type => ClassScan.MarksOf(type));
+    public static void Prepare()
+    {
+        foreach (var type in ClassScan.ListIn(FindModules()))
+        {
+            ClassScan.MarksOf(type);
+        }
+    }
 
     /// <summary>
     /// Starts the framework. The modules that bear the client's name are searched for systems and handlers.
     /// </summary>
     public void Start(bool isSkillTest)
     {
-        allTypes = FindTypes();
+        modules = FindModules();
         Entry.Start(isSkillTest);
     }
 
-    public Type[] GetTypes() => allTypes;
+    public Type[] GetTypes() => [.. modules.SelectMany(static module => module.GetTypes())];
+
+    /// <summary>The code in which systems and handlers are looked for.</summary>
+    internal IReadOnlyCollection<Assembly> Modules => modules;
 
     public void Dispose()
     {
@@ -53,11 +64,10 @@ public sealed class CodeLoader : IDisposable
         Disposing?.Invoke();
     }
 
-    private static Type[] FindTypes()
+    private static Assembly[] FindModules()
     {
         var client = typeof(CodeLoader).Assembly.GetName().Name!;
         return [.. AppDomain.CurrentDomain.GetAssemblies()
-            .Where(module => module.FullName!.Contains(client, StringComparison.OrdinalIgnoreCase))
-            .SelectMany(static module => module.GetTypes())];
+            .Where(module => module.FullName!.Contains(client, StringComparison.OrdinalIgnoreCase))];
     }
 }

@@ -5,6 +5,7 @@ namespace Orv;
 /// <see cref="Order"/>, then by name, so that moving files or renaming assemblies changes no running order.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
+[FleetEngine.Listed]
 public abstract class BaseAttribute : Attribute
 {
     /// <summary>

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Reflection;
+using FleetEngine;
 
 namespace Orv;
 
@@ -9,6 +10,10 @@ namespace Orv;
 internal static class ClassScan
 {
     private static readonly ConcurrentDictionary<Type, BaseAttribute[]> Known = [];
+
+    /// <summary>The classes of some modules that may carry marks.</summary>
+    public static IEnumerable<Type> ListIn(IEnumerable<Assembly> modules) =>
+        modules.SelectMany(static module => ClassListAttribute.Read(module, typeof(BaseAttribute)));
 
     /// <summary>
     /// The concrete classes that carry registration marks, inherited ones included, each with the classes of its marks.

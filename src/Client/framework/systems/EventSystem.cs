@@ -12,7 +12,7 @@ public sealed partial class EventSystem : IDisposable
 
     private readonly Dictionary<string, Assembly> modules = [];
     private readonly Dictionary<string, Type> allTypes = [];
-    private IReadOnlyCollection<Type> classes = [];
+    private Func<IEnumerable<Type>> classes = static () => [];
     private readonly UnOrderMultiMap<Type, Type> types = [];
 
     private EventSystem()
@@ -26,12 +26,27 @@ public sealed partial class EventSystem : IDisposable
     /// Takes these classes in place of all known ones. Several systems or handlers for one thing run by the
     /// <see cref="BaseAttribute.Order"/> of their marks, then by name. Entities stay registered.
     /// </summary>
-    public void Add(IReadOnlyCollection<Type> classes)
+    public void Add(IReadOnlyCollection<Type> classes) => Use(classes, () => classes);
+
+    /// <summary>Adds a code module to those given this way before, and takes the classes of them all.</summary>
+    public void Add(Assembly module)
     {
-        this.classes = classes;
+        modules[module.GetName().Name!] = module;
+        Use([.. modules.Values]);
+    }
+
+    /// <summary>Takes the classes of these modules in place of all known ones.</summary>
+    internal void Use(IReadOnlyCollection<Assembly> modules) =>
+        Use(ClassScan.ListIn(modules), () => modules.SelectMany(static one => one.GetTypes()));
+
+    /// <param name="marked">Those that may carry marks.</param>
+    /// <param name="all">Gives them all, for whoever asks for them by name.</param>
+    private void Use(IEnumerable<Type> marked, Func<IEnumerable<Type>> all)
+    {
+        classes = all;
         allTypes.Clear();
         types.Clear();
-        foreach (var (type, marks) in ClassScan.Marked(classes))
+        foreach (var (type, marks) in ClassScan.Marked(marked))
         {
             foreach (var mark in marks)
             {
@@ -43,13 +58,6 @@ public sealed partial class EventSystem : IDisposable
         UseHandlers(Make<IEvent>(typeof(EventAttribute)));
     }
 
-    /// <summary>Adds a code module to those given this way before, and takes the classes of them all.</summary>
-    public void Add(Assembly module)
-    {
-        modules[module.GetName().Name!] = module;
-        Add([.. modules.Values.SelectMany(static one => one.GetTypes())]);
-    }
-
     /// <summary>The concrete classes that carry the mark, in running order.</summary>
     public List<Type> GetTypes(Type attribute) => types[attribute];
 
@@ -58,7 +66,7 @@ public sealed partial class EventSystem : IDisposable
     {
         if (allTypes.Count == 0)
         {
-            foreach (var type in classes)
+            foreach (var type in classes())
             {
                 allTypes[type.FullName!] = type;
             }

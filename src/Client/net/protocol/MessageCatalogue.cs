@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using PB;
 
@@ -9,21 +10,32 @@ namespace FleetClient;
 /// </summary>
 public static class MessageCatalogue
 {
-    private static readonly Lazy<Dictionary<string, Type>> types = new(() =>
-        typeof(SimplePlayer).Assembly.GetTypes()
-            .Where(type => type.Namespace == typeof(SimplePlayer).Namespace && type is { IsPublic: true, IsAbstract: false })
-            .ToDictionary(type => type.Name));
+    private static readonly Lazy<List<Type>> types = new(() =>
+        [.. typeof(SimplePlayer).Assembly.GetTypes().Where(IsMessage)]);
+
+    private static readonly ConcurrentDictionary<string, Type> found = [];
 
     private static readonly Lazy<Dictionary<int, FieldInfo>> ids = new(() =>
         typeof(ProtoIdDefine).GetFields().ToDictionary(id => (int)id.GetRawConstantValue()!));
 
     /// <summary>All messages and enumerations.</summary>
-    public static IReadOnlyCollection<Type> Types => types.Value.Values;
+    public static IReadOnlyCollection<Type> Types => types.Value;
 
     /// <summary>All protocol ids.</summary>
     public static IReadOnlyCollection<int> Ids => ids.Value.Keys;
 
-    public static Type? Find(string name) => types.Value.GetValueOrDefault(name);
+    public static Type? Find(string name)
+    {
+        // Asked for by name, a class comes alone, without thousands of others.
+        if (!found.TryGetValue(name, out var type) && name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter == '_')
+            && typeof(SimplePlayer).Assembly.GetType($"{typeof(SimplePlayer).Namespace}.{name}") is { } named
+            && IsMessage(named))
+        {
+            found[name] = type = named;
+        }
+
+        return type;
+    }
 
     /// <summary>The constant's name of a protocol id; null when there is none.</summary>
     public static string? NameOf(int protoId) => ids.Value.GetValueOrDefault(protoId)?.Name;
@@ -56,6 +68,9 @@ public static class MessageCatalogue
     /// <summary>The type of a member, or of its elements when it is repeated.</summary>
     public static Type ElementType(FieldInfo member) =>
         member.FieldType.IsGenericType ? member.FieldType.GenericTypeArguments[0] : member.FieldType;
+
+    private static bool IsMessage(Type type) =>
+        type.Namespace == typeof(SimplePlayer).Namespace && type is { IsPublic: true, IsAbstract: false };
 
     private static Type? Carried(int protoId, string prefix) =>
         ids.Value.GetValueOrDefault(protoId)?.GetCustomAttribute<CarriesAttribute>()?.Messages

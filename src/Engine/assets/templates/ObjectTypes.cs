@@ -60,7 +60,8 @@ internal static class ObjectTypes
                 continue;
             }
 
-            foreach (var type in assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(EngineObject))))
+            foreach (var type in ClassListAttribute.Read(assembly, typeof(EngineObject))
+                .Where(static type => type.IsSubclassOf(typeof(EngineObject))))
             {
                 ByName[type.Name] = FindOwn(type.Name) ?? (ByName.ContainsKey(type.Name) ? null : type);
                 ByName[type.FullName!] = type;

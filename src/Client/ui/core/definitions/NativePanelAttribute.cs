@@ -5,6 +5,7 @@ namespace FleetClient;
 /// <see cref="BasePanelSingleton{T}"/>, its controller from <see cref="BaseCtrlSingleton{T}"/>.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
+[FleetEngine.Listed]
 public sealed class NativePanelAttribute(PanelIdEnum panelId, Type? controller = null) : Attribute
 {
     public PanelIdEnum PanelId => panelId;

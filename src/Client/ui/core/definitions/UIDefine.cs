@@ -1,4 +1,5 @@
 using System.Reflection;
+using FleetEngine;
 
 namespace FleetClient;
 
@@ -13,9 +14,9 @@ public static class UIDefine
 
     static UIDefine()
     {
-        foreach (var type in typeof(UIDefine).Assembly.GetTypes())
+        foreach (var mark in (ReadOnlySpan<Type>)[typeof(NativePanelAttribute), typeof(PanelControllerAttribute)])
         {
-            if (type.IsSubclassOf(typeof(BasePanel)) || type.IsSubclassOf(typeof(BaseCtrl)))
+            foreach (var type in ClassListAttribute.Read(typeof(UIDefine).Assembly, mark))
             {
                 Add(type);
             }

@@ -1,0 +1,69 @@
+using Microsoft.CodeAnalysis;
+
+namespace FleetClient.Bindings;
+
+/// <summary>Writes which classes of an assembly derive from a listed class, or carry a listed mark.</summary>
+internal sealed class ClassLists
+{
+    private readonly SortedDictionary<string, List<string>> lists = new(StringComparer.Ordinal);
+
+    public ClassLists(Compilation compilation) => Walk(compilation.Assembly.GlobalNamespace);
+
+    public bool Any => lists.Count > 0;
+
+    public string Write()
+    {
+        var source = new Source();
+        foreach (var list in lists)
+        {
+            list.Value.Sort(StringComparer.Ordinal);
+            source.Line($"[assembly: FleetEngine.ClassList(typeof({list.Key}),");
+            source.Line(string.Join(",\n", list.Value.Select(Names.Text)) + ")]");
+        }
+
+        return source.ToString();
+    }
+
+    private void Walk(INamespaceOrTypeSymbol parent)
+    {
+        foreach (var member in parent.GetMembers().OfType<INamespaceOrTypeSymbol>())
+        {
+            if (member is INamedTypeSymbol { TypeKind: TypeKind.Class } type)
+            {
+                foreach (var common in CommonOf(type).Distinct())
+                {
+                    if (!lists.TryGetValue(common, out var list))
+                    {
+                        lists.Add(common, list = []);
+                    }
+
+                    list.Add(RuntimeName(type));
+                }
+            }
+
+            Walk(member);
+        }
+    }
+
+    /// <summary>The listed classes above this one, and the listed marks of any of them.</summary>
+    private static IEnumerable<string> CommonOf(INamedTypeSymbol type) =>
+        Ancestors(type).Skip(1)
+            .Concat(Ancestors(type).SelectMany(static one => one.GetAttributes())
+                .SelectMany(static data => Ancestors(data.AttributeClass)))
+            .Where(static one => one.GetAttributes().Any(static data =>
+                data.AttributeClass is { Name: "ListedAttribute", ContainingNamespace.Name: "FleetEngine" }))
+            .Select(static one => Names.Full(one));
+
+    private static IEnumerable<INamedTypeSymbol> Ancestors(INamedTypeSymbol? type)
+    {
+        for (; type is not null; type = type.BaseType)
+        {
+            yield return type;
+        }
+    }
+
+    private static string RuntimeName(INamedTypeSymbol type) =>
+        type.ContainingType is { } outer ? $"{RuntimeName(outer)}+{type.MetadataName}"
+        : type.ContainingNamespace.IsGlobalNamespace ? type.MetadataName
+        : $"{type.ContainingNamespace.ToDisplayString()}.{type.MetadataName}";
+}
