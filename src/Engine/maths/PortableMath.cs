@@ -1,9 +1,9 @@
 namespace FleetEngine;
 
 /// <summary>
-/// Functions that give the same number on every machine, so that a battle goes the same way everywhere. Those of
-/// <see cref="MathF"/> come from the system's C library, and each library rounds them differently; reckoned twice as
-/// fine and rounded once, they agree.
+/// Functions that give the same number on every machine, so that a battle goes the same way everywhere, and content comes
+/// out the same wherever it is built. Those of <see cref="MathF"/> come from the system's C library, and each library
+/// rounds them differently; reckoned twice as fine and rounded once, they agree.
 /// </summary>
 public static class PortableMath
 {
@@ -15,6 +15,8 @@ public static class PortableMath
         return ((float)sin, (float)cos);
     }
 
+    public static float Tan(float radians) => (float)Math.Tan(radians);
+
     public static float Asin(float sin) => (float)Math.Asin(sin);
 
     public static float Acos(float cos) => (float)Math.Acos(cos);
@@ -22,6 +24,8 @@ public static class PortableMath
     public static float Atan2(float y, float x) => (float)Math.Atan2(y, x);
 
     public static float Cbrt(float value) => (float)Math.Cbrt(value);
+
+    public static float Tanh(float value) => (float)Math.Tanh(value);
 
     public static float Exp(float power) => (float)Math.Exp(power);
 

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
 
@@ -12,7 +13,7 @@ internal struct Filter
     /// <param name="rate">Samples a second.</param>
     public void Tune(float cutoff, float resonance, int rate)
     {
-        g = MathF.Tan(MathF.PI * Math.Clamp(cutoff, 16f, rate * 0.45f) / rate);
+        g = PortableMath.Tan(MathF.PI * Math.Clamp(cutoff, 16f, rate * 0.45f) / rate);
         damping = 2f - 1.9f * resonance;
         scale = 1f / (1f + g * (g + damping));
     }

@@ -1,3 +1,5 @@
+using FleetEngine;
+
 namespace FleetClient.ContentBuilder;
 
 /// <summary>Plays single notes of an instrument. Any thread.</summary>
@@ -15,12 +17,12 @@ internal sealed class NotePlayer(Instrument sound, int rate, float pan)
         {
             var place = voices.Length == 1 ? 0f : 2f * i / (voices.Length - 1) - 1f;
             var side = Math.Clamp(pan + place * 0.8f, -1f, 1f);
-            var (right, left) = MathF.SinCos((side + 1f) * MathF.PI / 4f);
+            var (right, left) = PortableMath.SinCos((side + 1f) * MathF.PI / 4f);
             voices[i] = new Voice
             {
                 Wave = new Oscillator(sound.Wave, voices.Length == 1 ? 0f : random.NextSingle(), random.Next()),
                 Bell = new Oscillator(Wave.Sine, 0f, 0),
-                Tuning = MathF.Pow(2f, place * sound.Detune / 12f),
+                Tuning = PortableMath.Pow(2f, place * sound.Detune / 12f),
                 Left = left / MathF.Sqrt(voices.Length),
                 Right = right / MathF.Sqrt(voices.Length),
             };
@@ -33,7 +35,7 @@ internal sealed class NotePlayer(Instrument sound, int rate, float pan)
         {
             var time = (float)done / rate;
             var step = Score.FrequencyOf(note.Pitch + BendAt(time)) / rate;
-            var bell = sound.BellDepth * MathF.Exp(-time / sound.BellDecay);
+            var bell = sound.BellDepth * PortableMath.Exp(-time / sound.BellDecay);
             if (sound.Cutoff > 0f)
             {
                 leftFilter.Tune(CutoffAt(time, drift), sound.Resonance, rate);
@@ -74,15 +76,15 @@ internal sealed class NotePlayer(Instrument sound, int rate, float pan)
     }
 
     private float BendAt(float time) =>
-        sound.Slide * MathF.Exp(-3f * time / sound.SlideTime)
-        + sound.Vibrato * MathF.Min(time, 1f) * MathF.Sin(time * sound.VibratoRate * MathF.Tau);
+        sound.Slide * PortableMath.Exp(-3f * time / sound.SlideTime)
+        + sound.Vibrato * MathF.Min(time, 1f) * PortableMath.Sin(time * sound.VibratoRate * MathF.Tau);
 
     private float CutoffAt(float time, float drift)
     {
         var end = sound.CutoffEnd > 0f ? sound.CutoffEnd : sound.Cutoff;
         var way = MathF.Min(time / sound.CutoffTime, 1f);
-        var wander = sound.Drift * MathF.Sin((time * sound.DriftRate + drift) * MathF.Tau);
-        return sound.Cutoff * MathF.Pow(end / sound.Cutoff, way) * MathF.Pow(2f, wander);
+        var wander = sound.Drift * PortableMath.Sin((time * sound.DriftRate + drift) * MathF.Tau);
+        return sound.Cutoff * PortableMath.Pow(end / sound.Cutoff, way) * PortableMath.Pow(2f, wander);
     }
 
     private float LoudnessAt(float time, float length)
@@ -105,7 +107,7 @@ internal sealed class NotePlayer(Instrument sound, int rate, float pan)
             return way * (2f - way);
         }
 
-        return sound.Sustain + (1f - sound.Sustain) * MathF.Exp(-3f * (time - sound.Attack) / sound.Decay);
+        return sound.Sustain + (1f - sound.Sustain) * PortableMath.Exp(-3f * (time - sound.Attack) / sound.Decay);
     }
 
     private struct Voice

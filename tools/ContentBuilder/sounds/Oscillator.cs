@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
 
@@ -16,7 +17,7 @@ internal struct Oscillator(Wave wave, float phase, int seed)
         switch (wave)
         {
             case Wave.Sine:
-                return MathF.Sin(phase * MathF.Tau);
+                return PortableMath.Sin(phase * MathF.Tau);
             case Wave.Triangle:
                 return 4f * MathF.Abs(phase - 0.5f) - 1f;
             case Wave.Saw:

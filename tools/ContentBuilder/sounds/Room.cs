@@ -1,3 +1,5 @@
+using FleetEngine;
+
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
@@ -11,7 +13,7 @@ internal static class Room
     public static StereoBuffer Reverberate(StereoBuffer source, SoundRecipe recipe)
     {
         var lines = Array.ConvertAll(Delays, seconds => new float[(int)(seconds * recipe.Rate)]);
-        var keep = Array.ConvertAll(Delays, seconds => MathF.Pow(0.001f, seconds / recipe.Room.Seconds));
+        var keep = Array.ConvertAll(Delays, seconds => PortableMath.Pow(0.001f, seconds / recipe.Room.Seconds));
         var soft = new float[lines.Length];
         var heard = new float[lines.Length];
         var places = new int[lines.Length];

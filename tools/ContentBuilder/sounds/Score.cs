@@ -1,4 +1,5 @@
 using System.Globalization;
+using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
 
@@ -11,7 +12,7 @@ internal static class Score
     /// <summary>The pitch number of the A above middle C, 440 hertz.</summary>
     private const int ConcertPitch = 69;
 
-    public static float FrequencyOf(float pitch) => 440f * MathF.Pow(2f, (pitch - ConcertPitch) / 12f);
+    public static float FrequencyOf(float pitch) => 440f * PortableMath.Pow(2f, (pitch - ConcertPitch) / 12f);
 
     /// <exception cref="FormatException">A note can't be read.</exception>
     public static IEnumerable<Note> NotesOf(Track track, SoundRecipe recipe) =>

@@ -1,3 +1,5 @@
+using FleetEngine;
+
 namespace FleetClient.ContentBuilder;
 
 /// <summary>Sound in the making, two sides of equal length.</summary>
@@ -38,12 +40,12 @@ internal sealed class StereoBuffer(int length)
     public void Master(float warmth)
     {
         var gain = (1f + warmth) / MathF.Max(Peak, 1e-6f);
-        var limit = MathF.Tanh(1f + warmth);
+        var limit = PortableMath.Tanh(1f + warmth);
         foreach (var side in new[] { Left, Right })
         {
             for (var i = 0; i < length; i++)
             {
-                side[i] = warmth > 0f ? MathF.Tanh(side[i] * gain) / limit : side[i] * gain;
+                side[i] = warmth > 0f ? PortableMath.Tanh(side[i] * gain) / limit : side[i] * gain;
             }
         }
     }

@@ -35,7 +35,7 @@ public static class BandRecipe
         var indices = mesh.WriteIndices(steps * 6);
         for (var step = 0; step <= steps; step++)
         {
-            var (sin, cos) = MathF.SinCos(step / (float)steps * MathF.Tau);
+            var (sin, cos) = PortableMath.SinCos(step / (float)steps * MathF.Tau);
             var way = new Vector2(cos, sin);
             vertices[step * 2] = new Vertex(first(way), normal(way), new Vector2(step / (float)steps, 0));
             vertices[step * 2 + 1] = new Vertex(second(way), normal(way), new Vector2(step / (float)steps, 1));

@@ -32,9 +32,9 @@ public sealed record BeltRecipe
         var builder = new MeshBuilder();
         for (var i = 0; i < Count; i++)
         {
-            var (sin, cos) = MathF.SinCos(random.Range(0f, MathF.Tau));
+            var (sin, cos) = PortableMath.SinCos(random.Range(0f, MathF.Tau));
             var far = Radius + (random.Range(-0.5f, 0.5f) + random.Range(-0.5f, 0.5f)) * Width / 2f;
-            var size = Size * MathF.Pow(random.Range(0.3f, 1f), 3f);
+            var size = Size * PortableMath.Pow(random.Range(0.3f, 1f), 3f);
             builder.Paint = Paint * random.Range(0.6f, 1.2f);
             builder.Place = Matrix4x4.CreateScale(size)
                 * Matrix4x4.CreateFromYawPitchRoll(random.Range(0f, 6f), random.Range(0f, 6f), 0f)

@@ -74,7 +74,7 @@ public sealed record BubbleRecipe
                 indices.AddRange([inner, CornerAt(around[i]), CornerAt(around[(i + 1) % around.Count])]);
             }
 
-            float AngleOf(Vector3 point) => MathF.Atan2(Vector3.Dot(point, second), Vector3.Dot(point, first));
+            float AngleOf(Vector3 point) => PortableMath.Atan2(Vector3.Dot(point, second), Vector3.Dot(point, first));
         }
 
         var mesh = new Mesh(name);

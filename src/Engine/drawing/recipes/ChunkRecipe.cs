@@ -25,7 +25,7 @@ public sealed record ChunkRecipe(int Seed = 1)
         [
             .. Enumerable.Range(0, 5).Select(corner =>
             {
-                var (sin, cos) = MathF.SinCos((corner + random.Range(-0.3f, 0.3f)) * MathF.Tau / 5f);
+                var (sin, cos) = PortableMath.SinCos((corner + random.Range(-0.3f, 0.3f)) * MathF.Tau / 5f);
                 return new Vector3(cos * size.X / 2f, height, sin * size.Z / 2f) * random.Range(0.75f, 1.15f);
             }),
         ];

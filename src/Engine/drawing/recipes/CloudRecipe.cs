@@ -14,8 +14,8 @@ public sealed record CloudRecipe(int Seed = 1)
             {
                 // Four patterns fade into each other, so that each edge goes on at the opposite one.
                 var (right, up) = (x / (float)size, y / (float)size);
-                var (sinX, cosX) = MathF.SinCos(right * MathF.PI / 2f);
-                var (sinY, cosY) = MathF.SinCos(up * MathF.PI / 2f);
+                var (sinX, cosX) = PortableMath.SinCos(right * MathF.PI / 2f);
+                var (sinY, cosY) = PortableMath.SinCos(up * MathF.PI / 2f);
                 var value = cosX * cosY * At(right, up) + sinX * cosY * At(right - 1f, up)
                     + cosX * sinY * At(right, up - 1f) + sinX * sinY * At(right - 1f, up - 1f);
                 var shade = Maths.Clamp01(0.5f + value * 0.9f);

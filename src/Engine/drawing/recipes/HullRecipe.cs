@@ -196,7 +196,7 @@ public sealed record HullRecipe
         [
             .. Enumerable.Range(0, 8).Select(i =>
             {
-                var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.PI / 4);
+                var (sin, cos) = PortableMath.SinCos((i + 0.5f) * MathF.PI / 4);
                 return center + new Vector3(cos * radius, sin * radius, z);
             }),
         ];

@@ -96,7 +96,7 @@ internal sealed class MeshCutter(IReadOnlyList<Plane> planes)
         var up = Vector3.Cross(right, normal);
         var ring = new List<Vertex>();
         foreach (var point in points.OrderBy(
-            point => MathF.Atan2(Vector3.Dot(point - middle, up), Vector3.Dot(point - middle, right))))
+            point => PortableMath.Atan2(Vector3.Dot(point - middle, up), Vector3.Dot(point - middle, right))))
         {
             if (ring.Count == 0 || Vector3.Distance(ring[^1].Position, point) > Near)
             {

@@ -67,7 +67,7 @@ public sealed record PieceRecipe
         }
 
         // Evenly around the middle of a ball.
-        var (sin, cos) = MathF.SinCos(piece * 2.4f);
+        var (sin, cos) = PortableMath.SinCos(piece * 2.4f);
         var ring = MathF.Sqrt(1f - 4f * along * along);
         return new Vector3(cos * ring, along * 2f, sin * ring) * 0.5f;
     }

@@ -46,10 +46,10 @@ public sealed record PlanetRecipe
         var picture = new Picture(width, width / 2);
         Parallel.For(0, picture.Height, y =>
         {
-            var (height, ring) = MathF.SinCos(((y + 0.5f) / picture.Height - 0.5f) * MathF.PI);
+            var (height, ring) = PortableMath.SinCos(((y + 0.5f) / picture.Height - 0.5f) * MathF.PI);
             for (var x = 0; x < width; x++)
             {
-                var (sin, cos) = MathF.SinCos((x + 0.5f) / width * MathF.Tau);
+                var (sin, cos) = PortableMath.SinCos((x + 0.5f) / width * MathF.Tau);
                 picture[x, y] = colorAt(new Vector3(cos * ring, height, sin * ring));
             }
         });

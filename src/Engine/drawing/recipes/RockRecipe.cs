@@ -39,8 +39,8 @@ public sealed record RockRecipe
 
         Vector3 At(int row, int step)
         {
-            var (height, ring) = MathF.SinCos((row / (float)Upwards - 0.5f) * MathF.PI);
-            var (sin, cos) = MathF.SinCos(step % Around / (float)Around * MathF.Tau);
+            var (height, ring) = PortableMath.SinCos((row / (float)Upwards - 0.5f) * MathF.PI);
+            var (sin, cos) = PortableMath.SinCos(step % Around / (float)Around * MathF.Tau);
             var way = new Vector3(cos * ring, height, sin * ring);
             return way * Shape * (1f + Noise.Layers(way * 1.7f, 3, Seed) * Roughness);
         }

@@ -15,10 +15,10 @@ public sealed record SphereRecipe(int Around = 48, int Upwards = 24)
         var next = 0;
         for (var row = 0; row <= Upwards; row++)
         {
-            var (height, ring) = MathF.SinCos((row / (float)Upwards - 0.5f) * MathF.PI);
+            var (height, ring) = PortableMath.SinCos((row / (float)Upwards - 0.5f) * MathF.PI);
             for (var step = 0; step <= Around; step++)
             {
-                var (sin, cos) = MathF.SinCos(step / (float)Around * MathF.Tau);
+                var (sin, cos) = PortableMath.SinCos(step / (float)Around * MathF.Tau);
                 var way = new Vector3(cos * ring, height, sin * ring);
                 vertices[row * (Around + 1) + step] =
                     new Vertex(way, way, new Vector2(step / (float)Around, row / (float)Upwards))

@@ -20,7 +20,7 @@ public sealed record StarRecipe(int Count = 2500, int Seed = 1)
         for (var star = 0; star < Count; star++)
         {
             var place = new Vector3(random.NextSingle(), random.NextSingle(), random.NextSingle());
-            var brightness = MathF.Pow(random.NextSingle(), 5f);
+            var brightness = PortableMath.Pow(random.NextSingle(), 5f);
             var color = Tints[random.Next(Tints.Length)] with { A = 0.25f + 0.75f * brightness };
             vertices[star] = new Vertex(place, color, new Vector2(2f + brightness * 5f, random.NextSingle() * 6.28f));
             indices[star] = star;

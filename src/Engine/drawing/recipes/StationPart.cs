@@ -89,7 +89,7 @@ public sealed record StationPart
 
     private Vector3 At(int side, float radius)
     {
-        var (sin, cos) = MathF.SinCos((side + 0.5f) / Sides * MathF.Tau);
+        var (sin, cos) = PortableMath.SinCos((side + 0.5f) / Sides * MathF.Tau);
         return new Vector3(cos, 0f, sin) * radius;
     }
 }
