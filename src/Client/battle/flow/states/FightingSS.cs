@@ -34,7 +34,11 @@ public sealed class FightingSS : BattleManagerState
         await SPManager.Instance.ChangeAllSPState(SpaceshipStateIdEnum.FightNormal);
         if (IsStillFighting())
         {
-            BattleTimeManager.Instance.SetTimeScale(1f);
+            if (!BattleGuideManager.Instance.IsStopBattleTime())
+            {
+                BattleTimeManager.Instance.SetTimeScale(1f);
+            }
+
             Game.BattleScene?.GetComponent<BattleManagerComponent>()?.SetBattleStatus(true);
             SPSelectManager.Instance.UnSelectedAllSP();
         }
