@@ -12,6 +12,12 @@ internal static class Orders
     /// <summary>Seconds after which a player looks again what to do next.</summary>
     private const float Glance = 0.6f;
 
+    /// <summary>How near an enemy has to be for a device to be worth its use.</summary>
+    private const float Reach = 330f;
+
+    /// <summary>Often enough for a mission that one time in ten is lost.</summary>
+    private const int MostTries = 4;
+
     private static Vector2 Middle => new(App.ScreenWidth / 2f, App.ScreenHeight / 2f);
 
     private static Vector2? OwnShip => Field.Own.Select(Field.Find).FirstOrDefault(static place => place is not null);
@@ -116,21 +122,93 @@ internal static class Orders
         }
     }
 
-    /// <summary>Fights on until the battle is over: attacks whoever is left, and uses what is ready.</summary>
-    public static async Task FightToTheEnd(Visitor visitor)
+    /// <summary>From the map's window of a mission into the fight.</summary>
+    public static async Task SetOut(Visitor visitor)
+    {
+        await visitor.Press("MapStarInfoPanel/btnFight");
+        await SeeOpening(visitor);
+        await SkipOpening(visitor);
+        await Begin(visitor);
+    }
+
+    /// <summary>Draws what the lesson points at onto its goal: the button of a device, or a ship.</summary>
+    public static Func<Visitor, Task> Draw(string thing) => async visitor =>
+    {
+        await visitor.See(thing);
+        await visitor.Hold(Sight.Find(thing, toTouch: false)!.Value);
+        await visitor.Slide(Sight.Find("GuidePanel/Goal", toTouch: false) ?? Middle);
+        await visitor.Lift();
+    };
+
+    /// <summary>
+    /// Fights on until the battle is over: attacks whoever is left, and uses what is ready when somebody is near. Lessons that
+    /// come up are left out.
+    /// </summary>
+    public static Task FightToTheEnd(Visitor visitor) => Hurry(async () =>
     {
         while (Field.IsFighting)
         {
+            await PassLesson(visitor);
             if (SPSelectManager.Instance.GetSelectedSPs().Count < Field.Own.Count())
             {
                 await SelectAll(visitor);
+            }
+            else if (IsEnemyNear)
+            {
+                await UseDevices(visitor);
             }
             else if (Enemy is { } enemy)
             {
                 await visitor.Tap(enemy);
             }
 
-            await UseDevices(visitor);
+            await Visitor.Rest(Glance);
+        }
+    });
+
+    /// <summary>The same, and once more whenever the mission was lost.</summary>
+    public static async Task Win(Visitor visitor)
+    {
+        for (var tries = 1; ; tries++)
+        {
+            await FightToTheEnd(visitor);
+            await visitor.See("SettlementPanel/btnBack");
+            if (Sight.Find("SettlementPanel/Victory", toTouch: false) is not null)
+            {
+                return;
+            }
+
+            if (tries == MostTries)
+            {
+                throw new StuckException($"The mission was lost {tries} times.");
+            }
+
+            await visitor.Press("SettlementPanel/btnBack");
+            await SetOut(visitor);
+        }
+    }
+
+    /// <summary>Lets the ships fly where they were sent, and has them hurry.</summary>
+    public static Task FlyOn(Visitor visitor) => Hurry(async () =>
+    {
+        while (Field.IsFighting)
+        {
+            if (ReadyDevices.FirstOrDefault(static one => one.Kind == DeviceSubTypeEnum.Thruster).Button is { } button)
+            {
+                await visitor.Tap(button);
+            }
+
+            await Visitor.Rest(Glance);
+        }
+    });
+
+    /// <summary>Raises each ship of the fleet once.</summary>
+    public static async Task RaiseFleet(Visitor visitor)
+    {
+        for (var place = 1; place <= 4; place++)
+        {
+            await visitor.Press($"DockPanel/Place{place}");
+            await visitor.Press("DockPanel/btnRaise");
             await Visitor.Rest(Glance);
         }
     }
@@ -144,6 +222,32 @@ internal static class Orders
         .Select(static device => device.m_deviceRData.m_subType).Distinct()
         .Select(static kind => (kind, Sight.Find($"OCMSkill_{(int)kind}/BtnSkill", toTouch: true)))
         .Where(static device => device.Item2 is not null);
+
+    private static bool IsEnemyNear => Field.Enemies.Any(static enemy =>
+        Field.Own.Any(ship => Vector3.Distance(ship.Position, enemy.Position) < Reach));
+
+    /// <summary>Nobody wants to wait for a fight that isn't looked at: it goes faster, and few of its frames are drawn.</summary>
+    private static async Task Hurry(Func<Task> fight)
+    {
+        var rate = App.TargetFrameRate;
+        (Clock.Scale, ScreenOptions.DrawEvery, App.TargetFrameRate) = (4f, 12, 120);
+        try
+        {
+            await fight();
+        }
+        finally
+        {
+            (Clock.Scale, ScreenOptions.DrawEvery, App.TargetFrameRate) = (1f, 1, rate);
+        }
+    }
+
+    private static async Task PassLesson(Visitor visitor)
+    {
+        if ((Sight.Find("GuidePanel/btnSkip", toTouch: true) ?? Sight.Find("TeachPanel/btnGo", toTouch: true)) is { } button)
+        {
+            await visitor.Tap(button);
+        }
+    }
 
     private static Vector2? EntryOf(Spaceship? ship) =>
         ship is null ? null : Sight.Find($"SPShotcutItem_SPEI({ship.EntityId})/BtnSPShotcut", toTouch: true);

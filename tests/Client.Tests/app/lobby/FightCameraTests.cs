@@ -51,6 +51,27 @@ public sealed class FightCameraTests : IDisposable
     }
 
     [Fact]
+    public void AnOrderAfterADragBringsTheFrameBack()
+    {
+        var enemies = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)!;
+        SPSelectManager.Instance.SetSelectedSPs([.. Own.Select(static ship => ship.EntityId)]);
+        Action[] orders =
+        [
+            () => SPSelectManager.Instance.SetMovePos(new Vector3(-100f, 0f, 40f)),
+            () => SPSelectManager.Instance.SetSPTarget(enemies.Find(ship => ship.IsExist() && ship != Own[0].GetTargetSP())!),
+        ];
+        foreach (var order in orders)
+        {
+            Camera.MoveCamera(new Vector3(-1500f, 0f, 0f));
+            lobby.Run(2f);
+            Assert.DoesNotContain(Own, IsInPicture);
+            order();
+            lobby.Run(3f);
+            Assert.All(Own, static ship => Assert.True(IsInPicture(ship)));
+        }
+    }
+
+    [Fact]
     public void ALossIsCounted()
     {
         var notes = new List<string>();

@@ -1,5 +1,7 @@
+using System.Globalization;
 using FleetClient.Tests.Boot;
 using FleetClient.Tests.Ui;
+using Orv.Config;
 
 namespace FleetClient.Tests.Lobby;
 
@@ -59,6 +61,43 @@ public sealed class LessonTests : IDisposable
         Assert.True(BattleTimeManager.Instance.IsStopTime());
         Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.Home));
         Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.VideoPanel));
+    }
+
+    [Fact]
+    public void ABattleThatIsStoppedStaysSoWhenItsShipsBegin()
+    {
+        Press(PanelIdEnum.Guide, "btnSkip");
+        ProcessorManager.Instance.PreparedEnd();
+        game.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting), 1.0 / 60.0);
+        BattleGuideManager.Instance.StopBattle();
+        Run(seconds: 1f);
+        Assert.True(BattleTimeManager.Instance.IsStopTime());
+    }
+
+    [Fact]
+    public void ALessonWhoseShipIsLostLetsTheBattleGoOn()
+    {
+        const int FirstDevice = 1011, Owl = 2002;
+        Press(PanelIdEnum.Guide, "btnSkip");
+        BattleLoadManager.Instance.EndBattleOnly();
+        LobbyRig.Run($"require('Model/Lessons').reach({{ guideId = {FirstDevice} }}) require('Module/Battle/Sortie').fight(10002, 2)");
+        game.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare), 1.0 / 60.0);
+        ProcessorManager.Instance.PreparedEnd();
+        game.Until(static () => BattleGuideManager.Instance.GetBattleTime() > 1f, 1.0 / 60.0);
+        SPManager.Instance.GetSP(BattleRDataManager.Instance.m_ownSideCampId, Owl)!.ChangeState(SpaceshipStateIdEnum.Dying, false);
+        game.Until(static () => BattleGuideManager.Instance.GetBattleTime() > 15f, 1.0 / 60.0);
+        Assert.False(IsShown(PanelIdEnum.Guide));
+    }
+
+    /// <summary>By hand, at the button of the kind, or to read when it is on board.</summary>
+    [Fact]
+    public void EachKindOfDeviceHasItsLesson()
+    {
+        var lessons = GuideBookCategory.Instance!.GetAll().Values;
+        var taught = lessons.Where(static row => row.triggerType == 3).SelectMany(static row => row.triggerData!)
+            .Concat(lessons.Select(static row => row.triggerUI?.Split("Skill_")).Where(static name => name is { Length: 2 })
+                .Select(static name => int.Parse(name![1], CultureInfo.InvariantCulture)));
+        Assert.Empty(DeviceCategory.Instance!.GetAll().Values.Select(static device => device.subType).Distinct().Except(taught));
     }
 
     private static bool IsShown(PanelIdEnum panel) =>
