@@ -140,6 +140,19 @@ public sealed class LobbyTests : IDisposable
         LobbyRig.Run($"require('Core/Net').send('C2SFightOver', {{ winner = 2, lastMissionType = {AllShipsLost} }})");
         UIManagerCS.Instance.Open(PanelIdEnum.Settlement, isAsync: false);
         lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text == "舰队全军覆没。");
+
+        // What helps depends on what the player has done so far.
+        foreach (var (hasUsedDevices, help) in new[] { (false, "重温课程"), (true, "前往船坞") })
+        {
+            LobbyRig.Run($$"""
+                require("Module/Battle/Uses").any = {{(hasUsedDevices ? "true" : "false")}}
+                require("Module/Battle/Sortie").mission = { missionId = 10001 }
+                local ship = { ownerId = Session.role.roleId, defineId = 2001, level = 1, maxHp = 1 }
+                require("Core/Net").send("C2SFightOver", { winner = 2, lastMissionType = {{AllShipsLost}}, shipEndData = { ship } })
+                """);
+            lobby.Until(() => LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnDock") is { } button
+                && button.Owner.ActiveInHierarchy && button.Caption == help);
+        }
     }
 
     private static void Press(PanelIdEnum panel, string button) => LobbyRig.Find<ButtonCus>(panel, button).Click();
