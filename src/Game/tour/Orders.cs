@@ -18,6 +18,9 @@ internal static class Orders
     /// <summary>Often enough for a mission that one time in ten is lost.</summary>
     private const int MostTries = 4;
 
+    private static readonly DeviceSubTypeEnum[] shelters =
+        [DeviceSubTypeEnum.ForceField, DeviceSubTypeEnum.EMP, DeviceSubTypeEnum.TacticalTorpedo];
+
     private static Vector2 Middle => new(App.ScreenWidth / 2f, App.ScreenHeight / 2f);
 
     private static Vector2? OwnShip => Field.Own.Select(Field.Find).FirstOrDefault(static place => place is not null);
@@ -188,14 +191,17 @@ internal static class Orders
         }
     }
 
-    /// <summary>Lets the ships fly where they were sent, and has them hurry.</summary>
+    /// <summary>Lets the ships fly where they were sent, with all that helps on the way and doesn't lead them off it.</summary>
     public static Task FlyOn(Visitor visitor) => Hurry(async () =>
     {
         while (Field.IsFighting)
         {
-            if (ReadyDevices.FirstOrDefault(static one => one.Kind == DeviceSubTypeEnum.Thruster).Button is { } button)
+            foreach (var (kind, button) in ReadyDevices.ToList())
             {
-                await visitor.Tap(button);
+                if (kind == DeviceSubTypeEnum.Thruster || IsEnemyNear && shelters.Contains(kind))
+                {
+                    await visitor.Tap(button!.Value);
+                }
             }
 
             await Visitor.Rest(Glance);
