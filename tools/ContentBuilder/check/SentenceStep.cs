@@ -18,7 +18,7 @@ public sealed class SentenceStep : IContentStep
     private static readonly string[] tools =
     [
         nameof(Logger), "InitializeVersions", "LSMDamageComp", "SPTestInfoComp", "QuorvexSdkDefault", "LocalTextConfig",
-        "ShortCutManager", "BaseExcelHandler", "KcpTest",
+        "ShortCutManager", "BaseExcelHandler", "KcpTest", "MapCameraManager`1",
     ];
 
     public string Name => "sentences";
