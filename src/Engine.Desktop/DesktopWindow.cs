@@ -59,7 +59,10 @@ public sealed class DesktopWindow : IWindow
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&WriteLog);
-        var flags = ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.HiddenWindow;
+
+        // Without "always run" a minimised window would stand still until it is shown again, and lose its line.
+        var flags = ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.HiddenWindow
+            | ConfigFlags.AlwaysRunWindow;
         Open(smoothsEdges == true ? flags | ConfigFlags.Msaa4xHint : flags);
 
         // Only an open window can tell what draws it, and only a new one can smooth edges.

@@ -3,6 +3,9 @@ namespace FleetEngine;
 /// <summary>The driver that follows the machine's clock.</summary>
 public sealed partial class EngineHost
 {
+    /// <summary>Frames per second of a minimised window, which draws none of them.</summary>
+    private const int HiddenFrameRate = 15;
+
     /// <summary>
     /// Runs frames at the wanted rate until the application quits or the given real seconds are over.
     /// </summary>
@@ -11,29 +14,25 @@ public sealed partial class EngineHost
         Clock.FollowRealTime();
         Open();
         var start = Clock.RealNow;
-        var last = start;
+        var (last, due) = (start, start);
         while (!App.IsQuitting && !(Clock.RealNow - start >= forSeconds))
         {
             var now = Clock.RealNow;
             RunFrame(now - last);
             last = now;
-            WaitUntil(now + 1.0 / App.TargetFrameRate);
+
+            // A frame that comes a little early or late doesn't move those after it, so the rate is kept.
+            due = Math.Max(due + 1.0 / (App.IsPaused ? HiddenFrameRate : App.TargetFrameRate), now);
+            SleepUntil(due);
         }
     }
 
-    /// <summary>Sleeps for most of the time, which is never exact, and spins for the rest.</summary>
-    private static void WaitUntil(double due)
+    /// <summary>To the nearest millisecond: to be exact a processor would have to spin for that long in each frame.</summary>
+    private static void SleepUntil(double due)
     {
-        while (due - Clock.RealNow is > 0 and var left)
+        while (due - Clock.RealNow is > 0.0005 and var left)
         {
-            if (left > 0.002)
-            {
-                Thread.Sleep(TimeSpan.FromSeconds(left - 0.0015));
-            }
-            else
-            {
-                Thread.SpinWait(64);
-            }
+            Thread.Sleep(Math.Max((int)(left * 1000), 1));
         }
     }
 }

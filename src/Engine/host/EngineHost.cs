@@ -206,7 +206,7 @@ public sealed partial class EngineHost : IDisposable
         Ticks.RunLate();
         RunSystems(FramePhase.LateUpdate);
         RunSystems(FramePhase.Layout);
-        var draws = ScreenOptions.DrawsThisFrame;
+        var draws = ScreenOptions.DrawsThisFrame && !App.IsPaused;
         if (draws)
         {
             RunSystems(FramePhase.Rendering);

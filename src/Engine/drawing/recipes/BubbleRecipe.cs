@@ -13,7 +13,7 @@ public sealed record BubbleRecipe
     public int Steps { get; init; } = 3;
 
     /// <summary>The pixels across from which on cells can be told apart.</summary>
-    private const float LeastWithCells = 80f;
+    private const float LeastWithCells = 110f;
 
     public Mesh Build(string name)
     {

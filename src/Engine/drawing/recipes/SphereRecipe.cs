@@ -3,11 +3,25 @@ using System.Numerics;
 namespace FleetEngine;
 
 /// <summary>
-/// A ball of radius 1 for planets, shields and halos; uv0 runs around it once and from the south pole to the north.
+/// A ball of radius 1 for planets, shields and halos; uv0 runs around it once and from the south pole to the north. Where it
+/// is so small that its edge would differ by less than half a pixel, it has half the corners along both ways.
 /// </summary>
 public sealed record SphereRecipe(int Around = 48, int Upwards = 24)
 {
+    private const int Fewest = 12;
+
     public Mesh Build(string name)
+    {
+        var mesh = BuildWhole(name);
+        if (Around >= Fewest * 2 && Around % 2 == 0 && Upwards % 2 == 0)
+        {
+            (mesh.Far, mesh.FarBelow) = (new SphereRecipe(Around / 2, Upwards / 2).Build(name), Around * Around * 0.04f);
+        }
+
+        return mesh;
+    }
+
+    private Mesh BuildWhole(string name)
     {
         var mesh = new Mesh(name);
         var vertices = mesh.WriteVertices((Around + 1) * (Upwards + 1));

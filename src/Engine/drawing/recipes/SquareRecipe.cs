@@ -12,10 +12,10 @@ public static class SquareRecipe
         return mesh;
     }
 
-    /// <summary>The same without the half around its middle, for shaders that show next to nothing there.</summary>
+    /// <summary>The same without all but its edge, for shaders that show nothing there.</summary>
     public static Mesh BuildFrame(string name)
     {
-        const float Inner = 0.25f, Outer = 0.75f;
+        const float Inner = 0.1f, Outer = 0.9f;
         var mesh = new Mesh(name);
         mesh.Set(
             [

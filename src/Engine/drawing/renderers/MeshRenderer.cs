@@ -23,8 +23,20 @@ public sealed class MeshRenderer : Renderer
     {
         if (Mesh is { } mesh)
         {
-            AddParts(list, mesh.Far is { } far && PixelsAcross(list) < mesh.FarBelow ? far : mesh);
+            AddParts(list, mesh.Far is null ? mesh : ChooseFor(list, mesh));
         }
+    }
+
+    /// <summary>The one with as many corners as can be told apart.</summary>
+    private Mesh ChooseFor(DrawList list, Mesh mesh)
+    {
+        var pixels = PixelsAcross(list);
+        while (mesh.Far is { } far && pixels < mesh.FarBelow)
+        {
+            mesh = far;
+        }
+
+        return mesh;
     }
 
     private float PixelsAcross(DrawList list)

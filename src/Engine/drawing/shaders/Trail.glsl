@@ -20,5 +20,6 @@ void main() {
 #pragma fragment
 void main() {
     float near = 1.0 - across * across;
-    result = vec4(tint.rgb + vec3(pow(near, 8.0) * 0.25), tint.a * near * near);
+    float squared = near * near, core = squared * squared;
+    result = vec4(tint.rgb + core * core * 0.25, tint.a * squared);
 }
