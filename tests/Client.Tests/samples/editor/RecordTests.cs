@@ -22,6 +22,16 @@ public sealed class RecordTests
             }
         }
 
+        var own = EditedFile.Open(EditedKind.Emitter, "987");
+        var emitter = (EmitterData)own.Items[0].Target;
+        emitter.nextEmitterId = emitter.id;
+        Assert.NotNull(own.FindMistake());
+        emitter.nextEmitterId = 0;
+        Assert.Null(own.FindMistake());
+        own.Try();
+        Assert.Contains("987", EditedFile.FindAll(EditedKind.Emitter));
+        XPlayUtility.Drafts.Clear();
+
         Assert.Throws<RuntimeException>(() => EditedFile.Open(EditedKind.Role, "../Main"));
         Assert.Throws<RuntimeException>(() => EditedFile.Open(EditedKind.Skill, "x"));
     }

@@ -182,16 +182,19 @@ public sealed class TService : AService
             return;
         }
 
-        var socket = innArgs.AcceptSocket!;
+        var (socket, id) = (innArgs.AcceptSocket!, CreateAcceptChannelId(0));
         try
         {
-            var channel = new TChannel(CreateAcceptChannelId(0), socket, this);
-            idChannels.Add(channel.Id, channel);
-            OnAccept(channel.Id, channel.RemoteAddress);
+            var channel = new TChannel(id, socket, this);
+            idChannels.Add(id, channel);
+            OnAccept(id, channel.RemoteAddress!);
         }
         catch (Exception exception)
         {
+            // Such as a peer that has hung up by now. Nobody would end the line otherwise.
             Log.Error(exception);
+            Remove(id);
+            socket.Dispose();
         }
     }
 }

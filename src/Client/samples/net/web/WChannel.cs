@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.WebSockets;
 
 namespace Orv;
@@ -24,9 +25,10 @@ public sealed class WChannel : AChannel
     private int waiting;
 
     /// <summary>Takes over a connection that was accepted.</summary>
-    public WChannel(long id, HttpListenerWebSocketContext context, WService service)
+    public WChannel(long id, HttpListenerWebSocketContext context, IPEndPoint address, WService service)
         : this(id, ChannelType.Accept, context.WebSocket, service)
     {
+        RemoteAddress = address;
         WebSocketContext = context;
         isConnected = true;
         service.ThreadSynchronizationContext!.PostNext(StartBoth);

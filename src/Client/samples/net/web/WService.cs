@@ -166,8 +166,8 @@ public sealed class WService : AService
             return;
         }
 
-        var channel = new WChannel(GetId, context, this);
+        var channel = new WChannel(GetId, context, request.Request.RemoteEndPoint, this);
         channels[channel.Id] = channel;
-        OnAccept(channel.Id, channel.RemoteAddress);
+        OnAccept(channel.Id, request.Request.RemoteEndPoint);
     }
 }

@@ -15,7 +15,8 @@ public abstract class AChannel : IDisposable
 
     public int Error { get; set; }
 
-    public IPEndPoint RemoteAddress { get; protected init; } = new(IPAddress.None, 0);
+    /// <summary>None for who was dialled by a URL.</summary>
+    public IPEndPoint? RemoteAddress { get; protected init; }
 
     public bool IsDisposed => Id == 0;
 

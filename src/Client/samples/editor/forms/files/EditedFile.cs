@@ -20,12 +20,12 @@ public abstract class EditedFile
     /// <summary>Whether the content has no such file yet.</summary>
     public bool IsNew { get; private init; }
 
-    /// <summary>The numbers or names of all files of a kind in the content.</summary>
+    /// <summary>The numbers or names of all files of a kind, those included that the content will have when it is built.</summary>
     public static IReadOnlyList<string> FindAll(EditedKind kind)
     {
         var (start, end) = Split(PathOf(kind, "*"));
         var folder = start[..start.LastIndexOf('/')];
-        return [.. vorpack.Versions.GetAssetsWithDirectory(folder, recursion: false)
+        return [.. vorpack.Versions.GetAssetsWithDirectory(folder, recursion: false).Union(XPlayUtility.Drafts.Keys)
             .Where(path => path.StartsWith(start, StringComparison.Ordinal) && path.EndsWith(end, StringComparison.Ordinal))
             .Select(path => path[start.Length..^end.Length]).Order(StringComparer.Ordinal)];
     }

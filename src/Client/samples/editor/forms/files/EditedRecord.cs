@@ -10,6 +10,8 @@ namespace XPlay;
 /// <summary>An emitter or a model: a record with lists of others, which may have lists again.</summary>
 public sealed class EditedRecord : EditedFile
 {
+    private const int MostRelays = 2;
+
     private static readonly JsonSerializerOptions written = new()
     {
         WriteIndented = true, NewLine = "\n", Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
@@ -22,9 +24,9 @@ public sealed class EditedRecord : EditedFile
     {
         this.root = root;
         Checker.IsTrue(root is EmitterData or RoleData, root.GetType().Name);
-        if (FindMistake() is { } mistake)
+        if (FindDamage() is { } damage)
         {
-            throw new RuntimeException(mistake);
+            throw new RuntimeException(damage);
         }
     }
 
@@ -32,7 +34,23 @@ public sealed class EditedRecord : EditedFile
 
     public override string Write() => JsonNode.Parse(Orv.JsonHelper.ToJson(root))!.ToJsonString(written) + "\n";
 
-    public override string? FindMistake() => root switch
+    public override string? FindMistake() =>
+        FindDamage() ?? (root is EmitterData emitter && HasTooManyRelays(emitter) ? "接力发射器超过两级，或绕回了自己" : null);
+
+    /// <summary>Battles know two relays at most. Where one leads back, shots would raise others without end.</summary>
+    private static bool HasTooManyRelays(EmitterData emitter)
+    {
+        var relays = 0;
+        for (var next = emitter; next is { nextEmitterId: > 0 } && relays <= MostRelays; relays++)
+        {
+            next = next.nextEmitterId == emitter.id ? emitter : XPlayUtility.GetEmitterData(next.nextEmitterId);
+        }
+
+        return relays > MostRelays;
+    }
+
+    /// <summary>What keeps a form from showing it.</summary>
+    private string? FindDamage() => root switch
     {
         EmitterData emitter when !XPlayUtility.IsWhole(emitter) => "发射口或子弹缺失，或者太多",
         RoleData role when !RoleFile.IsWhole(role) => "碰撞体、发射口或护盾缺失",

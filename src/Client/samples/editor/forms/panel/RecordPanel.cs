@@ -20,6 +20,7 @@ public sealed class RecordPanel : Component
     private IReadOnlyList<(string Name, Func<object> Add)> additions = [];
     private IReadOnlyList<string> names = [];
     private EditedFile? file;
+    private string? openName;
     private object? chosen;
     private Dropdown kindChoice = null!;
     private Dropdown nameChoice = null!;
@@ -58,6 +59,7 @@ public sealed class RecordPanel : Component
         }
 
         kindChoice.SetSilently((int)kind);
+        openName = name;
         ListNames(name);
         Choose(file.Items[0].Target);
         Tell(file.IsNew ? $"新文件 {file.Path}" : file.Path);
@@ -197,6 +199,8 @@ public sealed class RecordPanel : Component
         try
         {
             ContentSource.Save(file.Path, file.Write());
+            file.Try();
+            ListNames(openName);
             Tell("已保存，重建内容后战斗中生效", UiTheme.Accent);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
