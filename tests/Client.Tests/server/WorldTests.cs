@@ -36,19 +36,19 @@ public sealed class WorldTests : System.IDisposable
         Options.Instance.LogLevel = Log.DebugLevel;
         var key = LogIn("vega", "hunter2");
         Assert.NotEqual(0, key.Key);
-        Assert.Equal("This password doesn't belong to this name.", LogIn("vega", "hunter3").Message);
-        Assert.Equal("Please enter a name and a password.", LogIn(" ", "hunter2").Message);
+        Assert.Contains("This password doesn't belong to this name.", LogIn("vega", "hunter3").Message);
+        Assert.Contains("Please enter a name and a password.", LogIn(" ", "hunter2").Message);
         Assert.DoesNotContain(framework.Lines, line => line.Contains("hunter") || line.Contains($"{key.Key}"));
 
         var (session, entered) = Enter(key);
         Assert.NotEqual(0, entered.PlayerId);
-        Assert.StartsWith("This key no longer opens the gate", Enter(key).Answer.Message);
+        Assert.Contains("This key no longer opens the gate", Enter(key).Answer.Message);
         framework.Frame(SessionAcceptTimeoutComponent.Patience + 1);
         Assert.NotEqual(0, Ask<G2C_Ping>(session, new C2G_Ping()).Time);
 
         var late = LogIn("vega", "hunter2");
         framework.Clock.Advance(20_000);
-        Assert.StartsWith("This key no longer opens the gate", Enter(late).Answer.Message);
+        Assert.Contains("This key no longer opens the gate", Enter(late).Answer.Message);
     }
 
     [Fact]

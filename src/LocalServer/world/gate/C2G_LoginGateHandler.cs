@@ -16,7 +16,9 @@ internal sealed class C2G_LoginGateHandler : AMHandler<C2G_LoginGate>
         }
         else
         {
-            (answer.Error, answer.Message) = (Refusals.Code, "This key no longer opens the gate. Please log in again.");
+            answer.Error = Refusals.Code;
+            answer.Message = PlayersLanguage.Both(
+                "登录凭证已失效，请重新登录。", "This key no longer opens the gate. Please log in again.");
         }
 
         session.Reply(answer);

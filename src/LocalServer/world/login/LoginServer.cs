@@ -34,13 +34,13 @@ internal sealed class LoginServer : Entity, IAwake<Accounts, Gate>
         var (name, password) = (message.Account ?? "", message.Password ?? "");
         if (string.IsNullOrWhiteSpace(name) || password.Length == 0)
         {
-            return Refuse("Please enter a name and a password.");
+            return Refuse(PlayersLanguage.Both("请输入名字和密码。", "Please enter a name and a password."));
         }
 
         var address = gates[session.GetParent<SessionHost>()!];
         return await Task.Run(() => accounts.Enter(name, password)) is { } player
             ? new R2C_Login { Address = address, Key = gate.Keys.Make(player), GateId = gate.Id }
-            : Refuse("This password doesn't belong to this name.");
+            : Refuse(PlayersLanguage.Both("名字和密码不符。", "This password doesn't belong to this name."));
     }
 
     internal void Awake(Accounts accounts, Gate gate) => (this.accounts, this.gate) = (accounts, gate);

@@ -67,15 +67,15 @@ public sealed class SampleGameTests : System.IDisposable
     {
         LogIn(vega, "vega");
         var login = Window(altair, UIType.UILogin);
-        Assert.Equal(
+        Assert.Contains(
             "This password doesn't belong to this name.",
             Await(LoginHelper.Login(altair, world.WebLoginAddress, "vega", "x")));
         Assert.Same(login, Window(altair, UIType.UILogin));
-        Assert.Equal("The server can't be reached.", Await(LoginHelper.Login(altair, "ws://127.0.0.1:1/", "vega", "x")));
+        Assert.Equal(SampleNotices.Unreachable, Await(LoginHelper.Login(altair, "ws://127.0.0.1:1/", "vega", "x")));
         Assert.True(host.TakeError("session dispose") && host.TakeError("Unable to connect"));
 
         EnterMap(vega);
-        Assert.Equal("Your ship is on a map already.", Await(EnterMapHelper.EnterMapAsync(vega)));
+        Assert.Contains("Your ship is on a map already.", Await(EnterMapHelper.EnterMapAsync(vega)));
     }
 
     [Fact]
@@ -101,13 +101,13 @@ public sealed class SampleGameTests : System.IDisposable
         Assert.True(vega.CurrentScene()!.IsDisposed);
         Until(() => Window(vega, UIType.UILobby) is not null);
         Assert.Equal(
-            "The line to the server broke.", Window(vega, UIType.UILobby).GetComponent<UILobbyComponent>()!.text!.Text);
+            Wordings.Choose(SampleNotices.LostLine), Window(vega, UIType.UILobby).GetComponent<UILobbyComponent>()!.text!.Text);
         EnterMap(vega);
 
         // The gate says yes, but no map comes.
         vega.GetComponent<SessionComponent>()!.Session!.Dispose();
         var entering = EnterMapHelper.EnterMapAsync(vega);
-        Assert.Equal("The line to the server broke.", Await(entering));
+        Assert.Equal(SampleNotices.LostLine, Await(entering));
         Assert.True(host.TakeError("session dispose"));
         EnterMap(vega);
 

@@ -35,7 +35,7 @@ public static class GateLineComponentSystem
         catch (Exception error)
         {
             Log.Error(error);
-            return "The server can't be reached.";
+            return SampleNotices.Unreachable;
         }
     }
 
@@ -64,7 +64,7 @@ public static class GateLineComponentSystem
         if (window?.GetComponent<UILobbyComponent>() is { } lobby)
         {
             lobby.WasOnMap = true;
-            lobby.text?.Text = "The line to the server broke.";
+            lobby.text?.Text = SampleNotices.LostLine;
         }
     }
 }

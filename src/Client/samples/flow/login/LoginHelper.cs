@@ -78,5 +78,5 @@ public static class LoginHelper
     }
 
     private static string Explain(IResponse answer) =>
-        answer.Error == ErrorCore.ERR_Cancel ? "The server doesn't answer." : answer.Message ?? $"Refused: {answer.Error}.";
+        answer.Error == ErrorCore.ERR_Cancel ? SampleNotices.Silence : answer.Message ?? $"{answer.Error}";
 }

@@ -52,7 +52,7 @@ public static class UILoginComponentSystem
 
     private static async OrvTask Login(this UILoginComponent self)
     {
-        self.Tell(isBusy: true, "Logging in ...");
+        self.Tell(isBusy: true, SampleNotices.LoggingIn);
         var zoneScene = self.DomainScene()!;
         var address = zoneScene.GetComponent<SessionHost>()?.Service is WService
             ? WebAddress : GlobalDefine.GetLoginAddress()!;

@@ -22,7 +22,7 @@ public static class EnterMapHelper
             var arrival = await zoneScene.GetComponent<ObjectWait>()!.Wait<Wait_SceneChangeFinish>();
             if (arrival.Error != WaitTypeError.Success)
             {
-                return "There is no way to the map.";
+                return SampleNotices.NoWay;
             }
 
             Game.EventSystem.Publish(new EnterMapFinish { zoneScene = zoneScene });
@@ -31,7 +31,7 @@ public static class EnterMapHelper
         catch (Exception error)
         {
             Log.Error(error);
-            return "The line to the server broke.";
+            return SampleNotices.LostLine;
         }
     }
 }
