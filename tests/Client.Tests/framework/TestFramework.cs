@@ -33,6 +33,13 @@ internal sealed class TestFramework : System.IDisposable
 
     public IEnumerable<string> Lines => host.Lines;
 
+    /// <summary>
+    /// Has what is awaited from here on resume in logic steps alone. The test runner's own context counts what waits for
+    /// one, and after a test it would wait for ever for a step that never comes.
+    /// </summary>
+    public static void LeaveRunnersContext() =>
+        SynchronizationContext.SetSynchronizationContext(ThreadSynchronizationContext.Instance);
+
     /// <summary>Adds the services that the process scene has in the game.</summary>
     public TestFramework WithServices()
     {
@@ -53,6 +60,7 @@ internal sealed class TestFramework : System.IDisposable
     /// <summary>Moves the clock and runs one logic step.</summary>
     public void Step(long ms = 0)
     {
+        LeaveRunnersContext();
         Clock.Advance(ms);
         Game.FixedUpdate();
     }

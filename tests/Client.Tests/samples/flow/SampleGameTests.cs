@@ -1,4 +1,5 @@
 using FleetClient.LocalServer;
+using FleetClient.Tests.Framework;
 using FleetEngine;
 using Orv;
 using Orv.EventType;
@@ -214,6 +215,7 @@ public sealed class SampleGameTests : System.IDisposable
 
     private static bool Step(Func<bool> condition)
     {
+        TestFramework.LeaveRunnersContext();
         FrameworkLoop.Update();
         FrameworkLoop.LogicUpdate();
         FrameworkLoop.LateUpdate();
