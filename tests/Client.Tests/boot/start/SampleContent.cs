@@ -21,10 +21,34 @@ internal static class SampleContent
 
     private static string Build()
     {
+        using var turn = WaitForTurn();
         var folders = new ContentFolders(
             Path.Combine(Repository.Root, "content"), Path.Combine(Repository.Root, "out", "test-content"));
         var output = new StringWriter();
         Assert.True(new Builder(folders, output, samplesOnly: true).Run(ContentSteps.All), output.ToString());
         return folders.Assets;
+    }
+
+    /// <summary>Several programs with tests may run at once, and one of them builds for all.</summary>
+    private static FileStream WaitForTurn()
+    {
+        var file = Path.Combine(Directory.CreateDirectory(Path.Combine(Repository.Root, "out")).FullName, "test-content.lock");
+        FileStream? turn = null;
+        SpinWait.SpinUntil(
+            () =>
+            {
+                try
+                {
+                    turn = new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+                }
+                catch (IOException)
+                {
+                    Thread.Sleep(100);
+                }
+
+                return turn is not null;
+            },
+            TimeSpan.FromMinutes(5));
+        return turn ?? throw new TimeoutException($"Somebody keeps {file}.");
     }
 }
