@@ -4,7 +4,7 @@ using Orv;
 namespace FleetClient;
 
 // The orders in which all that belongs to a ship begins, runs and ends. They are load-bearing: a component may need those
-// above it. A new one takes its line in each; what is named in a comment is yet to come.
+// above it. A new one takes its line in each.
 public sealed partial class Spaceship
 {
     /// <param name="spGO">Its model.</param>
