@@ -92,12 +92,14 @@ internal readonly ref struct CourseSearch
             (best, leastCost) = cost < leastCost ? (before, cost) : (best, leastCost);
         }
 
+        // Those who touch part whatever it takes.
+        var isTouched = IsTouched();
         foreach (var turn in Turns)
         {
             for (var side = -1; side <= 1; side += 2)
             {
                 var course = Turn(wish, turn * side);
-                if (TurnsSlowly && MathF.Abs(AngleTo(now, course)) > Reach + 1f)
+                if (TurnsSlowly && !isTouched && MathF.Abs(AngleTo(now, course)) > Reach + 1f)
                 {
                     continue;
                 }
@@ -128,6 +130,19 @@ internal readonly ref struct CourseSearch
 
         var side = MathF.Abs(angle) > Behind && before != Vector2.Zero ? AngleTo(now, before) : angle;
         return Turn(Vector2.Normalize(now) * course.Length(), side < 0f ? -Reach : Reach);
+    }
+
+    private bool IsTouched()
+    {
+        foreach (ref readonly var other in others)
+        {
+            if (other.IsTouched)
+            {
+                return true;
+            }
+        }
+
+        return false;
     }
 
     private bool IsWishFree()
