@@ -105,12 +105,14 @@ internal sealed partial class DrawingSystem : IDisposable
         var toClip = Matrix4x4.CreateScale(2f / width, 2f / height, 0f) * Matrix4x4.CreateTranslation(-1f, -1f, 0f);
         list.Begin(null, Layers.All, toClip, default, Maths.Forward, width, height);
         Collect();
+        if (list.Count == 0 && hasWindowPicture)
+        {
+            return;
+        }
+
         Device.SetTarget(0, new PixelArea(0, 0, width, height));
         Device.Clear(hasWindowPicture ? null : Color.Black, depth: true);
-        if (list.Count > 0)
-        {
-            Paint();
-        }
+        Paint();
     }
 
     /// <param name="isFirst">
