@@ -18,14 +18,18 @@ public static class BattleRecorder
         RecorderComponent.Running?.Finish(ProtobufNetUtil.Serialize(result));
 }
 
-/// <summary>After the world has been built. Battles that the server judges are not for the client to record.</summary>
+/// <summary>
+/// After the world has been built. Battles that the server judges are not for the client to record, and trials are not
+/// worth it.
+/// </summary>
 [Event(Order = 1)]
 internal sealed class CreateZoneScene_Record : AEvent<CreateZoneScene>
 {
     protected override void Run(CreateZoneScene a)
     {
         if (BattleRecorder.Keeper is not null && !a.isSkillTest && !Orv.Game.IsReplayMode
-            && BattleRDataManager.Instance.m_battleRData?.m_battleNetType != BattleNetTypeEnum.OnLine)
+            && BattleRDataManager.Instance.m_battleRData?.m_battleNetType != BattleNetTypeEnum.OnLine
+            && !BattleRDataManager.Instance.IsInBattleType(FightType.Test))
         {
             Orv.Game.BattleScene?.AddComponent<RecorderComponent>();
         }

@@ -27,6 +27,7 @@ internal sealed class Fights : IGameFeature
             (player, request) => request.fightType switch
             {
                 FightType.DeviceShow => FightBuilder.BuildShow(player, request.deviceId),
+                FightType.Test => FightBuilder.BuildTrial(player, request),
                 FightType.Arena when server.Matches.Find(player) is { } match =>
                     match.Enter(player, server.Kcp.Host, server.Kcp.Port),
                 _ => underWay[player.AccountId] = FightBuilder.Build(player, request),

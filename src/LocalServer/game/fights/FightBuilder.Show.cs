@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-// Short battles that show what a device does.
+// Battles that show what a device or a ship does. Nobody fires back, and nothing comes of them.
 internal sealed partial class FightBuilder
 {
     /// <summary>In ten-thousandths: a shot that misses shows nothing.</summary>
@@ -15,13 +15,34 @@ internal sealed partial class FightBuilder
     public static S2CFightEnter BuildShow(Player player, int deviceId)
     {
         var battle = FindBattle(FightTables.BattleOfShow(deviceId));
+        var builder = BeginShow(player, battle, FightType.DeviceShow);
+        builder.fight.deviceId = deviceId;
+        builder.Place(
+            FindCarrier(player, deviceId).defineId, [new Fitted(deviceId, 1)],
+            (builder.fight.leaderId, CampId.FriendPlayer), Flat(battle.playerInitialPoint), isStill: true);
+        builder.fight.ship[0].@base!.attrs.Find(static one => one.id == (int)AttributeTypeEnum.SP_HitRate)!.value = Always;
+        return builder.AddTargets(battle);
+    }
+
+    /// <summary>One of the player's ships as it is, which the player commands.</summary>
+    public static S2CFightEnter BuildTrial(Player player, C2SFightEnter request)
+    {
+        var battle = FindBattle(request.battleId);
+        var builder = BeginShow(player, battle, FightType.Test);
+        builder.fight.nettingMode = (int)FightNetting.FNM_StandAlone;
+        builder.AddMissions(battle);
+        builder.AddOwn(player, [Ships.Find(player, request.testShip?.uid ?? 0)], battle);
+        return builder.AddTargets(battle);
+    }
+
+    private static FightBuilder BeginShow(Player player, FightTables.BattleRow battle, FightType type)
+    {
         var me = Role.Describe(player);
-        var builder = new FightBuilder(new S2CFightEnter
+        return new FightBuilder(new S2CFightEnter
         {
-            fightType = FightType.DeviceShow,
+            fightType = type,
             battleId = battle.battleId,
             roomId = GameServer.Now,
-            deviceId = deviceId,
             player =
             {
                 new FightPlayer { @base = me, campId = (int)CampId.FriendPlayer, isLeader = true },
@@ -31,22 +52,22 @@ internal sealed partial class FightBuilder
             leaderId = me.roleId,
             seed = 1,
         });
-        builder.Place(
-            FindCarrier(player, deviceId).defineId, [new Fitted(deviceId, 1)], (me.roleId, CampId.FriendPlayer),
-            Flat(battle.playerInitialPoint), isStill: true);
-        builder.fight.ship[0].@base!.attrs.Find(static one => one.id == (int)AttributeTypeEnum.SP_HitRate)!.value = Always;
+    }
+
+    /// <summary>Puts the enemies of a battle in their places, without devices, and answers all that there is now.</summary>
+    private S2CFightEnter AddTargets(FightTables.BattleRow battle)
+    {
         foreach (var enemy in FightTables.Enemies.Where(enemy => enemy.enemyPlanId == battle.enemyPlanId))
         {
-            builder.Place(
-                enemy.spaceshipId, [], (Enemy, CampId.EnemyRobot), Flat(enemy.spaceshipPosition), isStill: true);
-            (builder.fight.ship[^1].groupId, builder.fight.ship[^1].groupOrder) = (enemy.groupId, enemy.spaceshipOrder);
+            Place(enemy.spaceshipId, [], (Enemy, CampId.EnemyRobot), Flat(enemy.spaceshipPosition), isStill: true);
+            (fight.ship[^1].groupId, fight.ship[^1].groupOrder) = (enemy.groupId, enemy.spaceshipOrder);
         }
 
-        builder.fight.maxEntityId = builder.lastEntity;
-        return builder.fight;
-
-        static (int X, int Z) Flat(int[] place) => (place[0], place[2]);
+        fight.maxEntityId = lastEntity;
+        return fight;
     }
+
+    private static (int X, int Z) Flat(int[] place) => (place[0], place[2]);
 
     /// <summary>The ship that has such a device on board, else the first of the fleet.</summary>
     private static PB.Spaceship FindCarrier(Player player, int deviceId)

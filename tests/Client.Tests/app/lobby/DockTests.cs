@@ -70,6 +70,28 @@ public sealed class DockTests : IDisposable
         lobby.Until(static () => Fleet() is ["夜枭", "雨燕", "长戟", ""]);
     }
 
+    /// <summary>The targets don't fire, and the dock shows the same ship again.</summary>
+    [Fact]
+    public void AShipIsTriedBeforeTargets()
+    {
+        OpenDock();
+        PressRow("长戟");
+        Press(PanelIdEnum.Dock, "btnTry");
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
+        var records = BattleRDataManager.Instance;
+        var ship = Assert.Single(SPManager.Instance.GetSPs(records.m_ownSideCampId)!);
+        Assert.Equal("长戟", ship.SpaceshipRData.m_shipName);
+        var targets = SPManager.Instance.GetSPs(records.m_enemyCampId)!;
+        lobby.Until(() => targets.Exists(static target => target.GetHpPercent(SPHpTypeEnum.StructureHp) < 1));
+        Assert.Equal(1, ship.GetHpPercent(SPHpTypeEnum.StructureHp));
+        Assert.StartsWith("平均伤害", LobbyRig.Find<TextCus>(PanelIdEnum.Battle, "TextStatisticsInfo").Text);
+
+        Press(PanelIdEnum.Battle, "BtnEscBattle");
+        Press(PanelIdEnum.Battle, "BtnEscBattleYes");
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Dock));
+        Assert.Equal("长戟", LobbyRig.Find<TextCus>(PanelIdEnum.Dock, "txtShip").Text);
+    }
+
     /// <summary>Scripts that hold on to a closed panel would take more memory with each visit.</summary>
     [Fact]
     public void AClosedDockLeavesNothingBehind()
