@@ -38,6 +38,14 @@ internal static class Orders
         await Visitor.Rest(3f);
     }
 
+    /// <summary>A ship flies alone, and fires at targets.</summary>
+    public static async Task SeeTrial(Visitor visitor)
+    {
+        await Visitor.Until("the trial of a ship", static () => Field.IsFighting);
+        await SelectOne(visitor);
+        await Visitor.Rest(5f);
+    }
+
     /// <summary>Closes a window by touching what lies beside it.</summary>
     public static Task TapBeside(Visitor visitor) => visitor.Tap(new Vector2(24f, Middle.Y));
 
