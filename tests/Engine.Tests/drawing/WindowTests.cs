@@ -193,9 +193,14 @@ public sealed class WindowTests
     }
 
     [WindowFact]
-    public void BrightThingsShineOverTheirEdgesAndFadeWithoutASeam()
+    public void BrightThingsShineOverTheirEdgesAndFadeWithoutASeam() => CheckShine(smoothsEdges: false);
+
+    [WindowFact]
+    public void BrightThingsShineInWindowsWithSmoothEdges() => CheckShine(smoothsEdges: true);
+
+    private static void CheckShine(bool smoothsEdges)
     {
-        using var host = CreateWindow();
+        using var host = CreateWindow(smoothsEdges);
         var camera = AddCamera();
         camera.Background = Color.Black;
         camera.Owner.AddComponent<PostProcessing>();
@@ -209,10 +214,10 @@ public sealed class WindowTests
         Assert.Equal(0, light[^1]);
     }
 
-    private static TestHost CreateWindow() => TestHost.Create(folders => new EngineServices
+    private static TestHost CreateWindow(bool smoothsEdges = false) => TestHost.Create(folders => new EngineServices
     {
         Folders = folders,
-        Window = new DesktopWindow("test", 160, 90, smoothsEdges: false),
+        Window = new DesktopWindow("test", 160, 90, smoothsEdges),
         Graphics = new DesktopGraphics(),
     });
 
