@@ -52,7 +52,13 @@ internal readonly ref struct CourseSearch
     private const float Behind = 135f;
 
     private static readonly float[] Speeds = [1f, 0.7f, 0.4f, 0.1f];
-    private static readonly float[] Turns = [0f, 10f, 20f, 35f, 50f, 70f, 95f, 130f, 180f];
+
+    /// <summary>To one side, then to the other.</summary>
+    private static readonly (float Degrees, (float Sin, float Cos) Turn)[] Turns =
+    [
+        .. new[] { 0f, -10f, 10f, -20f, 20f, -35f, 35f, -50f, 50f, -70f, 70f, -95f, 95f, -130f, 130f, -180f, 180f }
+            .Select(static degrees => (degrees, TurnBy(degrees))),
+    ];
 
     private readonly ReadOnlySpan<AvoidedNeighbour> others;
     private readonly Vector2 wish;
@@ -94,24 +100,21 @@ internal readonly ref struct CourseSearch
 
         // Those who touch part whatever it takes.
         var isTouched = IsTouched();
-        foreach (var turn in Turns)
+        foreach (var (degrees, turn) in Turns)
         {
-            for (var side = -1; side <= 1; side += 2)
+            var course = Turned(wish, turn);
+            if (TurnsSlowly && !isTouched && MathF.Abs(AngleTo(now, course)) > Reach + 1f)
             {
-                var course = Turn(wish, turn * side);
-                if (TurnsSlowly && !isTouched && MathF.Abs(AngleTo(now, course)) > Reach + 1f)
-                {
-                    continue;
-                }
+                continue;
+            }
 
-                var difference = CostOfDifference(turn) + (side > 0 ? sideBias * 0.5f : 0f);
-                foreach (var speed in Speeds)
+            var difference = CostOfDifference(MathF.Abs(degrees)) + (degrees > 0f ? sideBias * 0.5f : 0f);
+            foreach (var speed in Speeds)
+            {
+                var cost = CostOf(course * speed, difference + (1f - speed) * SlownessCost, leastCost);
+                if (cost < leastCost)
                 {
-                    var cost = CostOf(course * speed, difference + (1f - speed) * SlownessCost, leastCost);
-                    if (cost < leastCost)
-                    {
-                        (best, leastCost) = (course * speed, cost);
-                    }
+                    (best, leastCost) = (course * speed, cost);
                 }
             }
         }
@@ -129,7 +132,7 @@ internal readonly ref struct CourseSearch
         }
 
         var side = MathF.Abs(angle) > Behind && before != Vector2.Zero ? AngleTo(now, before) : angle;
-        return Turn(Vector2.Normalize(now) * course.Length(), side < 0f ? -Reach : Reach);
+        return Turned(Vector2.Normalize(now) * course.Length(), TurnBy(side < 0f ? -Reach : Reach));
     }
 
     private bool IsTouched()
@@ -169,11 +172,10 @@ internal readonly ref struct CourseSearch
     private static float AngleTo(Vector2 a, Vector2 b) =>
         PortableMath.Atan2(a.X * b.Y - a.Y * b.X, Vector2.Dot(a, b)) * Maths.RadiansToDegrees;
 
-    private static Vector2 Turn(Vector2 course, float degrees)
-    {
-        var (sin, cos) = PortableMath.SinCos(float.DegreesToRadians(degrees));
-        return new Vector2(course.X * cos - course.Y * sin, course.X * sin + course.Y * cos);
-    }
+    private static (float Sin, float Cos) TurnBy(float degrees) => PortableMath.SinCos(float.DegreesToRadians(degrees));
+
+    private static Vector2 Turned(Vector2 course, (float Sin, float Cos) turn) =>
+        new(course.X * turn.Cos - course.Y * turn.Sin, course.X * turn.Sin + course.Y * turn.Cos);
 
     /// <param name="course">What to move by, a second.</param>
     /// <param name="difference">What it costs for not being the wish.</param>

@@ -12,7 +12,7 @@ internal sealed partial class BoxTree
     public const int None = -1;
 
     /// <summary>How much a moving box grows, as a share of its own size.</summary>
-    private const float Slack = 0.1f;
+    private const float Slack = 0.2f;
 
     private Node[] nodes = new Node[16];
 
@@ -52,10 +52,20 @@ internal sealed partial class BoxTree
             return;
         }
 
-        Detach(leaf);
         var slack = (max - min) * Slack;
-        node.Min = min - slack;
-        node.Max = max + slack;
+        (min, max) = (min - slack, max + slack);
+        if (parents[leaf] is not None and var parent
+            && Vector3.Min(nodes[parent].Min, min) == nodes[parent].Min
+            && Vector3.Max(nodes[parent].Max, max) == nodes[parent].Max)
+        {
+            // Still at home: the boxes above can stay, though they may be larger than they have to.
+            (node.Min, node.Max) = (min, max);
+            Enclose(parent);
+            return;
+        }
+
+        Detach(leaf);
+        (node.Min, node.Max) = (min, max);
         Insert(leaf);
     }
 
