@@ -95,7 +95,7 @@ internal static class Road
         new("blockade-run", Press("GuidePanel/btnTouch"), Orders.FlyOn, See("SettlementPanel/Victory")),
         new("arena-open", Press("SettlementPanel/btnBack"), See("WeakGuidePanel/txtWords")),
         new("arena", Press("HomePanel/btnArena"), Watch(2)),
-        new("level-needed",
+        new("level-asked",
             Press("ArenaPanel/btnBack"),
             Press("HomePanel/btnFight"),
             See("MapStarInfoPanel/btnFight")),
