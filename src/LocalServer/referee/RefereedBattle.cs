@@ -1,3 +1,4 @@
+using FleetClient.LocalServer.Recording;
 using PB;
 
 namespace FleetClient.LocalServer;
@@ -38,6 +39,8 @@ internal sealed class RefereedBattle
         Pass(JudgeEvents.EntitiesShown, ProtoIdDefine.FIGHT_SHOW_ENTITIES);
         Pass(JudgeEvents.MissionsUpdated, ProtoIdDefine.FIGHT_UPDATE_MISSIONS);
         Hear(JudgeEvents.Operated, shots.Add);
+        FightMoments.Told += PassMoment;
+        deafen.Add(() => FightMoments.Told -= PassMoment);
         LocalServerManager.Instance.FindEndedShot = shots.Find;
         BattlePlayerManager.Instance.IsReferee = true;
         BattleTables.SetRole(fight.leaderId);
@@ -93,6 +96,9 @@ internal sealed class RefereedBattle
                 }),
         ],
     };
+
+    private void PassMoment(S2CTriggerCharacter moment) =>
+        outbox.Add(0, ProtoIdDefine.FIGHT_TRIGGER_CHARACTER, moment);
 
     private void Pass<T>(EventId<T> id, int protoId) => Hear(id, answer => outbox.Add(0, protoId, answer));
 

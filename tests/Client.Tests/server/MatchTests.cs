@@ -38,7 +38,9 @@ public sealed class MatchTests : IDisposable
 
         // Nobody speaks for the ships of the other.
         Fire(right, own[0], theirs[0]);
-        theirs.ForEach(target => Fire(left, own[0], target));
+        Fire(left, own[0], theirs[0]);
+        Assert.Equal(WaitForMoments(left), WaitForMoments(right));
+        theirs.Skip(1).ToList().ForEach(target => Fire(left, own[0], target));
         Assert.Equal(
             (BattleResultTypeEnum.Victory, BattleResultTypeEnum.Failure), (WaitForResult(left), WaitForResult(right)));
         Assert.Equal(left.Hits, right.Hits);
@@ -156,6 +158,11 @@ public sealed class MatchTests : IDisposable
 
     private static List<FightShip> ShipsOf(S2CFightEnter fight, Rival player) =>
         fight.ship.FindAll(ship => ship.@base!.ownerId == player.AccountId);
+
+    /// <summary>What has counted just now, captains' skills or traits of ships.</summary>
+    private static IEnumerable<(CharacterType Type, int ShipId)> WaitForMoments(Rival player) =>
+        player.Wait<S2CTriggerCharacter>(ProtoIdDefine.FIGHT_TRIGGER_CHARACTER).data
+            .Select(static moment => (moment.type, moment.spaceshipId));
 
     private static BattleResultTypeEnum WaitForResult(Rival player) =>
         (BattleResultTypeEnum)player.Wait<S2CFightOver>(ProtoIdDefine.FIGHT_OVER).winner;

@@ -44,10 +44,14 @@ public sealed class BeamTests : System.IDisposable
         Assert.Single(Shown);
         Assert.Equal((-500f, 500f), Draw(isLaser: false, 0));
 
-        // What fades away shows no new hits.
-        beam.IsStartFadeOut = true;
+        // What fades away shows no new hits, nor its muzzle once that is hidden.
+        var muzzle = new SceneObject("muzzle") { Active = false };
+        (beam.IsStartFadeOut, beam.beginLineWidths) = (true, [Vector2.One]);
+        beam.m_laserMC!.m_beginPointEffectTran = muzzle.Transform;
         Show(hits);
+        beam.SetScale(0.5f);
         Assert.Single(Shown);
+        Assert.False(muzzle.Active);
     }
 
     [Fact]

@@ -6,14 +6,14 @@ namespace FleetClient;
 public abstract class AppearanceBase(Spaceship ownerSP, Transform[] engineEffectTrans)
 {
     private SceneObject[] engineNEGOs = [];
+    private TrailRenderer[] tracks = [];
 
     protected Spaceship OwnerSP { get; } = ownerSP;
 
     protected bool HasObjects => engineNEGOs.Length > 0;
 
-    public virtual void Reset()
-    {
-    }
+    /// <summary>The ship is elsewhere at once: no track leads there.</summary>
+    public void Reset() => Array.ForEach(tracks, static track => track.Clear());
 
     /// <param name="resName">The effect to show, for those that show different ones.</param>
     public virtual void ShowOrHide(bool isShow, string resName = "")
@@ -35,7 +35,7 @@ public abstract class AppearanceBase(Spaceship ownerSP, Transform[] engineEffect
     public virtual void Destroy()
     {
         Array.ForEach(engineNEGOs, static effect => EngineObject.Destroy(effect));
-        engineNEGOs = [];
+        (engineNEGOs, tracks) = ([], []);
     }
 
     /// <summary>Gives every engine one, not shown yet.</summary>
@@ -54,5 +54,6 @@ public abstract class AppearanceBase(Spaceship ownerSP, Transform[] engineEffect
         }
 
         engineNEGOs = [.. made];
+        tracks = [.. made.SelectMany(static effect => effect.GetComponentsInChildren<TrailRenderer>(includeInactive: true))];
     }
 }

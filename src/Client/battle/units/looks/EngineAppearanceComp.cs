@@ -81,7 +81,12 @@ public sealed class EngineAppearanceComp
         }
     }
 
-    public void Reset() => broken?.ShowOrHide(false);
+    public void Reset()
+    {
+        normal?.Reset();
+        thruster?.Reset();
+        broken?.ShowOrHide(false);
+    }
 
     public void Destroy()
     {

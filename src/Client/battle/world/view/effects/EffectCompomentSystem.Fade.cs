@@ -60,7 +60,9 @@ public static partial class EffectCompomentSystem
             if (laser.m_beginPointEffectTran is { } begin)
             {
                 begin.LocalScale = self.beginPointScale * GetShare(scaleFactor, self.beginLineWidths[0].X);
-                begin.Owner.Active = true;
+
+                // While the beam fades it is hidden halfway, and stays so.
+                begin.Owner.Active |= !self.IsStartFadeOut;
             }
         }
         else if (EngineObject.Exists(self.GameObject))
