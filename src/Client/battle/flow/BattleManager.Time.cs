@@ -49,10 +49,14 @@ public sealed partial class BattleManager
             scaleBeforeLoss ??= clock.IsStopTime() ? null : clock.m_timeScale;
             clock.SetTimeScale(0f);
         }
-        else if (scaleBeforeLoss is { } scale && clock.IsStopTime()
-            && !BattleGuideManager.Instance.IsStopBattleTime() && !IsInState(BattleManagerStateIdEnum.End))
+        else
         {
-            clock.SetTimeScale(scale);
+            if (scaleBeforeLoss is { } scale && clock.IsStopTime()
+                && !BattleGuideManager.Instance.IsStopBattleTime() && !IsInState(BattleManagerStateIdEnum.End))
+            {
+                clock.SetTimeScale(scale);
+            }
+
             scaleBeforeLoss = null;
         }
     }

@@ -1,5 +1,7 @@
 using FleetClient.Tests.Lobby;
+using FleetClient.Tests.Server;
 using FleetEngine;
+using PB;
 
 namespace FleetClient.Tests.Battles;
 
@@ -24,7 +26,7 @@ public sealed class BattleRoundTests : IDisposable
     [Fact]
     public void ABattleThatCannotBeLoadedKeepsNoOtherAway()
     {
-        BattleLoadManager.Instance.SetS2CFightEnter(new PB.S2CFightEnter { roomId = 1, battleId = 1 });
+        BattleLoadManager.Instance.SetS2CFightEnter(new S2CFightEnter { roomId = 1, battleId = 1 });
         BattleLoadManager.Instance.LoadBattle(2);
         BattleLoadManager.Instance.LoadBattle(1);
         Assert.False(BattleLoadManager.Instance.IsEnterBattle());
@@ -33,7 +35,7 @@ public sealed class BattleRoundTests : IDisposable
         UIManagerCS.Instance.CloseCS(PanelIdEnum.Notify);
 
         // Nobody loses a battle whose ships are missing.
-        BattleLoadManager.Instance.SetS2CFightEnter(new PB.S2CFightEnter { roomId = 2, battleId = 10001 });
+        BattleLoadManager.Instance.SetS2CFightEnter(new S2CFightEnter { roomId = 2, battleId = 10001 });
         BattleLoadManager.Instance.LoadBattle(2);
         Assert.False(BattleLoadManager.Instance.IsEnterBattle() || BattleRDataManager.Instance.IsInit);
         Assert.True(lobby.TakeError("the player has no side"));
@@ -44,6 +46,30 @@ public sealed class BattleRoundTests : IDisposable
         lobby.Until(static () => !UIManagerBase.Instance.IsOpenLoading());
         Assert.False(BattleLoadManager.Instance.IsEnterBattle());
         Fight();
+    }
+
+    /// <summary>The player is told so, and stands before the arena again.</summary>
+    [Fact]
+    public void ARivalWhoLeavesBeforeTheFightKeepsNobodyWaiting()
+    {
+        using (var rival = new Rival(lobby.Local.Game, 12))
+        {
+            var network = NetworkManager.Instance;
+            network.SendMessage(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch());
+            rival.Send(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch());
+            rival.Wait<S2COnlineArenaMatchResult>(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT);
+            network.SendMessage(
+                ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.Arena, battleId = 10010 });
+            lobby.Until(static () => BattleRDataManager.Instance.GetS2CFightEnter() is not null);
+            BattleLoadManager.Instance.LoadBattle(BattleRDataManager.Instance.GetS2CFightEnter()!.roomId);
+            lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.ArenaLoading));
+        }
+
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.TopPopupPanel));
+        Assert.Equal("对方已离开，战斗已取消。", LobbyRig.Find<TextCus>(PanelIdEnum.TopPopupPanel, "ContentText").Text);
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.TopPopupPanel, "BtnOk").Click();
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Arena) && !UIManagerBase.Instance.IsOpenLoading());
+        Assert.False(LobbyRig.IsShown(PanelIdEnum.ArenaLoading));
     }
 
     /// <summary>Counts once nothing moves any more, and closed panels have been cleared away, which takes them a minute.</summary>

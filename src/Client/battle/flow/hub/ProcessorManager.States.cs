@@ -5,7 +5,6 @@ namespace FleetClient;
 // What the judge says about the course of the battle and its time.
 public sealed partial class ProcessorManager
 {
-    private const int ArenaPanelId = 96;
     private const float FullScale = 10000f;
 
     /// <summary>The battle is over; a second result changes nothing.</summary>
@@ -17,15 +16,6 @@ public sealed partial class ProcessorManager
         }
 
         var records = BattleRDataManager.Instance;
-        if (records.IsInBattleType(FightType.Arena))
-        {
-            UIManagerCS.Instance.CloseLua(ArenaPanelId);
-        }
-        else
-        {
-            UIEvents.CloseLoading.Raise();
-        }
-
         records.m_s2cFightOver = answer;
         records.IsPlayBattleOverCamera |= (MissionType)answer.lastMissionType is MissionType.MT_KillAll
             or MissionType.MT_KillShip or MissionType.MT_TimeEndAndKillShip or MissionType.MT_PlayerAllDead

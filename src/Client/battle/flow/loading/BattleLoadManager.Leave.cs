@@ -42,6 +42,9 @@ public sealed partial class BattleLoadManager
         MonoBridge.Instance.DisposeZoneScene();
         ClosePanel(PanelIdEnum.Battle);
         ClosePanel(PanelIdEnum.BattleLOGPanel);
+
+        // It outlasts the place that it was opened in, also when there has been no fight.
+        UIManagerCS.Instance.CloseLua((int)PanelIdEnum.ArenaLoading);
         BattleManager.Instance.Destroy();
 
         // Both outlive a battle that never came to be.

@@ -7,6 +7,7 @@ public sealed class EndingSS : BattleManagerState
 
     public override void Enter()
     {
+        CloseLoading(); // it may have ended before it began
         SPManager.Instance.SetAllSPAIEnable(false);
         SPSelectManager.Instance.UnSelectedAllSP();
         ProcessorManager.Instance.HandleBMEndingSS();

@@ -74,8 +74,14 @@ public sealed class BattlePlayerManager : BaseManager<BattlePlayerManager>
     public int GetBattlePlayerCount(int campId) =>
         players.Values.Count(player => player.GetCampId() == campId);
 
-    /// <summary>Whether somebody who has come to fight is away.</summary>
-    public bool IsSomebodyAway() => players.Values.Any(static player => player.IsOffline);
+    /// <summary>
+    /// Whether another player has left a battle between players. The computer was never there, nor is anybody of a record.
+    /// </summary>
+    public bool HasRivalLeft() => BattleRDataManager.Instance is
+        {
+            IsLOGMode: false, m_battleRData.m_battleNetType: BattleNetTypeEnum.OnLine,
+        } records
+        && players.Any(player => player.Key > 0 && !records.IsMainViwe(player.Key) && player.Value.IsOffline);
 
     /// <summary>The computer has no role.</summary>
     public bool IsLessThanTwoRealPlayer() => players.Keys.Count(static roleId => roleId > 0) < 2;

@@ -56,7 +56,7 @@ public partial class BaseProcessor
     /// <summary>Tells the player that the battle can't go on, with the way out as the only button.</summary>
     internal static void OfferToLeave() => CommonEvents.ShowTopPopup.Raise(new TopPopupInfo
     {
-        m_contentText = BattlePlayerManager.Instance.IsSomebodyAway() ? "对方已离开，战斗已取消。" : BrokenOff,
+        m_contentText = BattlePlayerManager.Instance.HasRivalLeft() ? "对方已离开，战斗已取消。" : BrokenOff,
         m_buttonOkText = "退出战斗",
         m_actionButtonOk = static () => BattleLoadManager.Instance.EndBattle(-1),
     });
