@@ -139,6 +139,11 @@ public sealed class SystemPanelTests : System.IDisposable
         UIEvents.OpenLoading.Raise(new LoadingDefine.LoadingArgs());
         Assert.Equal(Vector3.Zero, Part<UiRect>(PanelIdEnum.Loading, "ContentRoot").Transform.LocalScale);
         UIEvents.UpdateLoading.Raise(100);
+        host.RunFrames(5);
+        UIEvents.OpenLoading.Raise(new LoadingDefine.LoadingArgs { loadingIds = [1] });
+        host.RunFrames(20);
+        Assert.True(UIManagerCS.Instance.IsOpen(PanelIdEnum.Loading)); // the next way has begun meanwhile
+        UIEvents.UpdateLoading.Raise(100);
         host.RunFrames(20);
         Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.Loading));
 

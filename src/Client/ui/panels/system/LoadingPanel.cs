@@ -63,9 +63,11 @@ public sealed partial class LoadingPanel : BasePanelSingleton<LoadingPanel>
         }
     }
 
-    /// <summary>Another way begins before the one before has ended.</summary>
+    /// <summary>Another way begins before the one before has ended, whose last steps must not end this one.</summary>
     protected override void OnReOpen()
     {
+        tweener?.Kill();
+        targetValue = curValue;
         picture?.ReleaseIfLoaded();
         picture = null;
         OnInit();
