@@ -47,6 +47,23 @@ public class ValueTests
         Assert.Equal("参数不在有效范围内>数组长度:2,起始下标:1,长度:2", error.Message);
     }
 
+    [Theory]
+    [InlineData("ignitionTimeRange", "最小时间 · 最大时间")]
+    [InlineData("ignitionWaitTime", "等待时间")]
+    [InlineData("snakeAngularSpeed", "蛇形角速度")]
+    [InlineData("speed", "")]
+    public void FormsSayWhatNumbersOfShotsMean(string field, string meaning) =>
+        Assert.Equal(meaning, FormField.AllOf(new Orv.BulletData()).Single(one => one.Name == field).Description);
+
+    [Fact]
+    public void BothEndsOfARangeCanBeWritten()
+    {
+        var shot = new Orv.BulletData();
+        var range = FormField.Of(shot, nameof(shot.ignitionTimeRange)).Single();
+        Assert.Equal([null, null], range.Parts.Select(static (end, place) => end.Enter($"{place + 200}")));
+        Assert.Equal((200, 201), (shot.ignitionTimeRange.x, shot.ignitionTimeRange.y));
+    }
+
     [Fact]
     public void SwitchesTurnFieldsOff()
     {

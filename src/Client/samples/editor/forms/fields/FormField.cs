@@ -18,7 +18,8 @@ public sealed class FormField
     {
         (Name, Type, this.read, this.write, this.target) = (member.Name, type, read, write, target);
         (mark, Unit) = (member as FieldInfo, FieldUnits.Of(member));
-        Description = member.GetCustomAttribute<DescriptionAttribute>()?.Description ?? "";
+        Description = member.GetCustomAttribute<DescriptionAttribute>()?.Description
+            ?? FieldCaptions.Of(member.DeclaringType, member.Name);
         Range = member.GetCustomAttribute<RangeAttribute>();
     }
 
@@ -29,6 +30,7 @@ public sealed class FormField
     /// <summary>What a number counts; empty when it is a plain number.</summary>
     public string Unit { get; }
 
+    /// <summary>What it means; empty when its name says so.</summary>
     public string Description { get; }
 
     /// <summary>Between which a number has to be; any when there is none.</summary>
@@ -51,8 +53,18 @@ public sealed class FormField
     public bool IsFlags => mark?.IsDefined(typeof(EnumFlagsAttribute)) == true;
 
     /// <summary>The numbers that a vector consists of; none for a single value.</summary>
-    public IReadOnlyList<FormField> Parts => Type is { IsValueType: true, IsPrimitive: false, IsEnum: false }
-        ? [.. Type.GetFields(BindingFlags.Instance | BindingFlags.Public).Select(PartOf)] : [];
+    public IReadOnlyList<FormField> Parts
+    {
+        get
+        {
+            const BindingFlags Open = BindingFlags.Instance | BindingFlags.Public;
+            return Type is not { IsValueType: true, IsPrimitive: false, IsEnum: false } ? []
+                : Type.GetFields(Open) is { Length: > 0 } fields
+                    ? [.. fields.Select(one => PartOf(one, one.FieldType, one.GetValue, one.SetValue))]
+                    : [.. Type.GetProperties(Open).Where(static one => one.CanWrite)
+                        .Select(one => PartOf(one, one.PropertyType, one.GetValue, one.SetValue))];
+        }
+    }
 
     /// <summary>These members of an object, without those that can't be written.</summary>
     public static IEnumerable<FormField> Of(object target, params string[] names) =>
@@ -114,11 +126,11 @@ public sealed class FormField
         property, property.PropertyType, () => property.GetValue(target), value => property.SetValue(target, value), target);
 
     /// <summary>A number inside of a vector, which is written back as a whole.</summary>
-    private FormField PartOf(FieldInfo part) => new(
-        part, part.FieldType, () => part.GetValue(Value), value =>
+    private FormField PartOf(MemberInfo part, Type type, Func<object?, object?> get, Action<object?, object?> set) => new(
+        part, type, () => get(Value), value =>
         {
             var whole = Value;
-            part.SetValue(whole, value);
+            set(whole, value);
             Value = whole;
         },
         target: null);

@@ -1,3 +1,4 @@
+using FleetClient;
 using FleetEngine;
 
 namespace XPlay;
@@ -24,7 +25,7 @@ internal sealed class FormLine
         UiKit.Sized(name, NameWidth, FormLook.RowHeight);
         AddControls(row);
         note = UiKit.Text(column, "", 20f);
-        note.Owner.Active = false;
+        Note("");
     }
 
     public SceneObject Owner { get; }
@@ -91,7 +92,7 @@ internal sealed class FormLine
                 mistakes.Add(value.Name);
             }
 
-            Note(mistake, before);
+            Note(mistake is null ? "" : $"{mistake}，仍为 {before}");
             if (value.Text != before)
             {
                 input.SetSilently(value.Text);
@@ -120,11 +121,11 @@ internal sealed class FormLine
         changed();
     }
 
-    /// <summary>Says what is wrong, and what the record has instead.</summary>
-    private void Note(string? mistake, string left)
+    /// <summary>Says what is wrong; when nothing is, what the value means.</summary>
+    private void Note(string mistake)
     {
-        note.Text = mistake is null ? "" : $"{mistake}，仍为 {left}";
-        note.Color = UiTheme.Enemy;
-        note.Owner.Active = mistake is not null;
+        note.Text = mistake.Length > 0 ? mistake : Sentences.Translate(field.Description);
+        note.Color = mistake.Length > 0 ? UiTheme.Enemy : UiTheme.FaintText;
+        note.Owner.Active = note.Text.Length > 0;
     }
 }
