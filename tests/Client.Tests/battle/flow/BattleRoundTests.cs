@@ -49,8 +49,11 @@ public sealed class BattleRoundTests : IDisposable
     }
 
     /// <summary>The player is told so, and stands before the arena again.</summary>
-    [Fact]
-    public void ARivalWhoLeavesBeforeTheFightKeepsNobodyWaiting()
+    /// <param name="isDrawingUp">Whether the rival has come as far as the field.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ARivalWhoLeavesBeforeTheFightKeepsNobodyWaiting(bool isDrawingUp)
     {
         using (var rival = new Rival(lobby.Local.Game, 12))
         {
@@ -63,6 +66,12 @@ public sealed class BattleRoundTests : IDisposable
             lobby.Until(static () => BattleRDataManager.Instance.GetS2CFightEnter() is not null);
             BattleLoadManager.Instance.LoadBattle(BattleRDataManager.Instance.GetS2CFightEnter()!.roomId);
             lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.ArenaLoading));
+            if (isDrawingUp)
+            {
+                rival.Send(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
+                rival.Send(ProtoIdDefine.FIGHT_PREPARED, new C2SFightPrepared());
+                lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+            }
         }
 
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.TopPopupPanel));
@@ -70,6 +79,27 @@ public sealed class BattleRoundTests : IDisposable
         LobbyRig.Find<ButtonCus>(PanelIdEnum.TopPopupPanel, "BtnOk").Click();
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Arena) && !UIManagerBase.Instance.IsOpenLoading());
         Assert.False(LobbyRig.IsShown(PanelIdEnum.ArenaLoading));
+    }
+
+    /// <summary>It goes on with the line, unless the player has stopped it.</summary>
+    [Fact]
+    public void ABattleStandsStillWhileTheLineIsBroken()
+    {
+        LobbyRig.Run("require('Module/Battle/Sortie').fight(10002, 2)");
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        ProcessorManager.Instance.PreparedEnd();
+        lobby.Until(static () => BattleTimeManager.Instance.GetFightingCumulativeTime() > 0.5f);
+        lobby.Local.Game.CutLines();
+        lobby.Until(BattleTimeManager.Instance.IsStopTime);
+        lobby.Until(static () => !BattleTimeManager.Instance.IsStopTime());
+        Assert.True(NetworkManager.Instance.IsConnectSuccess());
+
+        BattleTimeManager.Instance.SetTimeScale(0f);
+        lobby.Local.Game.CutLines();
+        lobby.Until(static () => !NetworkManager.Instance.IsConnectSuccess());
+        lobby.Until(NetworkManager.Instance.IsConnectSuccess);
+        lobby.Run(1);
+        Assert.True(BattleTimeManager.Instance.IsStopTime());
     }
 
     /// <summary>Counts once nothing moves any more, and closed panels have been cleared away, which takes them a minute.</summary>
