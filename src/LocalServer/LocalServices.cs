@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using PB;
 
 namespace FleetClient.LocalServer;
 
@@ -57,9 +58,28 @@ public sealed class LocalServices : IDisposable
         Door.Open(folder, new SharedServers(Web.ProxyAddress, Web.Proxy.Key, Game.Port));
 
     /// <summary>
-    /// Sends the client in this process a report of each battle, and keeps its record unless the player wants none.
+    /// Sends the client in this process a report of each battle, and keeps its record unless the player wants none. In
+    /// battles of events it tells the stars.
     /// </summary>
-    public void RecordBattles() => BattleRecorder.Keeper = record =>
+    public void RecordBattles()
+    {
+        BattleRecorder.Keeper = Keep;
+        BattleRecorder.Scorer = (roleId, score) => Task.Run(() => Game.Do(() =>
+            Game.Players.Find(roleId)?.Push(ProtoIdDefine.EVENT_UPDATE_SCORE, score)));
+    }
+
+    public void Dispose()
+    {
+        (BattleRecorder.Keeper, BattleRecorder.Scorer) = (null, null);
+        door?.Dispose();
+        Game.Dispose();
+
+        // The next one who opens them needs the players and waits for the web to end.
+        store.Dispose();
+        Web.Dispose();
+    }
+
+    private void Keep(LogData record)
     {
         var isKept = FleetClient.Player.Instance.GetSettingString(nameof(ESettingType.Transcribe)) != "0";
         Task.Run(() =>
@@ -72,16 +92,5 @@ public sealed class LocalServices : IDisposable
 
             Game.Do(() => Mails.Report(Game, record, isKept));
         });
-    };
-
-    public void Dispose()
-    {
-        BattleRecorder.Keeper = null;
-        door?.Dispose();
-        Game.Dispose();
-
-        // The next one who opens them needs the players and waits for the web to end.
-        store.Dispose();
-        Web.Dispose();
     }
 }

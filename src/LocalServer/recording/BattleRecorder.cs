@@ -13,6 +13,9 @@ public static class BattleRecorder
     /// <summary>Takes each battle that has come to its result. While there is nobody, nothing is recorded.</summary>
     public static Action<LogData>? Keeper { get; set; }
 
+    /// <summary>Hears of each star that a player, named by the role's number, earns in the battle of an event.</summary>
+    public static Action<long, S2CEventUpdateScore>? Scorer { get; set; }
+
     /// <summary>Ends the record of the running battle with this result, when no server sends one.</summary>
     public static void Finish(S2CFightOver result) =>
         RecorderComponent.Running?.Finish(ProtobufNetUtil.Serialize(result));

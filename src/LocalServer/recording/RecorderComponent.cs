@@ -11,6 +11,7 @@ internal sealed class RecorderComponent : Entity, IAwake, IFixedUpdate, IDestroy
     private readonly Ships ships;
     private readonly Casts casts;
     private readonly Verdicts verdicts;
+    private readonly Stars stars = new();
     private S2CFightEnter? beginning;
 
     public RecorderComponent()
@@ -45,6 +46,7 @@ internal sealed class RecorderComponent : Entity, IAwake, IFixedUpdate, IDestroy
             flights.Step();
             ships.Step();
             casts.Step();
+            stars.Step();
             log.NextFrame();
         }
     }

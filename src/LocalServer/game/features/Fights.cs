@@ -1,3 +1,4 @@
+using FleetClient.LocalServer.Recording;
 using PB;
 
 namespace FleetClient.LocalServer;
@@ -79,12 +80,30 @@ internal sealed class Fights : IGameFeature
             }
         }
 
+        if (fight is { eventId: > 0 })
+        {
+            over.awardItem = PayStars(player, fight, over.shipEndData);
+        }
+
         if (fight?.fightType == FightType.Arena)
         {
             over.arenaData = Arena.Settle(player, (BattleResultTypeEnum)result.winner);
         }
 
         return over;
+    }
+
+    /// <summary>The first star is there from the beginning; each further one pays. Who was sunk has nothing left.</summary>
+    private static List<AwardItem> PayStars(Player player, S2CFightEnter fight, List<ShipEndData> ships)
+    {
+        const int Alloy = 4010001;
+        const int PerStar = 75;
+        var boss = fight.ship.Find(static ship => ship.isBoos)?.@base?.entityId;
+        var left = ships.Find(ship => ship.entityId == boss) is { maxHp: > 0 } deeds ? (float)deeds.curHp / deeds.maxHp : 0f;
+        List<AwardItem> award = Stars.Count(left) is > 1 and var stars
+            ? [new() { id = Alloy, num = (stars - 1) * PerStar }] : [];
+        Bag.Give(player, award);
+        return award;
     }
 
     /// <summary>What all ships have done, with their owners. The client no longer knows those that were lost.</summary>

@@ -1,0 +1,35 @@
+using FleetClient.Tests.Lobby;
+
+namespace FleetClient.Tests.Battles;
+
+/// <summary>A battle of an event, whose stars count what the visitor has lost.</summary>
+public sealed class VisitorTests : IDisposable
+{
+    private readonly LobbyRig lobby = new();
+
+    public void Dispose() => lobby.Dispose();
+
+    [Fact]
+    public void StarsComeWithTheDamageAndPay()
+    {
+        lobby.Local.RecordBattles();
+        LobbyRig.Run("require('Core/Panels').open(PanelIdEnum.DungeonList)");
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DungeonList));
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.DungeonList, "btnVisitor").Click();
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
+        Assert.Equal(1, Stars());
+
+        var visitor = Assert.Single(SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)!);
+        var half = visitor.GetMaxHp(SPHpTypeEnum.StructureHp) / 2;
+        visitor.SetCurHp(SPHpTypeEnum.StructureHp, half, false);
+        lobby.Until(static () => Stars() >= 3);
+
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Battle, "BtnEscBattle").Click();
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Battle, "BtnEscBattleYes").Click();
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Settlement)
+            && LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtAlloy").Text == "150");
+    }
+
+    private static int Stars() => Enumerable.Range(1, 5).Count(static star =>
+        LobbyRig.Find<ImageCus>(PanelIdEnum.Battle, $"StarLight{star}").FillAmount > 0);
+}
