@@ -6,16 +6,16 @@ namespace FleetClient.Gallery.Pages;
 /// <summary>A chat with small pictures and links, to write into, and titles with drawn edges.</summary>
 internal sealed class ChatPage : SamplePage
 {
-    private static readonly string[] Said =
+    private static readonly (string Color, string Name, string Words)[] Said =
     [
-        "<color=#4FC8FF>Vega:</color> 大家好 [#smile] Anyone up for the Auriga run?",
-        "<color=#FFB547>Orion:</color> Shields at full [#shield][#shield] and engines hot [1#boost]",
-        "<color=#4FC8FF>Lyra:</color> 昨天的战斗录像 [-1#御夫座之战link={5,8812}] 太精彩了 [#love]",
-        "<color=#FF5A3C>Raider:</color> Your fleet is mine [#skull][#fire]",
-        "<color=#4FC8FF>Vega:</color> We'll see about that [#cool] [1#alarm] battle stations!",
-        "<color=#FFB547>Orion:</color> Gift for the legion: [-2#Open the cratelink={2,15}] [#medal][#star]",
-        "<color=#4FC8FF>Lyra:</color> <b>broken <i>tags</b> [9#who] <size=stay as typed [#wow] [0#",
-        "<color=#4FC8FF>Vega:</color> 一条很长的消息会自动换行，图片也跟着走 [#laugh]，不管它有多长，都不会超出窗口的边缘 [#wink] [1#wave]",
+        ("#4FC8FF", "Vega", "大家好 [#smile] Anyone up for the Auriga run?"),
+        ("#FFB547", "Orion", "Shields at full [#shield][#shield] and engines hot [1#boost]"),
+        ("#4FC8FF", "Lyra", "昨天的战斗录像 [-1#御夫座之战link={5,8812}] 太精彩了 [#love]"),
+        ("#FF5A3C", "Raider", "Your fleet is mine [#skull][#fire]"),
+        ("#4FC8FF", "Vega", "We'll see about that [#cool] [1#alarm] battle stations!"),
+        ("#FFB547", "Orion", "Gift for the legion: [-2#Open the cratelink={2,15}] [#medal][#star]"),
+        ("#4FC8FF", "Lyra", "<b>broken <i>tags</b> [9#who] <size=stay as typed [#wow] [0#"),
+        ("#4FC8FF", "Vega", "一条很长的消息会自动换行，图片也跟着走 [#laugh]，不管它有多长，都不会超出窗口的边缘 [#wink] [1#wave]"),
     ];
 
     public override string Title => "Panels: chat";
@@ -26,7 +26,7 @@ internal sealed class ChatPage : SamplePage
     {
         var parts = Show(canvas, "Chat");
         var view = parts.Transform.FindDeep("chat")!.GetComponent<ScrollRectCus>()!;
-        var line = Load("Kit/ChatLine");
+        var template = Load("Kit/ChatLine");
         var input = (InputFieldCus)parts.GetComponentByName("inputText")!;
         var clicked = (TextCus)parts.GetComponentByName("txtClicked")!;
         for (var i = 0; i < 60; i++)
@@ -36,14 +36,16 @@ internal sealed class ChatPage : SamplePage
 
         ((ButtonCus)parts.GetComponentByName("btnSend")!).Clicked += () =>
         {
-            Say($"<color=#7CFFB2>You:</color> {input.Text}");
+            Say(("#7CFFB2", "You", input.Text));
             input.Text = "";
         };
 
-        void Say(string text)
+        // The name's colour is ours; what looks like a tag in somebody's words stays as typed.
+        void Say((string Color, string Name, string Words) line)
         {
-            var said = SceneObject.Instantiate(line, view.Content!.Transform).GetComponent<RichText>()!;
-            said.text = text;
+            var said = SceneObject.Instantiate(template, view.Content!.Transform).GetComponent<RichText>()!;
+            said.IsTyped = false;
+            said.text = $"<color={line.Color}>{line.Name}:</color> {line.Words.Replace('<', Label.PlainLess)}";
             said.OnHrefClick = value => clicked.Text = value;
             Layout.RebuildNow(view.Content!);
             view.VerticalPosition = 0f;
