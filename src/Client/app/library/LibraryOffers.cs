@@ -8,4 +8,5 @@ using FleetClient;
     "IsInEditorButNoPlaying", "IsCodeHotFix", "IsPlaying", "IsConnectedInternet", "IsTestViersion", "RegisterEvent",
     "RegisterNetMsgEvent", "RegisterUIEvent", "GetNowTime", "GetTimeSpan", "SetActive", "StringFormat", "GetRandomStr",
     "LoadAndInstantiateAssetFromResources", "QuitGame", "CrashReporterSetUserId", "ReturnToMainScene",
-    "ShowTipsReturnToMainScene", "ClearMemory", "LoadString", "EncryptByte", "DecryptByte")]
+    "ShowTipsReturnToMainScene", "ClearMemory", "LoadString", "EncryptByte", "DecryptByte",
+    "StartPerformanceTest")]

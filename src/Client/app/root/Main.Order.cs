@@ -19,6 +19,7 @@ public sealed partial class Main
         TimerWraperPool.Instance.Init();
         TimerManager.Instance.Init();
         AudioManager.Instance.Init(Transform.Parent!);
+        AudioManager.Instance.InitPlayerSetting();
         StatisticsManager.Instance.Record(StatisticsStepEnum.FirstInit, 0, "");
         if (SceneObject.Find("Main/Cameras/SceneCameraCtrl")?.Transform.Find("SceneCamera") is { } camera)
         {

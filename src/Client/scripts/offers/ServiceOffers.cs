@@ -1,18 +1,20 @@
 using FleetClient;
 
 // What scripts see of the folders below them: what they use, not how it begins and ends.
-[assembly: Offers(typeof(EventManager), "Instance", "AddListener", "RemoveListener", "TriggerEvent")]
+[assembly: Offers(typeof(EventManager), "Instance", "AddListener", "RemoveListener", "TriggerEvent",
+    "TriggerEventForSubThread", "LogInfo")]
 [assembly: Offers(typeof(EventIdDefine))]
 [assembly: Offers(typeof(TimerWraperPool), "Instance", "Get", "Release")]
-[assembly: Offers(typeof(TimerWraper), "Finish", "StartForeverTimer", "Start", "Stop", "GetRemainTimeFloat",
-    "GetRemainTimeInt")]
+[assembly: Offers(typeof(TimerWraper))]
 [assembly: Offers(typeof(AudioManager), "Instance", "PlayAudio", "PlayVoice", "RemoveByAudioId", "RemoveByVoiceId",
-    "StopBgm")]
+    "RemoveByAudioRN", "RemoveByTargetTran", "StopBgm", "ClearPlayQueue", "InitPlayerSetting", "SetVolume",
+    "GetAudioMixerGroup", "SetAudioListenerCompParentTran", "ResetAudioListenerCompParentTran")]
+[assembly: Offers(typeof(AudioMixerTypeEnum))]
 [assembly: Offers(typeof(LanguageManager), "Instance", "GetText", "GetTextStringFormat", "GetUIComText")]
 [assembly: Offers(typeof(Sentences), "Translate")]
 [assembly: Offers(typeof(TextIdDefine))]
 [assembly: Offers(typeof(XmlSetting), "Instance", "FightLogSite", "IsStartGuide")]
-[assembly: Offers(typeof(Logger), "Log", "LogWarning", "LogError", "LogErrorUnlimited")]
+[assembly: Offers(typeof(Logger))]
 
 // The player.
 [assembly: Offers(typeof(Player), "Instance", "RoleInfo", "IsCloseDebugger", "ChangeSetting", "GetSettingString",
@@ -33,12 +35,13 @@ using FleetClient;
 [assembly: Offers(typeof(HeartBeatManager), "Instance", "ServerTpMsec", "ServerTpSec", "GetNetDelayTime")]
 
 // Assets and scenes. A type is something to pass on, nothing to look into.
-[assembly: Offers(typeof(ResManager), "Instance", "LoadAsset", "LoadAssetAsync", "LoadAsyncScene")]
+[assembly: Offers(typeof(ResManager), "Instance", "Init", "LoadAsset", "LoadLuaAsset", "LoadAssetAsync", "LoadAsyncScene")]
 [assembly: Offers(typeof(ResHelper), "GetResPath")]
 [assembly: Offers(typeof(ResDefine))]
 [assembly: Offers(typeof(ResPathTypeEnum))]
 [assembly: Offers(typeof(vorpack.Loadable), "status", "error", "progress", "isDone", "Release")]
 [assembly: Offers(typeof(vorpack.Asset), "asset")]
 [assembly: Offers(typeof(vorpack.Scene), "sceneName", "allowSceneActivation")]
-[assembly: Offers(typeof(GameSceneManager), "Instance", "LoadSceneAsync", "GetProgress", "GetCurrSceneName")]
+[assembly: Offers(typeof(GameSceneManager), "Instance", "LoadSceneAsync", "GetProgress", "GetCurrSceneName",
+    "GetCurrSceneAssetRequest")]
 [assembly: Offers(typeof(SceneCameraManager), "Instance", "m_camera", "EnableCamera")]

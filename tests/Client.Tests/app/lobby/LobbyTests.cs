@@ -86,6 +86,26 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void PlacesHaveMusicOfTheirOwnAlsoAfterABattle()
+    {
+        lobby.Until(static () => IsHeard("Home_0001_Aud_Bgm"));
+        Assert.InRange(AudioManager.Instance.GetAudioMixerGroup(AudioMixerTypeEnum.Sound)!.Decibels, -59f, -0.1f);
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Map, []);
+        lobby.Until(static () => IsHeard("Map_0001_Aud_Bgm"));
+
+        AudioManager.Instance.PlayAudio(10001); // as the client does while it loads a battle
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Battle, ["Assets/Res/Scene/Dock_001_Sce.scene"]);
+        lobby.Until(static () => IsHeard("Battle_0001_Aud_Bgm"));
+        lobby.Until(CSharpCallLuaPort.Instance.IsCurScenePrepaired);
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Map, []);
+        lobby.Until(static () => IsHeard("Map_0001_Aud_Bgm"));
+
+        // Music that fades out no longer begins anew.
+        static bool IsHeard(string music) => SceneObject.Find(nameof(AudioManager))!.GetComponentsInChildren<AudioSource>()
+            .Any(source => source is { Loop: true, IsPlaying: true } && source.Clip?.Name == music);
+    }
+
+    [Fact]
     public void ATapBesideAWindowClosesIt()
     {
         var beside = new Vector2(12f, 300f);
