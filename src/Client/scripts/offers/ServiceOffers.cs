@@ -40,7 +40,13 @@ using FleetClient;
 [assembly: Offers(typeof(ResDefine))]
 [assembly: Offers(typeof(ResPathTypeEnum))]
 [assembly: Offers(typeof(vorpack.Loadable), "status", "error", "progress", "isDone", "Release")]
-[assembly: Offers(typeof(vorpack.Asset), "asset")]
+[assembly: Offers(typeof(vorpack.Asset), "asset", "subAssets", "Load", "LoadAsync", "LoadWithSubAssets",
+    "LoadWithSubAssetsAsync", "IsAssetExist", "IsPersistentAsset")]
+[assembly: Offers(typeof(vorpack.AssetExtension))]
+[assembly: Offers(typeof(vorpack.RawAsset), "savePath", "offset", "size", "LoadAsync", "Load", "GetSavePath")]
+[assembly: Offers(typeof(vorpack.Operation), "status", "progress", "error", "isDone", "Cancel")]
+[assembly: Offers(typeof(vorpack.InstantiateObject), "result", "InstantiateAsync", "Destroy")]
+[assembly: Offers(typeof(vorpack.Updater), "maxUpdateTimeSlice", "busy")]
 [assembly: Offers(typeof(vorpack.Scene), "sceneName", "allowSceneActivation")]
 [assembly: Offers(typeof(GameSceneManager), "Instance", "LoadSceneAsync", "GetProgress", "GetCurrSceneName",
     "GetCurrSceneAssetRequest")]

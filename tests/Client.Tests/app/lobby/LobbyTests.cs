@@ -100,6 +100,14 @@ public sealed class LobbyTests : IDisposable
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Map, []);
         lobby.Until(static () => IsHeard("Map_0001_Aud_Bgm"));
 
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Activity, []);
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Activity));
+        LobbyRig.Find<Transform>(PanelIdEnum.Activity, "Reel").Owner.GetComponentInChildren<ButtonCus>()!.Click();
+        lobby.Until(static () => UIManagerCS.Instance.IsOpen(PanelIdEnum.VideoPanel));
+        Assert.False(IsHeard("Map_0001_Aud_Bgm"));
+        VideoCtrl.CloseVideo();
+        lobby.Until(static () => IsHeard("Map_0001_Aud_Bgm"));
+
         // Music that fades out no longer begins anew.
         static bool IsHeard(string music) => SceneObject.Find(nameof(AudioManager))!.GetComponentsInChildren<AudioSource>()
             .Any(source => source is { Loop: true, IsPlaying: true } && source.Clip?.Name == music);
