@@ -20,6 +20,8 @@ public sealed class AudioTests : IDisposable
 
     public AudioTests()
     {
+        // Forgets the voices that another test has chosen.
+        Player.Instance.Init();
         ShellFixture.Load<AudioCategory, Audio>(
             Row(FirstMusic, AudioTypeEnum.Bgm, "first"),
             Row(SecondMusic, AudioTypeEnum.Bgm, "second"),

@@ -9,7 +9,7 @@ public sealed class FailedLoginTests
 {
     [Theory]
     [InlineData("wrong-password", "账号验证失败，请重新登录。")]
-    [InlineData("refused", "Login LoginServer Fail,And No Reason")]
+    [InlineData("refused", "登录失败，服务器没有说明原因。")]
     public void ARefusedAccountCanBeCorrectedAtOnce(string trial, string text)
     {
         using var rig = new StartRig(Trial.Find(trial)!.Prepare);
