@@ -100,6 +100,12 @@ public sealed class ReplayRoundTests : IDisposable
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map) && !UIManagerBase.Instance.IsOpenLoading());
 
+        // The report comes once its file is written.
+        lobby.Until(static () =>
+        {
+            LobbyRig.Run("Newest = require('Model/Mails').all()[1]");
+            return LobbyRig.Global("Newest").Get<string>("title")!.StartsWith("启航");
+        });
         LobbyRig.Run("require('Core/Panels').open(301)");
         lobby.Until(static () => LobbyRig.IsShown(Mail));
     }
