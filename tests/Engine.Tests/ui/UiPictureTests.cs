@@ -22,7 +22,8 @@ public sealed class UiPictureTests
         using var host = TestHost.Create(folders => new EngineServices
         {
             Folders = folders,
-            Window = new DesktopWindow("test", 640, 360, smoothsEdges: false),
+            // The window library keeps this wish for all later windows, so without it the picture would depend on the order.
+            Window = new DesktopWindow("test", 640, 360, smoothsEdges: true),
             Graphics = new DesktopGraphics(),
         });
         var panel = UiKit.Panel(UiKit.Canvas("canvas"));
