@@ -12,8 +12,9 @@ public sealed class BuildSettingTests : IDisposable
         </Setting></Root>
         """;
 
-    /// <summary>Scrambled scripts would be all that the next tests can read.</summary>
-    public void Dispose() => (XmlSetting.Instance.haveInit, XmlSetting.Instance.encryptLuaFile) = (false, false);
+    /// <summary>Scrambled scripts and English voices would be all that the next tests can have.</summary>
+    public void Dispose() =>
+        (XmlSetting.Instance.haveInit, XmlSetting.Instance.encryptLuaFile, XmlSetting.Instance.language) = (false, false, 0);
 
     [Fact]
     public void SettingsAreReadOnce()
