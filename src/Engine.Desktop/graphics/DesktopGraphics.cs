@@ -7,6 +7,12 @@ namespace FleetEngine.Desktop;
 /// <summary>The window's graphics processor. Keeps what was last set, so that nothing is set twice in a row.</summary>
 public sealed unsafe class DesktopGraphics : IGraphicsDevice
 {
+    /// <summary>
+    /// Without a graphics card other processors fill what was drawn, but don't begin before they are told to. Some work has
+    /// to be worth waking them.
+    /// </summary>
+    private const int CornersWorthFilling = 15000;
+
     private static readonly string[] Emulators = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic"];
 
     private readonly GeometryStore geometries = new();
@@ -18,6 +24,7 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
     private int program;
     private int current;
     private bool? isEmulated;
+    private int waitingCorners;
 
     public DesktopGraphics() => targets = new TargetStore(textures);
 
@@ -211,8 +218,15 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
 
     public void WritePlaces(ReadOnlySpan<Matrix4x4> places) => geometries.WritePlaces(places);
 
-    public void Draw(int geometry, int firstIndex, int indexCount, int firstPlace, int placeCount) =>
+    public void Draw(int geometry, int firstIndex, int indexCount, int firstPlace, int placeCount)
+    {
         geometries.Draw(geometry, firstIndex, indexCount, firstPlace, placeCount);
+        if (IsEmulated && (waitingCorners += indexCount * placeCount) > CornersWorthFilling)
+        {
+            waitingCorners = 0;
+            Gl.Flush();
+        }
+    }
 
     /// <summary>
     /// To be called after others have drawn through the window library: nothing is sure to be as it was.

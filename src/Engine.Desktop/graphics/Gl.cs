@@ -164,6 +164,9 @@ internal static unsafe partial class Gl
     [LibraryImport(Library, EntryPoint = "glDrawElements")]
     public static partial void DrawElements(int mode, int count, int type, void* offset);
 
+    [LibraryImport(Library, EntryPoint = "glFlush")]
+    public static partial void Flush();
+
     [LibraryImport(Library, EntryPoint = "glGetString")]
     public static partial sbyte* GetString(int name);
 }
