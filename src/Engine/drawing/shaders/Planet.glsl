@@ -12,35 +12,35 @@ uniform float _NightG = 0.0;
 uniform float _NightB = 0.0;
 uniform float _NightA = 0.0;
 
+// Light is soft and the ball has many corners, so that they find it. Only what is sharp is left to the pixels.
 VARYING vec2 uv;
-VARYING vec3 facing;
-VARYING vec3 world;
+VARYING vec4 light;                // how high the sun stands, how near the rim is, how directly the sun is mirrored, fog
 
 #pragma vertex
 void main() {
-    world = ToWorld(position);
-    facing = DirectionToWorld(normal);
+    vec3 world = ToWorld(position);
+    vec3 facing = normalize(DirectionToWorld(normal));
+    vec3 viewer = normalize(_Eye.xyz - world);
     gl_Position = ToClip(world);
     uv = uv0.xy * _MainTex_ST.xy + _MainTex_ST.zw;
+    light = vec4(dot(facing, _SunDirection.xyz), 1.0 - max(dot(facing, viewer), 0.0),
+        max(dot(facing, normalize(viewer + _SunDirection.xyz)), 0.0), Fog(world));
 }
 
 #pragma fragment
 void main() {
-    vec3 n = normalize(facing);
-    vec3 viewer = normalize(_Eye.xyz - world);
-    float sun = dot(n, _SunDirection.xyz);
-    float day = smoothstep(-0.12, 0.35, sun);
-    float rim = 1.0 - max(dot(n, viewer), 0.0);
-
-    vec4 surface = texture(_MainTex, uv);
-    float glint = max(dot(n, normalize(viewer + _SunDirection.xyz)), 0.0);
-    glint *= glint; glint *= glint; glint *= glint; glint *= glint;
+    float day = smoothstep(-0.12, 0.35, light.x);
+    float rim = light.y * light.y * light.y;
+    float glint = light.z * light.z;
+    glint *= glint; glint *= glint; glint *= glint;
     float core = glint * glint; core *= core; core *= core;
     glint = glint * 0.08 + core * 0.12;
+
+    vec4 surface = texture(_MainTex, uv);
     vec3 lit = surface.rgb * _Color.rgb * (day * _SunColor.rgb * 0.95 + 0.015);
     lit += mix(_AirColor.rgb, _SunColor.rgb, core) * glint * surface.a * day;
     float towns = dot(texture(_NightTex, uv), vec4(_NightR, _NightG, _NightB, _NightA));
     lit += _NightColor.rgb * towns * (1.0 - day);
-    lit += _AirColor.rgb * (rim * rim * rim) * (day * 0.95 + 0.03);
-    result = vec4(mix(lit, _FogColor.rgb, Fog(world)), 1.0);
+    lit += _AirColor.rgb * rim * (day * 0.95 + 0.03);
+    result = vec4(mix(lit, _FogColor.rgb, light.w), 1.0);
 }
