@@ -15,7 +15,7 @@ public sealed record SphereRecipe(int Around = 48, int Upwards = 24)
         var mesh = BuildWhole(name);
         if (Around >= Fewest * 2 && Around % 2 == 0 && Upwards % 2 == 0)
         {
-            (mesh.Far, mesh.FarBelow) = (new SphereRecipe(Around / 2, Upwards / 2).Build(name), Around * Around * 0.04f);
+            (mesh.Far, mesh.FarBelow) = (new SphereRecipe(Around / 2, Upwards / 2).Build(name), Around * Around * 0.05f);
         }
 
         return mesh;
