@@ -4,7 +4,7 @@ namespace FleetEngine;
 
 /// <summary>
 /// A ball of radius 1 for planets, shields and halos; uv0 runs around it once and from the south pole to the north. Where it
-/// is so small that its edge would differ by less than half a pixel, it has half the corners along both ways.
+/// is so small that its edge would differ by less than half a pixel, it has two thirds of the corners along both ways.
 /// </summary>
 public sealed record SphereRecipe(int Around = 48, int Upwards = 24)
 {
@@ -13,9 +13,10 @@ public sealed record SphereRecipe(int Around = 48, int Upwards = 24)
     public Mesh Build(string name)
     {
         var mesh = BuildWhole(name);
-        if (Around >= Fewest * 2 && Around % 2 == 0 && Upwards % 2 == 0)
+        var coarser = new SphereRecipe(Around * 2 / 3, Upwards * 2 / 3);
+        if (coarser.Around >= Fewest)
         {
-            (mesh.Far, mesh.FarBelow) = (new SphereRecipe(Around / 2, Upwards / 2).Build(name), Around * Around * 0.05f);
+            (mesh.Far, mesh.FarBelow) = (coarser.Build(name), coarser.Around * coarser.Around * 0.2f);
         }
 
         return mesh;
