@@ -40,6 +40,6 @@ public readonly record struct RenderState(
     public static readonly RenderState Opaque =
         new(BlendFactor.One, BlendFactor.Zero, CullMode.Back, DepthTest.LessEqual, WritesDepth: true);
 
-    /// <summary>For the screen's own list, in which all lies equally deep and is sorted.</summary>
+    /// <summary>For what is only sorted: nothing there is deeper than anything else, or nothing solid was drawn yet.</summary>
     public RenderState WithoutDepth => this with { DepthTest = DepthTest.Off, WritesDepth = false };
 }

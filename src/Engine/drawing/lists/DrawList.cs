@@ -35,6 +35,9 @@ public sealed class DrawList
 
     public int Height { get; private set; }
 
+    /// <summary>Something was drawn that can hide what lies behind it.</summary>
+    internal bool HasDepth { get; set; }
+
     internal int LayerMask { get; private set; }
 
     internal int Count { get; private set; }

@@ -172,7 +172,8 @@ internal sealed class DrawListPainter(DrawingSystem system)
                 var program = passes[i].GetProgram(system, material.KeywordArray);
                 program.Use(material.Properties, item.Properties, item.Texture, list.WorldToClip);
                 var state = passes[i].StateFor(material) with { Mask = item.Mask };
-                system.Device.SetState(list.Camera is null ? state.WithoutDepth : state);
+                list.HasDepth |= state.WritesDepth;
+                system.Device.SetState(list.Camera is null || !list.HasDepth ? state.WithoutDepth : state);
                 system.Draw(geometry, run.FirstIndex, run.IndexCount, run.FirstPlace, run.PlaceCount);
             }
         }

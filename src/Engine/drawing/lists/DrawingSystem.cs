@@ -79,10 +79,11 @@ internal sealed partial class DrawingSystem : IDisposable
 
         var target = Content.TargetOf(camera.Target);
         Device.SetTarget(target, area);
-        Clear(camera, isFirst: target == 0 && !hasWindowPicture);
+        var isCleared = Clear(camera, isFirst: target == 0 && !hasWindowPicture);
         hasWindowPicture |= target == 0;
         list.Begin(camera, camera.CullingMask, camera.WorldToClip, camera.Transform.Position, camera.Transform.Forward,
             area.Width, area.Height);
+        list.HasDepth = !isCleared;
         Collect();
         Lights.Begin(list.Eye);
         sky.Paint(camera);
@@ -118,7 +119,8 @@ internal sealed partial class DrawingSystem : IDisposable
     /// <param name="isFirst">
     /// Nothing of this frame is in the window yet; a camera that keeps what it finds would keep the frame before.
     /// </param>
-    private void Clear(Camera camera, bool isFirst)
+    /// <returns>Whether nothing that was drawn before can hide what comes.</returns>
+    private bool Clear(Camera camera, bool isFirst)
     {
         if (camera.ClearMode is ClearMode.Sky or ClearMode.Color)
         {
@@ -128,6 +130,12 @@ internal sealed partial class DrawingSystem : IDisposable
         {
             Device.Clear(isFirst ? Color.Black : null, depth: true);
         }
+        else
+        {
+            return false;
+        }
+
+        return true;
     }
 
     private void Collect()

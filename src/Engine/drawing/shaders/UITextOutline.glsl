@@ -47,10 +47,15 @@ void main() {
     float body = Solid(uv);
     float edge = body;
     if (width > 0.0) {
-        for (int i = 0; i < 16; i++) {
-            float angle = float(i) * 0.3926991;
-            vec2 way = vec2(cos(angle), sin(angle)) * width * scale;
+        // As many steps around as leave no gap between what they read, and each half as far away as well.
+        float reach = width * scale;
+        float steps = clamp(ceil(reach * float(textureSize(_MainTex, 0).x) * 5.0), 6.0, 16.0);
+        float turn = 6.2831853 / steps;
+        mat2 next = mat2(cos(turn), sin(turn), -sin(turn), cos(turn));
+        vec2 way = vec2(reach, 0.0);
+        for (float i = 0.0; i < steps; i++) {
             edge = max(edge, max(Solid(uv + way), Solid(uv + way * 0.5)));
+            way = next * way;
         }
     }
 
