@@ -25,6 +25,7 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
     private int current;
     private bool? isEmulated;
     private int waitingCorners;
+    private uint sharpSampler;
 
     public DesktopGraphics() => targets = new TargetStore(textures);
 
@@ -167,6 +168,12 @@ public sealed unsafe class DesktopGraphics : IGraphicsDevice
         if (state != wanted)
         {
             StateCalls.Apply(wanted, state);
+            if (state?.IsSharp != wanted.IsSharp)
+            {
+                sharpSampler = sharpSampler == 0 ? LaterGl.CreateSharpSampler() : sharpSampler;
+                LaterGl.UseSampler(wanted.IsSharp ? sharpSampler : 0);
+            }
+
             state = wanted;
         }
     }

@@ -34,8 +34,30 @@ internal static unsafe partial class LaterGl
     private static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> Blit =
         (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Find("glBlitFramebuffer");
 
+    private static readonly delegate* unmanaged<int, uint*, void> GenSamplers =
+        (delegate* unmanaged<int, uint*, void>)Find("glGenSamplers");
+
+    private static readonly delegate* unmanaged<uint, int, int, void> SamplerParameter =
+        (delegate* unmanaged<uint, int, int, void>)Find("glSamplerParameteri");
+
+    private static readonly delegate* unmanaged<int, uint, void> BindSampler =
+        (delegate* unmanaged<int, uint, void>)Find("glBindSampler");
+
     public static void BlendFunctions(int sourceColor, int targetColor, int sourceAlpha, int targetAlpha) =>
         BlendSeparate(sourceColor, targetColor, sourceAlpha, targetAlpha);
+
+    /// <summary>A way to read textures that takes the nearest pixel, whatever they ask for themselves.</summary>
+    public static uint CreateSharpSampler()
+    {
+        uint sampler;
+        GenSamplers(1, &sampler);
+        SamplerParameter(sampler, Rlgl.TEXTURE_MIN_FILTER, Nearest);
+        SamplerParameter(sampler, Rlgl.TEXTURE_MAG_FILTER, Nearest);
+        return sampler;
+    }
+
+    /// <summary>For the first texture; 0 leaves it to the texture.</summary>
+    public static void UseSampler(uint sampler) => BindSampler(0, sampler);
 
     /// <summary>A buffer to draw into that has several values for each pixel.</summary>
     public static uint CreateBuffer(int samples, int storage, int width, int height)

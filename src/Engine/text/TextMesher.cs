@@ -36,6 +36,7 @@ internal static class TextMesher
                 {
                     style = character.Item.Style;
                     pen = new Pen(layout.Styles[style], scale, mesh.IsOnPixels);
+                    mesh.IsSharp &= pen.LeavesEdge;
                 }
 
                 AddCharacter(mesh, character, new Vector2(corner.X, y), pen, layout.Font, atlas);

@@ -273,7 +273,9 @@ public sealed class CanvasTests : IDisposable
         var text = ui.Add<Label>("text", new Rect(10f, 10f, 80f, 80f), inner);
         text.Text = "H";
         var sharp = HeightAfter(() => { });
+        Assert.True(inner.Steps[0].IsSharp);
         Assert.Equal(sharp + 2f, HeightAfter(() => text.Transform.Rotate(Vector3.UnitZ, 10f)), 0.01f);
+        Assert.False(inner.Steps[0].IsSharp);
         Assert.Equal(sharp, HeightAfter(() => text.Transform.LocalRotation = Quaternion.Identity), 0.01f);
         Assert.Equal(sharp + 2f, HeightAfter(() => inner.Transform.LocalScale = new Vector3(1.5f)), 0.01f);
         Assert.Equal(sharp, HeightAfter(() => inner.Transform.LocalScale = Vector3.One), 0.01f);

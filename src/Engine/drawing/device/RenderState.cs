@@ -29,13 +29,17 @@ public enum DepthTest
 }
 
 /// <summary>The fixed part of drawing: what happens to the pixels that a shader puts out.</summary>
+/// <param name="IsSharp">
+/// The first texture needs no smoothing, as its pixels fall on those of the screen: half the work without a graphics card.
+/// </param>
 public readonly record struct RenderState(
     BlendFactor SourceBlend,
     BlendFactor TargetBlend,
     CullMode Cull,
     DepthTest DepthTest,
     bool WritesDepth,
-    Mask Mask = default)
+    Mask Mask = default,
+    bool IsSharp = false)
 {
     public static readonly RenderState Opaque =
         new(BlendFactor.One, BlendFactor.Zero, CullMode.Back, DepthTest.LessEqual, WritesDepth: true);

@@ -44,6 +44,9 @@ public struct DrawItem(Material? material, in Matrix4x4 place)
     /// <summary>Chooses the lights that fall on it; see <see cref="Layers"/>.</summary>
     public int Layer;
 
+    /// <summary>The pixels of its first texture fall on those of the screen.</summary>
+    internal bool IsSharp;
+
     internal Mesh? Mesh;
     internal IndexRange Range;
     internal int FirstVertex;

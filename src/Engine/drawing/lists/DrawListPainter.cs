@@ -141,7 +141,8 @@ internal sealed class DrawListPainter(DrawingSystem system)
     private bool LookAlike(in DrawItem a, in DrawItem b) =>
         a.Material == b.Material && a.Mesh == b.Mesh && a.Properties == b.Properties && a.Texture == b.Texture
         && a.Pass == b.Pass && (a.Layer == b.Layer || system.Lights.SetOf(a.Layer) == system.Lights.SetOf(b.Layer))
-        && a.Scissor == b.Scissor && a.Mask == b.Mask && (a.Mesh is null || a.Range == b.Range);
+        && a.Scissor == b.Scissor && a.Mask == b.Mask && a.IsSharp == b.IsSharp
+        && (a.Mesh is null || a.Range == b.Range);
 
     private void Upload(DrawList list)
     {
@@ -171,7 +172,7 @@ internal sealed class DrawListPainter(DrawingSystem system)
             {
                 var program = passes[i].GetProgram(system, material.KeywordArray);
                 program.Use(material.Properties, item.Properties, item.Texture, list.WorldToClip);
-                var state = passes[i].StateFor(material) with { Mask = item.Mask };
+                var state = passes[i].StateFor(material) with { Mask = item.Mask, IsSharp = item.IsSharp };
                 list.HasDepth |= state.WritesDepth;
                 system.Device.SetState(list.Camera is null || !list.HasDepth ? state.WithoutDepth : state);
                 system.Draw(geometry, run.FirstIndex, run.IndexCount, run.FirstPlace, run.PlaceCount);

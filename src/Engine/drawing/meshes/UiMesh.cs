@@ -24,6 +24,9 @@ public sealed class UiMesh
     /// </summary>
     internal bool IsOnPixels { get; set; }
 
+    /// <summary>All its letters are so, and their pictures can be read without being smoothed.</summary>
+    internal bool IsSharp { get; set; }
+
     /// <summary>All vertices, to be read and changed in place until some are added or removed.</summary>
     public Span<Vertex> Vertices
     {
@@ -40,7 +43,7 @@ public sealed class UiMesh
     public void Clear()
     {
         vertices.AsSpan(0, soiled).Clear();
-        (soiled, Count, IsTriangles) = (0, 0, false);
+        (soiled, Count, IsTriangles, IsSharp) = (0, 0, false, true);
     }
 
     /// <summary>Adds an upright rectangle.</summary>

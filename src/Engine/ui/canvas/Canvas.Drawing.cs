@@ -121,6 +121,7 @@ public sealed partial class Canvas
                 SortOrder = order,
                 Distance = distance,
                 Mask = step.Mask,
+                IsSharp = step.IsSharp,
             });
         }
     }

@@ -94,7 +94,8 @@ internal sealed class CanvasBuilder
     {
         var corners = CornersOf(element, out var toCanvas, out var isTriangles);
         ref var place = ref element.Place;
-        if (corners.Length > place.Count || corners.Length > 0 && isTriangles != place.IsTriangles)
+        if (corners.Length > place.Count
+            || corners.Length > 0 && (isTriangles != place.IsTriangles || place.IsSharp && !element.IsSharp))
         {
             return false;
         }
@@ -130,26 +131,31 @@ internal sealed class CanvasBuilder
             ref var element = ref all[next];
             if (element.Inner is { } inner)
             {
-                Steps.Add(new CanvasStep(default, null, null, default, inner));
+                Steps.Add(new CanvasStep(default, null, null, default, inner, false));
                 look = -1;
                 continue;
             }
 
             var first = indexCount;
             WriteAt(ref element, vertexCount);
+            element.Place.IsSharp = element.IsSharp;
             vertexCount += element.Place.Count;
             indexCount = UiMesh.WriteIndices(
                 Mesh, indexCount, element.Place.First, element.Place.Count, element.Place.IsTriangles);
             if (element.Place.Look == look)
             {
                 var last = Steps[^1];
-                Steps[^1] = last with { Range = last.Range with { Count = indexCount - last.Range.First } };
+                Steps[^1] = last with
+                {
+                    Range = last.Range with { Count = indexCount - last.Range.First },
+                    IsSharp = last.IsSharp && element.IsSharp,
+                };
                 continue;
             }
 
             look = element.Place.Look;
             Steps.Add(new CanvasStep(new IndexRange(first, indexCount - first), element.Material,
-                BlockFor(element.Texture!), element.Mask, null));
+                BlockFor(element.Texture!), element.Mask, null, element.IsSharp));
         }
 
         Mesh.WriteVertices(vertexCount);

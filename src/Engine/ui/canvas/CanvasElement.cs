@@ -26,6 +26,9 @@ internal struct CanvasElement
     /// <summary>The graphic's own mesh, which moves on with each change.</summary>
     public int MeshVersion;
 
+    /// <summary>Its texture is that of the letters, and needs no smoothing here.</summary>
+    public readonly bool IsSharp => Graphic is { IsSharp: true } && Texture is CoverageTexture;
+
     /// <summary>There is something of it to see.</summary>
     public bool IsVisible;
 
@@ -67,6 +70,9 @@ internal struct ElementPlace
 
     /// <summary>Number of its material, texture and mask; equal ones can be drawn at once.</summary>
     public int Look;
+
+    /// <summary>It was <see cref="CanvasElement.IsSharp"/> when all were put in order.</summary>
+    public bool IsSharp;
 
     /// <summary>What is in one layer can be drawn in any order.</summary>
     public int Depth;

@@ -86,6 +86,9 @@ public abstract class Graphic : Component
 
     internal bool IsTriangles { get; private set; }
 
+    /// <summary>No letter of the mesh has to be smoothed.</summary>
+    internal bool IsSharp { get; private set; }
+
     /// <summary>Moves on with each new mesh.</summary>
     internal int MeshVersion { get; private set; }
 
@@ -239,7 +242,7 @@ public abstract class Graphic : Component
             vertices = ArrayPool<Vertex>.Shared.Rent(scratch.Count);
         }
 
-        (vertexCount, IsTriangles) = (scratch.Count, scratch.IsTriangles);
+        (vertexCount, IsTriangles, IsSharp) = (scratch.Count, scratch.IsTriangles, scratch.IsSharp);
         scratch.Corners.CopyTo(vertices);
         MeshArea = scratch.MeasureArea();
     }
