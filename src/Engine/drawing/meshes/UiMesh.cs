@@ -43,7 +43,7 @@ public sealed class UiMesh
     public void Clear()
     {
         vertices.AsSpan(0, soiled).Clear();
-        (soiled, Count, IsTriangles, IsSharp) = (0, 0, false, true);
+        (soiled, Count, IsTriangles) = (0, 0, false);
     }
 
     /// <summary>Adds an upright rectangle.</summary>

@@ -225,7 +225,7 @@ public abstract class Graphic : Component
         Modifiers.Clear();
         Owner.GetComponents(Modifiers);
         scratch.Clear();
-        scratch.IsOnPixels = IsOnPixels && Modifiers.Count == 0;
+        (scratch.IsOnPixels, scratch.IsSharp) = (IsOnPixels && Modifiers.Count == 0, true);
         Fill(scratch);
         foreach (var modifier in Modifiers)
         {
