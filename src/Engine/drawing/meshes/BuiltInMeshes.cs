@@ -10,7 +10,7 @@ public static class BuiltInMeshes
         [new Vector3(-1, -1, 0), new Vector3(-1, 3, 0), new Vector3(3, -1, 0)], [0, 1, 2]);
 
     /// <summary>The same as a net with many corners, for what changes softly and is found for corners only.</summary>
-    public static Mesh ScreenNet { get; } = MakeScreenNet(80, 45);
+    public static Mesh ScreenNet { get; } = MakeScreenNet(56, 32);
 
     /// <summary>
     /// The same as cells with corners of their own, so that a shader can leave out parts of the picture. The way to the
