@@ -36,20 +36,6 @@ float Solid(vec2 at) {
     return texture(_MainTex, at).a * inside.x * inside.y;
 }
 
-// The most that the letter has anywhere on a ring: as many steps as leave no gap between what they read.
-float Around(vec2 at, float reach) {
-    float steps = clamp(ceil(reach * float(textureSize(_MainTex, 0).x) * 5.0), 6.0, 16.0);
-    float turn = 6.2831853 / steps;
-    mat2 next = mat2(cos(turn), sin(turn), -sin(turn), cos(turn));
-    vec2 way = vec2(reach, 0.0);
-    float most = 0.0;
-    for (float i = 0.0; i < steps; i++) {
-        most = max(most, Solid(at + way));
-        way = next * way;
-    }
-    return most;
-}
-
 void main() {
     bool isShadow = shadow < -0.5;
     float width = isShadow ? _ShadowOutlineWidth : _OutlineWidth;
@@ -61,7 +47,11 @@ void main() {
     float body = Solid(uv);
     float edge = body;
     if (width > 0.0) {
-        edge = max(edge, max(Around(uv, width * scale), Around(uv, width * scale * 0.5)));
+        for (int i = 0; i < 16; i++) {
+            float angle = float(i) * 0.3926991;
+            vec2 way = vec2(cos(angle), sin(angle)) * width * scale;
+            edge = max(edge, max(Solid(uv + way), Solid(uv + way * 0.5)));
+        }
     }
 
     vec4 around = vec4(edgeColor.rgb, edgeColor.a * edge * tint.a);
