@@ -57,6 +57,7 @@ public sealed class DesktopWindow : IWindow
     /// <exception cref="NoDisplayException">The screen can't show what is drawn here.</exception>
     public unsafe void Open()
     {
+        EmulatorSettings.Apply();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&WriteLog);
 
