@@ -167,6 +167,11 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
         var host = new EngineHost(
             services with { FirstScene = scene, StartHooks = [Define.NameLayers, BundleLibrary.Start] });
         signals = new EndSignals();
+        if (window is not null)
+        {
+            host.AddSystem(FramePhase.Destruction, new TitleRest().Step);
+        }
+
         if (options.Measures)
         {
             host.AddSystem(FramePhase.Destruction, StartMeasure.Step);
