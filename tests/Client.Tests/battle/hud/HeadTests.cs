@@ -89,6 +89,34 @@ public sealed class HeadTests : IDisposable
         arrows.Destroy();
     }
 
+    /// <summary>For as long as the mission is open, with the way that the nearest ship has to go.</summary>
+    [Fact]
+    public void AnArrowPointsToThePlaceToReach()
+    {
+        const int Blockade = 10006;
+        var arrows = new PositionIndicatorPanel(Make("PositionIndicator"));
+        var arrow = canvas.Transform.FindDeep("GoalIndicator")!;
+        arrows.Update();
+        Assert.False(arrow.Owner.Active);
+
+        var mission = new Mission { type = (MissionType)BMTypeEnum.PlayerSPArriveArea };
+        var news = new S2CFightUpdateMissions { battleId = Blockade, mission = { mission } };
+        BattleMissionManager.Instance.OnFightUpdateMissions(news);
+        Own[0].Position = new Vector3(-1000, 0, 0);
+        Own.Skip(1).ToList().ForEach(static ship => ship.Position = new Vector3(-1200, 0, 0));
+        BattleCameraManager.Instance.Position -= new Vector3(1000, 0, 0);
+        arrows.Update();
+        Assert.True(arrow.Owner.Active);
+        Assert.Equal(ScreenManager.Instance.m_realWidth, UiRect.Of(arrow).AnchoredPosition.X, 1f);
+        Assert.Equal("2210", arrow.Find("TxtDistance")!.GetComponent<TextCus>()!.Text);
+
+        mission.state = MissionState.MS_Doned;
+        BattleMissionManager.Instance.OnFightUpdateMissions(news);
+        arrows.Update();
+        Assert.False(arrow.Owner.Active);
+        arrows.Destroy();
+    }
+
     /// <summary>The numbers of a lost ship don't come back with the next one.</summary>
     [Fact]
     public void NumbersShareTheAnchorOfTheirShip()

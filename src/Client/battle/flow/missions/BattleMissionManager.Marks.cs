@@ -8,10 +8,14 @@ public sealed partial class BattleMissionManager
 {
     private Transform? m_targetPosHintTran;
 
-    /// <summary>Marks the area of the first open mission that has one.</summary>
+    /// <summary>The first open mission that has an area.</summary>
+    public BattleMission? FindArea() =>
+        m_battleMissions.Find(static mission => mission is { IsOpen: true, HasArea: true });
+
+    /// <summary>Marks that mission's area.</summary>
     public void SetTargetPosHint()
     {
-        var mission = m_battleMissions.Find(static mission => mission is { IsOpen: true, HasArea: true });
+        var mission = FindArea();
         if (EngineObject.Exists(m_targetPosHintTran))
         {
             m_targetPosHintTran.Position = mission?.m_targetPos ?? default;

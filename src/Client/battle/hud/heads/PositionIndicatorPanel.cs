@@ -2,10 +2,12 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Arrows at the edge of the screen to the ships beyond it.</summary>
+/// <summary>Arrows at the edge of the screen to what lies beyond it: ships, and the place to reach.</summary>
 public sealed class PositionIndicatorPanel(Transform? rootTran)
     : ShipViews<PositionIndicatorItem>(rootTran, "PIItemPool/PositionIndicatorItem")
 {
+    private readonly GoalIndicator goal = new(rootTran?.Find("GoalIndicator")?.Owner);
+
     public void Update()
     {
         UpdateCreatePIItem();
@@ -18,7 +20,11 @@ public sealed class PositionIndicatorPanel(Transform? rootTran)
         CreateItems(BattleRDataManager.Instance.m_ownSideCampId);
     }
 
-    public void UpdatePIItem() => UpdateItems();
+    public void UpdatePIItem()
+    {
+        UpdateItems();
+        goal.Update();
+    }
 
     protected override bool IsShownFor(Spaceship ship) => ship.IsInNormalState();
 

@@ -1,0 +1,48 @@
+using System.Numerics;
+using FleetEngine;
+
+namespace FleetClient;
+
+/// <summary>The arrow to the place that a mission leads to, and how far the nearest of the player's ships has to go.</summary>
+public sealed class GoalIndicator
+{
+    private readonly SceneObject? rootGO;
+    private readonly EdgeArrow? arrow;
+    private readonly TextCus? txtDistance;
+
+    public GoalIndicator(SceneObject? rootGO)
+    {
+        this.rootGO = rootGO;
+        arrow = rootGO is null ? null : new EdgeArrow(rootGO);
+        txtDistance = rootGO?.Transform.Find("TxtDistance")?.GetComponent<TextCus>();
+    }
+
+    public void Update()
+    {
+        var goal = BattleMissionManager.Instance.FindArea()?.m_targetPos;
+        var distance = goal is null ? null : FindDistance(goal.Value);
+        var isShown = distance is not null && arrow?.PointTo(goal!.Value) == true;
+        rootGO?.Active = isShown;
+        if (isShown)
+        {
+            // The number stays upright, however the arrow is turned.
+            txtDistance?.Transform.LocalEuler = -rootGO!.Transform.LocalEuler;
+            txtDistance?.Write($"{distance:0}");
+        }
+    }
+
+    /// <summary>None without ships.</summary>
+    private static float? FindDistance(Vector3 goal)
+    {
+        float? least = null;
+        foreach (var ship in SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId) ?? [])
+        {
+            if (ship.IsExist() && Vector3.Distance(ship.Position, goal) is var distance && !(distance >= least))
+            {
+                least = distance;
+            }
+        }
+
+        return least;
+    }
+}
