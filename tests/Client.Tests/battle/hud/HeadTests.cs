@@ -141,6 +141,22 @@ public sealed class HeadTests : IDisposable
     }
 
     [Fact]
+    public void NumbersStayBelowTheClock()
+    {
+        var (ship, screen) = (Own[0].Position, ScreenManager.Instance);
+        BattleCameraManager.Instance.SetFocusPoint(ship);
+        fingers.Run(2f);
+        var way = BattleMathf.FollowPoint(ship).Y - BattleMathf.WorldToScreenPoint(ship).Y;
+        while (BattleMathf.WorldToScreenPoint(ship).Y < screen.m_realHeight * 0.85f)
+        {
+            ship += Vector3.UnitZ;
+        }
+
+        Assert.True(way > 0);
+        Assert.True(BattleMathf.FollowPoint(ship).Y < BattleMathf.WorldToScreenPoint(ship).Y);
+    }
+
+    [Fact]
     public void OnlyIdsOfEmotesAreShown()
     {
         var root = Make("OnlineArena");

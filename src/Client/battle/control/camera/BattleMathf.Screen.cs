@@ -12,6 +12,12 @@ public static partial class BattleMathf
     private const float PreviewHeightOffset = 30f;
     private const float StraightBehind = 0.001f;
     private const float FollowHeight = 100f;
+
+    /// <summary>What clock, mission and the leader's bar take from the screen, with the way that numbers rise below.</summary>
+    private const float HeadHeight = 310f;
+
+    /// <summary>How far below a ship its numbers begin at most.</summary>
+    private const float FollowDepth = 60f;
     private const float PreviewFollowHeight = 20f;
 
     /// <summary>In units of the HUD. What is behind the camera lies outside the screen, on the side to turn to.</summary>
@@ -35,11 +41,12 @@ public static partial class BattleMathf
         return new Vector2(ToMiddle(point.X, PreviewSize), point.Y + PreviewHeightOffset);
     }
 
-    /// <summary>Where the numbers of a ship that stands here belong.</summary>
+    /// <summary>Where the numbers of a ship that stands here belong: over it, unless the clock is there.</summary>
     public static Vector2 FollowPoint(Vector3 pos)
     {
         var point = WorldToScreenPoint(pos);
-        return new Vector2(point.X, point.Y + FollowHeight);
+        var height = MathF.Min(point.Y + FollowHeight, ScreenManager.Instance.m_realHeight - HeadHeight);
+        return new Vector2(point.X, MathF.Max(height, point.Y - FollowDepth));
     }
 
     /// <summary>The same on the picture that a device is shown on.</summary>
