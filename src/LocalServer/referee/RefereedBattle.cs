@@ -12,13 +12,17 @@ internal sealed class RefereedBattle
     /// <summary>How often he tells how all ships are, for players who come back.</summary>
     private const int FramesOfAState = 30;
 
+    /// <summary>What a ship needs to slow down and to fly out.</summary>
+    private const int FramesOfARetreat = 210;
+
     private readonly SeededBattle world;
     private readonly Outbox outbox;
     private readonly Shots shots = new();
     private readonly Requests requests;
     private readonly List<Action> deafen = [];
     private int frame;
-    private bool isDecided;
+    private C2SFightOver? verdict;
+    private int verdictFrame;
 
     public RefereedBattle(SeededBattle world, S2CFightEnter fight, Outbox outbox)
     {
@@ -54,23 +58,25 @@ internal sealed class RefereedBattle
     public void RunFrame()
     {
         world.RunFrames();
+        if (verdict is null)
+        {
+            HoldJammedShips();
+        }
+
         if (++frame % FramesOfAState == 0)
         {
             outbox.Add(0, ProtoIdDefine.FIGHT_SYNC, DescribeShips());
         }
 
-        var records = BattleRDataManager.Instance;
-        if (!isDecided && (records.BattleResultType != BattleResultTypeEnum.None
+        if (verdict is null && (BattleRDataManager.Instance.BattleResultType != BattleResultTypeEnum.None
             || BattleTimeManager.Instance.IsOverFightingTime()))
         {
-            isDecided = true;
-            var report = FightReport.Write();
+            Decide();
+        }
 
-            // Against the computer a player loses when the time is up, but here both are players.
-            var isUndecided = records.BMType == BMTypeEnum.TimeEnd || report.winner < 0;
-            report.winner = isUndecided ? (int)BattleResultTypeEnum.Dogfall : report.winner;
-            report.endCameraTargetEI = records.BattleOverCameraTargetSPEI;
-            outbox.Add(0, ProtoIdDefine.FIGHT_OVER, report);
+        if (verdict is not null && frame == verdictFrame)
+        {
+            outbox.Add(0, ProtoIdDefine.FIGHT_OVER, verdict);
         }
     }
 
@@ -82,20 +88,56 @@ internal sealed class RefereedBattle
         outbox.Clear();
     }
 
+    private static IEnumerable<Spaceship> Ships => BattleRDataManager.Instance.m_battleRData!.m_spRDataDic.Keys
+        .Select(static id => EntityManager.Instance.Get(id)).OfType<Spaceship>();
+
     private static S2CFightUpdateEntities DescribeShips() => new()
     {
         entityData =
         [
-            .. BattleRDataManager.Instance.m_battleRData!.m_spRDataDic.Keys.Select(static id =>
-                EntityManager.Instance.Get(id)).OfType<Spaceship>().Select(static ship => new EntityData
-                {
-                    entityId = ship.EntityId,
-                    attrs = LocalServerManager.Instance.GetShip(ship.EntityId)?.GetCurAttributes() ?? [],
-                    pos = PositionHelper.ToXYZPos(ship.Position),
-                    dir = PositionHelper.ToXYZPos(ship.RootTran?.Forward ?? default),
-                }),
+            .. Ships.Select(static ship => new EntityData
+            {
+                entityId = ship.EntityId,
+                attrs = LocalServerManager.Instance.GetShip(ship.EntityId)?.GetCurAttributes() ?? [],
+                pos = PositionHelper.ToXYZPos(ship.Position),
+                dir = PositionHelper.ToXYZPos(ship.RootTran?.Forward ?? default),
+            }),
         ],
     };
+
+    /// <summary>When the time is up nobody has won, and the players see both fleets go home.</summary>
+    private void Decide()
+    {
+        var records = BattleRDataManager.Instance;
+        (verdict, verdictFrame) = (FightReport.Write(), frame);
+        verdict.endCameraTargetEI = records.BattleOverCameraTargetSPEI;
+
+        // Against the computer a player loses then, but here both are players.
+        if (records.BMType == BMTypeEnum.TimeEnd || verdict.winner < 0)
+        {
+            verdict.winner = (int)BattleResultTypeEnum.Dogfall;
+            verdictFrame += FramesOfARetreat;
+            outbox.Add(0, ProtoIdDefine.FIGHT_FORCE_RETREAT, new S2CForceRetreat
+            {
+                entityIds = [.. Ships.Where(static ship => ship.IsExist()).Select(static ship => ship.EntityId)],
+            });
+        }
+    }
+
+    /// <summary>A ship that can't jump doesn't get away either, even when it is about to.</summary>
+    private void HoldJammedShips()
+    {
+        var held = Ships.Where(static ship => ship.IsInState(SpaceshipStateIdEnum.Retreating)
+            && ship.GetLocalAttribute(ELocalAttributeType.IsSPForbiddenTransition) == 1).ToList();
+        if (held.Count > 0)
+        {
+            held.ForEach(static ship => ship.InterruptRetreat());
+            outbox.Add(0, ProtoIdDefine.FIGHT_INTERRUPT_RETREAT, new S2CInterruptRetreat
+            {
+                entityIds = held.ConvertAll(static ship => ship.EntityId),
+            });
+        }
+    }
 
     private void PassMoment(S2CTriggerCharacter moment) =>
         outbox.Add(0, ProtoIdDefine.FIGHT_TRIGGER_CHARACTER, moment);

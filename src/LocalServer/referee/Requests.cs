@@ -45,6 +45,12 @@ internal sealed class Requests
             masterId = change.master.masterId;
             BattlePlayerManager.Instance.UpdateMasterData(change.master);
         });
+        On<S2CFightPlayerExit>(ProtoIdDefine.FIGHT_PLAYER_EXIT, (_, exit) =>
+        {
+            exit.roleId.SelectMany(static role => SPManager.Instance.GetSPs((long)role) ?? []).ToList()
+                .ForEach(static ship => ship.ChangeState(SpaceshipStateIdEnum.RetreatSuccess, true));
+            outbox.Add(0, ProtoIdDefine.FIGHT_PLAYER_EXIT, exit);
+        });
         On<S2CFightTimeSync>(ProtoIdDefine.FIGHT_TIME_SYNC, static (_, clock) =>
         {
             if (clock.fightTime is { } time)

@@ -102,6 +102,42 @@ public sealed class MatchTests : IDisposable
             (BattleResultTypeEnum.Victory, BattleResultTypeEnum.Failure), (WaitForResult(left), WaitForResult(right)));
     }
 
+    [Fact]
+    public void TheShipsOfWhoLeavesForGoodLeaveAsWell()
+    {
+        var fight = Meet();
+        Start();
+        right.Send(ProtoIdDefine.LOGIN_LOGOUT, new C2SLogOut());
+        Assert.Equal([right.AccountId], left.Wait<S2CFightPlayerExit>(ProtoIdDefine.FIGHT_PLAYER_EXIT).roleId);
+        var over = left.Wait<S2CFightOver>(ProtoIdDefine.FIGHT_OVER);
+        Assert.Equal(BattleResultTypeEnum.Victory, (BattleResultTypeEnum)over.winner);
+        Assert.Equal(ShipsOf(fight, left).Count, over.shipEndData.Count(ship => ship.ownerId == left.AccountId));
+    }
+
+    [Fact]
+    public void AJammedShipDoesNotGetAway()
+    {
+        const int JammingNet = 1205;
+        server.Do(() => server.Players.Find(left.AccountId)!.Own<BagInfo>().device.ForEach(static device =>
+            device.defineId = JammingNet));
+        var fight = Meet();
+        Start();
+        right.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
+        {
+            operate = { new FightOperate { type = OperateType.Retreat, mId = -1 } },
+        });
+        left.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
+        {
+            operate =
+            {
+                new FightOperate { type = OperateType.CastSkill, mId = ShipsOf(fight, left)[0].device[0].@base!.entityId },
+            },
+        });
+        Assert.Contains(
+            ShipsOf(fight, right)[0].@base!.entityId,
+            right.Wait<S2CInterruptRetreat>(ProtoIdDefine.FIGHT_INTERRUPT_RETREAT).entityIds);
+    }
+
     /// <summary>The other one hears why, as soon as the battle is there to end.</summary>
     [Fact]
     public void WhoLeavesBeforeTheFightEndsItWithoutAResult()

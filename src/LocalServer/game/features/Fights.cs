@@ -107,7 +107,7 @@ internal sealed class Fights : IGameFeature
     }
 
     /// <summary>What all ships have done, with their owners. The client no longer knows those that were lost.</summary>
-    private static List<ShipEndData> Describe(S2CFightEnter fight, List<ShipEndData> known) =>
+    public static List<ShipEndData> Describe(S2CFightEnter fight, List<ShipEndData> known) =>
     [
         .. from ship in fight.ship
            let thing = ship.@base!

@@ -60,6 +60,7 @@ internal sealed partial class Match
             // His frames aren't quite as long as ours, and devices wait for a time of his clock.
             TellTime();
             TellWhoIsAway();
+            TellWhoHasLeft();
         }
         else if (stage < ProtoIdDefine.FIGHT_PREPARED)
         {
@@ -119,8 +120,22 @@ internal sealed partial class Match
         referee?.Ask(0, ProtoIdDefine.FIGHT_UPDATE_MASTER, change);
     }
 
+    /// <summary>The ships of those who won't come back leave with them, which decides the fight.</summary>
+    private void TellWhoHasLeft()
+    {
+        foreach (var side in sides)
+        {
+            if (side.LookForPlayer() && gone.Add(side.AccountId))
+            {
+                referee?.Ask(0, ProtoIdDefine.FIGHT_PLAYER_EXIT, new S2CFightPlayerExit { roleId = { side.AccountId } });
+            }
+        }
+    }
+
     private void Settle(C2SFightOver report)
     {
+        // Nobody has done or lost anything before the fight.
+        var ships = IsFighting ? Fights.Describe(fight, report.shipEndData) : [];
         for (var i = 0; i < sides.Length; i++)
         {
             // The report speaks for the first side.
@@ -133,7 +148,7 @@ internal sealed partial class Match
             sides[i].Push(ProtoIdDefine.FIGHT_OVER, new S2CFightOver
             {
                 winner = (int)winner, useTime = report.useTime, lastMissionType = report.lastMissionType,
-                endCameraTargetEI = report.endCameraTargetEI, shipEndData = report.shipEndData,
+                endCameraTargetEI = report.endCameraTargetEI, shipEndData = ships,
                 fightPlayer = fight.player,
                 arenaData = sides[i].Settle(winner),
             });

@@ -19,6 +19,7 @@ internal sealed partial class Match
     private readonly long madeAt = GameServer.Now;
     private readonly FightTime clock = new();
     private readonly HashSet<long> away = [];
+    private readonly HashSet<long> gone = [];
     private Referee? referee;
 
     /// <summary>The last step that both have done.</summary>

@@ -5,14 +5,28 @@ namespace FleetClient.LocalServer;
 /// <summary>One of the two players of a match. The session may be another one after a while, or none.</summary>
 internal sealed class Side(GameServer server, long accountId)
 {
+    /// <summary>Milliseconds for a player whose line is lost to come back.</summary>
+    private const int Patience = 60_000;
+
     /// <summary>The battle channel; 0 before the player has entered.</summary>
     private int channel;
+
+    private long lastSeen = GameServer.Now;
 
     public long AccountId => accountId;
 
     public Player? Player => server.Players.Find(accountId);
 
     public bool IsAway => Player?.Line is null;
+
+    /// <summary>
+    /// To be called once a second. Answers whether the player has left for good: has logged out, or been away for long.
+    /// </summary>
+    public bool LookForPlayer()
+    {
+        lastSeen = IsAway ? lastSeen : GameServer.Now;
+        return Player is null || GameServer.Now - lastSeen > Patience;
+    }
 
     /// <summary>How far the client has come, as the last message that told so.</summary>
     public int Reached { get; set; }
