@@ -227,6 +227,14 @@ internal static class Orders
         }
     }
 
+    /// <summary>Looks on for a while, without the lesson that may come up.</summary>
+    public static async Task SeeFight(Visitor visitor)
+    {
+        await Visitor.Rest(3f);
+        await PassLesson(visitor);
+        await Visitor.Rest(3f);
+    }
+
     /// <summary>Looks on for a while.</summary>
     public static Task Watch(Visitor visitor) => Visitor.Rest(2f);
 

@@ -96,6 +96,24 @@ public sealed class TaskTests : System.IDisposable
         }
     }
 
+    /// <summary>Those without a result stop coming back after a peak, those with one are all let go.</summary>
+    [Fact]
+    public void ReadTasksAreUsedAgainUntilThereAreTooMany()
+    {
+        const int Most = 1000;
+        var plain = Enumerable.Range(0, 3 * Most).Select(static _ => OrvTask.Create(true)).ToList();
+        plain.ForEach(static task => task.SetResult());
+        plain.ForEach(static task => task.GetResult());
+        var again = Enumerable.Range(0, 3 * Most).Select(static _ => OrvTask.Create(true)).ToHashSet();
+        Assert.Equal(Most + 1, plain.Count(again.Contains));
+
+        var numbers = Enumerable.Range(0, Most + 2).Select(static _ => OrvTask<byte>.Create(true)).ToList();
+        numbers.ForEach(static task => task.SetResult(1));
+        numbers.ForEach(static task => task.GetResult());
+        Assert.Same(numbers[^1], OrvTask<byte>.Create(true));
+        Assert.DoesNotContain(OrvTask<byte>.Create(true), numbers);
+    }
+
     /// <summary>Each letter ends one task: s succeeds, f faults, c cancels the token meanwhile.</summary>
     [Theory]
     [InlineData("", false, 0, false, 0)]

@@ -56,9 +56,11 @@ public sealed class OrvTask<T> : OrvTaskBase
     private void Recycle()
     {
         value = default!;
-        if (queue.Count < MostPooled)
+        queue.Enqueue(this);
+        if (queue.Count > MostPooled)
         {
-            queue.Enqueue(this);
+            // A peak has passed, and so many won't be needed again soon.
+            queue.Clear();
         }
     }
 
