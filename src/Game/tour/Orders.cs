@@ -230,7 +230,7 @@ internal static class Orders
     /// <summary>Looks on for a while, without the lesson that may come up.</summary>
     public static async Task SeeFight(Visitor visitor)
     {
-        await Visitor.Rest(3f);
+        await Visitor.Rest(6f);
         await PassLesson(visitor);
         await Visitor.Rest(3f);
     }
