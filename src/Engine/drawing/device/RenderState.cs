@@ -30,7 +30,7 @@ public enum DepthTest
 
 /// <summary>The fixed part of drawing: what happens to the pixels that a shader puts out.</summary>
 /// <param name="IsSharp">
-/// The first texture needs no smoothing, as its pixels fall on those of the screen: half the work without a graphics card.
+/// The first texture needs no smoothing, as its pixels fall on those of the screen: less work without a graphics card.
 /// </param>
 public readonly record struct RenderState(
     BlendFactor SourceBlend,

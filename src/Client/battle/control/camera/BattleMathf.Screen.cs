@@ -18,6 +18,7 @@ public static partial class BattleMathf
 
     /// <summary>How far below a ship its numbers begin at most.</summary>
     private const float FollowDepth = 60f;
+
     private const float PreviewFollowHeight = 20f;
 
     /// <summary>In units of the HUD. What is behind the camera lies outside the screen, on the side to turn to.</summary>
