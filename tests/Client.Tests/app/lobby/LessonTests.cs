@@ -1,6 +1,8 @@
 using System.Globalization;
+using System.Numerics;
 using FleetClient.Tests.Boot;
 using FleetClient.Tests.Ui;
+using FleetEngine;
 using Orv.Config;
 
 namespace FleetClient.Tests.Lobby;
@@ -87,6 +89,23 @@ public sealed class LessonTests : IDisposable
         SPManager.Instance.GetSP(BattleRDataManager.Instance.m_ownSideCampId, Owl)!.ChangeState(SpaceshipStateIdEnum.Dying, false);
         game.Until(static () => BattleGuideManager.Instance.GetBattleTime() > 15f, 1.0 / 60.0);
         Assert.False(IsShown(PanelIdEnum.Guide));
+    }
+
+    /// <summary>At any height, as the fleets may stand anywhere.</summary>
+    [Theory]
+    [InlineData(0, -240)]
+    [InlineData(0, 230)]
+    [InlineData(-200, -420)]
+    public void WordsDoNotLieOnWhatToTouch(int aside, int above)
+    {
+        var (ring, words) = (LobbyRig.Find<UiRect>(PanelIdEnum.Guide, "Ring"), LobbyRig.Find<UiRect>(PanelIdEnum.Guide, "Box"));
+        for (var height = -300; height <= 300; height += 50)
+        {
+            LobbyRig.Run($"local guide = require('Module/Guide/Guide') guide.offset = {{ {aside}, {above} }} "
+                + $"guide:point({{ x = 0, y = {height} }})");
+            var (size, apart) = ((ring.Rect.Size + words.Rect.Size) / 2f, Vector2.Abs(ring.AnchoredPosition - words.AnchoredPosition));
+            Assert.True(apart.X >= size.X || apart.Y >= size.Y - 1f, $"{height}: {words.AnchoredPosition}");
+        }
     }
 
     /// <summary>By hand, at the button of the kind, or to read when it is on board.</summary>
