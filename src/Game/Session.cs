@@ -68,6 +68,11 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
             game.MainThread.MoveHere();
         }
 
+        if (window is not null && options.Room is null)
+        {
+            CompiledAhead.Begin(game.Services.Folders.Cache);
+        }
+
         return game;
     }
 

@@ -24,6 +24,7 @@ internal sealed class TitleRest
         if (Clock.RealNow >= due)
         {
             isOver = true;
+            CompiledAhead.End();
             if (UIManagerCS.Instance.IsOpen(PanelIdEnum.Login))
             {
                 SpareMemory.GiveBack();
