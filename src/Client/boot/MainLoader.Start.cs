@@ -50,7 +50,6 @@ public sealed partial class MainLoader
         ShuShuReporter.ReportNewPlayerStep(ENewPlayerStep.RequestProxyServer);
         var question = new ProxyQuestion();
         StartRoutine(LoginProxy(question));
-        StartRoutine(ForgetLoading());
         yield return question;
 
         if (question.Result == ProxyResult.TimedOut)
@@ -84,20 +83,6 @@ public sealed partial class MainLoader
         {
             SetHaste(1);
         }
-    }
-
-    /// <summary>
-    /// Once the first picture is drawn, lets go of what only loading and splash needed. The servers are about to
-    /// answer, so nobody waits for it.
-    /// </summary>
-    private static IEnumerator ForgetLoading()
-    {
-        for (var i = 0; i < ScreenOptions.DrawEvery; i++)
-        {
-            yield return Wait.EndOfFrame;
-        }
-
-        CarriedAssets.UnloadUnused();
     }
 
     private void BeginLaunch()

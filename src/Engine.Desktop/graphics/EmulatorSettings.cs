@@ -13,6 +13,9 @@ internal static partial class EmulatorSettings
     /// <summary>The memory allocator's number for how much free memory it keeps at its end.</summary>
     private const int KeptFree = -1;
 
+    /// <summary>The memory allocator's number for how much it asks the system for at a time, beyond what is needed.</summary>
+    private const int AskedMore = -2;
+
     /// <summary>More than one picture takes.</summary>
     private const int PictureMemory = 16 << 20;
 
@@ -30,6 +33,9 @@ internal static partial class EmulatorSettings
             // The driver frees what it needed for a picture, and takes it anew for the next: it would go back to the system
             // each time.
             SetAllocator(KeptFree, PictureMemory);
+
+            // All threads wait while the system changes the memory of one, and a start does so thousands of times.
+            SetAllocator(AskedMore, 1 << 20);
         }
         catch (EntryPointNotFoundException)
         {

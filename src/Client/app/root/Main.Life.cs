@@ -58,6 +58,11 @@ public sealed partial class Main
         InitManagers();
         m_haveInit = true;
         vorpack.Asset.InitPersistentAssets();
+
+        // The next frame shows the title. Then nobody waits while all goes that only loading and splash needed.
+        yield return Wait.EndOfFrame;
+        yield return null;
+        CarriedAssets.UnloadUnused();
     }
 
     /// <summary>There is no other way into the game, so the player hears when it is missing.</summary>
