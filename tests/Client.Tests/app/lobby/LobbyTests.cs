@@ -183,5 +183,20 @@ public sealed class LobbyTests : IDisposable
         }
     }
 
+    /// <summary>The settings panel knows the switch, and the scripts what it stands on.</summary>
+    [Fact]
+    public void InvitationsAreDeclinedWhileTheSwitchSaysSo()
+    {
+        Press(PanelIdEnum.Home, "btnSettings");
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Setting));
+        foreach (var declines in new[] { true, false })
+        {
+            var pressed = LobbyRig.Find<ToggleCus>(PanelIdEnum.Setting, declines ? "tglInvite1" : "tglInvite0");
+            pressed.Set(true);
+            Assert.True(pressed.IsOn);
+            Assert.Equal(declines, CSharpCallLuaPort.Instance.IsInviteReject());
+        }
+    }
+
     private static void Press(PanelIdEnum panel, string button) => LobbyRig.Find<ButtonCus>(panel, button).Click();
 }
