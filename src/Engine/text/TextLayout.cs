@@ -181,12 +181,23 @@ internal sealed partial class TextLayout
         Close(format, start, all.Length);
     }
 
-    /// <summary>The last place up to a character at which its line may end; there if it may nowhere.</summary>
+    /// <summary>
+    /// The last place up to a character at which its line may end. If it may nowhere, a no-break space gives way before a
+    /// word is cut.
+    /// </summary>
     private int LastBreak(int start, int to)
     {
         for (var i = to; i > start; i--)
         {
             if (LineBreaks.IsAllowed(characters[i - 1].Item.Character, characters[i].Item.Character))
+            {
+                return i;
+            }
+        }
+
+        for (var i = to; i > start; i--)
+        {
+            if (characters[i - 1].Item.Character.Value == 0xA0)
             {
                 return i;
             }

@@ -40,6 +40,7 @@ public sealed class TextLayoutTests : IDisposable
     [InlineData("unbreakableword", 110f, new[] { "unbre", "akabl", "ewor", "d" })]
     [InlineData("中文，文字", 90f, new[] { "中", "文，", "文字" })]
     [InlineData("中\u00A0文字", 100f, new[] { "中\u00A0文", "字" })]
+    [InlineData("two\u00A0words", 120f, new[] { "two\u00A0", "words" })]
     [InlineData("a\nb\n", 100f, new[] { "a\n", "b\n", "" })]
     public void LinesEndWhereTheyMay(string text, float width, string[] lines)
     {

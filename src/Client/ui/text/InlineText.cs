@@ -7,7 +7,8 @@ namespace CustomText;
 
 /// <summary>
 /// A text with small pictures, <c>[0#smile]</c>, and links, <c>[-1#Replaylink={5,77}]</c>. Pictures need an
-/// <see cref="InlineManager"/> further up; what it doesn't know stays as typed. Spaces don't end lines.
+/// <see cref="InlineManager"/> further up; what it doesn't know stays as typed. Spaces end
+/// lines only where a word would be cut.
 /// </summary>
 [Scripted]
 public partial class InlineText : Label, IPointerClickHandler
