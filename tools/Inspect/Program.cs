@@ -1,6 +1,11 @@
 using FleetClient.Inspect;
+using FleetClient.LocalServer;
+using FleetEngine;
 
 // Looks into the client's messages and tables: "dotnet run --project tools/Inspect" lists the commands.
+// What it says is English, so the names of ships and devices should be, too.
+(BattleTables.Language, Wordings.Chosen) = ("en", 1);
+
 var commands = typeof(ICommand).Assembly.GetTypes()
     .Where(type => type.IsClass && typeof(ICommand).IsAssignableFrom(type))
     .Select(type => (ICommand)Activator.CreateInstance(type)!)

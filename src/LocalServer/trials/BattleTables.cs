@@ -10,12 +10,15 @@ namespace FleetClient.LocalServer;
 /// </summary>
 public static class BattleTables
 {
+    /// <summary>What the names in them come in, see <see cref="Versions.Language"/>. For the whole process.</summary>
+    public static string Language { get; set; } = "";
+
     /// <param name="package">The folder that ships with the application, such as out/content/app.</param>
     public static EngineServices ServicesFor(Folders folders, string package) => new()
     {
         Folders = folders with { Package = package },
         FirstScene = null,
-        StartHooks = [Define.NameLayers, BundleLibrary.Start],
+        StartHooks = [Define.NameLayers, BundleLibrary.Start, static () => Versions.Language = Language],
     };
 
     /// <summary>Reads them. To be closed by <see cref="Close"/>, before the engine.</summary>

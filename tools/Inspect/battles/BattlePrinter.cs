@@ -1,4 +1,5 @@
 using System.Numerics;
+using FleetEngine;
 
 namespace FleetClient.Inspect.Battles;
 
@@ -44,7 +45,7 @@ internal sealed class BattlePrinter(TextWriter output)
     private void Print(string side, int camp, EmbattleData area, List<PB.FightPlayer> players) => output.WriteLine(
         $"  {side} (camp {camp}) from {Place(area.Pos)}: "
         + string.Join(", ", players.Select(static player =>
-            player.@base?.roleId > 0 ? $"{player.@base.roleName} ({player.@base.roleId})" : "the computer")));
+            player.@base?.roleId > 0 ? $"{Wordings.Choose(player.@base.roleName ?? "")} ({player.@base.roleId})" : "the computer")));
 
     private void Print(SpaceshipRData ship)
     {
