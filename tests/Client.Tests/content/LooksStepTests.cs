@@ -23,6 +23,7 @@ public sealed class LooksStepTests : System.IDisposable
             """);
         Write("effects/kinds/Dot.json", "{}");
         Write("tables/Drone.json", """[{ "droneId": 1 }, { "droneId": 2, "trailRN": "Gone", "device": 5 }]""");
+        Write("tables/Battle.json", """[{ "battleId": 3, "sceneRNs": ["Void"] }]""");
         Write("tables/Device.json", """
             [
               { "deviceId": 5, "skillRenderId": 9 },
@@ -36,6 +37,7 @@ public sealed class LooksStepTests : System.IDisposable
 
         Assert.Equal(
             [
+                "Battle.json:1: row 1 (battleId 3): there is no 'Assets/Res/Scene/Battle/Void.scene'",
                 "Device.json:2: row 1 (deviceId 5): it fires nothing: no line in weapons/ has \"Skill\": 9",
                 "Device.json:3: row 2 (deviceId 6): nobody has it: name it in a ship's muzzleInfo, or give it to players in server/NewPlayer.json",
                 "Drone.json:1: row 2 (droneId 2): there is no 'Assets/Res/Prefab/Battle/Drone/Gone.prefab'",

@@ -3,8 +3,8 @@ using Orv;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// Names the effects, sounds and models that weapons, ships, drones and asteroids ask for and nobody has made, and devices
-/// that fire nothing or that nobody has. Battles go on without them, so nobody would hear of it.
+/// Names the effects, sounds and models that weapons, ships, drones and asteroids ask for and nobody has made, the scenes of
+/// battles and maps, and devices that fire nothing or that nobody has. No battle would tell of them.
 /// </summary>
 public sealed class LooksStep : IContentStep
 {
@@ -14,7 +14,7 @@ public sealed class LooksStep : IContentStep
     [
         Skills, "Assets/Res/Data/Role/", "Assets/Res/AI/", "Assets/Res/Audio/Sound3DS/", "Assets/Res/Prefab/Battle/",
         "Assets/Res/Prefab/Map/", "Assets/Res/Prefab/Dungeon/", "Assets/Res/Texture/UI/Icon/", "Assets/Res/IconShip/",
-        "Assets/Res/UIAtlas/Legion/",
+        "Assets/Res/UIAtlas/Legion/", "Assets/Res/Scene/", "Assets/Res/Prefab/CameraPath/",
     ];
 
     public string Name => "looks";

@@ -4,7 +4,10 @@ using static FleetClient.ResPathTypeEnum;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>The models, wrecks and minds that ships, drones and asteroids name in their tables, and devices that do nothing.</summary>
+/// <summary>
+/// The models, wrecks and minds that ships, drones and asteroids name in their tables, the scenes of battles and maps, which
+/// would load for ever, and devices that do nothing.
+/// </summary>
 internal static class RowLooks
 {
     private static readonly Look[] all =
@@ -14,6 +17,9 @@ internal static class RowLooks
         Of<Orv.Config.Spaceship>(DemolitionSpaceship, static row => WreckOf(row.modelRN)),
         Of<Orv.Config.Spaceship>(BattleShipIcon, static row => row.iconRN),
         Of<Orv.Config.Spaceship>(BattleSPAI, static row => row.spaceshipAIRN),
+        OfAll<Battle>(BattleScene, static row => row.sceneRNs),
+        Of<Battle>(BattleCameraPath, static row => row.opCameraPathRN),
+        OfAll<DungeonTemplate>(DungeonScene, static row => row.sceneRNs),
         Of<BattleEnemy>(BattleSPAI, static row => row.spAIRN),
         Of<Orv.Config.Drone>(BattleDrone, static row => row.modelRN),
         Of<Orv.Config.Drone>(RoleData, static row => row.modelRN),
@@ -74,9 +80,12 @@ internal static class RowLooks
         (nameof(row.targetType), row.targetType > 0 || row.droneId > 0),
     }.Where(static one => !one.IsThere).Select(static one => one.Column));
 
-    private static Look Of<TRow>(ResPathTypeEnum kind, Func<TRow, string?> name) => Of<TRow>((row, assets) =>
-        name(row) is { Length: > 0 } wanted && ResHelper.GetResPath(kind, wanted) is var path && !assets.Contains(path)
-            ? $"there is no '{path}'" : null);
+    private static Look Of<TRow>(ResPathTypeEnum kind, Func<TRow, string?> name) =>
+        OfAll<TRow>(kind, row => name(row) is { Length: > 0 } wanted ? [wanted] : []);
+
+    private static Look OfAll<TRow>(ResPathTypeEnum kind, Func<TRow, string[]?> names) => Of<TRow>((row, assets) =>
+        names(row)?.Select(name => ResHelper.GetResPath(kind, name)).FirstOrDefault(path => !assets.Contains(path)) is { } missing
+            ? $"there is no '{missing}'" : null);
 
     private static Look Of<TRow>(Func<TRow, IReadOnlySet<string>, string?> findProblem) =>
         new(typeof(TRow), (row, assets) => findProblem((TRow)row, assets));

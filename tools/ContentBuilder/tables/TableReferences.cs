@@ -49,13 +49,15 @@ internal static class TableReferences
         Refer<ReprisalBigMap, ReprisalGalaxyCategory>(Cells),
     ];
 
-    public static void Check(IReadOnlyList<SourceTable> tables)
+    /// <param name="tables">All that could be read.</param>
+    /// <param name="unreadable">The others. Their rows would be missed everywhere, which hides what is really wrong.</param>
+    public static void Check(IReadOnlyList<SourceTable> tables, IReadOnlySet<Type> unreadable)
     {
         var byRow = tables.ToDictionary(table => table.Table.RowType);
         var keys = tables.ToDictionary(table => table.Table.GetType(), table => table.FirstKeys());
         foreach (var (from, to, ids) in All)
         {
-            if (!byRow.TryGetValue(from, out var source))
+            if (!byRow.TryGetValue(from, out var source) || unreadable.Contains(to))
             {
                 continue;
             }

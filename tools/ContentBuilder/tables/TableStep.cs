@@ -27,6 +27,7 @@ public sealed class TableStep : IContentStep
     private static void Compile(IEnumerable<string> files, IReadOnlySet<string> sounds, UnitResult result)
     {
         var tables = new List<SourceTable>();
+        var unreadable = new HashSet<Type>();
         foreach (var file in files)
         {
             var name = Path.GetFileNameWithoutExtension(file) + "Category";
@@ -51,13 +52,14 @@ public sealed class TableStep : IContentStep
             }
             catch (JsonException error)
             {
+                unreadable.Add(type);
                 var place = error.Message.IndexOf(" LineNumber:", StringComparison.Ordinal);
                 var text = place < 0 ? error.Message : error.Message[..place];
                 result.Report(new Mistake(file, (int)(error.LineNumber ?? 0) + 1, text));
             }
         }
 
-        TableReferences.Check(tables);
+        TableReferences.Check(tables, unreadable);
         SoundReferences.Check(tables, sounds);
     }
 }
