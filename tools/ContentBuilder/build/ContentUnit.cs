@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
@@ -25,6 +27,10 @@ public sealed record ContentUnit(string Name, IReadOnlyList<string> Sources, Act
         try
         {
             (asSamples ? MakeSamples ?? Make : Make)(result);
+        }
+        catch (JsonException error) when (Sources.Count(static source => !IsProgram(source)) == 1)
+        {
+            result.Report(Mistake.Of(FirstSource, error));
         }
         catch (Exception error)
         {

@@ -14,7 +14,7 @@ public sealed class LobbyTableStep : IContentStep
         "Currency.json", "DeviceLevelPlan.json", "GuideBook.json", "PlayerLevel.json", "SpaceshipLevelPlan.json",
     ];
 
-    private static readonly JsonDocumentOptions Lenient = new()
+    internal static readonly JsonDocumentOptions Lenient = new()
     {
         AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip,
     };

@@ -53,9 +53,7 @@ public sealed class TableStep : IContentStep
             catch (JsonException error)
             {
                 unreadable.Add(type);
-                var place = error.Message.IndexOf(" LineNumber:", StringComparison.Ordinal);
-                var text = place < 0 ? error.Message : error.Message[..place];
-                result.Report(new Mistake(file, (int)(error.LineNumber ?? 0) + 1, text));
+                result.Report(Mistake.Of(file, error));
             }
         }
 
