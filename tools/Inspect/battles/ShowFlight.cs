@@ -18,6 +18,11 @@ public sealed class ShowFlight : ICommand
     {
         var (battle, seeds) = (Number(arguments, 0, FirstBattle), Number(arguments, 1, 10));
         using var trial = new SeededBattle(BuiltContent.Package);
+        if (!SeededBattle.HasBattle(battle))
+        {
+            throw new UsageException($"There is no battle {battle}.");
+        }
+
         for (var seed = 1; seed <= seeds; seed++)
         {
             trial.Begin(battle, seed);

@@ -35,6 +35,12 @@ public sealed class TryHands : ICommand
             throw new UsageException($"{Name} {Arguments}");
         }
 
+        if (mission != "all" && !missions.Any(place => mission == place.Battle.ToString(CultureInfo.InvariantCulture)))
+        {
+            throw new UsageException(
+                $"There is no mission {mission}, only {string.Join(", ", missions.Select(static place => place.Battle))}.");
+        }
+
         var seeds = rest is [var text, ..] && int.TryParse(text, out var number) ? number : 10;
         var misses = new List<string>();
         using var trial = new SeededBattle(BuiltContent.Package);
