@@ -14,9 +14,7 @@ public sealed class PrepareTests : IDisposable
     [Fact]
     public void AShipThatWasMovedStaysThereWhenTheFightBegins()
     {
-        LobbyRig.Run("require('Module/Battle/Sortie').fight(10002, 2)");
-        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare)
-            && !UIManagerBase.Instance.IsOpenLoading());
+        Begin();
         var ship = Own[0];
         SPSelectManager.Instance.SetOneSelectedSP(ship.EntityId);
         lobby.Touch(new Vector2(1, 1));
@@ -64,5 +62,22 @@ public sealed class PrepareTests : IDisposable
         ProcessorManager.Instance.PreparedEnd();
         Assert.True(BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
         Assert.Equal(place, ship.Position);
+    }
+
+    [Fact]
+    public void NobodyWaitsForAFleetThatHasLeft()
+    {
+        Begin();
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Battle, "BtnEscBattle").Click();
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Battle, "BtnEscBattleYes").Click();
+        lobby.Run(8f);
+        Assert.False(BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+    }
+
+    private void Begin()
+    {
+        LobbyRig.Run("require('Module/Battle/Sortie').fight(10002, 2)");
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare)
+            && !UIManagerBase.Instance.IsOpenLoading());
     }
 }

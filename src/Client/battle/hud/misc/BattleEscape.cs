@@ -56,6 +56,10 @@ public sealed class BattleEscape
             && !IsAnybodyLeaving())
         {
             OnInterruptRetreat();
+            if (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare) && HasEverybodyLeft())
+            {
+                ProcessorManager.Instance.PreparedEnd(); // nobody is there to be drawn up
+            }
         }
     }
 
@@ -73,6 +77,10 @@ public sealed class BattleEscape
     private static bool IsAnybodyLeaving() =>
         SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_mainViewRoleId)
             ?.Exists(static ship => ship.IsInState(SpaceshipStateIdEnum.Retreating)) == true;
+
+    private static bool HasEverybodyLeft() =>
+        SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_mainViewRoleId)
+            ?.TrueForAll(static ship => ship.IsInState(SpaceshipStateIdEnum.RetreatSuccess)) == true;
 
     private void Listen(bool isAdd)
     {
