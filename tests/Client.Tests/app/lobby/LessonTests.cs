@@ -91,6 +91,20 @@ public sealed class LessonTests : IDisposable
         Assert.False(IsShown(PanelIdEnum.Guide));
     }
 
+    [Fact]
+    public void ALessonOfTheDockStaysOffOtherPanels()
+    {
+        const int RaiseShip = 1010;
+        Press(PanelIdEnum.Guide, "btnSkip");
+        BattleLoadManager.Instance.EndBattleOnly();
+        LobbyRig.Run($"require('Model/Lessons').reach({{ guideId = {RaiseShip} }}) require('Core/Panels').open(PanelIdEnum.Dock)");
+        game.Until(static () => IsShown(PanelIdEnum.WeakGuide), 1.0 / 60.0);
+        Press(PanelIdEnum.Dock, "btnCaptain");
+        game.Until(static () => !IsShown(PanelIdEnum.WeakGuide), 1.0 / 60.0);
+        LobbyRig.Run("local panels = require('Core/Panels') panels.close(panels.Captains)");
+        game.Until(static () => IsShown(PanelIdEnum.WeakGuide), 1.0 / 60.0);
+    }
+
     /// <summary>At any height, as the fleets may stand anywhere.</summary>
     [Theory]
     [InlineData(0, -240)]
