@@ -91,6 +91,35 @@ public sealed class LessonTests : IDisposable
         Assert.False(IsShown(PanelIdEnum.Guide));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ADeviceIsTaughtOnlyOnBoard(bool isOnBoard)
+    {
+        const int ForceField = 1020;
+        Press(PanelIdEnum.Guide, "btnSkip");
+        BattleLoadManager.Instance.EndBattleOnly();
+        if (!isOnBoard)
+        {
+            LobbyRig.Run("""
+                local Devices, Ships = require('Model/Devices'), require('Model/Ships')
+                for _, ship in ipairs(Ships.all()) do
+                  for _, cell in ipairs(ship.layerGrid) do
+                    local device = Devices.find(cell.deviceId)
+                    if device and Devices.row(device).subType == 64 then Devices.remove(ship, device) end
+                  end
+                end
+                """);
+            Run(seconds: 0.5f);
+        }
+
+        LobbyRig.Run($"require('Model/Lessons').reach({{ guideId = {ForceField} }}) require('Module/Battle/Sortie').fight(10004, 2)");
+        game.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare), 1.0 / 60.0);
+        ProcessorManager.Instance.PreparedEnd();
+        game.Until(static () => BattleGuideManager.Instance.GetBattleTime() > 10f || IsShown(PanelIdEnum.Guide), 1.0 / 60.0);
+        Assert.Equal(isOnBoard, IsShown(PanelIdEnum.Guide));
+    }
+
     [Fact]
     public void ALessonOfTheDockStaysOffOtherPanels()
     {
