@@ -97,7 +97,7 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
 
     public void ToggleDeveloperInspector() => developerInspector?.Active = !developerInspector.Active;
 
-    /// <summary>The back key leaves the start. Later it belongs to the panels.</summary>
+    /// <summary>The back key leaves the start, and does nothing later.</summary>
     public void FrameUpdate()
     {
         if (!isHandedOver && Input.WentDown(Key.Escape))
