@@ -1,5 +1,6 @@
 using FleetClient.LocalServer;
 using FleetClient.Tests.Boot;
+using PB;
 
 namespace FleetClient.Tests.Server;
 
@@ -36,5 +37,9 @@ public sealed class FleetFightTests : IDisposable
         var number = long.Parse(show.fightLogId!, System.Globalization.CultureInfo.InvariantCulture);
         var record = RecordFile.Read(server.FleetFights.Records.Find(number)!);
         Assert.Equal([2002, 2011, 2101, 2101], record.enterData.ship.Select(static ship => ship.@base!.defineId));
+
+        // The player who watches it sees his own ships in the end.
+        var over = ProtobufNetUtil.Decode<S2CFightOver>(record.overBytes!);
+        Assert.Equal([2002, 2011], over.shipEndData.Where(static ship => ship.ownerId == MapStory.Me).Select(static ship => ship.defineId));
     }
 }

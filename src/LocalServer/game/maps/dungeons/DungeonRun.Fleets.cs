@@ -49,7 +49,7 @@ internal sealed partial class DungeonRun
 
         if (own.Coins < ware.price)
         {
-            throw new Refusal("副本币不足。");
+            throw new Refusal("战利币不足。");
         }
 
         own.Coins -= ware.price;

@@ -75,7 +75,7 @@ internal sealed class FleetFightDesk
             BattleRecorder.Finish(new S2CFightOver
             {
                 winner = report.winner, useTime = report.useTime, lastMissionType = report.lastMissionType,
-                shipEndData = report.shipEndData, fightPlayer = fight.player,
+                shipEndData = Fights.Describe(fight, report.shipEndData), fightPlayer = fight.player,
             });
             return [.. fight.ship.Select(static ship => ShareOf(ship.@base!.entityId))];
         }
