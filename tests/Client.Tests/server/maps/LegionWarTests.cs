@@ -123,6 +123,18 @@ public sealed class LegionWarTests : IDisposable
         Assert.Equal(1101, OnlyFleet.stellarId);
     }
 
+    /// <summary>The mark of a fleet on the big map blinks as long as it flies.</summary>
+    [Fact]
+    public void ThePlayerHearsOnTheBigMapWhenHisFleetStopsInsideAGalaxy()
+    {
+        Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart());
+        Player.Ask<S2CLDMoveFleet>(
+            ProtoIdDefine.LEGION_GVE_MOVE_FLEET, new C2SLDMoveFleet { fleetEntityId = Dispatch(), toPos = new DungeonPos() });
+        Assert.Equal(FleetStatus.MOVE, OnlyFleet.status);
+        story.Wait(60);
+        Assert.NotEqual(FleetStatus.MOVE, LegionStory.WaitForFleets(Player, MapUpdateType.MOVE_END).status);
+    }
+
     private DungeonFleet OnlyFleet => Look().map!.fleets.Single();
 
     private S2CLDGetBigMapInfo Look() =>

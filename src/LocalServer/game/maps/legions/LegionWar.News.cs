@@ -60,6 +60,11 @@ internal abstract partial class LegionWar
         {
             TellInside(galaxy, news);
         }
+
+        if (change.type is MapUpdateType.MOVE_BEGIN or MapUpdateType.MOVE_END or MapUpdateType.FIGHT_BEGIN)
+        {
+            change.fleets.ForEach(fleet => TellOwner(change.type, fleet));
+        }
     }
 
     public void TellInside(LegionGalaxy galaxy, UpdateMapElements change) =>
@@ -152,6 +157,16 @@ internal abstract partial class LegionWar
 
     private void TellFleet(MapUpdateType type, DungeonFleet fleet) =>
         TellAll(Outside([], [new UpdateFleets { type = type, fleets = { fleet } }]));
+
+    /// <summary>The big map marks where fleets of the player who looks at it fly, also inside galaxies.</summary>
+    private void TellOwner(MapUpdateType type, DungeonFleet fleet)
+    {
+        if (watchers.GetValueOrDefault(fleet.roleId) is { IsOnBigMap: true } watcher)
+        {
+            var (protoId, body) = Outside([], [new UpdateFleets { type = type, fleets = { fleet } }]);
+            watcher.Viewer.Tell(protoId, body);
+        }
+    }
 
     private void TellAll((int ProtoId, byte[] Body) news)
     {
