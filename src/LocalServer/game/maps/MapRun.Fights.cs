@@ -6,6 +6,11 @@ namespace FleetClient.LocalServer;
 // Fights as the map sees them: they begin, somebody else fights them out, and their result is shown for a while.
 public sealed partial class MapRun
 {
+    /// <summary>
+    /// How the latest fight has ended, for whoever comes later. It isn't kept: records have other addresses after a restart.
+    /// </summary>
+    public FightShowInfo? LastFight { get; private set; }
+
     /// <summary>Ends a fight that was begun. One that is already decided, or isn't there, stays as it is.</summary>
     public void Decide(int leftId, int rightId, MapFightResult result)
     {
@@ -81,6 +86,7 @@ public sealed partial class MapRun
             {
                 EndFight(left, show);
                 EndFight(right, show);
+                LastFight = show;
                 Tell(MapUpdateType.FIGHT_SHOW_END, left, right);
                 (left.Record.showInfo, right.Record.showInfo) = (null, null);
                 Bury(left, right);

@@ -67,6 +67,17 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
+    public void WhoComesBackHearsOfTheFightThatEndedMeanwhile()
+    {
+        var map = Begin(Player, 13001);
+        Hunt(Dispatch(Player), 11205);
+        Player.Ask<S2CJumpOut>(ProtoIdDefine.DUNGEON_JUMP_OUT, new C2SJumpOut());
+        Enter(Player);
+        Player.Send(ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, new C2SGetResourcesList { eleEntityId = map.birthEntityId });
+        Assert.NotNull(Player.Wait<S2CFightEnd>(ProtoIdDefine.DUNGEON_FIGHT_END).showInfo);
+    }
+
+    [Fact]
     public void ARunIsWonAndPaidOnceThoughTheServerIsRestarted()
     {
         var map = Begin(Player, 13001);

@@ -100,7 +100,11 @@ internal sealed partial class DungeonRun : IMapNews
     }
 
     /// <summary>The player's client has built the map.</summary>
-    public void Stand(Player player) => FindViewer(player).Stand();
+    public void Stand(Player player)
+    {
+        FindViewer(player).Stand();
+        TellLastFight(player);
+    }
 
     /// <summary>The player looks at something else; his fleets go on.</summary>
     public void Leave(Player player) => FindViewer(player).Leave();
@@ -145,7 +149,7 @@ internal sealed partial class DungeonRun : IMapNews
         }
         else if (change is { type: MapUpdateType.FIGHT_SHOW_END, fleets: [{ showInfo: { } show }, ..] })
         {
-            Tell(ProtoIdDefine.DUNGEON_FIGHT_END, new S2CFightEnd { logId = show.fightLogId, showInfo = show });
+            Tell(ProtoIdDefine.DUNGEON_FIGHT_END, DescribeEnd(show));
         }
     }
 
@@ -167,6 +171,17 @@ internal sealed partial class DungeonRun : IMapNews
         }
     }
 
+    private static S2CFightEnd DescribeEnd(FightShowInfo show) => new() { logId = show.fightLogId, showInfo = show };
+
+    /// <summary>The map itself doesn't say which fight was the latest.</summary>
+    private void TellLastFight(Player player)
+    {
+        if (Map.LastFight is { } show)
+        {
+            player.Push(ProtoIdDefine.DUNGEON_FIGHT_END, DescribeEnd(show));
+        }
+    }
+
     private void Tell<T>(int protoId, T message)
     {
         var body = ProtobufNetUtil.Serialize(message);
@@ -185,7 +200,10 @@ internal sealed partial class DungeonRun : IMapNews
     }
 
     private MapViewer NewViewer(DungeonPlayer player) => new(server, player.AccountId, session =>
-        session.Push(ProtoIdDefine.DUNGEON_ENTER, DescribeMap(session)));
+    {
+        session.Push(ProtoIdDefine.DUNGEON_ENTER, DescribeMap(session));
+        TellLastFight(session);
+    });
 
     private MapViewer FindViewer(Player player) => viewers.Find(viewer => viewer.AccountId == player.AccountId)!;
 }

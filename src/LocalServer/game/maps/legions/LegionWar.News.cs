@@ -33,13 +33,18 @@ internal abstract partial class LegionWar
     /// <summary>The player's client has built the inner map, and asks for the goods of an element.</summary>
     public List<DungeonResource> Stand(Player player, int galaxyId, int elementId)
     {
-        var watcher = Watch(player.AccountId);
+        var (watcher, map) = (Watch(player.AccountId), Find(galaxyId).Map);
         if (watcher.GalaxyId == galaxyId)
         {
             watcher.Viewer.Stand();
+            if (map.LastFight is { } show)
+            {
+                var (protoId, body) = SayFightEnd(show);
+                watcher.Viewer.Tell(protoId, body); // the map itself doesn't say which fight was the latest
+            }
         }
 
-        return Find(galaxyId).Map.FindElement(elementId)?.resources ?? [];
+        return map.FindElement(elementId)?.resources ?? [];
     }
 
     /// <summary>The inner map that the player looks at.</summary>
