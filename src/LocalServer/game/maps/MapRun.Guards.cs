@@ -55,7 +55,8 @@ public sealed partial class MapRun
             {
                 GiveUp(fleet);
             }
-            else if (Vector2.Distance(fleet.PlaceAt(Now), target.PlaceAt(Now)) <= MapRules.FightRadius)
+            else if (Vector2.Distance(fleet.PlaceAt(Now), target.PlaceAt(Now)) <= MapRules.FightRadius
+                && IsTarget(fleet) && IsTarget(target))
             {
                 Meet(fleet, target);
             }
@@ -89,9 +90,9 @@ public sealed partial class MapRun
         && Vector2.Distance(fleet.PlaceAt(Now), guard.Post.ToPlace()) <= MapRules.GuardRange
         && !state.Gates.Any(gate => Vector2.Distance(fleet.PlaceAt(Now), gate.pos.ToPlace()) <= MapRules.SafeRadius);
 
-    /// <summary>Whom a player's fleet was sent after.</summary>
+    /// <summary>Whom a player's fleet was sent after. It sets out at once, and waits there for the end of their peace.</summary>
     private MapFleet? FindQuarry(MapFleet fleet) =>
-        Find(fleet.Record.moveTask?.traceEntityId ?? 0) is { } target && IsTarget(target) && IsTarget(fleet) ? target : null;
+        Find(fleet.Record.moveTask?.traceEntityId ?? 0) is { } target && IsInSight(target) && IsInSight(fleet) ? target : null;
 
     /// <summary>Guards return to their posts, players' fleets stay where they are.</summary>
     private void GiveUp(MapFleet fleet)

@@ -130,7 +130,11 @@ public sealed partial class MapRun(MapState state, IMapNews news)
         || (!one.IsGuard && state.AreTeamsEnemies && one.Record.teamId != other.Record.teamId);
 
     /// <summary>Whether a fleet can be seen and may be fought.</summary>
-    private bool IsTarget(MapFleet fleet) => fleet is { IsThere: true, IsFighting: false, Record.status: not FleetStatus.JUMPING }
-        && Now >= (fleet.Record.fightEndTime + (long)MapRules.PeaceTime) * 1000
+    private bool IsTarget(MapFleet fleet) => IsInSight(fleet)
+        && Now >= (fleet.Record.fightEndTime + (long)MapRules.PeaceTime) * 1000;
+
+    /// <summary>Whether a fleet can be followed, though it may still have its peace after a fight.</summary>
+    private bool IsInSight(MapFleet fleet) =>
+        fleet is { IsThere: true, IsFighting: false, Record.status: not FleetStatus.JUMPING }
         && !fleet.HasBuff(FunctionBuffId.FLEET_INVISIBLE, Now);
 }

@@ -113,6 +113,16 @@ public class MapRunTests
     }
 
     [Fact]
+    public void AnOrderToAttackOutlastsThePeaceAfterAFight()
+    {
+        var (fleet, guard) = story.Meet(11205);
+        Map.Decide(fleet.Id, guard.Id, new MapFightResult(new Dictionary<int, int>()));
+        story.Wait(12);
+        Map.Move(fleet, null, enemyId: guard.Id);
+        Assert.InRange(story.Until(() => story.Fights.Count == 2), 10, 12);
+    }
+
+    [Fact]
     public void TheBossComesWhenNothingKeepsItAnyMore()
     {
         var (fleet, _) = story.Meet(11205);
