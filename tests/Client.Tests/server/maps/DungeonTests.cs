@@ -125,6 +125,8 @@ public sealed class DungeonTests : IDisposable
         friend.Send(ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = call.teamId, inviter = call.inviter });
         friend.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
         Assert.Equal(12, Player.Wait<S2CTeamMemberEnterPush>(ProtoIdDefine.TEAM_MEMBER_ENTER_PUSH).member!.roleId);
+        Assert.Empty(Assert.Single(Player.Ask<S2CGetTeamInviteesGroup>(
+            ProtoIdDefine.TEAM_GET_INVITEES_GROUP, new C2SGetTeamInviteesGroup()).inviteesGroup).invitees);
 
         var fleet = Dispatch(Player);
         Assert.Contains(Enter(friend).fleetlist, one => one.entityId == fleet);

@@ -84,8 +84,13 @@ internal sealed class TeamTalk : IGameFeature
         return new S2CAcceptTeam { teamInfo = team };
     }
 
-    private List<InviteesInfo> FindOthers(Player player) =>
-        [.. server.Players.All.Where(other => other != player && other.Line is not null).Select(Describe)];
+    /// <summary>Whom a player can call: whoever is there and not in his team already.</summary>
+    private List<InviteesInfo> FindOthers(Player player)
+    {
+        var team = server.Teams.Find(player.AccountId);
+        return [.. server.Players.All.Where(other => other != player && other.Line is not null
+            && (team is null || server.Teams.Find(other.AccountId) != team)).Select(Describe)];
+    }
 
     private InviteesInfo Describe(Player player)
     {
