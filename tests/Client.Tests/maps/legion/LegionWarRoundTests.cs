@@ -29,6 +29,12 @@ public sealed class LegionWarRoundTests : IDisposable
         lobby.Until(static () => LegionEntranceManager.Instance.IsInit && LobbyRig.IsShown(PanelIdEnum.LegionEntraceMain));
         Assert.False(DungeonMgr.Instance.IsNewDungeon || DungeonRDataManager.Instance.IsInDungeon());
         Assert.Equal(home, LegionEntranceDataMgr.Instance.GetDungeonFleet(Own)?.stellarId);
+
+        // The fleet is chosen after the galaxy that it shall fly to.
+        CSharpCallLuaPort.Instance.OnSelectLegionEEntity(1102, isGalaxy: true, isDoubleClick: false);
+        Press(PanelIdEnum.LegionEntraceMain, "fleet1");
+        Assert.True(LobbyRig.Find<ButtonCus>(PanelIdEnum.LegionEntraceMain, "btnFly").Owner.Active);
+
         Press(PanelIdEnum.LegionEntraceMain, "btnBack");
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map));
         Assert.False(LegionEntranceManager.Instance.IsInit);
