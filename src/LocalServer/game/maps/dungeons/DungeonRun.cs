@@ -9,7 +9,7 @@ namespace FleetClient.LocalServer;
 internal sealed partial class DungeonRun : IMapNews
 {
     /// <summary>Seconds in which another team may still come.</summary>
-    private const int JoinTime = 10;
+    private const int JoinTime = 60;
 
     private readonly GameServer server;
     private readonly DungeonRecord record;
