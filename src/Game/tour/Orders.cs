@@ -15,8 +15,8 @@ internal static class Orders
     /// <summary>How near an enemy has to be for a device to be worth its use.</summary>
     private const float Reach = 330f;
 
-    /// <summary>Often enough for a mission that one time in ten is lost.</summary>
-    private const int MostTries = 4;
+    /// <summary>Often enough for a mission that is lost more often than not by such a simple hand.</summary>
+    private const int MostTries = 10;
 
     private static readonly DeviceSubTypeEnum[] shelters =
         [DeviceSubTypeEnum.ForceField, DeviceSubTypeEnum.EMP, DeviceSubTypeEnum.TacticalTorpedo];
