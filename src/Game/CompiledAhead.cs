@@ -16,8 +16,15 @@ internal static class CompiledAhead
         ProfileOptimization.SetProfileRoot(folder);
         ProfileOptimization.StartProfile(Name);
 
-        // By now it has been read. A damaged one can end the program, which must not happen twice.
-        File.Delete(Path.Combine(folder, Name));
+        try
+        {
+            // By now it has been read. A damaged one can end the program, which must not happen twice.
+            File.Delete(Path.Combine(folder, Name));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // Somebody else reads it, such as a virus scanner. That is no reason not to play.
+        }
     }
 
     /// <summary>The start is over.</summary>
