@@ -11,6 +11,9 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
 {
     private const string Product = "FleetClient";
 
+    private const long ObjectsOfStart = 60 << 20;
+    private const long LargeObjectsOfStart = ObjectsOfStart / 2;
+
     private readonly string name = options.Language == PlayersLanguage.English ? "Deep Space Fleet" : "深空舰队";
     private DesktopWindow? window;
     private readonly ArenaFight? fight = options is { Arena: true, IsHeadless: true } ? new ArenaFight() : null;
@@ -57,6 +60,12 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
     {
         EngineHost game;
         window = options.IsHeadless ? null : new DesktopWindow(name, options.Size.Width, options.Size.Height);
+        if (window is not null)
+        {
+            // Collected once the title is there, or when this much has been made.
+            GC.TryStartNoGCRegion(ObjectsOfStart, LargeObjectsOfStart);
+        }
+
         var preparing = Task.Factory.StartNew(Prepare, TaskCreationOptions.LongRunning);
         try
         {
