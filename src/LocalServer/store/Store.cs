@@ -23,6 +23,9 @@ public sealed class Store : IDisposable
     private readonly string? path;
     private FileStream? file;
 
+    /// <summary>The file's last line lacks its end, and there was no room to tidy it.</summary>
+    private bool isCut;
+
     /// <param name="path">Null for one that forgets all when the program ends.</param>
     public Store(string? path = null)
     {
@@ -64,7 +67,8 @@ public sealed class Store : IDisposable
         {
             if (file is not null)
             {
-                Append(file, Line(changes));
+                Append(file, isCut ? [(byte)'\n', .. Line(changes)] : Line(changes));
+                isCut = false;
             }
 
             foreach (var (name, json) in changes)
@@ -130,9 +134,9 @@ public sealed class Store : IDisposable
         file.ReadExactly(bytes);
         var isWhole = ReadLines(bytes);
         var size = values.Sum(static value => (long)value.Key.Length + value.Value.Length);
-        if (!isWhole || (bytes.Length > SmallFile && bytes.Length > 4 * size))
+        if ((!isWhole || (bytes.Length > SmallFile && bytes.Length > 4 * size)) && !Tidy(path))
         {
-            Tidy(path);
+            isCut = bytes[^1] != '\n';
         }
     }
 
@@ -173,12 +177,15 @@ public sealed class Store : IDisposable
         return true;
     }
 
-    /// <summary>Leaves only what counts. The old file stands until the new one is whole.</summary>
-    private void Tidy(string path)
+    /// <summary>
+    /// Leaves only what counts. The old file stands until the new one is whole; false when that finds no room, so that it goes on.
+    /// </summary>
+    private bool Tidy(string path)
     {
         var tidied = path + ".new";
-        using (var target = File.Create(tidied))
+        try
         {
+            using var target = File.Create(tidied);
             foreach (var value in values)
             {
                 target.Write(Line([value]));
@@ -186,9 +193,15 @@ public sealed class Store : IDisposable
 
             target.Flush(flushToDisk: true);
         }
+        catch (IOException)
+        {
+            File.Delete(tidied);
+            return false;
+        }
 
         file!.Dispose();
         File.Move(tidied, path, overwrite: true);
         file = new FileStream(path, FileMode.Append, FileAccess.Write, FileShare.None, Unbuffered);
+        return true;
     }
 }

@@ -58,6 +58,31 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(["a", "c"], damaged.Find("").Order());
     }
 
+    /// <summary>A disk without room for a second file keeps nobody from playing.</summary>
+    [Fact]
+    public void AFileThatCannotBeTidiedGoesOn()
+    {
+        if (!OperatingSystem.IsLinux())
+        {
+            return; // others have no file that is always full
+        }
+
+        using (var store = new Store(File))
+        {
+            store.Write("a", new[] { 1 });
+        }
+
+        System.IO.File.AppendAllText(File, "12345678 {\"b");
+        System.IO.File.CreateSymbolicLink(File + ".new", "/dev/full");
+        using (var store = new Store(File))
+        {
+            store.Write("b", new[] { 2 });
+        }
+
+        using var again = new Store(File);
+        Assert.Equal(["a", "b"], again.Find("").Order());
+    }
+
     /// <summary>What finds no room on the disk is not done, and the player hears of it.</summary>
     [Fact]
     public void NothingCountsThatIsNotStored()
