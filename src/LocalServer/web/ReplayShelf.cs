@@ -13,7 +13,10 @@ public sealed class ReplayShelf
     /// <summary>Where they stay when the program ends; without one they don't.</summary>
     public string? Folder { get; set; }
 
-    /// <summary>Puts a file there, whatever it holds. The oldest go when there are too many.</summary>
+    /// <summary>
+    /// Puts a file there, whatever it holds. The oldest go when there are too many. One that finds no room on the disk ends with
+    /// the program.
+    /// </summary>
     public void Keep(long id, byte[] file)
     {
         files[id] = file;
@@ -22,13 +25,11 @@ public sealed class ReplayShelf
             files.TryRemove(old, out _);
         }
 
-        if (Folder is not { } folder)
+        if (Folder is not { } folder || !PersistentFileManager.TryWriteFile(PathOf(folder, id), file))
         {
             return;
         }
 
-        Directory.CreateDirectory(folder);
-        File.WriteAllBytes(PathOf(folder, id), file);
         foreach (var old in Directory.GetFiles(folder, "*.log").Order(StringComparer.Ordinal).SkipLast(Places))
         {
             File.Delete(old);

@@ -47,6 +47,16 @@ public sealed class LocalWebTests : IDisposable
         ExpectEnd();
     }
 
+    /// <summary>Whoever keeps it has more to do, and the game would end with a failure on a thread of nobody's.</summary>
+    [Fact]
+    public void ARecordThatFindsNoRoomCanStillBeWatched()
+    {
+        web.Replays.Folder = Path.Combine(host.Folders.Cache, "a b", "below a file");
+        web.Replays.Keep(1, "first"u8.ToArray());
+        host.ExpectError("Persistent File");
+        Assert.Equal("first"u8.ToArray(), web.Replays.Find(1));
+    }
+
     [Theory]
     [InlineData(
         "bytes=3-", "206 Partial Content\r\nContent-Length: 2\r\nContent-Range: bytes 3-4/5\r\n" + Changed + "\r\net")]

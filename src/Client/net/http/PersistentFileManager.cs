@@ -38,8 +38,16 @@ public static class PersistentFileManager
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var temporary = path + ".new";
-        File.WriteAllBytes(temporary, bytes);
-        File.Move(temporary, path, overwrite: true);
+        try
+        {
+            File.WriteAllBytes(temporary, bytes);
+            File.Move(temporary, path, overwrite: true);
+        }
+        catch
+        {
+            File.Delete(temporary); // it would keep the rest of a full disk
+            throw;
+        }
     }
 
     public static void DeleteFile(string? path)
@@ -53,7 +61,8 @@ public static class PersistentFileManager
     public static void DeketeFile(FolderPathEnum folderPathEnum, string fileName) =>
         DeleteFile(FilePath(folderPathEnum, fileName));
 
-    internal static bool TryWriteFile(string path, byte[] bytes)
+    /// <summary>The same; false, and a line in the log, where it can't be written.</summary>
+    public static bool TryWriteFile(string path, byte[] bytes)
     {
         try
         {
