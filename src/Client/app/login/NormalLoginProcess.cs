@@ -109,9 +109,11 @@ public sealed class NormalLoginProcess : BaseLoginProcess2
         }
     }
 
+    /// <summary>A connection that comes back asks for the login by itself. A second request would end the session.</summary>
     private void OnNetworkConnectStateChange()
     {
-        if (NetworkManager.Instance.IsConnectSuccess() && !NetworkManager.Instance.m_haveLogin)
+        if (NetworkManager.Instance is var network && network.IsConnectSuccess() && !network.m_haveLogin
+            && !network.IsWaitingProto(ProtoIdDefine.LOGIN_LOGIN))
         {
             ChangeState(LoginGameServer);
         }

@@ -47,6 +47,13 @@ public sealed class FailedLoginTests
         Assert.Equal("", StartRig.Read("IFPassword"));
     }
 
+    [Fact]
+    public void ALostAnswerKeepsNobodyOut()
+    {
+        using var rig = new StartRig(Trial.Find("lost-login")!.Prepare);
+        rig.LogIn();
+    }
+
     /// <summary>What the login site said about one account must not let in another one.</summary>
     [Fact]
     public void AnOldLoginLetsNobodyIn()
