@@ -40,6 +40,40 @@ public sealed class LegionWarRoundTests : IDisposable
         Assert.False(LegionEntranceManager.Instance.IsInit);
     }
 
+    /// <summary>A server that was opened anew knows nobody's maps, and would tell nothing that happens there.</summary>
+    [Fact]
+    public void AMapGoesOnAfterTheServerWasOpenedAnew()
+    {
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.LegionEntraceMain, []);
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.LegionEntraceMain) && Home != 0);
+        CSharpCallLuaPort.Instance.OnSelectLegionEEntity(Home, isGalaxy: true, isDoubleClick: true);
+        lobby.Until(static () => DungeonMgr.Instance.IsNewDungeon && LobbyRig.IsShown(PanelIdEnum.LegionDungeonMain));
+        OpenServerAnew();
+        Press(PanelIdEnum.LegionDungeonMain, "fleet1");
+        lobby.Until(static () => DFleetManager.Instance.GetDFleet(Own) is not null);
+
+        Press(PanelIdEnum.LegionDungeonMain, "btnBack");
+        lobby.Until(static () => LegionEntranceManager.Instance.IsInit && LobbyRig.IsShown(PanelIdEnum.LegionEntraceMain));
+        OpenServerAnew();
+        CSharpCallLuaPort.Instance.OnSelectLegionEEntity(1102, isGalaxy: true, isDoubleClick: false);
+        Press(PanelIdEnum.LegionEntraceMain, "fleet1");
+        Press(PanelIdEnum.LegionEntraceMain, "btnFly");
+        lobby.Until(static () => LegionEntranceDataMgr.Instance.GetDungeonFleet(Own)?.bigMapMoveTask is not null);
+    }
+
+    private void OpenServerAnew()
+    {
+        var isBack = false;
+        LoginEvents.Reconnected.Listen(NoteReturn);
+        lobby.Local.Game.Do(lobby.Local.Game.Players.Forget);
+        NetworkEvents.Disconnect.Raise();
+        lobby.Until(() => isBack);
+        LoginEvents.Reconnected.Listen(NoteReturn, isAdd: false);
+        lobby.Run(0.5f);
+
+        void NoteReturn() => isBack = true;
+    }
+
     private static int Home => LegionEntranceDataMgr.Instance.GetBornGalaxyId();
 
     /// <summary>The player's only fleet; 0 while there is none.</summary>
