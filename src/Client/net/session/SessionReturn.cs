@@ -87,8 +87,14 @@ internal sealed class SessionReturn : IDisposable
             default:
                 var waiting = network.GetWaitingNetMsgIdString();
                 Logger.LogWarning($"A new session: no reply will come to what waited. {waiting}");
+                var isEntering = network.IsWaitingProto(ProtoIdDefine.LOGIN_INITIALIZED);
                 weekNetComp.ClearWeekNetData();
                 GoOn();
+                if (isEntering)
+                {
+                    network.C2SInitialized(); // the loading screen waits for the answer
+                }
+
                 break;
         }
     }

@@ -10,7 +10,7 @@ public sealed class SessionTests : System.IDisposable
 {
     private readonly GameServer server = new();
     private readonly NetworkRig rig = new(
-        resent: [ProtoIdDefine.LOGIN_LOGIN, ProtoIdDefine.LOGIN_RECONNECT, ProtoIdDefine.ROLE_SWITCH_FB]);
+        resent: [ProtoIdDefine.LOGIN_LOGIN, ProtoIdDefine.LOGIN_RECONNECT, ProtoIdDefine.LOGIN_INITIALIZED, ProtoIdDefine.ROLE_SWITCH_FB]);
 
     public void Dispose()
     {
@@ -203,6 +203,21 @@ public sealed class SessionTests : System.IDisposable
         server.Do(server.Players.Forget);
         NetworkEvents.Disconnect.Raise();
         rig.Until(() => rig.Neighbours.Told.Contains("popup: 重登失败"), clockSpeed: 4);
+    }
+
+    /// <summary>The loading screen waits for the answer to that one request.</summary>
+    [Fact]
+    public void WhoWasJustComingInComesInWithoutHisSessionToo()
+    {
+        LogIn();
+        var heard = rig.Hear(ProtoIdDefine.LOGIN_INITIALIZED);
+        server.Switches.IsSilent = true;
+        rig.Client.C2SInitialized();
+        server.Do(server.Players.Forget);
+        server.CutLines();
+        server.Switches.IsSilent = false;
+        NetworkEvents.Disconnect.Raise();
+        rig.Until(() => heard.Count == 1);
     }
 
     [Theory]
