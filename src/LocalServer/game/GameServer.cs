@@ -13,6 +13,10 @@ public sealed class GameServer : IDisposable
 {
     private const int Second = 1000;
 
+    private static readonly Lock clock = new();
+    private static long lastNow;
+    private static long setBack;
+
     private readonly Lock gate = new();
     private readonly Answers answers = new();
     private readonly HashSet<GameLine> lines = [];
@@ -81,8 +85,21 @@ public sealed class GameServer : IDisposable
 
     public FleetFights FleetFights { get; }
 
-    /// <summary>The server's clock in milliseconds.</summary>
-    public static long Now => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+    /// <summary>
+    /// The server's clock in milliseconds. When the machine's is set back it goes on, or all flights would stand still until then.
+    /// </summary>
+    public static long Now
+    {
+        get
+        {
+            lock (clock)
+            {
+                var now = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+                setBack = now >= lastNow ? 0 : Math.Max(setBack, lastNow - now);
+                return lastNow = now + setBack;
+            }
+        }
+    }
 
     /// <summary>
     /// A closed server refuses connections and cuts those that are there. It still knows its players.
