@@ -6,6 +6,9 @@ public sealed partial class EngineHost
     /// <summary>Frames per second of a minimised window, which draws none of them.</summary>
     private const int HiddenFrameRate = 15;
 
+    /// <summary>Seconds. Only a machine that has slept takes longer, and a battle must not be over by that.</summary>
+    private const double LongestFrame = 5;
+
     /// <summary>
     /// Runs frames at the wanted rate until the application quits or the given real seconds are over.
     /// </summary>
@@ -18,7 +21,7 @@ public sealed partial class EngineHost
         while (!App.IsQuitting && !(Clock.RealNow - start >= forSeconds))
         {
             var now = Clock.RealNow;
-            RunFrame(now - last);
+            RunFrame(Math.Min(now - last, LongestFrame));
             last = now;
 
             // A frame that comes a little early or late doesn't move those after it, so the rate is kept.
