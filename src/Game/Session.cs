@@ -136,6 +136,7 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
         }
         else if (shared is not null)
         {
+            shared.RecordBattles();
             standIn = new StandIn(home!, shared, OpenServers);
         }
 

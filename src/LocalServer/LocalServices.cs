@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using PB;
 
 namespace FleetClient.LocalServer;
 
@@ -30,6 +29,7 @@ public sealed class LocalServices : IDisposable
         }
 
         Web.Content.Folder = contentFolder;
+        Web.HearOfBattle = Hear;
 
         // Both ends are in this process, so the key need not be known to anybody else.
         Web.Proxy.Key = former?.LoginKey ?? RandomNumberGenerator.GetHexString(KeyLength);
@@ -61,12 +61,7 @@ public sealed class LocalServices : IDisposable
     /// Sends the client in this process a report of each battle, and keeps its record unless the player wants none. In
     /// battles of events it tells the stars.
     /// </summary>
-    public void RecordBattles()
-    {
-        BattleRecorder.Keeper = Keep;
-        BattleRecorder.Scorer = (roleId, score) => Task.Run(() => Game.Do(() =>
-            Game.Players.Find(roleId)?.Push(ProtoIdDefine.EVENT_UPDATE_SCORE, score)));
-    }
+    public void RecordBattles() => BattleNews.GoTo(Hear);
 
     public void Dispose()
     {
@@ -79,18 +74,21 @@ public sealed class LocalServices : IDisposable
         Web.Dispose();
     }
 
-    private void Keep(LogData record)
+    private void Hear(BattleNews news)
     {
-        var isKept = FleetClient.Player.Instance.GetSettingString(nameof(ESettingType.Transcribe)) != "0";
-        Task.Run(() =>
+        if (news.Score is { } score)
         {
-            record.logId = GameServer.Now;
-            if (isKept)
-            {
-                Web.Replays.Keep(record.logId, RecordFile.Write(record));
-            }
+            Game.Do(() => Game.Players.Find(news.Player)?.Push(ProtoIdDefine.EVENT_UPDATE_SCORE, score));
+            return;
+        }
 
-            Game.Do(() => Mails.Report(Game, record, isKept));
-        });
+        var record = RecordFile.Read(news.Record);
+        (record.logId, record.roleId) = (GameServer.Now, news.Player);
+        if (news.IsKept)
+        {
+            Web.Replays.Keep(record.logId, RecordFile.Write(record));
+        }
+
+        Game.Do(() => Mails.Report(Game, record, news.IsKept));
     }
 }

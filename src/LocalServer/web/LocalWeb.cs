@@ -11,6 +11,7 @@ public sealed class LocalWeb : IDisposable
 
     internal const string ProxyPath = "/login-proxy/client-bootstrap";
     internal const string LoginPath = "/loginweb/login";
+    internal const string BattlePath = "/battle";
     internal const string ReplayPath = "/replay/";
     internal const string FleetFightPath = "/fleet-fight/";
 
@@ -42,6 +43,9 @@ public sealed class LocalWeb : IDisposable
     /// <summary>The battles between fleets on maps, which are many more.</summary>
     public ReplayShelf FleetFights { get; set; } = new();
 
+    /// <summary>Takes what another game on this machine tells of its battles.</summary>
+    internal Action<BattleNews>? HearOfBattle { get; set; }
+
     /// <summary>Ends all connections at once.</summary>
     public void Dispose()
     {
@@ -70,6 +74,7 @@ public sealed class LocalWeb : IDisposable
     {
         ("POST", ProxyPath) => LoginProxy.Answer(call, this),
         ("POST", LoginPath) => LoginSite.Answer(call, this),
+        ("POST", BattlePath) => SignedRequests.Answer(call, Proxy, HearBattle),
         ("GET" or "HEAD", var path) when path.StartsWith(ContentPath, StringComparison.Ordinal) =>
             ContentFiles.Send(call, path[ContentPath.Length..], Content),
         ("GET", var path) when path.StartsWith(ReplayPath, StringComparison.Ordinal) =>
@@ -78,4 +83,14 @@ public sealed class LocalWeb : IDisposable
             ReplayFiles.Send(call, path[FleetFightPath.Length..], FleetFights),
         _ => call.Answer(HttpStatusCode.NotFound, ""),
     };
+
+    private LoginResponseHttpDataFormat<object> HearBattle(LoginRequestHttpDataFormat request)
+    {
+        if (Orv.JsonHelper.FromJson<BattleNews>(request.data) is { } news)
+        {
+            HearOfBattle?.Invoke(news);
+        }
+
+        return new LoginResponseHttpDataFormat<object>();
+    }
 }

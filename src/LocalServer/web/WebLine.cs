@@ -12,7 +12,8 @@ namespace FleetClient.LocalServer;
 /// <param name="end">Ends the connection.</param>
 internal sealed class WebLine(Socket socket, Func<WebCall, Task> answer, CancellationToken end)
 {
-    private const int LongestRequest = 1024 * 1024;
+    /// <summary>More than the record of the longest battle.</summary>
+    private const int LongestRequest = 32 * 1024 * 1024;
 
     private readonly NetworkStream client = new(socket, ownsSocket: true);
     private byte[] received = new byte[4096];

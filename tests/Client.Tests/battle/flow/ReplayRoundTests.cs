@@ -13,10 +13,20 @@ public sealed class ReplayRoundTests : IDisposable
 
     public void Dispose() => lobby.Dispose();
 
-    [Fact]
-    public void ABattleIsReportedAndWatchedAgain()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ABattleIsReportedAndWatchedAgain(bool onServersOfAnotherGame)
     {
-        lobby.Local.RecordBattles();
+        if (onServersOfAnotherGame)
+        {
+            new SharedServers(lobby.Local.Web.ProxyAddress, lobby.Local.Web.Proxy.Key, lobby.Local.Game.Port).RecordBattles();
+        }
+        else
+        {
+            lobby.Local.RecordBattles();
+        }
+
         FightAndOpenTheReport(seconds: 2);
         LobbyRig.Find<ButtonCus>((PanelIdEnum)Mail, "btnWatch").Click();
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BattleLOGPanel));
