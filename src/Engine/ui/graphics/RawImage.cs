@@ -58,12 +58,15 @@ public class RawImage : Graphic
         }
     }
 
+    /// <summary>What <see cref="CoversArea"/> takes the proportions from.</summary>
+    protected virtual Vector2 PictureSize => new(Texture.Width, Texture.Height);
+
     protected override void Fill(UiMesh mesh) => mesh.AddQuad(UiRect.Rect, coversArea ? CutToArea() : uv, Color);
 
     private Vector4 CutToArea()
     {
         var (area, part) = (UiRect.Rect.Size, new Vector2(uv.Z - uv.X, uv.W - uv.Y));
-        var shape = area / Vector2.Max(part * new Vector2(Texture.Width, Texture.Height), new Vector2(1e-3f));
+        var shape = area / Vector2.Max(part * PictureSize, new Vector2(1e-3f));
         var cut = part * (Vector2.One - shape / MathF.Max(MathF.Max(shape.X, shape.Y), 1e-6f)) / 2f;
         return uv + new Vector4(cut, -cut.X, -cut.Y);
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using FleetEngine;
 
 namespace FleetClient.Tests.Ui;
@@ -26,6 +27,12 @@ public sealed class ScreenEffectTests : IDisposable
         shell.RunFrames(2);
         Assert.Equal((1024, 512), (screen.Picture!.Width, screen.Picture.Height));
         Assert.Equal(canvas.UiRect.Size, screen.UiRect.Size);
+
+        // A window that has become square shows the middle, not everything pressed together.
+        var edge = screen.Owner.AddComponent<EdgeWatcher>();
+        screen.UiRect.SetSize(new Vector2(1000f));
+        shell.RunFrames();
+        Assert.Equal((1f - 1080f / 1920f) / 2f, edge.Left, 0.001f);
         screen.Release();
         Assert.Null(screen.Picture);
     }
@@ -52,5 +59,13 @@ public sealed class ScreenEffectTests : IDisposable
         text.Owner.AddComponent<SpaceTextComponent>();
         text.text = "A B";
         Assert.Equal("A\u00A0B", text.text);
+    }
+
+    /// <summary>Sees where in its picture a graphic begins.</summary>
+    private sealed class EdgeWatcher : Component, IMeshModifier
+    {
+        public float Left { get; private set; }
+
+        public void ModifyMesh(UiMesh mesh) => Left = mesh.Vertices[0].Uv0.X;
     }
 }

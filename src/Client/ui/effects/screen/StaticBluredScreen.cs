@@ -13,6 +13,7 @@ public sealed partial class StaticBluredScreen : RawImage, IBackdrop
 {
     private Camera? camera;
     private RenderTexture? picture;
+    private Vector2 screenSize = Vector2.One;
 
     /// <summary>The picture before, which is shown until the new one is there.</summary>
     private RenderTexture? oldPicture;
@@ -64,6 +65,8 @@ public sealed partial class StaticBluredScreen : RawImage, IBackdrop
             return;
         }
 
+        // The window may get another shape while this is shown.
+        (screenSize, CoversArea) = (new Vector2(camera.PixelWidth, camera.PixelHeight), true);
         PrepareTexture();
         if (commands is null)
         {
@@ -83,6 +86,9 @@ public sealed partial class StaticBluredScreen : RawImage, IBackdrop
 
     /// <summary>Forgets the picture.</summary>
     public void Release() => Release(releaseRT: true);
+
+    /// <summary>That of the screen when it was taken, as the texture's sides are powers of two.</summary>
+    protected override Vector2 PictureSize => screenSize;
 
     protected override void Fill(UiMesh mesh)
     {
