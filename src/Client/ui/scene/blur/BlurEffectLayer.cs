@@ -54,6 +54,10 @@ public class BlurEffectLayer : Component, IPictureEffect
 
     public RenderTexture? renderBuffer { get; private set; }
 
+    /// <summary>Whether the window has got another size since the picture was taken.</summary>
+    public bool IsOutdated => renderBuffer is not null && Exists(m_camera)
+        && (renderBuffer.Width, renderBuffer.Height) != (m_camera.PixelWidth >> downsample, m_camera.PixelHeight >> downsample);
+
     /// <summary>Called once, after the next picture for the raw image.</summary>
     public Action? completeAction { get; set; }
 
