@@ -13,6 +13,7 @@ public sealed partial class LegionEntranceDataMgr : BaseManager<LegionEntranceDa
 
     /// <summary>The map that is open; none outside of one.</summary>
     private LegionBigMapDataBase? m_curBigMapData;
+    private LegionBigMapDataBase? lastBigMapData;
 
     public EDungeonType DungeonType => m_curBigMapData?.DungeonType ?? EDungeonType.None;
 
@@ -59,11 +60,12 @@ public sealed partial class LegionEntranceDataMgr : BaseManager<LegionEntranceDa
     }
 
     /// <summary>The map closes. All that is known stays.</summary>
-    public void Exit() => m_curBigMapData = null;
+    public void Exit() => (lastBigMapData, m_curBigMapData) = (m_curBigMapData ?? lastBigMapData, null);
 
     public int GetBornGalaxyId() => m_curBigMapData?.BornGalaxyId ?? 0;
 
-    public int GetBirthGateEntityId() => m_curBigMapData?.BornGateEntityId ?? 0;
+    /// <summary>Also of the war that the map was of, from where galaxies may be entered again: after a fight was watched.</summary>
+    public int GetBirthGateEntityId() => (m_curBigMapData ?? lastBigMapData)?.BornGateEntityId ?? 0;
 
     public int GetLastEnterGalaxyId() => m_curBigMapData?.LastEnterGalaxyId ?? 0;
 
@@ -118,7 +120,7 @@ public sealed partial class LegionEntranceDataMgr : BaseManager<LegionEntranceDa
     {
         m_gveBigMapData = new LegionBigMapDataBase(EDungeonType.LegionGve, bornGalaxyId: 0);
         m_gvgBigMapData = new LegionBigMapDataBase(EDungeonType.LegionGvg, bornGalaxyId: 1);
-        m_curBigMapData = null;
+        (m_curBigMapData, lastBigMapData) = (null, null);
         ClearNetData();
         ClearLEMapData();
         ForgetOpenings();
