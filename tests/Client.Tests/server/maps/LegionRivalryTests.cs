@@ -46,7 +46,7 @@ public sealed class LegionRivalryTests : IDisposable
         Take(fleet, 2401);
         Player.Wait<S2CLegionGvgEnd>(ProtoIdDefine.LEGION_GVG_END);
         var pay = Player.Ask<S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, new C2SLegionGvgSettle());
-        Assert.Equal((1, 5000), (pay.rank, pay.legionRewards[0].num));
+        Assert.Equal((1, 5000), (pay.rank, pay.legionRankRewards[0].num)); // by which the client knows who has won
         Assert.Equal(8, CountOf(Look(), Foe)); // the next one
     }
 

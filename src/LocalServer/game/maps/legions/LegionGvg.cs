@@ -41,11 +41,14 @@ internal sealed class LegionGvg : IGameFeature
             });
         orders.Answer<C2SLegionGvgSettle, S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, (player, _) =>
         {
-            // The end of this war doesn't say who took part, so all who saw it ask.
+            // The end of this war doesn't say who took part, so all who saw it ask. Nor does it say who has won: that is the
+            // legion whose rank is paid.
+            var isWon = war.FindPay(player.AccountId)?.IsWon == true;
             var pay = war.FindPay(player.AccountId) is null ? new S2CLDSettle() : war.Pay(player);
             return new S2CLegionGvgSettle
             {
-                bossKillRewards = pay.bossKillRewards, legionRewards = pay.legionRewards, taskRewards = pay.taskRewards,
+                bossKillRewards = pay.bossKillRewards, taskRewards = pay.taskRewards,
+                legionRewards = isWon ? [] : pay.legionRewards, legionRankRewards = isWon ? pay.legionRewards : [],
                 devote = pay.devote, legionDevote = pay.legionDevote, rank = pay.rank,
                 beginTimestamp = pay.beginTimestamp, endTimeStamp = pay.endTimeStamp,
             };

@@ -8,6 +8,7 @@ internal sealed class LegionPay
     /// <summary>The war.</summary>
     public long Id;
     public long AccountId;
+    public bool IsWon;
 
     /// <summary>Both wars are settled alike.</summary>
     public S2CLDSettle Settled = new();

@@ -71,7 +71,7 @@ internal abstract partial class LegionWar
         {
             Record.Unpaid.Add(new LegionPay
             {
-                Id = Record.Id, AccountId = player.AccountId, Settled = new S2CLDSettle
+                Id = Record.Id, AccountId = player.AccountId, IsWon = isWon, Settled = new S2CLDSettle
                 {
                     bossKillRewards = player.Awards, devote = player.Devote, rank = ranks.IndexOf(player) + 1,
                     legionRewards = Awards(isWon ? LegionContent.Of.victory : LegionContent.Of.defeat),
