@@ -48,8 +48,32 @@ public sealed class CheckStepTests : System.IDisposable
                 "Panels.lua.txt:5: there is no row in UIManage with the number of Shop, or it has no number",
                 "Panels.lua.txt:6: there is no row in UIManage with the number of Bank, or it has no number",
             ],
-            Build().Where(static line => line.Contains(".lua.txt:"))
-                .Select(static line => Path.GetFileName(line[..line.IndexOf(':')]) + line[line.IndexOf(':')..]).Order());
+            BuildScripts());
+    }
+
+    [Fact]
+    public void WordsThatStandForNothingAreNamed()
+    {
+        Write("Assets/Res/Lua/Main.lua.txt", """
+            local Purse = require "Core/Purse"
+            local first, last = 1, Purse.Most -- frist
+            for i = first, last do print("frist" .. i, Purse.full(i), Purse.emtpy) end
+            function Purse.fill(amount) Purse.amount = amuont end
+            function Purse.pay() Purse.txtMoney.Txet, Purse.txtMoney.Text = Wallet .. "", last end
+            """);
+        Write("Assets/Res/Lua/Core/Purse.lua.txt", "return { Most = 3, full = function(_) end }");
+        Assert.Equal(
+            [
+                "Main.lua.txt:3: nothing is called 'emtpy' here",
+                "Main.lua.txt:4: nothing is called 'amuont' here",
+                "Main.lua.txt:5: nothing is called 'Txet' here",
+                "Main.lua.txt:5: nothing is called 'Wallet' here",
+                "Main.lua.txt:5: nothing is called 'txtMoney' here",
+            ],
+            BuildScripts());
+
+        Write("Assets/Res/Lua/Core/Purse.lua.txt", "\nreturn { Most = }");
+        Assert.Equal(["Purse.lua.txt:2: unexpected symbol near '}'"], BuildScripts());
     }
 
     [Fact]
@@ -60,6 +84,10 @@ public sealed class CheckStepTests : System.IDisposable
             "DMapCircle asks for 'Assets/Res/Prefab/Dungeon/Misc/Dungeon_Map_BorderLine_Pre.prefab', which isn't there",
             Assert.Single(Build(), static line => line.Contains("asks for")).Split(": ")[^1]);
     }
+
+    /// <returns>What is wrong with scripts.</returns>
+    private IEnumerable<string> BuildScripts() => Build().Where(static line => line.Contains(".lua.txt:"))
+        .Select(static line => Path.GetFileName(line[..line.IndexOf(':')]) + line[line.IndexOf(':')..]).Order();
 
     /// <returns>What is wrong.</returns>
     private string[] Build()

@@ -52,6 +52,9 @@ public sealed class CheckStep : IContentStep
             }
 
             new ScriptPanels(folders.Assets, bundled, result).Check();
+            new ScriptWords(folders.Assets, bundled.Files, result).Check(templates
+                .SelectMany(static template => template.GetComponentsInChildren<UIReference>(includeInactive: true))
+                .SelectMany(static reference => reference.UIInfoDic.Keys));
         }
         finally
         {

@@ -1,0 +1,126 @@
+using System.Text;
+using System.Text.RegularExpressions;
+using FleetEngine;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>
+/// Runs the file of every script as the game does, and names the words in it that stand for nothing. Such a word is nil to the
+/// script, which shows only when a player comes by.
+/// </summary>
+internal sealed partial class ScriptWords(string assetFolder, IAssetFiles files, UnitResult result)
+{
+    private const string Folder = "Assets/Res/Lua/";
+
+    /// <summary>Lua's own, then what no class declares: a member of all widgets, and one that the client writes as a text.</summary>
+    private static readonly string[] always = (
+        "and break do else elseif end false for function goto if in local nil not or repeat return self then true until while "
+        + "rectTransform m_dir").Split(' ');
+
+    private readonly HashSet<string> globals = [.. always];
+    private readonly HashSet<string> members = [.. always];
+
+    /// <param name="widgets">What templates name for scripts.</param>
+    public void Check(IEnumerable<string> widgets)
+    {
+        if (!files.Contains(LuaManager.PathOf("Main")) || !RunAll())
+        {
+            return;
+        }
+
+        members.UnionWith(widgets);
+        members.UnionWith(
+            from program in new[] { typeof(SceneObject).Assembly, typeof(LuaManager).Assembly }
+            from type in program.GetExportedTypes()
+            from member in type.GetMembers()
+            select member.Name.Replace("add_", "Add").Replace("remove_", "Remove"));
+        var scripts = FindAll().ToDictionary(static path => path, path => Silent().Replace(
+            Encoding.UTF8.GetString(files.Read(path)!),
+            static match => new string('\n', match.Value.Count(static each => each == '\n')) + "0"));
+        members.UnionWith(scripts.Values.SelectMany(static text => Find(Given(), text)));
+        foreach (var (path, text) in scripts)
+        {
+            var own = Find(Local(), text).Concat(Find(Parameter(), text)).Concat(globals).ToHashSet();
+            foreach (var (i, line) in text.Split('\n').Index())
+            {
+                foreach (var word in Find(Member(), line).Where(word => !members.Contains(word))
+                    .Concat(Find(Variable(), line).Where(word => !own.Contains(word))).Distinct())
+                {
+                    Complain(path, i + 1, $"nothing is called '{word}' here");
+                }
+            }
+        }
+    }
+
+    private IEnumerable<string> FindAll() => files.Paths.Where(static path => path.StartsWith(Folder)).Order(StringComparer.Ordinal);
+
+    /// <summary>Learns what the scripts leave behind, unless one of them fails.</summary>
+    private bool RunAll()
+    {
+        using var machine = new ScriptMachine
+        {
+            Read = module => files.Read(LuaManager.PathOf(module)) is { } text
+                ? (text, $"{module}.lua") : (null, "there is no such file"),
+            Say = word => (word[0] == '.' ? members : globals).Add(word.TrimStart('.')),
+        };
+        machine.AddModule("rapidjson", nameof(RapidJson));
+        machine.AddModule("pb", nameof(ProtoBuffers));
+        var isSound = true;
+        foreach (var module in FindAll().Select(static path => path[Folder.Length..^".lua.txt".Length]).Prepend("Main"))
+        {
+            try
+            {
+                machine.Run(Encoding.UTF8.GetBytes($"require '{module}'"), "=check");
+            }
+            catch (ScriptException error)
+            {
+                isSound = false;
+                var place = Place().Match(error.Message);
+                Complain(
+                    LuaManager.PathOf(place.Success ? place.Groups["module"].Value : module),
+                    place.Success ? int.Parse(place.Groups["line"].Value) : 1, error.Message[place.Length..]);
+            }
+        }
+
+        machine.Run("""
+            for _, known in pairs { _G, package.loaded } do
+              for name, value in pairs(known) do
+                print(name)
+                for member in next, type(value) == "table" and value or {} do print("." .. tostring(member)) end
+              end
+            end
+            """u8, "=check");
+        return isSound;
+    }
+
+    private void Complain(string path, int line, string problem) =>
+        result.Report(new Mistake(Path.Combine(assetFolder, path), line, problem));
+
+    private static IEnumerable<string> Find(Regex pattern, string text) =>
+        pattern.Matches(text).SelectMany(static match => match.Groups["name"].Captures).Select(static each => each.Value);
+
+    [GeneratedRegex(@"^(?<module>[\w/]+)\.lua:(?<line>\d+): ")]
+    private static partial Regex Place();
+
+    /// <summary>Comments and texts.</summary>
+    [GeneratedRegex("""--\[\[[\s\S]*?\]\]|--.*|"(?:\\.|[^"\\])*"|'(?:\\.|[^'\\])*'|\[\[[\s\S]*?\]\]""")]
+    private static partial Regex Silent();
+
+    /// <summary>"local a, b", "local function a", "for a, b in".</summary>
+    [GeneratedRegex(@"\b(?:local function|local|for)\s+(?:(?<name>\w+)(?:\s*,\s*)?)+")]
+    private static partial Regex Local();
+
+    [GeneratedRegex(@"\bfunction\b[^(]*\((?:(?<name>\w+)(?:\s*,\s*)?)+")]
+    private static partial Regex Parameter();
+
+    /// <summary>"a.b, a.c =", keys of tables, "function a:b". What begins with a capital after a dot is the client's.</summary>
+    [GeneratedRegex(@"(?:(?<![\w.])|\.(?=[a-z_]))(?<name>[A-Za-z_]\w*)(?=\s*(?:,[\w\s.,]*)?=[^=])|\bfunction\s+\w+[.:](?<name>\w+)")]
+    private static partial Regex Given();
+
+    [GeneratedRegex(@"(?<!\.)[.:]\s*(?<name>[A-Za-z_]\w*)")]
+    private static partial Regex Member();
+
+    /// <summary>Without keys of tables, which look like variables that get a value.</summary>
+    [GeneratedRegex(@"(?<![\w.:]|[.:]\s)(?<name>[A-Za-z_]\w*)\b(?!\s*=[^=])|\.\.\s*(?<name>[A-Za-z_]\w*)")]
+    private static partial Regex Variable();
+}
