@@ -82,6 +82,36 @@ public sealed class TableStepTests : System.IDisposable
         Assert.False(Directory.Exists(Path.Combine(root.FullName, "out", "Assets")));
     }
 
+    /// <summary>It is built into the program, where the game would find out at the login.</summary>
+    [Fact]
+    public void WhatPlayersGetIsHeldAgainstTheTables()
+    {
+        Write("Spaceship", """[{ "spaceShipId": 2001 }]""");
+        Write("Battle", """[{ "battleId": 1, "targetMissionParams": [[1003, 2001]], "endMissionParams": [[12]] }]""");
+        Write("../server/NewPlayer", """
+            { "BagInfo": { "spaceship": [
+              { "id": 1, "defineId": 2001, "level": "1" },
+              { "id": 1, "defineId": 2002, "lvl": 1 },
+            ] } }
+            """);
+        Write("../lobby/Tasks", """[{ "taskId": 1, "message": "FIGHT_OVR" }]""");
+        Write("../lobby/Goods", """[{ "goodsId": 1 "money": 5 }]""");
+
+        Assert.Equal(
+            [
+                "Battle.json:1: row 1 (battleId 1): ship 2001 is to be destroyed, but enemy plan 0 has none",
+                "Battle.json:1: row 1 (battleId 1): there is no mission of the kind 12",
+                "NewPlayer.json:2: level is a number, not a text",
+                "NewPlayer.json:3: id 1 is there already",
+                "NewPlayer.json:3: Spaceship has no row 2002",
+                "NewPlayer.json:3: nothing is called 'lvl' here",
+                "Goods.json:1: '\"' is invalid after a value. Expected either ',', '}', or ']'.",
+                "Tasks.json:1: ProtoIdDefine has no FIGHT_OVR",
+                "tables: 8 mistakes",
+            ],
+            Build().Split('\n').Select(line => line[(line.LastIndexOf('/') + 1)..]));
+    }
+
     [Fact]
     public void ASoundThatARowNamesMustBeThere()
     {

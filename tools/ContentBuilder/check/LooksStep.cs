@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Orv;
 
 namespace FleetClient.ContentBuilder;
@@ -40,19 +39,6 @@ public sealed class LooksStep : IContentStep
             if (table.Table.RowType == typeof(Orv.Config.Device))
             {
                 Carriers.Check(table, carriers);
-            }
-        }
-
-        // The server's own files are built into the program, where a missing comma would only show at the login.
-        foreach (var file in carriers)
-        {
-            try
-            {
-                JsonDocument.Parse(File.ReadAllBytes(file), LobbyTableStep.Lenient).Dispose();
-            }
-            catch (JsonException error)
-            {
-                result.Report(Mistake.Of(file, error));
             }
         }
 

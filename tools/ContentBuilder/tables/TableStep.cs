@@ -1,4 +1,5 @@
 using System.Text.Json;
+using FleetClient.LocalServer;
 using FleetEngine;
 using Orv;
 
@@ -6,7 +7,7 @@ namespace FleetClient.ContentBuilder;
 
 /// <summary>
 /// Compiles the config tables. They are one unit, as their rows refer to each other: a change to one of them may break
-/// another. So may a sound that is gone.
+/// another. So may a sound that is gone. What the server gives players names rows as well.
 /// </summary>
 public sealed class TableStep : IContentStep
 {
@@ -18,13 +19,18 @@ public sealed class TableStep : IContentStep
         var sounds = folders.FindAssets(".sound")
             .Concat(folders.FindAssets("").Where(asset => AssetLoaders.Find(asset.File, typeof(AudioClip)) is not null))
             .ToList();
+        var given = GivenThings.FindFiles(folders).ToList();
         yield return new ContentUnit(
             "all",
-            [typeof(IConfig).Assembly.Location, .. files, .. sounds.Select(static sound => sound.File)],
-            result => Compile(files, sounds.Select(static sound => sound.AssetPath).ToHashSet(), result));
+            [
+                typeof(IConfig).Assembly.Location, typeof(LocalServices).Assembly.Location,
+                .. files, .. given, .. sounds.Select(static sound => sound.File),
+            ],
+            result => Compile(files, given, sounds.Select(static sound => sound.AssetPath).ToHashSet(), result));
     }
 
-    private static void Compile(IEnumerable<string> files, IReadOnlySet<string> sounds, UnitResult result)
+    private static void Compile(
+        IEnumerable<string> files, List<string> given, IReadOnlySet<string> sounds, UnitResult result)
     {
         var tables = new List<SourceTable>();
         var unreadable = new HashSet<Type>();
@@ -58,6 +64,9 @@ public sealed class TableStep : IContentStep
         }
 
         TableReferences.Check(tables, unreadable);
+        BattleGoals.Check(tables);
         SoundReferences.Check(tables, sounds);
+        var keys = tables.ToDictionary(static table => table.Table.GetType(), static table => table.FirstKeys());
+        given.ForEach(file => new GivenThings(file, keys, result.Report).Check());
     }
 }

@@ -1,0 +1,48 @@
+using System.Text.Json;
+using Orv.Config;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>
+/// Checks what wins and loses battles. One that nobody knows never comes, and a ship that never comes counts as destroyed.
+/// </summary>
+internal static class BattleGoals
+{
+    public static void Check(IReadOnlyList<SourceTable> tables)
+    {
+        var enemies = tables.SelectMany(static table => table.Table.Rows).OfType<BattleEnemy>()
+            .Select(static row => (row.enemyPlanId, row.spaceshipId)).ToHashSet();
+        foreach (var table in tables.Where(static table => table.Table.RowType == typeof(Battle)))
+        {
+            for (var i = 0; i < table.Table.Rows.Count; i++)
+            {
+                try
+                {
+                    var row = (Battle)table.Table.Rows[i];
+                    foreach (var goal in Read(row.targetMissionParams).Concat(Read(row.endMissionParams)))
+                    {
+                        if (FindProblem(goal, row.enemyPlanId, enemies) is { } problem)
+                        {
+                            table.Complain(i, problem);
+                        }
+                    }
+                }
+                catch (JsonException)
+                {
+                    table.Complain(i, "missions are lists of numbers, each in a list of its own");
+                }
+            }
+        }
+    }
+
+    private static string? FindProblem(int[] goal, int plan, HashSet<(int Plan, int Ship)> enemies) => goal switch
+    {
+        [] => "a mission begins with its kind",
+        [var kind, ..] when !Enum.IsDefined((BMTypeEnum)kind) => $"there is no mission of the kind {kind}",
+        [(int)BMTypeEnum.KillSpecificSP, var ship, ..] when !enemies.Contains((plan, ship)) =>
+            $"ship {ship} is to be destroyed, but enemy plan {plan} has none",
+        _ => null,
+    };
+
+    private static int[][] Read(string? goals) => goals is null ? [] : JsonSerializer.Deserialize<int[][]>(goals)!;
+}

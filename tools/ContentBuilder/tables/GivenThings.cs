@@ -1,0 +1,139 @@
+using System.Reflection;
+using System.Text.Json;
+using FleetClient.LocalServer;
+using Orv.Config;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>
+/// Checks the lobby's own tables and what the server gives players. They are built into the program, where a missing comma or a
+/// ship that isn't there would only show at the login.
+/// </summary>
+/// <param name="keys">The numbers in each table that could be read.</param>
+internal sealed class GivenThings(string file, IReadOnlyDictionary<Type, HashSet<int>> keys, Action<Mistake> report)
+{
+    /// <summary>What knows a number or a word, by the last two names on the way to it; the first may be the file's.</summary>
+    private static readonly Dictionary<string, Type> all = new()
+    {
+        ["spaceship.defineId"] = typeof(SpaceshipCategory),
+        ["ship.defineId"] = typeof(SpaceshipCategory),
+        ["device.shipId"] = typeof(SpaceshipCategory),
+        ["device.defineId"] = typeof(DeviceCategory),
+        ["ship.devices"] = typeof(DeviceCategory),
+        ["captain.id"] = typeof(CaptainCategory),
+        ["currency.defineId"] = typeof(CurrencyCategory),
+        ["award.id"] = typeof(CurrencyCategory),
+        ["appendixes.id"] = typeof(CurrencyCategory),
+        ["Ores.itemId"] = typeof(CurrencyCategory),
+        ["missionInfo.missionId"] = typeof(BattleCategory),
+        ["Missions.missionId"] = typeof(BattleCategory),
+        ["Missions.next"] = typeof(BattleCategory),
+        ["Arena.enemyPlanId"] = typeof(BattleEnemyCategory),
+        ["LegionWars.garrisons"] = typeof(DungeonElementCategory),
+        ["LegionWars.avengers"] = typeof(DungeonElementCategory),
+        ["RoleInfo.iconId"] = typeof(HeadPortraitsCategory),
+        ["Arena.iconId"] = typeof(HeadPortraitsCategory),
+        ["RoleInfo.frameId"] = typeof(FrameCategory),
+        ["NoviceGuideInfo.step"] = typeof(GuideBookCategory),
+        ["Tasks.message"] = typeof(ProtoIdDefine),
+        ["Tasks.panel"] = typeof(PanelIdEnum),
+    };
+
+    /// <summary>Where a number may stand only once in a file.</summary>
+    private static readonly string[] single =
+    [
+        "Missions.missionId", "Tasks.taskId", "Goods.goodsId", "Market.goodsId", "Ores.itemId", "Notices.id",
+        "spaceship.id", "device.id", "captain.id", "fleet.id", "mail.id",
+    ];
+
+    /// <summary>Members of messages and of the server's rows, with their types.</summary>
+    private static readonly Lazy<ILookup<string, Type>> names = new(static () => (
+        from type in typeof(PB.BagInfo).Assembly.GetTypes().Where(static type => type.Namespace == nameof(PB))
+            .Concat(typeof(LocalServices).Assembly.GetTypes()).Append(typeof(ClusterNotice))
+        from member in type.GetMembers().Append(type)
+        select (member.Name, Type: (member as FieldInfo)?.FieldType ?? (member as PropertyInfo)?.PropertyType ?? type))
+        .ToLookup(static member => member.Name, static member => member.Type));
+
+    /// <summary>Names that only scripts know, and languages.</summary>
+    private static readonly string[] others = ["about", "panel", "subtitles", .. Languages.All];
+
+    private readonly byte[] json = File.ReadAllBytes(file);
+    private readonly HashSet<(string Place, int Id)> taken = [];
+
+    public static IEnumerable<string> FindFiles(ContentFolders folders) =>
+        folders.Find("server", ".json").Concat(folders.Find("lobby", ".json"));
+
+    public void Check()
+    {
+        var reader = new Utf8JsonReader(json, new JsonReaderOptions
+        {
+            CommentHandling = JsonCommentHandling.Skip,
+            AllowTrailingCommas = true,
+        });
+        try
+        {
+            reader.Read();
+            Read(ref reader, "", Path.GetFileNameWithoutExtension(file));
+            reader.Read(); // fails when more follows
+        }
+        catch (JsonException error)
+        {
+            report(Mistake.Of(file, error));
+        }
+    }
+
+    private void Read(ref Utf8JsonReader reader, string owner, string name)
+    {
+        var place = $"{owner}.{name}";
+        var list = all.GetValueOrDefault(place);
+        switch (reader.TokenType)
+        {
+            case JsonTokenType.StartArray:
+                while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
+                {
+                    Read(ref reader, owner, name);
+                }
+
+                break;
+            case JsonTokenType.StartObject:
+                while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
+                {
+                    var member = reader.GetString()!;
+                    var isKnown = names.Value.Contains(member) || others.Contains(member) || char.IsDigit(member[0]);
+                    Require(isKnown, $"nothing is called '{member}' here", reader);
+                    reader.Read();
+                    Read(ref reader, name, member);
+                }
+
+                break;
+            case JsonTokenType.String:
+                Require(!Has(name, static type => type.IsPrimitive), $"{name} is a number, not a text", reader);
+                var text = reader.GetString()!;
+                Require(list is null || list.GetField(text) is not null, $"{list?.Name} has no {text}", reader);
+                break;
+            case JsonTokenType.Number:
+                Require(!Has(name, static type => type == typeof(string)), $"{name} is a text, not a number", reader);
+                if (reader.TryGetInt32(out var id) && id > 0)
+                {
+                    var isThere = list is null || !keys.TryGetValue(list, out var known) || known.Contains(id);
+                    Require(isThere, $"{list?.Name.Replace("Category", "")} has no row {id}", reader);
+                    Require(!single.Contains(place) || taken.Add((place, id)), $"{name} {id} is there already", reader);
+                }
+
+                break;
+        }
+    }
+
+    /// <summary>Whether all members of this name are of a kind.</summary>
+    private static bool Has(string name, Func<Type, bool> isOfKind) =>
+        names.Value.Contains(name) && names.Value[name].All(isOfKind);
+
+    private void Require(bool isSound, string problem, in Utf8JsonReader reader)
+    {
+        if (!isSound)
+        {
+            var line = json.AsSpan(0, (int)reader.TokenStartIndex).Count((byte)'\n') + 1;
+            report(new Mistake(file, line, problem));
+        }
+    }
+}
