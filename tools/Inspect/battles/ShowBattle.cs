@@ -52,7 +52,7 @@ public sealed class ShowBattle : ICommand
         NetworkManager.Instance.Hear<S2CResult>(ProtoIdDefine.COMMON_RESULT, reply => refusal = reply.message ?? "?");
         NetworkManager.Instance.SendMessageForLua(ProtoIdDefine.FIGHT_ENTER, ProtobufNetUtil.Serialize(request));
         Wait(talk, () => answer is not null || refusal.Length > 0);
-        return answer ?? throw new UsageException(refusal);
+        return answer ?? throw new UsageException(Sentences.Translate(refusal));
     }
 
     private static void Wait(Conversation talk, Func<bool> condition)
