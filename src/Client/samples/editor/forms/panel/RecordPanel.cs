@@ -13,6 +13,9 @@ public sealed class RecordPanel : Component
     /// <summary>Where it begins, as a share of the screen's width.</summary>
     private const float Left = 0.62f;
 
+    /// <summary>By so much the list of names is wider than its choice, as some are long.</summary>
+    private const float WiderList = 100f;
+
     private static readonly string[] kinds = ["技能", "发射器", "模型"];
 
     private readonly List<SceneObject> lines = [];
@@ -101,6 +104,7 @@ public sealed class RecordPanel : Component
         kindChoice = FormLook.Choice(row, kinds);
         kindChoice.ValueChanged += _ => ListNames(null);
         nameChoice = UiKit.Stretched(FormLook.Choice(row), share: 2.5f);
+        UiRect.Of(nameChoice.Template!).SizeDelta += new Vector2(WiderList, 0f);
         nameChoice.ValueChanged += i =>
         {
             if (i > 0)
