@@ -28,6 +28,7 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
     private Canvas canvas = null!;
     private PanelShape panel = null!;
     private Label values = null!;
+    private Toggle keys = null!;
 
     private bool IsShown => panel.Owner.ActiveInHierarchy;
 
@@ -38,6 +39,12 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
         if (!IsShown)
         {
             return;
+        }
+
+        // The list of keys has a button of its own to close it.
+        if (keys.IsOn && !UIManagerCS.Instance.IsOpen(PanelIdEnum.GM))
+        {
+            keys.IsOn = false;
         }
 
         Follow(SPSelectManager.Instance.m_selectedSPs.FirstOrDefault());
@@ -77,7 +84,7 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
         var toggle = UiKit.Toggle(panel, "Outlines");
         UiRect.Of(toggle).PlaceAt(new Vector2(0f, 1f), new Vector2(24f, -16f), UiRect.Of(toggle).Size);
         toggle.ValueChanged += isOn => outlines.Enabled = isOn;
-        var keys = UiKit.Toggle(panel, "Keys");
+        keys = UiKit.Toggle(panel, "Keys");
         UiRect.Of(keys).PlaceAt(new Vector2(0f, 1f), new Vector2(344f, -16f), UiRect.Of(keys).Size);
         keys.ValueChanged += isOn => (GetComponent<GMLock>() ?? Owner.AddComponent<GMLock>()).Enabled = isOn;
 
