@@ -1,3 +1,5 @@
+using System.Text;
+using System.Text.RegularExpressions;
 using FleetEngine;
 using Orv;
 
@@ -7,7 +9,7 @@ namespace FleetClient.ContentBuilder;
 /// Loads every asset as the client will, without a window: all references, classes and members must be right before
 /// anything is packed.
 /// </summary>
-public sealed class CheckStep : IContentStep
+public sealed partial class CheckStep : IContentStep
 {
     public string Name => "check";
 
@@ -55,6 +57,7 @@ public sealed class CheckStep : IContentStep
             new ScriptWords(folders.Assets, bundled.Files, result).Check(templates
                 .SelectMany(static template => template.GetComponentsInChildren<UIReference>(includeInactive: true))
                 .SelectMany(static reference => reference.UIInfoDic.Keys));
+            CheckStarMap(folders, bundled.Files, result);
         }
         finally
         {
@@ -63,6 +66,24 @@ public sealed class CheckStep : IContentStep
             temporary.Delete(recursive: true);
         }
     }
+
+    /// <summary>Every mission has a place on the star map, which opens for nobody without.</summary>
+    private static void CheckStarMap(ContentFolders folders, IAssetFiles files, UnitResult result)
+    {
+        const string Map = "Assets/Res/Scene/Map_001_Sce.scene";
+        if (files.Read(LuaManager.PathOf("Data/Missions")) is { } missions && files.Read(Map) is { } map)
+        {
+            var places = Encoding.UTF8.GetString(map);
+            foreach (var id in Mission().Matches(Encoding.UTF8.GetString(missions)).Select(static match => match.Groups[1].Value)
+                .Where(id => !places.Contains($"\"name\": \"{id}\"")))
+            {
+                result.Report(new Mistake(Path.Combine(folders.Assets, Map), 1, $"there is no place \"{id}\" for the mission"));
+            }
+        }
+    }
+
+    [GeneratedRegex(@"missionId = (\d+)")]
+    private static partial Regex Mission();
 
     /// <summary>Templates are named after their files, unless they say otherwise.</summary>
     private static string FindTemplate(ContentFolders folders, string name) => folders.FindAssets(AssetEndings.Template)
