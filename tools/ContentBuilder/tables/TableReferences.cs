@@ -32,7 +32,8 @@ internal static class TableReferences
         Refer<BattleEnemy, SpaceshipCategory>(row => [row.spaceshipId]),
         Refer<Loading, LittleTipsCategory>(row => row.littleTipsId),
         Refer<DungeonElement, SpaceshipCategory>(row => row.spaceships),
-        Refer<DungeonTemplate, DungeonElementCategory>(row => FirstNumbers(row.sceneElementList)),
+        Refer<DungeonTemplate, DungeonElementCategory>(row => FirstNumbers(
+            row.sceneElementList, row.entranceList, row.resourcesList, row.enemyList)),
         Refer<DungeonSetting, DungeonTemplateCategory>(row => row.templateIdList),
         Refer<LegionGveArea, LegionGveGalaxyCategory>(row => [row.capitalGalaxy]),
         Refer<LegionGveGalaxy, LegionGveAreaCategory>(row => [row.areaId]),
@@ -87,7 +88,8 @@ internal static class TableReferences
     private static IEnumerable<TCell?> Cells<TCell>(GridRow<TCell> row) =>
         Enumerable.Range(1, row.Width).Select(column => row[column]);
 
-    private static IEnumerable<int> FirstNumbers(string? json) => Parse<int[]>(json).SelectMany(list => list.Take(1));
+    private static IEnumerable<int> FirstNumbers(params string?[] lists) =>
+        lists.SelectMany(static json => Parse<int[]>(json)).SelectMany(static list => list.Take(1));
 
     private static T[] Parse<T>(string? json) => json is null ? [] : JsonSerializer.Deserialize<T[]>(json)!;
 

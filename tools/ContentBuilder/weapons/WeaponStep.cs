@@ -34,6 +34,12 @@ public sealed class WeaponStep : IContentStep
                     result.Report(new Mistake(file, line, $"{name}: {problem}"));
                 }
 
+                if (weapons.First(other => other.Value.Skill == weapon.Skill).Key is var first && first != name)
+                {
+                    result.Report(new Mistake(file, line, $"{name}: {first} has skill {weapon.Skill} already"));
+                    continue;
+                }
+
                 Write(
                     PathDefine.GetSkillDataPath(weapon.Skill), line,
                     SkillTimeline.Write(TimelineWriter.Write(name, weapon)));
