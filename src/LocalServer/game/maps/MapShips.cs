@@ -15,16 +15,27 @@ public static class MapShips
         }),
     ];
 
+    /// <summary>A player's ship, as strong as its level, its captain and its traits make it.</summary>
     /// <param name="place">In the fleet, from 0.</param>
-    public static DungeonShip Describe(PB.Spaceship ship, int place) =>
-        Describe(ship.id, ship.defineId, ship.level, place, ship.name);
-
-    public static DungeonShip Describe(long id, int defineId, int level, int place, string? name = null)
+    public static DungeonShip Describe(Player player, PB.Spaceship ship, int place)
     {
-        var points = FightTables.Ship(defineId) is { } row ? row.structureMaxHp + row.armorMaxHp.Sum() : 0;
+        var described = Describe(ship.id, ship.defineId, ship.level, place, Ships.AttributesOf(player, ship));
+        described.name = ship.name;
+        return described;
+    }
+
+    /// <summary>One of the game's own, as its row has it whatever its level.</summary>
+    public static DungeonShip Describe(long id, int defineId, int level, int place) =>
+        Describe(id, defineId, level, place, FightTables.Ship(defineId) is { } row ? ShipStats.Of(row) : []);
+
+    private static DungeonShip Describe(long id, int defineId, int level, int place, List<PB.Attribute> stats)
+    {
+        var points = stats.Where(static stat => (AttributeTypeEnum)stat.id is AttributeTypeEnum.SP_StructureMaxHp
+            or (>= AttributeTypeEnum.SP_ArmorMaxHpHead and <= AttributeTypeEnum.SP_ArmorMaxHpRight))
+            .Sum(static stat => stat.value);
         return new DungeonShip
         {
-            id = id, defineId = defineId, level = level, pos = place + 1, name = name, hp = points, maxHp = points,
+            id = id, defineId = defineId, level = level, pos = place + 1, hp = points, maxHp = points,
         };
     }
 }

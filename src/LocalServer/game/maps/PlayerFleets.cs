@@ -26,7 +26,8 @@ internal static class PlayerFleets
         {
             roleId = player.AccountId, roleName = role.roleName, icon = role.iconId, frameId = role.frameId,
             level = role.level, fleetType = FleetType.ROLE, fleetIndex = number,
-            fleetName = Fleets.Find(player, number).name, ships = [.. ships.Select(MapShips.Describe)],
+            fleetName = Fleets.Find(player, number).name,
+            ships = [.. ships.Select((ship, place) => MapShips.Describe(player, ship, place))],
         };
     }
 
