@@ -9,6 +9,9 @@ namespace FleetClient;
 /// </summary>
 public sealed class ReprisalMapHud_GalaxyItem : LegionEleHudBaseItem
 {
+    /// <summary>From the button's left border to its words, and the width of one that is a lock.</summary>
+    private const float BeforeName = 14f, LockWidth = 46f;
+
     private readonly int galaxyId;
     private readonly UiRect? RootInfo;
     private readonly UiRect? RootLock;
@@ -48,6 +51,13 @@ public sealed class ReprisalMapHud_GalaxyItem : LegionEleHudBaseItem
             TxtName?.text = row?.galaxyName;
             TxtLevel?.text = row?.LevelDesc;
             TxtNameShadow?.Enabled = galaxyId == Model.GetLastGalaxyId();
+        }
+
+        // No wider than what is seen of it, or it would take the taps on the next galaxy.
+        if (Btn is not null)
+        {
+            var (button, words) = (UiRect.Of(Btn), Math.Max(TxtName?.PreferredWidth ?? 0f, TxtLevel?.PreferredWidth ?? 0f));
+            button.OffsetMax = button.OffsetMax with { X = button.OffsetMin.X + (isOpen ? BeforeName + words : LockWidth) };
         }
     }
 
