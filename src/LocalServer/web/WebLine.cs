@@ -12,8 +12,10 @@ namespace FleetClient.LocalServer;
 /// <param name="end">Ends the connection.</param>
 internal sealed class WebLine(Socket socket, Func<WebCall, Task> answer, CancellationToken end)
 {
-    /// <summary>More than the record of the longest battle.</summary>
-    private const int LongestRequest = 32 * 1024 * 1024;
+    private const int LongestHead = 1024 * 1024;
+
+    /// <summary>Longer than the record of any battle.</summary>
+    private const int LongestBody = 32 * LongestHead;
 
     private readonly NetworkStream client = new(socket, ownsSocket: true);
     private byte[] received = new byte[4096];
@@ -73,7 +75,7 @@ internal sealed class WebLine(Socket socket, Func<WebCall, Task> answer, Cancell
         int length;
         while ((length = received.AsSpan(0, count).IndexOf(EmptyLine)) < 0)
         {
-            if (!await ReceiveMore())
+            if (!await ReceiveMore(LongestHead))
             {
                 return null;
             }
@@ -83,7 +85,7 @@ internal sealed class WebLine(Socket socket, Func<WebCall, Task> answer, Cancell
         length += EmptyLine.Length;
         while (count - length < call.BodyLength)
         {
-            if (!await ReceiveMore())
+            if (!await ReceiveMore(LongestBody))
             {
                 return null;
             }
@@ -98,11 +100,11 @@ internal sealed class WebLine(Socket socket, Func<WebCall, Task> answer, Cancell
         return call;
     }
 
-    private async Task<bool> ReceiveMore()
+    private async Task<bool> ReceiveMore(int longest)
     {
         if (count == received.Length)
         {
-            if (count >= LongestRequest)
+            if (count >= longest)
             {
                 throw new InvalidDataException("The request is too long.");
             }
