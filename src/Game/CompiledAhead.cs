@@ -9,17 +9,21 @@ internal static class CompiledAhead
 {
     private const string Name = "compiled";
 
+    private static (string Path, byte[] Bytes)? known;
+
     /// <summary>To be called once the window is open, which it would hold up.</summary>
     /// <param name="folder">Where it is kept. Nothing is lost when that is deleted.</param>
     public static void Begin(string folder)
     {
-        ProfileOptimization.SetProfileRoot(folder);
-        ProfileOptimization.StartProfile(Name);
-
+        var path = Path.Combine(folder, Name);
         try
         {
+            known = File.Exists(path) ? (path, File.ReadAllBytes(path)) : null;
+            ProfileOptimization.SetProfileRoot(folder);
+            ProfileOptimization.StartProfile(Name);
+
             // By now it has been read. A damaged one can end the program, which must not happen twice.
-            File.Delete(Path.Combine(folder, Name));
+            File.Delete(path);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -27,6 +31,16 @@ internal static class CompiledAhead
         }
     }
 
-    /// <summary>The start is over.</summary>
+    /// <summary>Nothing was wrong with it: whoever leaves before the start is over has it the next time, too.</summary>
+    public static void Keep()
+    {
+        if (known is var (path, bytes))
+        {
+            known = null;
+            Task.Run(() => PersistentFileManager.TryWriteFile(path, bytes));
+        }
+    }
+
+    /// <summary>The start is over: what it had to compile takes the place of what was known.</summary>
     public static void End() => ProfileOptimization.StartProfile(null!);
 }

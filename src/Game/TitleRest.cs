@@ -15,6 +15,11 @@ internal sealed class TitleRest
     /// <summary>To be run when a frame has been shown.</summary>
     public void Step()
     {
+        if (Main.m_haveInit)
+        {
+            CompiledAhead.Keep();
+        }
+
         if (isOver || ZoneSceneManagerComponent.Instance is null)
         {
             return;
