@@ -11,9 +11,6 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
 {
     private const string Product = "FleetClient";
 
-    private const long ObjectsOfStart = 60 << 20;
-    private const long LargeObjectsOfStart = ObjectsOfStart / 2;
-
     private readonly string name = options.Language == PlayersLanguage.English ? "Deep Space Fleet" : "深空舰队";
     private DesktopWindow? window;
     private readonly ArenaFight? fight = options is { Arena: true, IsHeadless: true } ? new ArenaFight() : null;
@@ -62,8 +59,7 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
         window = options.IsHeadless ? null : new DesktopWindow(name, options.Size.Width, options.Size.Height);
         if (window is not null)
         {
-            // Collected once the title is there, or when this much has been made.
-            GC.TryStartNoGCRegion(ObjectsOfStart, LargeObjectsOfStart);
+            StartMemory.TakeForObjects(); // collected once the title is there
         }
 
         var preparing = Task.Factory.StartNew(Prepare, TaskCreationOptions.LongRunning);

@@ -19,13 +19,10 @@ internal static partial class EmulatorSettings
     /// <summary>The memory allocator's number for the size from which each thing gets memory of its own.</summary>
     private const int AloneFrom = -3;
 
-    /// <summary>The system's number for making memory ready to be written.</summary>
-    private const int ReadyToWrite = 23;
-
     private const int LargestPicture = 16 << 20;
 
     /// <summary>What the driver takes until the title is there; more than it frees after a picture.</summary>
-    private const int StartMemory = 48 << 20;
+    private const int StartMemorySize = 42 << 20;
 
     public static void Apply()
     {
@@ -40,9 +37,9 @@ internal static partial class EmulatorSettings
         {
             // The driver frees what it needed for a picture, and takes it anew for the next: it would go back to the system
             // each time.
-            SetAllocator(KeptFree, 2 * StartMemory);
+            SetAllocator(KeptFree, 2 * StartMemorySize);
             SetAllocator(AloneFrom, LargestPicture);
-            MakeReady();
+            TakeMemory();
 
             // All threads wait while the system changes the memory of one, and a start does so thousands of times.
             SetAllocator(AskedMore, 1 << 20);
@@ -53,31 +50,18 @@ internal static partial class EmulatorSettings
         }
     }
 
-    /// <summary>
-    /// Has the system give the memory of the start in one piece. Where it runs on a virtual machine, each page that is
-    /// touched for the first time costs 10 µs, which made up a sixth of the start.
-    /// </summary>
-    private static unsafe void MakeReady()
+    /// <summary>The allocator asks the system for all of it, and gives nothing back.</summary>
+    private static unsafe void TakeMemory()
     {
-        SetAllocator(AskedMore, StartMemory);
+        SetAllocator(AskedMore, StartMemorySize);
         const int first = 1 << 20;
         var start = NativeMemory.Alloc(first);
-        var page = ((nint)start + first) & -Environment.SystemPageSize;
-        Task.Run(() =>
-        {
-            for (var done = 0; done < StartMemory; done += first)
-            {
-                _ = Advise(page + done, first, ReadyToWrite);
-            }
-        });
+        StartMemory.MakeReady((nint)start + first, StartMemorySize);
         NativeMemory.Free(start);
     }
 
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetVariable(string name, string value, int overwrites);
-
-    [LibraryImport("libc", EntryPoint = "madvise")]
-    private static partial int Advise(nint start, nuint length, int advice);
 
     [LibraryImport("libc", EntryPoint = "mallopt")]
     private static partial int SetAllocator(int option, int value);
