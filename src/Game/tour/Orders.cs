@@ -245,6 +245,9 @@ internal static class Orders
         .Select(static kind => (kind, Sight.Find($"OCMSkill_{(int)kind}/BtnSkill", toTouch: true)))
         .Where(static device => device.Item2 is not null);
 
+    /// <summary>The button that closes it.</summary>
+    private static Vector2? LessonToRead => Sight.Find("TeachPanel/btnGo", toTouch: true);
+
     private static bool IsEnemyNear => Field.Enemies.Any(static enemy =>
         Field.Own.Any(ship => Vector3.Distance(ship.Position, enemy.Position) < Reach));
 
@@ -265,7 +268,7 @@ internal static class Orders
 
     private static async Task PassLesson(Visitor visitor)
     {
-        if ((Sight.Find("GuidePanel/btnSkip", toTouch: true) ?? Sight.Find("TeachPanel/btnGo", toTouch: true)) is { } button)
+        if ((Sight.Find("GuidePanel/btnSkip", toTouch: true) ?? LessonToRead) is { } button)
         {
             await visitor.Tap(button);
         }
@@ -274,11 +277,15 @@ internal static class Orders
     private static Vector2? EntryOf(Spaceship? ship) =>
         ship is null ? null : Sight.Find($"SPShotcutItem_SPEI({ship.EntityId})/BtnSPShotcut", toTouch: true);
 
-    /// <summary>Waits until it is there; none once the time for it is over.</summary>
+    /// <summary>
+    /// Waits until it is there; none once the time for it is over, or when a lesson to read has come up, which covers all and
+    /// stops the fight.
+    /// </summary>
     private static async Task<Vector2?> Find(string what, Func<Vector2?> look)
     {
         var (isFighting, place) = (Field.IsFighting, default(Vector2?));
-        await Visitor.Until(what, () => (place = look()) is not null || Field.IsFighting != isFighting);
+        await Visitor.Until(what, () =>
+            (place = look()) is not null || Field.IsFighting != isFighting || LessonToRead is not null);
         return place;
     }
 }
