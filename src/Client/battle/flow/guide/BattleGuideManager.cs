@@ -60,6 +60,9 @@ public sealed partial class BattleGuideManager : BaseManager<BattleGuideManager>
     /// <summary>Seconds of fighting.</summary>
     public float GetBattleTime() => BattleTimeManager.Instance.GetFightingCumulativeTime();
 
+    /// <summary>The player is pressing, aiming or drawing something, which a panel in front would cut short.</summary>
+    public bool IsTouching() => Fingers.All.Count > 0;
+
     public bool IsStop() => BattleTimeManager.Instance.IsStopTime();
 
     /// <summary>A lesson has stopped the battle, and nothing else may start it again.</summary>
