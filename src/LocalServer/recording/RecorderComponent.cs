@@ -69,7 +69,9 @@ internal sealed class RecorderComponent : Entity, IAwake, IFixedUpdate, IDestroy
                 enterData = message,
                 overBytes = result,
             };
-            record.frame.AddRange(log.Frames.Where(static frame => frame.action.Count > 0));
+
+            // The last frame tells how long it was: a battle may end long after the last shot.
+            record.frame.AddRange(log.Frames.Where(frame => frame.action.Count > 0 || frame == log.Frame));
             BattleRecorder.Keeper?.Invoke(record);
         }
     }
