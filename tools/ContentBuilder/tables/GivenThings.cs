@@ -99,7 +99,8 @@ internal sealed class GivenThings(string file, IReadOnlyDictionary<Type, HashSet
                 while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
                 {
                     var member = reader.GetString()!;
-                    var isKnown = names.Value.Contains(member) || others.Contains(member) || char.IsDigit(member[0]);
+                    var isKnown = names.Value.Contains(member) || others.Contains(member)
+                        || member is [>= '0' and <= '9', ..];
                     Require(isKnown, $"nothing is called '{member}' here", reader);
                     reader.Read();
                     Read(ref reader, name, member);
