@@ -43,8 +43,8 @@ internal sealed class LegionGvg : IGameFeature
         {
             // The end of this war doesn't say who took part, so all who saw it ask. Nor does it say who has won: that is the
             // legion whose rank is paid.
-            var isWon = war.FindPay(player.AccountId)?.IsWon == true;
-            var pay = war.FindPay(player.AccountId) is null ? new S2CLDSettle() : war.Pay(player);
+            var (isWon, pay) = war.FindPay(player.AccountId) is { } due
+                ? (due.IsWon, war.Pay(player)) : (false, new S2CLDSettle());
             return new S2CLegionGvgSettle
             {
                 bossKillRewards = pay.bossKillRewards, taskRewards = pay.taskRewards,
