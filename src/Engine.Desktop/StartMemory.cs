@@ -20,6 +20,8 @@ public static partial class StartMemory
     public static unsafe void TakeForObjects()
     {
         GC.TryStartNoGCRegion(LargeObjects + OtherObjects, LargeObjects);
+
+        // The next objects come behind this one.
         fixed (byte* first = new byte[1])
         {
             MakeReady((nint)first, SureObjects);
@@ -27,8 +29,8 @@ public static partial class StartMemory
     }
 
     /// <summary>
-    /// Has the system make memory ready on another thread. It does so anyway, but page by page as they are touched, which takes
-    /// ten times as long, and on virtual machines a sixth of the start. Where there is no such memory it ends.
+    /// Has the system make memory ready on another thread. It does so anyway, but page by page as they are touched, which
+    /// takes ten times as long, and on virtual machines a sixth of the start. Stops where the program's memory ends.
     /// </summary>
     internal static void MakeReady(nint start, int length)
     {

@@ -6,7 +6,7 @@ public sealed record SharedServers(string ProxyUrl, string LoginKey, int GamePor
 {
     public LaunchSettings Launch => new() { ProxyUrl = ProxyUrl, LoginKey = LoginKey };
 
-    /// <summary>Has them report and keep the battles of this game, as <see cref="LocalServices.RecordBattles"/> does.</summary>
+    /// <summary>Has them keep the battles of this game, as <see cref="LocalServices.RecordBattles"/> does.</summary>
     public void RecordBattles() => BattleNews.GoTo(news => _ = HttpClientHelper.PostAsync(
         new Uri(new Uri(ProxyUrl), LocalWeb.BattlePath).ToString(),
         LoginRequestHttpDataFormat.Create(0, news, LoginKey).ToString()));

@@ -86,7 +86,8 @@ public sealed class GameServer : IDisposable
     public FleetFights FleetFights { get; }
 
     /// <summary>
-    /// The server's clock in milliseconds. When the machine's is set back it goes on, or all flights would stand still until then.
+    /// The server's clock in milliseconds. When the machine's is set back this one goes on, or all flights would stand still
+    /// for as long.
     /// </summary>
     public static long Now
     {

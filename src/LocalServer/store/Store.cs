@@ -178,7 +178,8 @@ public sealed class Store : IDisposable
     }
 
     /// <summary>
-    /// Leaves only what counts. The old file stands until the new one is whole; false when that finds no room, so that it goes on.
+    /// Leaves only what counts. The old file stands until the new one is whole. False when there is no room for that: then
+    /// the old one goes on.
     /// </summary>
     private bool Tidy(string path)
     {

@@ -14,8 +14,8 @@ public sealed class ReplayShelf
     public string? Folder { get; set; }
 
     /// <summary>
-    /// Puts a file there, whatever it holds. The oldest go when there are too many. One that finds no room on the disk ends with
-    /// the program.
+    /// Puts a file there, whatever it holds. The oldest go when there are too many. One that finds no room on the disk is
+    /// gone when the program ends.
     /// </summary>
     public void Keep(long id, byte[] file)
     {

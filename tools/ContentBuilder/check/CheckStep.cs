@@ -74,10 +74,12 @@ public sealed partial class CheckStep : IContentStep
         if (files.Read(LuaManager.PathOf("Data/Missions")) is { } missions && files.Read(Map) is { } map)
         {
             var places = Encoding.UTF8.GetString(map);
-            foreach (var id in Mission().Matches(Encoding.UTF8.GetString(missions)).Select(static match => match.Groups[1].Value)
+            foreach (var id in Mission().Matches(Encoding.UTF8.GetString(missions))
+                .Select(static match => match.Groups[1].Value)
                 .Where(id => !places.Contains($"\"name\": \"{id}\"")))
             {
-                result.Report(new Mistake(Path.Combine(folders.Assets, Map), 1, $"there is no place \"{id}\" for the mission"));
+                var problem = $"there is no place \"{id}\" for the mission";
+                result.Report(new Mistake(Path.Combine(folders.Assets, Map), 1, problem));
             }
         }
     }

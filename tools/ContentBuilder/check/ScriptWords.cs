@@ -5,17 +5,19 @@ using FleetEngine;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// Runs the file of every script as the game does, and names the words in it that stand for nothing. Such a word is nil to the
-/// script, which shows only when a player comes by.
+/// Runs the file of every script as the game does, and names the words in it that stand for nothing. Such a word is nil to
+/// the script, which shows only when a player comes by.
 /// </summary>
 internal sealed partial class ScriptWords(string assetFolder, IAssetFiles files, UnitResult result)
 {
     private const string Folder = "Assets/Res/Lua/";
 
-    /// <summary>Lua's own, then what no class declares: a member of all widgets, and one that the client writes as a text.</summary>
+    /// <summary>
+    /// Lua's own, then what no class declares: a member of all widgets, and one that the client writes as a text.
+    /// </summary>
     private static readonly string[] always = (
-        "and break do else elseif end false for function goto if in local nil not or repeat return self then true until while "
-        + "rectTransform m_dir").Split(' ');
+        "and break do else elseif end false for function goto if in local nil not or repeat return self then true until "
+        + "while rectTransform m_dir").Split(' ');
 
     private readonly HashSet<string> globals = [.. always];
     private readonly HashSet<string> members = [.. always];
@@ -52,7 +54,8 @@ internal sealed partial class ScriptWords(string assetFolder, IAssetFiles files,
         }
     }
 
-    private IEnumerable<string> FindAll() => files.Paths.Where(static path => path.StartsWith(Folder)).Order(StringComparer.Ordinal);
+    private IEnumerable<string> FindAll() =>
+        files.Paths.Where(static path => path.StartsWith(Folder)).Order(StringComparer.Ordinal);
 
     /// <summary>Learns what the scripts leave behind, unless one of them fails.</summary>
     private bool RunAll()
@@ -113,8 +116,12 @@ internal sealed partial class ScriptWords(string assetFolder, IAssetFiles files,
     [GeneratedRegex(@"\bfunction\b[^(]*\((?:(?<name>\w+)(?:\s*,\s*)?)+")]
     private static partial Regex Parameter();
 
-    /// <summary>"a.b, a.c =", keys of tables, "function a:b". What begins with a capital after a dot is the client's.</summary>
-    [GeneratedRegex(@"(?:(?<![\w.])|\.(?=[a-z_]))(?<name>[A-Za-z_]\w*)(?=\s*(?:,[\w\s.,]*)?=[^=])|\bfunction\s+\w+[.:](?<name>\w+)")]
+    /// <summary>
+    /// "a.b, a.c =", keys of tables, "function a:b". What begins with a capital after a dot is the client's.
+    /// </summary>
+    [GeneratedRegex(
+        @"(?:(?<![\w.])|\.(?=[a-z_]))(?<name>[A-Za-z_]\w*)(?=\s*(?:,[\w\s.,]*)?=[^=])"
+        + @"|\bfunction\s+\w+[.:](?<name>\w+)")]
     private static partial Regex Given();
 
     [GeneratedRegex(@"(?<!\.)[.:]\s*(?<name>[A-Za-z_]\w*)")]

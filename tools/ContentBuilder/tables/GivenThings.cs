@@ -6,13 +6,13 @@ using Orv.Config;
 namespace FleetClient.ContentBuilder;
 
 /// <summary>
-/// Checks the lobby's own tables and what the server gives players. They are built into the program, where a missing comma or a
-/// ship that isn't there would only show at the login.
+/// Checks the lobby's own tables and what the server gives players. They are built into the program, where a missing
+/// comma or a ship that isn't there would only show at the login.
 /// </summary>
 /// <param name="keys">The numbers in each table that could be read.</param>
 internal sealed class GivenThings(string file, IReadOnlyDictionary<Type, HashSet<int>> keys, Action<Mistake> report)
 {
-    /// <summary>What knows a number or a word, by the last two names on the way to it; the first may be the file's.</summary>
+    /// <summary>What knows a number or a word, by the last two names on the way there; the file's may be one.</summary>
     private static readonly Dictionary<string, Type> all = new()
     {
         ["spaceship.defineId"] = typeof(SpaceshipCategory),

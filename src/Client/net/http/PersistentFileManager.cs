@@ -61,7 +61,7 @@ public static class PersistentFileManager
     public static void DeketeFile(FolderPathEnum folderPathEnum, string fileName) =>
         DeleteFile(FilePath(folderPathEnum, fileName));
 
-    /// <summary>The same; false, and a line in the log, where it can't be written.</summary>
+    /// <summary>Like <see cref="WriteFile"/>; false, and a line in the log, when the file can't be written.</summary>
     public static bool TryWriteFile(string path, byte[] bytes)
     {
         try

@@ -20,7 +20,8 @@ public sealed class ReplayRoundTests : IDisposable
     {
         if (onServersOfAnotherGame)
         {
-            new SharedServers(lobby.Local.Web.ProxyAddress, lobby.Local.Web.Proxy.Key, lobby.Local.Game.Port).RecordBattles();
+            var (web, game) = (lobby.Local.Web, lobby.Local.Game);
+            new SharedServers(web.ProxyAddress, web.Proxy.Key, game.Port).RecordBattles();
         }
         else
         {

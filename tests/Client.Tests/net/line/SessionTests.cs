@@ -10,7 +10,11 @@ public sealed class SessionTests : System.IDisposable
 {
     private readonly GameServer server = new();
     private readonly NetworkRig rig = new(
-        resent: [ProtoIdDefine.LOGIN_LOGIN, ProtoIdDefine.LOGIN_RECONNECT, ProtoIdDefine.LOGIN_INITIALIZED, ProtoIdDefine.ROLE_SWITCH_FB]);
+        resent:
+        [
+            ProtoIdDefine.LOGIN_LOGIN, ProtoIdDefine.LOGIN_RECONNECT, ProtoIdDefine.LOGIN_INITIALIZED,
+            ProtoIdDefine.ROLE_SWITCH_FB,
+        ]);
 
     public void Dispose()
     {

@@ -64,7 +64,7 @@ public sealed partial class LegionEntranceDataMgr : BaseManager<LegionEntranceDa
 
     public int GetBornGalaxyId() => m_curBigMapData?.BornGalaxyId ?? 0;
 
-    /// <summary>Also of the war that the map was of, from where galaxies may be entered again: after a fight was watched.</summary>
+    /// <summary>Outlasts the map: whoever has watched a fight enters its galaxy again without that.</summary>
     public int GetBirthGateEntityId() => (m_curBigMapData ?? lastBigMapData)?.BornGateEntityId ?? 0;
 
     public int GetLastEnterGalaxyId() => m_curBigMapData?.LastEnterGalaxyId ?? 0;

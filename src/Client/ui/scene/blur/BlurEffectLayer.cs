@@ -56,7 +56,8 @@ public class BlurEffectLayer : Component, IPictureEffect
 
     /// <summary>Whether the window has got another size since the picture was taken.</summary>
     public bool IsOutdated => renderBuffer is not null && Exists(m_camera)
-        && (renderBuffer.Width, renderBuffer.Height) != (m_camera.PixelWidth >> downsample, m_camera.PixelHeight >> downsample);
+        && (renderBuffer.Width, renderBuffer.Height)
+            != (m_camera.PixelWidth >> downsample, m_camera.PixelHeight >> downsample);
 
     /// <summary>Called once, after the next picture for the raw image.</summary>
     public Action? completeAction { get; set; }
