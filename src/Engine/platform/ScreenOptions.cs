@@ -6,6 +6,7 @@ namespace FleetEngine;
 public static class ScreenOptions
 {
     private static int drawEvery = 1;
+    private static int drawnUntil;
 
     public static ScreenOrientations Orientations { get; set; } = ScreenOrientations.Any;
 
@@ -23,12 +24,15 @@ public static class ScreenOptions
         set => drawEvery = Math.Max(value, 1);
     }
 
-    internal static bool DrawsThisFrame => Clock.Frame % drawEvery == 0;
+    internal static bool DrawsThisFrame => Clock.Frame % drawEvery == 0 || Clock.Frame <= drawnUntil;
+
+    /// <summary>Draws this frame and the next in any case, for somebody who needs what is on the screen.</summary>
+    public static void DrawNow() => drawnUntil = Clock.Frame + 1;
 
     /// <summary>Gives the window this many pixels.</summary>
     public static void SetResolution(int width, int height) =>
         EngineHost.Current.Window.Resize(Math.Max(width, 1), Math.Max(height, 1));
 
     internal static void Reset() =>
-        (Orientations, NeverSleeps, KeyboardHeight, drawEvery) = (ScreenOrientations.Any, false, 0, 1);
+        (Orientations, NeverSleeps, KeyboardHeight, drawEvery, drawnUntil) = (ScreenOrientations.Any, false, 0, 1, 0);
 }

@@ -216,5 +216,10 @@ public sealed class FrameTests : IDisposable
         host.RunFrames(9);
         Assert.Equal(3, drawn);
         Assert.Equal(2, FrameTimings.GetLatest(new FrameTiming[2]));
+
+        // Unless somebody needs the picture.
+        ScreenOptions.DrawNow();
+        host.RunFrames(2);
+        Assert.Equal(4, drawn);
     }
 }

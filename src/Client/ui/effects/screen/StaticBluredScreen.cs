@@ -74,6 +74,7 @@ public sealed partial class StaticBluredScreen : RawImage, IBackdrop
             camera.AddCommands(commands);
         }
 
+        ScreenOptions.DrawNow();
         if (Canvas?.Root is { } canvas)
         {
             canvas.StartRoutine(ShowAtEndOfFrame());
