@@ -172,7 +172,7 @@ internal sealed record GameOptions
                 Trial = Trial.Find(value);
                 return Trial is not null;
             case "--sample" when Doors.AreOpen && value is "tcp" or "ws":
-                Room = new SampleRoom(value, () => Language);
+                Room = new SampleRoom(value);
                 return true;
             default:
                 return false;

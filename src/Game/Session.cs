@@ -89,10 +89,17 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
         // Each of those that run at the same time has settings of its own.
         var rooms = Folders.Below(Path.Combine(Folders.ForProduct(Product, package).Cache, "rooms"));
         player = new PlayerFolder(rooms with { Package = package });
-        var host = Start(player.Folders, room.Scene);
+        var host = Start(player.Folders, room.Scene, ApplyLanguage);
         room.Begin(host, rooms.Persistent);
         host.Start();
         return host;
+    }
+
+    /// <summary>For rooms, which begin without the game's own start. It has to come after the library has forgotten all.</summary>
+    private void ApplyLanguage()
+    {
+        XmlSetting.Instance.Language = options.Language;
+        PlayersLanguage.Apply();
     }
 
     private EngineHost PrepareGame()
@@ -168,7 +175,7 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
     }
 
     /// <summary>Makes the engine ready for its first scene.</summary>
-    private EngineHost Start(Folders folders, string scene)
+    private EngineHost Start(Folders folders, string scene, params Action[] hooks)
     {
         EngineLog.OpenFile(Path.Combine(folders.Persistent, "log.txt"));
         var services = window is null
@@ -176,7 +183,7 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
             : DesktopServices.Create(folders, name, window);
         services = tour?.GiveHands(services) ?? services;
         var host = new EngineHost(
-            services with { FirstScene = scene, StartHooks = [Define.NameLayers, BundleLibrary.Start] });
+            services with { FirstScene = scene, StartHooks = [Define.NameLayers, BundleLibrary.Start, .. hooks] });
         signals = new EndSignals();
         if (window is not null)
         {

@@ -9,8 +9,7 @@ namespace FleetClient.Game;
 /// join, and one of them takes over when the first is closed. Without a window it plays by itself.
 /// </summary>
 /// <param name="line">What it talks over: "tcp" or "ws".</param>
-/// <param name="language">What the player reads, once all options are known.</param>
-internal sealed class SampleRoom(string line, Func<int> language) : IRoom
+internal sealed class SampleRoom(string line) : IRoom
 {
     private const string Accounts = "accounts";
 
@@ -21,8 +20,6 @@ internal sealed class SampleRoom(string line, Func<int> language) : IRoom
 
     public void Begin(EngineHost engine, string shared)
     {
-        XmlSetting.Instance.Language = language();
-        PlayersLanguage.Apply();
         var accounts = Path.Combine(shared, Accounts);
         servers = WorldBeside.Open(accounts);
         standIn = servers is null ? new WorldStandIn(accounts, () => engine.MainThread.Post(SampleGame.ComeBack)) : null;

@@ -1,6 +1,7 @@
 using System.ComponentModel;
 using System.Reflection;
 using System.Text;
+using FleetClient;
 using FleetEngine;
 using Orv;
 
@@ -33,7 +34,7 @@ public abstract class XPlayActionClip : CutSceneClip
 
     /// <summary>What a class of clips is called where one chooses.</summary>
     public static string NameOf(Type kind) =>
-        kind.GetCustomAttribute<SequenceNameAttribute>()?.Name ?? SplitWords(kind.Name);
+        kind.GetCustomAttribute<SequenceNameAttribute>() is { Name: var name } ? Sentences.Translate(name) : SplitWords(kind.Name);
 
     protected abstract XPlayActionData CreateData();
 

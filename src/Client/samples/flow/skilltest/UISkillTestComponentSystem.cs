@@ -30,7 +30,7 @@ public static partial class UISkillTestComponentSystem
     public static void OnSliderChangeSpeed(this UISkillTestComponent self)
     {
         var speed = (self.sliderChangeSpeed.Value - Middle) * 2f + 1f;
-        self.txtTitleSpeed.Text = string.Create(CultureInfo.InvariantCulture, $"调整时间:{speed:f2}倍速");
+        self.txtTitleSpeed.Text = Sentences.Translate(string.Create(CultureInfo.InvariantCulture, $"调整时间:{speed:f2}倍速"));
         XFixedUpdate.Instance.SetTimeScale(speed);
     }
 
@@ -107,7 +107,7 @@ public static partial class UISkillTestComponentSystem
     }
 
     private static void Tell(this UISkillTestComponent self, string mistake) =>
-        self.FindPart<TextCus>("txtNote")?.Text = mistake;
+        self.FindPart<TextCus>("txtNote")?.Text = Sentences.Translate(mistake);
 
     private static T? FindPart<T>(this UISkillTestComponent self, string name)
         where T : Component => self.GetParent<UI>()?.Get(name)?.SceneObject.GetComponent<T>();

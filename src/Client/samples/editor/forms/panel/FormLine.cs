@@ -124,7 +124,7 @@ internal sealed class FormLine
     /// <summary>Says what is wrong; when nothing is, what the value means.</summary>
     private void Note(string mistake)
     {
-        note.Text = mistake.Length > 0 ? mistake : Sentences.Translate(field.Description);
+        note.Text = Sentences.Translate(mistake.Length > 0 ? mistake : field.Description);
         note.Color = mistake.Length > 0 ? UiTheme.Enemy : UiTheme.FaintText;
         note.Owner.Active = note.Text.Length > 0;
     }

@@ -1,9 +1,10 @@
 using System.Numerics;
+using FleetClient;
 using FleetEngine;
 
 namespace XPlay;
 
-/// <summary>The controls of the house style, small enough for many on one screen.</summary>
+/// <summary>The controls of the house style, small enough for many on one screen, in the language of whoever sits there.</summary>
 internal static class FormLook
 {
     public const float RowHeight = 46f;
@@ -13,14 +14,14 @@ internal static class FormLook
 
     public static Label Text(Component parent, string text, Color? color = null)
     {
-        var label = UiKit.Text(parent, text, TextSize);
+        var label = UiKit.Text(parent, Sentences.Translate(text), TextSize);
         label.Color = color ?? UiTheme.Text;
         return label;
     }
 
     public static Button Button(Component parent, string text, Action clicked, Color? color = null)
     {
-        var button = UiKit.Button(parent, text, clicked, color);
+        var button = UiKit.Button(parent, Sentences.Translate(text), clicked, color);
         var label = button.Owner.GetComponentInChildren<Label>()!;
         label.FontSize = TextSize;
         return UiKit.Sized(button, label.PreferredWidth + 44f, RowHeight);
@@ -28,7 +29,7 @@ internal static class FormLook
 
     public static InputField Input(Component parent, string hint = "")
     {
-        var field = UiKit.Input(parent, hint);
+        var field = UiKit.Input(parent, Sentences.Translate(hint));
         foreach (var label in field.Owner.GetComponentsInChildren<Label>())
         {
             label.FontSize = TextSize;
@@ -44,7 +45,8 @@ internal static class FormLook
         choice.Caption!.FontSize = TextSize;
         choice.Caption.Wraps = false;
         var row = choice.Template!.GetComponentInChildren<Toggle>(true)!;
-        row.Owner.GetComponentInChildren<Label>(true)!.FontSize = TextSize;
+        var caption = row.Owner.GetComponentInChildren<Label>(true)!;
+        (caption.FontSize, caption.Wraps) = (TextSize, false);
         UiKit.Sized(row, -1f, RowHeight);
         Offer(choice, choice.Options);
         return UiKit.Stretched(UiKit.Sized(choice, 60f, RowHeight));
@@ -53,7 +55,7 @@ internal static class FormLook
     /// <summary>Gives a choice other options, and room for as many as fit.</summary>
     public static void Offer(Dropdown choice, List<DropdownOption> options)
     {
-        choice.Options = options;
+        choice.Options = [.. options.Select(static option => new DropdownOption(Sentences.Translate(option.Text)))];
         UiRect.Of(choice.Template!).SetHeight(Math.Min(options.Count, MostRows) * RowHeight + 16f);
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text.Json;
+using FleetClient;
 using FleetEngine;
 
 namespace XPlay;
@@ -14,7 +15,7 @@ public sealed class RecordPanel : Component
     private const float Left = 0.62f;
 
     /// <summary>By so much the list of names is wider than its choice, as some are long.</summary>
-    private const float WiderList = 100f;
+    private const float WiderList = 160f;
 
     private static readonly string[] kinds = ["技能", "发射器", "模型"];
 
@@ -101,9 +102,9 @@ public sealed class RecordPanel : Component
 
     private void AddHead(Component row)
     {
-        kindChoice = FormLook.Choice(row, kinds);
+        kindChoice = UiKit.Stretched(FormLook.Choice(row, kinds), share: 1.2f);
         kindChoice.ValueChanged += _ => ListNames(null);
-        nameChoice = UiKit.Stretched(FormLook.Choice(row), share: 2.5f);
+        nameChoice = UiKit.Stretched(FormLook.Choice(row), share: 2.8f);
         UiRect.Of(nameChoice.Template!).SizeDelta += new Vector2(WiderList, 0f);
         nameChoice.ValueChanged += i =>
         {
@@ -112,7 +113,7 @@ public sealed class RecordPanel : Component
                 Open(Kind, names[i - 1]);
             }
         };
-        newName = FormLook.Input(row, "新编号");
+        newName = UiKit.Stretched(FormLook.Input(row, "新编号"), share: 0.6f);
         FormLook.Button(row, "新建", () => Open(Kind, newName.Text));
     }
 
@@ -213,5 +214,5 @@ public sealed class RecordPanel : Component
         }
     }
 
-    private void Tell(string text, Color? color = null) => (message.Text, message.Color) = (text, color ?? UiTheme.FaintText);
+    private void Tell(string text, Color? color = null) => (message.Text, message.Color) = (Sentences.Translate(text), color ?? UiTheme.FaintText);
 }
