@@ -84,6 +84,6 @@ public sealed class SentenceStep : IContentStep
     private static bool IsSettled(MethodBase called) => IsInBoth(called) || logs.Contains(called.DeclaringType!.Name)
         || (called.DeclaringType.IsAssignableTo(typeof(Exception)) && called.DeclaringType != typeof(Refusal));
 
-    private static bool IsForDevelopers(Type type) => type.Namespace is "XPlay" or "XPlay.EditorAction" or "Orv"
+    private static bool IsForDevelopers(Type type) => type.Namespace is "XPlay.EditorAction" or "Orv"
         || tools.Contains(type.Name) || type.Name.Contains("RegexGenerator");
 }
