@@ -21,7 +21,8 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
     /// <summary>Above the HUD and all panels.</summary>
     private const int Order = 900;
 
-    private const string Nothing = "Select a ship in a battle to see its values.";
+    private static readonly string nothing =
+        PlayersLanguage.Both("在战斗中选择一艘战舰，查看它的数值。", "Select a ship in a battle to see its values.");
 
     private SPInfoMC ship = null!;
     private DeviceInfoMC devices = null!;
@@ -61,7 +62,7 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
         {
             values.Text = ship.m_spInfoData is { } record
                 ? ShipReport.Write(ship.m_ownerSP!, record, devices.m_deviceRDataEditors ?? [], ship.m_buffInfoDatas)
-                : Nothing;
+                : nothing;
 
             // Hides no more than it must.
             var room = UiRect.Of(canvas).Height - Top - Bottom;
@@ -81,16 +82,16 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
         var corner = new Vector2(EngineHost.Current.Services.FirstScene == Scenes.FirstScene ? 1f : 0f, 1f);
         panel.UiRect.PlaceAt(corner, new Vector2(0f, -Top), new Vector2(Width, Head + UiTheme.SmallSize * 1.5f + Foot));
 
-        var toggle = UiKit.Toggle(panel, "Outlines");
+        var toggle = UiKit.Toggle(panel, PlayersLanguage.Both("轮廓", "Outlines"));
         UiRect.Of(toggle).PlaceAt(new Vector2(0f, 1f), new Vector2(24f, -16f), UiRect.Of(toggle).Size);
         toggle.ValueChanged += isOn => outlines.Enabled = isOn;
-        keys = UiKit.Toggle(panel, "Keys");
+        keys = UiKit.Toggle(panel, PlayersLanguage.Both("快捷键", "Keys"));
         UiRect.Of(keys).PlaceAt(new Vector2(0f, 1f), new Vector2(344f, -16f), UiRect.Of(keys).Size);
         keys.ValueChanged += isOn => (GetComponent<GMLock>() ?? Owner.AddComponent<GMLock>()).Enabled = isOn;
 
         var list = UiKit.List(panel);
         UiRect.Of(list).Fill(24f, Foot, 12f, Head);
-        values = UiKit.Text(list.Content!, Nothing, UiTheme.SmallSize, TextAnchor.UpperLeft);
+        values = UiKit.Text(list.Content!, nothing, UiTheme.SmallSize, TextAnchor.UpperLeft);
 
         var tab = UiKit.Button(canvas, "DEV");
         tab.Clicked += Fold;

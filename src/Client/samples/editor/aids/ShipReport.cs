@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using static FleetClient.PlayersLanguage;
 
 namespace FleetClient;
 
@@ -17,18 +18,19 @@ internal static class ShipReport
     {
         text.Clear();
         Line($"{ship.SpaceshipRData.m_shipName}  {Faint}{ship.EntityId}{End}");
-        Line($"Structure {values.m_structureHp}   Shield {values.m_shieldHp}   Energy {values.m_curEnergy}");
-        Line($"Armour: front {values.m_armorHpHead}, rear {values.m_armorHpTail}, "
-            + $"left {values.m_armorHpLeft}, right {values.m_armorHpRight}");
-        Line($"Speed {values.m_curSpeed:0.0}   Propulsion {values.m_spPropulsion}   "
-            + $"Evasion {Percent(values.m_spMissRate)}");
+        Line($"{Both("结构", "Hull")} {values.m_structureHp}   {Both("护盾", "Shield")} {values.m_shieldHp}   "
+            + $"{Both("能量", "Energy")} {values.m_curEnergy}");
+        Line($"{Both("装甲：舰首", "Armour: bow")} {values.m_armorHpHead}, {Both("舰尾", "stern")} {values.m_armorHpTail}, "
+            + $"{Both("左翼", "left")} {values.m_armorHpLeft}, {Both("右翼", "right")} {values.m_armorHpRight}");
+        Line($"{Both("航速", "Speed")} {values.m_curSpeed:0.0}   {Both("推进力", "Thrust")} {values.m_spPropulsion}   "
+            + $"{Both("闪避率", "Evasion")} {Percent(values.m_spMissRate)}");
         foreach (var device in devices)
         {
             Add(device);
         }
 
         Line("");
-        Line(buffs.Count == 0 ? $"{Faint}No buffs{End}" : "Buffs: " + string.Join(", ",
+        Line(buffs.Count == 0 ? $"{Faint}{Both("没有状态", "No effects")}{End}" : Both("状态：", "Effects: ") + string.Join(", ",
             buffs.Select(static buff => buff.m_num > 1 ? $"{buff.m_buffId} x {buff.m_num}" : $"{buff.m_buffId}")));
         return text.ToString();
     }
@@ -38,20 +40,20 @@ internal static class ShipReport
         var left = (device.m_baseDevice as SPBaseDevice)?.GetRemainTimeFloat() ?? 0f;
         Line("");
         Line($"{device.m_name}  {Faint}{device.m_deviceId}{End}   "
-            + (left > 0f ? $"{Waiting}{left:0.0} s{End} of {device.m_coolDown:0.0}" : device.m_failReason));
-        Line($"{Faint}{device.m_useNum} uses, energy {device.m_energyCost}{End}");
+            + (left > 0f ? $"{Waiting}{left:0.0} s{End} / {device.m_coolDown:0.0}" : device.m_failReason));
+        Line($"{Faint}{Both("可用次数", "uses")} {device.m_useNum}, {Both("能量", "energy")} {device.m_energyCost}{End}");
         if (device.m_maxDamage > 0)
         {
-            Line($"{Faint}damage {device.m_minDamage}-{device.m_maxDamage}, "
-                + $"range {device.m_minShootRange}-{device.m_maxShootRange}, "
-                + $"penetration {Percent(device.m_penetrationRate)}{End}");
-            Line($"{Faint}hits {device.m_hitRate * 100f:0.#} %, critical {device.m_crit * 100f:0.#} % "
-                + $"for {Percent(device.m_critDamage)}{End}");
+            Line($"{Faint}{Both("伤害", "damage")} {device.m_minDamage}-{device.m_maxDamage}, "
+                + $"{Both("射程", "range")} {device.m_minShootRange}-{device.m_maxShootRange}, "
+                + $"{Both("穿透", "penetration")} {Percent(device.m_penetrationRate)}{End}");
+            Line($"{Faint}{Both("命中", "hits")} {device.m_hitRate * 100f:0.#} %, {Both("暴击", "critical")} {device.m_crit * 100f:0.#} % "
+                + $"{Both("暴伤", "for")} {Percent(device.m_critDamage)}{End}");
         }
 
         if (device.m_maxSpeed > 0)
         {
-            Line($"{Faint}shots: speed {device.m_maxSpeed}, structure {device.m_bulleMaxHp}{End}");
+            Line($"{Faint}{Both("弹药：航速", "shots: speed")} {device.m_maxSpeed}, {Both("结构", "hull")} {device.m_bulleMaxHp}{End}");
         }
     }
 

@@ -41,7 +41,7 @@ public sealed class ShortCutManager : Component, IFrameUpdate
     /// <summary>Has the battle say that something was shot down, in the colours of both sides by turns.</summary>
     private void AddTestNote()
     {
-        var name = $"龙卷风{m_index}号";
+        var name = Sentences.Translate($"龙卷风{m_index}号");
         var colored = m_index % 2 == 1 ? $"<color=#2C81E1>{name}</color>" : $"<color=#FF7D00>{name}</color>";
         m_index++;
         BattleEvents.Note.Raise(BattleNoteTypeEnum.Defeat, LanguageManager.Instance.GetText(DefeatText, colored));

@@ -58,6 +58,7 @@ public static partial class UISkillTestComponentSystem
         self.sliderChangeSpeed = Get<SliderCus>("SliderChangeSpeed");
         ActionHelper.Add(self.sliderChangeSpeed, self.OnSliderChangeSpeed);
         self.txtTitleSpeed = Get<TextCus>("txtTitleSpeed");
+        self.txtTitleSpeed.Text = Sentences.Translate(string.Format("调整时间(0-2), 当前:{0}倍速", 1));
         self.btnReset = Get<ButtonCus>("BtnReset");
         ActionHelper.Add(self.btnReset, self.OnClickReset);
         self.targetSkillId = parts.Get<InputFieldCus>("EnemySkillId");
