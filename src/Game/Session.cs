@@ -95,7 +95,7 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
         return host;
     }
 
-    /// <summary>For rooms, which begin without the game's own start. It has to come after the library has forgotten all.</summary>
+    /// <summary>For rooms, which begin without the game's own start. To be called once the library has forgotten all.</summary>
     private void ApplyLanguage()
     {
         XmlSetting.Instance.Language = options.Language;

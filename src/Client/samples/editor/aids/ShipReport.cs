@@ -47,13 +47,15 @@ internal static class ShipReport
             Line($"{Faint}{Both("伤害", "damage")} {device.m_minDamage}-{device.m_maxDamage}, "
                 + $"{Both("射程", "range")} {device.m_minShootRange}-{device.m_maxShootRange}, "
                 + $"{Both("穿透", "penetration")} {Percent(device.m_penetrationRate)}{End}");
-            Line($"{Faint}{Both("命中", "hits")} {device.m_hitRate * 100f:0.#} %, {Both("暴击", "critical")} {device.m_crit * 100f:0.#} % "
+            Line($"{Faint}{Both("命中", "hits")} {device.m_hitRate * 100f:0.#} %, "
+                + $"{Both("暴击", "critical")} {device.m_crit * 100f:0.#} % "
                 + $"{Both("暴伤", "for")} {Percent(device.m_critDamage)}{End}");
         }
 
         if (device.m_maxSpeed > 0)
         {
-            Line($"{Faint}{Both("弹药：航速", "shots: speed")} {device.m_maxSpeed}, {Both("结构", "hull")} {device.m_bulleMaxHp}{End}");
+            Line($"{Faint}{Both("弹药：航速", "shots: speed")} {device.m_maxSpeed}, "
+                + $"{Both("结构", "hull")} {device.m_bulleMaxHp}{End}");
         }
     }
 

@@ -34,7 +34,8 @@ public abstract class XPlayActionClip : CutSceneClip
 
     /// <summary>What a class of clips is called where one chooses.</summary>
     public static string NameOf(Type kind) =>
-        kind.GetCustomAttribute<SequenceNameAttribute>() is { Name: var name } ? Sentences.Translate(name) : SplitWords(kind.Name);
+        kind.GetCustomAttribute<SequenceNameAttribute>() is { Name: var name }
+            ? Sentences.Translate(name) : SplitWords(kind.Name);
 
     protected abstract XPlayActionData CreateData();
 

@@ -4,7 +4,7 @@ using FleetEngine;
 
 namespace XPlay;
 
-/// <summary>The controls of the house style, small enough for many on one screen, in the language of whoever sits there.</summary>
+/// <summary>The controls of the house style, small enough for many on one screen, in the player's language.</summary>
 internal static class FormLook
 {
     public const float RowHeight = 46f;

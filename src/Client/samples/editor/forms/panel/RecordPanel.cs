@@ -214,5 +214,6 @@ public sealed class RecordPanel : Component
         }
     }
 
-    private void Tell(string text, Color? color = null) => (message.Text, message.Color) = (Sentences.Translate(text), color ?? UiTheme.FaintText);
+    private void Tell(string text, Color? color = null) =>
+        (message.Text, message.Color) = (Sentences.Translate(text), color ?? UiTheme.FaintText);
 }
