@@ -79,16 +79,17 @@ public sealed class LocalServices : IDisposable
         if (news.Score is { } score)
         {
             Game.Do(() => Game.Players.Find(news.Player)?.Push(ProtoIdDefine.EVENT_UPDATE_SCORE, score));
-            return;
         }
 
-        var record = RecordFile.Read(news.Record);
-        (record.logId, record.roleId) = (GameServer.Now, news.Player);
-        if (news.IsKept)
+        if (news.Battle is { } battle)
         {
-            Web.Replays.Keep(record.logId, RecordFile.Write(record));
-        }
+            (battle.logId, battle.roleId) = (GameServer.Now, news.Player);
+            if (news.IsKept)
+            {
+                Web.Replays.Keep(battle.logId, RecordFile.Write(battle));
+            }
 
-        Game.Do(() => Mails.Report(Game, record, news.IsKept));
+            Game.Do(() => Mails.Report(Game, battle, news.IsKept));
+        }
     }
 }

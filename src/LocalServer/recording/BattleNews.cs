@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using PB;
 
 namespace FleetClient.LocalServer;
@@ -11,8 +12,16 @@ public sealed class BattleNews
     /// <summary>A star of an event that has just been earned; none when the battle is over.</summary>
     public S2CEventUpdateScore? Score { get; init; }
 
-    /// <summary>The battle that is over, as <see cref="RecordFile"/> writes it.</summary>
-    public byte[] Record { get; init; } = [];
+    /// <summary>The battle that is over.</summary>
+    [JsonIgnore]
+    public LogData? Battle { get; init; }
+
+    /// <summary>The same as a file, for the way to another program.</summary>
+    public byte[] File
+    {
+        get => Battle is null ? [] : RecordFile.Write(Battle);
+        init => Battle = value.Length == 0 ? null : RecordFile.Read(value);
+    }
 
     /// <summary>Whether the player wants to watch it again.</summary>
     public bool IsKept { get; init; }
@@ -24,10 +33,7 @@ public sealed class BattleNews
         BattleRecorder.Keeper = record =>
         {
             var isKept = FleetClient.Player.Instance.GetSettingString(nameof(ESettingType.Transcribe)) != "0";
-            Task.Run(() => server(new BattleNews
-            {
-                Player = record.roleId, Record = RecordFile.Write(record), IsKept = isKept,
-            }));
+            Task.Run(() => server(new BattleNews { Player = record.roleId, Battle = record, IsKept = isKept }));
         };
     }
 }
