@@ -11,7 +11,7 @@ public sealed partial class MonoBridge
         World?.GetComponent<BulletManagerComponent>()?.specialBullet?.position ?? default;
 
     public void DestroyBullet(int entityId) =>
-        World?.GetComponent<BulletManagerComponent>()?.RemoveBullet(Find(entityId));
+        World?.GetComponent<BulletManagerComponent>()?.ShootDown(Find(entityId));
 
     public void ClearAllEmitters(int unitId) =>
         Find(unitId)?.GetComponent<SkillComponent>()?.ClearAllEmitters(exceptTactical: false);

@@ -20,6 +20,7 @@ public sealed partial class LSMDamageComp
                 return CalShieldDamage(strike, shield, damage, answer);
             case (CollisionType.CT_Bullet, BaseSkillEntity shot):
                 Take(AttributeTypeEnum.SP_StructureHp, shot.GetCurHp());
+                result.isDead = true; // whoever has hit it has taken it away already, and others have to as well
                 return true;
             case (CollisionType.CT_Drone, Drone drone):
                 Take(AttributeTypeEnum.SP_StructureHp, drone.GetCurHp());

@@ -27,6 +27,11 @@ public static partial class CollisionComponentSystem
             return self.IntersectDatas;
         }
 
+        if (float.IsPositiveInfinity(self.Reach))
+        {
+            self.UpdateShape(); // one that has just come has boxes without directions, which touch everything
+        }
+
         other.UpdateShape();
         if (Vector3.Distance(self.ShapesPlace, other.ShapesPlace) > self.Reach + other.Reach + Tolerance)
         {

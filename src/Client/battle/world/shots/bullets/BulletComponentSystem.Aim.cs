@@ -108,12 +108,14 @@ public static partial class BulletComponentSystem
         {
             self.IsSweepLeft = self.MouthData?.offset.X <= 0;
             var turn = new Vector3(0, self.IsSweepLeft ? -data.sweepAngle : data.sweepAngle, 0);
+            var middle = mouth.position + bullet.Forward * self.m_maxDistance / 2; // it looks at its target already
             bullet.Rotation = PositionHelper.SetQuaternion(bullet.rotation, turn);
-            bullet.Position = PositionHelper.RotatePointAroundPivot(self.GetBeamMiddle(mouth), mouth.position, turn);
+            bullet.Position = PositionHelper.RotatePointAroundPivot(middle, mouth.position, turn);
         }
         else if (self.SkillType != ESkillType.Laser)
         {
-            bullet.Position = self.GetBeamMiddle(mouth);
+            bullet.Rotation = self.SkillType == ESkillType.MainArtillery ? mouth.rotation : bullet.rotation;
+            bullet.Position = mouth.position + bullet.Forward * self.m_maxDistance / 2;
         }
         else if (bullet.TargetUnit is { } target)
         {

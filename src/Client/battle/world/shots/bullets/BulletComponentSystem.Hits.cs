@@ -151,7 +151,7 @@ public static partial class BulletComponentSystem
         if (hurt.GetComponent<BulletComponent>()?.BulletData is { } shotDown)
         {
             Play(shotDown.interceptEffect, shotDown.interceptEffectScale, data.hitAudio, hurt.position, bullet);
-            GetManager()?.RemoveBullet(hurt);
+            GetManager()?.ShootDown(hurt);
         }
     }
 

@@ -30,6 +30,17 @@ public static class BulletManagerComponentSystem
         }
     }
 
+    /// <summary>The same for one that others have shot down, which doesn't break up any more.</summary>
+    public static void ShootDown(this BulletManagerComponent self, Unit? unit)
+    {
+        if (unit?.GetComponent<BulletComponent>() is { } bullet)
+        {
+            bullet.DestroyType = EBulletDestroyType.Hit;
+        }
+
+        self.RemoveBullet(unit);
+    }
+
     public static void FixedUpdate(this BulletManagerComponent self)
     {
         foreach (var unit in self.waitAddBullets)
