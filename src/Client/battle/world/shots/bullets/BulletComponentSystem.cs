@@ -32,6 +32,11 @@ public static partial class BulletComponentSystem
 
         self.CheckRangeTargetActivated(bullet);
         self.OnProccedure(bullet, data);
+        if (self.IsLaserType() && bullet.Attacker is { IsDead: true })
+        {
+            self.DestroyBullet(bullet).Coroutine(); // a wreck has no power for it
+        }
+
         switch (self.SkillType)
         {
             case ESkillType.ForceField:
