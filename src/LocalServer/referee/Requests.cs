@@ -8,6 +8,12 @@ namespace FleetClient.LocalServer;
 /// </summary>
 internal sealed class Requests
 {
+    /// <summary>
+    /// Seconds that a client is behind with the ships of others: it goes after places that it hears twice a second. So it
+    /// hears where they will be by then.
+    /// </summary>
+    private const float FollowTime = 1.25f;
+
     private readonly Dictionary<int, Action<long, byte[]>> takers = [];
     private readonly Outbox outbox;
     private long masterId;
@@ -88,9 +94,10 @@ internal sealed class Requests
         request.rapidData.RemoveAll(ship => !MaySpeak(sender, ship.entityId));
         foreach (var data in request.rapidData)
         {
-            (EntityManager.Instance.Get(data.entityId) as Spaceship)?.SetSyncData(
-                PositionHelper.ToVector3(data.pos), PositionHelper.ToVector3(data.dir),
-                BattleMathf.ConvertFromTenThousand(data.speed));
+            var (pos, dir) = (PositionHelper.ToVector3(data.pos), PositionHelper.ToVector3(data.dir));
+            var speed = BattleMathf.ConvertFromTenThousand(data.speed);
+            (EntityManager.Instance.Get(data.entityId) as Spaceship)?.SetSyncData(pos, dir, speed);
+            data.pos = PositionHelper.ToXYZPos(pos + dir * speed * FollowTime);
         }
 
         outbox.Add(
