@@ -182,13 +182,14 @@ internal sealed partial class FightBuilder
             return;
         }
 
+        var stats = ShipStats.OfDroneWeapon(weapon, ship.device[^1].@base!.attrs, ship.@base!.attrs);
         for (var i = 0; i < DronesInABay; i++)
         {
             var drone = NewObject(ship.@base!.entityId, bay.deviceId, camp, ShipStats.OfDrone(bay));
             ship.drone.Add(new FightDrone
             {
                 @base = drone, deviceId = bay.deviceId, autoAttack = 1,
-                device = new FightDevice { @base = NewObject(drone.entityId, weapon.deviceId, camp, ShipStats.Of(weapon)) },
+                device = new FightDevice { @base = NewObject(drone.entityId, weapon.deviceId, camp, stats) },
             });
         }
     }
