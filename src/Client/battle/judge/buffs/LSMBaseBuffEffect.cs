@@ -13,7 +13,7 @@ public abstract class LSMBaseBuffEffect
     protected LSMBaseBuffEffect(LSMSpaceship ownerLSMSP, BuffTData buffTData, int releaseEI)
     {
         (m_ownerLSMSP, m_buffTData, m_releaseEI) = (ownerLSMSP, buffTData, releaseEI);
-        m_buffData = new BuffData { id = buffTData.m_buffId, stackNum = 1 };
+        m_buffData = new BuffData { id = buffTData.m_buffId, stackNum = 1, releaseShipId = releaseEI };
         SetExpires();
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using PB;
 
 namespace FleetClient;
@@ -86,12 +87,18 @@ public sealed class LSMBuffManager
         // A buff may cost a ship its place in the list.
         for (var i = 0; i < ships?.Count; i++)
         {
-            if (Server.GetShip(ships[i].EntityId) is { } target)
+            if (Server.GetShip(ships[i].EntityId) is { } target && IsInRange(device, ships[i], releaseEI))
             {
                 AddBuff(device, target, releaseEI);
             }
         }
     }
+
+    /// <summary>A device without a range reaches everybody.</summary>
+    private static bool IsInRange(BaseDevice device, Spaceship target, int releaseEI) =>
+        device.GetAttribute(AttributeTypeEnum.Device_MaxShootRange) is var range
+        && (range < 1 || EntityManager.Instance.Get(releaseEI) is not Spaceship caster
+            || Vector3.Distance(caster.Position, target.Position) <= range);
 
     /// <summary>The ship itself, or the one behind a shield.</summary>
     private static LSMSpaceship? FindShip(int targetEI) => Server.GetShip(targetEI)
