@@ -60,7 +60,11 @@ public sealed partial class LegionEntranceDataMgr : BaseManager<LegionEntranceDa
     }
 
     /// <summary>The map closes. All that is known stays.</summary>
-    public void Exit() => (lastBigMapData, m_curBigMapData) = (m_curBigMapData ?? lastBigMapData, null);
+    public void Exit()
+    {
+        (lastBigMapData, m_curBigMapData) = (m_curBigMapData ?? lastBigMapData, null);
+        ForgetOpenings();
+    }
 
     public int GetBornGalaxyId() => m_curBigMapData?.BornGalaxyId ?? 0;
 

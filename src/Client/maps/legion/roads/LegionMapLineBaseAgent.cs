@@ -54,6 +54,8 @@ public sealed partial class LegionMapLineBaseAgent : BaseAgent
         {
             Check(line);
         }
+
+        m_galaxyIdCreatedSet.ToList().ForEach(OnGalaxyObjCreateFinish);
     }
 
     /// <summary>A galaxy looks different now, and so may the roads there.</summary>

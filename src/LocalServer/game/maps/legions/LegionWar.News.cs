@@ -203,7 +203,7 @@ internal abstract partial class LegionWar
     private void CatchUp(Player player)
     {
         var (galaxyId, isOnBigMap) = (Watch(player.AccountId).GalaxyId, Watch(player.AccountId).IsOnBigMap);
-        if (IsOver)
+        if (IsOver || !Watch(player.AccountId).IsLooking)
         {
             return;
         }
