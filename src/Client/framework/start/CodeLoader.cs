@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.Loader;
 
 namespace Orv;
 
@@ -67,7 +68,7 @@ public sealed class CodeLoader : IDisposable
     private static Assembly[] FindModules()
     {
         var client = typeof(CodeLoader).Assembly.GetName().Name!;
-        return [.. AppDomain.CurrentDomain.GetAssemblies()
+        return [.. AssemblyLoadContext.GetLoadContext(typeof(CodeLoader).Assembly)!.Assemblies
             .Where(module => module.FullName!.Contains(client, StringComparison.OrdinalIgnoreCase))];
     }
 }

@@ -52,9 +52,8 @@ internal sealed class SampleMap(string name)
         }
 
         ship.HasLeft = true;
-        foreach (var other in ship.Near)
+        foreach (var other in ships.Where(other => other.Near.Remove(ship)).ToArray())
         {
-            other.Near.Remove(ship);
             other.Tell(new M2C_RemoveUnits { Units = [ship.Id] });
             SightChanged?.Invoke(other, ship, false);
         }
