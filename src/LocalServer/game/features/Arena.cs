@@ -30,7 +30,7 @@ internal sealed class Arena : IGameFeature
         server.Answer<C2SOnlineArenaMatch, S2COnlineArenaMatch>(
             ProtoIdDefine.ONLINE_ARENA_MATCH, (player, request) =>
             {
-                Fleets.Find(player, request.fleetId);
+                FightBuilder.FindShips(player, request.fleetId); // or whoever meets him is refused
                 var others = server.Matches.Package is null ? []
                     : server.Players.All.Where(other => other != player && other.Line is not null).ToList();
                 var time = others.Count > 0 || server.Matches.AwaitsPlayers ? LongSearchTime : SearchTime;
