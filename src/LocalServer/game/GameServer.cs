@@ -155,14 +155,17 @@ public sealed class GameServer : IDisposable
     /// <summary>Does what is due at a time. Happens by itself; tests need not wait for it.</summary>
     public void Tick(long now) => Do(() =>
     {
-        try
+        foreach (var feature in Ticked?.GetInvocationList().Cast<Action<long>>() ?? [])
         {
-            Ticked?.Invoke(now);
-        }
-        catch (Exception error)
-        {
-            // It runs on a thread of nobody's, so it would end the program.
-            EngineLog.Exception(error, "Local server");
+            try
+            {
+                feature(now);
+            }
+            catch (Exception error)
+            {
+                // It runs on a thread of nobody's, so it would end the program. The other features go on.
+                EngineLog.Exception(error, "Local server");
+            }
         }
     });
 
@@ -222,6 +225,8 @@ public sealed class GameServer : IDisposable
             }
 
             var isGuest = line.Player is null;
+            var asker = line.Player;
+            asker?.HoldBack();
             var found = answers.Find(line, line.Player, frame.ProtoId, frame.Body);
             if (line.Player is { } player && found?.ProtoId == frame.ProtoId)
             {
@@ -234,6 +239,7 @@ public sealed class GameServer : IDisposable
                 found = Answers.Refuse(frame.ProtoId, Refusal.NotStored);
             }
 
+            asker?.LetGo();
             if (found is { } reply)
             {
                 var answer = Frame.ForTcp(frame.MsgId, reply.ProtoId, reply.Body);

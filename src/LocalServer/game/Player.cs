@@ -18,6 +18,9 @@ public sealed class Player
     private readonly Dictionary<Type, object> parts = [];
     private int lastPush;
 
+    /// <summary>What the request under way will tell its player once all is kept.</summary>
+    private List<(int ProtoId, byte[] Body)>? held;
+
     private readonly KeptParts kept;
 
     internal Player(long accountId, Store store, string? token)
@@ -57,7 +60,17 @@ public sealed class Player
     /// <summary>
     /// Sends a message that nobody asked for, and again until the client confirms it.
     /// </summary>
-    public void Push<T>(int protoId, T message) => PushBytes(protoId, ProtobufNetUtil.Serialize(message));
+    public void Push<T>(int protoId, T message)
+    {
+        var body = ProtobufNetUtil.Serialize(message);
+        if (held is not null)
+        {
+            held.Add((protoId, body));
+            return;
+        }
+
+        PushBytes(protoId, body);
+    }
 
     internal void PushBytes(int protoId, byte[] body)
     {
@@ -67,7 +80,26 @@ public sealed class Player
     }
 
     /// <inheritdoc cref="KeptParts.Save"/>
-    internal bool Save() => kept.Save();
+    internal bool Save()
+    {
+        var isKept = kept.Save();
+        if (!isKept)
+        {
+            held?.Clear(); // it isn't true any more
+        }
+
+        return isKept;
+    }
+
+    /// <summary>Nobody hears of what may not be kept.</summary>
+    internal void HoldBack() => held = [];
+
+    internal void LetGo()
+    {
+        var news = held;
+        held = null;
+        news?.ForEach(one => PushBytes(one.ProtoId, one.Body));
+    }
 
     /// <summary>Writes what the player owns before something else is given up for it; a refusal when that fails.</summary>
     internal void SaveFirst()

@@ -122,6 +122,11 @@ public sealed class Store : IDisposable
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+            if (!File.Exists(path))
+            {
+                PrivateFile.Create(path).Dispose(); // it holds what passwords can be guessed from
+            }
+
             file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, Unbuffered);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -186,7 +191,7 @@ public sealed class Store : IDisposable
         var tidied = path + ".new";
         try
         {
-            using var target = File.Create(tidied);
+            using var target = PrivateFile.Create(tidied);
             foreach (var value in values)
             {
                 target.Write(Line([value]));

@@ -61,7 +61,7 @@ internal sealed class Fights : IGameFeature
 
     private S2CFightOver End(Player player, C2SFightOver result)
     {
-        underWay.Remove(player.AccountId, out var fight);
+        var fight = underWay.GetValueOrDefault(player.AccountId);
         var over = new S2CFightOver
         {
             winner = result.winner,
@@ -90,6 +90,8 @@ internal sealed class Fights : IGameFeature
             over.arenaData = Arena.Settle(player, (BattleResultTypeEnum)result.winner);
         }
 
+        player.SaveFirst(); // or the result can be reported again
+        underWay.Remove(player.AccountId);
         return over;
     }
 

@@ -5,6 +5,10 @@ namespace FleetClient;
 // Where answers come from: the game server, or the local one.
 public sealed partial class ProcessorManager
 {
+    private const float TimeToReportAgain = 5f;
+
+    private BattleTimerWraper? reporting;
+
     private void HearServer()
     {
         Hear<S2CFightAllResLoaded>(ProtoIdDefine.FIGHT_ALL_RES_LOADED, S2CFightAllResLoaded);
@@ -19,6 +23,7 @@ public sealed partial class ProcessorManager
         Hear<S2CDroneReturn>(ProtoIdDefine.FIGHT_DRONE_RETURN, static _ => { });
 
         HearUntilEnd<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, S2CFightOver);
+        HearUntilEnd<S2CResult>(ProtoIdDefine.COMMON_RESULT, ReportAgain);
         HearUntilEnd<S2CFightFinished>(ProtoIdDefine.FIGHT_FINISHED, S2CFightFinished);
         HearUntilEnd<S2CFightShowEntities>(ProtoIdDefine.FIGHT_SHOW_ENTITIES, S2CFightShowEntities);
         HearUntilEnd<S2CFightOperate>(ProtoIdDefine.FIGHT_OPERATE, S2CFightOperate);
@@ -42,6 +47,15 @@ public sealed partial class ProcessorManager
         HearUntilEnd<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER, static answer =>
             BattlePlayerManager.Instance.UpdateMasterData(answer.master));
         HearUntilEnd<S2CFightPlayerExit>(ProtoIdDefine.FIGHT_PLAYER_EXIT, S2CFightPlayerExit);
+    }
+
+    /// <summary>A result that can't be kept, as on a full disk, is reported until there is room.</summary>
+    private void ReportAgain(S2CResult refusal)
+    {
+        if (refusal.cmd == ProtoIdDefine.FIGHT_OVER)
+        {
+            reporting?.Start(false, nameof(ReportAgain), TimeToReportAgain);
+        }
     }
 
     private void HearLocalServer()

@@ -35,6 +35,7 @@ public sealed partial class ProcessorManager : BaseManager<ProcessorManager>
         processor = ProcessorFactory.GetProcessor(records.GetFightType(), battleNetType);
         uploadDataComp = new UploadDataComp(battleNetType);
         fightLockTargetComp = new FightLockTargetComp(battleNetType);
+        reporting = BattleTimerWraperPool.Instance.Get(_ => C2SFightOver());
         HearServer();
         HearLocalServer();
         m_isInit = true;
@@ -55,6 +56,8 @@ public sealed partial class ProcessorManager : BaseManager<ProcessorManager>
 
         deafen.ForEach(static end => end());
         deafen.Clear();
+        BattleTimerWraperPool.Instance.Release(reporting);
+        reporting = null;
         battleNetType = BattleNetTypeEnum.OffLine;
         processor?.Destroy();
         uploadDataComp?.Destroy();

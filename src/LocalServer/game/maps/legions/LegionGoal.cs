@@ -10,5 +10,6 @@ internal sealed class LegionGoal
     public int EnemyId;
 
     public static LegionGoal Of(DungeonPos? place, int elementId, int enemyId) =>
-        new() { Place = place, ElementId = elementId, EnemyId = enemyId };
+        place is null || (float.IsFinite(place.x) && float.IsFinite(place.y))
+            ? new() { Place = place, ElementId = elementId, EnemyId = enemyId } : throw new Refusal("无法飞往那里。");
 }
