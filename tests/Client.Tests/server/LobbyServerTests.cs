@@ -197,6 +197,7 @@ public sealed class LobbyServerTests : IDisposable
             [(10001, 1), (10002, 0)],
             login.galaxyMission.Select(static mission => (mission.missionId, mission.state)));
         Assert.Null(FightUnderWay());
+        Assert.Equal(EntryState.Terminated, login.taskData!.task.Single(static task => task.taskId == 1).state);
 
         // On the next day the paid task of today is there again.
         server.Do(() => Own<S2CUpdateTasks>().metaData.ForEach(static meta => meta.nextRefreshTime = 1));
@@ -305,6 +306,12 @@ public sealed class LobbyServerTests : IDisposable
         Leave();
         Enter();
         Assert.Equal((scan.beginTime, scan.endTime), (login.colonyScanBeginTime, login.colonyScanEndTime));
+
+        store.Write("player/7/ColonyScan", new Dictionary<string, int> { ["Begin"] = 1, ["End"] = 1 });
+        Leave();
+        Enter();
+        Ask<S2CGalaxyViewReport>(ProtoIdDefine.GALAXY_VIEW_REPORT, new C2SGalaxyViewReport());
+        Assert.Equal("报告尚未完成。", Refuse(ProtoIdDefine.GALAXY_VIEW_REPORT, new C2SGalaxyViewReport()));
     }
 
     [Theory]

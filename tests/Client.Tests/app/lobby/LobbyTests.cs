@@ -43,10 +43,13 @@ public sealed class LobbyTests : IDisposable
               IsEnterBattle = function() return false end,
             } }
             """);
+        LobbyRig.Run("local f = require('Model/Fleets') f.arrange(f.all[2], { f.ships(f.all[1])[2] }) f.use(f.all[2])");
         Press(PanelIdEnum.Home, "btnFight");
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.MapStarInfo));
         Press(PanelIdEnum.MapStarInfo, "btnFight");
         lobby.Until(static () => LobbyRig.Global("Battles").Get<long>("loaded") != 0);
+
+        Assert.Equal(2, BattleRDataManager.Instance.GetS2CFightEnter()!.ship[0].uid); // of the fleet in use
 
         // The client asks for the scene in this way, and counts on its load from then on.
         UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Battle, ["Assets/Res/Scene/Dock_001_Sce.scene"]);

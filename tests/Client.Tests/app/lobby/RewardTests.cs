@@ -43,6 +43,18 @@ public sealed class RewardTests : IDisposable
         WaitForMoney(4500, 780);
     }
 
+    /// <summary>The server pays for a dungeon or a war only when it is asked to.</summary>
+    [Theory]
+    [InlineData(ProtoIdDefine.DUNGEON_OVER, ProtoIdDefine.DUNGEON_SETTLE)]
+    [InlineData(ProtoIdDefine.LEGION_GVE_DUNGEON_OVER, ProtoIdDefine.LEGION_GVE_SETTLE)]
+    public void ThePayIsAskedForWhenItIsOver(int end, int pay)
+    {
+        var (server, isAsked) = (lobby.Local.Game, false);
+        server.Seen += frame => isAsked |= frame.ProtoId == pay;
+        server.Do(() => server.Players.All.Single().Push(end, new PB.S2CLDDungeonOver { isParticipate = true }));
+        lobby.Until(() => isAsked);
+    }
+
     /// <summary>The number on a way from home; none while nothing waits there.</summary>
     private static string? New(string button)
     {

@@ -71,9 +71,9 @@ public sealed class CommandTests : IDisposable
         SPSelectManager.Instance.SetSelectedSPs([Own[0].EntityId, Own[1].EntityId]);
         hud.Run(0.5f);
         Assert.False(IsChosen("AIBtn2") || IsChosen("AIBtn3"));
-        hud.Tap(hud.Find("AIBtn2"));
-        Assert.True(IsChosen("AIBtn2"));
-        Assert.Equal(BattleStyleTypeEnum.MoveAround, Own[1].GetBattleStyleType());
+        hud.Tap(hud.Find("AIBtn3"));
+        Assert.True(IsChosen("AIBtn3"));
+        Assert.Equal(BattleStyleTypeEnum.FrontKeepDis, Own[0].GetBattleStyleType());
 
         Own[0].SetEngineControlState(EngineControlStateEnum.ShutDownEngine);
         hud.Run();

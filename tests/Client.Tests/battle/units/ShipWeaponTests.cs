@@ -81,8 +81,10 @@ public sealed class ShipWeaponTests : IDisposable
     [Fact]
     public void TheComputerLeavesTimeBetweenTwoDevicesOfAKind()
     {
-        rig.Enemy.SetPosOriginal(new Vector3(0, 0, 400));
+        rig.Enemy.SetPosOriginal(new Vector3(0, 0, 1000));
         rig.Own.SetTargetSP(rig.Enemy, isForce: true);
+        Assert.False(Launch());
+        rig.Enemy.SetPosOriginal(new Vector3(0, 0, 400));
         Assert.True(Launch());
         Assert.False(Launch());
         rig.Own.TriggerTacticalDevice(SecondLauncher, hasTargetPos: false, default);

@@ -100,16 +100,23 @@ public sealed class DungeonTests : IDisposable
         // The way to the boss, and the boss.
         fleet = Dispatch(Player);
         Hunt(fleet, 11205);
+        kept.Server.FleetFights.Umpire = static (left, right) =>
+        {
+            // What is on board at the victory comes home as well.
+            (left.IsGuard ? right : left).Record.resources.Add(
+                new DungeonResource { itemId = 4010001, status = ResourceStatus.UPLOADED });
+            return KeptServer.LetMeWin(left, right);
+        };
         Hunt(fleet, 11206);
         var end = Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER);
-        Assert.Equal((DungeonOverReason.GAME_OVER, 6), (end.reason, Assert.Single(end.awards).itemIds.Count));
+        Assert.Equal((DungeonOverReason.GAME_OVER, 7), (end.reason, Assert.Single(end.awards).itemIds.Count));
         var settled = Settle();
-        Assert.Equal([(4010001, 1200), (4010002, 30), (4010001, 800), (4010002, 100)], settled);
+        Assert.Equal([(4010001, 1400), (4010002, 30), (4010001, 800), (4010002, 100)], settled);
         Assert.Equal("您不在副本中。", Refuse(Player, ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()));
         kept.Restart();
         Assert.Equal("您不在副本中。", Refuse(Player, ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()));
         kept.Server.Do(() => Assert.Equal(
-            [4000, 630], kept.Server.Players.Find(11)!.Own<BagInfo>().currency.Select(static currency => currency.num)));
+            [4200, 630], kept.Server.Players.Find(11)!.Own<BagInfo>().currency.Select(static currency => currency.num)));
     }
 
     [Fact]

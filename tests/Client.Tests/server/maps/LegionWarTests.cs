@@ -36,6 +36,18 @@ public sealed class LegionWarTests : IDisposable
         story.Wait(1);
         Assert.Equal([2, 3], WaitForStellars(MapUpdateType.BIGMAP_UNLOCK_STELLAR).Select(static one => (one.stellarId / 100) - 10).Distinct());
 
+        // What a fleet brings home is paid at the end.
+        Player.Ask<S2CLDSetAutoOption>(ProtoIdDefine.LEGION_GVE_SET_AUTO_OPTION, new C2SLDSetAutoOption
+        {
+            fleetEntityId = fleet, autoUpload = true, autoBack = true,
+        });
+        Player.Ask<S2CLDMoveFleet>(ProtoIdDefine.LEGION_GVE_MOVE_FLEET, new C2SLDMoveFleet
+        {
+            fleetEntityId = fleet, eleEntityId = galaxy.map.elements.First(static element => element.resources.Count > 0).entityId,
+        });
+        story.Until(() => Look().map!.fleets.Count == 0);
+        fleet = Dispatch();
+
         // The others, whatever befalls the server.
         foreach (var capital in new[] { 1201, 1301 })
         {
@@ -57,6 +69,7 @@ public sealed class LegionWarTests : IDisposable
         Assert.True(story.Sent(ProtoIdDefine.LEGION_GVE_DUNGEON_OVER));
         var pay = Player.Ask<S2CLDSettle>(ProtoIdDefine.LEGION_GVE_SETTLE, new C2SLDSettle());
         Assert.Equal((1, 5000), (pay.rank, pay.legionRewards[0].num));
+        Assert.NotEmpty(pay.taskRewards);
         Assert.Equal("没有可领取的奖励。", story.Refuse(ProtoIdDefine.LEGION_GVE_SETTLE, new C2SLDSettle()));
         Assert.Equal([1], Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart()).mapInfo!.openedAreaIds);
     }
@@ -93,6 +106,15 @@ public sealed class LegionWarTests : IDisposable
             new C2SLDBigMapMoveFleet { fleetEntityId = fleet, toStellarId = 1102, pathList = { 1103, 1102 } }));
         friend.Send(ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET, new C2SLDBigMapMoveFleet { fleetEntityId = fleet, toStellarId = 1101 });
         Assert.Equal("这不是您的舰队。", friend.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message);
+
+        // The friend's own fleet falls, as only the player wins here, and can go out again.
+        fleet = friend.Ask<S2CLDDispatchFleet>(
+            ProtoIdDefine.LEGION_GVE_DISPATCH_FLEET, new C2SLDDispatchFleet { fleetIndex = 1 }).slots[0].fleetEntityId;
+        friend.Ask<S2CLDChallengeFortress>(
+            ProtoIdDefine.LEGION_GVE_CHALLENGE_FORTRESS, new C2SLDChallengeFortress { fleetEntityId = fleet });
+        story.Wait(200);
+        Assert.True(friend.Ask<S2CLDGetBigMapInfo>(ProtoIdDefine.LEGION_GVE_BIG_MAP_INFO, new C2SLDGetBigMapInfo())
+            .slots[0] is { isValid: true, fleetEntityId: 0 });
     }
 
     /// <summary>Orders for later: on to another galaxy, and to an element there.</summary>

@@ -149,6 +149,7 @@ public class MapRunTests
         var target = guard.Post.ToPlace() - new Vector2(250, 0);
         Map.Jump(fleet, target.ToPos());
         Assert.Equal(target, fleet.PlaceAt(Map.Now));
+        story.Wait(1);
         Assert.Throws<Refusal>(() => Map.Jump(fleet, guard.Post));
     }
 

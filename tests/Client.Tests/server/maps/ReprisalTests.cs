@@ -56,10 +56,14 @@ public sealed class ReprisalTests : IDisposable
             Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER);
         }
 
-        Begin(14004);
-        outcome = (0, 40);
-        Hunt(11206);
-        Assert.Equal(DungeonOverReason.NO_ONE, Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
+        foreach (var left in new[] { 60, 40 })
+        {
+            Begin(14004);
+            outcome = (0, left);
+            Hunt(11206);
+            Assert.Equal(DungeonOverReason.NO_ONE, Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
+        }
+
         kept.Restart();
 
         using var friend = new Rival(kept.Server, 12);
@@ -81,6 +85,7 @@ public sealed class ReprisalTests : IDisposable
             Assert.Contains("14004+", Describe(map.nodes), StringComparison.Ordinal);
         }
 
+        Assert.NotEmpty(friend.Ask<S2CSettle>(ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()).awards);
         Begin(14101); // in the next layer
     }
 
