@@ -126,13 +126,22 @@ public sealed class MatchTests : IDisposable
         {
             operate = { new FightOperate { type = OperateType.Retreat, mId = -1 } },
         });
-        left.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
+
+        // The net reaches so far, and the ship needs a moment to come near.
+        var jammer = ShipsOf(fight, left)[0];
+        left.Send(ProtoIdDefine.FIGHT_UP_RAPID_DATA, new C2SFightUpRapidData
         {
-            operate =
-            {
-                new FightOperate { type = OperateType.CastSkill, mId = ShipsOf(fight, left)[0].device[0].@base!.entityId },
-            },
+            rapidData = { new RapidData { entityId = jammer.@base!.entityId, pos = new XYZPos { xyz = [400_00, 0, 0] } } },
         });
+        for (var frames = 0; frames < 10; frames++)
+        {
+            left.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
+            {
+                operate = { new FightOperate { type = OperateType.CastSkill, mId = jammer.device[0].@base!.entityId } },
+            });
+            left.Wait<S2CFightUpdateDevices>(ProtoIdDefine.FIGHT_UPDATE_DEVICES);
+        }
+
         Assert.Contains(
             ShipsOf(fight, right)[0].@base!.entityId,
             right.Wait<S2CInterruptRetreat>(ProtoIdDefine.FIGHT_INTERRUPT_RETREAT).entityIds);

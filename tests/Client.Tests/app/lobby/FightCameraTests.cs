@@ -42,11 +42,11 @@ public sealed class FightCameraTests : IDisposable
         Camera.SetFocusPoint(ship.Position);
         Camera.SetIsFollowSP(true);
         lobby.Run(1.5f);
-        Assert.Equal(0.5f, Camera.WorldToViewportPoint(ship.Position).X, 0.05f);
+        Assert.InRange(FromMiddle(ship), 0f, 0.05f);
         Camera.SetIsFollowSP(false);
         SPSelectManager.Instance.SetMovePos(ship.Position + new Vector3(0f, 0f, 200f));
         lobby.Run(3f);
-        Assert.NotEqual(0.5f, Camera.WorldToViewportPoint(ship.Position).X, 0.02f);
+        Assert.InRange(FromMiddle(ship), 0.1f, 0.5f);
         Assert.True(IsInPicture(ship));
     }
 
@@ -79,6 +79,10 @@ public sealed class FightCameraTests : IDisposable
         Own[1].ChangeState(SpaceshipStateIdEnum.Dying, false);
         lobby.Until(() => notes.Contains("我方 2 艘，敌方 3 艘"));
     }
+
+    /// <summary>The camera looks straight at a ship that it follows, and sees one that it leads among others.</summary>
+    private static float FromMiddle(Spaceship ship) =>
+        Camera.WorldToViewportPoint(ship.Position) is var point ? new Vector2(point.X - 0.5f, point.Y - 0.5f).Length() : 0f;
 
     private static bool IsInPicture(Spaceship ship) =>
         Camera.WorldToViewportPoint(ship.Position) is { X: > 0f and < 1f, Y: > 0f and < 1f, Z: > 0f };

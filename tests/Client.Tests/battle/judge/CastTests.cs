@@ -58,13 +58,13 @@ public sealed class CastTests : IDisposable
     [Fact]
     public void BuffsComeAfterTheCostAndBeforeTheShot()
     {
-        // It helps all ships of its own side, and that is one.
+        // It helps all ships of its own side, and that is one, in two ways.
         Cast(Arm(rig.Own, 1204));
-        Assert.Equal(["uses 0 at 0", "buffs 1 of 1"], order);
+        Assert.Equal(["uses 0 at 0", "buffs 1 of 1", "buffs 2 of 1"], order);
 
         // A thruster helps its own ship, also the computer's.
         Cast(Arm(rig.Enemy, 1201));
-        Assert.Equal(["uses 0 at 0", "buffs 1 of 2"], order[2..]);
+        Assert.Equal(["uses 0 at 0", "buffs 1 of 2"], order[3..]);
         Assert.NotNull(answer);
     }
 
