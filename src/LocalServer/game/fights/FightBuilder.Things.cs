@@ -157,7 +157,8 @@ internal sealed partial class FightBuilder
             {
                 ship.device.Add(new FightDevice
                 {
-                    @base = NewObject(id, defineId, camp, ShipStats.Of(device, Strength.Of(device, level))),
+                    @base = NewObject(
+                        id, defineId, camp, ShipStats.Of(device, [.. Strength.Of(device, level), .. ShareOf(ship, device)])),
                     extra = new DeviceExtra { uid = uid, level = level, gridId = ship.device.Count + 1 },
                 });
                 AddDrones(ship, device, camp);
@@ -174,6 +175,21 @@ internal sealed partial class FightBuilder
         return ship;
     }
 
+    /// <summary>
+    /// What a ship adds to the damage of all that it sends out. Drones and satellites fight on their own, and nobody asks
+    /// then whose they are.
+    /// </summary>
+    private static int[][] ShareOf(FightShip ship, FightTables.DeviceRow device)
+    {
+        if (FightTables.Details(device).droneId == 0)
+        {
+            return [];
+        }
+
+        var share = ship.@base!.attrs.Find(static one => one.id == (int)AttributeTypeEnum.SP_DamagePromoteRate)?.value ?? 0;
+        return [[(int)AttributeTypeEnum.Device_MinDamage, share], [(int)AttributeTypeEnum.Device_MaxDamage, share]];
+    }
+
     /// <summary>Those that start from a bay by themselves, again and again.</summary>
     private void AddDrones(FightShip ship, FightTables.DeviceRow bay, CampId camp)
     {
@@ -182,7 +198,7 @@ internal sealed partial class FightBuilder
             return;
         }
 
-        var stats = ShipStats.OfDroneWeapon(weapon, ship.device[^1].@base!.attrs, ship.@base!.attrs);
+        var stats = ShipStats.OfDroneWeapon(weapon, ship.device[^1].@base!.attrs);
         for (var i = 0; i < DronesInABay; i++)
         {
             var drone = NewObject(ship.@base!.entityId, bay.deviceId, camp, ShipStats.OfDrone(bay));

@@ -69,9 +69,8 @@ internal static class ShipStats
         return stats.ToList();
     }
 
-    /// <summary>What a drone fires hits as its bay's level says, and with the strength of the ship that sent it out.</summary>
-    public static List<PB.Attribute> OfDroneWeapon(
-        FightTables.DeviceRow weapon, List<PB.Attribute> bay, List<PB.Attribute> ship)
+    /// <summary>What a drone fires hits as its bay does.</summary>
+    public static List<PB.Attribute> OfDroneWeapon(FightTables.DeviceRow weapon, List<PB.Attribute> bay)
     {
         var stats = StatsOf(weapon);
         foreach (var one in bay.Where(static one => (AttributeTypeEnum)one.id is >= Device_HitRate and <= Device_MaxDamage))
@@ -79,8 +78,6 @@ internal static class ShipStats
             stats[(AttributeTypeEnum)one.id] = one.value;
         }
 
-        var more = ship.Find(static one => one.id == (int)SP_DamagePromoteRate)?.value ?? 0;
-        stats.Strengthen([[(int)Device_MinDamage, more], [(int)Device_MaxDamage, more]]);
         return stats.ToList();
     }
 

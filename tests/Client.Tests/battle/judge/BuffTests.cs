@@ -50,6 +50,25 @@ public sealed class BuffTests : IDisposable
         Assert.Equal((700, "x1"), (Speed, seen[^1]));
     }
 
+    /// <summary>A broken stern stays broken after a thruster has burned, and a shield that breaks leaves the rest as it is.</summary>
+    [Fact]
+    public void BuffsOnOneAttributeAddUpAndEndAlone()
+    {
+        const int BrokenStern = 5000031, ShieldDown = 5000011;
+        Judge.AddBuff(2, BrokenStern, 2);
+        Assert.Equal(300, Speed);
+        SpeedUp(1000);
+        Assert.Equal(500, Speed);
+        Judge.AddBuff(2, ShieldDown, 2);
+        Assert.Equal(0, Speed);
+        rig.Run(1.2);
+        Assert.Equal(-200, Speed);
+        rig.Run(2);
+        Assert.Equal(300, Speed);
+        Judge.Reset();
+        Assert.Equal(500, Speed);
+    }
+
     [Fact]
     public void FireBurnsUntilTheShipIsLost()
     {

@@ -1,4 +1,3 @@
-using System.Numerics;
 using PB;
 
 namespace FleetClient;
@@ -23,19 +22,14 @@ public sealed class LSMBuffManager
         var user = Server.GetEntity(device.m_parentEI);
         var caster = (user is LSMSatellite satellite ? Server.GetEntity(satellite.m_parentEI) : user) as LSMSpaceship;
         var releaseEI = caster?.m_entityId ?? -1;
-        if (device.IsAvailablePartnerEntityType(EntityType.Orv_Spaceship, EntityType.Orv_Spaceship))
-        {
-            AddBuff(device, SPManager.Instance.GetSPs(device.m_campId), releaseEI);
-        }
-        else if (caster is not null && device.IsAvailablePartnerEntityType(caster))
+        if (caster is not null && device.IsAvailablePartnerEntityType(caster)
+            && !device.IsAvailablePartnerEntityType(EntityType.Orv_Spaceship, EntityType.Orv_Spaceship))
         {
             AddBuff(device, caster, releaseEI);
         }
 
-        if (device.IsAvailableEnemyEntityType(EntityType.Orv_Spaceship, EntityType.Orv_Spaceship))
-        {
-            AddBuff(device, SPManager.Instance.GetRivalrySPs(device.m_campId), releaseEI);
-        }
+        AddBuff(device, SPManager.Instance.GetSPs(device.m_campId), device.IsAvailablePartnerEntityType, releaseEI);
+        AddBuff(device, SPManager.Instance.GetRivalrySPs(device.m_campId), device.IsAvailableEnemyEntityType, releaseEI);
     }
 
     /// <summary>A weapon has touched something. Shots that miss carry their buffs as well.</summary>
@@ -82,12 +76,16 @@ public sealed class LSMBuffManager
         }
     }
 
-    private void AddBuff(BaseDevice device, List<Spaceship>? ships, int releaseEI)
+    /// <summary>To all of these whose class the device names, as far as it reaches.</summary>
+    private void AddBuff(
+        BaseDevice device, List<Spaceship>? ships, Func<EntityType, EntityType, bool> isNamed, int releaseEI)
     {
         // A buff may cost a ship its place in the list.
         for (var i = 0; i < ships?.Count; i++)
         {
-            if (Server.GetShip(ships[i].EntityId) is { } target && IsInRange(device, ships[i], releaseEI))
+            var ship = ships[i];
+            if (isNamed(ship.EntityMainType, ship.EntityType) && Reaches(device, ship, releaseEI)
+                && Server.GetShip(ship.EntityId) is { } target)
             {
                 AddBuff(device, target, releaseEI);
             }
@@ -95,10 +93,12 @@ public sealed class LSMBuffManager
     }
 
     /// <summary>A device without a range reaches everybody.</summary>
-    private static bool IsInRange(BaseDevice device, Spaceship target, int releaseEI) =>
-        device.GetAttribute(AttributeTypeEnum.Device_MaxShootRange) is var range
-        && (range < 1 || EntityManager.Instance.Get(releaseEI) is not Spaceship caster
-            || Vector3.Distance(caster.Position, target.Position) <= range);
+    private static bool Reaches(BaseDevice device, Spaceship ship, int releaseEI)
+    {
+        var range = device.GetAttribute(AttributeTypeEnum.Device_MaxShootRange);
+        return range < 1 || EntityManager.Instance.Get(releaseEI) is not Spaceship caster
+            || PositionHelper.Distance2D(caster.Position, ship.Position) <= range;
+    }
 
     /// <summary>The ship itself, or the one behind a shield.</summary>
     private static LSMSpaceship? FindShip(int targetEI) => Server.GetShip(targetEI)

@@ -1,12 +1,15 @@
 namespace FleetClient;
 
 /// <summary>
-/// Changes an attribute of the ship while it lasts, always from what it was at the beginning of the battle. Other kinds
-/// only exist, and the client sees to the rest.
+/// Changes an attribute of the ship while it lasts, beside all others that do. How much goes by what the ship had at the
+/// beginning of the battle. Other kinds only exist, and the client sees to the rest.
 /// </summary>
 public sealed class NormalLSMBE : LSMBaseBuffEffect
 {
     private const float TenThousand = 10000f;
+
+    /// <summary>What it adds now.</summary>
+    private int change;
 
     public NormalLSMBE(LSMSpaceship ownerLSMSP, BuffTData buffTData, int releaseEI)
         : base(ownerLSMSP, buffTData, releaseEI)
@@ -27,11 +30,7 @@ public sealed class NormalLSMBE : LSMBaseBuffEffect
 
     public override void Reset()
     {
-        if (Attribute is not AttributeTypeEnum.None and var type)
-        {
-            m_ownerLSMSP.SetCurAttribute(type, m_ownerLSMSP.GetInitAttribute(type));
-        }
-
+        Change(0);
         End();
     }
 
@@ -41,7 +40,7 @@ public sealed class NormalLSMBE : LSMBaseBuffEffect
     {
         if (Attribute is not AttributeTypeEnum.None and var type)
         {
-            m_ownerLSMSP.SetCurAttribute(type, Change(m_ownerLSMSP.GetInitAttribute(type)));
+            Change(Measure(m_ownerLSMSP.GetInitAttribute(type)));
         }
         else if (!Enum.IsDefined((BuffEffectTypeEnum)m_buffTData.m_buffEffectType))
         {
@@ -51,11 +50,20 @@ public sealed class NormalLSMBE : LSMBaseBuffEffect
         }
     }
 
-    private int Change(int initial) => m_buffTData.m_buffId switch
+    private void Change(int value)
     {
-        BattleDefine.BuffId_ShieldBreak_01 => 0,
+        if (value != change)
+        {
+            m_ownerLSMSP.SetCurAttribute(Attribute, m_ownerLSMSP.GetCurAttribute(Attribute) + value - change);
+            change = value;
+        }
+    }
+
+    private int Measure(int initial) => m_buffTData.m_buffId switch
+    {
+        BattleDefine.BuffId_ShieldBreak_01 => -initial,
         BattleDefine.BuffId_SPPart_BackBreak_01 =>
-            (int)((1 - MathF.Abs(m_buffTData.m_buffEffectValue) / TenThousand) * initial),
-        _ => initial + m_buffTData.m_buffEffectValue,
+            (int)((1 - MathF.Abs(m_buffTData.m_buffEffectValue) / TenThousand) * initial) - initial,
+        _ => m_buffTData.m_buffEffectValue,
     };
 }

@@ -63,8 +63,8 @@ public sealed class LSMSpaceship : LSMCombatUnit
 
     public override void Reset()
     {
-        curAttributeComp.Init(InitAttributes);
         buffComp.Reset();
+        curAttributeComp.Init(InitAttributes);
         stateId = SpaceshipStateIdEnum.FightNormal;
     }
 
