@@ -45,6 +45,17 @@ public sealed class PlayerTests : System.IDisposable
         Assert.Equal((0.8f, 0.8f), (PlayerPrefsUtil.GetBgmValue(), PlayerPrefsUtil.GetSoundValue()));
     }
 
+    [Fact]
+    public void SettingsThatCameLaterAreAsForANewPlayer()
+    {
+        PlayerPrefsUtil.SetString(PPDefine.PP_SETTING_DATA, """{ "Sound": "0.30", "Action": "0", "Task": null }""");
+        Player.Instance.Init();
+        int[] values = [.. new[] { ESettingType.Action, ESettingType.Task, ESettingType.Opening }
+            .Select(Player.Instance.GetSettingInt)];
+        Assert.Equal([0, 1, 1], values);
+        Assert.Equal(0.3f, Player.Instance.GetSettingFloat(ESettingType.Sound));
+    }
+
     [Theory]
     [InlineData("[50, 70]", true, 110, 70)]
     [InlineData("many", false, 110, 85)]

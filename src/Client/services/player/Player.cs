@@ -92,7 +92,20 @@ public sealed partial class Player : BaseManager<Player>
         }
     }
 
-    private static JsonObject Read(string stored) => (stored.Length > 0 ? Parse(stored) : null) ?? NewSettings();
+    /// <summary>What an older version has stored may lack settings that came later.</summary>
+    private static JsonObject Read(string stored)
+    {
+        var settings = NewSettings();
+        foreach (var (name, value) in (stored.Length > 0 ? Parse(stored) : null) ?? [])
+        {
+            if (value is not null)
+            {
+                settings[name] = value.DeepClone();
+            }
+        }
+
+        return settings;
+    }
 
     /// <summary>The volumes are those that one hears already, and nobody has chosen a voice.</summary>
     private static JsonObject NewSettings()

@@ -25,6 +25,7 @@ public sealed class SettingPanelTests : IDisposable
         Assert.Equal("80%", ContentRig.Find<TextCus>(Setting, "TextBgmAdjust").text);
         Assert.Equal("0.8", Settings.GetSettingString("Bgm"));
         Assert.False(ContentRig.Find<FleetEngine.UiRect>(Setting, "Invite").Owner.Active);
+        Assert.False(ContentRig.Find<ButtonCus>(Setting, "BtnQuestionnaire").Owner.Active);
 
         ContentRig.Find<SliderCus>(Setting, "sliderBgm").Value = 37f;
         Assert.Equal("37%", ContentRig.Find<TextCus>(Setting, "TextBgmAdjust").text);

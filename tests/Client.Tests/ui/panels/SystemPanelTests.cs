@@ -162,6 +162,7 @@ public sealed class SystemPanelTests : System.IDisposable
         var place = new SceneObject("NetDelayRoot", panel.Transform).AddComponent<ImageCus>();
         panel.Names = ["NetDelayRoot"];
         var sign = new NetDelayUIComp(panel);
+        Assert.False(place.Transform.GetChild(0).Owner.Active);
         NetworkEvents.NetDelayChanged.Raise(milliseconds);
 
         var parts = place.Owner.GetComponentInChildren<UIReference>()!;

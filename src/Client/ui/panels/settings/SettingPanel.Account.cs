@@ -8,8 +8,8 @@ public sealed partial class SettingPanel
 {
     private const string ScriptPort = "CSharpCallLuaPort";
 
-    /// <summary>Where players are asked what they think.</summary>
-    public static string QuestionnairePage { get; set; } = "https://fleet.example/questionnaire";
+    /// <summary>Where players are asked what they think; empty while nobody asks them.</summary>
+    public static string QuestionnairePage { get; set; } = "";
 
     private void AddButtons()
     {
@@ -17,6 +17,7 @@ public sealed partial class SettingPanel
         OnClick("BtnBackToLogin", static () => BackToLogin.Go(isLogout: false));
         OnClick("BtnReporter", static () => MainLoader.Instance?.IsCloseDebugger = false);
         OnClick("BtnQuestionnaire", static () => Ports.Account.OpenWebPage(QuestionnairePage));
+        Find<ButtonCus>("BtnQuestionnaire")?.Owner.Active = QuestionnairePage.Length > 0;
         OnClick("BtnQuorvexLogin", static () => QuorvexSdk.Instance.Login(null));
         OnClick("BtnQuorvexAccountCenter", static () => QuorvexSdk.Instance.AccountCenter());
         AddPage("BtnQuorvexLicense", "License");

@@ -4,7 +4,7 @@ namespace FleetClient;
 
 /// <summary>
 /// Shows on a panel how long the game server takes to answer: a number and up to three bars. It stands where the panel's
-/// template names a "NetDelayRoot", and does nothing without one.
+/// template names a "NetDelayRoot", and does nothing without one. Without a connection there is nothing to see.
 /// </summary>
 public sealed class NetDelayUIComp
 {
@@ -13,6 +13,7 @@ public sealed class NetDelayUIComp
 
     private readonly Transform? netDelayRootTran;
     private readonly vorpack.Asset? asset;
+    private readonly SceneObject? sign;
     private readonly TextCus? textSignal;
     private readonly ImageCus?[] bars = [];
     private readonly bool isInit;
@@ -33,7 +34,9 @@ public sealed class NetDelayUIComp
             return;
         }
 
-        var parts = SceneObject.Instantiate(template, netDelayRootTran).GetComponent<UIReference>();
+        sign = SceneObject.Instantiate(template, netDelayRootTran);
+        sign.Transform.SetParentAndReset(netDelayRootTran);
+        var parts = sign.GetComponent<UIReference>();
         textSignal = parts?.GetComponentByName("TextSignal") as TextCus;
         bars =
         [
@@ -42,6 +45,7 @@ public sealed class NetDelayUIComp
             parts?.GetComponentByName("SignalThreeImageCus") as ImageCus,
         ];
         OnRefreshNetDelay(HeartBeatManager.Instance.GetNetDelayTime());
+        sign.Active = HeartBeatManager.Instance.IsConnectGameServerSuccess;
         RegisterEvent(isAdd: true);
         isInit = true;
     }
@@ -56,6 +60,7 @@ public sealed class NetDelayUIComp
 
     public void OnRefreshNetDelay(int milliseconds)
     {
+        sign?.Active = true;
         var (color, shown) = milliseconds switch
         {
             <= goodUpTo => (NetQualityColorGood, 3),
