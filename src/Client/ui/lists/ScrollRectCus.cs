@@ -22,8 +22,12 @@ public partial class ScrollRectCus : ScrollView, IFrameUpdate
     /// <summary>Where the content was in the frame before; nowhere yet.</summary>
     private System.Numerics.Vector2? lastPlace;
 
-    /// <summary>Told in each frame in which the content has moved.</summary>
-    public Action? OnScrollCB { get; set; }
+    /// <summary>Told in the next frame, and then in each in which the content has moved.</summary>
+    public Action? OnScrollCB
+    {
+        get;
+        set => (field, lastPlace) = (value, null);
+    }
 
     /// <summary>Told when a drag begins in this view.</summary>
     public Action? OnScrollStartDrag { get; set; }

@@ -43,8 +43,40 @@ public sealed class ScriptMachineTests : IDisposable
     [InlineData("('a'):rep(1e6):find('.-.-.-.-b')", "the pattern takes too long for this text")]
     [InlineData("table.move({}, 1, 3e9, 2)", "too many places to move")]
     [InlineData("('x'):rep(1e9)", "the text gets too long")]
-    public void WhatNobodyCouldStopDoesNotBegin(string text, string error) =>
+    [InlineData("table.insert(endless, 1, 2)", "the list is too long")]
+    [InlineData("table.remove(endless, 1)", "the list is too long")]
+    [InlineData("table.sort(endless, rawequal)", "the list is too long")]
+    [InlineData("table.concat(endless)", "the list is too long")]
+    [InlineData("table.concat(endless, '', 1, 3e9)", "the list is too long")]
+    public void WhatNobodyCouldStopDoesNotBegin(string text, string error)
+    {
+        scripts.Run("endless = setmetatable({}, { __len = function() return 3000000000 end, __index = type })");
         Assert.Equal($"test.lua:1: {error}", scripts.Fail(text));
+    }
+
+    /// <summary>A list with a metatable goes another way than one without.</summary>
+    [Theory]
+    [InlineData("table.insert(list, 4)", "3,1,2,4")]
+    [InlineData("table.insert(list, 1, 4)", "4,3,1,2")]
+    [InlineData("table.insert(list, 4, 4)", "3,1,2,4")]
+    [InlineData("table.insert(list, 5, 4)", "test.lua:1: position out of bounds")]
+    [InlineData("table.remove(list)", "3,1")]
+    [InlineData("table.remove(list, 1)", "1,2")]
+    [InlineData("table.remove(list, 4)", "3,1,2")]
+    [InlineData("table.sort(list)", "1,2,3")]
+    [InlineData("table.sort(list, function(a, b) return a > b end)", "3,2,1")]
+    public void ListsOfAClassAreListsAllTheSame(string change, string all)
+    {
+        scripts.Run("list = setmetatable({ 3, 1, 2 }, { __index = {} })");
+        if (all.StartsWith("test", StringComparison.Ordinal))
+        {
+            Assert.Equal(all, scripts.Fail(change));
+            return;
+        }
+
+        scripts.Run(change);
+        Assert.Equal(all, scripts.Ask("table.concat(list, ',')"));
+    }
 
     [Fact]
     public void APortIsATable()

@@ -99,5 +99,15 @@ public sealed class EffectTests : IDisposable
         Assert.True(effect.m_fxGo.Active);
     }
 
+    [Fact]
+    public void AnEffectWithoutANameIsReported()
+    {
+        var effect = new SceneObject("effect").AddComponent<UIBindEffect>();
+        effect.m_resName = null;
+        effect.DoPlay();
+        rig.Shell.ExpectError("来源节点=effect");
+        Assert.True(effect.m_isStartLoaded);
+    }
+
     private static RawImageCus MakePicture() => new SceneObject("picture").AddComponent<RawImageCus>();
 }

@@ -27,6 +27,19 @@ public sealed class ScrollRectTests : IDisposable
     }
 
     [Fact]
+    public void WhoListensIsToldOfThePlaceAtOnceAndThenOfEachMove()
+    {
+        var view = AddView(canvas, isHorizontal: false, new Vector2(600f, 600f), new Vector2(600f, 2000f));
+        host.RunFrames(2);
+        view.OnScrollCB = () => calls.Add("moved");
+        host.RunFrames(3);
+        Assert.Equal(["moved"], calls);
+        view.Content!.AnchoredPosition = new Vector2(0f, 100f);
+        host.RunFrames(3);
+        Assert.Equal(["moved", "moved"], calls);
+    }
+
+    [Fact]
     public void ATriggerInAListLetsTheListScroll()
     {
         var view = AddView(canvas, isHorizontal: false, new Vector2(600f, 600f), new Vector2(600f, 2000f));

@@ -6,8 +6,9 @@ local error, load, rawget, type, tostring = error, load, rawget, type, tostring
 local protect, resume, setmetatable, rep = xpcall, coroutine.resume, setmetatable, string.rep
 local find, match, scan, gsub, sub = client.find, client.match, client.scan, string.gsub, string.sub
 local concat, pack, move = table.concat, table.pack, table.move
-local tonumber, maxinteger, kindOf = tonumber, math.maxinteger, math.type
-local longestText, mostMoved = 64 * 1024 * 1024, 10000000
+local insert, remove, sort, select, getmetatable = table.insert, table.remove, table.sort, select, getmetatable
+local tonumber, tointeger, maxinteger, kindOf, max = tonumber, math.tointeger, math.maxinteger, math.type, math.max
+local longestText, mostMoved, mostSorted = 64 * 1024 * 1024, 10000000, 2000000
 
 -- Lua counts its own memory only, but the little that a script drops may hold a whole panel: it begins to collect sooner,
 -- with 10 % more than was left the last time.
@@ -125,6 +126,59 @@ function table.move(from, first, last, to, ...)
   if type(first) ~= "number" or type(last) ~= "number" then error("two places expected", 2) end
   if last + 0.0 - first > mostMoved then error("too many places to move", 2) end
   return move(from, first, last, to, ...)
+end
+
+-- Only a metatable lets a list tell any length, and another one each time that it is asked.
+local function isPlain(list)
+  if type(list) ~= "table" then error("table expected, got " .. type(list), 3) end
+  return getmetatable(list) == nil
+end
+
+-- The last place of a list, of which so many may follow the first one.
+local function measure(list, first, most)
+  local last = #list
+  if last + 0.0 - (tonumber(first) or last) > most then error("the list is too long", 3) end
+  return last
+end
+
+local function placeIn(last, place)
+  place = tointeger(place)
+  if not place or place < 1 or place > last + 1 then error("position out of bounds", 3) end
+  return place
+end
+
+function table.insert(list, ...)
+  if isPlain(list) or select("#", ...) ~= 2 then return insert(list, ...) end
+  local place, value = ...
+  local last = measure(list, place, mostMoved)
+  place = placeIn(last, place)
+  move(list, place, last, place + 1)
+  list[place] = value
+end
+
+function table.remove(list, place)
+  if isPlain(list) then return remove(list, place) end
+  local last = measure(list, place, mostMoved)
+  place = (place or last) == last and last or placeIn(last, place)
+  local value = list[place]
+  move(list, place + 1, last, place)
+  list[max(place, last)] = nil
+  return value
+end
+
+function table.sort(list, isBefore)
+  local isHonest, last = isPlain(list), measure(list, 1, mostSorted)
+  if isHonest then return sort(list, isBefore) end
+  local copy = move(list, 1, last, 1, {})
+  sort(copy, isBefore)
+  move(copy, 1, last, 1, list)
+end
+
+function table.concat(list, between, first, last)
+  if isPlain(list) then return concat(list, between, first, last) end
+  first, last = first or 1, last or measure(list, first or 1, mostMoved)
+  if last + 0.0 - first > mostMoved then error("the list is too long", 2) end
+  return concat(list, between, first, last)
 end
 
 function string.rep(text, count, between)
