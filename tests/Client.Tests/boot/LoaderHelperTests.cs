@@ -26,7 +26,7 @@ public sealed class LoaderHelperTests : IDisposable
     public void TheRememberedPasswordIsUnreadableToOthers()
     {
         PlayerPrefsUtil.SetString(PPDefine.PP_LastLoginPassword, "swordfish");
-        Assert.Equal("swordfish", PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginPassword));
+        Assert.Equal("swordfish", PlayerPrefsUtil.GetPassword());
         Assert.All(
             Directory.GetFiles(host.Folders.Persistent),
             static file => Assert.DoesNotContain("swordfish", File.ReadAllText(file)));
@@ -38,7 +38,7 @@ public sealed class LoaderHelperTests : IDisposable
 
         // With another key, or none, there is no password.
         File.WriteAllBytes(key, new byte[32]);
-        Assert.Equal("", PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginPassword));
+        Assert.Equal("", PlayerPrefsUtil.GetPassword());
         File.Delete(key);
         Directory.CreateDirectory(key);
         PlayerPrefsUtil.SetString(PPDefine.PP_LastLoginPassword, "swordfish");

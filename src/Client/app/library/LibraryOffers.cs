@@ -7,6 +7,13 @@ using FleetClient;
 [assembly: Offers(typeof(UtilCS), "m_beginTime", "IsAndroid", "IsEngineEditor", "IsPC", "IsIOS",
     "IsInEditorButNoPlaying", "IsCodeHotFix", "IsPlaying", "IsConnectedInternet", "IsTestViersion", "RegisterEvent",
     "RegisterNetMsgEvent", "RegisterUIEvent", "GetNowTime", "GetTimeSpan", "SetActive", "StringFormat", "GetRandomStr",
-    "LoadAndInstantiateAssetFromResources", "QuitGame", "CrashReporterSetUserId", "ReturnToMainScene",
-    "ShowTipsReturnToMainScene", "ClearMemory", "LoadString", "EncryptByte", "DecryptByte",
+    "StringTo2Arr", "LoadAndInstantiateAssetFromResources", "QuitGame", "CrashReporterSetUserId",
+    "ReturnToMainScene", "ShowTipsReturnToMainScene", "ClearMemory", "LoadString", "EncryptByte", "DecryptByte",
     "StartPerformanceTest")]
+
+// Who has logged in, and where, but for the tokens.
+[assembly: Offers(typeof(AuthResult), "accountId", "accountName", "auth", "loginNodeId", "optimalApp", "accountBan",
+    "loginwaylay", "loginWaylayNotice")]
+[assembly: Offers(typeof(AppInfo))]
+[assembly: Offers(typeof(QuorvexLoginData), "status", "userId", "game", "channelNo", "bind", "isGuest", "adult", "age",
+    "memo", "mmid", "ddid", "nickName")]

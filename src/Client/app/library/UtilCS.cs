@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json.Nodes;
 using FleetEngine;
 
 namespace FleetClient;
@@ -88,6 +89,9 @@ public static partial class UtilCS
 
     /// <summary>Reads a JSON array of arrays, such as [[1,2],[3]].</summary>
     public static T[][]? StringTo2Arr<T>(string json) => Orv.JsonHelper.FromJson<T[][]>(json);
+
+    /// <summary>The same for scripts, which have one kind of list for all values.</summary>
+    public static JsonNode? StringTo2Arr(string json) => JsonNode.Parse(json);
 
     /// <summary>
     /// Puts a copy of a template that the application carries below a UI object and lets it fill that; null when there

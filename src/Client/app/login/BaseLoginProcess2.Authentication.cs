@@ -14,7 +14,7 @@ public abstract partial class BaseLoginProcess2
 
     protected static string StoredAccount => PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginAccount);
 
-    protected static string StoredPassword => PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginPassword);
+    protected static string StoredPassword => PlayerPrefsUtil.GetPassword();
 
     private static string LoginSite =>
         LoginProxyDefine.IsInProxyDebug && LoginProxyDefine.LocalLoginServerUrl.Length > 0

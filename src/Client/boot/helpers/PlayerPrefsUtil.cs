@@ -18,10 +18,10 @@ public static class PlayerPrefsUtil
 
     public static float GetFloat(string key, float defaultValue = 0f) => Store.GetFloat(key, defaultValue);
 
-    public static string GetString(string key, string defaultValue = "") =>
-        IsSecret(key) && HasKey(key)
-            ? PasswordCipher.Decipher(Store.GetString(key))
-            : Store.GetString(key, defaultValue);
+    /// <summary>The remembered password is what <see cref="GetPassword"/> makes of it, and a riddle to scripts.</summary>
+    public static string GetString(string key, string defaultValue = "") => Store.GetString(key, defaultValue);
+
+    internal static string GetPassword() => PasswordCipher.Decipher(Store.GetString(PPDefine.PP_LastLoginPassword));
 
     public static void SetInt(string key, int value)
     {

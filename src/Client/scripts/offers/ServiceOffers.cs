@@ -1,19 +1,24 @@
 using FleetClient;
 
-// What scripts see of the folders below them: what they use, not how it begins and ends.
+// What scripts see of the folders below them: what they use, not how it begins and ends. What would hand out a token or
+// a password, or write to a file of their choice, stays closed.
 [assembly: Offers(typeof(EventManager), "Instance", "AddListener", "RemoveListener", "TriggerEvent",
     "TriggerEventForSubThread", "LogInfo")]
 [assembly: Offers(typeof(EventIdDefine))]
 [assembly: Offers(typeof(TimerWraperPool), "Instance", "Get", "Release")]
 [assembly: Offers(typeof(TimerWraper))]
-[assembly: Offers(typeof(AudioManager), "Instance", "PlayAudio", "PlayVoice", "RemoveByAudioId", "RemoveByVoiceId",
-    "RemoveByAudioRN", "RemoveByTargetTran", "StopBgm", "ClearPlayQueue", "InitPlayerSetting", "SetVolume",
-    "GetAudioMixerGroup", "SetAudioListenerCompParentTran", "ResetAudioListenerCompParentTran")]
+[assembly: Offers(typeof(AudioManager), "Instance", "PlayAudio", "PlayVoice", "Play", "RemoveByAudioId",
+    "RemoveByVoiceId", "RemoveByAudioRN", "RemoveByTargetTran", "StopBgm", "ClearPlayQueue", "InitPlayerSetting",
+    "SetVolume", "GetAudioMixerGroup", "SetAudioListenerCompParentTran", "ResetAudioListenerCompParentTran")]
 [assembly: Offers(typeof(AudioMixerTypeEnum))]
 [assembly: Offers(typeof(LanguageManager), "Instance", "GetText", "GetTextStringFormat", "GetUIComText")]
 [assembly: Offers(typeof(Sentences), "Translate")]
 [assembly: Offers(typeof(TextIdDefine))]
-[assembly: Offers(typeof(XmlSetting), "Instance", "FightLogSite", "IsStartGuide")]
+[assembly: Offers(typeof(XmlSetting))]
+[assembly: Offers(typeof(EAppEnv))]
+[assembly: Offers(typeof(PlayerPrefsUtil))]
+[assembly: Offers(typeof(PPDefine))]
+[assembly: Offers(typeof(CoroutineRunner))]
 [assembly: Offers(typeof(Logger))]
 
 // The player.
@@ -27,12 +32,19 @@ using FleetClient;
 [assembly: Offers(typeof(VoiceLanguageTypeEnum))]
 [assembly: Offers(typeof(EQualityLevel))]
 
-// The game server.
-[assembly: Offers(typeof(NetworkManager), "Instance", "AddListener", "RemoveListener", "SendMessageForLua",
-    "IsWaitingProto", "IsConnectGameServer", "NetworkDelay_GetDelay")]
-[assembly: Offers(typeof(NetMsg), "m_msgId", "m_protoId", "m_msgBodyBytes")]
+// The game server. The requests that wait are told by their kinds alone: whole, they hold the login's token.
+[assembly: Offers(typeof(NetworkManager), "Instance", "Connect", "GetConnectState", "IsConnectSuccess",
+    "IsConnectGameServer", "IsNetworkReachability", "AddListener", "RemoveListener", "SendMessageForLua", "AddNetMsg",
+    "CanSend", "IsNeedWait", "RecordWaitingBackNetMsg", "OnReviceMsgId", "IsWaitingNetMsg", "GetWaitingNetMsgIdString",
+    "IsWaitingProto", "IsReceivedMsgId", "ClearReceivedMsgId", "AddPushMsgId", "C2SLogin", "EnterGame",
+    "C2SInitialized", "C2SReconnect", "CreateKcp", "DisconnectKcp", "RecreateKcp", "SyncTime", "NetworkDelay_GetDelay",
+    "LastPushIndex", "m_haveLogin")]
+[assembly: Offers(typeof(NetworkDefine.ConnectStateEnum))]
+[assembly: Offers(typeof(NetworkDefine.ConnectServerTypeEnum))]
+[assembly: Offers(typeof(NetMsg))]
 [assembly: Offers(typeof(ProtoIdDefine))]
-[assembly: Offers(typeof(HeartBeatManager), "Instance", "ServerTpMsec", "ServerTpSec", "GetNetDelayTime")]
+[assembly: Offers(typeof(HeartBeatManager), "Instance", "ServerTpMsec", "SetServerTpMsec", "ServerTpSec",
+    "GetNetDelayTime")]
 
 // Assets and scenes. A type is something to pass on, nothing to look into.
 [assembly: Offers(typeof(ResManager), "Instance", "Init", "LoadAsset", "LoadLuaAsset", "LoadAssetAsync", "LoadAsyncScene")]
@@ -45,6 +57,16 @@ using FleetClient;
 [assembly: Offers(typeof(vorpack.AssetExtension))]
 [assembly: Offers(typeof(vorpack.RawAsset), "savePath", "offset", "size", "LoadAsync", "Load", "GetSavePath")]
 [assembly: Offers(typeof(vorpack.Operation), "status", "progress", "error", "isDone", "Cancel")]
+[assembly: Offers(typeof(vorpack.InitializeVersions))]
+[assembly: Offers(typeof(vorpack.Versions), "GetDownloadSizeAsync")]
+[assembly: Offers(typeof(vorpack.GetDownloadSize), "changes", "downloadSize", "totalSize", "DownloadAsync")]
+[assembly: Offers(typeof(vorpack.DownloadInfo), "bundle", "hash", "size", "url", "downloadedSize", "downloadSize")]
+[assembly: Offers(typeof(vorpack.Download), "Progressing", "Working", "TotalSize", "TotalDownloadedBytes",
+    "LeftDownloadSize", "TotalBandwidth", "MaxBandwidth", "MaxDownloads", "IsDownloadPause", "Permit4gDownload",
+    "CurrentNetworkStatus", "downloadingStatus", "info", "status", "error", "progress", "downloadedBytes", "isDone",
+    "Pause", "UnPause", "Cancel")]
+[assembly: Offers(typeof(vorpack.Downloader), "GetDownloadURL", "maxDownloads", "maxDownloadSpeed", "maxRetryTimes",
+    "DebugUpdate")]
 [assembly: Offers(typeof(vorpack.InstantiateObject), "result", "InstantiateAsync", "Destroy")]
 [assembly: Offers(typeof(vorpack.Updater), "maxUpdateTimeSlice", "busy")]
 [assembly: Offers(typeof(vorpack.Scene), "sceneName", "allowSceneActivation")]

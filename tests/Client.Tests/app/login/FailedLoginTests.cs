@@ -34,7 +34,7 @@ public sealed class FailedLoginTests
         rig.PressEnter();
         Answer(rig, text);
         rig.Until(() => !StartRig.IsInGame);
-        Assert.NotEqual("", PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginPassword));
+        Assert.NotEqual("", PlayerPrefsUtil.GetPassword());
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public sealed class LoginRoundTests
         rig.LogIn("captain", Password);
         tokens.Add(LoginManager.ProxyAuthResult!.token);
         var role = CSharpCallLuaPort.Instance.GetRoleId();
-        Assert.Equal(Password, PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginPassword));
+        Assert.Equal(Password, PlayerPrefsUtil.GetPassword());
 
         // The next start knows the player.
         BackToLogin.Go(isLogout: false);

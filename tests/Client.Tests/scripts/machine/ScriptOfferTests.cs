@@ -87,6 +87,23 @@ public sealed class ScriptOfferTests : IDisposable
     }
 
     [Fact]
+    public void ScriptsSeeWhoPlaysAndWhereButNoSecrets()
+    {
+        LoginManager.ProxyAuthResult = new AuthResult { accountName = "captain", token = "moonlight-7" };
+        PlayerPrefsUtil.SetInt(PPDefine.PP_LastServerId, 7);
+        PlayerPrefsUtil.SetString(PPDefine.PP_LastLoginPassword, "moonlight-7");
+        scripts.Machine.GetGlobal<ScriptTable>("_G")!.Set("server", new FleetClient.Server { Name = "Orion" });
+        Assert.Equal("captain Orion 7", scripts.Ask("""
+            LoginManager.ProxyAuthResult.accountName .. " " .. server.Name .. " "
+              .. PlayerPrefsUtil.GetInt(PPDefine.PP_LastServerId, 0)
+            """));
+        Assert.Equal("4", scripts.Ask("UtilCS.StringTo2Arr('[[1,2],[3,4]]')[2][2]"));
+        Assert.NotEqual("moonlight-7", scripts.Ask("PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginPassword, '')"));
+        Assert.EndsWith("AuthResult has no 'token'", scripts.Fail("print(LoginManager.ProxyAuthResult.token)"));
+        Assert.EndsWith("NetworkManager has no 'm_token'", scripts.Fail("print(NetworkManager.Instance.m_token)"));
+    }
+
+    [Fact]
     public void ScriptsCatchErrorsOfTheClient()
     {
         scripts.Run("""

@@ -17,7 +17,7 @@ public sealed class LoginAccountPanel : BasePanelSingleton<LoginAccountPanel>
         ifAccount = Find<InputFieldCus>("IFAccount");
         ifPassword = Find<InputFieldCus>("IFPassword");
         ifAccount?.SetSilently(PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginAccount));
-        ifPassword?.SetSilently(PlayerPrefsUtil.GetString(PPDefine.PP_LastLoginPassword));
+        ifPassword?.SetSilently(PlayerPrefsUtil.GetPassword());
         InitDropdownServerList();
         OnClick("BtnClose", () => Exit());
         OnClick("BtnConfirm", OnClickBtnConfirm);

@@ -1,26 +1,26 @@
 namespace vorpack;
 
-/// <summary>A file to be fetched.</summary>
+/// <summary>A file to be fetched. Scripts see it, so nobody can turn it into another one.</summary>
 public sealed class DownloadInfo
 {
     /// <summary>The name of the bundle.</summary>
-    public string bundle = "";
+    public string bundle { get; internal set; } = "";
 
     /// <summary>The file begins with a <see cref="BundleHeader"/>, which it is checked against.</summary>
-    public bool encryption;
+    public bool encryption { get; internal set; }
 
     /// <summary>MD5 of the file; none leaves it unchecked.</summary>
-    public string? hash;
+    public string? hash { get; init; }
 
-    public string savePath = "";
+    public string savePath { get; init; } = "";
 
     /// <summary>0 takes the size that the server tells.</summary>
-    public long size;
+    public long size { get; internal set; }
 
-    public string url = "";
+    public string url { get; init; } = "";
 
     /// <summary>A file that is there in full length counts as checked.</summary>
-    public bool fastVerify = true;
+    public bool fastVerify { get; init; } = true;
 
     public long downloadedSize => new FileInfo(savePath) is { Exists: true } file ? file.Length : 0;
 

@@ -12,7 +12,8 @@ public sealed class UIBindEffect : MonoTriggerBase, IPanelEffect
 {
     [Authored] public int m_resId;
 
-    [Authored] public string m_resName = "";
+    /// <summary>Scripts may leave it nil.</summary>
+    [Authored] public string? m_resName = "";
 
     [Authored] public Vector3 m_Postion;
 
@@ -24,23 +25,27 @@ public sealed class UIBindEffect : MonoTriggerBase, IPanelEffect
     [Authored] public bool m_isLoadAsync = true;
 
     /// <summary>Those that the template has switched on.</summary>
-    private readonly List<Renderer> renderers = [];
-    private readonly List<ParticleSystem> systems = [];
+    public readonly List<Renderer> m_rendererList = [];
+    public readonly List<ParticleSystem> m_psList = [];
+
+    public bool m_isStartLoaded;
+
+    /// <summary>Plays as soon as it is loaded.</summary>
+    public bool m_needPlay;
+
     private vorpack.Asset? template;
-    private bool isStartLoaded;
-    private bool needPlay;
 
     /// <summary>The effect, once it is loaded.</summary>
     public SceneObject? m_fxGo { get; private set; }
 
     public override void DoPlay()
     {
-        needPlay = true;
+        m_needPlay = true;
         if (EngineObject.Exists(m_fxGo))
         {
             PlayParticleSystem();
         }
-        else if (!isStartLoaded)
+        else if (!m_isStartLoaded)
         {
             InitVFX();
         }
@@ -48,11 +53,11 @@ public sealed class UIBindEffect : MonoTriggerBase, IPanelEffect
 
     public override void DoStop()
     {
-        needPlay = false;
-        if (systems.Count > 0)
+        m_needPlay = false;
+        if (m_psList.Count > 0)
         {
             SetActive(false);
-            foreach (var system in systems)
+            foreach (var system in m_psList)
             {
                 system.Stop(withChildren: false);
                 system.Clear(withChildren: false);
@@ -65,8 +70,8 @@ public sealed class UIBindEffect : MonoTriggerBase, IPanelEffect
         base.DoDestroy();
         Destroy(m_fxGo);
         template?.ReleaseIfLoaded();
-        systems.Clear();
-        (template, needPlay, isStartLoaded) = (null, false, false);
+        m_psList.Clear();
+        (template, m_needPlay, m_isStartLoaded) = (null, false, false);
     }
 
     public void SetActive(bool active)
@@ -93,7 +98,7 @@ public sealed class UIBindEffect : MonoTriggerBase, IPanelEffect
 
     public void SetRendererEnable(bool enable)
     {
-        foreach (var renderer in renderers)
+        foreach (var renderer in m_rendererList)
         {
             renderer.Enabled = enable;
         }
@@ -101,8 +106,8 @@ public sealed class UIBindEffect : MonoTriggerBase, IPanelEffect
 
     private void InitVFX()
     {
-        isStartLoaded = true;
-        if (m_resName.Length == 0)
+        m_isStartLoaded = true;
+        if (string.IsNullOrEmpty(m_resName))
         {
             Logger.LogErrorUnlimited("#doc # 策划请检查 异步加载 传入非法特效资源name = null 来源节点="
                 + TransformUtil.GetRootPath(Transform));
@@ -130,11 +135,11 @@ public sealed class UIBindEffect : MonoTriggerBase, IPanelEffect
         m_fxGo.SetLayerWithChildren(Owner.Layer);
         (m_fxGo.Transform.LocalPosition, m_fxGo.Transform.LocalScale) = (m_Postion, m_scale);
         m_fxGo.Transform.LocalRotation = Quaternion.Identity;
-        m_fxGo.GetComponentsInChildren(renderers, includeInactive: true);
-        renderers.RemoveAll(static renderer => !renderer.Enabled);
+        m_fxGo.GetComponentsInChildren(m_rendererList, includeInactive: true);
+        m_rendererList.RemoveAll(static renderer => !renderer.Enabled);
         FollowCanvas();
-        m_fxGo.GetComponentsInChildren(systems, includeInactive: true);
-        if (needPlay)
+        m_fxGo.GetComponentsInChildren(m_psList, includeInactive: true);
+        if (m_needPlay)
         {
             PlayParticleSystem();
         }
@@ -158,11 +163,11 @@ public sealed class UIBindEffect : MonoTriggerBase, IPanelEffect
 
     private void PlayParticleSystem()
     {
-        needPlay = false;
-        if (systems.Count > 0)
+        m_needPlay = false;
+        if (m_psList.Count > 0)
         {
             SetActive(true);
-            foreach (var system in systems)
+            foreach (var system in m_psList)
             {
                 system.Play(withChildren: false);
             }

@@ -8,10 +8,13 @@ namespace FleetClient;
 /// </summary>
 internal sealed class StructForm<T> : ScriptForm<T> where T : struct
 {
-    private static readonly PropertyInfo[] members =
+    private static readonly (string Name, Type Type, Func<object, object?> Read)[] members =
     [
         .. typeof(T).GetProperties(BindingFlags.Public | BindingFlags.Instance)
-            .Where(static member => member.GetIndexParameters().Length == 0 && !member.PropertyType.IsByRefLike),
+            .Where(static member => member.GetIndexParameters().Length == 0 && !member.PropertyType.IsByRefLike)
+            .Select(static member => (member.Name, member.PropertyType, (Func<object, object?>)member.GetValue)),
+        .. typeof(T).GetFields(BindingFlags.Public | BindingFlags.Instance)
+            .Select(static member => (member.Name, member.FieldType, (Func<object, object?>)member.GetValue)),
     ];
 
     private static readonly ConstructorInfo? constructor =
@@ -31,10 +34,10 @@ internal sealed class StructForm<T> : ScriptForm<T> where T : struct
         _ = Lua.CheckStack(state, 8);
         object boxed = value;
         Lua.NewTable(state, 0, members.Length);
-        foreach (var member in members)
+        foreach (var (name, type, read) in members)
         {
-            Lua.Push(state, member.Name);
-            ScriptForms.Of(member.PropertyType).PushBoxed(state, member.GetValue(boxed));
+            Lua.Push(state, name);
+            ScriptForms.Of(type).PushBoxed(state, read(boxed));
             Lua.RawSet(state, -3);
         }
     }
