@@ -10,6 +10,9 @@ internal sealed class Accounts(Store store)
 
     private readonly Lock gate = new();
 
+    /// <summary>The last one that was given; 0 before somebody new has come.</summary>
+    private long lastId;
+
     /// <summary>
     /// The id of the account; null when the password is wrong. A name that nobody has makes an account, as there is no
     /// other way to get one.
@@ -42,8 +45,13 @@ internal sealed class Accounts(Store store)
     /// <summary>Behind all that were ever given, also to accounts that a damaged file has lost but for what they own.</summary>
     private long FindFreeId()
     {
-        var accounts = store.Find(Names).Select(name => store.Read<Account>(name)!.Id);
-        return accounts.Concat(KeptParts.FindOwners(store)).Append(FirstId - 1).Max() + 1;
+        if (lastId == 0)
+        {
+            var accounts = store.Find(Names).Select(name => store.Read<Account>(name)!.Id);
+            lastId = accounts.Concat(KeptParts.FindOwners(store)).Append(FirstId - 1).Max();
+        }
+
+        return ++lastId;
     }
 
     /// <param name="Password">None for accounts of the publisher's platform.</param>

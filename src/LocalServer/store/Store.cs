@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using CrcAlgorithm;
 using FleetEngine;
@@ -6,30 +7,41 @@ namespace FleetClient.LocalServer;
 
 /// <summary>
 /// Named values in one text file. Every change is one more line with a checksum before it, so whatever ends the program
-/// or cuts the file, all changes before that are there again, each of them whole. Any thread.
+/// or cuts the file, all changes before that are there again, each of them whole. What no longer counts is left out now
+/// and then, beside everything else. Any thread.
 /// </summary>
 public sealed class Store : IDisposable
 {
     /// <summary>A file below this size is not worth tidying.</summary>
     private const int SmallFile = 256 * 1024;
 
-    /// <summary>What could not be written must not be tried again.</summary>
-    private const int Unbuffered = 0;
+    /// <summary>One is when it has grown to so many times what counts in it.</summary>
+    private const int Growth = 4;
 
     private const int ChecksumLength = 9; // with the space behind it
 
     private readonly Lock gate = new();
     private readonly Dictionary<string, string> values = [];
-    private readonly string? path;
+
+    /// <summary>None for a store that forgets all when the program ends.</summary>
+    private string? path;
+
+    /// <summary>None after it could not be opened again: the next change tries anew.</summary>
     private FileStream? file;
 
-    /// <summary>The file's last line lacks its end, and there was no room to tidy it.</summary>
+    /// <summary>The file's last line lacks its end.</summary>
     private bool isCut;
+
+    /// <summary>The length from which on the file is tidied.</summary>
+    private long longest;
+    private Task tidying = Task.CompletedTask;
+
+    /// <summary>The lines that were written since tidying began.</summary>
+    private readonly List<byte[]> later = [];
 
     /// <param name="path">Null for one that forgets all when the program ends.</param>
     public Store(string? path = null)
     {
-        this.path = path;
         if (path is not null)
         {
             Open(path);
@@ -65,16 +77,17 @@ public sealed class Store : IDisposable
     {
         lock (gate)
         {
-            if (file is not null)
+            if (path is not null)
             {
-                Append(file, isCut ? [(byte)'\n', .. Line(changes)] : Line(changes));
-                isCut = false;
+                Append(path, Line(changes));
             }
 
             foreach (var (name, json) in changes)
             {
                 values[name] = json;
             }
+
+            TidyInTime();
         }
     }
 
@@ -82,31 +95,40 @@ public sealed class Store : IDisposable
     {
         lock (gate)
         {
-            file?.Dispose();
-            file = null;
+            path = null; // from here on nothing is written
         }
+
+        Task.WaitAny(tidying);
+        file?.Dispose();
+        file = null;
     }
 
     /// <summary>Nothing of a line that finds no room may stay, or it would spoil the next one.</summary>
-    private static void Append(FileStream file, byte[] line)
+    private void Append(string path, byte[] line)
     {
-        var length = file.Length;
         try
         {
-            file.Write(line);
-        }
-        catch (IOException full)
-        {
+            file ??= Reopen(path);
+            var length = file.Length;
             try
             {
-                file.SetLength(length);
+                file.Write(isCut ? [(byte)'\n', .. line] : line);
             }
             catch (IOException)
             {
-                // The next line begins in the same place.
+                file.SetLength(length);
+                throw;
             }
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            throw new NotStoredException(error);
+        }
 
-            throw new NotStoredException(full);
+        isCut = false;
+        if (!tidying.IsCompleted)
+        {
+            later.Add(line);
         }
     }
 
@@ -117,17 +139,19 @@ public sealed class Store : IDisposable
         return [.. Encoding.ASCII.GetBytes($"{Crc32.ComputeChecksum(text):x8} "), .. text, (byte)'\n'];
     }
 
+    private static FileStream Reopen(string path)
+    {
+        var file = PrivateFile.Open(path);
+        file.Seek(0, SeekOrigin.End);
+        return file;
+    }
+
     private void Open(string path)
     {
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-            if (!File.Exists(path))
-            {
-                PrivateFile.Create(path).Dispose(); // it holds what passwords can be guessed from
-            }
-
-            file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, Unbuffered);
+            file = PrivateFile.Open(path);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -135,79 +159,95 @@ public sealed class Store : IDisposable
             return;
         }
 
-        var bytes = new byte[file.Length];
-        file.ReadExactly(bytes);
-        var isWhole = ReadLines(bytes);
-        var size = values.Sum(static value => (long)value.Key.Length + value.Value.Length);
-        if ((!isWhole || (bytes.Length > SmallFile && bytes.Length > 4 * size)) && !Tidy(path))
-        {
-            isCut = bytes[^1] != '\n';
-        }
+        this.path = path;
+        ReadLines(file);
+        longest = Math.Max(SmallFile, Growth * values.Sum(static value => (long)value.Key.Length + value.Value.Length));
+        TidyInTime();
     }
 
-    /// <summary>Takes over the lines that are whole. False when there were others.</summary>
-    private bool ReadLines(ReadOnlySpan<byte> bytes)
+    /// <summary>Takes over the lines that are whole, piece by piece, as the file may be longer than the memory.</summary>
+    private void ReadLines(FileStream file)
     {
-        var isWhole = bytes.IsEmpty || bytes[^1] == '\n';
-        foreach (var range in bytes.Split((byte)'\n'))
+        var buffer = new byte[SmallFile];
+        var count = 0;
+        while (file.Position < file.Length && file.Read(buffer, count, buffer.Length - count) is > 0 and var read)
         {
-            var line = bytes[range];
-            if (!line.IsEmpty && !ReadLine(line))
+            count += read;
+            var begin = 0;
+            while (Array.IndexOf(buffer, (byte)'\n', begin, count - begin) is >= 0 and var end)
             {
-                isWhole = false;
+                ReadLine(buffer.AsMemory(begin..end));
+                begin = end + 1;
+            }
+
+            count -= begin;
+            Array.Copy(buffer, begin, buffer, 0, count);
+            if (count == buffer.Length)
+            {
+                Array.Resize(ref buffer, 2 * count);
             }
         }
 
-        return isWhole;
+        isCut = count > 0;
+        ReadLine(buffer.AsMemory(0, count));
     }
 
-    private bool ReadLine(ReadOnlySpan<byte> line)
+    /// <summary>A line that is damaged costs nothing but itself.</summary>
+    private void ReadLine(ReadOnlyMemory<byte> line)
     {
-        if (line.Length <= ChecksumLength)
+        if (line.Length > ChecksumLength
+            && uint.TryParse(line.Span[..(ChecksumLength - 1)], NumberStyles.AllowHexSpecifier, null, out var checksum)
+            && checksum == Crc32.ComputeChecksum(line.Span[ChecksumLength..]))
         {
-            return false;
+            foreach (var (name, json) in StoredJson.Members(line[ChecksumLength..]))
+            {
+                values[name] = json;
+            }
         }
+    }
 
-        var text = line[ChecksumLength..].ToArray();
-        if (!line[..ChecksumLength].SequenceEqual(Encoding.ASCII.GetBytes($"{Crc32.ComputeChecksum(text):x8} ")))
+    private void TidyInTime()
+    {
+        if (path is { } old && file!.Length > longest && tidying.IsCompleted)
         {
-            return false;
+            later.Clear();
+            var all = values.ToArray();
+            tidying = Task.Run(() => Tidy(old, all));
         }
-
-        foreach (var (name, json) in StoredJson.Members(text))
-        {
-            values[name] = json;
-        }
-
-        return true;
     }
 
     /// <summary>
-    /// Leaves only what counts. The old file stands until the new one is whole. False when there is no room for that: then
-    /// the old one goes on.
+    /// Leaves only what counts, while the game goes on. The old file stands until the new one is whole, and goes on when
+    /// there is no room for that.
     /// </summary>
-    private bool Tidy(string path)
+    private void Tidy(string path, KeyValuePair<string, string>[] all)
     {
         var tidied = path + ".new";
         try
         {
             using var target = PrivateFile.Create(tidied);
-            foreach (var value in values)
+            Array.ForEach(all, value => target.Write(Line([value])));
+            target.Flush(flushToDisk: true);
+            var length = target.Length;
+            lock (gate)
             {
-                target.Write(Line([value]));
+                later.ForEach(line => target.Write(line));
+                target.Dispose();
+                file?.Dispose(); // or some systems don't let go of its name
+                file = null;
+                File.Move(tidied, path, overwrite: true);
+                file = Reopen(path);
+                longest = Math.Max(SmallFile, Growth * length);
+            }
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            lock (gate)
+            {
+                longest *= 2; // later
             }
 
-            target.Flush(flushToDisk: true);
+            File.Delete(tidied); // it would keep the rest of a full disk
         }
-        catch (IOException)
-        {
-            File.Delete(tidied);
-            return false;
-        }
-
-        file!.Dispose();
-        File.Move(tidied, path, overwrite: true);
-        file = new FileStream(path, FileMode.Append, FileAccess.Write, FileShare.None, Unbuffered);
-        return true;
     }
 }

@@ -62,25 +62,15 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void AFileThatCannotBeTidiedGoesOn()
     {
-        if (!OperatingSystem.IsLinux())
-        {
-            return; // others have no file that is always full
-        }
-
+        Directory.CreateDirectory(File + ".new"); // in the way
         using (var store = new Store(File))
         {
-            store.Write("a", new[] { 1 });
-        }
-
-        System.IO.File.AppendAllText(File, "12345678 {\"b");
-        System.IO.File.CreateSymbolicLink(File + ".new", "/dev/full");
-        using (var store = new Store(File))
-        {
-            store.Write("b", new[] { 2 });
+            Fill(store);
         }
 
         using var again = new Store(File);
-        Assert.Equal(["a", "b"], again.Find("").Order());
+        CheckFilled(again);
+        Assert.InRange(new FileInfo(File).Length, 5_000_000, long.MaxValue);
     }
 
     /// <summary>What finds no room on the disk is not done, and the player hears of it.</summary>
@@ -113,17 +103,29 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void AFileStaysSmallAndASecondGameLeavesItAlone()
     {
-        var text = new string('x', 50_000);
         for (var start = 0; start < 3; start++)
         {
             using var store = new Store(File);
-            Enumerable.Range(0, 20).ToList().ForEach(i => store.Write("a", new[] { text, $"{i}" }));
+            Fill(store);
             using var second = new Store(File);
-            second.Write("a", new[] { "lost" });
+            second.Write("0", new[] { "lost" });
         }
 
-        using var last = new Store(File);
-        Assert.Equal("19", last.Read<string[]>("a")![1]);
-        Assert.InRange(new FileInfo(File).Length, 0, 100_000);
+        var last = new Store(File);
+        CheckFilled(last);
+        last.Dispose();
+        Assert.InRange(new FileInfo(File).Length, 0, 300_000);
     }
+
+    /// <summary>Writes a few values so often that the file has to be tidied on the way.</summary>
+    private static void Fill(Store store)
+    {
+        for (var i = 0; i < 1000; i++)
+        {
+            store.Write($"{i % 7}", new[] { new string('x', 5_000), $"{i}" });
+        }
+    }
+
+    private static void CheckFilled(Store store) => Assert.Equal(
+        Enumerable.Range(993, 7), store.Find("").Select(name => int.Parse(store.Read<string[]>(name)![1])).Order());
 }

@@ -8,4 +8,6 @@ public static class Crc32
     public static uint ComputeChecksum(byte[] bytes) => ComputeChecksum(bytes, 0, bytes?.Length ?? 0);
 
     public static uint ComputeChecksum(byte[] bytes, int start, int length) => Table.Compute(bytes, start, length);
+
+    public static uint ComputeChecksum(ReadOnlySpan<byte> bytes) => Table.Compute(bytes);
 }
