@@ -225,8 +225,6 @@ public sealed class GameServer : IDisposable
             }
 
             var isGuest = line.Player is null;
-            var asker = line.Player;
-            asker?.HoldBack();
             var found = answers.Find(line, line.Player, frame.ProtoId, frame.Body);
             if (line.Player is { } player && found?.ProtoId == frame.ProtoId)
             {
@@ -239,7 +237,6 @@ public sealed class GameServer : IDisposable
                 found = Answers.Refuse(frame.ProtoId, Refusal.NotStored);
             }
 
-            asker?.LetGo();
             if (found is { } reply)
             {
                 var answer = Frame.ForTcp(frame.MsgId, reply.ProtoId, reply.Body);

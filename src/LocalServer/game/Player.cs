@@ -15,11 +15,9 @@ public sealed class Player
     private readonly Dictionary<int, byte[]> replies = [];
     private readonly Queue<int> replyOrder = new();
     private readonly List<SentPush> unconfirmed = [];
+    private readonly List<Action> onceKept = [];
     private readonly Dictionary<Type, object> parts = [];
     private int lastPush;
-
-    /// <summary>What the request under way will tell its player once all is kept.</summary>
-    private List<(int ProtoId, byte[] Body)>? held;
 
     private readonly KeptParts kept;
 
@@ -39,6 +37,9 @@ public sealed class Player
 
     /// <summary>The connection; null while it is lost.</summary>
     public GameLine? Line { get; private set; }
+
+    /// <summary>When the last connection was lost.</summary>
+    internal long LeftAt { get; private set; }
 
     /// <summary>
     /// What the player owns for good. New players have what content/server/NewPlayer.json says under the name of the
@@ -60,17 +61,17 @@ public sealed class Player
     /// <summary>
     /// Sends a message that nobody asked for, and again until the client confirms it.
     /// </summary>
-    public void Push<T>(int protoId, T message)
+    public void Push<T>(int protoId, T message) => PushBytes(protoId, ProtobufNetUtil.Serialize(message));
+
+    /// <summary>The same about what the player owns, which is told once it is kept. It never is when that fails.</summary>
+    public void PushOwn<T>(int protoId, T message)
     {
         var body = ProtobufNetUtil.Serialize(message);
-        if (held is not null)
-        {
-            held.Add((protoId, body));
-            return;
-        }
-
-        PushBytes(protoId, body);
+        OnceKept(() => PushBytes(protoId, body));
     }
+
+    /// <summary>Does what may only follow when all that the player owns now is kept.</summary>
+    internal void OnceKept(Action action) => onceKept.Add(action);
 
     internal void PushBytes(int protoId, byte[] body)
     {
@@ -83,22 +84,10 @@ public sealed class Player
     internal bool Save()
     {
         var isKept = kept.Save();
-        if (!isKept)
-        {
-            held?.Clear(); // it isn't true any more
-        }
-
+        List<Action> due = isKept ? [.. onceKept] : [];
+        onceKept.Clear();
+        due.ForEach(static action => action());
         return isKept;
-    }
-
-    /// <summary>Nobody hears of what may not be kept.</summary>
-    internal void HoldBack() => held = [];
-
-    internal void LetGo()
-    {
-        var news = held;
-        held = null;
-        news?.ForEach(one => PushBytes(one.ProtoId, one.Body));
     }
 
     /// <summary>Writes what the player owns before something else is given up for it; a refusal when that fails.</summary>
@@ -133,6 +122,7 @@ public sealed class Player
         }
 
         Line = line;
+        LeftAt = GameServer.Now;
         if (line is not null)
         {
             line.Player = this;

@@ -71,8 +71,8 @@ public sealed class Players(Store store)
     }
 
     /// <summary>Whether this is the secret that the account's last session began with.</summary>
-    internal bool HasToken(long accountId, string? token) =>
-        IsSame(Visit(accountId).Own<KeptSession>().TokenHash, Hash(token));
+    internal bool HasToken(long accountId, string? token) => Find(accountId) is { } player
+        ? IsSame(player.Token, token) : IsSame(Visit(accountId).Own<KeptSession>().TokenHash, Hash(token));
 
     internal bool IsKnown(long accountId) => Visit(accountId).Own<KeptSession>().TokenHash.Length > 0;
 
@@ -93,6 +93,19 @@ public sealed class Players(Store store)
         player.Save();
         player.Attach(null);
         players.Remove(player.AccountId);
+    }
+
+    /// <summary>
+    /// Ends the sessions that have lost their line before a time. Whoever comes back later begins a new one, with the secret
+    /// that he has.
+    /// </summary>
+    internal void ForgetAway(long before)
+    {
+        foreach (var player in players.Values.Where(player => player.Line is null && player.LeftAt < before).ToList())
+        {
+            player.Save();
+            players.Remove(player.AccountId);
+        }
     }
 
     private static string Hash(string? token) =>

@@ -152,6 +152,28 @@ public sealed class LobbyServerTests : IDisposable
         ANewPlayersFleetIsSound();
     }
 
+    /// <summary>Nobody hears of a reward that isn't kept, and the battle can be reported until it is.</summary>
+    [Fact]
+    public void AVictoryIsPaidOnceThereIsRoom()
+    {
+        if (!OperatingSystem.IsLinux())
+        {
+            return; // others have no file that is always full
+        }
+
+        var paid = 0;
+        var victory = new C2SFightOver { winner = 1 };
+        server.Seen += frame => paid += frame.ProtoId == ProtoIdDefine.CURRENCY_UPDATE_CURRENCIES ? 1 : 0;
+        Ask<S2CFightEnter>(
+            ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = 10001 });
+        StoreTests.WithFullDisk(store, () =>
+            Assert.Equal("进度无法保存，请检查磁盘空间。", Refuse(ProtoIdDefine.FIGHT_OVER, victory)));
+        Assert.True(rig.Host.TakeError("account 7"));
+        Assert.Equal(0, paid);
+        Assert.Equal(200, Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, victory).awardItem.Single().num);
+        Assert.Equal(1, paid);
+    }
+
     [Fact]
     public void TheHiveBringsAWeaponOnBoardOfTheDaybreak()
     {
@@ -199,7 +221,12 @@ public sealed class LobbyServerTests : IDisposable
         Assert.Null(FightUnderWay());
         Assert.Equal(EntryState.Terminated, login.taskData!.task.Single(static task => task.taskId == 1).state);
 
-        // On the next day the paid task of today is there again.
+        // On the next day the paid task of today is there again, for whoever stays and for whoever comes.
+        S2CUpdateTasks? changed = null;
+        rig.Client.Hear<S2CUpdateTasks>(ProtoIdDefine.TASK_UPDATE_TASKS, news => changed = news);
+        server.Tick(GameServer.Now + 86_400_000);
+        rig.Until(() => changed is not null);
+        Assert.Equal(EntryState.Accepted, changed!.task.Single(static task => task.taskId == 1).state);
         server.Do(() => Own<S2CUpdateTasks>().metaData.ForEach(static meta => meta.nextRefreshTime = 1));
         Leave();
         Enter();
@@ -218,6 +245,7 @@ public sealed class LobbyServerTests : IDisposable
             login.mailList!.mail.Where(static mail => mail.id > 1000).Select(static mail => (int)mail.id));
 
         server.Do(() => Own<S2CGetMailList>().mail.ForEach(static mail => mail.status = 1));
+        Assert.Equal("请先领取附件。", Refuse(ProtoIdDefine.MAIL_DELETE_MAIL, new C2SDeleteMail { id = 1 }));
         Ask<S2CDeleteAllMail>(ProtoIdDefine.MAIL_DELETE_ALL_MAIL, new C2SDeleteAllMail());
         var left = Ask<S2CGetMailList>(ProtoIdDefine.MAIL_GET_LIST, new C2SGetMailList()).mail;
         Assert.NotEmpty(left);
@@ -237,6 +265,37 @@ public sealed class LobbyServerTests : IDisposable
             ProtoIdDefine.CHAT_SEND_MSG, new C2SSendMsg { chatType = type, receiverId = 11, content = text });
 
         static string? Hear(Rival player) => player.Wait<S2CPushMsg>(ProtoIdDefine.CHAT_PUSH_MSG).chat[0].content;
+    }
+
+    /// <summary>Games that are closed say nothing. Whoever was away for a moment has missed nothing.</summary>
+    [Fact]
+    public void SessionsWithoutALineEndAfterAWhile()
+    {
+        var friend = new Rival(server, 11);
+        friend.Ask<S2CRoleRename>(ProtoIdDefine.ROLE_RENAME, new C2SRoleRename { name = "Vega" });
+        friend.Dispose();
+        rig.Until(() => IsThere(static player => player.Line is null));
+        Ask<S2CSendMsg>(ProtoIdDefine.CHAT_SEND_MSG, new C2SSendMsg { content = "hello" });
+        server.Tick(GameServer.Now + 60_000);
+        using (var back = friend.ComeBack(server.Port))
+        {
+            Assert.Equal(ReconnectResult.RECONNECT_SUCCESS, back.Return);
+            Assert.Equal("hello", back.Wait<S2CPushMsg>(ProtoIdDefine.CHAT_PUSH_MSG).chat.Single().content);
+        }
+
+        rig.Until(() => IsThere(static player => player.Line is null));
+        server.Tick(GameServer.Now + 600_000);
+        Assert.False(IsThere(static _ => true));
+        using var anew = friend.ComeBack(server.Port);
+        Assert.Equal(ReconnectResult.RELOGIN_SUCCESS, anew.Return);
+        server.Do(() => Assert.Equal("Vega", server.Players.Find(11)!.Own<RoleInfo>().roleName));
+
+        bool IsThere(Func<FleetClient.LocalServer.Player, bool> isSo)
+        {
+            var isThere = false;
+            server.Do(() => isThere = server.Players.Find(11) is { } player && isSo(player));
+            return isThere;
+        }
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Reflection;
 using FleetClient.LocalServer;
 using PB;
 
@@ -8,6 +9,17 @@ public sealed class StoreTests : IDisposable
     private readonly TestHost host = TestHost.Create();
 
     private string File => Path.Combine(host.Folders.Persistent, "players.txt");
+
+    /// <summary>Does something while a store finds no room. Only Linux has a file that is always full.</summary>
+    internal static void WithFullDisk(Store store, Action act)
+    {
+        var file = typeof(Store).GetField("file", BindingFlags.Instance | BindingFlags.NonPublic)!;
+        var roomy = file.GetValue(store);
+        using var full = new FileStream("/dev/full", FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite, 0);
+        file.SetValue(store, full);
+        act();
+        file.SetValue(store, roomy);
+    }
 
     public void Dispose() => host.Dispose();
 

@@ -107,11 +107,13 @@ internal sealed class Arena : IGameFeature
             Fights.LearnAsFromNewest(player);
         }
 
-        return new OnlineArenaFightResult
-        {
-            vectory = result == BattleResultTypeEnum.Victory ? 1 : 0, score = record.Points, upScore = change,
-        };
+        return Describe(player, result, change);
     }
+
+    public static OnlineArenaFightResult Describe(Player player, BattleResultTypeEnum result, int change) => new()
+    {
+        vectory = result == BattleResultTypeEnum.Victory ? 1 : 0, score = player.Own<ArenaRecord>().Points, upScore = change,
+    };
 
     /// <summary>The player as a rival sees one.</summary>
     public static SimplePlayer DescribeFighter(Player player)

@@ -27,7 +27,7 @@ internal sealed class Bag : IGameFeature
 
         if (changed.currency.Count > 0)
         {
-            player.Push(ProtoIdDefine.CURRENCY_UPDATE_CURRENCIES, changed);
+            player.PushOwn(ProtoIdDefine.CURRENCY_UPDATE_CURRENCIES, changed);
         }
     }
 
@@ -75,8 +75,8 @@ internal sealed class Bag : IGameFeature
 
         bag.spaceship.Add(ship);
         bag.device.AddRange(devices);
-        player.Push(ProtoIdDefine.DEVICE_UPDATE_DEVICES, new S2CUpdateDevices { device = devices });
-        player.Push(ProtoIdDefine.SPACESHIP_UPDATE_SPACESHIPS, new S2CUpdateSpaceships { spaceship = { ship } });
+        player.PushOwn(ProtoIdDefine.DEVICE_UPDATE_DEVICES, new S2CUpdateDevices { device = devices });
+        player.PushOwn(ProtoIdDefine.SPACESHIP_UPDATE_SPACESHIPS, new S2CUpdateSpaceships { spaceship = { ship } });
     }
 
     /// <summary>
@@ -104,10 +104,10 @@ internal sealed class Bag : IGameFeature
             (device.spaceshipId, device.gridId) = (ship.id, place + 1);
         }
 
-        player.Push(ProtoIdDefine.DEVICE_UPDATE_DEVICES, new S2CUpdateDevices { device = { device } });
+        player.PushOwn(ProtoIdDefine.DEVICE_UPDATE_DEVICES, new S2CUpdateDevices { device = { device } });
         if (place >= 0)
         {
-            player.Push(ProtoIdDefine.SPACESHIP_UPDATE_SPACESHIPS, new S2CUpdateSpaceships { spaceship = { ship! } });
+            player.PushOwn(ProtoIdDefine.SPACESHIP_UPDATE_SPACESHIPS, new S2CUpdateSpaceships { spaceship = { ship! } });
         }
     }
 

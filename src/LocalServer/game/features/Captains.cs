@@ -34,8 +34,8 @@ internal sealed class Captains : IGameFeature
             (captain.spaceshipId, captain.posId) = (ship.id, seat.id);
         }
 
-        player.Push(ProtoIdDefine.CAPTAIN_UPDATE_CAPTAINS, new S2CUpdateCaptains { captain = changed });
-        player.Push(
+        player.PushOwn(ProtoIdDefine.CAPTAIN_UPDATE_CAPTAINS, new S2CUpdateCaptains { captain = changed });
+        player.PushOwn(
             ProtoIdDefine.SPACESHIP_UPDATE_SPACESHIPS, new S2CUpdateSpaceships { spaceship = [.. bag.spaceship] });
         return new S2CSetCaptain { spaceshipId = ship.id, posId = seat.id, captainId = seat.captainId };
     }

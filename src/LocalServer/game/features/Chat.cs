@@ -15,6 +15,8 @@ internal sealed class Chat : IGameFeature
     public void Join(GameServer server)
     {
         this.server = server;
+        server.AtLogin((player, _) => player.Get<Heard>().LastId = lastId);
+        server.Ticked += _ => Tell(); // whoever was away for a moment
         server.Answer<C2SSendMsg, S2CSendMsg>(ProtoIdDefine.CHAT_SEND_MSG, Send);
         server.Answer<C2SGetList, S2CGetList>(ProtoIdDefine.CHAT_GET_LIST, (_, request) => new S2CGetList
         {
@@ -59,14 +61,31 @@ internal sealed class Chat : IGameFeature
         };
         said.Add(chat);
         said.RemoveRange(0, Math.Max(0, said.Count - MostKept));
-        foreach (var listener in server.Players.All.Where(listener => Concerns(chat, listener)))
-        {
-            listener.Push(ProtoIdDefine.CHAT_PUSH_MSG, new S2CPushMsg { chat = { chat } });
-        }
-
+        Tell();
         return new S2CSendMsg
         {
             channel = new ChatChannel { chatType = request.chatType, lastSendTime = (int)(GameServer.Now / 1000) },
         };
+    }
+
+    /// <summary>Tells all who are there what they haven't heard yet. Nothing is kept for the others but what was said.</summary>
+    private void Tell()
+    {
+        foreach (var listener in server.Players.All.Where(static player => player.Line is not null))
+        {
+            var heard = listener.Get<Heard>();
+            var news = heard.LastId == lastId ? []
+                : said.FindAll(chat => chat.id > heard.LastId && Concerns(chat, listener));
+            heard.LastId = lastId;
+            if (news.Count > 0)
+            {
+                listener.Push(ProtoIdDefine.CHAT_PUSH_MSG, new S2CPushMsg { chat = news });
+            }
+        }
+    }
+
+    private sealed class Heard
+    {
+        public long LastId;
     }
 }

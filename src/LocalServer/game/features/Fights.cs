@@ -90,8 +90,7 @@ internal sealed class Fights : IGameFeature
             over.arenaData = Arena.Settle(player, (BattleResultTypeEnum)result.winner);
         }
 
-        player.SaveFirst(); // or the result can be reported again
-        underWay.Remove(player.AccountId);
+        player.OnceKept(() => underWay.Remove(player.AccountId)); // or the result is reported again
         return over;
     }
 
@@ -181,7 +180,7 @@ internal sealed class Fights : IGameFeature
                 changed.missionInfo.Add(missions[^1]);
             }
 
-            player.Push(ProtoIdDefine.GALAXY_UPDATE_MISSIONS, changed);
+            player.PushOwn(ProtoIdDefine.GALAXY_UPDATE_MISSIONS, changed);
         }
 
         return award;

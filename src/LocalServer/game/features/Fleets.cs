@@ -53,7 +53,7 @@ internal sealed class Fleets : IGameFeature
 
         // Only now, so that a refusal changes nothing.
         request.fleet.ForEach(wanted => Find(player, wanted.id).pos = wanted.pos);
-        player.Push(ProtoIdDefine.FLEET_UPDATE_FLEETS, player.Own<S2CUpdateFleets>());
+        player.PushOwn(ProtoIdDefine.FLEET_UPDATE_FLEETS, player.Own<S2CUpdateFleets>());
         return new S2CSaveFleets();
     }
 }

@@ -56,7 +56,7 @@ internal sealed class Growth : IGameFeature
             role.level++;
         }
 
-        player.Push(ProtoIdDefine.ROLE_UPDATE, new S2CRoleUpdate
+        player.PushOwn(ProtoIdDefine.ROLE_UPDATE, new S2CRoleUpdate
         {
             level = role.level, exp = role.exp, chapter = role.chapter, condition = new ConditionData(),
         });

@@ -8,7 +8,7 @@ internal sealed class Mails : IGameFeature
     private const int Read = 1;
     private const int Taken = 2;
 
-    /// <summary>Of the reports of battles, at a login. Those are the newest.</summary>
+    /// <summary>Of the reports of battles. Those are the newest.</summary>
     private const int MostReports = 20;
 
     public void Join(GameServer server)
@@ -47,7 +47,13 @@ internal sealed class Mails : IGameFeature
             });
         server.Answer<C2SDeleteMail, S2CDeleteMail>(ProtoIdDefine.MAIL_DELETE_MAIL, static (player, request) =>
         {
-            player.Own<S2CGetMailList>().mail.Remove(Find(player, request.id));
+            var mail = Find(player, request.id);
+            if (HasMore(mail))
+            {
+                throw new Refusal("请先领取附件。");
+            }
+
+            player.Own<S2CGetMailList>().mail.Remove(mail);
             return new S2CDeleteMail { id = request.id };
         });
         server.Answer<C2SDeleteAllMail, S2CDeleteAllMail>(ProtoIdDefine.MAIL_DELETE_ALL_MAIL, static (player, _) =>
@@ -79,17 +85,23 @@ internal sealed class Mails : IGameFeature
             createTime = record.logId,
             sender = new SimplePlayer(),
         };
-        player.Own<S2CGetMailList>().mail.Add(mail);
+        var mails = player.Own<S2CGetMailList>().mail;
+        mails.Add(mail);
+        player.PushOwn(ProtoIdDefine.MAIL_PUSH_MAIL, new S2CPushMail { mail = { mail } });
+        if (ForgetOldReports(mails) is { Count: > 0 } old)
+        {
+            player.PushOwn(ProtoIdDefine.MAIL_DELETE_ALL_MAIL, new S2CDeleteAllMail { id = old });
+        }
+
         player.Save();
-        player.Push(ProtoIdDefine.MAIL_PUSH_MAIL, new S2CPushMail { mail = { mail } });
     }
 
-    private static void ForgetOldReports(List<MailInfo> mails)
+    /// <returns>The numbers of those that have gone.</returns>
+    private static List<long> ForgetOldReports(List<MailInfo> mails)
     {
-        foreach (var old in mails.FindAll(static mail => mail.type == MailType.BATTLE_LOG_MAIL).SkipLast(MostReports))
-        {
-            mails.Remove(old);
-        }
+        var old = mails.FindAll(static mail => mail.type == MailType.BATTLE_LOG_MAIL).SkipLast(MostReports).ToList();
+        mails.RemoveAll(old.Contains);
+        return old.ConvertAll(static mail => mail.id);
     }
 
     private static bool HasMore(MailInfo mail) => mail.appendixes.Count > 0 && mail.status != Taken;

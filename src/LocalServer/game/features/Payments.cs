@@ -13,7 +13,7 @@ internal sealed class Payments : IGameFeature
             var goods = Rows.Find(row => row.goodsId == request.goodsId) ?? throw new Refusal("商品不存在。");
             var orderId = ++player.Own<Orders>().Last;
             Bag.Give(player, goods.award);
-            player.Push(ProtoIdDefine.PAY_SEND_OUT, new S2CPaySendOut
+            player.PushOwn(ProtoIdDefine.PAY_SEND_OUT, new S2CPaySendOut
             {
                 goodsId = goods.goodsId, orderId = orderId, awardItem = goods.award,
             });

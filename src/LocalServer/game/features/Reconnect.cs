@@ -2,9 +2,15 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Gives a player whose connection was lost the session back, or ends it when asked.</summary>
+/// <summary>
+/// Gives a player whose connection was lost the session back, and ends it when asked, or when nobody comes back to it: games
+/// that are closed say nothing.
+/// </summary>
 internal sealed class Reconnect : IGameFeature
 {
+    /// <summary>Milliseconds, far more than clients try to come back for.</summary>
+    private const int Patience = 180_000;
+
     public void Join(GameServer server)
     {
         server.AnswerGuests<C2SReconnect, S2CReconnect>(
@@ -14,6 +20,7 @@ internal sealed class Reconnect : IGameFeature
             server.Players.End(player);
             return new S2CLogOut();
         });
+        server.Ticked += now => server.Players.ForgetAway(now - Patience);
     }
 
     private static S2CReconnect ComeBack(GameServer server, GameLine line, C2SReconnect request)

@@ -112,7 +112,7 @@ internal sealed class Ships : IGameFeature
 
     private static void Tell(Player player, PB.Spaceship ship, List<Device> devices)
     {
-        player.Push(ProtoIdDefine.SPACESHIP_UPDATE_SPACESHIPS, new S2CUpdateSpaceships { spaceship = { ship } });
-        player.Push(ProtoIdDefine.DEVICE_UPDATE_DEVICES, new S2CUpdateDevices { device = devices });
+        player.PushOwn(ProtoIdDefine.SPACESHIP_UPDATE_SPACESHIPS, new S2CUpdateSpaceships { spaceship = { ship } });
+        player.PushOwn(ProtoIdDefine.DEVICE_UPDATE_DEVICES, new S2CUpdateDevices { device = devices });
     }
 }

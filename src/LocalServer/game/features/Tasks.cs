@@ -9,16 +9,22 @@ internal sealed class Tasks : IGameFeature
 
     public void Join(GameServer server)
     {
-        server.AtLogin(static (player, login) => login.taskData = Refresh(player));
+        server.AtLogin(static (player, login) => login.taskData = Refresh(player, GameServer.Now));
+        server.Ticked += now =>
+        {
+            foreach (var player in server.Players.All.Where(player => player.Line is not null && IsNewDay(player, now)))
+            {
+                player.Push(ProtoIdDefine.TASK_UPDATE_TASKS, Refresh(player, now));
+            }
+        };
         server.Answered += Count;
         server.Answer<C2STaskGetPrize, S2CTaskGetPrize>(ProtoIdDefine.TASK_GET_PRIZE, Pay);
     }
 
     /// <summary>Adds the tasks that are new, and those of a new day.</summary>
-    private static S2CUpdateTasks Refresh(Player player)
+    private static S2CUpdateTasks Refresh(Player player, long now)
     {
         var tasks = player.Own<S2CUpdateTasks>();
-        var now = GameServer.Now / 1000;
         foreach (var type in Rows.Select(static row => row.type).Distinct())
         {
             var meta = tasks.metaData.Find(meta => meta.type == type);
@@ -27,9 +33,10 @@ internal sealed class Tasks : IGameFeature
                 tasks.metaData.Add(meta = new TaskMetaData { type = type });
             }
 
-            if (type == TaskType.Daily && meta.nextRefreshTime <= now)
+            if (type == TaskType.Daily && meta.nextRefreshTime <= now / 1000)
             {
-                meta.nextRefreshTime = (int)new DateTimeOffset(DateTime.Today.AddDays(1)).ToUnixTimeSeconds();
+                var today = DateTimeOffset.FromUnixTimeMilliseconds(now).LocalDateTime.Date;
+                meta.nextRefreshTime = (int)new DateTimeOffset(today.AddDays(1)).ToUnixTimeSeconds();
                 tasks.task.RemoveAll(task => Find(task.taskId)?.type == type);
             }
         }
@@ -39,6 +46,9 @@ internal sealed class Tasks : IGameFeature
             new TaskInfo { taskId = row.taskId, state = EntryState.Accepted, schedule = { new TaskSchedule() } })]);
         return tasks;
     }
+
+    private static bool IsNewDay(Player player, long now) => player.Own<S2CUpdateTasks>().metaData.Exists(meta =>
+        meta.type == TaskType.Daily && meta.nextRefreshTime <= now / 1000);
 
     private static void Count(Player player, int protoId)
     {
@@ -55,7 +65,7 @@ internal sealed class Tasks : IGameFeature
 
         if (changed.task.Count > 0)
         {
-            player.Push(ProtoIdDefine.TASK_UPDATE_TASKS, changed);
+            player.PushOwn(ProtoIdDefine.TASK_UPDATE_TASKS, changed);
         }
     }
 
@@ -71,7 +81,7 @@ internal sealed class Tasks : IGameFeature
         done.ForEach(static task => task.state = EntryState.Terminated);
         var award = done.SelectMany(static task => Find(task.taskId)?.award ?? []).ToList();
         Bag.Give(player, award);
-        player.Push(ProtoIdDefine.TASK_UPDATE_TASKS, new S2CUpdateTasks { task = done });
+        player.PushOwn(ProtoIdDefine.TASK_UPDATE_TASKS, new S2CUpdateTasks { task = done });
         return new S2CTaskGetPrize { award = award };
     }
 

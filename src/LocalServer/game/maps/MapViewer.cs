@@ -69,7 +69,8 @@ internal sealed class MapViewer(GameServer server, long accountId, Action<Player
     /// <summary>Once a second: catches up with those who are back.</summary>
     public void Tick()
     {
-        if (isBehind && Looking is { Line: not null } player)
+        session = Looking; // nobody holds on to one that has ended
+        if (isBehind && session is { Line: not null } player)
         {
             isBehind = false;
             enter(player);

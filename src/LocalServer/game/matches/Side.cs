@@ -55,8 +55,7 @@ internal sealed class Side(GameServer server, long accountId)
     {
         var player = server.Players.Visit(accountId);
         var settled = Arena.Settle(player, result);
-        player.Save();
-        return settled;
+        return player.Save() ? settled : Arena.Describe(player, result, 0);
     }
 
     public void Leave() => server.Kcp.Close(channel);

@@ -50,6 +50,39 @@ public sealed class ReplayRoundTests : IDisposable
         Assert.False(LobbyRig.Find<ButtonCus>((PanelIdEnum)Mail, "btnWatch").Owner.Active);
     }
 
+    /// <summary>On both sides, so that the player finds none that the server no longer knows.</summary>
+    [Fact]
+    public void OldReportsMakeRoomForNewOnes()
+    {
+        lobby.Local.RecordBattles();
+        var result = ProtobufNetUtil.Serialize(new S2CFightOver { winner = 1 });
+        for (var i = 1; i <= 22; i++)
+        {
+            BattleRecorder.Keeper!(new LogData
+            {
+                roleId = FleetClient.Player.Instance.RoleInfo!.roleId, overBytes = result,
+                enterData = new S2CFightEnter { fightType = FightType.PVE, battleId = 10001 },
+            });
+            lobby.Until(() => Count() == Math.Min(i, 20));
+            lobby.Run(0.1f);
+        }
+
+        lobby.Until(() => Count() == 20);
+        lobby.Local.Game.Do(() => Assert.Equal(20, lobby.Local.Game.Players.All.Single().Own<S2CGetMailList>().mail
+            .Count(static mail => mail.type == MailType.BATTLE_LOG_MAIL)));
+
+        static int Count()
+        {
+            LobbyRig.Run("""
+                reports = { count = 0 }
+                for _, mail in ipairs(require('Model/Mails').all()) do
+                  if require('Model/Reports').is(mail) then reports.count = reports.count + 1 end
+                end
+                """);
+            return LobbyRig.Global("reports").Get<int>("count");
+        }
+    }
+
     /// <summary>A file that can't be played ends in the lobby, and is fetched anew.</summary>
     [Fact]
     public void DamagedAndForeignFilesAreNotPlayed()

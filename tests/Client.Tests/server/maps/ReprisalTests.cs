@@ -1,4 +1,3 @@
-using System.Reflection;
 using FleetClient.LocalServer;
 using PB;
 
@@ -98,13 +97,11 @@ public sealed class ReprisalTests : IDisposable
         }
 
         Begin(14001);
-        using (var full = new FileStream("/dev/full", FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite, 0))
+        StoreTests.WithFullDisk(kept.Store, () =>
         {
-            var roomy = ExchangeFile(full);
             Hunt(11205);
             Assert.Equal("14001", Describe(Look().nodes));
-            ExchangeFile(roomy);
-        }
+        });
 
         kept.Wait(10);
         Assert.StartsWith("14001+", Describe(
@@ -115,15 +112,6 @@ public sealed class ReprisalTests : IDisposable
         {
             // one for each try
         }
-    }
-
-    /// <summary>Has the store write somewhere else, and returns where it did before.</summary>
-    private FileStream ExchangeFile(FileStream other)
-    {
-        var file = typeof(Store).GetField("file", BindingFlags.Instance | BindingFlags.NonPublic)!;
-        var before = (FileStream)file.GetValue(kept.Store)!;
-        file.SetValue(kept.Store, other);
-        return before;
     }
 
     /// <summary>Galaxies in their order; + is passed, ! paid.</summary>

@@ -87,12 +87,12 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
         node.getRewards = true;
         var awards = ReprisalTables.Find(node.id)?.Awards ?? [];
         Bag.Give(player, awards);
-        player.Push(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH, new S2CUpdateBigMap { nodes = { node } });
+        player.PushOwn(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH, new S2CUpdateBigMap { nodes = { node } });
         return new S2CCheckPassReward { awardItems = awards };
     }
 
     /// <summary>
-    /// Writes down what a player has reached in a galaxy, whoever has called him there, and then tells him. False when it
+    /// Writes down what a player has reached in a galaxy, whoever has called him there, and tells him. False when it
     /// can't be kept now; doing it once more changes nothing else.
     /// </summary>
     private bool End(DungeonRun run, DungeonPlayer own)
@@ -104,11 +104,10 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
 
         var player = server.Players.Visit(own.AccountId);
         var progress = Find(player);
-        Action? tell = null;
         progress.Wounded.RemoveAll(boss => boss.GalaxyId == run.Record.GalaxyId);
         if (own.Over == DungeonOverReason.GAME_OVER)
         {
-            tell = Pass(player, progress, galaxy);
+            Pass(player, progress, galaxy);
         }
         else if (galaxy.HasBoss && progress.Find(run.Record.GalaxyId) is { pass: false })
         {
@@ -119,17 +118,10 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
             });
         }
 
-        if (!player.Save())
-        {
-            return false;
-        }
-
-        tell?.Invoke();
-        return true;
+        return player.Save();
     }
 
-    /// <returns>What tells the player's client; null for one who has only helped somebody else.</returns>
-    private static Action? Pass(Player player, ReprisalProgress progress, ReprisalTables.GalaxyRow galaxy)
+    private static void Pass(Player player, ReprisalProgress progress, ReprisalTables.GalaxyRow galaxy)
     {
         var id = galaxy.reprisalGalaxyId;
         progress.Reach(id);
@@ -137,14 +129,15 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
         var node = progress.Find(id)!;
         if (node.pass)
         {
-            return null;
+            return; // he has only helped somebody else
         }
 
         node.pass = true;
         if (!galaxy.HasBoss)
         {
             var nodes = galaxy.connectGalaxyList.Select(progress.Reach).OfType<ReprisalNodeInfo>().Prepend(node).ToList();
-            return () => player.Push(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH, new S2CUpdateBigMap { nodes = nodes });
+            player.PushOwn(ProtoIdDefine.REPRISAL_UPDATE_BIGMAP_PUSH, new S2CUpdateBigMap { nodes = nodes });
+            return;
         }
 
         // Clients find out by themselves what a boss has hidden: the neighbours of all bosses of its layer.
@@ -156,7 +149,6 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
             progress.Reach(neighbour);
         }
 
-        return () =>
-            player.Push(ProtoIdDefine.REPRISAL_UPDATE_BOSS_PUSH, new S2CUpdateBossData { passBossNodes = { id } });
+        player.PushOwn(ProtoIdDefine.REPRISAL_UPDATE_BOSS_PUSH, new S2CUpdateBossData { passBossNodes = { id } });
     }
 }
