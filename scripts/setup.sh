@@ -8,12 +8,25 @@ say() { printf '%s\n' "$*" >&2; }
 require_dotnet() {
     # In this tree it names its version only if global.json is content with it.
     dotnet --version >/dev/null 2>&1 && return
-    if command -v apt-get >/dev/null && (require_packages dotnet-sdk-10.0 dotnet-sdk-10.0); then
+    if command -v apt-get >/dev/null && offers dotnet-sdk-10.0 \
+        && (require_packages dotnet-sdk-10.0 dotnet-sdk-10.0); then
         return
     fi
     say "The .NET SDK 10 is missing. Install it (https://dotnet.microsoft.com/download) and run this again."
     exit 1
 }
+
+# offers PACKAGE: whether apt knows it. Only some systems have the SDK.
+offers() {
+    has_candidate "$1" && return
+    say "Looking for $1 among the packages of this system ..."
+    as_root apt-get update -qq >/dev/null 2>&1
+    has_candidate "$1"
+}
+
+has_candidate() { LC_ALL=C apt-cache policy "$1" | grep -q 'Candidate: [0-9]'; }
+
+as_root() { if [ "$(id -u)" = 0 ]; then "$@"; else sudo "$@"; fi; }
 
 # require_packages PROBE PACKAGE...: installs Debian packages when the probe (a library or a program) is not found.
 require_packages() {
@@ -28,12 +41,11 @@ require_packages() {
         say "This machine lacks $probe. Install it with your package manager and run this again."
         exit 1
     fi
-    local as_root= log
-    [ "$(id -u)" = 0 ] || as_root=sudo
+    local log
     log=$(mktemp)
     say "Installing what brings $probe ..."
-    if ! { $as_root apt-get update -qq && DEBIAN_FRONTEND=noninteractive \
-        $as_root apt-get install -y -qq --no-install-recommends "$@"; } >"$log" 2>&1; then
+    if ! { as_root apt-get update -qq && as_root env DEBIAN_FRONTEND=noninteractive \
+        apt-get install -y -qq --no-install-recommends "$@"; } >"$log" 2>&1; then
         tail -n 5 "$log" >&2
         say "These packages could not be installed; $log holds the details." \
             "Install them as root (apt-get install ${*@Q}) and run this again."
@@ -70,9 +82,16 @@ alone() {
     flock --close out/build.lock "$@"
 }
 
+# Before "alone", whose output may be held back.
+tell_of_waiting() {
+    ! command -v flock >/dev/null || [ ! -e out/build.lock ] || flock --nonblock out/build.lock true \
+        || say "Another build is under way in this folder, so this one waits for it ..."
+}
+
 make_quietly() {
     local output
     say "Building $2 ..."
+    tell_of_waiting
     output=$(alone dotnet "$@" -c Release -v quiet -nologo 2>&1) || { say "$output"; exit 1; }
 }
 
@@ -80,6 +99,7 @@ make_quietly() {
 build_content() {
     build tools/ContentBuilder
     say "Building the content ..."
+    tell_of_waiting
     (set -o pipefail
     alone dotnet tools/ContentBuilder/bin/Release/net10.0/ContentBuilder.dll \
         | { grep -v "nothing has changed" || true; }) >&2 || exit 1

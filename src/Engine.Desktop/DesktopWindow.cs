@@ -127,6 +127,7 @@ public sealed class DesktopWindow : IWindow
         if (OpenGlErrors.Any(line.StartsWith))
         {
             EngineLog.Error(NoOpenGl);
+            CallersConsole.ShowUnread(NoOpenGl);
             Environment.Exit(3);
         }
     }

@@ -76,8 +76,8 @@ internal sealed record GameOptions
     /// <summary>Where the record of a battle goes that plays itself.</summary>
     public string? Record { get; private set; }
 
-    /// <summary>A recorded battle to begin with instead of the login.</summary>
-    public string? Replay { get; private set; }
+    /// <summary>A recorded battle to begin with instead of the login, as <see cref="RecordFile"/> writes it.</summary>
+    public byte[]? Replay { get; private set; }
 
     /// <summary>The map to begin with.</summary>
     public string? Map { get; private set; }
@@ -91,12 +91,22 @@ internal sealed record GameOptions
     /// <summary>Has keys and views for developers.</summary>
     public bool Develops { get; private set; }
 
-    /// <summary>A room has neither login nor servers, and nobody looks into the ships of others.</summary>
-    private bool IsPossible => (Room is null || (this with { Room = null, Develops = false }).IsUsual && !Arena)
-        && !(Develops && Server is not null);
+    /// <summary>Only wants to know what can be asked for.</summary>
+    public bool AsksForHelp { get; private set; }
 
-    /// <summary>Null when the words make no sense.</summary>
-    public static GameOptions? Read(string[] words)
+    /// <summary>Why the words don't go together, if so.</summary>
+    private string? Conflict => this switch
+    {
+        { Seed: not null, Battle: null } => "--seed needs --battle.",
+        { Record: not null, Seed: null } => "--record needs --battle and --seed.",
+        { Develops: true, Server: not null } => "--develop shows nothing of the ships on other servers.",
+        { Room: not null } when Arena || !(this with { Room = null, Develops = false }).IsUsual =>
+            "--skills and --sample have neither battles nor maps nor login.",
+        _ => null,
+    };
+
+    /// <exception cref="UsageException">The words make no sense.</exception>
+    public static GameOptions Read(string[] words)
     {
         var options = new GameOptions();
         var left = new Queue<string>(words);
@@ -104,16 +114,16 @@ internal sealed record GameOptions
         {
             if (!options.TakeSwitch(word) && !(left.TryDequeue(out var value) && options.TakeValue(word, value)))
             {
-                return null;
+                throw new UsageException($"{word} makes no sense like this. --help tells what does.");
             }
         }
 
         options.Seconds ??= options.Screenshot is null ? null : 2;
-        return options.IsPossible ? options : null;
+        return options.Conflict is { } conflict ? throw new UsageException(conflict) : options;
     }
 
     /// <summary>The same with a recorded battle in place of one that is fought.</summary>
-    public GameOptions Showing(string record) => this with { Battle = null, Seed = null, Replay = record };
+    public GameOptions Showing(byte[] record) => this with { Battle = null, Seed = null, Replay = record };
 
     private bool TakeSwitch(string word)
     {
@@ -121,7 +131,9 @@ internal sealed record GameOptions
         IsHeadless |= word == "--headless";
         Measures |= word == "--measure";
         Arena |= word == "--arena";
-        return word is "--no-splash" or "--headless" or "--measure" or "--arena" || (Doors.AreOpen && TakeDoor(word));
+        AsksForHelp |= word == "--help";
+        return word is "--no-splash" or "--headless" or "--measure" or "--arena" or "--help"
+            || (Doors.AreOpen && TakeDoor(word));
     }
 
     private bool TakeDoor(string word)
@@ -135,7 +147,8 @@ internal sealed record GameOptions
     {
         switch (word)
         {
-            case "--seconds" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds):
+            case "--seconds" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds)
+                && double.IsFinite(seconds) && seconds >= 0:
                 Seconds = seconds;
                 return true;
             case "--size" when ReadSize(value) is { } size:
@@ -145,7 +158,7 @@ internal sealed record GameOptions
                 Language = language;
                 return true;
             case "--screenshot":
-                Screenshot = value;
+                Screenshot = FindRoom(value);
                 return true;
             case "--server":
                 Server = value;
@@ -154,19 +167,21 @@ internal sealed record GameOptions
                 Tour = value;
                 return true;
             case "--battle" when int.TryParse(value, out var battle):
-                Battle = battle;
+                Battle = SeededBattle.HasBattle(battle) ? battle
+                    : throw new UsageException($"There is no battle {battle}. --help tells where they stand.");
                 return true;
-            case "--map" when Ways.BigMaps.ContainsKey(value) || int.TryParse(value, out _):
-                Map = value;
+            case "--map":
+                Map = Ways.HasMap(value) ? value
+                    : throw new UsageException($"There is no map {value}. --help tells which there are.");
                 return true;
             case "--seed" when int.TryParse(value, out var seed):
                 Seed = seed;
                 return true;
             case "--record":
-                Record = value;
+                Record = FindRoom(value);
                 return true;
             case "--replay":
-                Replay = value;
+                Replay = ReadRecord(value);
                 return true;
             case "--try":
                 Trial = Trial.Find(value);
@@ -176,6 +191,30 @@ internal sealed record GameOptions
                 return true;
             default:
                 return false;
+        }
+    }
+
+    /// <summary>Better now than after the battle that was to be saved.</summary>
+    private static string FindRoom(string file)
+    {
+        var folder = Path.GetDirectoryName(Path.Combine(Environment.CurrentDirectory, file));
+        return !Directory.Exists(folder) ? throw new UsageException($"There is no folder for {file}.")
+            : Path.GetFileName(file) != "" && !Directory.Exists(file) ? file
+            : throw new UsageException($"\"{file}\" is no name of a file.");
+    }
+
+    private static byte[] ReadRecord(string file)
+    {
+        try
+        {
+            var bytes = File.ReadAllBytes(file);
+            var battle = RecordFile.Read(bytes).enterData.battleId;
+            return SeededBattle.HasBattle(battle) ? bytes
+                : throw new InvalidDataException($"There is no battle {battle}.");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            throw new UsageException($"{file} holds no battle that could be played: {error.Message}");
         }
     }
 

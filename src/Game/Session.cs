@@ -9,7 +9,10 @@ namespace FleetClient.Game;
 /// <param name="package">The content that the application carries.</param>
 internal sealed class Session(GameOptions options, string package) : IDisposable
 {
-    private const string Product = "FleetClient";
+    public const string Product = "FleetClient";
+
+    /// <summary>In the cache: for the worlds in which fights are judged.</summary>
+    private const string FightsFolder = "fights";
 
     private readonly string name = options.Language == PlayersLanguage.English ? "Deep Space Fleet" : "深空舰队";
     private DesktopWindow? window;
@@ -167,7 +170,14 @@ internal sealed class Session(GameOptions options, string package) : IDisposable
 
         LocalServices OpenServers(SharedServers? former)
         {
+            var fights = Path.Combine(folders.Cache, FightsFolder);
+            if (player is not null && Directory.Exists(fights))
+            {
+                Directory.Delete(fights, recursive: true); // left by a game that was killed
+            }
+
             var servers = new LocalServices(Path.Combine(package, "..", "server"), players, former);
+            servers.Game.Cache = fights;
             servers.Web.Proxy.Language = options.Language;
             servers.RecordBattles();
             return servers;

@@ -6,6 +6,12 @@ using vorpack;
 
 const string Name = "FleetClient gallery";
 
+if (args.Contains("--help"))
+{
+    Console.WriteLine(GalleryOptions.Usage);
+    return 0;
+}
+
 if (GalleryOptions.Read(args) is not { } options)
 {
     Console.Error.WriteLine(GalleryOptions.Usage);

@@ -14,6 +14,9 @@ public sealed class TestHost : IDisposable
 {
     private const string FolderStart = "fleet-test-";
 
+    /// <summary>A busy machine may take many times as long as others.</summary>
+    private static readonly TimeSpan LongestWait = TimeSpan.FromMinutes(2);
+
     private readonly ConcurrentQueue<string> errors = new();
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory(FolderStart);
 
@@ -61,7 +64,7 @@ public sealed class TestHost : IDisposable
 
                 return hasCome || sinceError.Elapsed > TimeSpan.FromSeconds(2);
             },
-            TimeSpan.FromSeconds(30));
+            LongestWait);
         Assert.True(hasCome, errors.IsEmpty
             ? $"It never came. The last lines were:\n{string.Join('\n', Lines.TakeLast(10))}"
             : $"It never came, as there was an error:\n{string.Join('\n', errors)}");

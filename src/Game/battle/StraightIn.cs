@@ -42,8 +42,8 @@ internal sealed class StraightIn(GameOptions options)
         local.Game.Matches.AwaitsPlayers = options.Arena;
         if (options.Replay is { } recording)
         {
-            // The way of all recordings, so that a damaged one ends as it would for a player.
-            local.Web.Replays.Keep(1, File.ReadAllBytes(recording));
+            // The way of all recordings.
+            local.Web.Replays.Keep(1, recording);
             address = local.Web.Address + "/replay/1.log";
         }
     }

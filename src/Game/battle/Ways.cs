@@ -1,3 +1,4 @@
+using FleetClient.LocalServer;
 using PB;
 
 namespace FleetClient.Game;
@@ -13,6 +14,10 @@ internal static class Ways
         ["gve"] = PanelIdEnum.LegionEntraceMain, ["gvg"] = PanelIdEnum.LegionEntranceGVGMain,
         ["reprisal"] = PanelIdEnum.ReprisalMap,
     };
+
+    /// <summary>Whether there is such a dungeon or big map.</summary>
+    public static bool HasMap(string where) =>
+        BigMaps.ContainsKey(where) || (int.TryParse(where, out var id) && MapTables.Dungeon(id) is not null);
 
     /// <summary>Fights whoever is found first.</summary>
     public static void LookForRival()

@@ -61,6 +61,12 @@ public sealed class GameServer : IDisposable
     /// <summary>Whether everybody who comes finds a battle under way.</summary>
     public int? ResumedBattle { get; set; }
 
+    /// <summary>
+    /// A folder for what the worlds that fights are judged in keep while they are open. By default they use the system's
+    /// temporary folder.
+    /// </summary>
+    public string? Cache { get; set; }
+
     public int Port { get; private set; }
 
     public Switches Switches { get; } = new();

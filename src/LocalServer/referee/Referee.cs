@@ -12,10 +12,11 @@ internal sealed class Referee : IDisposable
     private readonly Letter ask;
 
     /// <param name="package">The folder that ships with the application, such as out/content/app.</param>
+    /// <param name="cache">See <see cref="GameServer.Cache"/>.</param>
     /// <param name="answer">Told of what all players have to hear. Comes on a thread of its own.</param>
-    public Referee(string package, Letter answer) =>
-        ask = new SecondWorld().Find<Func<string, Letter, Action<bool, string>, Letter>>(
-            typeof(RefereeDesk), nameof(RefereeDesk.Open))(package, answer, SecondWorld.LogFor(nameof(Referee)));
+    public Referee(string package, string? cache, Letter answer) =>
+        ask = new SecondWorld().Find<Func<string, string?, Letter, Action<bool, string>, Letter>>(
+            typeof(RefereeDesk), nameof(RefereeDesk.Open))(package, cache, answer, SecondWorld.LogFor(nameof(Referee)));
 
     /// <summary>Begins a battle with its message, ends it with the one that it is finished, and asks all else.</summary>
     public void Ask<T>(long roleId, int protoId, T message) =>

@@ -29,20 +29,29 @@ internal sealed class RefereeDesk
     private RefereeDesk(Letter answer) => outbox = new Outbox(answer);
 
     /// <summary>Opens one, and returns where letters to it go.</summary>
+    /// <param name="cache">See <see cref="GameServer.Cache"/>.</param>
     /// <param name="log">Takes the lines of this world's log, and whether they tell of errors.</param>
-    public static Letter Open(string package, Letter answer, Action<bool, string> log)
+    public static Letter Open(string package, string? cache, Letter answer, Action<bool, string> log)
     {
         SecondWorld.Log(log);
         var desk = new RefereeDesk(answer);
-        new Thread(() => desk.Run(package)) { IsBackground = true, Name = nameof(Referee) }.Start();
-        return (roleId, protoId, body) => desk.letters.Add((roleId, protoId, body));
+        var thread = new Thread(() => desk.Run(package, cache)) { IsBackground = true, Name = nameof(Referee) };
+        thread.Start();
+        return (roleId, protoId, body) =>
+        {
+            desk.letters.Add((roleId, protoId, body));
+            if (protoId == Closing)
+            {
+                thread.Join(SecondWorld.LongestEnd);
+            }
+        };
     }
 
-    private void Run(string package)
+    private void Run(string package, string? cache)
     {
         try
         {
-            using var world = new SeededBattle(package);
+            using var world = new SeededBattle(package, cache);
             while (letters.Take() is { ProtoId: not Closing } letter)
             {
                 if (letter.ProtoId == ProtoIdDefine.FIGHT_ENTER)

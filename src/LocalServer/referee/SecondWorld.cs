@@ -10,6 +10,9 @@ namespace FleetClient.LocalServer;
 /// </summary>
 internal sealed class SecondWorld() : AssemblyLoadContext(nameof(SecondWorld))
 {
+    /// <summary>Milliseconds that a closing program waits for such a world to take its files away.</summary>
+    public const int LongestEnd = 1000;
+
     private static readonly string folder = Path.GetDirectoryName(typeof(SecondWorld).Assembly.Location)!;
 
     /// <summary>A static method of a type of ours, as it is in the other world.</summary>

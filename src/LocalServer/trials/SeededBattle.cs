@@ -20,13 +20,20 @@ public sealed partial class SeededBattle : System.IDisposable
     /// <summary>Some work is done every so many frames, so each battle begins with a multiple of them all.</summary>
     private const int Rhythm = 16 * 7;
 
-    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("fleet-battle-");
+    /// <summary>More than any content takes to load. Without room on the disk it never does.</summary>
+    private static readonly TimeSpan longestWait = TimeSpan.FromMinutes(1);
+
+    private readonly DirectoryInfo folder;
     private readonly SteppedTime time = new();
     private readonly EngineHost engine;
 
     /// <param name="package">The folder that ships with the application, such as out/content/app.</param>
-    public SeededBattle(string package)
+    /// <param name="cache">Where it may keep some files meanwhile, in place of the system's temporary folder.</param>
+    /// <exception cref="IOException">There is no room for them.</exception>
+    public SeededBattle(string package, string? cache = null)
     {
+        folder = cache is null ? Directory.CreateTempSubdirectory("fleet-battle-")
+            : Directory.CreateDirectory(Path.Combine(cache, $"{Guid.NewGuid():N}"));
         TimeInfo.Source = time;
         engine = new EngineHost(BattleTables.ServicesFor(Folders.Below(folder.FullName), package));
         engine.AddSystem(FramePhase.Update, Update);
@@ -168,11 +175,18 @@ public sealed partial class SeededBattle : System.IDisposable
     }
 
     /// <summary>No time passes for what loads, however long it takes.</summary>
-    private void Until(Func<bool> condition) => SpinWait.SpinUntil(() =>
+    private void Until(Func<bool> condition)
     {
-        engine.RunFrames(1, 0);
-        return condition();
-    });
+        var hasCome = SpinWait.SpinUntil(() =>
+        {
+            engine.RunFrames(1, 0);
+            return condition();
+        }, longestWait);
+        if (!hasCome)
+        {
+            throw new IOException($"The tables of battles can't be loaded into {folder.FullName}.");
+        }
+    }
 
     private void Update()
     {

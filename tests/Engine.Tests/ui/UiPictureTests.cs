@@ -89,7 +89,7 @@ public sealed class UiPictureTests
 
     private static void Compare(string name, Picture picture)
     {
-        var seen = Path.Combine(Path.GetTempPath(), $"fleet-{name}");
+        var seen = Path.Combine(AppContext.BaseDirectory, $"seen-{name}");
         picture.Save(seen);
         using var stream = typeof(UiPictureTests).Assembly.GetManifestResourceStream(name);
         Assert.True(stream is not null, $"There is no kept picture {name}; the new one is {seen}");

@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace FleetClient.LocalServer;
 
 /// <summary>The rows of content/tables and content/lobby that inner maps are made from.</summary>
-internal static class MapTables
+public static class MapTables
 {
     private static readonly Dictionary<int, TemplateRow> templates =
         ServerContent.Read<List<TemplateRow>>("DungeonTemplate").ToDictionary(static row => row.templateId);

@@ -45,7 +45,7 @@ public sealed class Matches : IDisposable
         var referee = referees.FirstOrDefault(static one => one.Value.IsOver).Key;
 
         // He only speaks once he has been asked.
-        referee ??= new Referee(Package!, (exceptId, protoId, body) => server.Do(() =>
+        referee ??= new Referee(Package!, server.Cache, (exceptId, protoId, body) => server.Do(() =>
         {
             referees[referee!].Hear(exceptId, protoId, body);
             if (protoId == ProtoIdDefine.FIGHT_FINISHED)

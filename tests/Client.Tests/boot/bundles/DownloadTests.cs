@@ -161,7 +161,7 @@ public sealed class DownloadTests : IDisposable
     {
         shelf.BytesPerSecond = 100;
         var download = Begin();
-        fixture.Until(() => download.downloadedBytes > 0);
+        fixture.Until(() => download.downloadedBytes > 1); // the last one is asked for again
         Download.IsDownloadPause = true;
         fixture.Host.RunFrames(2);
         Assert.Equal(DownloadStatus.Wait, download.status);
@@ -194,7 +194,7 @@ public sealed class DownloadTests : IDisposable
         var first = Begin();
         var joined = Begin();
         Assert.Same(first, joined);
-        fixture.Until(() => first.downloadedBytes > 0);
+        fixture.Until(() => first.downloadedBytes > 1); // the last one is asked for again
         first.Cancel();
         shelf.BytesPerSecond = 0;
 

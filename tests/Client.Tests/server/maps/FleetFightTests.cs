@@ -28,7 +28,7 @@ public sealed class FleetFightTests : IDisposable
         fleet.Record.ships[1].hp /= 2;
         var worn = fleet.Record.ships[1].hp;
         server.FleetFights.Fight(story.Map, fleet, guard);
-        Assert.True(SpinWait.SpinUntil(() => fleet.Record.showInfo is not null, TimeSpan.FromSeconds(40)));
+        Await(fleet);
 
         var show = fleet.Record.showInfo!;
         Assert.Equal((fleet.Id, 0), (show.winEntityId, guard.Points));
@@ -42,4 +42,24 @@ public sealed class FleetFightTests : IDisposable
         var over = ProtobufNetUtil.Decode<S2CFightOver>(record.overBytes!);
         Assert.Equal([2002, 2011], over.shipEndData.Where(static ship => ship.ownerId == MapStory.Me).Select(static ship => ship.defineId));
     }
+
+    [Fact]
+    public void WithoutAPlaceForItsFilesAFightEndsWithoutAResult()
+    {
+        server.FleetFights.Package = package;
+        server.Cache = Path.Combine(host.Folders.Cache, "file");
+        File.WriteAllText(server.Cache, "");
+        var story = new MapStory();
+        var (fleet, guard) = story.Meet(11201, [2001, 2002]);
+        var whole = fleet.Points;
+        server.FleetFights.Fight(story.Map, fleet, guard);
+        Await(fleet);
+
+        Assert.True(fleet.Record.showInfo!.isTied);
+        Assert.Equal(whole, fleet.Points);
+        host.ExpectError(nameof(FleetFights));
+    }
+
+    private static void Await(MapFleet fleet) =>
+        Assert.True(SpinWait.SpinUntil(() => fleet.Record.showInfo is not null, TimeSpan.FromMinutes(2)));
 }

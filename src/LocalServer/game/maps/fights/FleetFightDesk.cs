@@ -25,26 +25,52 @@ internal sealed class FleetFightDesk
     private FleetFightDesk(Action<long, int[], byte[]> answer) => this.answer = answer;
 
     /// <summary>Opens one, and returns where battles go with their numbers.</summary>
+    /// <param name="cache">See <see cref="GameServer.Cache"/>.</param>
     /// <param name="answer">
     /// Gets the number, what each ship of the battle has left, and the record of it. Without a result all is as before.
     /// </param>
     /// <param name="log">Takes the lines of this world's log, and whether they tell of errors.</param>
     public static Action<long, byte[]> Open(
-        string package, Action<long, int[], byte[]> answer, Action<bool, string> log)
+        string package, string? cache, Action<long, int[], byte[]> answer, Action<bool, string> log)
     {
         SecondWorld.Log(log);
         var desk = new FleetFightDesk(answer);
-        new Thread(() => desk.Run(package))
+        var thread = new Thread(() => desk.Run(package, cache))
         {
             // The player's own game comes first.
             IsBackground = true, Name = nameof(FleetFightDesk), Priority = ThreadPriority.BelowNormal,
-        }.Start();
-        return (number, fight) => desk.fights.Add((number, fight));
+        };
+        thread.Start();
+        return (number, fight) =>
+        {
+            desk.fights.Add((number, fight));
+            if (number == Closing)
+            {
+                thread.Join(SecondWorld.LongestEnd);
+            }
+        };
     }
 
-    private void Run(string package)
+    private void Run(string package, string? cache)
     {
-        using var world = new SeededBattle(package);
+        try
+        {
+            using var world = new SeededBattle(package, cache);
+            FightAll(world);
+        }
+        catch (Exception error)
+        {
+            // Whoever waits, or comes later, hears that nobody has won.
+            EngineLog.Exception(error, nameof(FleetFightDesk));
+            while (fights.Take() is { Number: not Closing } next)
+            {
+                answer(next.Number, [], []);
+            }
+        }
+    }
+
+    private void FightAll(SeededBattle world)
+    {
         while (fights.Take() is { Number: not Closing } next)
         {
             var (shares, record) = (Array.Empty<int>(), Array.Empty<byte>());

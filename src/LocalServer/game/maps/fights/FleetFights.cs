@@ -1,4 +1,6 @@
 using PB;
+using Open = System.Func<
+    string, string?, System.Action<long, int[], byte[]>, System.Action<bool, string>, System.Action<long, byte[]>>;
 
 namespace FleetClient.LocalServer;
 
@@ -30,8 +32,8 @@ public sealed class FleetFights(GameServer server) : IDisposable
     {
         if (Package is { } package && ask is null)
         {
-            ask = new SecondWorld().Find<Func<string, Action<long, int[], byte[]>, Action<bool, string>, Action<long, byte[]>>>(
-                typeof(FleetFightDesk), nameof(FleetFightDesk.Open))(package, Answer, SecondWorld.LogFor(nameof(FleetFights)));
+            ask = new SecondWorld().Find<Open>(
+                typeof(FleetFightDesk), nameof(FleetFightDesk.Open))(package, server.Cache, Answer, SecondWorld.LogFor(nameof(FleetFights)));
         }
     }
 
