@@ -65,6 +65,27 @@ public sealed class MatchTests : IDisposable
         }
     }
 
+    /// <summary>The other client follows with a delay, in which the ship flies on.</summary>
+    [Fact]
+    public void TheOtherHearsWhereAShipIsGoingToBe()
+    {
+        var fight = Meet();
+        Start();
+        left.Send(ProtoIdDefine.FIGHT_UP_RAPID_DATA, new C2SFightUpRapidData
+        {
+            rapidData =
+            {
+                new RapidData
+                {
+                    entityId = ShipsOf(fight, left)[0].@base!.entityId, speed = 400_000,
+                    pos = new XYZPos { xyz = [1000, 0, 2000] }, dir = new XYZPos { xyz = [100, 0, 0] },
+                },
+            },
+        });
+        var heard = right.Wait<S2CFightUpRapidData>(ProtoIdDefine.FIGHT_UP_RAPID_DATA).rapidData.Single();
+        Assert.Equal([6000, 0, 2000], heard.pos!.xyz);
+    }
+
     /// <summary>Before the fight as in it, and whoever is away then finds it in the points.</summary>
     [Theory]
     [InlineData(false)]

@@ -68,6 +68,10 @@ public sealed class WeaponStep : IContentStep
         {
             yield return "a beam that lasts shorter than the rest between two hits never hits";
         }
+        else if (weapon.Kind == ESkillType.Laser && !HitsInTime(weapon))
+        {
+            yield return "it ends before its last hit, and does less damage than its device says";
+        }
 
         if (weapon.Box is { Length: not 3 })
         {
@@ -78,6 +82,14 @@ public sealed class WeaponStep : IContentStep
         {
             yield return $"there is no weapon {weapon.Then}";
         }
+    }
+
+    /// <summary>Each hit of a laser does its share of the damage, and the first one comes after a rest.</summary>
+    private static bool HitsInTime(WeaponEntry weapon)
+    {
+        const float Step = 0.033f;
+        var hits = MathF.Floor(weapon.Life / weapon.Rest);
+        return ((hits * MathF.Ceiling(weapon.Rest / Step)) + 1) * Step < weapon.Life;
     }
 
     private static int LineOf(string file, string name) =>

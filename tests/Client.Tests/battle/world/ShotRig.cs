@@ -49,13 +49,13 @@ internal sealed class ShotRig : System.IDisposable
     public IEnumerable<Unit> Units(EntityType type) =>
         scene.GetComponent<UnitComponent>()!.AllUnits.Where(unit => unit.EntityType == type);
 
-    /// <summary>A ball of 5 units around its place.</summary>
-    public Unit AddShip(int id, Vector3 place, int camp = 2)
+    /// <summary>A ball of 5 units around its place, unless it has another hull.</summary>
+    public Unit AddShip(int id, Vector3 place, int camp = 2, CollisionShape? hull = null)
     {
         var unit = scene.GetComponent<UnitComponent>()!.AddChildWithId<Unit, int>(id, 0);
         (unit.isActive, unit.IsDead, unit.EntityType, unit.campId) = (true, false, EntityType.Orv_Spaceship, camp);
         scene.GetComponent<UnitComponent>()!.Add(unit);
-        unit.AddComponent<CollisionComponent>().AddCollision(new SphereShape(5, place, default), false);
+        unit.AddComponent<CollisionComponent>().AddCollision(hull ?? new SphereShape(5, place, default), false);
         unit.AddComponent<AOIEntity, int, Vector3>(250000, place);
         unit.Position = place;
         return unit;
@@ -66,7 +66,13 @@ internal sealed class ShotRig : System.IDisposable
     {
         var emitter = new EmitterData { skillType = type, mouths = mouths };
         var bullets = Enumerable.Range(FirstShot, mouths.Sum(static mouth => mouth.GetBulletCount()))
-            .Select(static id => new FightBullet { @base = new FightObject { entityId = id, campId = 101 } }).ToList();
+            .Select(static id => new FightBullet
+            {
+                @base = new FightObject
+                {
+                    entityId = id, campId = 101, attrs = [JudgeRig.New(AttributeTypeEnum.SP_StructureHp, 120)],
+                },
+            }).ToList();
         SkillEntityManager.Instance.Add(
             bullets, judge.Own, gun.EntityId, EntityType.Orv_Bullet, gun.m_deviceRData.m_deviceSkillRenderRData);
         Shooter.GetComponent<SkillComponent>()!.CacheFightBullets(++skillIndex, bullets);

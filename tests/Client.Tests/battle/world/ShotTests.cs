@@ -93,6 +93,19 @@ public sealed class ShotTests : System.IDisposable
         Assert.Empty(rig.Bullets);
     }
 
+    /// <summary>Whoever has hit it has taken it away, however much it could have taken: others have to follow.</summary>
+    [Fact]
+    public void AShotThatWasHitIsGoneForAll()
+    {
+        var isDead = false;
+        void Watch(PB.S2CFightHitTarget answer) => isDead = answer.result[0].isDead;
+        Fire(ESkillType.Torpedo, null, New());
+        JudgeEvents.TargetHit.Listen(Watch);
+        JudgeRig.Hit(ShotRig.FirstShot, type: PB.CollisionType.CT_Bullet);
+        JudgeEvents.TargetHit.Listen(Watch, isAdd: false);
+        Assert.True(isDead);
+    }
+
     [Fact]
     public void ABulletThatBurstsHarmsThoseNearIt()
     {
@@ -102,14 +115,52 @@ public sealed class ShotTests : System.IDisposable
         Assert.Equal([2], rig.Hits.Select(static hit => hit.Target));
     }
 
+    /// <summary>It is still to be seen for a while after its end.</summary>
     [Fact]
-    public void ABeamHarmsAgainAndAgainUpToWhatStopsIt()
+    public void ABeamHarmsAgainAndAgainUpToWhatStopsItUntilItsEnd()
     {
         rig.AddShip(3, new Vector3(0, 0, 80));
         rig.AddShip(2, new Vector3(0, 0, 50));
-        Fire(ESkillType.MainArtillery, null, New(static data => (data.lifeTime, data.maxDistance) = (3000, 200)), new Vector3(0, 0, 200), 500);
-        rig.Step(40);
+        Fire(ESkillType.MainArtillery, null, NewBeam(1400), new Vector3(0, 0, 200), 500);
+        rig.Step(50);
+        Assert.NotEmpty(rig.Bullets);
+        rig.Step(50);
+        Assert.Empty(rig.Bullets);
         Assert.Equal([(1, 2), (17, 2), (33, 2)], rig.Hits);
+    }
+
+    [Fact]
+    public void TheBeamOfALostShipHarmsNobody()
+    {
+        rig.AddShip(2, new Vector3(0, 0, 50));
+        Fire(ESkillType.MainArtillery, null, NewBeam(3000), new Vector3(0, 0, 200), 500);
+        rig.Step(10);
+        rig.Shooter.IsDead = true;
+        rig.Step(50);
+        Assert.Equal([(1, 2)], rig.Hits);
+        Assert.Empty(rig.Bullets);
+    }
+
+    /// <summary>The muzzle looks along z, where somebody else is, and the target is to its right.</summary>
+    [Fact]
+    public void ABeamThatSweepsLeavesOutWhoIsBeforeItsMuzzle()
+    {
+        rig.AddShip(2, new Vector3(0, 0, 100));
+        var beam = NewBeam(2000);
+        (beam.sweepAngle, beam.sweepAngularSpeed) = (20, 20);
+        Fire(ESkillType.SweepLaser, rig.AddShip(3, new Vector3(100, 0, 0)), beam, interval: 2000);
+        rig.Step(60);
+        Assert.Empty(rig.Hits);
+    }
+
+    [Fact]
+    public void WhoArrivesFarFromABeamIsNotHit()
+    {
+        Fire(ESkillType.MainArtillery, null, NewBeam(2000), new Vector3(0, 0, 200), 500);
+        rig.Step(5);
+        rig.AddShip(2, new Vector3(0, 0, -100), hull: new BoxShape(new Vector3(20), default, Quaternion.Identity, default));
+        rig.Step(5);
+        Assert.Empty(rig.Hits);
     }
 
     [Fact]
@@ -133,6 +184,9 @@ public sealed class ShotTests : System.IDisposable
         rig.Step(50);
         Assert.Equal([(16, 2), (32, 2), (48, 2)], rig.Hits);
     }
+
+    private static BulletData NewBeam(int lifeTime) =>
+        New(data => (data.lifeTime, data.maxDistance) = (lifeTime, 200));
 
     private static BulletData New(Action<BulletData>? change = null)
     {

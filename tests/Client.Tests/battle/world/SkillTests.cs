@@ -67,6 +67,16 @@ public sealed class SkillTests : System.IDisposable
     }
 
     [Fact]
+    public void A_torpedo_that_is_shot_down_does_not_break_up()
+    {
+        Use(TorpedoTube, child: 4);
+        WorldRig.Step(10);
+        WorldRig.Door.DestroyBullet(lastBullet - 4);
+
+        Assert.Empty(FindSteps(60));
+    }
+
+    [Fact]
     public void While_a_main_gun_fires_normal_weapons_wait()
     {
         Use(MainGun);

@@ -101,27 +101,12 @@ public static partial class BulletComponentSystem
         return shape;
     }
 
+    /// <summary>It lies as it will in all its steps: one that began elsewhere would harm whoever is there.</summary>
     private static BoxShape PlaceBeam(this BulletComponent self, Unit bullet, Unit mouth, BulletData data)
     {
         var width = self.SkillType switch { ESkillType.SpitFire => 25, ESkillType.Laser => 6, _ => 15 };
-        if (self.SkillType == ESkillType.SweepLaser)
-        {
-            self.IsSweepLeft = self.MouthData?.offset.X <= 0;
-            var turn = new Vector3(0, self.IsSweepLeft ? -data.sweepAngle : data.sweepAngle, 0);
-            var middle = mouth.position + bullet.Forward * self.m_maxDistance / 2; // it looks at its target already
-            bullet.Rotation = PositionHelper.SetQuaternion(bullet.rotation, turn);
-            bullet.Position = PositionHelper.RotatePointAroundPivot(middle, mouth.position, turn);
-        }
-        else if (self.SkillType != ESkillType.Laser)
-        {
-            bullet.Rotation = self.SkillType == ESkillType.MainArtillery ? mouth.rotation : bullet.rotation;
-            bullet.Position = mouth.position + bullet.Forward * self.m_maxDistance / 2;
-        }
-        else if (bullet.TargetUnit is { } target)
-        {
-            LayBetween(bullet, mouth, target);
-        }
-
+        self.IsSweepLeft = self.SkillType == ESkillType.SweepLaser && self.MouthData?.offset.X <= 0;
+        self.UpdateBeam(bullet, mouth, data);
         return NewBox(bullet, new Vector3(width, BeamHeight, self.m_maxDistance));
     }
 

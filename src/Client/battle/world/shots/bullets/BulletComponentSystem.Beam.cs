@@ -7,13 +7,8 @@ namespace Orv;
 // Beams don't fly: they lie from their mouth outwards, whatever it does.
 public static partial class BulletComponentSystem
 {
-    private static void UpdateBeam(this BulletComponent self, Unit bullet, BulletData data)
+    private static void UpdateBeam(this BulletComponent self, Unit bullet, Unit mouth, BulletData data)
     {
-        if (bullet.Owner is not { } mouth)
-        {
-            return;
-        }
-
         switch (self.SkillType)
         {
             case ESkillType.Laser when bullet.TargetUnit is { } target:

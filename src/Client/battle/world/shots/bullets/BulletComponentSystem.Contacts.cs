@@ -56,10 +56,13 @@ public static partial class BulletComponentSystem
         return true;
     }
 
-    /// <summary>Harms all that the beam touches, from the mouth to the first unit that stops it.</summary>
+    /// <summary>
+    /// Harms all that the beam touches, from the mouth to the first unit that stops it. One that fades is only seen.
+    /// </summary>
     public static void UpdateLaserDamage(this BulletComponent self)
     {
-        if (self.Bullet?.Owner?.GetComponent<EmitterMouthComponent>()?.MouthData is not { roundIntervalTime: var interval })
+        if (self.IsFadingOut
+            || self.Bullet?.Owner?.GetComponent<EmitterMouthComponent>()?.MouthData is not { roundIntervalTime: var interval })
         {
             return;
         }

@@ -54,7 +54,11 @@ public static partial class BulletComponentSystem
 
         if (self.IsLaserType())
         {
-            self.UpdateBeam(bullet, data);
+            if (bullet.Owner is { } mouth)
+            {
+                self.UpdateBeam(bullet, mouth, data);
+            }
+
             return;
         }
 
