@@ -95,5 +95,5 @@ public sealed class MapDataTests : IDisposable
         Assert.Equal([8, 8], updated);
     }
 
-    private static DungeonPos Nowhere => new() { x = float.NaN };
+    private static DungeonPos Nowhere => new() { x = 1e38f };
 }

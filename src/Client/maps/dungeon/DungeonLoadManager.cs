@@ -84,10 +84,17 @@ public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
         }
     }
 
-    /// <summary>One that comes while a map is open brings that one up to date: the line was broken.</summary>
+    /// <summary>
+    /// One that comes while a dungeon is open brings that one up to date: the line was broken. A galaxy that is open closes.
+    /// </summary>
     private void OnEnter(S2CDungeonEnter message)
     {
         var data = DungeonRDataManager.Instance;
+        if (data.GetCurGalaxyId() > 0)
+        {
+            DungeonLoadingMgr.Instance.Unload(isInDungeonScene: false);
+        }
+
         var isOpen = data.IsInDungeon();
         if (message.map is null)
         {
@@ -106,11 +113,15 @@ public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
         }
     }
 
+    /// <summary>A galaxy that has taken the place of the dungeon stays.</summary>
     private void Close()
     {
         loading.Stop();
         DungeonManager.Instance.Destroy();
-        DungeonRDataManager.Instance.Destroy();
+        if (DungeonRDataManager.Instance.GetCurGalaxyId() == 0)
+        {
+            DungeonRDataManager.Instance.Destroy();
+        }
     }
 
     /// <summary>The player reads that the dungeon has closed, in front of the list of those that are open.</summary>

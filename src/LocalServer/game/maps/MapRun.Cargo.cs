@@ -33,10 +33,16 @@ public sealed partial class MapRun
         LoadNext(fleet);
     }
 
+    /// <summary>The pieces that a fleet leaves behind when it sets out now.</summary>
+    public static List<int> Unfinished(MapFleet fleet) =>
+    [
+        .. fleet.Record.resources.Where(static piece => piece.status != ResourceStatus.UPLOADED)
+            .Select(static piece => piece.entityId),
+    ];
+
     /// <summary>Leaves on the planet what isn't yet on board.</summary>
     /// <param name="pieceId">0 for all.</param>
-    /// <returns>The pieces left there.</returns>
-    public List<int> StopLoading(MapFleet fleet, int pieceId = 0)
+    public void StopLoading(MapFleet fleet, int pieceId = 0)
     {
         var left = fleet.Record.resources.FindAll(piece =>
             piece.status != ResourceStatus.UPLOADED && (pieceId == 0 || piece.entityId == pieceId));
@@ -53,8 +59,6 @@ public sealed partial class MapRun
         {
             LoadNext(fleet);
         }
-
-        return [.. left.Select(static piece => piece.entityId)];
     }
 
     private static int VolumeOf(List<DungeonResource> pieces) =>

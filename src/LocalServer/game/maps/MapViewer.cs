@@ -2,7 +2,8 @@ namespace FleetClient.LocalServer;
 
 /// <summary>
 /// A player who looks at a map. What happens while the client still builds it is kept back, in its order, until the map
-/// stands. Whoever was away for a while gets the map anew, rather than all that was missed.
+/// stands. Whoever was away for a while gets the map anew, rather than all that was missed. Looking at one map ends looking
+/// at any other, however the player came to leave that.
 /// </summary>
 /// <param name="enter">Sends the whole map to a client that has it open.</param>
 internal sealed class MapViewer(GameServer server, long accountId, Action<Player> enter)
@@ -17,8 +18,9 @@ internal sealed class MapViewer(GameServer server, long accountId, Action<Player
 
     public long AccountId => accountId;
 
-    /// <summary>The session that looks on; none when nobody does.</summary>
-    private Player? Looking => session is not null && server.Players.Find(accountId) == session ? session : null;
+    /// <summary>The session that looks on, also while its line is broken; none when nobody does.</summary>
+    public Player? Looking => session is not null && server.Players.Find(accountId) == session
+        && session.Get<Sight>().Map == this ? session : null;
 
     /// <summary>The player has got the map and builds it, unless it stands: then he has it all the same.</summary>
     public void Enter(Player player) => Look(player, Looking != player || isBuilding);
@@ -27,6 +29,7 @@ internal sealed class MapViewer(GameServer server, long accountId, Action<Player
     public void Look(Player player, bool isBuilding)
     {
         (session, this.isBuilding, isBehind) = (player, isBuilding, false);
+        player.Get<Sight>().Map = this;
         kept.Clear();
     }
 
@@ -75,5 +78,11 @@ internal sealed class MapViewer(GameServer server, long accountId, Action<Player
             isBehind = false;
             enter(player);
         }
+    }
+
+    /// <summary>What a session looks at.</summary>
+    private sealed class Sight
+    {
+        public MapViewer? Map;
     }
 }

@@ -144,6 +144,23 @@ public sealed class LegionViewTests : IDisposable
         Assert.Equal(["true", "false"], MapRig.Heard());
     }
 
+    /// <summary>Roads are there though nobody saw them begin, as after a broken line, or end.</summary>
+    [Fact]
+    public void RoadsIntoAnOpenAreaOutlastALineAndAMapThatEndTooEarly()
+    {
+        rig.Host.RunFrames(30);
+        var roads = SceneObject.Find(nameof(LegionMapLineBaseAgent))!.Transform;
+        var before = roads.ChildCount;
+        LegionRig.Tell([1, 2]);
+        rig.Host.RunFrames(10);
+        Assert.True(roads.ChildCount > before);
+
+        Open(3);
+        Assert.True(Model.IsLineNeedOpenPerform((1103, 1304)));
+        Leave();
+        Assert.False(Model.IsLineNeedOpenPerform((1103, 1304)));
+    }
+
     [Fact]
     public void AFleetIsWhereTheServerHasItAndFliesOn()
     {

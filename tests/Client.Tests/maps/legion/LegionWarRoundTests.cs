@@ -1,4 +1,5 @@
 using FleetClient.Tests.Lobby;
+using FleetClient.Tests.Server;
 using PB;
 
 namespace FleetClient.Tests.Maps;
@@ -61,6 +62,39 @@ public sealed class LegionWarRoundTests : IDisposable
         lobby.Until(static () => LegionEntranceDataMgr.Instance.GetDungeonFleet(Own)?.bigMapMoveTask is not null);
     }
 
+    /// <summary>Whoever is called away from inside a galaxy gets to where he is called.</summary>
+    [Fact]
+    public void AnInvitationLeadsOutOfAGalaxy()
+    {
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.LegionEntraceMain, []);
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.LegionEntraceMain) && Home != 0);
+        CSharpCallLuaPort.Instance.OnSelectLegionEEntity(Home, isGalaxy: true, isDoubleClick: true);
+        lobby.Until(static () => DungeonMgr.Instance.IsNewDungeon && LobbyRig.IsShown(PanelIdEnum.LegionDungeonMain));
+
+        using var friend = new Rival(lobby.Local.Game, 12);
+        KeptServer.SetOut(friend, TeamType.DUNGEON, 13001);
+        friend.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
+        friend.Ask<S2CInviteToTeam>(
+            ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = CSharpCallLuaPort.Instance.GetRoleId() });
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
+        Press(PanelIdEnum.BoxMsg, "btnYes");
+        lobby.Until(static () => DungeonManager.Instance.IsInit && LobbyRig.IsShown(PanelIdEnum.DungeonMain));
+        Assert.False(DungeonMgr.Instance.IsNewDungeon);
+        Assert.Equal(12001, DungeonRDataManager.Instance.GetDungeonTemplateId());
+    }
+
+    /// <summary>As after a broken line, when an answer comes again that the areas were told after.</summary>
+    [Fact]
+    public void TheMapAsksForAreasThatItWasntToldOf()
+    {
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.LegionEntranceGVGMain, []);
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.LegionEntranceGVGMain) && Areas == 4);
+        lobby.Local.Game.Do(() => lobby.Local.Game.Players.Find(CSharpCallLuaPort.Instance.GetRoleId())!.Push(
+            ProtoIdDefine.LEGION_GVG_ENTER, new S2CLegionGvgEnter { bornStellarId = Home, birthGateId = { 1 } }));
+        lobby.Until(static () => Areas == 0);
+        lobby.Until(static () => Areas == 4);
+    }
+
     private void OpenServerAnew()
     {
         var isBack = false;
@@ -73,6 +107,8 @@ public sealed class LegionWarRoundTests : IDisposable
 
         void NoteReturn() => isBack = true;
     }
+
+    private static int Areas => LegionEntranceDataMgr.Instance.GetOpenBlockIDs().Count;
 
     private static int Home => LegionEntranceDataMgr.Instance.GetBornGalaxyId();
 

@@ -84,7 +84,9 @@ public sealed class MapCameraTests : IDisposable
         rig.Run(1, 0.1);
         Assert.Equal(2100f / 7100f, Legion.GetZoomRate(), 4);
 
+        DungeonRDataManager.Instance.m_isCameraFollowDFleet = true;
         Legion.MoveCamera(new Vector3(9000f, 0f, 0f));
+        Assert.False(DungeonRDataManager.Instance.m_isCameraFollowDFleet);
         rig.Run(1, 0.1);
         AssertNear(new Vector3(900f, 0f, 0f), Focus(camera, 2100f / Legion.GetZoomRate()));
         Legion.SetIsMoving(false);

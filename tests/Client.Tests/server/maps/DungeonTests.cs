@@ -55,13 +55,7 @@ public sealed class DungeonTests : IDisposable
             ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, new C2SGetResourcesList { eleEntityId = map.birthEntityId });
         var fleet = Dispatch(Player);
         Move(Player, fleet, Find(map, 11101));
-        var isAway = false;
-        kept.Server.Left += _ => isAway = true;
-        Player.Dispose();
-        SpinWait.SpinUntil(() => isAway);
-        kept.Wait(10);
-        using var back = Player.ComeBack(kept.Server.Port);
-        kept.Wait(1);
+        using var back = kept.BreakLine(seconds: 10);
         var anew = back.Wait<S2CDungeonEnter>(ProtoIdDefine.DUNGEON_ENTER);
         Assert.Contains(anew.fleetlist, one => one.entityId == fleet && one.status == FleetStatus.ANCHOR);
     }
@@ -86,6 +80,8 @@ public sealed class DungeonTests : IDisposable
         Move(Player, fleet, planet);
         kept.Wait(20);
         Player.Ask<S2CAutoLoadRes>(ProtoIdDefine.DUNGEON_AUTO_LOADRES, new C2SAutoLoadRes { fleetEntityId = fleet });
+        Assert.Equal("目标已经消失。", Refuse(
+            Player, ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = fleet, traceEntityId = 9999 }));
         kept.Restart();
 
         // The fleet has gone on loading.

@@ -64,6 +64,19 @@ internal sealed class KeptServer : IDisposable
         }
     }
 
+    /// <summary>The player's line breaks. He is back after some seconds, on another one.</summary>
+    public Rival BreakLine(int seconds)
+    {
+        var isAway = false;
+        Server.Left += _ => isAway = true;
+        Player.Dispose();
+        SpinWait.SpinUntil(() => isAway);
+        Wait(seconds);
+        var back = Player.ComeBack(Server.Port);
+        Wait(1);
+        return back;
+    }
+
     private (Store Store, GameServer Server, Rival Player) Open()
     {
         var store = new Store(file);

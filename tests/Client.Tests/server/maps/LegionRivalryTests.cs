@@ -26,8 +26,7 @@ public sealed class LegionRivalryTests : IDisposable
             Player, ProtoIdDefine.LEGION_GVG_UPDATE_BIG_MAP,
             static update => update.stellars.Find(static group => group.type == MapUpdateType.BIGMAP_UNLOCK_STELLAR)).stellars.Count);
 
-        var fleet = Player.Ask<S2CLegionGvgDispatchFleet>(
-            ProtoIdDefine.LEGION_GVG_DISPATCH_FLEET, new C2SLegionGvgDispatchFleet { fleetIndex = 1 }).slots[0].fleetEntityId;
+        var fleet = Dispatch();
         Take(fleet, 2302);
         Assert.Equal(Own, OwnerOf(2302));
 
@@ -50,11 +49,34 @@ public sealed class LegionRivalryTests : IDisposable
         Assert.Equal(8, CountOf(Look(), Foe)); // the next one
     }
 
+    /// <summary>The client knows one map at a time, which the news of another one would replace.</summary>
+    [Fact]
+    public void WhoComesBackIsToldOfTheWarThatHeLastLookedAt()
+    {
+        Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart());
+        Player.Ask<S2CLDBigMapMoveFleet>(ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET, new C2SLDBigMapMoveFleet
+        {
+            toStellarId = 1103, fleetEntityId = Player.Ask<S2CLDDispatchFleet>(
+                ProtoIdDefine.LEGION_GVE_DISPATCH_FLEET, new C2SLDDispatchFleet { fleetIndex = 1 }).slots[0].fleetEntityId,
+        });
+        Look();
+        Player.Ask<S2CLegionGvgBigMapMoveFleet>(ProtoIdDefine.LEGION_GVG_BIG_MAP_MOVE_FLEET, new C2SLegionGvgBigMapMoveFleet
+        {
+            toStellarId = 2104, fleetEntityId = Dispatch(),
+        });
+        using var back = story.BreakLine(seconds: 30);
+        Assert.Equal(8, CountOf(back.Wait<S2CLegionGvgEnter>(ProtoIdDefine.LEGION_GVG_ENTER), Foe));
+        Assert.False(story.Sent(ProtoIdDefine.LEGION_GVE_BIG_MAP_INFO));
+    }
+
     private static int CountOf(S2CLegionGvgEnter map, long legion) =>
         map.map!.stellars.Count(galaxy => galaxy.legionIntro!.id == legion);
 
     private S2CLegionGvgEnter Look() =>
         Player.Ask<S2CLegionGvgEnter>(ProtoIdDefine.LEGION_GVG_ENTER, new C2SLegionGvgEnter());
+
+    private int Dispatch() => Player.Ask<S2CLegionGvgDispatchFleet>(
+        ProtoIdDefine.LEGION_GVG_DISPATCH_FLEET, new C2SLegionGvgDispatchFleet { fleetIndex = 1 }).slots[0].fleetEntityId;
 
     private long OwnerOf(int galaxy) => Look().map!.stellars.Find(one => one.stellarId == galaxy)!.legionIntro!.id;
 

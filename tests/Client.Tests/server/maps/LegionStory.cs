@@ -25,6 +25,9 @@ internal sealed class LegionStory : IDisposable
 
     public void Wait(int seconds) => kept.Wait(seconds);
 
+    /// <inheritdoc cref="KeptServer.BreakLine"/>
+    public Rival BreakLine(int seconds) => kept.BreakLine(seconds);
+
     /// <summary>Lets seconds go by until something is so.</summary>
     public void Until(Func<bool> condition)
     {

@@ -61,10 +61,17 @@ public sealed partial class DungeonLoadingMgr : BaseManager<DungeonLoadingMgr>
         DungeonMgr.Instance.Init();
     }
 
-    /// <summary>Another galaxy may follow at once, so nothing of the one before is left when it is taken.</summary>
+    /// <summary>
+    /// A galaxy may follow another one or a dungeon at once, so nothing of the map before is left when it is taken.
+    /// </summary>
     private void Open(EDungeonType type, Action takeMap)
     {
         Close();
+        if (DungeonRDataManager.Instance.IsInDungeon())
+        {
+            DungeonLoadManager.Instance.Unload(isInDungeonScene: false, isForceMap: false, isNoHandled: true);
+        }
+
         takeMap();
         DungeonType = type;
         loading.Start(type == EDungeonType.LegionGvg ? PanelIdEnum.LegionDungeonGVGMain : PanelIdEnum.LegionDungeonMain);

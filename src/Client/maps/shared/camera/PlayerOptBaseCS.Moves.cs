@@ -67,9 +67,15 @@ public abstract partial class PlayerOptBaseCS
     /// <summary>How far beside a chosen element the camera looks, so that its panel doesn't cover it.</summary>
     public float CalOffset() => 120f;
 
-    /// <summary>Told when the camera begins to glide, and when a drag or the game has it stop.</summary>
+    /// <summary>
+    /// Told when the camera begins to glide, and when a drag or the game has it stop, which also ends its following of a fleet.
+    /// </summary>
     protected virtual void SetIsCameraFollowDFleet(bool isFollow)
     {
+        if (!isFollow)
+        {
+            DungeonRDataManager.Instance.m_isCameraFollowDFleet = false;
+        }
     }
 
     private void Glide(float deltaTime)

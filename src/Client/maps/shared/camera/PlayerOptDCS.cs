@@ -15,13 +15,4 @@ public sealed class PlayerOptDCS : PlayerOptBaseCS
     }
 
     protected override float MaxRadius() => DungeonRDataManager.Instance.m_dungeonTemplateRData?.m_maxRadius ?? 0f;
-
-    /// <summary>Whatever stops the camera also ends its following of a fleet.</summary>
-    protected override void SetIsCameraFollowDFleet(bool isFollow)
-    {
-        if (!isFollow)
-        {
-            DungeonRDataManager.Instance.m_isCameraFollowDFleet = false;
-        }
-    }
 }

@@ -116,5 +116,5 @@ public sealed partial class DungeonRDataManager
     }
 
     /// <summary>None is the middle of the map.</summary>
-    private static bool IsPlace(DungeonPos? pos) => pos is null || float.IsFinite(pos.x + pos.y);
+    private static bool IsPlace(DungeonPos? pos) => pos?.IsPlace() != false;
 }

@@ -82,7 +82,7 @@ public sealed partial class DungeonRDataManager : BaseManager<DungeonRDataManage
     public override void Destroy()
     {
         SetS2CDungeonEnter(null);
-        (m_mainViewRoleId, m_dungeonTemplateRData, m_isInit) = (0, null, false);
+        (m_mainViewRoleId, m_dungeonTemplateRData, m_isInit, m_isCameraFollowDFleet) = (0, null, false, false);
         m_deviceSkillRenderTDatas.Clear();
     }
 

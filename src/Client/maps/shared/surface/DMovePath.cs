@@ -108,7 +108,7 @@ public sealed class DMovePath
     {
         if (m_fleetStatus is not (FleetStatus.NPC_TRACE or FleetStatus.NPC_BACK) && m_moveTask?.toPos is { } target)
         {
-            look.ShowMark(MathUtil.DungeonPosToV3(target));
+            look.ShowMark(target.ToGround());
         }
     }
 
@@ -123,12 +123,12 @@ public sealed class DMovePath
     {
         null => null,
         { traceEntityId: not 0 } chase when DEntityManager.Instance.Get(chase.traceEntityId) is DFleet chased => chased.Position,
-        { toPos: { } place } => MathUtil.DungeonPosToV3(place),
+        { toPos: { } place } => place.ToGround(),
         _ => null,
     };
 
     private Vector3 GetSelfPosition() =>
-        Fleet?.Position ?? (m_moveTask?.fromPos is { } place ? MathUtil.DungeonPosToV3(place) : default);
+        Fleet?.Position ?? (m_moveTask?.fromPos).ToGround();
 
     private void OnFleetStatusChange(int dFleetEI)
     {

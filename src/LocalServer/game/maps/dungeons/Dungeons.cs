@@ -67,7 +67,7 @@ internal sealed class Dungeons : IGameFeature
         Command<C2SMoveFleet, S2CMoveFleet>(
             ProtoIdDefine.DUNGEON_MOVE_FLEET, static request => request.fleetEntityId, static (run, fleet, request) =>
             {
-                var left = run.Map.StopLoading(fleet);
+                var left = MapRun.Unfinished(fleet); // a refusal leaves it loading
                 return new S2CMoveFleet
                 {
                     fleetEntityId = fleet.Id, dropResEntityIds = left,

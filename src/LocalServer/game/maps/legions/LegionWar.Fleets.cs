@@ -88,9 +88,9 @@ internal abstract partial class LegionWar
     /// <summary>The message names no war, so only those who have this one open are told. All others ask when they open it.</summary>
     private void TellSlots(long accountId)
     {
-        if (watchers.GetValueOrDefault(accountId)?.IsLooking == true)
+        if (watchers.GetValueOrDefault(accountId)?.Viewer.Looking is { } player)
         {
-            server.Players.Find(accountId)?.Push(
+            player.Push(
                 ProtoIdDefine.DUNGEON_UPDATE_FLEET_SLOTS, new S2CUpdateFleetSlots { slots = DescribeSlots(accountId) });
         }
     }

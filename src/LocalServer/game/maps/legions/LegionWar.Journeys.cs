@@ -46,7 +46,7 @@ internal abstract partial class LegionWar
         }
 
         var (galaxy, fleet) = Command(accountId, fleetId);
-        var left = galaxy.Map.StopLoading(fleet);
+        var left = MapRun.Unfinished(fleet); // a refusal leaves it loading
         return (galaxy.Map.Move(fleet, goal.Place, goal.ElementId, goal.EnemyId), null, left);
     }
 

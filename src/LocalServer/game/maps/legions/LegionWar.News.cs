@@ -19,10 +19,10 @@ internal abstract partial class LegionWar
     {
         var (watcher, galaxy) = (Watch(player.AccountId), Find(galaxyId));
         watcher.Viewer.Stand(); // what it holds back concerns the big map too
-        if (watcher.IsGateNews)
+        if (watcher.IsGateNews || watcher.Viewer.Looking is null)
         {
             watcher.IsGateNews = false;
-            PushMap(player); // nothing else names the gate, by which the galaxy's map is laid out
+            PushMap(player); // nothing else names the gate, by which the galaxy's map is laid out, and the other fleets
         }
 
         watcher.Viewer.Look(player, isBuilding: true);
@@ -34,6 +34,11 @@ internal abstract partial class LegionWar
     public List<DungeonResource> Stand(Player player, int galaxyId, int elementId)
     {
         var (watcher, map) = (Watch(player.AccountId), Find(galaxyId).Map);
+        if (watcher.Viewer.Looking is null)
+        {
+            Enter(player, galaxyId); // the server was opened anew while the client built the map
+        }
+
         if (watcher.GalaxyId == galaxyId)
         {
             watcher.Viewer.Stand();
@@ -56,6 +61,10 @@ internal abstract partial class LegionWar
         var watcher = Watch(player.AccountId);
         watcher.Viewer.Stand();
         (watcher.GalaxyId, watcher.IsOnBigMap) = (0, isOnBigMap);
+        if (!isOnBigMap)
+        {
+            watcher.Viewer.Leave();
+        }
     }
 
     public void TellInside(LegionGalaxy galaxy, UpdateFleets change)
@@ -203,7 +212,7 @@ internal abstract partial class LegionWar
     private void CatchUp(Player player)
     {
         var (galaxyId, isOnBigMap) = (Watch(player.AccountId).GalaxyId, Watch(player.AccountId).IsOnBigMap);
-        if (IsOver || !Watch(player.AccountId).IsLooking)
+        if (IsOver)
         {
             return;
         }
@@ -217,10 +226,10 @@ internal abstract partial class LegionWar
         }
     }
 
-    /// <summary>Has areas light up for a player who can see it.</summary>
+    /// <summary>Has areas light up for a player who can see it. They wait for whoever is away.</summary>
     private void ShowNewAreas(LegionWatcher watcher)
     {
-        if (watcher.IsOnBigMap && watcher.NewAreas.Count > 0)
+        if (watcher is { IsOnBigMap: true, Viewer.Looking.Line: not null, NewAreas.Count: > 0 })
         {
             var news = Outside(
                 [

@@ -69,7 +69,7 @@ internal abstract partial class LegionWar
         {
             watcher.NewAreas.Clear();
             watcher.GalaxyId = 0;
-            if (watcher.Viewer.AccountId != player.AccountId && server.Players.Find(watcher.Viewer.AccountId) is { } other)
+            if (watcher.Viewer.Looking is { } other && other != player)
             {
                 PushBegin(other);
             }

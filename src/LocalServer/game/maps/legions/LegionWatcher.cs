@@ -11,9 +11,6 @@ internal sealed class LegionWatcher(MapViewer viewer)
     /// <summary>Whether he has the big map before him, which alone can show that areas open.</summary>
     public bool IsOnBigMap { get; set; }
 
-    /// <summary>Whether he has the war before him at all.</summary>
-    public bool IsLooking => IsOnBigMap || GalaxyId != 0;
-
     /// <summary>Whether fleets come out elsewhere since he was told of the gate.</summary>
     public bool IsGateNews { get; set; }
 
