@@ -3,10 +3,11 @@ using PB;
 
 namespace FleetClient.LocalServer.Recording;
 
-/// <summary>Records where ships are. One that stays where it was is left out.</summary>
+/// <summary>Records where ships are, and when they leave. One that stays where it was is left out.</summary>
 internal sealed class Ships(LogWriter log)
 {
     private readonly Dictionary<int, (Vector3 Position, Vector3 Forward)> known = [];
+    private readonly HashSet<int> leaving = [];
 
     public void Step()
     {
@@ -29,6 +30,12 @@ internal sealed class Ships(LogWriter log)
                     from = PositionHelper.ToXYZPos(place.Position),
                     dir = LogWriter.ToDirection(place.Item2),
                 });
+            }
+
+            // Replays don't know of ships that slow down first, so they hear of it when the flight out begins.
+            if (ship.IsFlyingOut && leaving.Add(ship.EntityId))
+            {
+                log.Add(LogActionType.AT_Retreat, new RetreatData { shipId = ship.EntityId });
             }
         }
     }

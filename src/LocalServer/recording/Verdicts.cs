@@ -5,6 +5,9 @@ namespace FleetClient.LocalServer.Recording;
 /// <summary>Records what the judge of the battle says, and whom ships aim at.</summary>
 internal sealed class Verdicts(LogWriter log, Flights flights, Casts casts)
 {
+    /// <summary>The end of an effect that doesn't end by itself.</summary>
+    private const long Endless = -1;
+
     /// <summary>The ships that turn their heavy gun to somebody, which others are warned of.</summary>
     private readonly HashSet<int> aiming = [];
 
@@ -92,11 +95,23 @@ internal sealed class Verdicts(LogWriter log, Flights flights, Casts casts)
             })],
         });
 
+    /// <summary>Effects end by the battle's clock, and that of a replay begins with the fight.</summary>
     private void OnUpdated(S2CFightUpdateEntities answer)
     {
+        var lead = BattleTimeManager.Instance.CurrentTime - BattleStaticMethod.TimeOf(log.Frame.index);
         foreach (var entity in answer.entityData)
         {
+            Shift(entity.buffs, -lead);
             log.Add(LogActionType.AT_UpdateEntity, new UpdateEntityData { entityData = entity });
+            Shift(entity.buffs, lead);
+        }
+    }
+
+    private static void Shift(List<BuffData> effects, long time)
+    {
+        foreach (var effect in effects)
+        {
+            effect.expires += effect.expires == Endless ? 0 : time;
         }
     }
 

@@ -15,12 +15,12 @@ public sealed partial class SeededBattle
     public IReadOnlyList<string> AsteroidsLeft { get; private set; } = [];
 
     /// <summary>Fights one battle to its end, and hands out the record of it.</summary>
-    public string Fight(int battleId, int seed, Action<LogData> keep)
+    public string Fight(int battleId, int seed, Action<LogData> keep, Action? afterFrame = null)
     {
         BattleRecorder.Keeper = keep;
         try
         {
-            return Fight(battleId, seed);
+            return Fight(battleId, seed, afterFrame);
         }
         finally
         {
@@ -31,7 +31,7 @@ public sealed partial class SeededBattle
     /// <summary>Plays a recorded battle to its end.</summary>
     /// <returns>How long it took, and how many ships are left.</returns>
     /// <exception cref="InvalidOperationException">The tables have no such battle.</exception>
-    public string Replay(LogData record)
+    public string Replay(LogData record, Action? afterFrame = null)
     {
         Until(static () => Clock.Frame % Rhythm == 0);
         time.Restart();
@@ -43,6 +43,7 @@ public sealed partial class SeededBattle
         while (player is { isEnd: false })
         {
             RunFrames();
+            afterFrame?.Invoke();
         }
 
         (ShipsLeft, AsteroidsLeft) = (DescribeShips(), DescribeAsteroids());

@@ -104,13 +104,14 @@ public sealed partial class SeededBattle : System.IDisposable
     public void RunFrames(int count = 1) => engine.RunFrames(count, Frame);
 
     /// <summary>Fights one battle to its end.</summary>
+    /// <param name="afterFrame">What to do after each frame.</param>
     /// <returns>Who has won, after how many seconds, and a hash of all places and points.</returns>
     /// <exception cref="InvalidOperationException">The tables have no such battle.</exception>
-    public string Fight(int battleId, int seed)
+    public string Fight(int battleId, int seed, Action? afterFrame = null)
     {
         Begin(battleId, seed);
         var hash = new BattleHash();
-        RunToEnd(hash.Update);
+        RunToEnd(hash.Update + afterFrame);
         hash.Take();
         var line = string.Create(CultureInfo.InvariantCulture,
             $"battle {battleId}, seed {seed}: {BattleRDataManager.Instance.BattleResultType} after "

@@ -44,6 +44,24 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
+    public void OthersCloseUpWhenAChildWithoutAPictureIsHidden()
+    {
+        var row = Place(ui.Add<RowLayout>("row", default), 500f, 100f);
+        var empty = UiRect.Of(new SceneObject("empty", row.Transform));
+        var last = Child(row, 100f, 50f);
+        ui.Host.RunFrames();
+        var place = last.Transform.Position.X;
+
+        empty.Owner.Active = false;
+        ui.Host.RunFrames();
+        Assert.Equal(place - empty.Width, last.Transform.Position.X);
+
+        empty.Owner.Active = true;
+        ui.Host.RunFrames();
+        Assert.Equal(place, last.Transform.Position.X);
+    }
+
+    [Fact]
     public void ATextInAFittedColumnMakesItHigherWhenItWraps()
     {
         var column = Place(ui.Add<ColumnLayout>("column", default), 200f, 10f);

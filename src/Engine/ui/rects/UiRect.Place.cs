@@ -36,6 +36,10 @@ public sealed partial class UiRect : ITransformFollower
         UiSystem.Current.TreeChanged(this);
     }
 
+    protected override void OnEnabled() => MarkLayoutAround();
+
+    protected override void OnDisabled() => MarkLayoutAround();
+
     /// <summary>Gives the rectangle of a canvas that follows the screen its size.</summary>
     internal void SetRootSize(Vector2 size) => Resize(size);
 
@@ -80,6 +84,15 @@ public sealed partial class UiRect : ITransformFollower
         Transform.LocalPosition = new Vector3(Reference + anchoredPosition, Transform.LocalPosition.Z);
         isPlacing = false;
         Resize(Vector2.Max(Vector2.Zero, (anchorMax - anchorMin) * ParentRect.Size + sizeDelta));
+    }
+
+    /// <summary>Layouts close the gap of a hidden child, also of one that has nothing to show itself.</summary>
+    private void MarkLayoutAround()
+    {
+        if (Parent is { HasLayoutControllers: true } parent && parent.Owner.ActiveInHierarchy)
+        {
+            UiSystem.Current.Layout.Mark(parent);
+        }
     }
 
     private void ReadPosition()

@@ -24,6 +24,46 @@ public sealed class RecordedBattleTests
         Assert.Equal(asteroids, trial.AsteroidsLeft);
     }
 
+    /// <summary>A ship that the player sends home, and effects on ships that last for some seconds.</summary>
+    [Fact]
+    public void WhoLeavesAndWhatEndsDoesSoInTheReplayToo()
+    {
+        using var trial = new SeededBattle(SampleContent.Package);
+        LogData? record = null;
+        var (effects, presence) = (0, 0);
+        void Count()
+        {
+            var ships = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)!;
+            effects += SPManager.Instance.GetAllAliveSPs()!.Sum(static ship => ship.GetBuffIds()!.Count);
+            presence += ships.Count(static ship => ship.IsExist());
+        }
+
+        var clock = BattleTimeManager.Instance;
+        trial.Fight(10002, 1, log => record = log, () =>
+        {
+            Count();
+            if (clock.CurrentTime < 1000)
+            {
+                // As if the player had taken his time to draw up the ships.
+                clock.ChangeState(BattleTimeStateEnum.None);
+                clock.SyncServerTime(30_000, 0, 0, 0);
+                clock.ChangeState(BattleTimeStateEnum.Fighting);
+            }
+            else if (clock.GetFightingCumulativeTimeInt() == 10)
+            {
+                SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)![0]
+                    .SetEngineControlState(EngineControlStateEnum.Retreat);
+            }
+        });
+        var fought = (effects, presence);
+        (effects, presence) = (0, 0);
+        trial.Replay(record!, Count);
+
+        // To the frame or two that clocks differ by.
+        Assert.InRange(effects, fought.effects * 0.98f, fought.effects * 1.02f);
+        Assert.InRange(presence, fought.presence * 0.998f, fought.presence * 1.002f);
+    }
+
     /// <summary>One would never end, and the other fill the memory.</summary>
     [Fact]
     public void WhatNoBattleLeavesBehindIsRefused()

@@ -43,6 +43,7 @@ public sealed class ShipLifeTests : IDisposable
     {
         BattleEvents.ShipRetreats.Listen(retreats.Add, isAdd: false);
         ship.Destroy();
+        BattleResManager.Instance.Destroy();
         TimerManager.Instance.Destroy();
         TimerWraperPool.Instance.Destroy();
         BattleTimerWraperPool.Instance.Destroy();
@@ -63,11 +64,14 @@ public sealed class ShipLifeTests : IDisposable
         Assert.True(ship.CanBeAttacked());
     }
 
-    /// <summary>A ship that stands leaves at once, and waits while the battle does.</summary>
+    /// <summary>A ship that stands leaves at once, with what shows on it, and waits while the battle does.</summary>
     [Fact]
     public void LeavesInTime()
     {
         ship.ChangeState(FightNormal, true);
+        BattleResManager.Instance.Init(null);
+        ship.RecoverBuffEffect([new BuffData { id = 5000103, stackNum = 1, expires = -1 }]);
+        Assert.True(ShowsBubble());
         ship.ChangeState(Retreating, true);
         Run(1.9f);
         Assert.Empty(retreats);
@@ -77,7 +81,9 @@ public sealed class ShipLifeTests : IDisposable
         BattleTimeManager.Instance.SetTimeScale(1f);
         Run(0.2f);
         Assert.Equal([1], retreats);
-        Run(3f);
+        Run(1f);
+        Assert.False(ShowsBubble());
+        Run(2f);
         Assert.True(ship.IsInState(RetreatSuccess));
         Assert.False(ship.IsExist());
 
@@ -85,7 +91,7 @@ public sealed class ShipLifeTests : IDisposable
         Run(0.1f);
         Assert.True(ship.IsInState(FightNormal));
         Assert.False(ship.IsInterruptRetreat);
-        Assert.True(ship.RootGO!.Active);
+        Assert.True(ship.RootGO!.Active && ShowsBubble());
     }
 
     [Fact]
@@ -167,6 +173,8 @@ public sealed class ShipLifeTests : IDisposable
         BattleEvents.HeadMessage.Listen(Hear, isAdd: false);
         Assert.Equal([1], told);
     }
+
+    private bool ShowsBubble() => ship.RootGO!.GetComponentInChildren<ParticleParamMC>() is not null;
 
     private void Run(float seconds)
     {

@@ -113,11 +113,6 @@ public sealed partial class OperCommandSkillCtrlPanel
             row[i].ShowOrHide(i >= m_skillStartIndex && i < m_skillStartIndex + m_showSkillNumMax);
             row[i].SetCoolDownImg(isLastOne: i == m_skillStartIndex);
         }
-
-        if (Root is not null)
-        {
-            FleetEngine.Layout.MarkForRebuild(FleetEngine.UiRect.Of(Root.Owner));
-        }
     }
 
     /// <summary>To the next page, and from the last one back to the first.</summary>

@@ -84,6 +84,11 @@ public class BaseBuffEffect
         }
     }
 
+    /// <summary>It goes on without being seen.</summary>
+    public void Hide() => pec?.Stop();
+
+    public void Show() => pec?.Play();
+
     public BuffEffectTypeEnum GetBuffEffectType() => m_buffRData?.m_buffEffectType ?? BuffEffectTypeEnum.None;
 
     public AttributeTypeEnum GetBuffEffectAttribute() => m_buffRData?.m_buffEffectAttribute ?? AttributeTypeEnum.None;

@@ -16,6 +16,7 @@ public sealed class SPBuffComp(Spaceship ownerSP)
 
     /// <summary>Named in the log already: the judge lists them again and again.</summary>
     private readonly HashSet<int> unknown = [];
+    private bool isHidden;
 
     public bool IsDisableNormalDevice { get; private set; }
 
@@ -78,9 +79,21 @@ public sealed class SPBuffComp(Spaceship ownerSP)
             }
         }
 
+        if (isHidden)
+        {
+            baseBuffEffects.ForEach(static effect => effect.Hide());
+        }
+
         RefreshShown();
         RefreshState();
         BattleEvents.BuffsChanged.Raise(ownerSP.EntityId);
+    }
+
+    /// <summary>What there is to see of them, now and later, goes and comes with the hull.</summary>
+    public void ShowOrHide(bool isShow)
+    {
+        isHidden = !isShow;
+        baseBuffEffects.ForEach(isShow ? static effect => effect.Show() : static effect => effect.Hide());
     }
 
     /// <summary>Ends those whose time is over, whether the judge has said so or not.</summary>

@@ -31,6 +31,8 @@ public sealed partial class Spaceship
         }
     }
 
+    public void ShowOrHideBuffs(bool isShow) => buffComp.ShowOrHide(isShow);
+
     public bool IsDisableNormalDevice() => !IsDestroy && buffComp.IsDisableNormalDevice;
 
     public bool IsDisableAllDevice() => !IsDestroy && buffComp.IsDisableAllDevice;

@@ -22,6 +22,9 @@ public sealed partial class Spaceship
     /// <summary>It comes or leaves. That ends when it is lost, or the wreck would fly on and be said to have left.</summary>
     internal bool IsJumping => State is SpaceshipStateIdEnum.Entrance or SpaceshipStateIdEnum.Retreating;
 
+    /// <summary>It has turned away and slowed down, and flies out through its jump door.</summary>
+    public bool IsFlyingOut => stateMachine?.CurState is RetreatingSS { IsFlying: true };
+
     /// <summary>
     /// Announced also when it is in the state already. A ship that retreats doesn't begin to, and one that is lost can't.
     /// </summary>
@@ -148,6 +151,7 @@ public sealed partial class Spaceship
             SetMatDisintegValue(BattleDefine.SP_MatDisintegValue_Show);
             EnableSPPartCollider(true);
             engineAppearance?.Recover();
+            ShowOrHideBuffs(true);
             ChangeState(SpaceshipStateIdEnum.FightNormal, true);
         }
     }

@@ -9,10 +9,12 @@ public static class BattleStaticMethod
     /// <summary>Moves the clock to a logic frame. To be called for each.</summary>
     public static void UpdateLOGTime(int currentFrame)
     {
-        var milliseconds = MathF.Round(currentFrame * GlobalDefine.FixedDeltaTime * 1000f);
-        BattleTimeManager.Instance.SyncLOGTime((long)milliseconds);
+        BattleTimeManager.Instance.SyncLOGTime(TimeOf(currentFrame));
         ProcessorManager.Instance.StartLOG(currentFrame);
     }
+
+    /// <summary>What the battle's clock shows in a logic frame, in milliseconds.</summary>
+    public static long TimeOf(int frame) => (long)MathF.Round(frame * GlobalDefine.FixedDeltaTime * 1000f);
 
     /// <summary>Does what was recorded for a frame.</summary>
     public static void UpdateLOG(LogFrame frame) => ProcessorManager.Instance.UpdateLOG(frame);

@@ -65,6 +65,9 @@ public sealed class LOGProcessor(BattleNetTypeEnum battleNetType) : BaseProcesso
             case LogActionType.AT_UpdateEntity when action.Read<UpdateEntityData>() is { entityData: { } data }:
                 Update(data);
                 break;
+            case LogActionType.AT_Retreat when action.Read<RetreatData>() is { } retreat:
+                (Find(retreat.shipId) as Spaceship)?.ChangeState(SpaceshipStateIdEnum.Retreating, true);
+                break;
             case LogActionType.AT_LockTarget when action.Read<LockTargetData>() is { } aim:
                 (Find(aim.attackerId) as Spaceship)?.SetTargetSP(Find(aim.targetId) as Spaceship, false);
                 break;

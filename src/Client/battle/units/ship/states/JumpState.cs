@@ -14,7 +14,7 @@ public abstract class JumpState : SpaceshipState
     private Sequence? flight;
     private float dissolved;
 
-    protected bool IsFlying => flight is { IsAlive: true };
+    public bool IsFlying => flight is { IsAlive: true };
 
     public override void OnDestroy() => KillFlight();
 

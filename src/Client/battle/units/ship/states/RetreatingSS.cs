@@ -78,6 +78,7 @@ public sealed class RetreatingSS : JumpState
             {
                 ship.ShowOrHideJumpDoor(false);
                 ship.ShowOrHideEngineAppearance(false);
+                ship.ShowOrHideBuffs(false);
             })
             .InsertCallback(FlightTime, () => ship.ChangeState(SpaceshipStateIdEnum.RetreatSuccess, true));
         AudioManager.Instance.PlayAudio(Sound, false, ship.RootTran);
