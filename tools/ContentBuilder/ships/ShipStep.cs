@@ -48,6 +48,9 @@ public sealed class ShipStep : IContentStep
                 new WreckLook(mesh, Wreck, WreckDust, "#FF8A3C", ship.Hull.Length, ship.Boldness),
                 Write).Write(ResPathTypeEnum.DemolitionSpaceship, model, $"Assets/Res/Mesh/Ship/Wreck/{name}");
             Write(ResHelper.GetResPath(ResPathTypeEnum.UISPPart, model), PartsWriter.Write(ship));
+            result.Write(
+                ResHelper.GetResPath(ResPathTypeEnum.BattleShipIcon, $"IconShip_{name}"),
+                PngWriter.Encode(ShipPainter.Paint(ship)));
         }
         catch (TemplateException error)
         {
