@@ -85,7 +85,8 @@ public sealed class World : System.IDisposable
             port = ((IPEndPoint)probe.LocalEndPoint!).Port;
         }
 
-        var place = $"{IPAddress.Loopback}:{port}/";
-        return (new WService(ThreadSynchronizationContext.Instance, [$"http://{place}"]), $"ws://{place}");
+        // Only who asks for one of these names gets in.
+        string[] names = [$"http://{IPAddress.Loopback}:{port}/", $"http://localhost:{port}/"];
+        return (new WService(ThreadSynchronizationContext.Instance, names), $"ws://{IPAddress.Loopback}:{port}/");
     }
 }

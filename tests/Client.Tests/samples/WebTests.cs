@@ -63,6 +63,23 @@ public sealed class WebTests : System.IDisposable
     }
 
     [Fact]
+    public void AProtocolIsTakenAsOfferedAndAPlainRequestRefused()
+    {
+        using var peer = new ClientWebSocket();
+        peer.Options.AddSubProtocol("fleet");
+        peer.Options.AddSubProtocol("other");
+        Run(peer.ConnectAsync(new Uri($"ws://127.0.0.1:{port}/"), default));
+        Assert.Equal("fleet", peer.SubProtocol);
+
+        using var browser = new HttpClient();
+        HttpStatusCode? answer = null;
+        Run(Ask());
+        Assert.Equal(HttpStatusCode.UpgradeRequired, answer);
+
+        async Task Ask() => answer = (await browser.GetAsync(new Uri($"http://127.0.0.1:{port}/"))).StatusCode;
+    }
+
+    [Fact]
     public void AMessageWithoutAnOpcodeEndsItsLine()
     {
         using var peer = new ClientWebSocket();

@@ -52,6 +52,26 @@ public sealed class WorldTests : System.IDisposable
     }
 
     [Fact]
+    public void NobodyIsThrownOutWhileThePasswordIsBeingChecked()
+    {
+        var count = Environment.ProcessorCount + 2;
+        var answers = new List<R2C_Login>();
+        for (var i = 0; i < count; i++)
+        {
+            Wait(client.Connect(world.LoginAddress), $"player {i}").Coroutine();
+        }
+
+        // By now all others have been heard, and some still wait for their turn.
+        Until(() => answers.Count > 0);
+        framework.Frame(SessionAcceptTimeoutComponent.Patience + 1);
+        Until(() => answers.Count == count);
+        Assert.DoesNotContain(answers, static answer => answer.Key == 0);
+
+        async OrvTask Wait(Session session, string name) =>
+            answers.Add((R2C_Login)await session.Call(new C2R_Login { Account = name, Password = name }));
+    }
+
+    [Fact]
     public void BothLinesLeadToTheSameGame()
     {
         var (first, entered) = Enter(LogIn("vega", "hunter2"));

@@ -10,6 +10,9 @@ internal sealed class LoginServer : Entity, IAwake<Accounts, Gate>
 {
     private static readonly Type[] forStrangers = [typeof(C2R_Login)];
 
+    /// <summary>Passwords take long to check. However many come at once, other players get half of the machine.</summary>
+    private static readonly SemaphoreSlim checks = new(Math.Max(1, Environment.ProcessorCount / 2));
+
     /// <summary>Where those who come over each line find the gate.</summary>
     private readonly Dictionary<SessionHost, string> gates = [];
     private Accounts accounts = null!;
@@ -37,13 +40,37 @@ internal sealed class LoginServer : Entity, IAwake<Accounts, Gate>
             return Refuse(PlayersLanguage.Both("请输入名字和密码。", "Please enter a name and a password."));
         }
 
+        // From now on it is the server that takes its time.
         var address = gates[session.GetParent<SessionHost>()!];
-        return await Task.Run(() => accounts.Enter(name, password)) is { } player
+        session.RemoveComponent<SessionAcceptTimeoutComponent>();
+        var found = await Check(name, password);
+        if (!session.IsDisposed)
+        {
+            session.AddComponent<SessionAcceptTimeoutComponent>();
+        }
+
+        return found is { } player
             ? new R2C_Login { Address = address, Key = gate.Keys.Make(player), GateId = gate.Id }
             : Refuse(PlayersLanguage.Both("名字和密码不符。", "This password doesn't belong to this name."));
     }
 
     internal void Awake(Accounts accounts, Gate gate) => (this.accounts, this.gate) = (accounts, gate);
+
+    /// <summary>On a thread of its own, as the shared ones have to bring what players send.</summary>
+    private async Task<long?> Check(string name, string password)
+    {
+        await checks.WaitAsync();
+        try
+        {
+            return await Task.Factory.StartNew(
+                () => accounts.Enter(name, password), CancellationToken.None, TaskCreationOptions.LongRunning,
+                TaskScheduler.Default);
+        }
+        finally
+        {
+            checks.Release();
+        }
+    }
 
     private static R2C_Login Refuse(string why) => new() { Error = Refusals.Code, Message = why };
 }

@@ -33,8 +33,11 @@ internal sealed class MapShip(long id, int row, float speed, Action<IActorMessag
     /// <summary>It is on the map no more, though this step may still find it.</summary>
     public bool HasLeft { get; set; }
 
-    /// <summary>Whose player has been told of this ship, and whose ships this player has been told of.</summary>
+    /// <summary>Those that this player has been told of.</summary>
     public HashSet<MapShip> Near { get; } = [];
+
+    /// <summary>Those whose players have been told of this ship. Each looks around in its own turn.</summary>
+    public HashSet<MapShip> Watchers { get; } = [];
 
     public void Tell(IActorMessage message) => tell(message);
 
@@ -42,7 +45,7 @@ internal sealed class MapShip(long id, int row, float speed, Action<IActorMessag
     public void TellAll(IActorMessage message)
     {
         Tell(message);
-        foreach (var other in Near)
+        foreach (var other in Watchers)
         {
             other.Tell(message);
         }

@@ -52,13 +52,20 @@ internal sealed class SampleMap(string name)
         }
 
         ship.HasLeft = true;
-        foreach (var other in ships.Where(other => other.Near.Remove(ship)).ToArray())
+        foreach (var other in ship.Near)
         {
+            other.Watchers.Remove(ship);
+        }
+
+        ship.Near.Clear();
+        foreach (var other in ship.Watchers)
+        {
+            other.Near.Remove(ship);
             other.Tell(new M2C_RemoveUnits { Units = [ship.Id] });
             SightChanged?.Invoke(other, ship, false);
         }
 
-        ship.Near.Clear();
+        ship.Watchers.Clear();
     }
 
     public void Step(float seconds)
@@ -99,6 +106,7 @@ internal sealed class SampleMap(string name)
         {
             if (other != ship && !other.HasLeft && ship.Near.Add(other))
             {
+                other.Watchers.Add(ship);
                 arrived.Add(other.Describe());
                 SightChanged?.Invoke(ship, other, true);
             }
@@ -129,6 +137,7 @@ internal sealed class SampleMap(string name)
             {
                 lost.Add(other.Id);
                 ship.Near.Remove(other);
+                other.Watchers.Remove(ship);
                 SightChanged?.Invoke(ship, other, false);
             }
         }

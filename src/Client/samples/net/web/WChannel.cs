@@ -131,14 +131,22 @@ public sealed class WChannel : AChannel
         service.OnError(id, error);
     }
 
-    /// <summary>Tells of the failure, unless the channel was ended on purpose.</summary>
+    /// <summary>
+    /// Tells of the failure, unless the channel was ended on purpose. It is none when the peer goes without a word.
+    /// </summary>
     private void Fail(Exception exception, int error)
     {
-        if (!IsDisposed)
+        if (IsDisposed)
+        {
+            return;
+        }
+
+        if (exception is not WebSocketException { WebSocketErrorCode: WebSocketError.ConnectionClosedPrematurely })
         {
             Log.Error(exception);
-            OnError(error);
         }
+
+        OnError(error);
     }
 
     private void StartBoth()

@@ -148,14 +148,25 @@ public sealed class WService : AService
 
     private async OrvTask Accept(HttpListenerContext request)
     {
+        if (!request.Request.IsWebSocketRequest)
+        {
+            // Such as a browser that asks for a page.
+            request.Response.StatusCode = (int)HttpStatusCode.UpgradeRequired;
+            request.Response.AddHeader("Upgrade", "websocket");
+            request.Response.Close();
+            return;
+        }
+
         HttpListenerWebSocketContext context;
         try
         {
-            context = await request.AcceptWebSocketAsync(subProtocol: null);
+            // Whoever offers protocols may insist on one of them, and all go well with ours.
+            var offered = request.Request.Headers["Sec-WebSocket-Protocol"]?.Split(',')[0].Trim();
+            context = await request.AcceptWebSocketAsync(offered);
         }
         catch
         {
-            // Such as a browser that asks for a page: it must not wait for the answer.
+            // It must not wait for the answer.
             request.Response.Abort();
             throw;
         }
