@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using FleetClient.LocalServer;
 using FleetClient.Tests.Framework;
 using FleetEngine;
@@ -63,6 +65,31 @@ public sealed class SampleGameTests : System.IDisposable
         Until(() => Ships(altair).Length == 1);
     }
 
+    /// <summary>Each ship looks around in its own turn, so for a moment only one of two knows the other.</summary>
+    [Fact]
+    public void AShipThatLeavesAtOnceStaysOnNobodysMap()
+    {
+        LogIn(vega, "vega");
+        LogIn(altair, "altair");
+        EnterMap(vega);
+        (long Player, long Other)? first = null;
+        var isLost = false;
+        world.SightChanged += (player, other, isNear) =>
+        {
+            first ??= (player, other);
+            isLost |= !isNear && (player, other) == first;
+        };
+        Press(Window(altair, UIType.UILobby), "EnterMap");
+        Until(() => first != null);
+        var server = Game.Scene.Children.Values.OfType<Scene>().Single(static scene => scene.SceneType == SceneType.Map);
+        server.GetComponent<SessionHost>()!.GetChild<Session>(first!.Value.Other)!.Dispose();
+        Assert.True(isLost);
+
+        // One of them hears that while still on the way.
+        Until(() => Array.Exists([vega, altair], static zone => zone.GetComponent<SessionComponent>()!.Session!.IsDisposed));
+        host.TakeError("session dispose");
+    }
+
     [Fact]
     public void WhoeverIsRefusedStaysAtTheWindowAndHearsWhy()
     {
@@ -117,6 +144,19 @@ public sealed class SampleGameTests : System.IDisposable
         Until(() => Window(vega, UIType.UILobby) is not null);
         SampleGame.ComeBack();
         Until(() => Window(vega, UIType.UILobby) is null && Ships(vega).Length == 1);
+    }
+
+    [Fact]
+    public void AGateThatFallsSilentIsGivenUpAndTriedAnew()
+    {
+        LogIn(vega, "vega");
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        var own = vega.GetComponent<SessionComponent>()!;
+        own.Session!.Dispose();
+        own.Session = vega.GetComponent<SessionHost>()!.Connect((IPEndPoint)silent.LocalEndpoint);
+        Assert.Equal(SampleNotices.Silence, Await(EnterMapHelper.EnterMapAsync(vega)));
+        EnterMap(vega);
     }
 
     [Fact]

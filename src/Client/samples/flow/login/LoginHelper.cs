@@ -36,7 +36,7 @@ public static class LoginHelper
         R2C_Login pass;
         using (var login = line.Connect(address))
         {
-            pass = await Ask<R2C_Login>(login, new C2R_Login { Account = account, Password = password });
+            pass = await login.Ask<R2C_Login>(new C2R_Login { Account = account, Password = password });
         }
 
         if (pass.Error != 0)
@@ -47,7 +47,7 @@ public static class LoginHelper
         var gate = line.Connect(pass.Address ?? "");
         try
         {
-            var answer = await Ask<G2C_LoginGate>(gate, new C2G_LoginGate { Key = pass.Key, GateId = pass.GateId });
+            var answer = await gate.Ask<G2C_LoginGate>(new C2G_LoginGate { Key = pass.Key, GateId = pass.GateId });
             if (answer.Error != 0)
             {
                 gate.Dispose();
@@ -61,6 +61,7 @@ public static class LoginHelper
         }
 
         gate.AddComponent<PingComponent>();
+        gate.AddComponent<SessionIdleCheckerComponent, int>(NetThreadComponent.checkInteral);
         gate.AddComponent<SessionCallbackComponent>().DisposeCallback = ended => GateLineComponentSystem.OnEnd(zoneScene, ended);
         var own = zoneScene.GetOrAddComponent<SessionComponent>();
         var before = own.Session;
@@ -69,7 +70,10 @@ public static class LoginHelper
         return null;
     }
 
-    private static async OrvTask<T> Ask<T>(Session session, IRequest request)
+    /// <summary>
+    /// Waits as long as a server may take. Its silence is an answer with <see cref="ErrorCore.ERR_Cancel"/>.
+    /// </summary>
+    internal static async OrvTask<T> Ask<T>(this Session session, IRequest request)
         where T : class, IResponse
     {
         var token = new OrvCancellationToken();
@@ -77,6 +81,7 @@ public static class LoginHelper
         return (T)await session.Call(request, token);
     }
 
-    private static string Explain(IResponse answer) =>
+    /// <summary>Why the server has refused, for the player.</summary>
+    internal static string Explain(IResponse answer) =>
         answer.Error == ErrorCore.ERR_Cancel ? SampleNotices.Silence : answer.Message ?? $"{answer.Error}";
 }

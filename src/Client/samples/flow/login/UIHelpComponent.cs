@@ -32,11 +32,11 @@ public static class UIHelpComponentSystem
         }
 
         self.IsBusy = true;
-        var answer = await session.Call(new C2M_TransferMap());
+        var answer = await session.Ask<M2C_TransferMap>(new C2M_TransferMap());
         if (!self.IsDisposed)
         {
             self.IsBusy = answer.Error == 0;
-            self.text?.Text = answer.Message ?? "";
+            self.text?.Text = answer.Error == 0 ? "" : LoginHelper.Explain(answer);
         }
     }
 }

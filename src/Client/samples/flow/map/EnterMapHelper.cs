@@ -12,10 +12,16 @@ public static class EnterMapHelper
         try
         {
             var session = zoneScene.GetComponent<SessionComponent>()!.Session!;
-            var answer = (G2C_EnterMap)await session.Call(new C2G_EnterMap());
+            var answer = await session.Ask<G2C_EnterMap>(new C2G_EnterMap());
+            if (answer.Error == ErrorCore.ERR_Cancel)
+            {
+                // An answer that comes yet would take the player to a map that nobody waits for.
+                session.Dispose();
+            }
+
             if (answer.Error != 0)
             {
-                return answer.Message;
+                return LoginHelper.Explain(answer);
             }
 
             zoneScene.GetComponent<PlayerComponent>()!.MyId = answer.MyId;

@@ -16,7 +16,12 @@ public static class MoveHelper
     {
         var order = new C2M_PathfindingResult { X = targetPos.X, Y = targetPos.Y, Z = targetPos.Z };
         unit.ZoneScene()!.GetComponent<SessionComponent>()!.Session!.Send(order);
-        var wait = unit.GetComponent<ObjectWait>()!;
+        if (unit.GetComponent<ObjectWait>() is not { } wait)
+        {
+            // The line broke with the order, and the map has gone.
+            return WaitTypeError.Destroy;
+        }
+
         wait.Notify(new WaitType.Wait_UnitStop { Error = WaitTypeError.Cancel });
         return (await wait.Wait<WaitType.Wait_UnitStop>(token)).Error;
     }
