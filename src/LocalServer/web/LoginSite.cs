@@ -12,12 +12,25 @@ internal static class LoginSite
     private const int Accepted = 1;
 
     public static Task Answer(WebCall call, LocalWeb web) => SignedRequests.Answer(call, web.Proxy, request =>
-        request.cmd switch
+    {
+        try
         {
-            LoginProxyId.LoginNoSDK => LogIn(web.Logins, Read<C2SAuth>(request)),
-            LoginProxyId.LoginBySDK => LogIn(web.Logins, Read<C2SSDKAuth>(request)),
-            _ => new(0, ""),
-        });
+            return request.cmd switch
+            {
+                LoginProxyId.LoginNoSDK => LogIn(web.Logins, Read<C2SAuth>(request)),
+                LoginProxyId.LoginBySDK => LogIn(web.Logins, Read<C2SSDKAuth>(request)),
+                _ => new(0, ""),
+            };
+        }
+        catch (NotStoredException)
+        {
+            return HoldBack(Refusal.NotStored.Message);
+        }
+    });
+
+    /// <summary>A name that nobody has needs room on the disk; players are to look there, not at their line.</summary>
+    private static LoginResponseHttpDataFormat<object> HoldBack(string notice) =>
+        new(0, new AuthResult { auth = Accepted, loginwaylay = true, loginWaylayNotice = notice });
 
     private static T Read<T>(LoginRequestHttpDataFormat request)
         where T : new() => Orv.JsonHelper.FromJson<T>(request.data) ?? new T();

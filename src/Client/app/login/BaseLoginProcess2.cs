@@ -62,6 +62,7 @@ public abstract partial class BaseLoginProcess2
         {
             CSharpCallLuaPort.Instance.ShowFlutter(result.message ?? "");
             PlayerPrefsUtil.SetString(PPDefine.PP_LastLoginPassword, "");
+            LoginManager.m_isLogined = false;
             UIManagerCS.Instance.Open(PanelIdEnum.LoginAccountPanel, isAsync: true);
         }
     }
