@@ -123,7 +123,10 @@ public sealed class BattleRoundTests : IDisposable
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Battle, "BtnBegin").Click();
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
         Assert.True(BattleLoadManager.Instance.IsEnterBattle());
-        ProcessorManager.Instance.C2SFightOver();
+
+        // A result that the server could not keep is reported again by itself.
+        var refusal = new S2CResult { cmd = ProtoIdDefine.FIGHT_OVER, message = "" };
+        lobby.Local.Game.Do(() => lobby.Local.Game.Players.All.Single().Push(ProtoIdDefine.COMMON_RESULT, refusal));
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map) && !UIManagerBase.Instance.IsOpenLoading());
