@@ -127,6 +127,13 @@ public sealed class LegionWarTests : IDisposable
         story.Wait(12);
         Assert.Equal("舰队正在航行。", story.Refuse(
             ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET, new C2SLDBigMapMoveFleet { fleetEntityId = fleet, toStellarId = 1102 }));
+
+        // One that can't be kept must not end the war for everybody.
+        Assert.Equal("无法飞往那里。", story.Refuse(ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET, new C2SLDBigMapMoveFleet
+        {
+            fleetEntityId = fleet, toStellarId = 1102, continueMove = true,
+            moveFleetReq = new C2SLDMoveFleet { toPos = new DungeonPos { x = float.NaN } },
+        }));
         var gate = Enter(1102).birthEntityId;
         var first = Player.Ask<S2CLDBigMapMoveFleet>(ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET, new C2SLDBigMapMoveFleet
         {

@@ -61,7 +61,7 @@ internal abstract partial class LegionWar
     {
         foreach (var fleet in AllFleets())
         {
-            FindPlayer(fleet.Record.roleId)!.Goods.AddRange(fleet.Record.resources.Select(static piece => piece.itemId));
+            Unload(fleet);
         }
 
         (Record.IsUnderWay, IsUrgent) = (false, true);

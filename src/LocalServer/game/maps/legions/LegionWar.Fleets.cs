@@ -46,7 +46,7 @@ internal abstract partial class LegionWar
     /// <summary>A fleet has gone home with its cargo.</summary>
     public void Return(LegionGalaxy galaxy, MapFleet fleet)
     {
-        FindPlayer(fleet.Record.roleId)!.Goods.AddRange(fleet.Record.resources.Select(static piece => piece.itemId));
+        Unload(fleet);
         Forget(galaxy, fleet);
     }
 
@@ -61,6 +61,10 @@ internal abstract partial class LegionWar
 
     private IEnumerable<MapFleet> AllFleets() => Galaxies
         .SelectMany(static galaxy => galaxy.Map.Fleets.Where(static fleet => !fleet.IsGuard)).Concat(Record.Travellers);
+
+    /// <summary>The player owns what is on board. What a planet still loads stays there.</summary>
+    private void Unload(MapFleet fleet) => FindPlayer(fleet.Record.roleId)!.Goods.AddRange(fleet.Record.resources
+        .Where(static piece => piece.status == ResourceStatus.UPLOADED).Select(static piece => piece.itemId));
 
     private void Repair()
     {
