@@ -75,6 +75,20 @@ public sealed class LoginSiteTests : IDisposable
     }
 
     [Fact]
+    public void ANewPlayerIsToldWhenTheDiskIsFull()
+    {
+        if (!OperatingSystem.IsLinux())
+        {
+            return; // others have no file that is always full
+        }
+
+        local.Dispose();
+        local = new LocalServices("", "/dev/full");
+        var answer = LogIn("vega", Secret);
+        Assert.Equal((0, "进度无法保存，请检查磁盘空间。"), (answer.code, answer.data!.loginWaylayNotice));
+    }
+
+    [Fact]
     public void ThePlatformsUsersNeedTheTokenThatItGaveThem()
     {
         var request = new C2SSDKAuth { userId = "u1", token = "t1" };

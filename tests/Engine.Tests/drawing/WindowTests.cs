@@ -21,6 +21,34 @@ public sealed class WindowTests
         }
     }
 
+    /// <summary>The clock of shaders begins anew every few hours, which nobody is to see.</summary>
+    [WindowFact]
+    public void NothingLeapsWhenTheClockOfShadersBeginsAnew()
+    {
+        const double Moment = 0.001;
+        using var host = CreateWindow();
+        AddCamera();
+        var chance = new Random(1);
+        var noise = new Texture(8, 8);
+        noise.Write([.. Enumerable.Range(0, 64).Select(_ => new Color32((byte)chance.Next(256), 0, 0))]);
+        foreach (var (i, name) in ShaderLibrary.Names
+            .Where(static name => !name.StartsWith("Hidden/") && !name.StartsWith("Tests/")).Index())
+        {
+            var material = new Material(Shader.Find(name));
+            material.SetTexture("_MainTex", noise);
+            AddSquare(material, new Vector3((i % 10) - 4.5f, (i / 10) - 2f, 0), 0.4f);
+        }
+
+        host.RunFrames(2); // until all textures are there
+        host.RunFrames(1, 14_200 - Moment - Clock.Now);
+        var before = Graphics.ReadScreen();
+        host.RunFrames(1, 2 * Moment);
+        Assert.All(before.Pixels.Zip(Graphics.ReadScreen().Pixels), static pixel => Assert.InRange(
+            Math.Abs(pixel.First.R - pixel.Second.R) + Math.Abs(pixel.First.G - pixel.Second.G)
+                + Math.Abs(pixel.First.B - pixel.Second.B),
+            0, 12));
+    }
+
     [WindowFact]
     public void AWrongShaderSaysWhereAndShowsThePlaceholder()
     {
@@ -244,10 +272,10 @@ public sealed class WindowTests
         var mesh = new Mesh();
         mesh.Set(
             [
-                new Vertex(new Vector3(-size, -size, 0), Color32.White, default),
-                new Vertex(new Vector3(-size, size, 0), Color32.White, default),
-                new Vertex(new Vector3(size, -size, 0), Color32.White, default),
-                new Vertex(new Vector3(size, size, 0), Color32.White, default),
+                new Vertex(new Vector3(-size, -size, 0), Color32.White, new Vector2(0, 0)),
+                new Vertex(new Vector3(-size, size, 0), Color32.White, new Vector2(0, 1)),
+                new Vertex(new Vector3(size, -size, 0), Color32.White, new Vector2(1, 0)),
+                new Vertex(new Vector3(size, size, 0), Color32.White, new Vector2(1, 1)),
             ],
             [0, 1, 2, 2, 1, 3]);
         return mesh;

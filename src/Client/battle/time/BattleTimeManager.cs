@@ -20,7 +20,7 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
     private FightingTimeComp? fightingTimeComp;
 
     /// <summary>Seconds by which this clock has fallen behind the engine's, for shaders that flicker.</summary>
-    private float lag;
+    private double lag;
 
     public BattleTimeStateEnum m_battleTimeState { get; private set; }
 
@@ -67,7 +67,7 @@ public sealed class BattleTimeManager : BaseManager<BattleTimeManager>
         if (m_timeScale != 1f)
         {
             lag += Clock.Delta - m_deltaTime;
-            Graphics.Globals.SetFloat(battleLag, lag);
+            Graphics.Globals.SetFloat(battleLag, Graphics.ToShaderTime(lag));
         }
 
         if (m_battleTimeState == BattleTimeStateEnum.Fighting)

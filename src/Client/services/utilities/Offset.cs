@@ -33,10 +33,12 @@ public sealed class Offset : Component, IFrameUpdate
             return;
         }
 
-        var time = (float)Clock.Now;
         rend.GetPropertyBlock(materialPropertyBlock);
         materialPropertyBlock.SetVector(
-            ScaleAndOffset, new Vector4(material.GetTextureScale(Texture), time * OffsetX, time * OffsetY));
+            ScaleAndOffset, new Vector4(material.GetTextureScale(Texture), Slide(OffsetX), Slide(OffsetY)));
         rend.SetPropertyBlock(materialPropertyBlock);
     }
+
+    /// <summary>Whole textures are left out, as after days they would cost the fraction that moves.</summary>
+    private static float Slide(float speed) => (float)(Clock.Now * speed % 1);
 }

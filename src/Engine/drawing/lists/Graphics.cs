@@ -9,6 +9,13 @@ public static class Graphics
     /// <summary>The calls that the last frame's drawing took.</summary>
     public static int DrawCalls => DrawingSystem.Current.LastDrawCalls;
 
+    /// <summary>
+    /// Seconds as shaders count them. After a day a float of them would move in jerks, so they begin anew before. By then
+    /// all that moves by a multiple of 0.05 radians or 0.005 turns a second is where it was, which is why shaders keep to
+    /// such speeds.
+    /// </summary>
+    public static float ToShaderTime(double seconds) => (float)(seconds % 14_200);
+
     /// <summary>From now on this source is asked by every camera.</summary>
     public static void Add(IDrawSource source) => DrawingSystem.Current.Add(source);
 

@@ -6,7 +6,8 @@ namespace FleetEngine;
 internal static class StandardUniforms
 {
     /// <summary>
-    /// Scaled seconds since the start, their sine, seconds of this frame, and real seconds since the start.
+    /// Scaled seconds since the start, their sine, seconds of this frame, and real seconds since the start. See
+    /// <see cref="Graphics.ToShaderTime"/>.
     /// </summary>
     public static readonly PropertyId Time = "_Time";
 

@@ -27,7 +27,7 @@ void main() {
     float glow = (1.0 - away) * (1.0 - away);
     float pixel = max(fwidth(where.y), 0.167);    // the core's share of it, so that a thin one doesn't look dotted
     float core = _Core * clamp((min(away + pixel * 0.5, 0.125) - max(away - pixel * 0.5, -0.125)) / pixel, 0.0, 1.0);
-    float pulse = 0.8 + 0.2 * sin((where.z - BattleTime() * _Speed) * _Pulse * 6.2832);
+    float pulse = 0.8 + 0.2 * sin((where.z - BattleTime() * _Speed) * _Pulse * 6.2831853);
     float ends = clamp(min(where.x, 1.0 - where.x) * 40.0, 0.0, 1.0);
     result = vec4(tint.rgb * glow * pulse + core * 0.9, tint.a * (glow + core) * ends);
 }

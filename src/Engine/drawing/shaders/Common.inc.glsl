@@ -26,7 +26,9 @@ vec4 ToClip(vec3 world) { return vec4(world, 1.0) * _WorldToClip; }
 out vec4 result;
 #endif
 
-uniform vec4 _Time;              // scaled seconds, their sine, seconds of this frame, real seconds
+// Scaled seconds, their sine, seconds of this frame, real seconds. They begin anew every 14,200 s: keep to speeds of
+// whole steps of 0.05 radians or 0.005 turns, so that nobody sees it.
+uniform vec4 _Time;
 uniform vec4 _BattleLag;         // scaled seconds that battles have stood still
 uniform vec4 _Eye;               // where the picture is seen from
 uniform vec4 _Screen;            // width, height, and 1 by each

@@ -21,7 +21,7 @@ void main() {
 #pragma fragment
 void main() {
     float away = length(place_);
-    vec2 drift = vec2(_Time.x * 0.003, _Time.x * 0.002);
+    vec2 drift = _Time.x * vec2(43.0, 28.0) / 14200.0;
     float cloud = texture(_MainTex, place_ * 0.45 + drift).r;
     float wisps = texture(_MainTex, place_ * 1.1 - drift.yx).r;
     float band = smoothstep(_InsideSize * 0.7, _InsideSize + 0.2, away) * (1.0 - smoothstep(0.65, 1.0, away));

@@ -20,7 +20,7 @@ void main() {
     gl_PointSize = uv0.x;
 
     float shown = (1.0 - smoothstep(0.6, 1.0, away)) * smoothstep(0.02, 0.2, away);
-    float flicker = 0.85 + 0.15 * sin(_Time.x * (0.7 + uv0.y * 0.3) + uv0.y * 40.0);
+    float flicker = 0.85 + 0.15 * sin(_Time.x * (0.7 + floor(uv0.y * 6.0) * 0.05) + uv0.y * 40.0);
     tint = vec4(color.rgb, color.a * shown * flicker) * _Color;
 }
 

@@ -28,6 +28,6 @@ void main() {
     float near = max(facing, 0.0);
     float glow = near * near * near;
     float core = smoothstep(0.82, 0.98, near);
-    float pulse = 0.8 + 0.2 * sin((along * _Pulses - BattleTime() * _Speed) * 6.2832);
+    float pulse = 0.8 + 0.2 * sin((along * _Pulses - BattleTime() * _Speed) * 6.2831853);
     result = vec4(_TintColor.rgb * pulse + core * 0.9, _TintColor.a * (glow + core));
 }
