@@ -63,7 +63,7 @@ public sealed class Player
     /// </summary>
     public void Push<T>(int protoId, T message) => PushBytes(protoId, ProtobufNetUtil.Serialize(message));
 
-    /// <summary>The same about what the player owns, which is told once it is kept. It never is when that fails.</summary>
+    /// <summary>The same about what the player owns. It is told once that is kept, and never when that fails.</summary>
     public void PushOwn<T>(int protoId, T message)
     {
         var body = ProtobufNetUtil.Serialize(message);

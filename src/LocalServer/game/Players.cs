@@ -96,8 +96,8 @@ public sealed class Players(Store store)
     }
 
     /// <summary>
-    /// Ends the sessions that have lost their line before a time. Whoever comes back later begins a new one, with the secret
-    /// that he has.
+    /// Ends the sessions that have lost their line before a time. Whoever comes back later begins a new one, with the
+    /// secret that he has.
     /// </summary>
     internal void ForgetAway(long before)
     {

@@ -165,7 +165,7 @@ public sealed class Store : IDisposable
         TidyInTime();
     }
 
-    /// <summary>Takes over the lines that are whole, piece by piece, as the file may be longer than the memory.</summary>
+    /// <summary>Takes over the lines that are whole, piece by piece, as the file may be very long.</summary>
     private void ReadLines(FileStream file)
     {
         var buffer = new byte[SmallFile];
@@ -217,8 +217,8 @@ public sealed class Store : IDisposable
     }
 
     /// <summary>
-    /// Leaves only what counts, while the game goes on. The old file stands until the new one is whole, and goes on when
-    /// there is no room for that.
+    /// Leaves only what counts, while the game goes on. The old file stands until the new one is whole, and goes on
+    /// when there is no room for that.
     /// </summary>
     private void Tidy(string path, KeyValuePair<string, string>[] all)
     {

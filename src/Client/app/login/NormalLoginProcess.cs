@@ -41,7 +41,7 @@ public sealed class NormalLoginProcess : BaseLoginProcess2
         UIManagerCS.Instance.CloseCS(PanelIdEnum.LoginAccountPanel);
     }
 
-    /// <summary>A password that could not be stored, as on a full disk, has done its work once the account is accepted.</summary>
+    /// <summary>Once the account is accepted, a password that a full disk could not keep isn't missed.</summary>
     private static string? FindMissing() => LoginManager.m_isLogined ? null
         : StoredAccount.Length == 0 ? LanguageManager.Instance.GetText(TextIdDefine.Id_NormalLoginProcess_Text_10)
         : StoredPassword.Length == 0 ? "密码不能为空"

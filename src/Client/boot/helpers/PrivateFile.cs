@@ -13,8 +13,8 @@ public static class PrivateFile
     }
 
     /// <summary>
-    /// Opens a file to read it and go on with it, or begins it. Nobody else can do so meanwhile. Nothing is buffered, so
-    /// what could not be written is never tried again.
+    /// Opens a file to read it and go on with it, or begins it. Nobody else can do so meanwhile. Nothing is buffered,
+    /// so what could not be written is never tried again.
     /// </summary>
     public static FileStream Open(string path)
     {

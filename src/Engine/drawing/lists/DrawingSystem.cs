@@ -156,7 +156,8 @@ internal sealed partial class DrawingSystem : IDisposable
     private void WriteFrameGlobals()
     {
         Globals.SetVector(StandardUniforms.Time, new Vector4(
-            Graphics.ToShaderTime(Clock.Now), (float)Math.Sin(Clock.Now), Clock.Delta, Graphics.ToShaderTime(Clock.RealNow)));
+            Graphics.ToShaderTime(Clock.Now), (float)Math.Sin(Clock.Now),
+            Clock.Delta, Graphics.ToShaderTime(Clock.RealNow)));
         Atmosphere.WriteTo(Globals);
     }
 

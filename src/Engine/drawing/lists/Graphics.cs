@@ -10,9 +10,9 @@ public static class Graphics
     public static int DrawCalls => DrawingSystem.Current.LastDrawCalls;
 
     /// <summary>
-    /// Seconds as shaders count them. After a day a float of them would move in jerks, so they begin anew before. By then
-    /// all that moves by a multiple of 0.05 radians or 0.005 turns a second is where it was, which is why shaders keep to
-    /// such speeds.
+    /// Seconds as shaders count them. After a day a float of them would move in jerks, so they begin anew before. By
+    /// then all that moves by a multiple of 0.05 radians or 0.005 turns a second is where it was, which is why shaders
+    /// keep to such speeds.
     /// </summary>
     public static float ToShaderTime(double seconds) => (float)(seconds % 14_200);
 

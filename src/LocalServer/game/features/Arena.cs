@@ -112,7 +112,8 @@ internal sealed class Arena : IGameFeature
 
     public static OnlineArenaFightResult Describe(Player player, BattleResultTypeEnum result, int change) => new()
     {
-        vectory = result == BattleResultTypeEnum.Victory ? 1 : 0, score = player.Own<ArenaRecord>().Points, upScore = change,
+        vectory = result == BattleResultTypeEnum.Victory ? 1 : 0,
+        score = player.Own<ArenaRecord>().Points, upScore = change,
     };
 
     /// <summary>The player as a rival sees one.</summary>

@@ -68,7 +68,7 @@ internal sealed class Chat : IGameFeature
         };
     }
 
-    /// <summary>Tells all who are there what they haven't heard yet. Nothing is kept for the others but what was said.</summary>
+    /// <summary>Tells all who are there what they haven't heard yet. For the others nothing is piled up.</summary>
     private void Tell()
     {
         foreach (var listener in server.Players.All.Where(static player => player.Line is not null))

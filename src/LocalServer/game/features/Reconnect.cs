@@ -3,8 +3,8 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Gives a player whose connection was lost the session back, and ends it when asked, or when nobody comes back to it: games
-/// that are closed say nothing.
+/// Gives a player whose connection was lost the session back, and ends it when asked, or when nobody comes back to it:
+/// games that are closed say nothing.
 /// </summary>
 internal sealed class Reconnect : IGameFeature
 {
