@@ -62,8 +62,8 @@ public sealed class GameServer : IDisposable
     public int? ResumedBattle { get; set; }
 
     /// <summary>
-    /// A folder for what the worlds that fights are judged in keep while they are open. By default they use the system's
-    /// temporary folder.
+    /// A folder for what the worlds that fights are judged in keep while they are open. By default they use the
+    /// system's temporary folder.
     /// </summary>
     public string? Cache { get; set; }
 

@@ -33,7 +33,8 @@ public sealed class FleetFights(GameServer server) : IDisposable
         if (Package is { } package && ask is null)
         {
             ask = new SecondWorld().Find<Open>(
-                typeof(FleetFightDesk), nameof(FleetFightDesk.Open))(package, server.Cache, Answer, SecondWorld.LogFor(nameof(FleetFights)));
+                typeof(FleetFightDesk), nameof(FleetFightDesk.Open))(
+                    package, server.Cache, Answer, SecondWorld.LogFor(nameof(FleetFights)));
         }
     }
 
