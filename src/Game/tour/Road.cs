@@ -174,9 +174,8 @@ internal static class Road
             Press("HomePanel/btnSettings"),
             See("SettingPanel/BtnBackToLogin")),
 
-        new("back-at-the-title", Press("SettingPanel/BtnBackToLogin"), See("NoticePanel/btnClose")),
+        new("back-at-the-title", Press("SettingPanel/BtnBackToLogin"), See("LoginPanel/BtnEnterLobby")),
         new("back-in-the-lobby",
-            Press("NoticePanel/btnClose"),
             Press("LoginPanel/BtnEnterLobby"),
             See("HomePanel/btnFight")),
     ];

@@ -94,22 +94,25 @@ public sealed class StoreTests : IDisposable
             return; // others have no file that is always full
         }
 
-        using var full = new Store("/dev/full");
-        using var server = new GameServer(store: full);
-        using var player = new Rival(server, 11);
-        var name = new C2SRoleSignature { signature = "first" };
-        for (var i = 0; i < 2; i++)
+        using var full = new Store(File);
+        WithFullDisk(full, () =>
         {
-            player.Send(ProtoIdDefine.ROLE_SIGNATURE, name);
-            var refusal = player.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT);
-            Assert.Equal((ProtoIdDefine.ROLE_SIGNATURE, true), (refusal.cmd, refusal.message!.Length > 0));
-        }
+            using var server = new GameServer(store: full);
+            using var player = new Rival(server, 11);
+            var name = new C2SRoleSignature { signature = "first" };
+            for (var i = 0; i < 2; i++)
+            {
+                player.Send(ProtoIdDefine.ROLE_SIGNATURE, name);
+                var refusal = player.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT);
+                Assert.Equal((ProtoIdDefine.ROLE_SIGNATURE, true), (refusal.cmd, refusal.message!.Length > 0));
+            }
 
-        server.Do(() => Assert.NotEqual("first", server.Players.Find(11)!.Own<RoleInfo>().signature));
-        while (host.TakeError("account 11"))
-        {
-            // one for each try, and one for the login
-        }
+            server.Do(() => Assert.NotEqual("first", server.Players.Find(11)!.Own<RoleInfo>().signature));
+            while (host.TakeError("account 11"))
+            {
+                // one for each try, and one for the login
+            }
+        });
     }
 
     [Fact]

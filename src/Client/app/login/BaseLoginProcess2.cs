@@ -45,7 +45,7 @@ public abstract partial class BaseLoginProcess2
         if (!m_isAlreadyShowAnnouncement)
         {
             m_isAlreadyShowAnnouncement = true;
-            LoginManager.Instance.GetNoticeInfo();
+            LoginManager.Instance.GetNewNotices();
         }
     }
 

@@ -10,7 +10,15 @@ public sealed partial class LoginManager
     private const string NoChannel = "0";
 
     /// <summary>Asks for the notices. The notice board opens if there are any.</summary>
-    public void GetNoticeInfo()
+    public void GetNoticeInfo() => AskForNotices(NoticeInfoBack);
+
+    /// <summary>The same for a player who hasn't asked: old notices open nothing.</summary>
+    internal void GetNewNotices() => AskForNotices((_, answer) => Show(answer, onlyNew: true));
+
+    /// <summary>Whatever is wrong with the answer, nobody needs notices to play: it only gets into the log.</summary>
+    public void NoticeInfoBack(HttpRequestResultTypeEnum result, WebRequest request) => Show(request, onlyNew: false);
+
+    private static void AskForNotices(Action<HttpRequestResultTypeEnum, WebRequest> answered)
     {
         var question = new C2SGetNoticeInfo
         {
@@ -27,18 +35,18 @@ public sealed partial class LoginManager
             // Who has gone on into the game meanwhile isn't held up there.
             if (login == LoginCtrl.Instance)
             {
-                NoticeInfoBack(result, answer);
+                answered(result, answer);
             }
         });
     }
 
-    /// <summary>Whatever is wrong with the answer, nobody needs notices to play: it only gets into the log.</summary>
-    public void NoticeInfoBack(HttpRequestResultTypeEnum result, WebRequest request)
+    private static void Show(WebRequest request, bool onlyNew)
     {
         try
         {
             var answer = Orv.JsonHelper.FromJson<LoginResponseHttpDataFormat<ClusterNotice?[]>>(request.Text);
-            if (answer?.data?.OfType<ClusterNotice>().ToArray() is { Length: > 0 } notices)
+            if (answer?.data?.OfType<ClusterNotice>().ToArray() is { Length: > 0 } notices
+                && (AreNew(notices) || !onlyNew))
             {
                 UIManagerCS.Instance.OpenCS(PanelIdEnum.NoticePanel, isAsync: true);
                 (UIControlManager.Instance.GetUICtrl(PanelIdEnum.NoticePanel) as NoticeCtrl)?.SetParm(notices);
@@ -48,5 +56,14 @@ public sealed partial class LoginManager
         {
             Logger.LogWarning($"notice: {error.Message}");
         }
+    }
+
+    /// <summary>Whether the player hasn't had all of these. From now on he has.</summary>
+    private static bool AreNew(ClusterNotice[] notices)
+    {
+        var had = PlayerPrefsUtil.GetStringBindAccount(PPDefine.PP_Notices).Split(' ');
+        var numbers = Array.ConvertAll(notices, static notice => $"{notice.id}");
+        PlayerPrefsUtil.SetStringBindAccount(PPDefine.PP_Notices, string.Join(' ', numbers));
+        return numbers.Except(had).Any();
     }
 }

@@ -24,6 +24,9 @@ public static class PPDefine
     /// <summary>The player's settings as one JSON object.</summary>
     public const string PP_SETTING_DATA = "SETTING_DATA";
 
+    /// <summary>The numbers of the notices that the player has had.</summary>
+    public const string PP_Notices = "Notices";
+
     public const string PP_QualityLevel = "QualityLevel";
     public const string PP_FrameRate = "frameRate";
     public const string PP_Bloom = "bloom";

@@ -8,7 +8,7 @@ namespace FleetClient.Tests.Login;
 public sealed class FailedLoginTests
 {
     [Theory]
-    [InlineData("wrong-password", "账号验证失败，请重新登录。")]
+    [InlineData("wrong-password", "密码错误。")]
     [InlineData("refused", "登录失败，服务器没有说明原因。")]
     public void ARefusedAccountCanBeCorrectedAtOnce(string trial, string text)
     {
@@ -64,7 +64,7 @@ public sealed class FailedLoginTests
         rig.Until(static () => UIManagerCS.Instance.GetPanel<LoginAccountPanel>(PanelIdEnum.LoginAccountPanel) is null);
         rig.Local.Web.Logins.IsDoubting = true;
         rig.Confirm("admiral", "moons");
-        Answer(rig, "账号验证失败，请重新登录。");
+        Answer(rig, "密码错误。");
 
         Assert.Equal("captain", LoginManager.ProxyAuthResult!.accountName);
         StartRig.Press("BtnEnterLobby");
