@@ -37,6 +37,11 @@ public sealed class SkillTestTests : System.IDisposable
         window.btnReset.Click();
         Assert.Equal((300f, 500f, 0f), Places());
 
+        // A skill may have moved it, with all sliders in their places.
+        SkillRig.Ship(1001).Position = Vector3.UnitX;
+        window.btnReset.Click();
+        Assert.Equal((300f, 0f), (SkillRig.Ship(1001).Position.Z, SkillRig.Ship(1001).Position.X));
+
         static (float, float, float) Places() =>
             (SkillRig.Ship(1001).Position.Z, SkillRig.Ship(1003).Position.Z, SkillRig.Ship(1002).Position.Z);
     }

@@ -10,7 +10,7 @@ internal sealed class LoginServer : Entity, IAwake<Accounts, Gate>
 {
     private static readonly Type[] forStrangers = [typeof(C2R_Login)];
 
-    /// <summary>Passwords take long to check. However many come at once, other players get half of the machine.</summary>
+    /// <summary>Passwords take long to check. However many come at once, others keep half of the machine.</summary>
     private static readonly SemaphoreSlim checks = new(Math.Max(1, Environment.ProcessorCount / 2));
 
     /// <summary>Where those who come over each line find the gate.</summary>

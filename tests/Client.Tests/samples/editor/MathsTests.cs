@@ -45,6 +45,7 @@ public sealed class MathsTests
         Assert.Equal([50f, 100f, 0f], new[] { 15f, 25f, -3f }.Select(static value => value.Remap(10, 20, 0, 100)));
         Assert.Equal([7f, 9f, 7f], new[] { 3f, 4f, 2f }.Select(static value => value.Remap(3, 3, 7, 9)));
         Assert.Equal([2, 0], new[] { 3, 1 }.Select(static value => Remap(value, 0, 4, 0, 2)));
+        Assert.Equal([0, 2, 2, 4], new[] { 1, 3, 5, 7 }.Select(static value => Remap(value, 0, 10, 0, 5)));
         Assert.Equal((1, 0), (Remap01(3, 0, 4), Remap01(2, 0, 4)));
         Assert.Equal(int.MaxValue, Remap(1, 0, 1, int.MinValue, int.MaxValue));
     }

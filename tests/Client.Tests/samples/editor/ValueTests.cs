@@ -84,6 +84,7 @@ public class ValueTests
     [InlineData("speed", "-1", "超出范围", "10")]
     [InlineData("normalizedTime", "0.5", null, "0.5")]
     [InlineData("normalizedTime", "NaN", "超出范围", "0")]
+    [InlineData("normalizedTime", "37,5", "不是数字", "0")]
     [InlineData("animName", "", null, "")]
     public void FormsTakeWhatTheFieldCanBe(string name, string text, string? mistake, string left)
     {

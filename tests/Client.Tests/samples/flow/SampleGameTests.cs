@@ -81,12 +81,13 @@ public sealed class SampleGameTests : System.IDisposable
         };
         Press(Window(altair, UIType.UILobby), "EnterMap");
         Until(() => first != null);
-        var server = Game.Scene.Children.Values.OfType<Scene>().Single(static scene => scene.SceneType == SceneType.Map);
-        server.GetComponent<SessionHost>()!.GetChild<Session>(first!.Value.Other)!.Dispose();
+        var map = Game.Scene.Children.Values.OfType<Scene>().Single(static one => one.SceneType == SceneType.Map);
+        map.GetComponent<SessionHost>()!.GetChild<Session>(first!.Value.Other)!.Dispose();
         Assert.True(isLost);
 
         // One of them hears that while still on the way.
-        Until(() => Array.Exists([vega, altair], static zone => zone.GetComponent<SessionComponent>()!.Session!.IsDisposed));
+        Until(() => Array.Exists(
+            [vega, altair], static zone => zone.GetComponent<SessionComponent>()!.Session!.IsDisposed));
         host.TakeError("session dispose");
     }
 

@@ -13,8 +13,8 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
     private const float Head = 100f;
     private const float Foot = 24f;
 
-    /// <summary>What battles leave free at the right edge, where the skill test has its own panel.</summary>
-    private const float Top = 130f;
+    /// <summary>What battles leave free at the right edge: above it they say what happens, below it are devices.</summary>
+    private const float Top = 520f;
     private const float Bottom = 225f;
     private const float TabWidth = 110f;
 
@@ -79,8 +79,7 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
 
         canvas = UiKit.Canvas("Developer", Transform, Order);
         panel = UiKit.Panel(canvas, "Values");
-        var corner = new Vector2(EngineHost.Current.Services.FirstScene == Scenes.FirstScene ? 1f : 0f, 1f);
-        panel.UiRect.PlaceAt(corner, new Vector2(0f, -Top), new Vector2(Width, Head + UiTheme.SmallSize * 1.5f + Foot));
+        panel.UiRect.PlaceAt(Vector2.One, new Vector2(0f, -Top), new Vector2(Width, Head + UiTheme.SmallSize * 1.5f + Foot));
 
         var toggle = UiKit.Toggle(panel, PlayersLanguage.Both("轮廓", "Outlines"));
         UiRect.Of(toggle).PlaceAt(new Vector2(0f, 1f), new Vector2(24f, -16f), UiRect.Of(toggle).Size);
@@ -95,7 +94,7 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
 
         var tab = UiKit.Button(canvas, "DEV");
         tab.Clicked += Fold;
-        UiRect.Of(tab).PlaceAt(corner, default, new Vector2(TabWidth, 64f));
+        UiRect.Of(tab).PlaceAt(Vector2.One, default, new Vector2(TabWidth, 64f));
         PlaceTab();
 
         void Fold()
@@ -104,11 +103,8 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
             PlaceTab();
         }
 
-        void PlaceTab()
-        {
-            var beside = panel.Owner.Active ? Width : 0f;
-            UiRect.Of(tab).AnchoredPosition = new Vector2(corner.X == 0f ? beside : -beside, -Top);
-        }
+        void PlaceTab() =>
+            UiRect.Of(tab).AnchoredPosition = new Vector2(panel.Owner.Active ? -Width : 0f, -Top);
     }
 
     private void Follow(Spaceship? selected)

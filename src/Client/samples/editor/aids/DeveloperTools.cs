@@ -13,7 +13,11 @@ public sealed class DeveloperTools : Component, IApplicationEvents
         var tools = new SceneObject("Developer").AddComponent<DeveloperTools>();
         tools.Owner.KeepAcrossScenes();
         tools.Owner.AddComponent<ShortCutManager>();
-        tools.Owner.AddComponent<DeveloperPanel>();
+        if (EngineHost.Current.Services.FirstScene == Scenes.FirstScene)
+        {
+            // The skill test has outlines of its own, and no ships that can be selected.
+            tools.Owner.AddComponent<DeveloperPanel>();
+        }
     }
 
     void IApplicationEvents.OnPause(bool paused) => MainThreadDetect.IsPaused = paused;

@@ -15,8 +15,14 @@ public static partial class MathUtility
         toMin + Remap01(value, fromMin, fromMax) * (toMax - toMin);
 
     /// <summary>The same in whole numbers; halves go to the even one.</summary>
-    public static int Remap(int value, int fromMin, int fromMax, int toMin, int toMax) =>
-        (int)(toMin + Math.Round(Remap01((float)value, fromMin, fromMax) * ((double)toMax - toMin)));
+    public static int Remap(int value, int fromMin, int fromMax, int toMin, int toMax)
+    {
+        var (way, length, range) = ((double)value - fromMin, (double)fromMax - fromMin, (double)toMax - toMin);
+        var share = way == 0 ? 0 : way / length;
+
+        // Divided last: a share of its own is seldom exact, and makes more or less of a half.
+        return (int)(toMin + (share <= 0 ? 0 : share >= 1 ? range : Math.Round(way * range / length)));
+    }
 
     /// <summary>How far into the range a value is. The one place in a range without length is its beginning.</summary>
     public static float Remap01(float value, float fromMin, float fromMax) =>

@@ -5,6 +5,7 @@ using FleetEngine;
 namespace XPlay;
 
 /// <summary>The tracks of a skill that act on one ship.</summary>
+[SequenceName("Group")]
 [SequenceDescription("一个技能Track组，可包含多个Skill Track")]
 public sealed class XPlayGroup : CutSceneGroup
 {

@@ -25,6 +25,12 @@ public static partial class UISkillTestComponentSystem
         self.sliderCamera.Value = Middle;
         self.sliderChangeSpeed.Value = Middle;
         Find(CreateSkillTest.LeftShip)?.GetComponent<SkillComponent>()?.ClearAllEmitters(exceptTactical: false);
+
+        // Skills move ships, too, and a slider in its place does nothing.
+        self.OnSliderLeftPosChange(Middle);
+        self.OnSliderLeftRotationChange(Middle);
+        self.OnSliderRightPosChange(Middle);
+        self.OnSliderRightRotationChange(Middle);
     }
 
     public static void OnSliderChangeSpeed(this UISkillTestComponent self)

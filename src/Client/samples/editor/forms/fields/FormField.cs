@@ -94,7 +94,10 @@ public sealed class FormField
 
         try
         {
-            var value = text.Trim().ConvertTo(Type)!;
+            // Otherwise commas would count for nothing: 37,5 would be 375.
+            var value = Type == typeof(float)
+                ? float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture)
+                : text.Trim().ConvertTo(Type)!;
             if (value is float number && !float.IsFinite(number))
             {
                 return "超出范围";
