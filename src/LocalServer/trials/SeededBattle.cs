@@ -47,6 +47,9 @@ public sealed partial class SeededBattle : System.IDisposable
     /// <summary>The hands of a player, for battles that are run frame by frame.</summary>
     public HeadlessInput Input => (HeadlessInput)engine.Services.Input;
 
+    /// <summary>The battles of the star map's missions, in the order in which players come to them.</summary>
+    public static IReadOnlyList<int> Missions { get; } = [.. Fights.Order];
+
     public static bool HasBattle(int battleId) => FightTables.Battles.Exists(row => row.battleId == battleId);
 
     /// <summary>Begins a battle, which both sides fight.</summary>

@@ -31,10 +31,6 @@ public sealed class LooksStepTests : System.IDisposable
             ]
             """);
 
-        var output = new StringWriter();
-        var folders = new ContentFolders(Path.Combine(root.FullName, "content"), Path.Combine(root.FullName, "out"));
-        Assert.False(new Builder(folders, output).Run([new EffectStep(), new WeaponStep(), new LooksStep()]));
-
         Assert.Equal(
             [
                 "Battle.json:1: row 1 (battleId 3): there is no 'Assets/Res/Scene/Battle/Void.scene'",
@@ -45,8 +41,31 @@ public sealed class LooksStepTests : System.IDisposable
                 "Ships.weapons:2: there is no 'Assets/Res/Audio/Sound3DS/Bang.wav'",
                 "Ships.weapons:3: there is no 'Assets/Res/Prefab/Battle/Skill/Jump_Pre_High.prefab'",
             ],
-            output.ToString().Split('\n').Where(static line => line.Contains("content/"))
-                .Select(static line => Path.GetFileName(line[..line.IndexOf(':')]) + line[line.IndexOf(':')..]));
+            Build());
+    }
+
+    [Fact]
+    public void DamagedFilesOfSkillsAndModelsAreNamedThemselves()
+    {
+        Write("tables/Battle.json", "[]");
+        Write("Assets/Res/Data/Skill/skill_7_game.json", """{ "$type": "Orv.XPlayCutSceneData", "id": 7,""" + "\n");
+        Write("Assets/Res/Data/Skill/emitter_7.json", "{}");
+        Write("Assets/Res/Data/Role/role_Cut.json", "{\n\n  \"shapes\": [");
+        Write("Assets/Res/Data/Role/role_Empty.json", "{}");
+        Assert.Equal(
+            ["emitter_7.json:1", "role_Cut.json:3", "role_Empty.json:1", "skill_7_game.json:2"],
+            Build().Select(static line => string.Join(':', line.Split(':')[..2])).Order());
+    }
+
+    /// <returns>What is wrong.</returns>
+    private IEnumerable<string> Build()
+    {
+        var output = new StringWriter();
+        var folders = new ContentFolders(Path.Combine(root.FullName, "content"), Path.Combine(root.FullName, "out"));
+        Assert.False(new Builder(folders, output).Run(
+            [new EffectStep(), new WeaponStep(), new FileStep(), new LooksStep()]));
+        return output.ToString().Split('\n').Where(static line => line.Contains("content/"))
+            .Select(static line => Path.GetFileName(line[..line.IndexOf(':')]) + line[line.IndexOf(':')..]);
     }
 
     private void Write(string name, string text)

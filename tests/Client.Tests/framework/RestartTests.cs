@@ -1,3 +1,4 @@
+using System.Runtime.Loader;
 using Orv;
 
 namespace FleetClient.Tests.Framework;
@@ -54,6 +55,20 @@ public sealed class RestartTests : System.IDisposable
         }
 
         Assert.Equal(["started", "waited 1", "started", "waited 2"], heard);
+    }
+
+    /// <summary>Servers that run beside the game have all classes once more, which nothing here can use.</summary>
+    [Fact]
+    public void TheClassesOfAnotherWorldAreNoneOfTheFrameworks()
+    {
+        var beside = new AssemblyLoadContext("beside", isCollectible: true);
+        var copy = beside.LoadFromAssemblyPath(typeof(Game).Assembly.Location);
+        FrameworkLoop.Start();
+        host.ExpectError("There is no table file");
+        Assert.Contains(typeof(Game).Assembly, CodeLoader.Instance.Modules);
+        Assert.DoesNotContain(copy, CodeLoader.Instance.Modules);
+        FrameworkLoop.Stop();
+        beside.Unload();
     }
 
     private static async OrvTask Wait(int run)

@@ -8,8 +8,7 @@ public sealed record Mistake(string File, int Line, string Text)
     /// <summary>A file that is no JSON, at the line where it stops being any.</summary>
     public static Mistake Of(string file, JsonException error)
     {
-        var place = error.Message.IndexOf(" LineNumber:", StringComparison.Ordinal);
-        var text = place < 0 ? error.Message : error.Message[..place];
+        var text = error.Message.Split([" LineNumber:", " Path:"], StringSplitOptions.None)[0];
         return new Mistake(file, (int)(error.LineNumber ?? 0) + 1, text);
     }
 

@@ -14,12 +14,8 @@ public sealed class TryHands : ICommand
         ["attentive"] = static () => new AttentiveHand(),
     };
 
-    /// <summary>The missions in their order, with the level that a player's ships have by then.</summary>
-    private static readonly (int Battle, int Level)[] missions =
-    [
-        (10001, 1), (10002, 1), (10003, 1), (10004, 3), (10005, 3), (10006, 3), (10007, 3), (10008, 6), (10013, 6),
-        (10009, 6),
-    ];
+    /// <summary>The missions from which on a player's ships have a higher level.</summary>
+    private static readonly Dictionary<int, int> levels = new() { [10004] = 3, [10008] = 6 };
 
     public string Name => "hands";
 
@@ -35,18 +31,20 @@ public sealed class TryHands : ICommand
             throw new UsageException($"{Name} {Arguments}");
         }
 
-        if (mission != "all" && !missions.Any(place => mission == place.Battle.ToString(CultureInfo.InvariantCulture)))
+        var missions = SeededBattle.Missions;
+        if (mission != "all" && !missions.Any(battle => mission == battle.ToString(CultureInfo.InvariantCulture)))
         {
-            throw new UsageException(
-                $"There is no mission {mission}, only {string.Join(", ", missions.Select(static place => place.Battle))}.");
+            throw new UsageException($"There is no mission {mission}, only {string.Join(", ", missions)}.");
         }
 
         var seeds = rest is [var text, ..] && int.TryParse(text, out var number) ? number : 10;
         var misses = new List<string>();
         using var trial = new SeededBattle(BuiltContent.Package);
-        foreach (var place in missions)
+        var level = 1;
+        foreach (var battle in missions)
         {
-            if (mission != "all" && mission != place.Battle.ToString(CultureInfo.InvariantCulture))
+            level = levels.GetValueOrDefault(battle, level);
+            if (mission != "all" && mission != battle.ToString(CultureInfo.InvariantCulture))
             {
                 continue;
             }
@@ -55,11 +53,11 @@ public sealed class TryHands : ICommand
             {
                 if (hand == "all" || hand == name)
                 {
-                    var outcome = Try(trial, place, make, seeds);
-                    output.WriteLine(Describe(place.Battle, name, outcome));
-                    if (MissionAims.FindMiss(place.Battle, name, outcome) is { } miss)
+                    var outcome = Try(trial, battle, level, make, seeds);
+                    output.WriteLine(Describe(battle, name, outcome));
+                    if (MissionAims.FindMiss(battle, name, outcome) is { } miss)
                     {
-                        misses.Add($"{place.Battle} {name}: {miss}.");
+                        misses.Add($"{battle} {name}: {miss}.");
                     }
                 }
             }
@@ -76,13 +74,13 @@ public sealed class TryHands : ICommand
         $"{mission} {hand,-10}{outcome.Won,3} of {outcome.Fights} won, {outcome.Seconds,4:0} s, "
         + $"{outcome.HullLeft,4:0%} of the hulls left, {outcome.Costly} costly");
 
-    private static Outcome Try(SeededBattle trial, (int Battle, int Level) mission, Func<IHand> make, int seeds)
+    private static Outcome Try(SeededBattle trial, int battle, int level, Func<IHand> make, int seeds)
     {
         const double Costly = 1.0 / 3;
         var (won, seconds, hull, costly) = (0, 0.0, 0.0, 0);
         for (var seed = 1; seed <= seeds; seed++)
         {
-            trial.Begin(mission.Battle, seed, mission.Level);
+            trial.Begin(battle, seed, level);
             var hand = make();
             var own = (SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId) ?? []).ToArray();
             Array.ForEach(own, ship => ship.SetIsAutoTriggerTacticalDevice(hand.HasCaptains));

@@ -16,16 +16,27 @@ public sealed class ListResources : ICommand
         }
 
         var names = new Dictionary<string, string>();
+        var damaged = new List<string>();
         foreach (var path in Directory.GetFiles(folder, $"*.{BaseExcelHandler.FileExtension}").Order(StringComparer.Ordinal))
         {
-            var workbook = Workbooks.Open(path);
-            workbook?.GetAllResData(names);
-            workbook?.Destory();
+            if (Workbooks.Open(path) is not { } workbook)
+            {
+                damaged.Add($"{path} can't be read as a workbook.");
+                continue;
+            }
+
+            workbook.GetAllResData(names);
+            workbook.Destory();
         }
 
         foreach (var (name, workbook) in names.OrderBy(static pair => pair.Key, StringComparer.Ordinal))
         {
             output.WriteLine($"{name,-40}{workbook}");
+        }
+
+        if (damaged.Count > 0)
+        {
+            throw new UsageException(string.Join(Environment.NewLine, damaged));
         }
     }
 }

@@ -16,6 +16,9 @@ internal sealed class Fights : IGameFeature
 
     private static readonly List<MissionRow> Missions = ServerContent.Read<List<MissionRow>>("Missions");
 
+    /// <summary>The numbers of all missions, in their order.</summary>
+    public static IEnumerable<int> Order => Missions.Select(static mission => mission.missionId);
+
     /// <summary>By account, as battles outlive sessions.</summary>
     private readonly Dictionary<long, S2CFightEnter> underWay = [];
 

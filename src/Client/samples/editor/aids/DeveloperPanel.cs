@@ -13,7 +13,7 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
     private const float Head = 100f;
     private const float Foot = 24f;
 
-    /// <summary>What battles leave free at the right edge: above it they say what happens, below it are devices.</summary>
+    /// <summary>What battles leave free at the right edge, between notes and devices.</summary>
     private const float Top = 520f;
     private const float Bottom = 225f;
     private const float TabWidth = 110f;
@@ -79,7 +79,8 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
 
         canvas = UiKit.Canvas("Developer", Transform, Order);
         panel = UiKit.Panel(canvas, "Values");
-        panel.UiRect.PlaceAt(Vector2.One, new Vector2(0f, -Top), new Vector2(Width, Head + UiTheme.SmallSize * 1.5f + Foot));
+        panel.UiRect.PlaceAt(Vector2.One, new Vector2(0f, -Top),
+            new Vector2(Width, Head + UiTheme.SmallSize * 1.5f + Foot));
 
         var toggle = UiKit.Toggle(panel, PlayersLanguage.Both("轮廓", "Outlines"));
         UiRect.Of(toggle).PlaceAt(new Vector2(0f, 1f), new Vector2(24f, -16f), UiRect.Of(toggle).Size);
