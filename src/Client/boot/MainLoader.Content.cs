@@ -9,6 +9,8 @@ public sealed partial class MainLoader
 {
     private const string MainObject = "Assets/Res/Prefab/Main/MainObj.prefab";
 
+    private const int RoomForVersions = 1024 * 1024;
+
     private bool isHandedOver;
 
     /// <summary>Begins the update; without one the main object comes at once.</summary>
@@ -65,7 +67,7 @@ public sealed partial class MainLoader
         }
 
         EngineLog.Error($"vorpack : 初始化失败 : {library.error}, {Downloader.DownloadURL}");
-        ShowEnd(LocalTextDefine.RequestResExcCheckNetwork, LocalTextConfig.GetText(LocalTextDefine.QuitGame));
+        ShowEnd(Explain(LocalTextDefine.RequestResExcCheckNetwork), LocalTextConfig.GetText(LocalTextDefine.QuitGame));
     }
 
     private IEnumerator CheckVersion()
@@ -97,8 +99,13 @@ public sealed partial class MainLoader
         }
     }
 
+    /// <summary>The list of what there is has to be stored, too. A full disk is something that players can mend.</summary>
+    private static string Explain(int failure) => Device.FreeDiskBytes(Downloader.DownloadDataPath) < RoomForVersions
+        ? Sentences.Translate("磁盘空间不足。")
+        : LocalTextConfig.GetText(failure);
+
     private void AskToCheckAgain() => MessageBox.Show(
-        LocalTextConfig.GetText(LocalTextDefine.Tips), LocalTextConfig.GetText(LocalTextDefine.UpdateVersionFailed),
+        LocalTextConfig.GetText(LocalTextDefine.Tips), Explain(LocalTextDefine.UpdateVersionFailed),
         isAgain =>
         {
             if (isAgain)

@@ -137,12 +137,13 @@ public sealed partial class MainLoader
 
     private void ShowEnd(int text) => ShowEnd(text, LocalTextConfig.GetText(LocalTextDefine.Okay));
 
+    private void ShowEnd(int text, string button) => ShowEnd(LocalTextConfig.GetText(text), button);
+
     /// <summary>Tells why it does not go on. The only button ends the application.</summary>
-    private void ShowEnd(int text, string button)
+    private void ShowEnd(string text, string button)
     {
         uiWaitingObj?.Active = false;
-        MessageBox.Show(
-            LocalTextConfig.GetText(LocalTextDefine.Tips), LocalTextConfig.GetText(text), _ => Leave(), button);
+        MessageBox.Show(LocalTextConfig.GetText(LocalTextDefine.Tips), text, _ => Leave(), button);
     }
 
     private void Leave()
