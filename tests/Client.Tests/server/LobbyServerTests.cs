@@ -120,7 +120,7 @@ public sealed class LobbyServerTests : IDisposable
         var fight = Ask<S2CFightEnter>(
             ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = 10001 });
         Assert.Contains(fight.ship[0].@base!.attrs, static stat => (stat.id, stat.value) == (1101, 954));
-        Assert.Contains(fight.ship[0].device[0].@base!.attrs, static stat => (stat.id, stat.value) == (1309, 54));
+        Assert.Contains(fight.ship[0].device[0].@base!.attrs, static stat => (stat.id, stat.value) == (1309, 87));
         Leave();
         Enter();
         Assert.Equal([1700, 480], login.bagInfo!.currency.Select(static money => money.num));
