@@ -6,8 +6,6 @@ namespace FleetClient.Game;
 /// <summary>The ways out of the lobby that take some talk with the server.</summary>
 internal static class Ways
 {
-    private const int ArenaBattle = 10010;
-
     /// <summary>The places of the scripts that show one.</summary>
     public static IReadOnlyDictionary<string, PanelIdEnum> BigMaps { get; } = new Dictionary<string, PanelIdEnum>
     {
@@ -19,17 +17,8 @@ internal static class Ways
     public static bool HasMap(string where) =>
         BigMaps.ContainsKey(where) || (int.TryParse(where, out var id) && MapTables.Dungeon(id) is not null);
 
-    /// <summary>Fights whoever is found first.</summary>
-    public static void LookForRival()
-    {
-        Ask(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch(), ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT,
-            static (S2COnlineArenaMatchResult _) => Fight());
-
-        static void Fight() => Ask(
-            ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.Arena, battleId = ArenaBattle },
-            ProtoIdDefine.FIGHT_ENTER,
-            static (S2CFightEnter fight) => BattleLoadManager.Instance.LoadBattle(fight.roomId));
-    }
+    /// <summary>Fights whoever is found first. The arena shows that it is looking.</summary>
+    public static void LookForRival() => UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Arena, [true]);
 
     public static void OpenMap(string where)
     {
