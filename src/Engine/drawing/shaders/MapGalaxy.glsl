@@ -6,13 +6,20 @@
 
 // A galaxy on a flat square: a bright heart, two arms wound about it, and the stars in them.
 uniform vec4 _Color = vec4(0.6, 0.8, 1.0, 1.0);
+uniform vec4 _NorthEast = vec4(0.0);   // the colours of the map's other quarters; none without alpha
+uniform vec4 _SouthWest = vec4(0.0);
+uniform vec4 _SouthEast = vec4(0.0);
 uniform float _Winding = 5.0;
 uniform float _Spin = 0.05;        // turns of the arms in ten seconds
 
 VARYING vec2 place_;
+VARYING vec4 tint;
 
 #pragma vertex
 void main() {
+    bool isEast = place[3].x > 0.0;
+    vec4 quarter = place[3].z > 0.0 ? (isEast ? _NorthEast : _Color) : (isEast ? _SouthEast : _SouthWest);
+    tint = quarter.a > 0.0 ? quarter : _Color;
     gl_Position = ToClip(ToWorld(position));
     place_ = uv0.xy * 2.0 - 1.0;
 }
@@ -28,5 +35,5 @@ void main() {
     float star = step(0.965, Grain(floor((place_ + 2.0) * 34.0))) * disc * (0.3 + arms);
     float heart = exp(-away * away * 26.0);
     float light = heart * 1.3 + disc * disc * arms * arms * 0.55 + star * 0.7;
-    result = vec4(mix(_Color.rgb, vec3(1.0, 0.95, 0.85), clamp(heart + star * 0.5, 0.0, 1.0)), _Color.a * light);
+    result = vec4(mix(tint.rgb, vec3(1.0, 0.95, 0.85), clamp(heart + star * 0.5, 0.0, 1.0)), tint.a * light);
 }

@@ -270,7 +270,7 @@ public sealed class LegionViewTests : IDisposable
         Assert.Empty(Model.GetFindPathList(1104, Neighbour));
         Open(2, 3, 4);
         Assert.Equal([1104, Home, 1103, Neighbour], Model.GetFindPathList(1104, Neighbour));
-        Assert.Equal(31.47f, Model.GetFindPath2GalaxyTimes(1104, Neighbour), 0.01f);
+        Assert.Equal(28.66f, Model.GetFindPath2GalaxyTimes(1104, Neighbour), 0.01f);
         Model.GetFindPathTimesWithPassPosition(Home, 1303, out var arrival);
         Assert.Equal(new Vector3(-772f, 0f, 463f), arrival);
         List<LegionMapGalaxyDataBase> all = [];

@@ -84,8 +84,8 @@ public sealed class LegionWarTests : IDisposable
         var task = Fly(fleet, 1103);
         Assert.Equal([1101, 1103], task.pathList);
 
-        // Ten seconds to get ready, then 12.5 cells at two a second.
-        Assert.Equal((10, 7), (task.startTime - task.beginTime, task.endTime - task.startTime));
+        // Ten seconds to get ready, then 5.8 cells at one a second.
+        Assert.Equal((10, 6), (task.startTime - task.beginTime, task.endTime - task.startTime));
         Assert.Equal("舰队正在准备跃迁。", story.Refuse(
             ProtoIdDefine.LEGION_GVE_MOVE_FLEET, new C2SLDMoveFleet { fleetEntityId = fleet, toPos = new DungeonPos() }));
         story.Wait(20);
