@@ -70,6 +70,22 @@ public sealed class SampleContentTests : System.IDisposable
         Assert.All(ships, ship => Assert.True(ship.maxEnergy * ship.initialEnergyPercent / 10_000 >= dearest));
     }
 
+    /// <summary>They show in no number but these.</summary>
+    [Fact]
+    public void CaptainsAndTraitsSayByHowMuchTheyHelp()
+    {
+        foreach (var language in new[] { chinese, english })
+        {
+            var skills = ((CaptainSkillCategory)Load(language, typeof(CaptainSkillCategory))).list
+                .Select(static row => (row.info, row.attributeEffect));
+            var traits = ((SpaceshipCharacterPlanCategory)Load(language, typeof(SpaceshipCharacterPlanCategory))).list
+                .Select(static row => (row.characterInfo, row.attributeEffect));
+            Assert.All(skills.Concat(traits), static row => Assert.All(
+                JsonSerializer.Deserialize<int[][]>(row.attributeEffect!)!,
+                effect => Assert.Contains($"{Math.Abs(effect[1]) / 100}%", row.Item1)));
+        }
+    }
+
     public void Dispose() => host.Dispose();
 
     private static IEnumerable<string> Placeholders(string text) =>

@@ -115,12 +115,15 @@ public sealed class LobbyServerTests : IDisposable
         Assert.Equal((2, 954), (raised.spaceship!.level, raised.nextAttrs.Single(static stat => stat.id == 1101).value));
         Ask<S2CSpaceshipUpLevel>(ProtoIdDefine.SPACESHIP_UP_LEVEL, raise);
         Assert.Equal("指挥官等级达到 2 级后才能继续提升。", Refuse(ProtoIdDefine.SPACESHIP_UP_LEVEL, raise));
+        var harm = Ask<S2CDeviceNextStrengthenAttrs>(
+            ProtoIdDefine.DEVICE_NEXT_STRENGTHEN_ATTRS, new C2SDeviceNextStrengthenAttrs { id = 1 }).nextAttrs
+            .Single(static stat => stat.id == 1309).value;
         Assert.Equal(2, Ask<S2CDeviceStrengthen>(ProtoIdDefine.DEVICE_STRENGTHEN, strengthen).device!.level);
 
         var fight = Ask<S2CFightEnter>(
             ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = 10001 });
         Assert.Contains(fight.ship[0].@base!.attrs, static stat => (stat.id, stat.value) == (1101, 954));
-        Assert.Contains(fight.ship[0].device[0].@base!.attrs, static stat => (stat.id, stat.value) == (1309, 87));
+        Assert.Contains(fight.ship[0].device[0].@base!.attrs, stat => (stat.id, stat.value) == (1309, harm));
         Leave();
         Enter();
         Assert.Equal([1700, 480], login.bagInfo!.currency.Select(static money => money.num));

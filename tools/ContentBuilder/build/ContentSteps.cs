@@ -23,6 +23,7 @@ public static class ContentSteps
         new SentenceStep(),
         new PackageStep(),
         new BundleStep(),
+        new DeviceStep(),
         new SampleStep(),
     ];
 }

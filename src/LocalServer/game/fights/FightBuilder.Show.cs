@@ -1,4 +1,5 @@
 using PB;
+using static FleetClient.AttributeTypeEnum;
 
 namespace FleetClient.LocalServer;
 
@@ -20,7 +21,7 @@ internal sealed partial class FightBuilder
         builder.Place(
             FindCarrier(player, deviceId).defineId, [new Fitted(deviceId, 1)],
             (builder.fight.leaderId, CampId.FriendPlayer), Flat(battle.playerInitialPoint), isStill: true);
-        builder.fight.ship[0].@base!.attrs.Find(static one => one.id == (int)AttributeTypeEnum.SP_HitRate)!.value = Always;
+        builder.fight.ship[0].@base!.attrs.Find(static one => one.id == (int)SP_HitRate)!.value = Always;
         return builder.AddTargets(battle);
     }
 
@@ -33,6 +34,43 @@ internal sealed partial class FightBuilder
         builder.AddMissions(battle);
         builder.AddOwn(player, [Ships.Find(player, request.testShip?.uid ?? 0)], battle);
         return builder.AddTargets(battle);
+    }
+
+    /// <summary>
+    /// A frigate that has nothing but a device, with a friend and an enemy within its reach and one of each beyond. Their hulls
+    /// never break and have nothing around them, so every hit shows all that it does.
+    /// </summary>
+    public static S2CFightEnter BuildProof(FightTables.DeviceRow device, long roleId)
+    {
+        const int User = 2001, Other = 2021, MissilePod = 1005, Endless = 10_000_000;
+        var (reach, builder) = (FightTables.Details(device).maxShootRange, new FightBuilder(NewTrial(roleId)));
+        var (near, far) = (reach > 0 ? reach * 9 / 10 : 200, reach + 150);
+        (long, CampId) own = (roleId, CampId.FriendPlayer), enemy = (roleId + 1, CampId.EnemyPlayer);
+        builder.Place(User, [new Fitted(device.deviceId, 1)], own, (0, 0), isStill: false);
+        builder.Place(Other, [], own, (-60, 60), isStill: true);
+        builder.Place(Other, [], own, (-far, 60), isStill: true);
+
+        // What stops shots needs some.
+        var targets = FightTables.Details(device).enemy;
+        builder.Place(
+            Other, targets.Contains((int)EntityType.Orv_Missile) ? [new Fitted(MissilePod, 1)] : [],
+            enemy, targets.Length > 0 ? (near, 0) : (0, near), isStill: true);
+        builder.Place(Other, [], enemy, (-far, -60), isStill: true);
+        foreach (var stat in builder.fight.ship.SelectMany(static ship => ship.@base!.attrs))
+        {
+            stat.value = (AttributeTypeEnum)stat.id switch
+            {
+                SP_HitRate or SP_CritDef => Always,
+                SP_StructureMaxHp or (>= SP_StructureHp and <= SP_StructureHpRight)
+                    or (>= SP_StructureMaxHpHead and <= SP_StructureMaxHpRight) => Endless,
+                SP_ShieldMaxHp or (>= SP_ArmorHpHead and <= SP_ArmorHpRight)
+                    or (>= SP_ArmorMaxHpHead and <= SP_ShieldHp) => 0,
+                _ => stat.value,
+            };
+        }
+
+        builder.fight.maxEntityId = builder.lastEntity;
+        return builder.fight;
     }
 
     private static FightBuilder BeginShow(Player player, FightTables.BattleRow battle, FightType type)

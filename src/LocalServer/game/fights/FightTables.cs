@@ -137,6 +137,8 @@ internal static class FightTables
     {
         public int deviceId { get; set; }
         public Dictionary<string, string> name { get; set; } = [];
+        public Dictionary<string, string> desc { get; set; } = [];
+        public int display { get; set; }
         public int subType { get; set; }
         public int mass { get; set; }
         public int energyCost { get; set; }
@@ -161,6 +163,7 @@ internal static class FightTables
         public int damage2 { get; set; }
         public int bufferRate { get; set; }
         public int droneId { get; set; }
+        public int[] enemy { get; set; } = [];
         public int[][] otherAttr { get; set; } = [];
     }
 

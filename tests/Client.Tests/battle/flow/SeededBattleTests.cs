@@ -28,4 +28,24 @@ public sealed class SeededBattleTests
         Assert.Contains("精准齐射", told);
         Assert.InRange(told.Count, 1, 6); // not with every hit
     }
+
+    /// <summary>The content build names devices that do something else than their texts say.</summary>
+    [Fact]
+    public void ADeviceIsHeldToItsText()
+    {
+        const int BattleNetwork = 1204;
+        using var trial = new SeededBattle(SampleContent.Package);
+        var deeds = new DeviceProof(trial).Use(BattleNetwork);
+
+        Assert.True(deeds.IsToldBy("Friends get 15% more accuracy and critical hits for 15 seconds."));
+        Assert.All(
+            [
+                "Friends get 20% more accuracy and critical hits for 15 seconds.",
+                "Friends get 15% more accuracy and critical hits for 12 seconds.",
+                "Friends get 15% more accuracy.",
+                "Gets 15% more accuracy and critical hits.",
+                "Friends get 15% more accuracy and critical hits, and a burst of speed.",
+            ],
+            text => Assert.False(deeds.IsToldBy(text)));
+    }
 }

@@ -1,0 +1,28 @@
+using static FleetClient.AttributeTypeEnum;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>Something that devices do to ships besides damage.</summary>
+/// <param name="Word">What their English texts call it.</param>
+/// <param name="Look">How much of it there is on a ship now, given who has used the device.</param>
+internal sealed record DeviceEffect(string Word, Func<Spaceship, Spaceship, float> Look)
+{
+    public static IReadOnlyList<DeviceEffect> All { get; } =
+    [
+        new("burst of speed", static (ship, _) => ship.GetMaxSpeed()),
+        new("cannot jump", static (ship, _) => ship.GetLocalAttribute(ELocalAttributeType.IsSPForbiddenTransition)),
+        new("Silences", static (ship, _) => ship.IsDisableNormalDevice() ? 1f : 0f),
+        new("Switches off", static (ship, _) => ship.IsDisableAllDevice() ? 1f : 0f),
+        new("vanish", static (ship, _) => ship.IsInvisibility() ? 1f : 0f),
+        new("nobody else", static (ship, user) => ship.IsRidicule() && ship.GetTargetSP() == user ? 1f : 0f),
+        new("accuracy", static (ship, _) => Percent(ship, SP_HitRate)),
+        new("critical hits", static (ship, _) => Percent(ship, SP_Crit)),
+        new("less damage", static (ship, _) => Math.Min(-Percent(ship, SP_BeHurtRate), Percent(ship, SP_MaxFreeDamageRate))),
+    ];
+
+    /// <summary>Whether texts have to say how much of it there is.</summary>
+    public static bool IsRate(string word) => word is "accuracy" or "critical hits" or "less damage";
+
+    private static float Percent(Spaceship ship, AttributeTypeEnum type) =>
+        (LocalServerManager.Instance.GetShip(ship.EntityId)?.GetCurAttribute(type) ?? 0) / 100f;
+}

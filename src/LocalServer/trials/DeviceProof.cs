@@ -1,0 +1,136 @@
+using System.Numerics;
+using PB;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// Uses devices as players do, each in a battle of its own, and tells what that does to the ship itself, to a friend and an
+/// enemy within its reach, and to those beyond.
+/// </summary>
+public sealed class DeviceProof(SeededBattle battle)
+{
+    private const long RoleId = 1;
+    private const int FramesToGather = 30;
+    private const int LeastFrames = 400;
+    private const int MostFrames = 700;
+
+    /// <summary>Smaller changes happen by themselves.</summary>
+    private const float Least = 0.1f;
+
+    private readonly List<Spaceship> ships = [];
+    private readonly Dictionary<int, int> castOfShot = [];
+    private DeviceDeeds deeds = null!;
+    private int casts;
+
+    /// <summary>All that ships can carry.</summary>
+    public static IEnumerable<int> Devices => RangeFight.Devices.Select(static device => device.Id);
+
+    public DeviceDeeds Use(int deviceId)
+    {
+        var device = FightTables.Device(deviceId)!;
+        var fight = FightBuilder.BuildProof(device, RoleId);
+        deeds = new DeviceDeeds(device);
+        castOfShot.Clear();
+        ships.Clear();
+        JudgeEvents.Operated.Listen(Count);
+        JudgeEvents.TargetHit.Listen(Count);
+        try
+        {
+            battle.Begin(fight, seed: 1);
+            ships.AddRange(fight.ship.Select(static ship => (Spaceship)EntityManager.Instance.Get(ship.@base!.entityId)!));
+            ships.ForEach(static ship => ship.SetIsAutoTriggerTacticalDevice(false));
+            battle.RunFrames(FramesToGather);
+            var usual = Look();
+            Trigger(device);
+            Watch(usual);
+            return deeds;
+        }
+        finally
+        {
+            JudgeEvents.Operated.Listen(Count, isAdd: false);
+            JudgeEvents.TargetHit.Listen(Count, isAdd: false);
+            SeededBattle.Leave();
+        }
+    }
+
+    /// <summary>What every effect would change, ship by ship.</summary>
+    private float[][] Look() =>
+        [.. ships.Select(ship => DeviceEffect.All.Select(effect => effect.Look(ship, ships[0])).ToArray())];
+
+    /// <summary>Weapons that fire by themselves do so.</summary>
+    private void Trigger(FightTables.DeviceRow device)
+    {
+        var (user, enemy) = (ships[0], ships[DeviceDeeds.Enemy]);
+        if (user.GetTacticalDevicesSortByDeviceSubType() is [var tactical, ..])
+        {
+            user.SetTargetSP(enemy, isForce: true);
+            Vector3? place = tactical.m_deviceRData.m_subType switch
+            {
+                DeviceSubTypeEnum.ForceField => user.Position,
+                DeviceSubTypeEnum.TacticalAirMine => enemy.Position,
+                DeviceSubTypeEnum.PointToTransition =>
+                    user.Position - new Vector3(0f, 0f, FightTables.Details(device).maxShootRange),
+                _ => null,
+            };
+            user.TriggerTacticalDevice(tactical.EntityId, place.HasValue, place.GetValueOrDefault());
+        }
+    }
+
+    private void Watch(float[][] usual)
+    {
+        var places = ships.ConvertAll(static ship => ship.Position);
+        var (isChanged, time) = (true, BattleTimeManager.Instance.CurrentTimeF);
+        for (var frame = 0; frame < LeastFrames || (isChanged && frame < MostFrames); frame++)
+        {
+            battle.RunFrames();
+            var now = Look();
+            var passed = BattleTimeManager.Instance.CurrentTimeF - time;
+            (isChanged, time) = (false, time + passed);
+            for (var ship = 0; ship < ships.Count; ship++)
+            {
+                deeds.AddWay(Vector3.Distance(places[ship], ships[ship].Position));
+                places[ship] = ships[ship].Position;
+                for (var effect = 0; effect < DeviceEffect.All.Count; effect++)
+                {
+                    var change = now[ship][effect] - usual[ship][effect];
+                    if (MathF.Abs(change) > MathF.Abs(usual[ship][effect]) * Least)
+                    {
+                        deeds.AddEffect(ship, DeviceEffect.All[effect], change, passed);
+                        isChanged = true;
+                    }
+                }
+            }
+        }
+    }
+
+    /// <summary>Drones and satellites ask for their shots like ships.</summary>
+    private void Count(S2CFightOperate answer)
+    {
+        foreach (var result in answer.results)
+        {
+            casts++;
+            result.bullets.ForEach(Remember);
+        }
+    }
+
+    /// <summary>With all that it breaks up into.</summary>
+    private void Remember(FightBullet shot)
+    {
+        castOfShot[shot.@base!.entityId] = casts;
+        shot.child.ForEach(Remember);
+    }
+
+    private void Count(S2CFightHitTarget answer)
+    {
+        foreach (var hit in answer.result.Where(static hit =>
+            EntityManager.Instance.Get(hit.atkShipId)?.m_campId != BattleRDataManager.Instance.m_enemyCampId))
+        {
+            // Ships take all of it at one part, all else takes it as a whole.
+            var part = hit.hitItem.Find(static item =>
+                (AttributeTypeEnum)item.id is > AttributeTypeEnum.SP_StructureHp and <= AttributeTypeEnum.SP_StructureHpRight);
+            deeds.AddHit(
+                ships.FindIndex(ship => ship.EntityId == hit.targetId), castOfShot.GetValueOrDefault(hit.skillId),
+                (part ?? hit.hitItem[0]).damage);
+        }
+    }
+}

@@ -1,0 +1,56 @@
+using FleetClient.LocalServer;
+using FleetEngine;
+
+namespace FleetClient.ContentBuilder;
+
+/// <summary>
+/// Has every device used in a battle, and names those that do something else than players read of them. It needs the game
+/// as it is played, so it comes after all is packed.
+/// </summary>
+public sealed class DeviceStep : IContentStep
+{
+    private static readonly string[] tables =
+    [
+        "Buff", "Device", "DeviceSkillRender", "DeviceTypeAuxiliary", "DeviceTypeWeapon", "Drone", "Spaceship",
+    ];
+
+    public string Name => "devices";
+
+    public IEnumerable<ContentUnit> FindUnits(ContentFolders folders)
+    {
+        var package = Path.Combine(folders.Assets, "app");
+        var sources = tables.Select(table => Path.Combine(folders.Sources, "tables", $"{table}.json")).ToList();
+        if (sources.TrueForAll(File.Exists))
+        {
+            yield return new ContentUnit(
+                "all",
+                [
+                    sources[1], .. sources, .. folders.Find("weapons", ".weapons"), typeof(EngineHost).Assembly.Location,
+                    typeof(Spaceship).Assembly.Location, typeof(DeviceProof).Assembly.Location,
+                ],
+                result => Check(package, sources[1], result));
+        }
+    }
+
+    private static void Check(string package, string table, UnitResult result)
+    {
+        EngineLog.ToConsole = false;
+        try
+        {
+            using var battle = new SeededBattle(package);
+            var (proof, lines) = (new DeviceProof(battle), File.ReadAllLines(table));
+            foreach (var id in DeviceProof.Devices)
+            {
+                if (proof.Use(id) is { IsAsSaid: false } deeds)
+                {
+                    var line = Array.FindIndex(lines, line => line.Contains($"\"deviceId\": {id},")) + 1;
+                    result.Report(new Mistake(table, line, $"{deeds.Name} says \"{deeds.Says}\" but does: {deeds}"));
+                }
+            }
+        }
+        finally
+        {
+            EngineLog.ToConsole = true;
+        }
+    }
+}

@@ -1,0 +1,23 @@
+using FleetClient.LocalServer;
+
+namespace FleetClient.Inspect.Battles;
+
+public sealed class ShowDevices : ICommand
+{
+    public string Name => "devices";
+
+    public string Arguments => "[DEVICE ...]";
+
+    public string Summary => "Has devices used, all of them or these, and prints what that does to whom.";
+
+    public void Run(string[] arguments, TextWriter output)
+    {
+        using var battle = new SeededBattle(BuiltContent.Package);
+        var proof = new DeviceProof(battle);
+        foreach (var id in DeviceProof.Devices.Where(id => arguments.Length == 0 || arguments.Contains($"{id}")))
+        {
+            var deeds = proof.Use(id);
+            output.WriteLine($"{id} {deeds.Name}: {deeds}{(deeds.IsAsSaid ? "" : $", and not \"{deeds.Says}\"")}");
+        }
+    }
+}
