@@ -5,7 +5,8 @@ using FleetClient;
 [assembly: Offers(typeof(DungeonManager), "Instance", "IsInit", "SelectDFleet", "RefreshFleetOprState", "DungeonOprState",
     "RefreshOprState", "ShowGroundPointEffect", "ShowOrHideDungeonGO", "GetEntityScale", "GetEntityPos",
     "GetEntityRightPos")]
-[assembly: Offers(typeof(DungeonRDataManager), "Instance", "GetOwnerGateEI", "IsInDungeon")]
+[assembly: Offers(typeof(DungeonRDataManager), "Instance", "GetCurGalaxyId", "GetOwnerGateEI",
+    "IsInDungeon")]
 [assembly: Offers(typeof(DungeonMgr), "Instance", "IsInit", "IsNewDungeon", "IsGveDungeon", "IsGvgDungeon", "SelectDFleet",
     "RefreshFleetOprState", "DungeonOprState", "RefreshOprState", "ShowGroundPointEffect", "ShowOrHideDungeonGO",
     "GetEntityScale", "GetEntityPos", "GetEntityRightPos", "GetEntityLeftPos")]

@@ -71,6 +71,12 @@ public sealed class LegionWarRoundTests : IDisposable
         CSharpCallLuaPort.Instance.OnSelectLegionEEntity(Home, isGalaxy: true, isDoubleClick: true);
         lobby.Until(static () => DungeonMgr.Instance.IsNewDungeon && LobbyRig.IsShown(PanelIdEnum.LegionDungeonMain));
 
+        // A run that goes on elsewhere calls nobody away, as after a new login.
+        lobby.Local.Game.Do(() => lobby.Local.Game.Players.Find(CSharpCallLuaPort.Instance.GetRoleId())!.Push(
+            ProtoIdDefine.DUNGEON_BEGIN_EXPLORER, new S2CBeginExplorer { dungeonDefineId = 13002, dungeon = new PB.Dungeon() }));
+        lobby.Run(0.5f);
+        Assert.True(DungeonMgr.Instance.IsNewDungeon);
+
         using var friend = new Rival(lobby.Local.Game, 12);
         KeptServer.SetOut(friend, TeamType.DUNGEON, 13001);
         friend.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
