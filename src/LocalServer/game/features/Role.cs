@@ -63,7 +63,8 @@ internal sealed class Role : IGameFeature
             role.roleName = PlayersLanguage.Both($"指挥官{player.AccountId}", $"Commander {player.AccountId}");
         }
 
-        role.legionName = LegionContent.Of.own.name; // all players of a server are one legion
+        // All players of a server are one legion.
+        (role.legionId, role.legionName) = (LegionContent.Of.own.id, LegionContent.Of.own.name);
         return role;
     }
 }

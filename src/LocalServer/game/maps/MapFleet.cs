@@ -20,6 +20,9 @@ public sealed class MapFleet
     /// <summary>The fortress that a guard never leaves, or the one that a player's fleet storms; 0 for none.</summary>
     public int FortressId;
 
+    /// <summary>The order that a fight has stopped, which the fleet follows again when that is over.</summary>
+    public DungeonMoveTask? Errand;
+
     /// <summary>When the flight has begun, in milliseconds, as messages only know whole seconds.</summary>
     public long TakeOff;
 
@@ -35,6 +38,9 @@ public sealed class MapFleet
 
     /// <summary>Whether anything can befall the fleet.</summary>
     public bool IsThere => !IsHidden && Record.status != FleetStatus.DESTROY;
+
+    /// <summary>Whether one of its ships that still fly has lost points.</summary>
+    public bool IsHurt => Record.ships.Exists(static ship => ship.hp > 0 && ship.hp < ship.maxHp);
 
     public int Points => Record.ships.Sum(static ship => ship.hp);
 

@@ -61,6 +61,21 @@ public sealed partial class MapRun
         }
     }
 
+    /// <summary>A player's fleet takes all that it has room for from a rival that it has beaten.</summary>
+    private static void Plunder(MapFleet winner, MapFleet loser)
+    {
+        if (winner is not { IsGuard: false, IsThere: true } || loser is not { IsGuard: false, IsThere: false })
+        {
+            return;
+        }
+
+        var room = winner.Record.maxVolume - VolumeOf(winner.Record.resources);
+        var taken = loser.Record.resources.TakeWhile(piece => (room -= VolumeOf([piece])) >= 0).ToList();
+        winner.Record.resources.AddRange(taken);
+        winner.Record.volume = VolumeOf(winner.Record.resources);
+        loser.Record.resources.RemoveRange(0, taken.Count);
+    }
+
     private static int VolumeOf(List<DungeonResource> pieces) =>
         pieces.Sum(static piece => MapTables.Ore(piece.itemId).volume);
 

@@ -72,6 +72,7 @@ public sealed partial class MapRun
 
     private void Begin(MapFleet fleet, MapFleet enemy, Vector2 place)
     {
+        fleet.Errand = FindErrand(fleet);
         Stand(fleet, place);
         (fleet.Record.status, fleet.Record.enemyEntityId) = (FleetStatus.FIGHT, enemy.Id);
         fleet.Record.fightStartTime = Second;
@@ -86,12 +87,45 @@ public sealed partial class MapRun
             {
                 EndFight(left, show);
                 EndFight(right, show);
+                Plunder(left, right);
+                Plunder(right, left);
                 LastFight = show;
                 Tell(MapUpdateType.FIGHT_SHOW_END, left, right);
                 (left.Record.showInfo, right.Record.showInfo) = (null, null);
                 Bury(left, right);
                 Bury(right, left);
+                TakeUp(left);
+                TakeUp(right);
             }
+        }
+    }
+
+    /// <summary>What a player has his fleet do, so that no guard on the way can end it. Who storms a fortress goes on anyway.</summary>
+    private static DungeonMoveTask? FindErrand(MapFleet fleet) => fleet switch
+    {
+        { IsGuard: true } or { FortressId: not 0 } => null,
+        { Record: { status: FleetStatus.MOVE, moveTask: { } task } } => task,
+        { Record.anchorEleEntityId: not 0 and var element } => new DungeonMoveTask { eleEntityId = element },
+        _ => null,
+    };
+
+    /// <summary>A fleet that a fight has held up goes on as it was told to.</summary>
+    private void TakeUp(MapFleet fleet)
+    {
+        var errand = fleet.Errand;
+        fleet.Errand = null;
+        if (errand is null || !fleet.IsThere || !state.Fleets.Contains(fleet))
+        {
+            return;
+        }
+
+        try
+        {
+            Move(fleet, errand.toPos, errand.eleEntityId, errand.traceEntityId);
+        }
+        catch (Refusal)
+        {
+            // What it was after has gone.
         }
     }
 

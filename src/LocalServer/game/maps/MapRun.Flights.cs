@@ -18,6 +18,10 @@ public sealed partial class MapRun
         {
             target = Find(enemyId) is { } enemy && AreEnemies(fleet, enemy) ? enemy.PlaceAt(Now)
                 : throw new Refusal("目标已经消失。");
+            if (IsSheltered(enemy))
+            {
+                throw new Refusal("目标就在自己的星门旁，受到保护。");
+            }
         }
         else if (elementId != 0)
         {
@@ -31,6 +35,11 @@ public sealed partial class MapRun
 
         StopLoading(fleet);
         fleet.FortressId = 0;
+        if (enemyId != 0)
+        {
+            EndCloak(fleet);
+        }
+
         Fly(fleet, target, FleetStatus.MOVE, elementId, enemyId);
         return fleet.Record.moveTask!;
     }
@@ -77,6 +86,15 @@ public sealed partial class MapRun
             new FunctionBuff { functionBuffId = id, effectValue = value, expires = Now + (seconds * 1000L) });
         SetSpeed(fleet);
         Tell(MapUpdateType.FLEET_BUFF_CHANGED, fleet);
+    }
+
+    /// <summary>Nobody attacks unseen.</summary>
+    private void EndCloak(MapFleet fleet)
+    {
+        if (fleet.Record.buffs.RemoveAll(static buff => buff.functionBuffId == FunctionBuffId.FLEET_INVISIBLE) > 0)
+        {
+            Tell(MapUpdateType.FLEET_BUFF_CHANGED, fleet);
+        }
     }
 
     /// <summary>A point that a player names.</summary>

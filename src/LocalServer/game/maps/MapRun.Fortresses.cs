@@ -15,6 +15,7 @@ public sealed partial class MapRun
         }
 
         Move(fleet, null, fortressId);
+        EndCloak(fleet);
         fleet.FortressId = fortressId;
     }
 
@@ -30,6 +31,17 @@ public sealed partial class MapRun
 
     public bool HasGarrison(int fortressId) =>
         state.Fleets.Exists(fleet => fleet is { IsGarrison: true, IsThere: true } && fleet.FortressId == fortressId);
+
+    /// <summary>A garrison that is left alone mends its ships. Those that have fallen stay lost.</summary>
+    private void Mend()
+    {
+        foreach (var guard in state.Fleets.FindAll(guard => guard is { IsGarrison: true, IsThere: true, IsFighting: false, IsHurt: true }
+            && guard.Record.fightEndTime + MapRules.MendTime <= Second))
+        {
+            guard.Record.ships.FindAll(static ship => ship.hp > 0).ForEach(static ship => ship.hp = ship.maxHp);
+            Tell(MapUpdateType.FORTRESS_DURABILITY_UPDATE, guard);
+        }
+    }
 
     /// <summary>Whoever has come to a fortress fights there, as soon as somebody inside is free to.</summary>
     private void StormOn()

@@ -92,7 +92,12 @@ public sealed partial class MapRun
 
     /// <summary>Whom a player's fleet was sent after. It sets out at once, and waits there for the end of their peace.</summary>
     private MapFleet? FindQuarry(MapFleet fleet) =>
-        Find(fleet.Record.moveTask?.traceEntityId ?? 0) is { } target && IsInSight(target) && IsInSight(fleet) ? target : null;
+        Find(fleet.Record.moveTask?.traceEntityId ?? 0) is { } target && IsInSight(target) && IsInSight(fleet)
+        && !IsSheltered(target) ? target : null;
+
+    /// <summary>Whether rivals have to leave a fleet alone: it is close to its own gate.</summary>
+    private bool IsSheltered(MapFleet fleet) => !fleet.IsGuard && FindElement(fleet.GateId) is { } gate
+        && Vector2.Distance(fleet.PlaceAt(Now), gate.pos.ToPlace()) <= MapRules.SafeRadius;
 
     /// <summary>Guards return to their posts, players' fleets stay where they are.</summary>
     private void GiveUp(MapFleet fleet)

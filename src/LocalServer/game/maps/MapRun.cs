@@ -39,6 +39,7 @@ public sealed partial class MapRun(MapState state, IMapNews news)
         LoadOn();
         WatchOut();
         StormOn();
+        Mend();
         Chase();
     }
 
@@ -98,6 +99,7 @@ public sealed partial class MapRun(MapState state, IMapNews news)
         {
             (enemy.Record.status, enemy.Record.enemyEntityId, enemy.Record.showInfo) = (FleetStatus.IDLE, 0, null);
             Tell(MapUpdateType.FIGHT_SHOW_END, enemy);
+            TakeUp(enemy);
         }
     }
 

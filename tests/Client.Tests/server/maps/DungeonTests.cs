@@ -147,6 +147,9 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(left.dungeon!.id, right.dungeon!.id);
         Assert.NotEqual(left.birthEntityId, right.birthEntityId);
         var (fleet, target) = (Dispatch(Player), Dispatch(enemy));
+        enemy.Ask<S2CMoveFleet>(
+            ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = target, toPos = new DungeonPos { y = -1000 } });
+        kept.Wait(10); // he is safe at his gate
         Player.Ask<S2CChallengeFleet>(
             ProtoIdDefine.DUNGEON_CHALLENGE_FLEET, new C2SChallengeFleet { fleetEntityId = fleet, enemyEntityId = target });
         kept.Wait(60);

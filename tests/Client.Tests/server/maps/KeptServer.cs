@@ -64,6 +64,9 @@ internal sealed class KeptServer : IDisposable
         }
     }
 
+    /// <summary>Lets a long time go by at once.</summary>
+    public void Skip(int seconds) => Server.Tick(now += seconds * 1000L);
+
     /// <summary>The player's line breaks. He is back after some seconds, on another one.</summary>
     public Rival BreakLine(int seconds)
     {

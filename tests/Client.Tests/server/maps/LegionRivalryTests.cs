@@ -49,6 +49,18 @@ public sealed class LegionRivalryTests : IDisposable
         Assert.Equal(8, CountOf(Look(), Foe)); // the next one
     }
 
+    /// <summary>Whoever holds no more capitals than the other legion has half of a victory.</summary>
+    [Fact]
+    public void AWarWithoutAWinnerEndsInADraw()
+    {
+        Look();
+        Dispatch();
+        story.Skip(3 * 24 * 3600);
+        Player.Wait<S2CLegionGvgEnd>(ProtoIdDefine.LEGION_GVG_END);
+        var pay = Player.Ask<S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, new C2SLegionGvgSettle());
+        Assert.Equal((2500, 400), (pay.legionRankRewards.Single().num, pay.legionRewards.Single().num));
+    }
+
     /// <summary>The client knows one map at a time, which the news of another one would replace.</summary>
     [Fact]
     public void WhoComesBackIsToldOfTheWarThatHeLastLookedAt()

@@ -17,6 +17,17 @@ internal sealed class LegionStory : IDisposable
 
     public Rival Player => kept.Player;
 
+    /// <summary>What the player has of the first currency.</summary>
+    public int Alloy
+    {
+        get
+        {
+            var num = 0;
+            kept.Server.Do(() => num = kept.Server.Players.Find(KeptServer.Me)!.Own<BagInfo>().currency[0].num);
+            return num;
+        }
+    }
+
     public void Dispose() => kept.Dispose();
 
     public Rival Join(long accountId) => new(kept.Server, accountId);
@@ -24,6 +35,9 @@ internal sealed class LegionStory : IDisposable
     public void Restart() => kept.Restart();
 
     public void Wait(int seconds) => kept.Wait(seconds);
+
+    /// <inheritdoc cref="KeptServer.Skip"/>
+    public void Skip(int seconds) => kept.Skip(seconds);
 
     /// <inheritdoc cref="KeptServer.BreakLine"/>
     public Rival BreakLine(int seconds) => kept.BreakLine(seconds);

@@ -16,6 +16,7 @@ public sealed class LegionWarTests : IDisposable
     {
         Assert.False(Look().openNow);
         var map = Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart()).mapInfo!;
+        var before = story.Alloy;
         Assert.Equal((16, 1101), (map.map!.stellars.Count, map.bornStellarId));
         Assert.Equal([1], map.openedAreaIds);
         Assert.Equal("无法前往该星系。", story.Refuse(
@@ -36,7 +37,7 @@ public sealed class LegionWarTests : IDisposable
         story.Wait(1);
         Assert.Equal([2, 3], WaitForStellars(MapUpdateType.BIGMAP_UNLOCK_STELLAR).Select(static one => (one.stellarId / 100) - 10).Distinct());
 
-        // What a fleet brings home is paid at the end.
+        // What a fleet brings home is paid at once.
         Player.Ask<S2CLDSetAutoOption>(ProtoIdDefine.LEGION_GVE_SET_AUTO_OPTION, new C2SLDSetAutoOption
         {
             fleetEntityId = fleet, autoUpload = true, autoBack = true,
@@ -46,6 +47,7 @@ public sealed class LegionWarTests : IDisposable
             fleetEntityId = fleet, eleEntityId = galaxy.map.elements.First(static element => element.resources.Count > 0).entityId,
         });
         story.Until(() => Look().map!.fleets.Count == 0);
+        Assert.Equal((true, before + 1200), (story.Sent(ProtoIdDefine.LEGION_GVE_FLOAT_REWARDS), story.Alloy));
         fleet = Dispatch();
 
         // The others, whatever befalls the server.
@@ -69,7 +71,7 @@ public sealed class LegionWarTests : IDisposable
         Assert.True(story.Sent(ProtoIdDefine.LEGION_GVE_DUNGEON_OVER));
         var pay = Player.Ask<S2CLDSettle>(ProtoIdDefine.LEGION_GVE_SETTLE, new C2SLDSettle());
         Assert.Equal((1, 5000), (pay.rank, pay.legionRewards[0].num));
-        Assert.NotEmpty(pay.taskRewards);
+        Assert.Empty(pay.taskRewards); // what came home was paid
         Assert.Equal("没有可领取的奖励。", story.Refuse(ProtoIdDefine.LEGION_GVE_SETTLE, new C2SLDSettle()));
         Assert.Equal([1], Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart()).mapInfo!.openedAreaIds);
     }
@@ -112,9 +114,12 @@ public sealed class LegionWarTests : IDisposable
             ProtoIdDefine.LEGION_GVE_DISPATCH_FLEET, new C2SLDDispatchFleet { fleetIndex = 1 }).slots[0].fleetEntityId;
         friend.Ask<S2CLDChallengeFortress>(
             ProtoIdDefine.LEGION_GVE_CHALLENGE_FORTRESS, new C2SLDChallengeFortress { fleetEntityId = fleet });
-        story.Wait(200);
-        Assert.True(friend.Ask<S2CLDGetBigMapInfo>(ProtoIdDefine.LEGION_GVE_BIG_MAP_INFO, new C2SLDGetBigMapInfo())
-            .slots[0] is { isValid: true, fleetEntityId: 0 });
+        story.Wait(60);
+        var fallen = LegionStory.WaitForFleets(friend, MapUpdateType.BIGMAP_REMOVE_FLEET);
+        Assert.Equal((1, FleetStatus.DESTROY), (fallen.fleetIndex, fallen.status));
+        Assert.False(LookAs(friend).slots[0].isValid);
+        story.Wait(60);
+        Assert.True(LookAs(friend).slots[0] is { isValid: true, fleetEntityId: 0 });
     }
 
     /// <summary>Orders for later: on to another galaxy, and to an element there.</summary>
@@ -166,8 +171,10 @@ public sealed class LegionWarTests : IDisposable
 
     private DungeonFleet OnlyFleet => Look().map!.fleets.Single();
 
-    private S2CLDGetBigMapInfo Look() =>
-        Player.Ask<S2CLDGetBigMapInfo>(ProtoIdDefine.LEGION_GVE_BIG_MAP_INFO, new C2SLDGetBigMapInfo());
+    private S2CLDGetBigMapInfo Look() => LookAs(Player);
+
+    private static S2CLDGetBigMapInfo LookAs(Rival player) =>
+        player.Ask<S2CLDGetBigMapInfo>(ProtoIdDefine.LEGION_GVE_BIG_MAP_INFO, new C2SLDGetBigMapInfo());
 
     private S2CLDGetInnerMapInfo Enter(int galaxy) => Player.Ask<S2CLDGetInnerMapInfo>(
         ProtoIdDefine.LEGION_GVE_INNER_MAP_INFO, new C2SLDGetInnerMapInfo { stellarId = galaxy });

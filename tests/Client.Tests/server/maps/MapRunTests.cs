@@ -154,13 +154,52 @@ public class MapRunTests
     }
 
     [Fact]
-    public void OnlyTeamsThatAreEnemiesFightEachOther()
+    public void AnOrderToAttackEndsACloak()
+    {
+        var fleet = story.Send();
+        Map.Strengthen(fleet, FunctionBuffId.FLEET_INVISIBLE, 0, 600);
+        Map.Move(fleet, null, enemyId: Map.Fleets.First(static one => one.IsGuard).Id);
+        Assert.Equal($"FLEET_BUFF_CHANGED: {fleet.Id} ANCHOR", story.Told[^2]);
+        story.Until(() => story.Fights.Count == 1);
+    }
+
+    /// <summary>A patrol on the way costs time, not the order.</summary>
+    [Fact]
+    public void AFleetGoesOnAfterAFight()
+    {
+        var (fleet, planet) = (story.Send(), story.FindElement(11101));
+        var guard = Map.State.Fleets.First(static one => one.Record.npcDefineId == 11201);
+        (guard.IsHidden, guard.Post) = (false, planet.pos);
+        guard.Record.pos = planet.pos;
+        fleet.Record.autoUpRes = true;
+        Map.Move(fleet, null, planet.entityId);
+        story.Until(() => fleet.IsFighting);
+        story.Decide(fleet);
+        story.Until(() => fleet.Record.volume == 4);
+
+        // The last order counts, also that to wait.
+        Map.Move(fleet, new DungeonPos { x = -100 });
+        story.Until(() => !fleet.IsFlying);
+        story.Wait(60);
+        Assert.Equal((-100, 4), (fleet.Record.pos!.x, fleet.Record.volume));
+    }
+
+    [Fact]
+    public void RivalsFightForTheirCargoAwayFromTheirGates()
     {
         var (fleet, rival) = (story.Send(), story.Send(MapStory.Other, teamId: 2));
         Assert.Throws<Refusal>(() => Map.Move(fleet, null, enemyId: rival.Id));
         Map.State.AreTeamsEnemies = true;
+        Assert.Throws<Refusal>(() => Map.Move(fleet, null, enemyId: rival.Id));
+        Map.Move(rival, null, story.FindElement(11101).entityId);
+        story.Until(() => !rival.IsFlying);
+        Map.Load(rival);
+        story.Until(() => rival.Record.volume == 4);
         Map.Move(fleet, null, enemyId: rival.Id);
         story.Until(() => story.Fights.Count == 1);
+        story.Decide(fleet);
+        story.Until(() => story.Lost.Count == 1);
+        Assert.Equal((4, 4), (fleet.Record.volume, fleet.Record.resources.Count));
     }
 
     [Theory]

@@ -5,7 +5,7 @@ using PB;
 
 namespace FleetClient;
 
-// What stands below and over elements, and the ways to those with rare goods.
+// What stands below and over elements, and the ways to those with rare goods and to a fortress that is to fall.
 public sealed partial class DungeonHUDPanel
 {
     private const int ENTITY＿ID_BITS = 3;
@@ -40,6 +40,11 @@ public sealed partial class DungeonHUDPanel
                     && Copy(m_elementDirIconUIRref, m_elementDirRTran, entityId) is { } arrow)
                 {
                     m_uiDirItems.Set(entityId, new DElementDirIcon(arrow, planet, row));
+                }
+                else if (IsThere(dEntity) && dEntity is DungeonFortress fortress && fortress.DefineId == m_killMonsterTaskTargetId
+                    && Copy(m_monsterDirIconUIRref, m_monsterDirRTran, entityId) is { } way)
+                {
+                    m_uiDirItems.Set(entityId, new DMonsterDirIcon(way, fortress));
                 }
             }
         }

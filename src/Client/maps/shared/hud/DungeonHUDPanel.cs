@@ -29,7 +29,7 @@ public sealed partial class DungeonHUDPanel : BasePanelSingleton<DungeonHUDPanel
     private readonly HeadSpacing spacing = new();
     private readonly List<int> m_waitCreateEIdList = [];
 
-    /// <summary>Guards of this row are what the player's task is about.</summary>
+    /// <summary>Guards of this row, or the fortress, are what the player's task is about.</summary>
     private int m_killMonsterTaskTargetId;
 
     public DungeonHUDPanel(PanelContainer container)

@@ -43,7 +43,7 @@ internal sealed class GveWar(GameServer server) : LegionWar(server, "Gve")
         OpenAreas(Galaxies.Where(other => roads.Contains(other.Id)).Select(static other => other.Row.areaId));
         if (Galaxies.All(static other => !other.Row.IsCapital || other.Owner is not null))
         {
-            End(isWon: true);
+            End(LegionVerdict.Victory, AwardsOf(LegionContent.Of.victory));
         }
     }
 

@@ -11,6 +11,9 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
 {
     private static readonly LegionContent content = LegionContent.Of;
 
+    /// <summary>The capital that the players have from the start, and that nobody takes from them.</summary>
+    private int Home => Chart.Galaxies.First(static galaxy => galaxy.IsCapital).Id;
+
     public S2CLegionGvgEnter Describe(Player player) => new()
     {
         map = DescribeMap(), stage = LGStage.ONE, startTime = Record.BeginTime, endTime = Record.EndTime,
@@ -25,7 +28,7 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
 
     protected override void Prepare()
     {
-        Record.BornId = Chart.Galaxies.First(static galaxy => galaxy.IsCapital).Id;
+        Record.BornId = Home;
         Record.EndTime = Record.BeginTime + content.gvgTime;
         Record.OpenAreas.AddRange(Chart.Galaxies.Select(static galaxy => galaxy.areaId).Distinct());
     }
@@ -52,7 +55,7 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
         Record.Lost[galaxy.Id] = Second + content.avengeTime;
         if (Galaxies.All(static other => !other.Row.IsCapital || IsOwn(other)))
         {
-            End(isWon: true);
+            End(LegionVerdict.Victory);
         }
     }
 
@@ -60,8 +63,8 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
     {
         if (Second >= Record.EndTime)
         {
-            var capitals = Galaxies.Where(static galaxy => galaxy.Row.IsCapital).ToList();
-            End(capitals.Count(IsOwn) * 2 > capitals.Count);
+            var capitals = Galaxies.Where(static galaxy => galaxy.Row.IsCapital).ToLookup(IsOwn);
+            End((LegionVerdict)(Math.Sign(capitals[true].Count() - capitals[false].Count()) + 1));
             return;
         }
 
@@ -69,13 +72,14 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
         foreach (var (id, time) in HasPlayers ? Record.Lost.ToList() : [])
         {
             var galaxy = Find(id);
-            var avenger = galaxy.Map.Fleets.FirstOrDefault(static fleet => fleet.Record.npcDefineId == content.avengers);
+            var avenger = galaxy.Invader;
             if (avenger is null && time <= Second)
             {
                 Record.Lost[id] = Second + content.avengeTime;
                 galaxy.Map.Tick(Now);
                 galaxy.Map.Invade(
                     content.avengers, galaxy.Map.State.Gates.First().pos.ToPlace(), galaxy.Stronghold.pos!);
+                TellGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
                 Change();
             }
             else if (avenger is { Record.status: FleetStatus.IDLE } && !IsDefended(galaxy, avenger))
@@ -84,9 +88,22 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
                 galaxy.Map.Remove(avenger, MapUpdateType.FLEET_REMOVE_ON_EXIT);
                 galaxy.Take(content.foe, content.avengers);
                 TellGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
+                if (Record.BornId == id)
+                {
+                    SetBirthplace(Home);
+                }
+
                 Change();
             }
         }
+    }
+
+    /// <summary>A draw is worth half of a victory.</summary>
+    private void End(LegionVerdict verdict)
+    {
+        var rewards = AwardsOf(verdict == LegionVerdict.Defeat ? content.defeat : content.victory);
+        rewards.ForEach(award => award.num /= verdict == LegionVerdict.Draw ? 2 : 1);
+        End(verdict, rewards);
     }
 
     protected override void Renew(LegionWatcher watcher) => watcher.NewAreas.UnionWith(Record.OpenAreas);

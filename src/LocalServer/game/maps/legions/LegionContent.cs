@@ -14,7 +14,6 @@ internal sealed class LegionContent
     public int avengers { get; set; }
     public int avengeTime { get; set; }
     public int gvgTime { get; set; }
-    public int repairTime { get; set; }
     public int mostFleets { get; set; }
     public int[][] victory { get; set; } = [];
     public int[][] defeat { get; set; } = [];

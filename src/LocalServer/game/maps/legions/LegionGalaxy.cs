@@ -40,7 +40,12 @@ internal sealed class LegionGalaxy : IMapNews
 
     /// <summary>Whether anything goes on there. All other galaxies need no time.</summary>
     public bool IsBusy =>
-        Map.State.Fleets.Exists(static fleet => !fleet.IsGuard || fleet.IsFlying || fleet.IsFighting);
+        Map.State.Fleets.Exists(static fleet => !fleet.IsGuard || fleet.IsFlying || fleet.IsFighting
+            || fleet is { IsGarrison: true, IsHurt: true });
+
+    /// <summary>The fleet that wants the fortress back, if one has come.</summary>
+    public MapFleet? Invader => Map.Fleets.FirstOrDefault(static fleet =>
+        fleet.Record.npcDefineId == LegionContent.Of.avengers && !fleet.IsGarrison);
 
     /// <summary>The legion that holds the fortress, if one does.</summary>
     public LegionIntro? Owner
@@ -55,15 +60,17 @@ internal sealed class LegionGalaxy : IMapNews
         }
     }
 
+    /// <summary>What the big map shows. In a galaxy of the players only those guards count who have come to take it back.</summary>
     public Stellar Describe()
     {
         var guards = Map.State.Fleets.FindAll(static fleet => fleet is { IsGuard: true, IsGarrison: false });
+        var isOwn = Owner == LegionContent.Of.own;
         var fleets = Map.Fleets.Where(static fleet => !fleet.IsGuard).Select(static fleet => fleet.Id).ToList();
         return new Stellar
         {
             stellarId = Id, unlock = war.IsOpen(Row), templateId = Row.Template, legionIntro = Owner,
-            npcAlive = guards.Count > 0, keyNpcAlive = HasGuard(guards, MapRun.Keybearer),
-            bossAlive = HasGuard(guards, MapRun.Boss), fleetCount = fleets.Count, fleetEntityId = fleets,
+            npcAlive = guards.Count > 0, keyNpcAlive = !isOwn && HasGuard(guards, MapRun.Keybearer),
+            bossAlive = isOwn ? Invader is not null : HasGuard(guards, MapRun.Boss), fleetCount = fleets.Count, fleetEntityId = fleets,
             remainResources = Map.State.Map.elements.Sum(static element => element.resources.Count),
             totalResources = Map.State.Map.elements.Sum(MapBuilder.CountPieces),
         };
@@ -73,7 +80,7 @@ internal sealed class LegionGalaxy : IMapNews
     {
         IsChanged = true;
         war.TellInside(this, change);
-        if (change.type == MapUpdateType.FIGHT_SHOW_END
+        if (change.type is MapUpdateType.FIGHT_SHOW_END or MapUpdateType.FORTRESS_DURABILITY_UPDATE
             && change.fleets.Exists(Stronghold.fortress!.fleets.Contains))
         {
             Stronghold.fortress.durability =

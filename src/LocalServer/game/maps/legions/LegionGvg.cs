@@ -41,14 +41,20 @@ internal sealed class LegionGvg : IGameFeature
             });
         orders.Answer<C2SLegionGvgSettle, S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, (player, _) =>
         {
-            // The end of this war doesn't say who took part, so all who saw it ask. Nor does it say who has won: that is the
-            // legion whose rank is paid.
-            var (isWon, pay) = war.FindPay(player.AccountId) is { } due
-                ? (due.IsWon, war.Pay(player)) : (false, new S2CLDSettle());
+            // The end of this war doesn't say who took part, so all who saw it ask. Nor does it say who has won. That is seen from
+            // the rewards: for the legion's rank after a victory, for the legion after a defeat, some of each after a draw.
+            var (verdict, pay) = war.FindPay(player.AccountId) is { } due
+                ? (due.Verdict, war.Pay(player)) : (LegionVerdict.Defeat, new S2CLDSettle());
+            var ranked = verdict switch
+            {
+                LegionVerdict.Victory => pay.legionRewards.Count,
+                LegionVerdict.Draw => 1,
+                _ => 0,
+            };
             return new S2CLegionGvgSettle
             {
                 bossKillRewards = pay.bossKillRewards, taskRewards = pay.taskRewards,
-                legionRewards = isWon ? [] : pay.legionRewards, legionRankRewards = isWon ? pay.legionRewards : [],
+                legionRewards = pay.legionRewards[ranked..], legionRankRewards = pay.legionRewards[..ranked],
                 devote = pay.devote, legionDevote = pay.legionDevote, rank = pay.rank,
                 beginTimestamp = pay.beginTimestamp, endTimeStamp = pay.endTimeStamp,
             };

@@ -10,12 +10,20 @@ internal sealed class LegionPlayer
     /// <summary>For beaten guards.</summary>
     public int Devote;
 
-    /// <summary>For beaten guards as well; everybody in the war gets them.</summary>
+    /// <summary>What he has won and isn't paid for yet. Everybody in the war gets something for a beaten guard.</summary>
     public List<AwardItem> Awards = [];
 
-    /// <summary>What his fleets have brought home, the item of each piece.</summary>
+    /// <summary>What his fleets have brought home and he isn't paid for yet, the item of each piece.</summary>
     public List<int> Goods = [];
+
+    /// <summary>The number of the payment for all that; 0 before it is kept that there will be one.</summary>
+    public long Payment;
+
+    /// <summary>The fleet that has won something last.</summary>
+    public int FleetId;
 
     /// <summary>The fleets that are being repaired, and the second when each is whole again.</summary>
     public Dictionary<int, int> Fallen = [];
+
+    public bool IsOwed => Awards.Count + Goods.Count > 0;
 }

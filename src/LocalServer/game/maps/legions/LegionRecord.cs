@@ -27,4 +27,5 @@ internal sealed class LegionRecord
 
     /// <summary>For this war and those before.</summary>
     public List<LegionPay> Unpaid = [];
+    public long LastPayment;
 }

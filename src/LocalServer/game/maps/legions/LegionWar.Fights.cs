@@ -12,7 +12,7 @@ internal abstract partial class LegionWar
         IsUrgent = true;
         if (!loser.IsGuard)
         {
-            FindPlayer(loser.Record.roleId)!.Fallen[loser.Record.fleetIndex] = Second + LegionContent.Of.repairTime;
+            FindPlayer(loser.Record.roleId)!.Fallen[loser.Record.fleetIndex] = loser.Record.fightEndTime + repairTime;
             Forget(galaxy, loser);
             return;
         }
@@ -34,30 +34,9 @@ internal abstract partial class LegionWar
         }
     }
 
-    /// <summary>The first war that a player has to be told the end of, and paid for.</summary>
-    public LegionPay? FindPay(long accountId) => Record.Unpaid.Find(pay => pay.AccountId == accountId);
-
-    /// <summary>Pays a player for a war, once.</summary>
-    public S2CLDSettle Pay(Player player)
-    {
-        var pay = FindPay(player.AccountId) ?? throw new Refusal("没有可领取的奖励。");
-        var paid = player.Own<PaidWars>();
-
-        // Kept together with what he gets, so that he gets it once, whatever ends the program in between.
-        if (paid.Last.GetValueOrDefault(name) < pay.Id)
-        {
-            paid.Last[name] = pay.Id;
-            Bag.Give(player, [.. pay.Settled.bossKillRewards, .. pay.Settled.legionRewards, .. pay.Settled.taskRewards]);
-            player.SaveFirst(); // before the war forgets him
-        }
-
-        Record.Unpaid.Remove(pay);
-        IsUrgent = true;
-        return pay.Settled;
-    }
-
-    /// <summary>Ends the war. All fleets come home with what they have.</summary>
-    protected void End(bool isWon)
+    /// <summary>Ends the war. All fleets come home with what they have on board.</summary>
+    /// <param name="rewards">For everybody who took part.</param>
+    protected void End(LegionVerdict verdict, List<AwardItem> rewards)
     {
         foreach (var fleet in AllFleets())
         {
@@ -71,18 +50,15 @@ internal abstract partial class LegionWar
         {
             Record.Unpaid.Add(new LegionPay
             {
-                Id = Record.Id, AccountId = player.AccountId, IsWon = isWon, Settled = new S2CLDSettle
+                Id = NextPayment(), AccountId = player.AccountId, Verdict = verdict, Settled = new S2CLDSettle
                 {
-                    bossKillRewards = player.Awards, devote = player.Devote, rank = ranks.IndexOf(player) + 1,
-                    legionRewards = Awards(isWon ? LegionContent.Of.victory : LegionContent.Of.defeat),
+                    bossKillRewards = player.Awards, taskRewards = ValueOf(player.Goods), legionRewards = rewards,
+                    devote = player.Devote, rank = ranks.IndexOf(player) + 1,
                     legionDevote = ranks.Sum(static one => one.Devote), beginTimestamp = Record.BeginTime,
-                    endTimeStamp = Second, taskRewards =
-                    [
-                        .. player.Goods.CountBy(static item => item).Select(static goods =>
-                            new AwardItem { id = goods.Key, num = goods.Value * MapTables.Ore(goods.Key).num }),
-                    ],
+                    endTimeStamp = Second,
                 },
             });
+            (player.Awards, player.Goods) = ([], []);
         }
 
         galaxies.Clear();
@@ -96,25 +72,13 @@ internal abstract partial class LegionWar
         }
     }
 
-    private static List<AwardItem> Awards(int[][] rows) =>
-        [.. rows.Select(static award => new AwardItem { id = award[0], num = award[1] })];
-
     private void Reward(MapFleet winner, MapTables.ElementRow guard)
     {
-        var awards = Awards(guard.firstKillReward);
-        Record.Players.ForEach(player => player.Awards.AddRange(awards));
+        Record.Players.ForEach(player => player.Awards.AddRange(AwardsOf(guard.firstKillReward)));
         if (FindPlayer(winner.Record.roleId) is { } victor)
         {
             victor.Devote += guard.battleCoin;
-            var news = FloatRewards(winner.Id, awards, guard.battleCoin);
-            server.Players.Find(victor.AccountId)?.PushBytes(news.ProtoId, news.Body);
+            victor.FleetId = winner.Id;
         }
-    }
-
-    /// <summary>Kept with a player.</summary>
-    private sealed class PaidWars
-    {
-        /// <summary>The newest war of each kind that he was paid for.</summary>
-        public Dictionary<string, long> Last = [];
     }
 }

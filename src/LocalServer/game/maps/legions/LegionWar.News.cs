@@ -12,6 +12,7 @@ internal abstract partial class LegionWar
         (watcher.GalaxyId, watcher.IsOnBigMap, watcher.IsGateNews) = (0, true, false);
         Renew(watcher);
         watcher.Viewer.Look(player, isBuilding: false);
+        TellFallen(player);
     }
 
     /// <summary>The player goes into a galaxy, whose map he is to be sent now.</summary>
@@ -168,6 +169,20 @@ internal abstract partial class LegionWar
 
     protected static (int ProtoId, byte[] Body) Say<T>(int protoId, T message) =>
         (protoId, ProtobufNetUtil.Serialize(message));
+
+    /// <summary>Fleets that are being repaired are in no galaxy. By when they have fallen a player sees how long that takes.</summary>
+    private void TellFallen(Player player)
+    {
+        var fleets = (FindPlayer(player.AccountId)?.Fallen ?? []).Select(fleet => new DungeonFleet
+        {
+            roleId = player.AccountId, fleetIndex = fleet.Key, status = FleetStatus.DESTROY, fightEndTime = fleet.Value - repairTime,
+        }).ToList();
+        if (fleets.Count > 0)
+        {
+            var (protoId, body) = Outside([], [new UpdateFleets { type = MapUpdateType.BIGMAP_REMOVE_FLEET, fleets = fleets }]);
+            player.PushBytes(protoId, body);
+        }
+    }
 
     private void TellFleet(MapUpdateType type, DungeonFleet fleet) =>
         TellAll(Outside([], [new UpdateFleets { type = type, fleets = { fleet } }]));

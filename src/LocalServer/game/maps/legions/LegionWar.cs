@@ -9,6 +9,9 @@ internal abstract partial class LegionWar
     /// <summary>Milliseconds between two times that flights and the like are written down.</summary>
     private const int KeepTime = 5_000;
 
+    /// <summary>Seconds until a fleet that has fallen can go out again.</summary>
+    private static readonly int repairTime = ServerContent.Read<List<RepairRow>>("Repairs")[0].seconds;
+
     private readonly GameServer server;
     private readonly string name;
     private readonly Dictionary<int, LegionGalaxy> galaxies = [];
@@ -22,6 +25,7 @@ internal abstract partial class LegionWar
         Record = server.Store.Read<LegionRecord>(name) ?? new LegionRecord();
         if (!IsOver)
         {
+            PayOut(); // if that was broken off
             Open();
             foreach (var galaxy in Galaxies)
             {
@@ -58,7 +62,7 @@ internal abstract partial class LegionWar
 
         Record = new LegionRecord
         {
-            Id = Math.Max(Record.Id + 1, Now), BeginTime = Second, Unpaid = Record.Unpaid,
+            Id = Math.Max(Record.Id + 1, Now), BeginTime = Second, Unpaid = Record.Unpaid, LastPayment = Record.LastPayment,
         };
         Prepare();
         Record.IsUnderWay = true;
@@ -153,6 +157,7 @@ internal abstract partial class LegionWar
             return;
         }
 
+        PreparePayments();
         var parts = changed.ToDictionary(
             galaxy => $"{name}/{galaxy.Id}",
             galaxy => StoredJson.Write(new KeptGalaxy { War = Record.Id, Map = galaxy.Map.State }));
@@ -166,7 +171,10 @@ internal abstract partial class LegionWar
         catch (NotStoredException error)
         {
             FleetEngine.EngineLog.Error($"A legion's war is not kept for now: {error.Message}");
+            return;
         }
+
+        PayOut();
     }
 
     /// <summary>Says where the war begins, and which areas are open.</summary>
@@ -196,4 +204,6 @@ internal abstract partial class LegionWar
             galaxies[row.Id] = new LegionGalaxy(this, row, kept?.War == Record.Id ? kept.Map : null);
         }
     }
+
+    private sealed record RepairRow(int seconds);
 }

@@ -3,16 +3,16 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The way to a fleet off the screen that the player is to beat.</summary>
+/// <summary>The way to a fleet or fortress off the screen that the player is to beat.</summary>
 public sealed class DMonsterDirIcon : UIFollow3DInsideScreenItemBase
 {
-    private readonly DFleet dEntity;
+    private readonly BaseDEntity dEntity;
     private readonly int entityId;
     private readonly ButtonCus? btn;
 
-    public DMonsterDirIcon(SceneObject go, DFleet fleet) : base(go)
+    public DMonsterDirIcon(SceneObject go, BaseDEntity entity) : base(go)
     {
-        (dEntity, entityId) = (fleet, fleet.m_entityId);
+        (dEntity, entityId) = (entity, entity.m_entityId);
         var widgets = go.GetComponent<UIReference>();
         SetDirTran(widgets.Need<UiRect>("Diretion"));
         btn = widgets.Need<ButtonCus>("Click");
