@@ -11,6 +11,8 @@ public sealed class FightCameraTests : IDisposable
     {
         LobbyRig.Run("require('Module/Battle/Sortie').fight(10002, 2)");
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        lobby.Run(1f);
+        Assert.All(Own, static ship => Assert.True(IsInPicture(ship)));
         ProcessorManager.Instance.PreparedEnd();
         lobby.Until(static () => BattleGuideManager.Instance.GetBattleTime() > 4f);
     });
@@ -84,6 +86,7 @@ public sealed class FightCameraTests : IDisposable
     private static float FromMiddle(Spaceship ship) =>
         Camera.WorldToViewportPoint(ship.Position) is var point ? new Vector2(point.X - 0.5f, point.Y - 0.5f).Length() : 0f;
 
+    /// <summary>In the part of it that the entries of the ships and the buttons leave free.</summary>
     private static bool IsInPicture(Spaceship ship) =>
-        Camera.WorldToViewportPoint(ship.Position) is { X: > 0f and < 1f, Y: > 0f and < 1f, Z: > 0f };
+        Camera.WorldToViewportPoint(ship.Position) is { X: > 0.17f and < 0.97f, Y: > 0.2f and < 0.87f, Z: > 0f };
 }
