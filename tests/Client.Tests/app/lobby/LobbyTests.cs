@@ -186,6 +186,24 @@ public sealed class LobbyTests : IDisposable
         }
     }
 
+    /// <summary>A ship or a device comes with the first victory alone.</summary>
+    [Theory]
+    [InlineData(10003, 0, "晨曦")]
+    [InlineData(10013, 0, "破晓之矛")]
+    [InlineData(10003, 1, null)]
+    [InlineData(10002, 0, null)]
+    public void AWonBattleShowsWhatHasJoined(int mission, int state, string? prize)
+    {
+        LobbyRig.Run($$"""
+            require("Module/Battle/Sortie").mission = { missionId = {{mission}}, state = {{state}} }
+            require("Core/Net").send("C2SFightOver", { winner = 1 })
+            """);
+        UIManagerCS.Instance.Open(PanelIdEnum.Settlement, isAsync: false);
+        lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtTitle").Text == "胜利");
+        var name = LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtPrize");
+        Assert.Equal(prize, name.Owner.ActiveInHierarchy ? name.Text : null);
+    }
+
     /// <summary>The settings panel knows the switch, and the scripts what it stands on.</summary>
     [Fact]
     public void InvitationsAreDeclinedWhileTheSwitchSaysSo()
