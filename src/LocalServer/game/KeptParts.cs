@@ -11,8 +11,14 @@ internal sealed class KeptParts(Store store, long accountId)
     private readonly Dictionary<string, (object Part, string? Written)> parts = [];
 
     /// <summary>The accounts of all who own something.</summary>
-    public static IEnumerable<long> FindOwners(Store store) => store.Find(Names)
-        .Select(static name => long.TryParse(name.Split('/')[1], CultureInfo.InvariantCulture, out var id) ? id : 0);
+    public static IEnumerable<long> FindOwners(Store store) => store.Find(Names).Select(OwnerOf);
+
+    /// <summary>The accounts of all who own this part.</summary>
+    public static IEnumerable<long> FindOwnersOf<T>(Store store) =>
+        store.Find(Names).Where(static name => name.EndsWith($"/{typeof(T).Name}")).Select(OwnerOf);
+
+    private static long OwnerOf(string name) =>
+        long.TryParse(name.Split('/')[1], CultureInfo.InvariantCulture, out var id) ? id : 0;
 
     /// <summary>The part, as it was kept or as new players get it.</summary>
     public T Get<T>()

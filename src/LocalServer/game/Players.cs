@@ -5,7 +5,7 @@ namespace FleetClient.LocalServer;
 /// <summary>Who may come in, and who is in.</summary>
 public sealed class Players(Store store)
 {
-    private readonly Dictionary<long, string> tickets = [];
+    private readonly Dictionary<long, (string Token, string Name)> tickets = [];
     private readonly Dictionary<long, Player> players = [];
     private int capacity = int.MaxValue;
     private int ahead;
@@ -46,10 +46,19 @@ public sealed class Players(Store store)
     public int Connected => players.Values.Count(static player => player.Line is not null);
 
     /// <summary>Lets an account log in with the returned token, until it gets a new one.</summary>
-    public string Expect(long accountId) => tickets[accountId] = RandomNumberGenerator.GetHexString(32);
+    /// <param name="name">What the player has chosen to be called there; empty for nothing.</param>
+    public string Expect(long accountId, string name = "")
+    {
+        var token = RandomNumberGenerator.GetHexString(32);
+        tickets[accountId] = (token, name);
+        return token;
+    }
 
-    public bool IsExpected(long accountId, string? token) => tickets.GetValueOrDefault(accountId) is { } ticket
-        && IsSame(ticket, token);
+    public bool IsExpected(long accountId, string? token) => tickets.TryGetValue(accountId, out var ticket)
+        && IsSame(ticket.Token, token);
+
+    /// <summary>What the account that logs in is called.</summary>
+    internal string NameOf(long accountId) => tickets.GetValueOrDefault(accountId).Name ?? "";
 
     public Player? Find(long accountId) => players.GetValueOrDefault(accountId);
 
@@ -58,6 +67,10 @@ public sealed class Players(Store store)
     /// changes it saves it at once.
     /// </summary>
     internal Player Visit(long accountId) => Find(accountId) ?? new Player(accountId, store, null);
+
+    /// <summary>All who own a part, whether or not they are logged in.</summary>
+    internal IEnumerable<Player> FindOwnersOf<T>() =>
+        KeptParts.FindOwnersOf<T>(store).Union(players.Keys).Select(Visit);
 
     /// <summary>Forgets what players have done, as a restart does, but not who they are.</summary>
     public void Forget()

@@ -38,7 +38,7 @@ internal static class LoginSite
     private static LoginResponseHttpDataFormat<object> LogIn(LoginDesk desk, C2SAuth request) =>
         LetIn(desk, request.accountName, request.accountName.Length > 0 && request.password.Length > 0
             ? desk.Game?.Accounts.Enter(request.accountName, request.password)
-            : null);
+            : null, request.accountName);
 
     /// <summary>The platform's word counts only with the token that it gave its user.</summary>
     private static LoginResponseHttpDataFormat<object> LogIn(LoginDesk desk, C2SSDKAuth request) => LetIn(
@@ -48,7 +48,9 @@ internal static class LoginSite
             ? desk.Game?.Accounts.Enter($"platform:{request.userId}")
             : null);
 
-    private static LoginResponseHttpDataFormat<object> LetIn(LoginDesk desk, string name, long? accountId)
+    /// <param name="chosen">The name, if it is one that the player has given himself.</param>
+    private static LoginResponseHttpDataFormat<object> LetIn(
+        LoginDesk desk, string name, long? accountId, string chosen = "")
     {
         var answer = new AuthResult { accountName = name };
         if (desk.IsDoubting || accountId is not { } id || desk.Game is not { } game)
@@ -65,7 +67,7 @@ internal static class LoginSite
         {
             if (!desk.GivesNoToken)
             {
-                game.Do(() => answer.token = game.Players.Expect(id));
+                game.Do(() => answer.token = game.Players.Expect(id, chosen));
             }
 
             answer.loginNodeId = 1;

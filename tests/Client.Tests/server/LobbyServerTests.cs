@@ -337,6 +337,28 @@ public sealed class LobbyServerTests : IDisposable
         Assert.Equal((970, 7), (list.myRankData!.score, list.myRankData.rank));
     }
 
+    /// <summary>Closed games say nothing, so the player hears of it at the next start.</summary>
+    [Fact]
+    public void WhoClosesTheGameInAFightOfTheArenaHasLostIt()
+    {
+        using var other = new Rival(server, 11);
+        Ask<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.Arena, battleId = 10010 });
+        Leave();
+        Enter();
+        var letters = new List<MailInfo>();
+        rig.Client.Hear<S2CPushMail>(ProtoIdDefine.MAIL_PUSH_MAIL, push => letters.AddRange(push.mail));
+        for (var i = 0; i < 2; i++)
+        {
+            Assert.Null(Ask<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized()).fightReenterData);
+        }
+
+        var list = Ask<S2COnlineArenaRankList>(ProtoIdDefine.ONLINE_ARENA_RANK_LIST, new C2SOnlineArenaRankList());
+        Assert.Equal([(11, 7), (7, 8)], list.rankData.Where(static entry => entry.player!.roleId != 0)
+            .Select(static entry => ((int)entry.player!.roleId, entry.rank)));
+        Assert.Equal(970, list.myRankData!.score);
+        Assert.Contains("970", Assert.Single(letters).content);
+    }
+
     [Fact]
     public void AComradeBringsShipsThatThePlayersClientFlies()
     {

@@ -86,7 +86,16 @@ public sealed class MatchTests : IDisposable
         Assert.Equal([6000, 0, 2000], heard.pos!.xyz);
     }
 
-    /// <summary>Before the fight as in it, and whoever is away then finds it in the points.</summary>
+    /// <summary>Or a third player would meet somebody who doesn't come.</summary>
+    [Fact]
+    public void WhoIsInAFightFindsNoOther()
+    {
+        Meet();
+        left.Send(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch { fleetId = 1 });
+        Assert.Equal("您的上一场战斗还没有结束。", left.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message);
+    }
+
+    /// <summary>Before the fight as in it, and whoever is away then hears of it when he is back.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -106,6 +115,13 @@ public sealed class MatchTests : IDisposable
         }
 
         Assert.Equal(BattleResultTypeEnum.Victory, WaitForResult(left));
+        if (isInFight)
+        {
+            using var back = new Rival(server, right.AccountId);
+            back.Send(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized());
+            Assert.Contains("970", back.Wait<S2CPushMail>(ProtoIdDefine.MAIL_PUSH_MAIL).mail.Single().content);
+        }
+
         server.Do(server.Players.Forget);
         Assert.Equal((1030L, 970L), (PointsOf(left), PointsOf(right)));
     }

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using PB;
 
 namespace FleetClient.LocalServer;
@@ -6,13 +7,16 @@ namespace FleetClient.LocalServer;
 /// Who looks for a rival meets the next one who does, and they fight each other. While nobody else is there, it is the
 /// nearest in points of those that are made up, whose ships are flown by the player's client.
 /// </summary>
-internal sealed class Arena : IGameFeature
+internal sealed partial class Arena : IGameFeature
 {
     private const int FirstScore = 1000;
     private const int PointsOfLevel = 100;
     private const int Stake = 30;
     private const int SeasonDays = 28;
     private const int SearchTime = 3_000;
+
+    /// <summary>How many the ranking names.</summary>
+    private const int LongestRanking = 100;
 
     /// <summary>While there are others who might look for somebody as well.</summary>
     private const int LongSearchTime = 60_000;
@@ -24,12 +28,21 @@ internal sealed class Arena : IGameFeature
     {
         server.AtLogin(static (player, login) => login.onlineArenaInfo = Describe(player));
         server.Answer<C2SOnlineArenaInfo, S2COnlineArenaInfo>(
-            ProtoIdDefine.ONLINE_ARENA_INFO, static (player, _) => Describe(player));
+            ProtoIdDefine.ONLINE_ARENA_INFO, static (player, _) =>
+            {
+                player.Own<ArenaRecord>().Untold = null;
+                return Describe(player);
+            });
         server.Answer<C2SOnlineArenaRankList, S2COnlineArenaRankList>(
-            ProtoIdDefine.ONLINE_ARENA_RANK_LIST, static (player, _) => Rank(player));
+            ProtoIdDefine.ONLINE_ARENA_RANK_LIST, (player, _) => Rank(server, player));
         server.Answer<C2SOnlineArenaMatch, S2COnlineArenaMatch>(
             ProtoIdDefine.ONLINE_ARENA_MATCH, (player, request) =>
             {
+                if (server.Matches.Find(player) is { IsOver: false })
+                {
+                    throw new Refusal("您的上一场战斗还没有结束。");
+                }
+
                 FightBuilder.FindShips(player, request.fleetId); // or whoever meets him is refused
                 var others = server.Matches.Package is null ? []
                     : server.Players.All.Where(other => other != player && other.Line is not null).ToList();
@@ -84,7 +97,7 @@ internal sealed class Arena : IGameFeature
     public static (SimplePlayer Role, int Plan) FindComrade(Player player)
     {
         var one = FindNearest(player);
-        return (new SimplePlayer { roleName = one.name, iconId = one.iconId }, one.enemyPlanId);
+        return (Describe(one), one.enemyPlanId);
     }
 
     /// <summary>The enemies that the player's rival brings; none without a rival.</summary>
@@ -102,6 +115,7 @@ internal sealed class Arena : IGameFeature
             _ => -Math.Min(Stake, record.Points),
         };
         record.Points += change;
+        record.IsFighting = false;
         if (result == BattleResultTypeEnum.Victory)
         {
             Fights.LearnAsFromNewest(player);
@@ -135,20 +149,27 @@ internal sealed class Arena : IGameFeature
         };
     }
 
-    private static S2COnlineArenaRankList Rank(Player player)
+    /// <summary>The best of all who have a record and of those who are made up, and the player wherever he stands.</summary>
+    private static S2COnlineArenaRankList Rank(GameServer server, Player player)
     {
-        var mine = new RankData { score = player.Own<ArenaRecord>().Points, player = Role.Describe(player) };
-        var all = Rivals.Select(static rival => new RankData
+        var list = server.Players.FindOwnersOf<ArenaRecord>()
+            .Select(static one => (one.Own<ArenaRecord>().Points, Who: (object)one))
+            .Concat(Rivals.Select(static rival => (Points: rival.score, Who: (object)rival)))
+            .OrderByDescending(static entry => entry.Points)
+            .Select(static (entry, place) => (Rank: place + 1, entry.Points, entry.Who))
+            .Where(entry => entry.Rank <= LongestRanking || entry.Who == player)
+            .Select(static entry => new RankData
+            {
+                rank = entry.Rank, score = entry.Points,
+                player = entry.Who is Player one ? Role.Describe(one) : Describe((Rival)entry.Who),
+            }).ToList();
+        return new S2COnlineArenaRankList
         {
-            score = rival.score, player = new SimplePlayer { roleName = rival.name, iconId = rival.iconId },
-        }).Append(mine).OrderByDescending(static entry => entry.score).ToList();
-        for (var i = 0; i < all.Count; i++)
-        {
-            all[i].rank = i + 1;
-        }
-
-        return new S2COnlineArenaRankList { rankData = all, myRankData = mine };
+            rankData = list, myRankData = list.Find(entry => entry.player!.roleId == player.AccountId),
+        };
     }
+
+    private static SimplePlayer Describe(Rival rival) => new() { roleName = rival.name, iconId = rival.iconId };
 
     private static void Tick(Player player, Search search, long now)
     {
@@ -217,6 +238,9 @@ internal sealed class Arena : IGameFeature
         /// <summary>When somebody is found; 0 while nobody is looked for.</summary>
         public long Until;
         public int FleetId;
+
+        /// <summary>The client has come in, and whatever the player had left is settled.</summary>
+        public bool IsIn;
         public Rival? Found;
 
         /// <summary>What the rival will send back, and when.</summary>
@@ -225,6 +249,13 @@ internal sealed class Arena : IGameFeature
 
     private sealed class ArenaRecord
     {
+        [JsonIgnore(Condition = JsonIgnoreCondition.Never)] // or nothing would become the first score
         public int Points = FirstScore;
+
+        /// <summary>Whoever comes in anew while this holds has left a fight.</summary>
+        public bool IsFighting;
+
+        /// <summary>What a fight has cost that was over before the player came back; none when there is nothing to tell.</summary>
+        public int? Untold;
     }
 }

@@ -34,7 +34,7 @@ internal sealed class Fights : IGameFeature
                 FightType.Test => FightBuilder.BuildTrial(player, request),
                 FightType.Arena when server.Matches.Find(player) is { } match =>
                     match.Enter(player, server.Kcp.Host, server.Kcp.Port),
-                _ => underWay[player.AccountId] = FightBuilder.Build(player, request),
+                _ => Begin(player, request),
             });
         server.Answer<C2SFightOver, S2CFightOver>(ProtoIdDefine.FIGHT_OVER, (player, result) =>
         {
@@ -48,9 +48,14 @@ internal sealed class Fights : IGameFeature
         });
         server.Answer<C2SInitialized, S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, (player, _) =>
         {
-            if (server.Matches.Find(player) is { } match)
+            if (server.Matches.Find(player) is { IsOver: false } match)
             {
                 return new S2CInitialized { fightReenterData = match.Enter(player, server.Kcp.Host, server.Kcp.Port) };
+            }
+
+            if (Arena.SettleLeft(player))
+            {
+                underWay.Remove(player.AccountId);
             }
 
             if (server.ResumedBattle is { } battleId && !underWay.ContainsKey(player.AccountId))
@@ -60,6 +65,17 @@ internal sealed class Fights : IGameFeature
 
             return new S2CInitialized { fightReenterData = underWay.GetValueOrDefault(player.AccountId) };
         });
+    }
+
+    private S2CFightEnter Begin(Player player, C2SFightEnter request)
+    {
+        var fight = underWay[player.AccountId] = FightBuilder.Build(player, request);
+        if (fight.fightType == FightType.Arena)
+        {
+            Arena.Note(player, isFighting: true);
+        }
+
+        return fight;
     }
 
     private S2CFightOver End(Player player, C2SFightOver result)

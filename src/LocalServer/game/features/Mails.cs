@@ -65,6 +65,18 @@ internal sealed class Mails : IGameFeature
         });
     }
 
+    /// <summary>Writes to a player.</summary>
+    public static void Send(Player player, string sender, string title, string content)
+    {
+        var mail = new MailInfo
+        {
+            id = GameServer.Now, type = MailType.NORMAL_MAIL, title = title, content = content,
+            createTime = GameServer.Now, sender = new SimplePlayer { roleName = sender },
+        };
+        player.Own<S2CGetMailList>().mail.Add(mail);
+        player.PushOwn(ProtoIdDefine.MAIL_PUSH_MAIL, new S2CPushMail { mail = { mail } });
+    }
+
     /// <summary>
     /// Tells a player how a recorded battle ended. The client puts it into words, and finds the record by the mail's number.
     /// </summary>

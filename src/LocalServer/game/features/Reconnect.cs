@@ -43,6 +43,7 @@ internal sealed class Reconnect : IGameFeature
         }
 
         var anew = players.Begin(request.accountId, line, request.token);
+        Arena.Note(anew, isFighting: false); // the player is there: it is the server that has left
         return new S2CReconnect { result = ReconnectResult.RELOGIN_SUCCESS, loginData = server.Describe(anew) };
     }
 }

@@ -10,10 +10,10 @@ internal sealed class Role : IGameFeature
 
     public void Join(GameServer server)
     {
-        server.AtLogin(static (player, login) => login.roleInfo = Of(player));
+        server.AtLogin((player, login) => login.roleInfo = Introduce(player, server.Players.NameOf(player.AccountId)));
         server.Answer<C2SRoleRename, S2CRoleRename>(ProtoIdDefine.ROLE_RENAME, static (player, request) =>
         {
-            if (string.IsNullOrWhiteSpace(request.name) || request.name.Length > LongestName)
+            if (!IsName(request.name))
             {
                 throw new Refusal("名字不合适。");
             }
@@ -53,6 +53,23 @@ internal sealed class Role : IGameFeature
         };
     }
 
+    private static bool IsName(string? text) => !string.IsNullOrWhiteSpace(text) && text.Length <= LongestName;
+
+    /// <summary>Whoever has no name in the game yet is called as at the login.</summary>
+    private static RoleInfo Introduce(Player player, string name)
+    {
+        var role = Of(player);
+        if (role.roleName == UsualName(player) && IsName(name))
+        {
+            role.roleName = name;
+        }
+
+        return role;
+    }
+
+    private static string UsualName(Player player) =>
+        PlayersLanguage.Both($"指挥官{player.AccountId}", $"Commander {player.AccountId}");
+
     private static RoleInfo Of(Player player)
     {
         var role = player.Own<RoleInfo>();
@@ -60,7 +77,7 @@ internal sealed class Role : IGameFeature
         {
             role.accountId = role.roleId = player.AccountId;
             role.shortId = $"{player.AccountId}";
-            role.roleName = PlayersLanguage.Both($"指挥官{player.AccountId}", $"Commander {player.AccountId}");
+            role.roleName = UsualName(player);
         }
 
         // All players of a server are one legion.

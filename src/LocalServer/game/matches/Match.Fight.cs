@@ -16,6 +16,7 @@ internal sealed partial class Match
                 clock.startTime = Clock.currentTime;
                 clock.finishTime = clock.startTime + FightTables.SecondsOf(fight.battleId) * 1000L;
                 TellTime();
+                Array.ForEach(sides, static side => side.Note(isFighting: true));
                 Push(ProtoIdDefine.FIGHT_START, new S2CFightStart());
                 break;
             case ProtoIdDefine.FIGHT_SYNC:
@@ -160,6 +161,7 @@ internal sealed partial class Match
     /// <summary>Ends it without a result.</summary>
     private void BreakOff()
     {
+        Array.ForEach(sides, static side => side.Note(isFighting: false));
         Push(ProtoIdDefine.FIGHT_FINISHED, new S2CFightFinished());
         Close();
     }

@@ -55,7 +55,20 @@ internal sealed class Side(GameServer server, long accountId)
     {
         var player = server.Players.Visit(accountId);
         var settled = Arena.Settle(player, result);
+        if (IsAway)
+        {
+            Arena.TellLater(player, settled);
+        }
+
         return player.Save() ? settled : Arena.Describe(player, result, 0);
+    }
+
+    /// <summary>Notes that the player is in a fight, or that it has ended without a result.</summary>
+    public void Note(bool isFighting)
+    {
+        var player = server.Players.Visit(accountId);
+        Arena.Note(player, isFighting);
+        player.Save();
     }
 
     public void Leave() => server.Kcp.Close(channel);
