@@ -30,9 +30,9 @@ internal sealed partial class Arena
                 player, PlayersLanguage.Both("竞技场", "The arena"),
                 PlayersLanguage.Both("中途离开的战斗判负", "The fight you left counts as lost"),
                 PlayersLanguage.Both(
-                    $"您在战斗结束前离开了竞技场，这一场判负。积分 {change}，现有 {record.Points} 分。",
-                    $"You left the arena before the fight was over, so it counts as a defeat: {change} points, "
-                    + $"which leaves you {record.Points}."));
+                    $"您在战斗结束前离开了竞技场，这一场判负：失去 {-change} 分，现有 {record.Points} 分。",
+                    $"You left the arena before the fight was over, so it counts as a defeat. It cost you {-change} points "
+                    + $"and leaves you {record.Points}."));
         }
 
         return hasLeft;
