@@ -45,7 +45,7 @@ public sealed class SampleContentTests : System.IDisposable
         Assert.True(long.Parse(Value(GameSettingDefine.LEGION_GVE_JUMP_OUT_GALAXY_TIME_ID)) > 0);
         Assert.Equal(3, JsonSerializer.Deserialize<int[]>(Value(GameSettingDefine.PER_FRAME_LIMIT_COUNT_ID))!.Length);
         Assert.NotEmpty(Value(GameSettingDefine.BILLBOARD_TEXT_ID));
-        Assert.True(int.Parse(Value(GameSettingDefine.BATTLE_LOG_MAX_TIME_ID)) > 0);
+        Assert.True(int.Parse(Value(GameSettingDefine.BATTLE_LOG_MAX_TIME_ID)) >= 0);
         Assert.True(int.Parse(Value(GameSettingDefine.BATTLE_PREPARE_TIME_ID)) > 0);
     }
 

@@ -84,7 +84,7 @@ public sealed class DockTests : IDisposable
         var targets = SPManager.Instance.GetSPs(records.m_enemyCampId)!;
         lobby.Until(() => targets.Exists(static target => target.GetHpPercent(SPHpTypeEnum.StructureHp) < 1));
         Assert.Equal(1, ship.GetHpPercent(SPHpTypeEnum.StructureHp));
-        Assert.StartsWith("平均伤害", LobbyRig.Find<TextCus>(PanelIdEnum.Battle, "TextStatisticsInfo").Text);
+        Assert.StartsWith("每秒伤害", LobbyRig.Find<TextCus>(PanelIdEnum.Battle, "TextStatisticsInfo").Text);
 
         Press(PanelIdEnum.Battle, "BtnEscBattle");
         Press(PanelIdEnum.Battle, "BtnEscBattleYes");

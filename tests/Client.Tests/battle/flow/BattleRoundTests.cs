@@ -81,6 +81,23 @@ public sealed class BattleRoundTests : IDisposable
         Assert.False(LobbyRig.IsShown(PanelIdEnum.ArenaLoading));
     }
 
+    /// <summary>Accepted in the middle of one, it would put another world over it.</summary>
+    [Fact]
+    public void AnInvitationWaitsForTheEndOfTheBattle()
+    {
+        LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 2)");
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        lobby.Local.Game.Do(() => lobby.Local.Game.Players.All.Single().Push(
+            ProtoIdDefine.TEAM_PUSH_INVITE,
+            new S2CTeamInvitePush { teamType = TeamType.DUNGEON, teamParams = { "13001" }, name = "Vega" }));
+        lobby.Run(2);
+        Assert.False(LobbyRig.IsShown(PanelIdEnum.BoxMsg));
+        ProcessorManager.Instance.C2SFightOver();
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
+        LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
+    }
+
     /// <summary>It goes on with the line, unless the player has stopped it.</summary>
     [Fact]
     public void ABattleStandsStillWhileTheLineIsBroken()

@@ -45,7 +45,7 @@ public sealed class ReplayRoundTests : IDisposable
     {
         lobby.Local.RecordBattles();
         FleetClient.Player.Instance.ChangeSetting(ESettingType.Transcribe, "0");
-        FightAndOpenTheReport(seconds: 0);
+        FightAndOpenTheReport(seconds: 1); // who gives up at once has fought nothing to report
         Assert.StartsWith("启航", LobbyRig.Find<TextCus>((PanelIdEnum)Mail, "txtSubject").Text);
         Assert.False(LobbyRig.Find<ButtonCus>((PanelIdEnum)Mail, "btnWatch").Owner.Active);
     }

@@ -43,8 +43,12 @@ public sealed class StatisticsInfo(int entityId)
         m_maxDamage = Math.Max(m_maxDamage, damage);
         m_curCriticalDamage = hit.damageMsgType == DamageMsgType.DMT_Critical ? damage : m_curCriticalDamage;
 
-        // Shields come back, so nobody sinks one.
-        m_killNum += hit.isDead && hit.collisionType != CollisionType.CT_Shield ? 1 : 0;
+        // Shields come back, and nobody boasts of missiles and rocks.
+        var isKill = hit is
+        {
+            isDead: true, collisionType: not (CollisionType.CT_Shield or CollisionType.CT_Bullet or CollisionType.CT_Element),
+        };
+        m_killNum += isKill ? 1 : 0;
     }
 
     public void UpdateEnergyCost(int n) => m_energyCost += n;
