@@ -19,9 +19,11 @@ public sealed class LegionWarRoundTests : IDisposable
         Press(PanelIdEnum.Map, "btnGve");
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.LegionEntraceMain) && Home != 0);
 
+        // The raiders' nearest galaxy is chosen already, and can be looked at without a fleet.
         var home = Home;
-        CSharpCallLuaPort.Instance.OnSelectLegionEEntity(home, isGalaxy: true, isDoubleClick: false);
-        Press(PanelIdEnum.LegionEntraceMain, "btnEnter");
+        lobby.Until(() => LegionEntranceManager.Instance.MapGalaxyAgent?.GetSelectGalaxyId() == home);
+        Assert.False(LobbyRig.Find<ButtonCus>(PanelIdEnum.LegionEntraceMain, "btnFirst").IsInteractable);
+        Press(PanelIdEnum.LegionEntraceMain, "btnSecond");
         lobby.Until(static () => DungeonMgr.Instance.IsNewDungeon && LobbyRig.IsShown(PanelIdEnum.LegionDungeonMain));
         Press(PanelIdEnum.LegionDungeonMain, "fleet1");
         lobby.Until(static () => DFleetManager.Instance.GetDFleet(Own) is not null);
@@ -34,7 +36,7 @@ public sealed class LegionWarRoundTests : IDisposable
         // The fleet is chosen after the galaxy that it shall fly to.
         CSharpCallLuaPort.Instance.OnSelectLegionEEntity(1102, isGalaxy: true, isDoubleClick: false);
         Press(PanelIdEnum.LegionEntraceMain, "fleet1");
-        Assert.True(LobbyRig.Find<ButtonCus>(PanelIdEnum.LegionEntraceMain, "btnFly").Owner.Active);
+        Assert.True(LobbyRig.Find<ButtonCus>(PanelIdEnum.LegionEntraceMain, "btnFirst").IsInteractable);
 
         Press(PanelIdEnum.LegionEntraceMain, "btnBack");
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map));
@@ -58,7 +60,7 @@ public sealed class LegionWarRoundTests : IDisposable
         OpenServerAnew();
         CSharpCallLuaPort.Instance.OnSelectLegionEEntity(1102, isGalaxy: true, isDoubleClick: false);
         Press(PanelIdEnum.LegionEntraceMain, "fleet1");
-        Press(PanelIdEnum.LegionEntraceMain, "btnFly");
+        Press(PanelIdEnum.LegionEntraceMain, "btnFirst");
         lobby.Until(static () => LegionEntranceDataMgr.Instance.GetDungeonFleet(Own)?.bigMapMoveTask is not null);
     }
 
