@@ -41,7 +41,7 @@ public sealed class DeviceProof(SeededBattle battle)
             ships.ForEach(static ship => ship.SetIsAutoTriggerTacticalDevice(false));
             battle.RunFrames(FramesToGather);
             var usual = Look();
-            Trigger(device);
+            Trigger(device, ships[0], ships[DeviceDeeds.Enemy]);
             Watch(usual);
             return deeds;
         }
@@ -58,22 +58,29 @@ public sealed class DeviceProof(SeededBattle battle)
         [.. ships.Select(ship => DeviceEffect.All.Select(effect => effect.Look(ship, ships[0])).ToArray())];
 
     /// <summary>Weapons that fire by themselves do so.</summary>
-    private void Trigger(FightTables.DeviceRow device)
+    internal static void Trigger(FightTables.DeviceRow device, Spaceship user, Spaceship enemy)
     {
-        var (user, enemy) = (ships[0], ships[DeviceDeeds.Enemy]);
-        if (user.GetTacticalDevicesSortByDeviceSubType() is [var tactical, ..])
+        if (user.GetTacticalDevicesSortByDeviceSubType() is not [var tactical, ..])
         {
-            user.SetTargetSP(enemy, isForce: true);
-            Vector3? place = tactical.m_deviceRData.m_subType switch
-            {
-                DeviceSubTypeEnum.ForceField => user.Position,
-                DeviceSubTypeEnum.TacticalAirMine => enemy.Position,
-                DeviceSubTypeEnum.PointToTransition =>
-                    user.Position - new Vector3(0f, 0f, FightTables.Details(device).maxShootRange),
-                _ => null,
-            };
-            user.TriggerTacticalDevice(tactical.EntityId, place.HasValue, place.GetValueOrDefault());
+            return;
         }
+
+        user.SetTargetSP(enemy, isForce: true);
+        if (tactical.m_deviceRData.m_subType == DeviceSubTypeEnum.TacticalMainArtillery)
+        {
+            user.TriggerTacticalMainArtilleryByAI(); // takes aim first
+            return;
+        }
+
+        Vector3? place = tactical.m_deviceRData.m_subType switch
+        {
+            DeviceSubTypeEnum.ForceField => user.Position,
+            DeviceSubTypeEnum.TacticalAirMine => enemy.Position,
+            DeviceSubTypeEnum.PointToTransition =>
+                user.Position - new Vector3(0f, 0f, FightTables.Details(device).maxShootRange),
+            _ => null,
+        };
+        user.TriggerTacticalDevice(tactical.EntityId, place.HasValue, place.GetValueOrDefault());
     }
 
     private void Watch(float[][] usual)

@@ -73,6 +73,19 @@ internal sealed partial class FightBuilder
         return builder.fight;
     }
 
+    /// <summary>
+    /// A capital ship that has nothing but a weapon, and an armoured cruiser that has only its point defence.
+    /// </summary>
+    public static S2CFightEnter BuildWeaponTrial(int deviceId, long roleId)
+    {
+        const int User = 2031, Target = 2022, PointDefence = 1006;
+        var builder = new FightBuilder(NewTrial(roleId));
+        builder.Place(User, [new Fitted(deviceId)], (roleId, CampId.FriendPlayer), (-100, 0), isStill: true);
+        builder.Place(Target, [new Fitted(PointDefence)], (roleId + 1, CampId.EnemyPlayer), (100, 0), isStill: true);
+        builder.fight.maxEntityId = builder.lastEntity;
+        return builder.fight;
+    }
+
     private static FightBuilder BeginShow(Player player, FightTables.BattleRow battle, FightType type)
     {
         var me = Role.Describe(player);

@@ -48,4 +48,15 @@ public sealed class SeededBattleTests
             ],
             text => Assert.False(deeds.IsToldBy(text)));
     }
+
+    [Fact]
+    public void WeaponsOfOnePriceAreWorthAboutTheSame()
+    {
+        using var battle = new SeededBattle(SampleContent.Package);
+        var trial = new WeaponTrial(battle);
+        var weapons = WeaponTrial.Weapons.ToDictionary(static weapon => weapon.deviceId, trial.Measure);
+
+        Assert.Equal(16, weapons.Count);
+        Assert.True(weapons.Values.Max() <= 2 * weapons.Values.Min(), string.Join(", ", weapons));
+    }
 }

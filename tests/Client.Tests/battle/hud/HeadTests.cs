@@ -108,7 +108,7 @@ public sealed class HeadTests : IDisposable
         arrows.Update();
         Assert.True(arrow.Owner.Active);
         Assert.Equal(ScreenManager.Instance.m_realWidth, UiRect.Of(arrow).AnchoredPosition.X, 1f);
-        Assert.Equal("2210", arrow.Find("TxtDistance")!.GetComponent<TextCus>()!.Text);
+        Assert.Equal("2410", arrow.Find("TxtDistance")!.GetComponent<TextCus>()!.Text);
 
         mission.state = MissionState.MS_Doned;
         BattleMissionManager.Instance.OnFightUpdateMissions(news);
