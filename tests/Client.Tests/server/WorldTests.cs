@@ -9,9 +9,9 @@ namespace FleetClient.Tests.Server;
 public sealed class WorldTests : System.IDisposable
 {
     private readonly TestFramework framework = new(typeof(WorldTests));
-    private readonly World world;
     private readonly SessionHost client;
     private readonly SessionHost webClient;
+    private World world;
 
     public WorldTests()
     {
@@ -69,6 +69,17 @@ public sealed class WorldTests : System.IDisposable
 
         async OrvTask Wait(Session session, string name) =>
             answers.Add((R2C_Login)await session.Call(new C2R_Login { Account = name, Password = name }));
+    }
+
+    [Fact]
+    public void WhoFindsNoRoomOnTheDiskHearsOfIt()
+    {
+        if (OperatingSystem.IsLinux()) // others have no file that is always full
+        {
+            world.Dispose();
+            world = new World(port: 0, webPort: 0, accountsFile: "/dev/full");
+            Assert.Contains("check the disk", LogIn("vega", "hunter2").Message);
+        }
     }
 
     [Fact]

@@ -43,15 +43,24 @@ internal sealed class LoginServer : Entity, IAwake<Accounts, Gate>
         // From now on it is the server that takes its time.
         var address = gates[session.GetParent<SessionHost>()!];
         session.RemoveComponent<SessionAcceptTimeoutComponent>();
-        var found = await Check(name, password);
-        if (!session.IsDisposed)
+        try
         {
-            session.AddComponent<SessionAcceptTimeoutComponent>();
+            return await Check(name, password) is { } player
+                ? new R2C_Login { Address = address, Key = gate.Keys.Make(player), GateId = gate.Id }
+                : Refuse(PlayersLanguage.Both("名字和密码不符。", "This password doesn't belong to this name."));
         }
-
-        return found is { } player
-            ? new R2C_Login { Address = address, Key = gate.Keys.Make(player), GateId = gate.Id }
-            : Refuse(PlayersLanguage.Both("名字和密码不符。", "This password doesn't belong to this name."));
+        catch (NotStoredException)
+        {
+            return Refuse(PlayersLanguage.Both(
+                Refusal.NotStored.Message, "Your progress can't be saved. Please check the disk."));
+        }
+        finally
+        {
+            if (!session.IsDisposed)
+            {
+                session.AddComponent<SessionAcceptTimeoutComponent>();
+            }
+        }
     }
 
     internal void Awake(Accounts accounts, Gate gate) => (this.accounts, this.gate) = (accounts, gate);
