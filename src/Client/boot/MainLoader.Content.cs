@@ -99,7 +99,7 @@ public sealed partial class MainLoader
         }
     }
 
-    /// <summary>The list of what there is has to be stored, too. A full disk is something that players can mend.</summary>
+    /// <summary>The list of what there is has to be stored, too, and a full disk is for players to mend.</summary>
     private static string Explain(int failure) => Device.FreeDiskBytes(Downloader.DownloadDataPath) < RoomForVersions
         ? Sentences.Translate("磁盘空间不足。")
         : LocalTextConfig.GetText(failure);

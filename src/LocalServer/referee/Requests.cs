@@ -9,8 +9,8 @@ namespace FleetClient.LocalServer;
 internal sealed class Requests
 {
     /// <summary>
-    /// Seconds that a client is behind with the ships of others: it goes after places that it hears twice a second. So it
-    /// hears where they will be by then.
+    /// Seconds that a client is behind with the ships of others: it goes after places that it hears twice a second. So
+    /// it hears where they will be by then.
     /// </summary>
     private const float FollowTime = 1.25f;
 

@@ -18,7 +18,7 @@ public static class PlayerPrefsUtil
 
     public static float GetFloat(string key, float defaultValue = 0f) => Store.GetFloat(key, defaultValue);
 
-    /// <summary>The remembered password is what <see cref="GetPassword"/> makes of it, and a riddle to scripts.</summary>
+    /// <summary>The remembered password stays enciphered: scripts may call this.</summary>
     public static string GetString(string key, string defaultValue = "") => Store.GetString(key, defaultValue);
 
     internal static string GetPassword() => PasswordCipher.Decipher(Store.GetString(PPDefine.PP_LastLoginPassword));

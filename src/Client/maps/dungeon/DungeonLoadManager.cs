@@ -85,7 +85,8 @@ public sealed class DungeonLoadManager : BaseManager<DungeonLoadManager>
     }
 
     /// <summary>
-    /// One that comes while a dungeon is open brings that one up to date: the line was broken. A galaxy that is open closes.
+    /// One that comes while a dungeon is open brings that one up to date: the line was broken. A galaxy that is open
+    /// closes.
     /// </summary>
     private void OnEnter(S2CDungeonEnter message)
     {

@@ -107,7 +107,8 @@ internal sealed class Bag : IGameFeature
         player.PushOwn(ProtoIdDefine.DEVICE_UPDATE_DEVICES, new S2CUpdateDevices { device = { device } });
         if (place >= 0)
         {
-            player.PushOwn(ProtoIdDefine.SPACESHIP_UPDATE_SPACESHIPS, new S2CUpdateSpaceships { spaceship = { ship! } });
+            player.PushOwn(
+                ProtoIdDefine.SPACESHIP_UPDATE_SPACESHIPS, new S2CUpdateSpaceships { spaceship = { ship! } });
         }
     }
 

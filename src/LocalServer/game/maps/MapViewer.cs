@@ -2,8 +2,8 @@ namespace FleetClient.LocalServer;
 
 /// <summary>
 /// A player who looks at a map. What happens while the client still builds it is kept back, in its order, until the map
-/// stands. Whoever was away for a while gets the map anew, rather than all that was missed. Looking at one map ends looking
-/// at any other, however the player came to leave that.
+/// stands. Whoever was away for a while gets the map anew, rather than all that was missed. Looking at one map ends
+/// looking at any other, however the player came to leave that.
 /// </summary>
 /// <param name="enter">Sends the whole map to a client that has it open.</param>
 internal sealed class MapViewer(GameServer server, long accountId, Action<Player> enter)

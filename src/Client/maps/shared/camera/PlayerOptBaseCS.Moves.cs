@@ -55,28 +55,17 @@ public abstract partial class PlayerOptBaseCS
         var target = focusPoint with { Y = 0f };
         m_targetFocusPoint = IsKeptInside ? Within(target, MaxRadius()) : target;
         (m_isFollowMoveDFleet, m_moveToTargetTime) = (isFollowMoveDFleet, 5f / m_moveToTargetSpeed);
-        SetIsCameraFollowDFleet(true);
     }
 
+    /// <summary>A drag or the game has the camera stop, which also ends its following of a fleet.</summary>
     public void CancelLerpMove()
     {
         m_moveToTargetTime = 0f;
-        SetIsCameraFollowDFleet(false);
+        DungeonRDataManager.Instance.m_isCameraFollowDFleet = false;
     }
 
     /// <summary>How far beside a chosen element the camera looks, so that its panel doesn't cover it.</summary>
     public float CalOffset() => 120f;
-
-    /// <summary>
-    /// Told when the camera begins to glide, and when a drag or the game has it stop, which also ends its following of a fleet.
-    /// </summary>
-    protected virtual void SetIsCameraFollowDFleet(bool isFollow)
-    {
-        if (!isFollow)
-        {
-            DungeonRDataManager.Instance.m_isCameraFollowDFleet = false;
-        }
-    }
 
     private void Glide(float deltaTime)
     {

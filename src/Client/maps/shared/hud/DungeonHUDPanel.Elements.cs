@@ -41,7 +41,8 @@ public sealed partial class DungeonHUDPanel
                 {
                     m_uiDirItems.Set(entityId, new DElementDirIcon(arrow, planet, row));
                 }
-                else if (IsThere(dEntity) && dEntity is DungeonFortress fortress && fortress.DefineId == m_killMonsterTaskTargetId
+                else if (IsThere(dEntity) && dEntity is DungeonFortress fortress
+                    && fortress.DefineId == m_killMonsterTaskTargetId
                     && Copy(m_monsterDirIconUIRref, m_monsterDirRTran, entityId) is { } way)
                 {
                     m_uiDirItems.Set(entityId, new DMonsterDirIcon(way, fortress));
