@@ -5,14 +5,16 @@ namespace FleetClient.LocalServer;
 // Fights that players leave by closing the game: they count as lost, and the players hear of it when they come back.
 internal sealed partial class Arena
 {
-    /// <summary>Notes that a fight has begun, or that it has ended without a result. One with a result says so itself.</summary>
+    /// <summary>Notes that a fight has begun, or has ended without a result. One with a result says so itself.</summary>
     public static void Note(Player player, bool isFighting) => player.Own<ArenaRecord>().IsFighting = isFighting;
 
     /// <summary>The player isn't there to see how it has ended.</summary>
     public static void TellLater(Player player, OnlineArenaFightResult result) =>
         player.Own<ArenaRecord>().Untold = result.vectory == 0 ? result.upScore : null;
 
-    /// <summary>To be called when a client is ready. Settles the fight that its player has left, if any, and answers whether.</summary>
+    /// <summary>
+    /// To be called when a client is ready. Settles the fight that its player has left, and answers whether there was one.
+    /// </summary>
     public static bool SettleLeft(Player player)
     {
         var (record, search) = (player.Own<ArenaRecord>(), player.Get<Search>());
@@ -31,8 +33,8 @@ internal sealed partial class Arena
                 PlayersLanguage.Both("中途离开的战斗判负", "The fight you left counts as lost"),
                 PlayersLanguage.Both(
                     $"您在战斗结束前离开了竞技场，这一场判负：失去 {-change} 分，现有 {record.Points} 分。",
-                    $"You left the arena before the fight was over, so it counts as a defeat. It cost you {-change} points "
-                    + $"and leaves you {record.Points}."));
+                    "You left the arena before the fight was over, so it counts as a defeat. "
+                    + $"It cost you {-change} points and leaves you {record.Points}."));
         }
 
         return hasLeft;

@@ -149,7 +149,7 @@ internal sealed partial class Arena : IGameFeature
         };
     }
 
-    /// <summary>The best of all who have a record and of those who are made up, and the player wherever he stands.</summary>
+    /// <summary>The best, made up or not, and the player wherever he stands.</summary>
     private static S2COnlineArenaRankList Rank(GameServer server, Player player)
     {
         var list = server.Players.FindOwnersOf<ArenaRecord>()
@@ -255,7 +255,7 @@ internal sealed partial class Arena : IGameFeature
         /// <summary>Whoever comes in anew while this holds has left a fight.</summary>
         public bool IsFighting;
 
-        /// <summary>What a fight has cost that was over before the player came back; none when there is nothing to tell.</summary>
+        /// <summary>What a fight has cost that ended while the player was away; none when he knows.</summary>
         public int? Untold;
     }
 }

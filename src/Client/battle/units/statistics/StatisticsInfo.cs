@@ -44,11 +44,9 @@ public sealed class StatisticsInfo(int entityId)
         m_curCriticalDamage = hit.damageMsgType == DamageMsgType.DMT_Critical ? damage : m_curCriticalDamage;
 
         // Shields come back, and nobody boasts of missiles and rocks.
-        var isKill = hit is
-        {
-            isDead: true, collisionType: not (CollisionType.CT_Shield or CollisionType.CT_Bullet or CollisionType.CT_Element),
-        };
-        m_killNum += isKill ? 1 : 0;
+        var isCraft = hit.collisionType is not (
+            CollisionType.CT_Shield or CollisionType.CT_Bullet or CollisionType.CT_Element);
+        m_killNum += hit.isDead && isCraft ? 1 : 0;
     }
 
     public void UpdateEnergyCost(int n) => m_energyCost += n;
