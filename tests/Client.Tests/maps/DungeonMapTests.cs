@@ -51,10 +51,17 @@ public sealed class DungeonMapTests : IDisposable
     [Fact]
     public void AFleetIsSentOutAndTakesOrders()
     {
+        lobby.Until(static () => Elements.All(static element => element.IsVisible));
+        var guard = All.OfType<DFleet>().First().m_dungeonFleet!;
+        CSharpCallLuaPort.Instance.SelectDEntity(guard.entityId);
         Press(PanelIdEnum.DungeonMain, "fleet1");
-        lobby.Until(static () => Own is not null);
-        Press(PanelIdEnum.DungeonMain, "fleet1");
-        Assert.Equal(Own!.m_entityId, CSharpCallLuaPort.Instance.GetSelectMeFleetEI());
+        lobby.Until(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
+
+        // It takes them for what was chosen before, and the player sees whether it is strong enough.
+        var strength = LobbyRig.Find<TextCus>(PanelIdEnum.DungeonMain, "txtStrength");
+        Assert.Matches($"{guard.power}\\D+{Own!.m_dungeonFleet!.power}", strength.Text);
+        Press(PanelIdEnum.DungeonMain, "btnHide");
+        Assert.False(strength.Owner.ActiveInHierarchy);
 
         var planet = Elements.First(static element => element.m_dEntityType == MapEntityType.RESOURCE);
         CSharpCallLuaPort.Instance.SelectDEntity(planet.m_entityId);
