@@ -73,6 +73,30 @@ public sealed class DungeonMapTests : IDisposable
         lobby.Until(static () => Own!.m_dungeonFleet!.moveTask?.toPos is { x: -500f, y: 100f });
     }
 
+    /// <summary>What happens on the map is told one after the other, below its head, and then what to do next.</summary>
+    [Fact]
+    public void ThePlayerReadsWhatHappensAndWhatToDo()
+    {
+        var hint = LobbyRig.Find<TextCus>(PanelIdEnum.DungeonMain, "txtHint");
+        Press(PanelIdEnum.DungeonMain, "fleet1");
+        lobby.Until(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
+        var (own, goal) = (Own!.m_dungeonFleet!, hint.Text);
+        var rival = new DungeonFleet
+        {
+            entityId = 9999, roleId = 99, teamId = own.teamId + 1, fleetType = own.fleetType, roleName = "Vale",
+            status = FleetStatus.ANCHOR, pos = own.pos, ships = own.ships,
+        };
+        Tell(MapUpdateType.FLEET_ADD, rival);
+        Tell(MapUpdateType.FLEET_ADD, rival);
+        Tell(MapUpdateType.FIGHT_SHOW_END, new DungeonFleet
+        {
+            entityId = 9998, roleId = own.roleId, fleetIndex = 1, status = FleetStatus.DESTROY,
+        });
+        lobby.Until(() => hint.Text.Contains("敌对舰队"));
+        lobby.Until(() => hint.Text.Contains("第 1 舰队"));
+        lobby.Until(() => hint.Text == goal);
+    }
+
     /// <summary>Whoever turns back on the way finds the next dungeon open.</summary>
     [Fact]
     public void AMapThatLoadsCanBeLeft()
@@ -137,6 +161,14 @@ public sealed class DungeonMapTests : IDisposable
             Choose(RubbleBelt);
             lobby.Until(IsOpen);
         }
+    }
+
+    private void Tell(MapUpdateType type, DungeonFleet fleet)
+    {
+        var server = lobby.Local.Game;
+        server.Do(() => server.Players.All.Single().Push(
+            ProtoIdDefine.DUNGEON_UPDATE_FLEETS,
+            new S2CDungeonUpdate { fleets = [new UpdateFleets { type = type, fleets = [fleet] }] }));
     }
 
     private static DFleet? Own => All.OfType<DFleet>().FirstOrDefault(static fleet => fleet.IsMainViewRole());
