@@ -28,7 +28,7 @@ public sealed partial class MainLoader : Component, IFrameUpdate, IApplicationEv
     [Authored]
     private string loginKey = "";
 
-    /// <summary>A tool for developers that can be shown over all else.</summary>
+    /// <summary>A first scene may bring a tool for developers along, to be shown over all else. Ours has none.</summary>
     [Authored]
     public SceneObject? developerInspector;
 

@@ -3,9 +3,9 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// A service that the main component initialises, ticks and tears down in its own fixed order; nothing else calls these
-/// operations. The instance outlives a return to the login, so every manager's own Init rebuilds its state from
-/// nothing.
+/// A service with a beginning, turns and an end. The main component gives these to what lasts as long as a session, the
+/// managers of battles and maps to what lasts as long as those, each in a fixed order. The instance outlives them all, so
+/// every manager's own Init rebuilds its state from nothing.
 /// </summary>
 public abstract class BaseManager<T> : BaseSingleton<T> where T : BaseManager<T>
 {

@@ -68,7 +68,7 @@ public static partial class LuaCallFunc
     {
     }
 
-    /// <summary>Lets go of all effects that were loaded for the scene.</summary>
+    /// <summary>Scripts may call it when they leave a scene. Nothing is held that it could let go of.</summary>
     public static void EixtScene() => EffectLoadManger.Instance.Clear();
 
     private static void ForEachParticleSystem(SceneObject? go, Action<ParticleSystem> act) =>

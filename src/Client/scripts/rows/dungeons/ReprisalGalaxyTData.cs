@@ -1,6 +1,9 @@
 namespace FleetClient;
 
-/// <summary>A galaxy of the Reprisal, as its panels tell of it.</summary>
+/// <summary>
+/// A galaxy of the Reprisal. No code reads one, but the content builder writes a table for scripts for each such record:
+/// without this one there is no "Data/ReprisalGalaxy", which the campaign's panels read.
+/// </summary>
 [ScriptRow]
 public sealed partial class ReprisalGalaxyTData
 {

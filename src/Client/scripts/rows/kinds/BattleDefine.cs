@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>The numbers of battles.</summary>
+// The one number of battles that is needed below them as well: by the grid of lines that scenes lay out.
 public static partial class BattleDefine
 {
     /// <summary>Turns distances of the tables into those of the scene.</summary>
