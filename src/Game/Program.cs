@@ -49,8 +49,8 @@ try
         options = options.Showing(record);
     }
 
-    using var session = new Session(options, package);
-    return session.Play() ? 0 : 1;
+    using var run = new GameRun(options, package);
+    return run.Play() ? 0 : 1;
 }
 catch (UsageException mistake)
 {
@@ -66,7 +66,7 @@ catch (Exception error) when (error is IOException or UnauthorizedAccessExceptio
 }
 
 static SeededBattle OpenTrial(string package) =>
-    new(package, Path.Combine(Folders.ForProduct(Session.Product, package).Cache, "seeded"));
+    new(package, Path.Combine(Folders.ForProduct(GameRun.Product, package).Cache, "seeded"));
 
 static int Fail(int code, string message)
 {

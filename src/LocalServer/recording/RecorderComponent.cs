@@ -8,7 +8,7 @@ internal sealed class RecorderComponent : Entity, IAwake, IFixedUpdate, IDestroy
 {
     private readonly LogWriter log = new();
     private readonly Flights flights;
-    private readonly Ships ships;
+    private readonly ShipMoves moves;
     private readonly Casts casts;
     private readonly Verdicts verdicts;
     private readonly Stars stars = new();
@@ -16,7 +16,7 @@ internal sealed class RecorderComponent : Entity, IAwake, IFixedUpdate, IDestroy
 
     public RecorderComponent()
     {
-        (flights, ships, casts) = (new Flights(log), new Ships(log), new Casts(log));
+        (flights, moves, casts) = (new Flights(log), new ShipMoves(log), new Casts(log));
         verdicts = new Verdicts(log, flights, casts);
     }
 
@@ -44,7 +44,7 @@ internal sealed class RecorderComponent : Entity, IAwake, IFixedUpdate, IDestroy
         {
             beginning ??= Begin();
             flights.Step();
-            ships.Step();
+            moves.Step();
             casts.Step();
             stars.Step();
             log.NextFrame();

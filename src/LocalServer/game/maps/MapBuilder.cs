@@ -136,7 +136,7 @@ public static class MapBuilder
         };
         foreach (var shipId in row.spaceships)
         {
-            var ship = MapShips.Describe(++state.LastId, shipId, row.level, fleet.ships.Count);
+            var ship = FleetShips.Describe(++state.LastId, shipId, row.level, fleet.ships.Count);
             ship.entityId = state.LastId;
             fleet.ships.Add(ship);
         }

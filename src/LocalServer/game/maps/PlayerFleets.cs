@@ -27,7 +27,7 @@ internal static class PlayerFleets
             roleId = player.AccountId, roleName = role.roleName, icon = role.iconId, frameId = role.frameId,
             level = role.level, fleetType = FleetType.ROLE, fleetIndex = number,
             fleetName = Fleets.Find(player, number).name,
-            ships = [.. ships.Select((ship, place) => MapShips.Describe(player, ship, place))],
+            ships = [.. ships.Select((ship, place) => FleetShips.Describe(player, ship, place))],
         };
     }
 

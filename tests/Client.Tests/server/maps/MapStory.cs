@@ -36,7 +36,7 @@ internal sealed class MapStory : IMapNews
         new DungeonFleet
         {
             roleId = roleId, teamId = teamId, fleetType = FleetType.ROLE,
-            ships = [.. (ships ?? [2001, 2001]).Select(static (ship, i) => MapShips.Describe(i + 1, ship, 1, i))],
+            ships = [.. (ships ?? [2001, 2001]).Select(static (ship, i) => FleetShips.Describe(i + 1, ship, 1, i))],
         },
         Gate);
 

@@ -121,7 +121,7 @@ internal sealed class Dungeons : IGameFeature
         roleId = fleet.roleId, roleName = fleet.roleName, roleIcon = fleet.icon, frameId = fleet.frameId,
         npcEntityId = fleet.npcDefineId == 0 ? 0 : fleet.entityId, npcDefineId = fleet.npcDefineId, power = fleet.power,
         fleetEntityId = fleet.entityId,
-        ships = MapShips.View(fleet),
+        ships = FleetShips.View(fleet),
     };
 
     /// <summary>Answers with the run that the player is in, at the time that it is now.</summary>

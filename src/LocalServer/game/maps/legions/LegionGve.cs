@@ -50,7 +50,7 @@ internal sealed class LegionGve : IGameFeature
             return new S2CLDViewOtherRole
             {
                 fleetEntityId = fleet.entityId, roleIcon = fleet.icon, roleName = fleet.roleName, roleId = fleet.roleId,
-                npcDefineId = fleet.npcDefineId, ships = MapShips.View(fleet), power = fleet.power, frameId = fleet.frameId,
+                npcDefineId = fleet.npcDefineId, ships = FleetShips.View(fleet), power = fleet.power, frameId = fleet.frameId,
             };
         });
 

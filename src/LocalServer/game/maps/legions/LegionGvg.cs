@@ -65,7 +65,7 @@ internal sealed class LegionGvg : IGameFeature
             return new S2CLegionGvgViewOther
             {
                 fleetEntityId = fleet.entityId, roleIcon = fleet.icon, roleName = fleet.roleName, roleId = fleet.roleId,
-                npcDefineId = fleet.npcDefineId, ships = MapShips.View(fleet), power = fleet.power,
+                npcDefineId = fleet.npcDefineId, ships = FleetShips.View(fleet), power = fleet.power,
             };
         });
 

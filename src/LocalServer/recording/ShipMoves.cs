@@ -4,7 +4,7 @@ using PB;
 namespace FleetClient.LocalServer.Recording;
 
 /// <summary>Records where ships are, and when they leave. One that stays where it was is left out.</summary>
-internal sealed class Ships(LogWriter log)
+internal sealed class ShipMoves(LogWriter log)
 {
     private readonly Dictionary<int, (Vector3 Position, Vector3 Forward)> known = [];
     private readonly HashSet<int> leaving = [];

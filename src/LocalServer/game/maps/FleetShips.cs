@@ -3,7 +3,7 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>What a map knows of ships: one number of points for hull and armour together.</summary>
-public static class MapShips
+public static class FleetShips
 {
     /// <summary>The ships of a fleet for somebody who looks at it closely.</summary>
     public static List<DungeonSpaceShipView> View(DungeonFleet fleet) =>

@@ -7,7 +7,7 @@ namespace FleetClient.Game;
 
 /// <summary>One run of the game in a window or without: its folders, its servers, its engine.</summary>
 /// <param name="package">The content that the application carries.</param>
-internal sealed class Session(GameOptions options, string package) : IDisposable
+internal sealed class GameRun(GameOptions options, string package) : IDisposable
 {
     public const string Product = "FleetClient";
 
