@@ -31,7 +31,7 @@ public sealed class VideoTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void It_tells_its_beginning_and_each_end_and_films_only_while_it_plays()
+    public void ItTellsItsBeginningAndEachEndAndFilmsOnlyWhileItPlays()
     {
         host.RunFrames(2, 0.5);
         Assert.Null(Film);
@@ -55,7 +55,7 @@ public sealed class VideoTests : IDisposable
     }
 
     [Fact]
-    public void It_goes_on_after_a_pause_and_shows_any_moment()
+    public void ItGoesOnAfterAPauseAndShowsAnyMoment()
     {
         player.Play();
         host.RunFrames(2, 0.5);

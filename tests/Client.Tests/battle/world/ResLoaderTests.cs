@@ -5,7 +5,7 @@ using Orv;
 using static Orv.EAssetPathType;
 using Asset = vorpack.Asset;
 
-namespace FleetClient.Tests.Battle;
+namespace FleetClient.Tests.Battles;
 
 /// <summary>Assets, objects and sounds for battles.</summary>
 public sealed class ResLoaderTests : System.IDisposable
@@ -32,7 +32,7 @@ public sealed class ResLoaderTests : System.IDisposable
     public void Dispose() => framework.Dispose();
 
     [Fact]
-    public void An_asset_is_held_once_until_the_framework_closes()
+    public void AnAssetIsHeldOnceUntilTheFrameworkCloses()
     {
         var first = VorpackLoader.LoadAssetAsync<SceneObject>(Drone);
         var second = VorpackLoader.LoadAssetAsync<SceneObject>(Drone);
@@ -47,7 +47,7 @@ public sealed class ResLoaderTests : System.IDisposable
     }
 
     [Fact]
-    public void What_fails_is_told_and_tried_again_next_time()
+    public void WhatFailsIsToldAndTriedAgainNextTime()
     {
         Assert.Null(VorpackLoader.LoadAsset<TextAsset>("Assets/None.txt"));
         framework.ExpectError("FileNotFoundException Assets/None.txt");
@@ -68,7 +68,7 @@ public sealed class ResLoaderTests : System.IDisposable
     }
 
     [Fact]
-    public void A_track_fades_before_it_is_used_again_and_does_not_count_meanwhile()
+    public void ATrackFadesBeforeItIsUsedAgainAndDoesNotCountMeanwhile()
     {
         var bee = loader.LoadGameObject("Bee", BattleDrone);
         var track = bee.AddComponent<TrailRenderer>();
@@ -84,7 +84,7 @@ public sealed class ResLoaderTests : System.IDisposable
     }
 
     [Fact]
-    public void What_the_enemy_fires_has_its_own_look_where_there_is_one()
+    public void WhatTheEnemyFiresHasItsOwnLookWhereThereIsOne()
     {
         var (own, foe) = (ShotOf(BattleRDataManager.Instance.m_ownSideCampId), ShotOf(9));
         Assert.Equal(
@@ -95,7 +95,7 @@ public sealed class ResLoaderTests : System.IDisposable
     }
 
     [Fact]
-    public void An_object_that_was_given_back_is_handed_out_again()
+    public void AnObjectThatWasGivenBackIsHandedOutAgain()
     {
         var bee = loader.LoadGameObject("Bee", BattleDrone);
         Assert.Equal(("Bee", "ResourcesRoot", 1), (bee.Name, bee.Transform.Parent!.Name, loader.CurObjCount));
@@ -117,7 +117,7 @@ public sealed class ResLoaderTests : System.IDisposable
     }
 
     [Fact]
-    public void Only_objects_that_came_count()
+    public void OnlyObjectsThatCameCount()
     {
         var token = new OrvCancellationToken();
         var cancelled = loader.LoadGameObjectAsync("Bee", BattleDrone, token);
@@ -139,7 +139,7 @@ public sealed class ResLoaderTests : System.IDisposable
     }
 
     [Fact]
-    public void Sounds_beyond_those_of_one_frame_wait_for_logic_steps()
+    public void SoundsBeyondThoseOfOneFrameWaitForLogicSteps()
     {
         var loads = Enumerable.Range(0, 9).Select(_ => loader.CheckFrameWait("", null, false)).ToArray();
         var ended = new List<int>();
@@ -156,7 +156,7 @@ public sealed class ResLoaderTests : System.IDisposable
     }
 
     [Fact]
-    public void Table_files_come_from_the_content()
+    public void TableFilesComeFromTheContent()
     {
         var files = new LibraryConfigFiles();
         var path = Assert.Single(files.List());

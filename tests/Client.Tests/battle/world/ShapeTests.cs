@@ -2,7 +2,7 @@ using System.Numerics;
 using FleetEngine;
 using PB;
 
-namespace FleetClient.Tests.Battle;
+namespace FleetClient.Tests.Battles;
 
 /// <summary>What touches what in the battle world, and how messages write places.</summary>
 public sealed class ShapeTests

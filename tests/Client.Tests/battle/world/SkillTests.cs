@@ -31,7 +31,7 @@ public sealed class SkillTests : System.IDisposable
     private SkillComponent Skills => ship.GetComponent<SkillComponent>()!;
 
     [Fact]
-    public void Bullets_leave_the_mouths_in_the_rhythm_of_their_weapon()
+    public void BulletsLeaveTheMouthsInTheRhythmOfTheirWeapon()
     {
         Use(PointDefence);
 
@@ -43,7 +43,7 @@ public sealed class SkillTests : System.IDisposable
     }
 
     [Fact]
-    public void A_second_attack_has_bullets_of_its_own()
+    public void ASecondAttackHasBulletsOfItsOwn()
     {
         Use(MissileStorm);
 
@@ -54,7 +54,7 @@ public sealed class SkillTests : System.IDisposable
     }
 
     [Fact]
-    public void A_torpedo_breaks_up_on_its_way()
+    public void ATorpedoBreaksUpOnItsWay()
     {
         Use(TorpedoTube, child: 4);
 
@@ -67,7 +67,7 @@ public sealed class SkillTests : System.IDisposable
     }
 
     [Fact]
-    public void A_torpedo_that_is_shot_down_does_not_break_up()
+    public void ATorpedoThatIsShotDownDoesNotBreakUp()
     {
         Use(TorpedoTube, child: 4);
         WorldRig.Step(10);
@@ -77,7 +77,7 @@ public sealed class SkillTests : System.IDisposable
     }
 
     [Fact]
-    public void While_a_main_gun_fires_normal_weapons_wait()
+    public void WhileAMainGunFiresNormalWeaponsWait()
     {
         Use(MainGun);
         WorldRig.Step(2);
@@ -96,7 +96,7 @@ public sealed class SkillTests : System.IDisposable
     [InlineData(3, 0)]
     [InlineData(60, 100)]
     [InlineData(150, 150)]
-    public void A_ship_jumps_to_a_point_unless_it_is_there(float place, float landing)
+    public void AShipJumpsToAPointUnlessItIsThere(float place, float landing)
     {
         Use(PointJump, place: new Vector3(-place, 0, 0));
         WorldRig.Step(60);
@@ -110,11 +110,11 @@ public sealed class SkillTests : System.IDisposable
     [InlineData(MainGun, 6)]
     [InlineData(MissileStorm, 24)]
     [InlineData(1, 0)]
-    public void The_bullets_of_a_cast_are_known_before(int deviceId, int count) =>
+    public void TheBulletsOfACastAreKnownBefore(int deviceId, int count) =>
         Assert.Equal(count, XPlayUtility.GetDeviceBulletCount(deviceId));
 
     [Fact]
-    public void Every_device_has_a_skill()
+    public void EveryDeviceHasASkill()
     {
         foreach (var device in DeviceCategory.Instance!.list.Where(static one => one.skillRenderId > 0))
         {
@@ -124,7 +124,7 @@ public sealed class SkillTests : System.IDisposable
     }
 
     [Fact]
-    public void A_skill_without_a_file_does_nothing_and_is_named_once()
+    public void ASkillWithoutAFileDoesNothingAndIsNamedOnce()
     {
         for (var i = 0; i < 2; i++)
         {
@@ -142,7 +142,7 @@ public sealed class SkillTests : System.IDisposable
     [InlineData("""{ "$type": "Orv.XPlayCutSceneData", "GroupDatas": null }""")]
     [InlineData("{}")]
     [InlineData("{")]
-    public void Files_make_nothing_but_timelines(string file) =>
+    public void FilesMakeNothingButTimelines(string file) =>
         Assert.ThrowsAny<JsonException>(() => SkillTimeline.Read(Encoding.UTF8.GetBytes(file)));
 
     [Theory]
@@ -151,7 +151,7 @@ public sealed class SkillTests : System.IDisposable
     [InlineData(1000, 31)]
     [InlineData(3000, 90)]
     [InlineData(5000, 150)]
-    public void Times_are_rounded_in_single_precision(long time, uint frames) =>
+    public void TimesAreRoundedInSinglePrecision(long time, uint frames) =>
         Assert.Equal(frames, XPlayTimeToFrameCaculator.CaculateFrameCountFromTimeLength(time));
 
     public void Dispose() => rig.Dispose();

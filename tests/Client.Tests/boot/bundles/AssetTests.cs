@@ -31,7 +31,7 @@ public sealed class AssetTests : IDisposable
     public void Dispose() => content.Dispose();
 
     [Fact]
-    public void An_asset_keeps_all_bundles_open_that_it_needs()
+    public void AnAssetKeepsAllBundlesOpenThatItNeeds()
     {
         var ship = Asset.Load(Ship, typeof(SceneObject))!;
         var bundles = Bundle.AssetBundles.Values.ToArray();
@@ -49,7 +49,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void All_who_ask_for_an_asset_share_its_handle()
+    public void AllWhoAskForAnAssetShareItsHandle()
     {
         var told = new List<string>();
         var text = Asset.LoadAsync(Text, typeof(TextAsset), _ => told.Add("first"))!;
@@ -70,7 +70,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void What_is_not_there_is_told_once_and_not_kept()
+    public void WhatIsNotThereIsToldOnceAndNotKept()
     {
         Assert.Null(Asset.Load("Assets/None.txt", typeof(TextAsset), ignoreError: true));
         Assert.Null(Asset.LoadAsync("Assets/None.txt", typeof(TextAsset)));
@@ -84,14 +84,14 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void An_asset_comes_with_its_parts_when_they_are_asked_for()
+    public void AnAssetComesWithItsPartsWhenTheyAreAskedFor()
     {
         var text = Asset.LoadWithSubAssets(Text, typeof(TextAsset))!;
         Assert.Equal(["hello", "more"], text.subAssets!.Select(part => ((TextAsset)part).Text));
     }
 
     [Fact]
-    public void A_newer_version_of_a_bundle_closes_the_older_one_but_not_its_assets()
+    public void ANewerVersionOfABundleClosesTheOlderOneButNotItsAssets()
     {
         var old = Asset.Load(Text, typeof(TextAsset))!;
         var server = content.Build((Text, "new"), ("Assets/Res/Data/Other.txt", "other"));
@@ -110,7 +110,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void A_load_at_once_waits_for_a_download_unless_downloads_are_paused()
+    public void ALoadAtOnceWaitsForADownloadUnlessDownloadsArePaused()
     {
         const string Missing = "Assets/Res/Late/Late.txt";
         content.Serve(Path.Combine(content.Build((Missing, "late")), "server"));
@@ -128,7 +128,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void An_object_holds_its_template_as_long_as_it_lives()
+    public void AnObjectHoldsItsTemplateAsLongAsItLives()
     {
         var operation = content.Run(InstantiateObject.InstantiateAsync(Ship));
         Assert.Equal("Ship", operation.result!.Name);
@@ -144,7 +144,7 @@ public sealed class AssetTests : IDisposable
     [InlineData(60, true)]
     [InlineData(-2, true)]
     [InlineData(60, false)]
-    public void A_fetched_bundle_that_was_damaged_is_fetched_again(int place, bool isAtOnce)
+    public void AFetchedBundleThatWasDamagedIsFetchedAgain(int place, bool isAtOnce)
     {
         const string Late = "Assets/Res/Late/Late.txt";
         content.Serve(Path.Combine(content.Build((Late, "late")), "server"));
@@ -175,7 +175,7 @@ public sealed class AssetTests : IDisposable
     [InlineData("Assets/Res/Font A.ttf", true)]
     [InlineData("cache/assets_res_fonta_ttf.bundle", true)]
     [InlineData("Assets/Res/FontA.ttf", false)]
-    public void Persistent_assets_are_known_by_path_and_by_file_name(string path, bool isPersistent)
+    public void PersistentAssetsAreKnownByPathAndByFileName(string path, bool isPersistent)
     {
         Asset.InitPersistentAssets();
         Assert.Equal(isPersistent, Asset.IsPersistentAsset(path));

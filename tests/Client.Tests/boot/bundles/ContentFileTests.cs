@@ -15,7 +15,7 @@ public sealed class ContentFileTests : IDisposable
     public void Dispose() => content.Dispose();
 
     [Fact]
-    public void A_header_tells_hash_and_length()
+    public void AHeaderTellsHashAndLength()
     {
         var file = new MemoryStream();
         BundleHeader.Of("hello"u8).Write(file);
@@ -29,7 +29,7 @@ public sealed class ContentFileTests : IDisposable
     [Theory]
     [InlineData("", "ui/main.panel_1")]
     [InlineData(".bundle", "main_1.bundle")]
-    public void An_ending_takes_the_folders_off_a_bundles_file(string ending, string file) =>
+    public void AnEndingTakesTheFoldersOffABundlesFile(string ending, string file) =>
         Assert.Equal(file, new ManifestBundle { name = "ui/main.panel", hash = "1" }.GetFileName(ending));
 
     [Theory]
@@ -37,7 +37,7 @@ public sealed class ContentFileTests : IDisposable
     [InlineData(1023, "1023 字节")]
     [InlineData(1536, "1.5 千字节")]
     [InlineData(5L << 30, "5 千兆")]
-    public void Sizes_are_written_for_players(long bytes, string text) =>
+    public void SizesAreWrittenForPlayers(long bytes, string text) =>
         Assert.Equal(text, Utility.FormatBytes(bytes));
 
     [Theory]
@@ -47,7 +47,7 @@ public sealed class ContentFileTests : IDisposable
     [InlineData("hash", "getBundle.crc != crc")]
     [InlineData("name", "is no name for a file")]
     [InlineData("damage", "Download hash ")]
-    public void An_archive_gives_files_that_the_manifests_know(string fault, string error)
+    public void AnArchiveGivesFilesThatTheManifestsKnow(string fault, string error)
     {
         content.Ship(("Assets/Res/Other/Other.txt", "other"));
         content.Initialize();
@@ -82,7 +82,7 @@ public sealed class ContentFileTests : IDisposable
     }
 
     [Fact]
-    public void What_no_manifest_needs_is_cleared_away()
+    public void WhatNoManifestNeedsIsClearedAway()
     {
         content.Ship((Text, "text"));
         content.Initialize();

@@ -45,7 +45,7 @@ public sealed class DownloadTests : IDisposable
     [InlineData(400, "whole", 399)]
     [InlineData(400, "silent", 399)]
     [InlineData(0, "silent", 0)]
-    public void A_transfer_goes_on_where_an_earlier_one_stopped(int there, string manner, params int[] requests)
+    public void ATransferGoesOnWhereAnEarlierOneStopped(int there, string manner, params int[] requests)
     {
         File.WriteAllBytes(place, [.. content.Take(there), .. new byte[Math.Max(there - Size, 0)]]);
         (shelf.IgnoresRanges, shelf.HidesLength) = (manner == "whole", manner == "silent");
@@ -56,7 +56,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void A_file_of_unknown_size_is_read_to_its_end()
+    public void AFileOfUnknownSizeIsReadToItsEnd()
     {
         shelf.HidesLength = true;
         var download = Download.DownloadAsync(Downloader.GetDownloadURL(Name), place);
@@ -70,7 +70,7 @@ public sealed class DownloadTests : IDisposable
     [InlineData("damaged", "Download hash ", 0)]
     [InlineData("long", "Download lenght 1010 mismatch to 1000", 0)]
     [InlineData("short", "Download lenght 990 mismatch to 1000", 990)]
-    public void What_is_wrong_is_not_kept(string fault, string error, int left)
+    public void WhatIsWrongIsNotKept(string fault, string error, int left)
     {
         shelf.IsMissing = fault == "missing";
         shelf.IsDamaged = fault == "damaged";
@@ -92,7 +92,7 @@ public sealed class DownloadTests : IDisposable
     [InlineData(46, "5d41402abc4b2a76b9719d911017c592", "")]
     [InlineData(47, "5d41402abc4b2a76b9719d911017c592", "Download size 47 mismatch to 46")]
     [InlineData(46, "00000000000000000000000000000000", "Download hash 00000000000000000000000000000000 mismatch to x")]
-    public void A_file_with_a_header_must_be_what_that_says(long length, string hash, string error)
+    public void AFileWithAHeaderMustBeWhatThatSays(long length, string hash, string error)
     {
         using (var file = File.Create(Path.Combine(shelf.Folder, Name)))
         {
@@ -113,7 +113,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void A_connection_that_breaks_is_taken_up_again()
+    public void AConnectionThatBreaksIsTakenUpAgain()
     {
         shelf.BreaksAfter = 300;
         Assert.Equal((DownloadStatus.Success, ""), Fetch());
@@ -124,7 +124,7 @@ public sealed class DownloadTests : IDisposable
     [Theory]
     [InlineData(false, "Connection refused")]
     [InlineData(true, "The server does not answer.")]
-    public void A_server_that_says_nothing_ends_the_download(bool isThere, string error)
+    public void AServerThatSaysNothingEndsTheDownload(bool isThere, string error)
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
@@ -146,7 +146,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void A_full_disk_ends_the_download()
+    public void AFullDiskEndsTheDownload()
     {
         if (OperatingSystem.IsLinux())
         {
@@ -157,7 +157,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void While_downloads_are_paused_none_begins_or_ends()
+    public void WhileDownloadsArePausedNoneBeginsOrEnds()
     {
         shelf.BytesPerSecond = 100;
         var download = Begin();
@@ -188,7 +188,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void A_cancelled_download_leaves_what_came_and_can_be_asked_for_again()
+    public void ACancelledDownloadLeavesWhatCameAndCanBeAskedForAgain()
     {
         shelf.BytesPerSecond = 100;
         var first = Begin();
@@ -204,7 +204,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void However_often_a_batch_is_held_up_the_files_are_right_in_the_end()
+    public void HoweverOftenABatchIsHeldUpTheFilesAreRightInTheEnd()
     {
         var random = new Random(7);
         for (var round = 0; round < 50; round++)

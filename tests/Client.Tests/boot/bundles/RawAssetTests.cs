@@ -11,7 +11,7 @@ public sealed class RawAssetTests : IDisposable
     public void Dispose() => content.Dispose();
 
     [Fact]
-    public void A_raw_file_is_brought_to_its_place_once()
+    public void ARawFileIsBroughtToItsPlaceOnce()
     {
         content.Ship((Video, "film"));
         content.Initialize();
@@ -34,7 +34,7 @@ public sealed class RawAssetTests : IDisposable
     [InlineData("missing", "HTTP/1.1 404 Not Found")]
     [InlineData("damaged", "Download hash ")]
     [InlineData("silent", "The server does not answer.")]
-    public void A_raw_file_that_did_not_come_well_is_not_kept(string fault, string error)
+    public void ARawFileThatDidNotComeWellIsNotKept(string fault, string error)
     {
         content.Ship(("Assets/Res/Data/Text.txt", "text"));
         content.Initialize();

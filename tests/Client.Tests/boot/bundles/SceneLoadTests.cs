@@ -23,7 +23,7 @@ public sealed class SceneLoadTests : IDisposable
     public void Dispose() => content.Dispose();
 
     [Fact]
-    public void A_new_main_scene_lets_go_of_the_old_one_and_of_those_beside_it()
+    public void ANewMainSceneLetsGoOfTheOldOneAndOfThoseBesideIt()
     {
         var map = Load("Assets/Res/Map/Map.scene");
         var side = Load("Assets/Res/Map/Side.scene", additive: true);
@@ -44,7 +44,7 @@ public sealed class SceneLoadTests : IDisposable
     }
 
     [Fact]
-    public void A_scene_beside_the_old_one_does_not_take_a_new_one_of_its_name_along()
+    public void ASceneBesideTheOldOneDoesNotTakeANewOneOfItsNameAlong()
     {
         Load("Assets/Res/Scene/Home.scene");
         var map = Load("Assets/Res/Map/Map.scene", additive: true);
@@ -57,7 +57,7 @@ public sealed class SceneLoadTests : IDisposable
     }
 
     [Fact]
-    public void A_scene_that_is_held_back_is_ready_but_not_shown_and_nothing_is_let_go_of_meanwhile()
+    public void ASceneThatIsHeldBackIsReadyButNotShownAndNothingIsLetGoOfMeanwhile()
     {
         var text = Asset.Load("Assets/Res/Data/Text.txt", typeof(TextAsset))!;
         var home = Scene.LoadAsync("Assets/Res/Scene/Home.scene");
@@ -75,7 +75,7 @@ public sealed class SceneLoadTests : IDisposable
     }
 
     [Fact]
-    public void A_scene_can_be_there_in_the_next_frame()
+    public void ASceneCanBeThereInTheNextFrame()
     {
         Scene.Load("Assets/Res/Scene/Home.scene");
         content.Host.RunFrames();

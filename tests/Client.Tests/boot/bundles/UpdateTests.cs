@@ -30,7 +30,7 @@ public sealed class UpdateTests : System.IDisposable
     }
 
     [Fact]
-    public void New_content_is_fetched_once_and_lasts()
+    public void NewContentIsFetchedOnceAndLasts()
     {
         content.Initialize();
         Assert.Equal("old", Read());
@@ -55,7 +55,7 @@ public sealed class UpdateTests : System.IDisposable
     }
 
     [Fact]
-    public void Without_updates_all_comes_from_the_package()
+    public void WithoutUpdatesAllComesFromThePackage()
     {
         Update();
         Assert.Equal("new", Read());
@@ -70,7 +70,7 @@ public sealed class UpdateTests : System.IDisposable
     [Theory]
     [InlineData(0, 0)]
     [InlineData(1, 1)]
-    public void The_servers_content_counts_when_it_is_newer_than_the_packages(int age, int manifests)
+    public void TheServersContentCountsWhenItIsNewerThanThePackages(int age, int manifests)
     {
         content.Initialize();
         var file = Path.Combine(shelf.Folder, Versions.Filename);
@@ -83,7 +83,7 @@ public sealed class UpdateTests : System.IDisposable
     }
 
     [Fact]
-    public void A_new_version_is_used_only_when_all_of_it_is_there()
+    public void ANewVersionIsUsedOnlyWhenAllOfItIsThere()
     {
         content.Initialize();
         var check = content.Run(Versions.CheckUpdateAsync());
@@ -103,7 +103,7 @@ public sealed class UpdateTests : System.IDisposable
     }
 
     [Fact]
-    public void Manifests_that_came_before_the_application_ended_are_used_after_all()
+    public void ManifestsThatCameBeforeTheApplicationEndedAreUsedAfterAll()
     {
         Update();
         File.Delete(Downloader.GetDownloadDataPath(Versions.Filename));
@@ -114,7 +114,7 @@ public sealed class UpdateTests : System.IDisposable
     }
 
     [Fact]
-    public void A_server_that_goes_back_to_older_content_is_followed()
+    public void AServerThatGoesBackToOlderContentIsFollowed()
     {
         Update();
         var newest = shelf.Folder;
@@ -127,7 +127,7 @@ public sealed class UpdateTests : System.IDisposable
     }
 
     [Fact]
-    public void A_new_version_that_can_not_be_stored_is_told()
+    public void ANewVersionThatCanNotBeStoredIsTold()
     {
         content.Initialize();
         var inTheWay = Directory.CreateDirectory(Downloader.GetDownloadDataPath(Versions.Filename));
@@ -146,7 +146,7 @@ public sealed class UpdateTests : System.IDisposable
     [InlineData(0, 0, 0)]
     [InlineData(100, 0, 100)]
     [InlineData(0, 5, 0)]
-    public void What_came_of_a_file_is_not_counted_again(int there, int tooMuch, int counted)
+    public void WhatCameOfAFileIsNotCountedAgain(int there, int tooMuch, int counted)
     {
         content.Initialize();
         content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
@@ -158,7 +158,7 @@ public sealed class UpdateTests : System.IDisposable
     }
 
     [Fact]
-    public void A_batch_that_was_stopped_can_go_on()
+    public void ABatchThatWasStoppedCanGoOn()
     {
         content.Initialize();
         content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
@@ -177,7 +177,7 @@ public sealed class UpdateTests : System.IDisposable
     [InlineData("<html>")]
     [InlineData("null")]
     [InlineData("""{ "timestamp": 9e12, "data": [{ "name": "Res", "file": "../x", "size": 1, "hash": "1" }] }""")]
-    public void What_is_no_version_file_is_refused(string answer)
+    public void WhatIsNoVersionFileIsRefused(string answer)
     {
         content.Initialize();
         File.WriteAllText(Path.Combine(shelf.Folder, Versions.Filename), answer);
@@ -188,7 +188,7 @@ public sealed class UpdateTests : System.IDisposable
     [InlineData("{")]
     [InlineData("""{ "timestamp": 9000000000000000, "data": null }""")]
     [InlineData("""{ "timestamp": 9000000000000000, "data": [{ "name": "Res", "file": "../x" }] }""")]
-    public void A_damaged_version_file_does_not_keep_the_game_from_starting(string text)
+    public void ADamagedVersionFileDoesNotKeepTheGameFromStarting(string text)
     {
         Update();
         File.WriteAllText(Downloader.GetDownloadDataPath(Versions.Filename), text);
@@ -200,7 +200,7 @@ public sealed class UpdateTests : System.IDisposable
     [InlineData("""{ "bundles": [{ "name": "../x", "hash": "1", "deps": [] }] }""")]
     [InlineData("""{ "assets": [{ "name": "a", "bundle": 7 }] }""")]
     [InlineData("{")]
-    public void A_manifest_that_leads_astray_is_replaced_by_that_of_the_package(string text)
+    public void AManifestThatLeadsAstrayIsReplacedByThatOfThePackage(string text)
     {
         content.Initialize();
         var file = Downloader.GetDownloadDataPath(Versions.GetVersion(0).nameWithAppendHash);
@@ -210,7 +210,7 @@ public sealed class UpdateTests : System.IDisposable
     }
 
     [Fact]
-    public void A_batch_ends_when_its_last_try_has_ended()
+    public void ABatchEndsWhenItsLastTryHasEnded()
     {
         content.Initialize();
         content.Run(content.Run(Versions.CheckUpdateAsync()).DownloadAsync());
@@ -229,7 +229,7 @@ public sealed class UpdateTests : System.IDisposable
     }
 
     [Fact]
-    public void A_server_that_is_away_for_a_while_does_not_end_an_update()
+    public void AServerThatIsAwayForAWhileDoesNotEndAnUpdate()
     {
         Download.RetryPause = TimeSpan.FromSeconds(1);
         content.Initialize();
@@ -260,7 +260,7 @@ public sealed class UpdateTests : System.IDisposable
     }
 
     [Fact]
-    public void Without_network_a_batch_ends_at_once_and_giving_up_is_told_once()
+    public void WithoutNetworkABatchEndsAtOnceAndGivingUpIsToldOnce()
     {
         var told = 0;
         Download.downloadErrorAction = () => told++;

@@ -11,7 +11,7 @@ public sealed class UpdaterTests : IDisposable
     public void Dispose() => content.Dispose();
 
     [Fact]
-    public void What_does_not_fit_into_a_frame_goes_on_in_the_next()
+    public void WhatDoesNotFitIntoAFrameGoesOnInTheNext()
     {
         var steps = new List<string>();
         for (var i = 0; i < 3; i++)
@@ -27,7 +27,7 @@ public sealed class UpdaterTests : IDisposable
     }
 
     [Fact]
-    public void Something_small_is_done_in_every_frame_until_a_condition_holds()
+    public void SomethingSmallIsDoneInEveryFrameUntilAConditionHolds()
     {
         var updates = 0;
         var ends = 0;
@@ -42,7 +42,7 @@ public sealed class UpdaterTests : IDisposable
     }
 
     [Fact]
-    public async Task An_operation_that_throws_has_failed_and_can_be_awaited()
+    public async Task AnOperationThatThrowsHasFailedAndCanBeAwaited()
     {
         var work = new Work(static () => throw new InvalidOperationException("It broke."), 0);
         work.Start();
