@@ -50,7 +50,7 @@ internal sealed partial class FightBuilder
         var first = fight.ship.Count;
         if (player is null)
         {
-            ships.ForEach(ship => AddWithOwnDevices(ship.defineId, roleId, camp));
+            ships.ForEach(ship => AddWithOwnDevices(ship.defineId, roleId, camp, ship.level));
         }
         else
         {

@@ -136,9 +136,11 @@ internal sealed partial class FightBuilder
         }
     }
 
-    /// <summary>None for an unknown ship.</summary>
-    private FightShip? AddWithOwnDevices(int shipId, long owner, CampId camp) => FightTables.Ship(shipId) is { } row
-        ? Add(row, row.muzzleInfo.Select(static device => new Fitted(device)), owner, camp) : null;
+    /// <summary>None for an unknown ship. The devices have its level.</summary>
+    private FightShip? AddWithOwnDevices(int shipId, long owner, CampId camp, int level = 1) =>
+        FightTables.Ship(shipId) is { } row ? Add(
+            row, row.muzzleInfo.Select(device => new Fitted(device, Level: level)), owner, camp,
+            FightTables.Level(row, level)?.attrEffect ?? []) : null;
 
     private FightShip Add(
         FightTables.ShipRow row, IEnumerable<Fitted> devices, long owner, CampId camp,

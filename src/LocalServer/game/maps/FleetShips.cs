@@ -24,9 +24,10 @@ public static class FleetShips
         return described;
     }
 
-    /// <summary>One of the game's own, as its row has it whatever its level.</summary>
-    public static DungeonShip Describe(long id, int defineId, int level, int place) =>
-        Describe(id, defineId, level, place, FightTables.Ship(defineId) is { } row ? ShipStats.Of(row) : []);
+    /// <summary>One of the game's own.</summary>
+    public static DungeonShip Describe(long id, int defineId, int level, int place) => Describe(
+        id, defineId, level, place, FightTables.Ship(defineId) is { } row
+            ? ShipStats.Of(row, FightTables.Level(row, level)?.attrEffect ?? []) : []);
 
     private static DungeonShip Describe(long id, int defineId, int level, int place, List<PB.Attribute> stats)
     {

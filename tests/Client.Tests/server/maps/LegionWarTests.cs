@@ -16,7 +16,6 @@ public sealed class LegionWarTests : IDisposable
     {
         Assert.False(Look().openNow);
         var map = Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart()).mapInfo!;
-        var before = story.Alloy;
         Assert.Equal((16, 1101), (map.map!.stellars.Count, map.bornStellarId));
         Assert.Equal([1], map.openedAreaIds);
         Assert.Equal("无法前往该星系。", story.Refuse(
@@ -37,7 +36,9 @@ public sealed class LegionWarTests : IDisposable
         story.Wait(1);
         Assert.Equal([2, 3], WaitForStellars(MapUpdateType.BIGMAP_UNLOCK_STELLAR).Select(static one => (one.stellarId / 100) - 10).Distinct());
 
-        // What a fleet brings home is paid at once.
+        // What a fleet brings home is paid at once, as what its victories were worth.
+        var before = story.Alloy;
+        Assert.Equal(2000 + (2 * 450), before);
         Player.Ask<S2CLDSetAutoOption>(ProtoIdDefine.LEGION_GVE_SET_AUTO_OPTION, new C2SLDSetAutoOption
         {
             fleetEntityId = fleet, autoUpload = true, autoBack = true,
@@ -47,7 +48,7 @@ public sealed class LegionWarTests : IDisposable
             fleetEntityId = fleet, eleEntityId = galaxy.map.elements.First(static element => element.resources.Count > 0).entityId,
         });
         story.Until(() => Look().map!.fleets.Count == 0);
-        Assert.Equal((true, before + 1200), (story.Sent(ProtoIdDefine.LEGION_GVE_FLOAT_REWARDS), story.Alloy));
+        Assert.Equal((true, before + 180), (story.Sent(ProtoIdDefine.LEGION_GVE_FLOAT_REWARDS), story.Alloy));
         fleet = Dispatch();
 
         // The others, whatever befalls the server.

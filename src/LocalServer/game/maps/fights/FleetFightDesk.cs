@@ -88,7 +88,8 @@ internal sealed class FleetFightDesk
         }
     }
 
-    private static int[] Fight(SeededBattle world, S2CFightEnter fight)
+    /// <summary>Fights a battle to its end, and tells what each ship has left.</summary>
+    public static int[] Fight(SeededBattle world, S2CFightEnter fight)
     {
         try
         {
