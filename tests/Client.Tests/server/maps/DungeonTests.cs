@@ -154,8 +154,12 @@ public sealed class DungeonTests : IDisposable
             ProtoIdDefine.DUNGEON_CHALLENGE_FLEET, new C2SChallengeFleet { fleetEntityId = fleet, enemyEntityId = target });
         kept.Wait(60);
 
-        // Nobody has another fleet to send.
+        // Nobody has another fleet to send, nor can he come back on the other side.
         Assert.Equal(DungeonOverReason.NO_ONE, enemy.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
+        Player.Ask<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 12 });
+        var call = enemy.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
+        Assert.Equal("您已经参加过这次远征。", Refuse(
+            enemy, ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = call.teamId, inviter = call.inviter }));
         Assert.Contains(Enter(Player).fleetlist, one => one.entityId == fleet);
     }
 

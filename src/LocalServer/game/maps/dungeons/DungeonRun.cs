@@ -60,9 +60,16 @@ internal sealed partial class DungeonRun : IMapNews
         info.members.ForEach(member => Add(team, member));
     }
 
-    /// <summary>Brings a player into the run whose team is there already.</summary>
-    public void Add(TeamInfo info, Player player) =>
+    /// <summary>Brings a player into the run whose team is there already. Whoever has fallen there has had his part.</summary>
+    public void Add(TeamInfo info, Player player)
+    {
+        if (Find(player.AccountId) is not null)
+        {
+            throw new Refusal("您已经参加过这次远征。");
+        }
+
         Add(record.Teams.Find(team => team.Info == info)!, Teams.Describe(player));
+    }
 
     /// <summary>Ends the run for somebody who has left his team, and for all of it when it was the leader.</summary>
     public void Exit(TeamInfo info, long accountId)
@@ -161,14 +168,10 @@ internal sealed partial class DungeonRun : IMapNews
     /// <summary>Brings a member of a team into the run, and calls his client.</summary>
     private void Add(DungeonTeam team, TeamMember member)
     {
-        // Whoever comes back has had his part.
-        if (!team.Players.Exists(player => player.AccountId == member.roleId))
-        {
-            team.Players.Add(new DungeonPlayer { AccountId = member.roleId, Name = member.name });
-            viewers.Add(NewViewer(team.Players[^1]));
-            server.Players.Find(member.roleId)?.Push(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER, Describe());
-            IsUrgent = true;
-        }
+        team.Players.Add(new DungeonPlayer { AccountId = member.roleId, Name = member.name });
+        viewers.Add(NewViewer(team.Players[^1]));
+        server.Players.Find(member.roleId)?.Push(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER, Describe());
+        IsUrgent = true;
     }
 
     private static S2CFightEnd DescribeEnd(FightShowInfo show) => new() { logId = show.fightLogId, showInfo = show };

@@ -55,11 +55,12 @@ internal sealed class Teams
         }
 
         Free(player);
-        team.members.Add(Describe(player));
         if (team.teamStatus == TeamStatus.IN_GAME)
         {
-            games[team.type].Join(team, player);
+            games[team.type].Join(team, player); // which may refuse
         }
+
+        team.members.Add(Describe(player));
 
         return team;
     }
