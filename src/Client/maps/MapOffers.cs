@@ -22,5 +22,5 @@ using FleetClient;
 [assembly: Offers(typeof(Orv.Config.LegionGvgAreaCategory), "Instance", "list")]
 [assembly: Offers(typeof(Orv.Config.LegionGveArea), "capitalGalaxy")]
 [assembly: Offers(typeof(Orv.Config.LegionGvgArea), "capitalGalaxy")]
-[assembly: Offers(typeof(Orv.Config.LegionGveGalaxy), "galaxyName")]
-[assembly: Offers(typeof(Orv.Config.LegionGvgGalaxy), "galaxyName")]
+[assembly: Offers(typeof(Orv.Config.LegionGveGalaxy), "galaxyLevel", "galaxyName")]
+[assembly: Offers(typeof(Orv.Config.LegionGvgGalaxy), "galaxyLevel", "galaxyName")]

@@ -19,9 +19,10 @@ public sealed class LegionWarRoundTests : IDisposable
         Press(PanelIdEnum.Map, "btnGve");
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.LegionEntraceMain) && Home != 0);
 
-        // The raiders' nearest galaxy is chosen already, and can be looked at without a fleet.
+        // The nearest of the raiders' weakest galaxies is chosen already. Galaxies can be looked at without a fleet.
+        lobby.Until(static () => LegionEntranceManager.Instance.MapGalaxyAgent?.GetSelectGalaxyId() == 1102);
         var home = Home;
-        lobby.Until(() => LegionEntranceManager.Instance.MapGalaxyAgent?.GetSelectGalaxyId() == home);
+        CSharpCallLuaPort.Instance.OnSelectLegionEEntity(home, isGalaxy: true, isDoubleClick: false);
         Assert.False(LobbyRig.Find<ButtonCus>(PanelIdEnum.LegionEntraceMain, "btnFirst").IsInteractable);
         Press(PanelIdEnum.LegionEntraceMain, "btnSecond");
         lobby.Until(static () => DungeonMgr.Instance.IsNewDungeon && LobbyRig.IsShown(PanelIdEnum.LegionDungeonMain));
