@@ -20,7 +20,7 @@ internal static class MapRules
     public const int PiecesOfAShip = 2;
 
     /// <summary>Seconds without a fight after which a garrison is whole again.</summary>
-    public const int MendTime = 120;
+    public const int MendTime = 90;
 
     public static readonly int Speed = Setting(129);
     public static readonly int FightRadius = Setting(130);

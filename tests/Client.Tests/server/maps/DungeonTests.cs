@@ -107,12 +107,12 @@ public sealed class DungeonTests : IDisposable
         var end = Player.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER);
         Assert.Equal((DungeonOverReason.GAME_OVER, 7), (end.reason, Assert.Single(end.awards).itemIds.Count));
         var settled = Settle();
-        Assert.Equal([(4010001, 210), (4010001, 200), (4010002, 30), (4010001, 900), (4010002, 100)], settled);
+        Assert.Equal([(4010001, 210), (4010001, 150), (4010002, 20), (4010001, 500), (4010002, 60)], settled);
         Assert.Equal("您不在副本中。", Refuse(Player, ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()));
         kept.Restart();
         Assert.Equal("您不在副本中。", Refuse(Player, ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()));
         kept.Server.Do(() => Assert.Equal(
-            [3310, 630], kept.Server.Players.Find(11)!.Own<BagInfo>().currency.Select(static currency => currency.num)));
+            [2860, 580], kept.Server.Players.Find(11)!.Own<BagInfo>().currency.Select(static currency => currency.num)));
     }
 
     [Fact]

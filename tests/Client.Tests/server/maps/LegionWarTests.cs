@@ -38,7 +38,7 @@ public sealed class LegionWarTests : IDisposable
 
         // What a fleet brings home is paid at once, as what its victories were worth.
         var before = story.Alloy;
-        Assert.Equal(2000 + (2 * 450), before);
+        Assert.Equal(2000 + 450 + 250, before);
         Player.Ask<S2CLDSetAutoOption>(ProtoIdDefine.LEGION_GVE_SET_AUTO_OPTION, new C2SLDSetAutoOption
         {
             fleetEntityId = fleet, autoUpload = true, autoBack = true,

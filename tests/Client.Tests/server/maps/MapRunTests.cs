@@ -185,6 +185,19 @@ public class MapRunTests
     }
 
     [Fact]
+    public void AGarrisonThatIsLeftAloneMendsItsShips()
+    {
+        var fortress = MapBuilder.AddFortress(Map.State, 11302, [-400, 0], [11201]);
+        var (guard, fleet) = (Map.State.Fleets[^1], story.Send());
+        Map.Storm(fleet, fortress.entityId);
+        story.Until(() => fleet.IsFighting);
+        story.Decide(guard);
+        story.Until(() => !guard.IsFighting);
+        Assert.True(guard.IsHurt);
+        Assert.Equal(90, story.Until(() => !guard.IsHurt));
+    }
+
+    [Fact]
     public void RivalsFightForTheirCargoAwayFromTheirGates()
     {
         var (fleet, rival) = (story.Send(), story.Send(MapStory.Other, teamId: 2));
