@@ -18,7 +18,7 @@ public sealed class FleetTrial
         var bag = player.Own<BagInfo>();
         bag.spaceship.ForEach(ship => ship.level = level);
         bag.device.ForEach(device => device.level = level);
-        ships = [.. bag.spaceship.Select((ship, place) => MapShips.Describe(player, ship, place))];
+        ships = [.. bag.spaceship.Select((ship, place) => FleetShips.Describe(player, ship, place))];
         for (var i = 0; i < ships.Count; i++)
         {
             ships[i].entityId = i + 1;
