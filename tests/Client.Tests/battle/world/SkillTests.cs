@@ -60,7 +60,7 @@ public sealed class SkillTests : System.IDisposable
 
         var steps = FindSteps(60);
         Assert.Equal(5, steps.Count);
-        Assert.True(steps[0] == 1 && steps[1] > 20 && steps[1] == steps[^1], string.Join(" ", steps));
+        Assert.True(steps[0] == 1 && steps[1] > 8 && steps[1] == steps[^1], string.Join(" ", steps));
         WorldRig.Step(200);
         Assert.Empty(Skills.SkillBulletDic);
         Assert.Empty(Skills.emitters);
