@@ -29,37 +29,8 @@ public sealed class LobbyServerTests : IDisposable
         store.Dispose();
     }
 
-    /// <summary>Everything that content/server names is there, and all that hangs together does so both ways.</summary>
     [Fact]
-    public void ANewPlayersFleetIsSound()
-    {
-        var bag = login.bagInfo!;
-        Assert.All(bag.spaceship, ship => Assert.True(Exists("Spaceship", "spaceShipId", ship.defineId)));
-        Assert.All(bag.device, device => Assert.True(Exists("Device", "deviceId", device.defineId)));
-        Assert.All(bag.captain, captain => Assert.True(Exists("Captain", "captainId", captain.id)));
-        Assert.All(bag.currency, currency => Assert.True(Exists("Currency", "currencyId", currency.defineId)));
-        foreach (var ship in bag.spaceship)
-        {
-            var fitted = bag.device.Where(device => device.spaceshipId == ship.id).OrderBy(static one => one.gridId);
-            var grids = ship.layerGrid.Select(static (grid, i) => (grid.deviceId, i + 1));
-            Assert.Equal(
-                fitted.Select(static device => (device.id, device.gridId)),
-                grids.Where(static grid => grid.deviceId != 0));
-            var crew = bag.captain.Where(captain => captain.spaceshipId == ship.id);
-            var seats = ship.captainPos.Where(static seat => seat.captainId != 0);
-            Assert.Equal(
-                crew.Select(static captain => (captain.posId, captain.id)),
-                seats.Select(static seat => (seat.id, seat.captainId)));
-        }
-
-        var ships = login.fleet.Single(fleet => fleet.id == login.roleInfo!.usedFleet).pos;
-        Assert.All(ships, place => Assert.Contains(bag.spaceship, ship => ship.id == place.spaceshipId));
-        var stats = Ask<S2CSpaceshipUpdateAttrs>(
-            ProtoIdDefine.SPACESHIP_UPDATE_ATTRS, new C2SSpaceshipUpdateAttrs { id = { 1 } }).spaceshipAttrs.Single().attrs;
-        Assert.Contains(stats, static stat => (stat.id, stat.value) == (1101, 900)); // the hull
-        Assert.NotEmpty(login.taskData!.task);
-        Assert.NotEmpty(login.mailList!.mail);
-    }
+    public void ANewPlayersFleetIsSound() => CheckBag();
 
     [Fact]
     public void ChangesOutliveTheServerAndRefusalsChangeNothing()
@@ -97,7 +68,7 @@ public sealed class LobbyServerTests : IDisposable
             ProtoIdDefine.SPACESHIP_SET_CAPTAIN, new C2SSetCaptain { spaceshipId = 1, posId = 1, captainId = 3002 });
         Leave();
         Enter();
-        ANewPlayersFleetIsSound();
+        CheckBag();
         Assert.Equal(
             [(4, 3002), (0, 0)],
             login.bagInfo!.spaceship.Take(2).Select(static ship =>
@@ -152,7 +123,7 @@ public sealed class LobbyServerTests : IDisposable
         Assert.Equal([200, 66], paid);
         Assert.Equal((3, 166L), (login.roleInfo!.level, login.roleInfo.exp));
         Assert.Equal(2021, login.bagInfo!.spaceship[3].defineId);
-        ANewPlayersFleetIsSound();
+        CheckBag();
     }
 
     /// <summary>Nobody hears of a reward that isn't kept, and the battle can be reported until it is.</summary>
@@ -192,7 +163,7 @@ public sealed class LobbyServerTests : IDisposable
         var lance = login.bagInfo!.device.Single(static device => device.defineId == 2704512);
         var daybreak = login.bagInfo.spaceship.Single(static ship => ship.defineId == 2021);
         Assert.Equal((daybreak.id, lance.id), (lance.spaceshipId, daybreak.layerGrid[(int)lance.gridId - 1].deviceId));
-        ANewPlayersFleetIsSound();
+        CheckBag();
     }
 
     [Fact]
@@ -409,6 +380,37 @@ public sealed class LobbyServerTests : IDisposable
         Assert.Equal((expected, expected == 0), (reply.authenticated, reply.errorMsg is not null));
         store.Dispose();
         Assert.DoesNotContain("Vega Lin", File.ReadAllText(file));
+    }
+
+    /// <summary>Everything that content/server names is there, and all that hangs together does so both ways.</summary>
+    private void CheckBag()
+    {
+        var bag = login.bagInfo!;
+        Assert.All(bag.spaceship, ship => Assert.True(Exists("Spaceship", "spaceShipId", ship.defineId)));
+        Assert.All(bag.device, device => Assert.True(Exists("Device", "deviceId", device.defineId)));
+        Assert.All(bag.captain, captain => Assert.True(Exists("Captain", "captainId", captain.id)));
+        Assert.All(bag.currency, currency => Assert.True(Exists("Currency", "currencyId", currency.defineId)));
+        foreach (var ship in bag.spaceship)
+        {
+            var fitted = bag.device.Where(device => device.spaceshipId == ship.id).OrderBy(static one => one.gridId);
+            var grids = ship.layerGrid.Select(static (grid, i) => (grid.deviceId, i + 1));
+            Assert.Equal(
+                fitted.Select(static device => (device.id, device.gridId)),
+                grids.Where(static grid => grid.deviceId != 0));
+            var crew = bag.captain.Where(captain => captain.spaceshipId == ship.id);
+            var seats = ship.captainPos.Where(static seat => seat.captainId != 0);
+            Assert.Equal(
+                crew.Select(static captain => (captain.posId, captain.id)),
+                seats.Select(static seat => (seat.id, seat.captainId)));
+        }
+
+        var ships = login.fleet.Single(fleet => fleet.id == login.roleInfo!.usedFleet).pos;
+        Assert.All(ships, place => Assert.Contains(bag.spaceship, ship => ship.id == place.spaceshipId));
+        var stats = Ask<S2CSpaceshipUpdateAttrs>(
+            ProtoIdDefine.SPACESHIP_UPDATE_ATTRS, new C2SSpaceshipUpdateAttrs { id = { 1 } }).spaceshipAttrs.Single().attrs;
+        Assert.Contains(stats, static stat => (stat.id, stat.value) == (1101, 900)); // the hull
+        Assert.NotEmpty(login.taskData!.task);
+        Assert.NotEmpty(login.mailList!.mail);
     }
 
     private static bool Exists(string table, string key, int id) => File

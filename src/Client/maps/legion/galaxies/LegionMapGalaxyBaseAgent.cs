@@ -1,39 +1,31 @@
-using System.Numerics;
 using FleetEngine;
 using PB;
 
 namespace FleetClient;
 
 /// <summary>The galaxies of the big map. They appear with their area, and are drawn from near and middle distance.</summary>
-public abstract partial class LegionMapGalaxyBaseAgent : BaseAgent
+public abstract partial class LegionMapGalaxyBaseAgent : MapGalaxyAgent<LegionMapGalaxyDataBase, LegionMapGalaxy>
 {
-    private readonly Dictionary<(int Row, int Column), LegionMapGalaxyDataBase> m_mapIdxGalaxyDataDict = [];
-    private readonly Dictionary<int, LegionMapGalaxyDataBase> m_mapGalaxyDataDict = [];
-    private readonly Dictionary<int, LegionMapGalaxy> m_mapGalaxyObjDict = [];
-    private readonly TurnQueue<int> creation;
-
-    protected LegionMapGalaxyBaseAgent() => creation = new TurnQueue<int>(ShowGalaxy);
-
     private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
 
+    /// <summary>That of the root, which changes when all of them are hidden from afar.</summary>
+    protected override int Layer => m_rootGo!.Layer;
+
     /// <summary>Tells the model where all galaxies stand.</summary>
-    public void Init(Transform parentTran)
+    public override void Init(Transform parentTran)
     {
         if (m_isInit)
         {
             return;
         }
 
-        CreateRootGO(GetType().Name, parentTran);
+        base.Init(parentTran);
         Model.ClearLEMapData();
         foreach (var galaxy in ReadGalaxies())
         {
-            m_mapIdxGalaxyDataDict[(galaxy.m_row, galaxy.m_col)] = galaxy;
-            m_mapGalaxyDataDict[galaxy.m_galaxyId] = galaxy;
+            Know(galaxy);
             Model.InitLEMapData(galaxy.m_areId, galaxy.m_locationData);
         }
-
-        m_isInit = true;
     }
 
     /// <summary>Takes all that the server has told.</summary>
@@ -65,55 +57,17 @@ public abstract partial class LegionMapGalaxyBaseAgent : BaseAgent
         }
     }
 
-    public void OnGalaxyOpenPerformFinished(int galaxyId) =>
-        m_mapGalaxyObjDict.GetValueOrDefault(galaxyId)?.OnOpenPerformFinished();
-
     /// <summary>From far away only areas are drawn.</summary>
     public void UpdateCameraZoom(int step) => m_rootTran?.ShowFromNear(step < 3);
 
     public override void Destroy()
     {
-        if (!m_isInit)
-        {
-            return;
-        }
-
-        creation.Clear();
-        foreach (var galaxy in m_mapGalaxyObjDict.Values)
-        {
-            galaxy.Destroy();
-        }
-
-        m_mapIdxGalaxyDataDict.Clear();
-        m_mapGalaxyDataDict.Clear();
-        m_mapGalaxyObjDict.Clear();
-        DestroyRootGO();
-        (m_selectGalaxyData, m_selectGalaxyVFX, m_isInit) = (null, null, false);
-    }
-
-    public LegionMapGalaxyDataBase? GetMapGalaxyData(int galaxyId) => m_mapGalaxyDataDict.GetValueOrDefault(galaxyId);
-
-    /// <summary>Zero for an unknown galaxy.</summary>
-    public Vector3 GetMapGalaxyPosition(int galaxyId) => GetMapGalaxyData(galaxyId)?.m_position ?? default;
-
-    /// <inheritdoc cref="GetMapGalaxyPosition(int)"/>
-    public Vector3 GetMapGalaxyPosition(int row, int col) =>
-        m_mapIdxGalaxyDataDict.GetValueOrDefault((row, col))?.m_position ?? default;
-
-    /// <summary>Adds all galaxies to a list.</summary>
-    /// <returns>How many there are.</returns>
-    public int GetAllMapGalaxyData(List<LegionMapGalaxyDataBase> outList)
-    {
-        outList.AddRange(m_mapGalaxyDataDict.Values);
-        return m_mapGalaxyDataDict.Count;
+        base.Destroy();
+        (m_selectGalaxyData, m_selectGalaxyVFX) = (null, null);
     }
 
     /// <summary>Fills a list with the galaxies that can be seen already.</summary>
-    public void GetAllMapGalaxyObjIds(List<int> outList)
-    {
-        outList.Clear();
-        outList.AddRange(m_mapGalaxyObjDict.Keys);
-    }
+    public void GetAllMapGalaxyObjIds(List<int> outList) => ListShown(outList);
 
     /// <summary>0 for an unknown galaxy.</summary>
     public int GetGalaxyAreaId(int galaxyId) => GetMapGalaxyData(galaxyId)?.m_areId ?? 0;
@@ -136,6 +90,14 @@ public abstract partial class LegionMapGalaxyBaseAgent : BaseAgent
     /// <summary>What the kind's own table calls a galaxy; none for an unknown one.</summary>
     protected abstract (string? Name, int Level)? FindName(int galaxyId);
 
+    protected override LegionMapGalaxy? CreateGalaxy(LegionMapGalaxyDataBase data) =>
+        data.IsCanShow() && Make("Legion_E_Map_Galaxy_Pre", ResPathTypeEnum.LegionEMisc) is { } root
+            ? new LegionMapGalaxy(root, data)
+            : null;
+
+    protected override void OnShown(int galaxyId) =>
+        LegionEntranceManager.Instance.MapLineAgent?.OnGalaxyObjCreateFinish(galaxyId);
+
     private void ShowGalaxiesOf(int areaId)
     {
         foreach (var galaxy in Model.GetGalaxiesOf(areaId))
@@ -146,24 +108,8 @@ public abstract partial class LegionMapGalaxyBaseAgent : BaseAgent
             }
             else
             {
-                creation.Add(galaxy);
+                ShowLater(galaxy);
             }
-        }
-    }
-
-    private void ShowGalaxy(int galaxyId)
-    {
-        if (GetMapGalaxyData(galaxyId) is { } data && data.IsCanShow() && !m_mapGalaxyObjDict.ContainsKey(galaxyId)
-            && DungeonResManager.Instance.GetResGOInstanceByRN(
-                "Legion_E_Map_Galaxy_Pre", ResPathTypeEnum.LegionEMisc, isFoe: false) is { } root)
-        {
-            var galaxy = new LegionMapGalaxy(root, data);
-            TransformUtil.SetParent(root.Transform, m_rootTran);
-            TransformUtil.SetLayer(root.Transform, m_rootGo!.Layer);
-            (galaxy.LocalScale, galaxy.Position) = (new Vector3(data.m_modelScale), data.m_position);
-            m_mapGalaxyObjDict[galaxyId] = galaxy;
-            DEntityManager.Instance.Add(galaxy);
-            LegionEntranceManager.Instance.MapLineAgent?.OnGalaxyObjCreateFinish(galaxyId);
         }
     }
 

@@ -9,7 +9,7 @@ namespace FleetClient;
 /// <param name="scale">Its size, in hundredths of a fifth.</param>
 /// <param name="paramter">What its cell of the grid tells besides; none on maps between legions.</param>
 public abstract class LegionMapGalaxyDataBase(
-    LegionMapGalaxyLocationData locationData, string? model, int scale, int[]? paramter)
+    LegionMapGalaxyLocationData locationData, string? model, int scale, int[]? paramter) : IMapGalaxyData
 {
     public LegionMapGalaxyLocationData m_locationData { get; } = locationData;
 

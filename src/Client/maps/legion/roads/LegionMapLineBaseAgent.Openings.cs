@@ -3,8 +3,6 @@ namespace FleetClient;
 // Roads into areas that have just opened draw themselves.
 public sealed partial class LegionMapLineBaseAgent
 {
-    private readonly RoadOpenings openings;
-
     /// <summary>Begins with all that the model has waiting. The others wait until their ends are there.</summary>
     public void PlayOpenPerform()
     {

@@ -1,34 +1,17 @@
-using FleetEngine;
-
 namespace FleetClient;
 
 /// <summary>The roads of the big map. One a frame appears once both of its galaxies are there.</summary>
-public sealed partial class LegionMapLineBaseAgent : BaseAgent
+/// <param name="isNeedAnyGalaxyUnlock">Whether an end has to be within reach.</param>
+public sealed partial class LegionMapLineBaseAgent(bool isNeedAnyGalaxyUnlock)
+    : MapLineAgent<LegionMapLineData, LegionMapLine>(Model.OnOpenPerformFinished)
 {
-    private readonly Dictionary<(int, int), LegionMapLineData> m_mapLineDataDict = [];
-    private readonly Dictionary<(int, int), LegionMapLine> m_mapLineObjDict = [];
-    private readonly Dictionary<int, List<LegionMapLineData>> m_galaxyIdCheckLineDict = [];
     private readonly HashSet<int> m_galaxyIdCreatedSet = [];
     private readonly Queue<LegionMapLineData> m_waitCreateDataQueue = new();
-    private readonly bool isNeedAnyGalaxyUnlock;
-
-    /// <param name="isNeedAnyGalaxyUnlock">Whether an end has to be within reach.</param>
-    public LegionMapLineBaseAgent(bool isNeedAnyGalaxyUnlock)
-    {
-        this.isNeedAnyGalaxyUnlock = isNeedAnyGalaxyUnlock;
-        openings = new RoadOpenings(key => m_mapLineObjDict.GetValueOrDefault(key), Model.OnOpenPerformFinished);
-    }
 
     private static LegionEntranceDataMgr Model => LegionEntranceDataMgr.Instance;
 
-    public void Init(Transform parentTran)
-    {
-        if (!m_isInit)
-        {
-            CreateRootGO(nameof(LegionMapLineBaseAgent), parentTran);
-            m_isInit = true;
-        }
-    }
+    /// <summary>That of the root, which changes when all of them are hidden from afar.</summary>
+    protected override int Layer => m_rootGo!.Layer;
 
     /// <summary>Learns which galaxies are connected.</summary>
     public void InitLineData(LegionMapGalaxyBaseAgent agent)
@@ -41,7 +24,7 @@ public sealed partial class LegionMapLineBaseAgent : BaseAgent
             {
                 if (other != galaxy.m_galaxyId && agent.GetMapGalaxyData(other) is { } end)
                 {
-                    AddRoad(galaxy.m_locationData, end.m_locationData);
+                    AddRoad(new LegionMapLineData(galaxy.m_locationData, end.m_locationData));
                 }
             }
         }
@@ -50,11 +33,7 @@ public sealed partial class LegionMapLineBaseAgent : BaseAgent
     /// <summary>Takes all that the server has told.</summary>
     public void InitAllLineData()
     {
-        foreach (var line in m_mapLineDataDict.Values)
-        {
-            Check(line);
-        }
-
+        Check(m_mapLineDataDict.Values);
         m_galaxyIdCreatedSet.ToList().ForEach(OnGalaxyObjCreateFinish);
     }
 
@@ -63,10 +42,7 @@ public sealed partial class LegionMapLineBaseAgent : BaseAgent
     {
         if (galaxyData.m_isReachable)
         {
-            foreach (var line in GetRoadsOf(galaxyData.m_galaxyId))
-            {
-                Check(line);
-            }
+            Check(GetRoadsOf(galaxyData.m_galaxyId));
         }
     }
 
@@ -91,66 +67,25 @@ public sealed partial class LegionMapLineBaseAgent : BaseAgent
 
     public override void Update()
     {
-        if (m_isInit)
+        if (m_isInit && m_waitCreateDataQueue.TryDequeue(out var line))
         {
-            if (m_waitCreateDataQueue.TryDequeue(out var line))
-            {
-                AddLine(line);
-            }
-
-            openings.Tick();
+            AddLine(line);
         }
+
+        base.Update();
     }
 
     public override void Destroy()
     {
-        m_mapLineDataDict.Clear();
-        m_mapLineObjDict.Clear();
-        m_galaxyIdCheckLineDict.Clear();
         m_galaxyIdCreatedSet.Clear();
         m_waitCreateDataQueue.Clear();
-        openings.Clear();
-        DestroyRootGO();
-        m_isInit = false;
-    }
-
-    private void AddRoad(LegionMapGalaxyLocationData star, LegionMapGalaxyLocationData end)
-    {
-        var line = new LegionMapLineData(star, end);
-        if (m_mapLineDataDict.TryAdd(line.m_key, line))
-        {
-            AddEnd(star.m_galaxyId, line);
-            AddEnd(end.m_galaxyId, line);
-        }
-    }
-
-    private void AddEnd(int galaxyId, LegionMapLineData line)
-    {
-        if (!m_galaxyIdCheckLineDict.TryGetValue(galaxyId, out var lines))
-        {
-            m_galaxyIdCheckLineDict[galaxyId] = lines = [];
-        }
-
-        lines.Add(line);
-    }
-
-    private List<LegionMapLineData> GetRoadsOf(int galaxyId) => m_galaxyIdCheckLineDict.GetValueOrDefault(galaxyId) ?? [];
-
-    private void Check(LegionMapLineData line)
-    {
-        if (line.CheckState())
-        {
-            m_mapLineObjDict.GetValueOrDefault(line.m_key)?.CheckState();
-        }
+        base.Destroy();
     }
 
     private void AddLine(LegionMapLineData line)
     {
-        if (DungeonResManager.Instance.GetResGOInstanceByRN(
-            "Legion_E_Map_Line_Pre", ResPathTypeEnum.LegionEMisc, isFoe: false) is { } root)
+        if (Make("Legion_E_Map_Line_Pre", ResPathTypeEnum.LegionEMisc) is { } root)
         {
-            TransformUtil.SetParent(root.Transform, m_rootTran);
-            TransformUtil.SetLayer(root.Transform, m_rootGo!.Layer);
             line.CheckState();
             m_mapLineObjDict[line.m_key] = new LegionMapLine(root, line);
         }

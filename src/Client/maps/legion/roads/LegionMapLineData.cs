@@ -3,7 +3,7 @@ using System.Numerics;
 namespace FleetClient;
 
 /// <summary>A road between two galaxies, whichever of them names the other.</summary>
-public sealed class LegionMapLineData(LegionMapGalaxyLocationData star, LegionMapGalaxyLocationData end)
+public sealed class LegionMapLineData(LegionMapGalaxyLocationData star, LegionMapGalaxyLocationData end) : IMapLineData
 {
     public (int, int) m_key { get; } = RoadOpenings.KeyOf(star.m_galaxyId, end.m_galaxyId);
 

@@ -5,7 +5,7 @@ namespace FleetClient;
 /// <summary>A galaxy of the Reprisal's big map as it is drawn.</summary>
 /// <param name="locationData">Where it stands.</param>
 /// <param name="scale">Its size in hundredths.</param>
-public sealed class ReprisalMapGalaxyData(ReprisalMapGalaxyLocationData locationData, int scale)
+public sealed class ReprisalMapGalaxyData(ReprisalMapGalaxyLocationData locationData, int scale) : IMapGalaxyData
 {
     /// <summary>How far over and under a galaxy its labels begin.</summary>
     private const float Gap = 50f;

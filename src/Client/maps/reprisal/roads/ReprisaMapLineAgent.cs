@@ -1,40 +1,21 @@
-using FleetEngine;
 using Orv.Config;
 
 namespace FleetClient;
 
 /// <summary>The roads of the Reprisal's big map: one for all neighbours of which at least one galaxy is shown.</summary>
-public sealed partial class ReprisaMapLineAgent : BaseAgent
+public sealed partial class ReprisaMapLineAgent : MapLineAgent<ReprisalMapLineData, ReprisalMapLine>
 {
     /// <summary>The galaxy at the very end draws no roads of its own.</summary>
     private const int FinalGalaxy = 3;
 
-    private readonly Dictionary<(int, int), ReprisalMapLineData> m_mapLineDataDict = [];
-    private readonly Dictionary<(int, int), ReprisalMapLine> m_mapLineObjDict = [];
-
-    /// <summary>The roads that a galaxy has.</summary>
-    private readonly Dictionary<int, List<(int, int)>> m_galaxyIdCheckLineDict = [];
-    private readonly TurnQueue<(int, int)> creation;
-    private readonly RoadOpenings openings;
+    private readonly TurnQueue<ReprisalMapLineData> creation;
 
     public ReprisaMapLineAgent()
-    {
-        creation = new TurnQueue<(int, int)>(AddLine);
-        openings = new RoadOpenings(key => m_mapLineObjDict.GetValueOrDefault(key), Model.OnOpenPerformFinished);
-    }
+        : base(Model.OnOpenPerformFinished) => creation = new TurnQueue<ReprisalMapLineData>(AddLine);
 
     private static ReprisalBigMapDataMgr Model => ReprisalBigMapDataMgr.Instance;
 
     public static (int, int) GetLineKeys(int galaxyId1, int galaxyId2) => RoadOpenings.KeyOf(galaxyId1, galaxyId2);
-
-    public void Init(Transform parentTran)
-    {
-        if (!m_isInit)
-        {
-            CreateRootGO(nameof(ReprisaMapLineAgent), parentTran);
-            m_isInit = true;
-        }
-    }
 
     /// <summary>Learns which galaxies are connected, and looks at the roads that are there already.</summary>
     public void InitLineData(ReprisalMapGalaxyAgent? agent)
@@ -44,11 +25,7 @@ public sealed partial class ReprisaMapLineAgent : BaseAgent
             return;
         }
 
-        foreach (var line in m_mapLineDataDict.Values)
-        {
-            Check(line);
-        }
-
+        Check(m_mapLineDataDict.Values);
         var galaxies = new List<ReprisalMapGalaxyData>();
         agent.GetAllMapGalaxyData(galaxies);
         foreach (var galaxy in galaxies)
@@ -74,48 +51,26 @@ public sealed partial class ReprisaMapLineAgent : BaseAgent
     {
         if (ReprisalGalaxyCategory.Instance?.Get(galaxyId) is { galaxyType: not FinalGalaxy })
         {
-            foreach (var key in m_galaxyIdCheckLineDict.GetValueOrDefault(galaxyId) ?? [])
+            foreach (var line in GetRoadsOf(galaxyId))
             {
-                if (!m_mapLineObjDict.ContainsKey(key))
+                if (!m_mapLineObjDict.ContainsKey(line.m_key))
                 {
-                    creation.Add(key);
+                    creation.Add(line);
                 }
             }
         }
     }
 
     /// <summary>The player has got farther in a galaxy, which may open the roads there.</summary>
-    public void UpdateData(int galaxyId)
-    {
-        foreach (var key in m_galaxyIdCheckLineDict.GetValueOrDefault(galaxyId) ?? [])
-        {
-            Check(m_mapLineDataDict[key]);
-        }
-    }
-
-    public override void Update()
-    {
-        if (m_isInit)
-        {
-            openings.Tick();
-        }
-    }
+    public void UpdateData(int galaxyId) => Check(GetRoadsOf(galaxyId));
 
     public override void Destroy()
     {
-        if (m_isInit)
-        {
-            creation.Clear();
-            openings.Clear();
-            m_mapLineDataDict.Clear();
-            m_mapLineObjDict.Clear();
-            m_galaxyIdCheckLineDict.Clear();
-            DestroyRootGO();
-            (isInitNet, isNeedPerformAfterNet, m_isInit) = (false, false, false);
-        }
+        creation.Clear();
+        base.Destroy();
+        (isInitNet, isNeedPerformAfterNet) = (false, false);
     }
 
-    /// <summary>Two galaxies have one road, also when both name each other.</summary>
     private void AddRoad(ReprisalMapGalaxyLocationData star, int neighbour)
     {
         if (!Model.TryGetGalaxyLocationDataById(neighbour, out var end))
@@ -125,41 +80,14 @@ public sealed partial class ReprisaMapLineAgent : BaseAgent
             return;
         }
 
-        var key = GetLineKeys(star.m_galaxyId, neighbour);
-        if (!m_mapLineDataDict.ContainsKey(key))
-        {
-            m_mapLineDataDict[key] = new ReprisalMapLineData(key, star, end);
-            AddEnd(star.m_galaxyId, key);
-            AddEnd(neighbour, key);
-        }
+        AddRoad(new ReprisalMapLineData(GetLineKeys(star.m_galaxyId, neighbour), star, end));
     }
 
-    private void AddEnd(int galaxyId, (int, int) key)
+    private void AddLine(ReprisalMapLineData line)
     {
-        if (!m_galaxyIdCheckLineDict.TryGetValue(galaxyId, out var keys))
+        if (Make(ResDefine.RP_Reprisal_Map_Line_Pre, ResPathTypeEnum.ReprisalMisc) is { } root)
         {
-            m_galaxyIdCheckLineDict[galaxyId] = keys = [];
-        }
-
-        keys.Add(key);
-    }
-
-    private void Check(ReprisalMapLineData line)
-    {
-        if (line.CheckState())
-        {
-            m_mapLineObjDict.GetValueOrDefault(line.m_key)?.CheckState();
-        }
-    }
-
-    private void AddLine((int, int) key)
-    {
-        if (m_mapLineDataDict.TryGetValue(key, out var line) && DungeonResManager.Instance.GetResGOInstanceByRN(
-            ResDefine.RP_Reprisal_Map_Line_Pre, ResPathTypeEnum.ReprisalMisc, isFoe: false) is { } root)
-        {
-            TransformUtil.SetParent(root.Transform, m_rootTran);
-            TransformUtil.SetLayer(root.Transform, Define.LayerIntBattle);
-            m_mapLineObjDict[key] = new ReprisalMapLine(root, line);
+            m_mapLineObjDict[line.m_key] = new ReprisalMapLine(root, line);
         }
     }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace FleetClient;
 
 /// <summary>A road of the Reprisal's big map. It begins at the galaxy that was found first.</summary>
-public sealed class ReprisalMapLineData
+public sealed class ReprisalMapLineData : IMapLineData
 {
     /// <summary>Roads run a little below the galaxies.</summary>
     private static readonly Vector3 Sunk = new(0f, -5f, 0f);

@@ -1,0 +1,90 @@
+using System.Numerics;
+
+namespace FleetClient;
+
+/// <summary>The galaxies of a big map: what is known of them, and those that can be seen. They appear one by one.</summary>
+public abstract class MapGalaxyAgent<TData, TGalaxy> : BigMapAgent
+    where TData : class, IMapGalaxyData
+    where TGalaxy : MapGalaxy
+{
+    protected readonly Dictionary<int, TData> m_mapGalaxyDataDict = [];
+    protected readonly Dictionary<int, TGalaxy> m_mapGalaxyObjDict = [];
+    private readonly Dictionary<(int Row, int Column), TData> m_mapIdxGalaxyDataDict = [];
+    private readonly TurnQueue<int> creation;
+
+    protected MapGalaxyAgent() => creation = new TurnQueue<int>(AddGalaxy);
+
+    public void OnGalaxyOpenPerformFinished(int galaxyId) =>
+        m_mapGalaxyObjDict.GetValueOrDefault(galaxyId)?.OnOpenPerformFinished();
+
+    public override void Destroy()
+    {
+        if (!m_isInit)
+        {
+            return;
+        }
+
+        creation.Clear();
+        foreach (var galaxy in m_mapGalaxyObjDict.Values)
+        {
+            galaxy.Destroy();
+        }
+
+        m_mapIdxGalaxyDataDict.Clear();
+        m_mapGalaxyDataDict.Clear();
+        m_mapGalaxyObjDict.Clear();
+        DestroyRootGO();
+        m_isInit = false;
+    }
+
+    public TData? GetMapGalaxyData(int galaxyId) => m_mapGalaxyDataDict.GetValueOrDefault(galaxyId);
+
+    /// <summary>Zero for an unknown galaxy.</summary>
+    public Vector3 GetMapGalaxyPosition(int galaxyId) => GetMapGalaxyData(galaxyId)?.m_position ?? default;
+
+    /// <inheritdoc cref="GetMapGalaxyPosition(int)"/>
+    public Vector3 GetMapGalaxyPosition(int row, int col) =>
+        m_mapIdxGalaxyDataDict.GetValueOrDefault((row, col))?.m_position ?? default;
+
+    /// <summary>Adds all galaxies to a list.</summary>
+    /// <returns>How many there are.</returns>
+    public int GetAllMapGalaxyData(List<TData> outList)
+    {
+        outList.AddRange(m_mapGalaxyDataDict.Values);
+        return m_mapGalaxyDataDict.Count;
+    }
+
+    protected void Know(TData galaxy)
+    {
+        m_mapIdxGalaxyDataDict[(galaxy.m_row, galaxy.m_col)] = galaxy;
+        m_mapGalaxyDataDict[galaxy.m_galaxyId] = galaxy;
+    }
+
+    /// <summary>Shows a galaxy when its turn comes.</summary>
+    protected void ShowLater(int galaxyId) => creation.Add(galaxyId);
+
+    /// <summary>Fills a list with the galaxies that can be seen already.</summary>
+    protected void ListShown(List<int> outList)
+    {
+        outList.Clear();
+        outList.AddRange(m_mapGalaxyObjDict.Keys);
+    }
+
+    /// <summary>None for a galaxy that can't be shown.</summary>
+    protected abstract TGalaxy? CreateGalaxy(TData data);
+
+    /// <summary>A galaxy can be seen now.</summary>
+    protected abstract void OnShown(int galaxyId);
+
+    private void AddGalaxy(int galaxyId)
+    {
+        if (GetMapGalaxyData(galaxyId) is { } data && !m_mapGalaxyObjDict.ContainsKey(galaxyId)
+            && CreateGalaxy(data) is { } galaxy)
+        {
+            (galaxy.LocalScale, galaxy.Position) = (new Vector3(data.m_modelScale), data.m_position);
+            m_mapGalaxyObjDict[galaxyId] = galaxy;
+            DEntityManager.Instance.Add(galaxy);
+            OnShown(galaxyId);
+        }
+    }
+}
