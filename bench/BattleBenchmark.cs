@@ -39,7 +39,8 @@ public sealed class BattleBenchmark : IBenchmark
         }
 
         table.Add(
-            $"{Fleets.ShipsPerSide} against {Fleets.ShipsPerSide} ships in the thick of it", $"{Seconds / best:0} x as fast as a clock",
+            $"{Fleets.ShipsPerSide} against {Fleets.ShipsPerSide} ships in the thick of it",
+            $"{Seconds / best:0} x as fast as a clock",
             $"at least {Aim} x");
     }
 

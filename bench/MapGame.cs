@@ -5,7 +5,9 @@ using PB;
 
 namespace FleetClient.Bench;
 
-/// <summary>The whole game on the map of a dungeon, with as many fleets in flight as it is told. Needs the built content.</summary>
+/// <summary>
+/// The whole game on the map of a dungeon, with as many fleets in flight as it is told. Needs the built content.
+/// </summary>
 internal sealed class MapGame : IDisposable
 {
     private const int Dungeon = 13001;

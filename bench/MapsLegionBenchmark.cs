@@ -71,7 +71,10 @@ public sealed class MapsLegionBenchmark : IBenchmark
         {
             bornStellarId = files.Count / 2, openedAreaIds = { 1 }, map = new GalaxyMap
             {
-                stellars = [.. Enumerable.Range(1, files.Count).Select(static id => new Stellar { stellarId = id, unlock = true })],
+                stellars =
+                [
+                    .. Enumerable.Range(1, files.Count).Select(static id => new Stellar { stellarId = id, unlock = true }),
+                ],
             },
         });
         DungeonCameraMgr.Instance.ZoomCamera(-DungeonCameraMgr.Instance.ZoomRange);

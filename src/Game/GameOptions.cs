@@ -54,7 +54,9 @@ internal sealed record GameOptions
 
     /// <summary>One of <see cref="PlayersLanguage"/>.</summary>
     public int Language { get; private set; } =
-        SystemLanguage.Find().StartsWith("zh", StringComparison.OrdinalIgnoreCase) ? PlayersLanguage.Chinese : PlayersLanguage.English;
+        SystemLanguage.Find().StartsWith("zh", StringComparison.OrdinalIgnoreCase)
+            ? PlayersLanguage.Chinese
+            : PlayersLanguage.English;
 
     /// <summary>The window's first size in pixels.</summary>
     public (int Width, int Height) Size { get; private set; } = (1280, 720);

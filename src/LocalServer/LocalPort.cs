@@ -6,7 +6,9 @@ namespace FleetClient.LocalServer;
 /// <summary>Where the servers of this machine listen.</summary>
 internal static class LocalPort
 {
-    /// <summary>Listens on a port that clients know already; on a free one without it, or when somebody else has it now.</summary>
+    /// <summary>
+    /// Listens on a port that clients know already; on a free one without it, or when somebody else has it now.
+    /// </summary>
     public static Socket Listen(int wanted)
     {
         var listener = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);

@@ -4,7 +4,8 @@ namespace FleetClient.Bindings;
 
 /// <summary>
 /// Writes what lies between the client and its scripts: a function for each offered member, the client's side of ports,
-/// and the reading of records; and lists of classes that are looked for at run time. It looks at the whole assembly each time, since an offer changes what its heirs list.
+/// and the reading of records; and lists of classes that are looked for at run time. It looks at the whole assembly
+/// each time, since an offer changes what its heirs list.
 /// </summary>
 [Generator(LanguageNames.CSharp)]
 public sealed class BindingsGenerator : IIncrementalGenerator

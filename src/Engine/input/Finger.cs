@@ -76,7 +76,10 @@ public sealed class Finger
         IsOverUi = Fingers.IsUiAt(to);
     }
 
-    /// <summary>Lifts the finger where it was last seen, whatever has been written since. When exactly it left since then nobody knows.</summary>
+    /// <summary>
+    /// Lifts the finger where it was last seen, whatever has been written since. When exactly it left since then nobody
+    /// knows.
+    /// </summary>
     /// <returns>True when the touch was a tap.</returns>
     internal bool End(double now)
     {

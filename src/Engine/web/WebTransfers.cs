@@ -12,7 +12,8 @@ internal sealed class WebTransfers : IDisposable
     public static Task Run(WebTransfer transfer, CancellationToken cancellation)
     {
         var end = CancellationTokenSource.CreateLinkedTokenSource(cancellation);
-        var task = Task.Run(() => transfer.RunAsync(transfer.CountsBytes ? PartClient : Client, end.Token), CancellationToken.None);
+        var task = Task.Run(
+            () => transfer.RunAsync(transfer.CountsBytes ? PartClient : Client, end.Token), CancellationToken.None);
         Running[task] = end;
         task.ContinueWith(
             static done =>

@@ -1,8 +1,8 @@
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// The files of content/server, content/lobby and some tables, which are built into this program: what players are told and get, and
-/// what their battles are made of.
+/// The files of content/server, content/lobby and some tables, which are built into this program: what players are told
+/// and get, and what their battles are made of.
 /// </summary>
 internal static class ServerContent
 {

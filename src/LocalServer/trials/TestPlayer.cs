@@ -64,7 +64,8 @@ public sealed class TestPlayer(GameServer server) : NothingAbove
 
     public override void ShowToast(string text) => Notice = text;
 
-    public override void OpenLoginQueue(LoginQueueInfo place) => Notice = $"{PlayersLanguage.Both("排队", "In the queue")}: {place.loginQueueIdx}";
+    public override void OpenLoginQueue(LoginQueueInfo place) =>
+        Notice = $"{PlayersLanguage.Both("排队", "In the queue")}: {place.loginQueueIdx}";
 
     public override void CloseLoginQueue() => Notice = "";
 

@@ -30,7 +30,10 @@ public sealed class CheckStepTests : System.IDisposable
         Write("Assets/Res/Prefab/UI/Mail.prefab", """
             {
               "UIReference": { "Names": ["list"] },
-              "children": [{ "name": "list", "children": [{ "UIReference": { "Names": ["btnTake"] }, "children": [{ "name": "btnTake" }] }] }],
+              "children": [{
+                "name": "list",
+                "children": [{ "UIReference": { "Names": ["btnTake"] }, "children": [{ "name": "btnTake" }] }]
+              }],
             }
             """);
         Write("Assets/Res/Lua/Module/Mail/Mail.lua.txt", """

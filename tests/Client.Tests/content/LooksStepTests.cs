@@ -35,7 +35,8 @@ public sealed class LooksStepTests : System.IDisposable
             [
                 "Battle.json:1: row 1 (battleId 3): there is no 'Assets/Res/Scene/Battle/Void.scene'",
                 "Device.json:2: row 1 (deviceId 5): it fires nothing: no line in weapons/ has \"Skill\": 9",
-                "Device.json:3: row 2 (deviceId 6): nobody has it: name it in a ship's muzzleInfo, or give it to players in server/NewPlayer.json",
+                "Device.json:3: row 2 (deviceId 6): nobody has it: name it in a ship's muzzleInfo, "
+                    + "or give it to players in server/NewPlayer.json",
                 "Drone.json:1: row 2 (droneId 2): there is no 'Assets/Res/Prefab/Battle/Drone/Gone.prefab'",
                 "Ships.weapons:2: there is no 'Assets/Res/Prefab/Battle/Skill/Gun_Hit_Pre_High.prefab'",
                 "Ships.weapons:2: there is no 'Assets/Res/Audio/Sound3DS/Bang.wav'",

@@ -69,7 +69,10 @@ public sealed class MapDataTests : IDisposable
         {
             map = new DungeonMap
             {
-                elements = { new() { entityId = 1, defineId = 5 }, new() { entityId = 1 }, new() { entityId = 2, pos = Nowhere } },
+                elements =
+                {
+                    new() { entityId = 1, defineId = 5 }, new() { entityId = 1 }, new() { entityId = 2, pos = Nowhere },
+                },
             },
             fleetlist = { new() { entityId = 3, pos = Nowhere }, new() { entityId = 4 } },
         });

@@ -15,7 +15,8 @@ public sealed class SessionCareTests : System.IDisposable
     {
         SessionNetwork.AddTo(framework.WithServices().Scene);
         session = Game.Scene.AddChild<SessionHost, AService, int>(
-            service, SessionStreamDispatcherType.SessionStreamDispatcherClientOuter).Connect(new IPEndPoint(IPAddress.Loopback, 1));
+            service, SessionStreamDispatcherType.SessionStreamDispatcherClientOuter)
+                .Connect(new IPEndPoint(IPAddress.Loopback, 1));
     }
 
     public void Dispose() => framework.Dispose();

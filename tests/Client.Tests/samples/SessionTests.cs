@@ -74,7 +74,9 @@ public sealed class SessionTests : System.IDisposable
         MessageDispatcherComponent.Instance!.Handle(session, OuterOpcode.C2R_Login, request);
         framework.ExpectError("消息没有处理: 10023 {");
         Assert.Contains(framework.Lines, static line => line.Contains("vega"));
-        Assert.DoesNotContain(heard.Concat(framework.Lines), static line => line.Contains("hunter2") || line.Contains("987654321"));
+        Assert.DoesNotContain(
+            heard.Concat(framework.Lines),
+            static line => line.Contains("hunter2") || line.Contains("987654321"));
     }
 
     [Fact]

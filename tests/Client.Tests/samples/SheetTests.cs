@@ -56,7 +56,8 @@ public sealed class SheetTests : IDisposable
             "b.xlsx",
             ("xl/workbook.xml", $"<workbook {Main} xmlns:r='{Links}'><sheets><sheet name='data' r:id='r9'/></sheets></workbook>"),
             ("xl/_rels/workbook.xml.rels", "<Relationships><Relationship Id='r9' Target='/xl/other.xml'/></Relationships>"),
-            ("xl/sharedStrings.xml", $"<sst {Main}><si><t>key</t></si><si><r><t>in </t></r><r><t>colour</t></r><rPh><t>no</t></rPh></si></sst>"),
+            ("xl/sharedStrings.xml",
+                $"<sst {Main}><si><t>key</t></si><si><r><t>in </t></r><r><t>colour</t></r><rPh><t>no</t></rPh></si></sst>"),
             ("xl/other.xml", $"""
                 <worksheet {Main}><sheetData>
                 <row r="6"><c t="s"><v>0</v></c><c t="s"><v>1</v></c></row>

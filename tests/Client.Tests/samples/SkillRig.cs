@@ -29,7 +29,8 @@ internal sealed class SkillRig : System.IDisposable
         Host.RunFrames();
         Scenes.Load("SkillTest");
         Host.Until(
-            static () => ZoneSceneManagerComponent.Instance?.Get(1)?.GetComponent<UIComponent>()?.Get(UIType.UISkillTest) is not null,
+            static () => ZoneSceneManagerComponent.Instance?.Get(1)?.GetComponent<UIComponent>()
+                ?.Get(UIType.UISkillTest) is not null,
             secondsPerFrame: 0.03);
         Host.RunFrames(2);
     }

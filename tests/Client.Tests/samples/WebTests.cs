@@ -59,7 +59,9 @@ public sealed class WebTests : System.IDisposable
         Assert.Equal([(200_000_001, ErrorCore.ERR_WebsocketMessageTooBig)], errors);
 
         Run(peer.ReceiveAsync(new byte[1], default));
-        Assert.Equal((WebSocketCloseStatus.MessageTooBig, "message too big: 65535"), (peer.CloseStatus, peer.CloseStatusDescription));
+        Assert.Equal(
+            (WebSocketCloseStatus.MessageTooBig, "message too big: 65535"),
+            (peer.CloseStatus, peer.CloseStatusDescription));
     }
 
     [Fact]

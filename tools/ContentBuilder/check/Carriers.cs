@@ -19,7 +19,9 @@ internal static partial class Carriers
         {
             if (!given.Contains(((Device)devices.Table.Rows[i]).deviceId))
             {
-                devices.Complain(i, "nobody has it: name it in a ship's muzzleInfo, or give it to players in server/NewPlayer.json");
+                devices.Complain(
+                    i,
+                    "nobody has it: name it in a ship's muzzleInfo, or give it to players in server/NewPlayer.json");
             }
         }
     }

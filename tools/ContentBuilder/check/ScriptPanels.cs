@@ -33,7 +33,9 @@ internal sealed partial class ScriptPanels(string assetFolder, AssetStore assets
                 var id = entry.Groups["client"].Success
                     ? Enum.TryParse<PanelIdEnum>(name, out var known) ? (int)known : 0
                     : ownIds.GetValueOrDefault(name);
-                CheckPanel(name, panels.Rows.OfType<UIManage>().FirstOrDefault(row => row.panelId == id), entry.Groups["file"].Value, i + 1);
+                CheckPanel(
+                    name, panels.Rows.OfType<UIManage>().FirstOrDefault(row => row.panelId == id),
+                    entry.Groups["file"].Value, i + 1);
             }
         }
     }

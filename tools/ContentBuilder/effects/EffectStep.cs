@@ -4,7 +4,9 @@ using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Builds effects from lists with a line for each, "effects/Hits.effects", and from what their kinds look like.</summary>
+/// <summary>
+/// Builds effects from lists with a line for each, "effects/Hits.effects", and from what their kinds look like.
+/// </summary>
 public sealed class EffectStep : IContentStep
 {
 

@@ -3,7 +3,9 @@ using FleetEngine;
 
 namespace FleetClient.ContentBuilder;
 
-/// <summary>Writes what a model breaks into: the pieces' meshes and a template of all of them, at two levels of quality.</summary>
+/// <summary>
+/// Writes what a model breaks into: the pieces' meshes and a template of all of them, at two levels of quality.
+/// </summary>
 /// <param name="whole">What breaks, as a mesh of its own would have it: a hull or a rock.</param>
 /// <param name="look">The template's settings.</param>
 internal sealed class WreckWriter(JsonObject whole, PieceRecipe recipe, WreckLook look, Action<string, JsonObject> write)
@@ -91,7 +93,8 @@ internal sealed class WreckWriter(JsonObject whole, PieceRecipe recipe, WreckLoo
         },
         ["dynamic"] = new JsonObject
         {
-            ["speedMin"] = Round(look.Size * 0.1f), ["speedMax"] = Round(look.Size * 0.5f), ["gravityMin"] = 0, ["gravityMax"] = 0,
+            ["speedMin"] = Round(look.Size * 0.1f), ["speedMax"] = Round(look.Size * 0.5f),
+            ["gravityMin"] = 0, ["gravityMax"] = 0,
             ["rotationSpeed"] = 0.1,
         },
         ["collision"] = new JsonObject { ["collidesWith"] = nameof(ParticleCollisionWithType.Nothing) },

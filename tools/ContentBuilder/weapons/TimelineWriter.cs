@@ -16,7 +16,10 @@ internal static class TimelineWriter
             new XPlayGroupData
             {
                 groupName = name,
-                TrackDatas = [new XPlayTrackData { ActionDatas = [.. weapon.Attacks.SelectMany(at => ActionsOf(name, weapon, at))] }],
+                TrackDatas =
+                [
+                    new XPlayTrackData { ActionDatas = [.. weapon.Attacks.SelectMany(at => ActionsOf(name, weapon, at))] },
+                ],
             },
         ],
     };

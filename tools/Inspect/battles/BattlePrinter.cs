@@ -45,7 +45,9 @@ internal sealed class BattlePrinter(TextWriter output)
     private void Print(string side, int camp, EmbattleData area, List<PB.FightPlayer> players) => output.WriteLine(
         $"  {side} (camp {camp}) from {Place(area.Pos)}: "
         + string.Join(", ", players.Select(static player =>
-            player.@base?.roleId > 0 ? $"{Wordings.Choose(player.@base.roleName ?? "")} ({player.@base.roleId})" : "the computer")));
+            player.@base?.roleId > 0
+                ? $"{Wordings.Choose(player.@base.roleName ?? "")} ({player.@base.roleId})"
+                : "the computer")));
 
     private void Print(SpaceshipRData ship)
     {

@@ -34,7 +34,8 @@ public sealed class ShowServers : ICommand
             XmlSetting.Instance.SetLoginServerData(AskForClusters());
             foreach (var (id, server) in XmlSetting.Instance.GetAllServers())
             {
-                output.WriteLine($"{(id == XmlSetting.Instance.sid ? '*' : ' ')} {id} {Wordings.Choose(server.Name)} {server.Url}");
+                output.WriteLine(
+                    $"{(id == XmlSetting.Instance.sid ? '*' : ' ')} {id} {Wordings.Choose(server.Name)} {server.Url}");
             }
 
             XmlSetting.Instance.LogLoadResult();

@@ -44,7 +44,8 @@ public sealed class BattlePanel : BasePanelSingleton<BattlePanel>
         var eventId = BattleRDataManager.Instance.m_battleRData?.m_enterEventID ?? 0;
         if (eventId <= 0
             || CSharpCallLuaPort.Instance.GetEventLogicType(eventId) != (int)EventLogicType.ELT_23
-            || BattleResManager.Instance.GetResGOInstanceByRNF(ResDefine.RNF_Battle_AlienSpacesihp, m_rootGo.Transform) is not { } info)
+            || BattleResManager.Instance.GetResGOInstanceByRNF(
+                ResDefine.RNF_Battle_AlienSpacesihp, m_rootGo.Transform) is not { } info)
         {
             return;
         }

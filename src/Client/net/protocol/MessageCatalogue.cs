@@ -27,7 +27,8 @@ public static class MessageCatalogue
     public static Type? Find(string name)
     {
         // Asked for by name, a class comes alone, without thousands of others.
-        if (!found.TryGetValue(name, out var type) && name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter == '_')
+        if (!found.TryGetValue(name, out var type)
+            && name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter == '_')
             && typeof(SimplePlayer).Assembly.GetType($"{typeof(SimplePlayer).Namespace}.{name}") is { } named
             && IsMessage(named))
         {

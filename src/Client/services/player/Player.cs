@@ -55,7 +55,10 @@ public sealed partial class Player : BaseManager<Player>
 
     public string GetSettingString(string key) => playerPrefJd[key]?.ToString() ?? "";
 
-    /// <summary>The language of voices: that of the texts until the player has chosen one. It is remembered from the first call until a refresh.</summary>
+    /// <summary>
+    /// The language of voices: that of the texts until the player has chosen one. It is remembered from the first call
+    /// until a refresh.
+    /// </summary>
     public VoiceLanguageTypeEnum GetVoiceLanguageType(bool isRefresh = false)
     {
         if (isRefresh || voiceLanguageType == VoiceLanguageTypeEnum.None)

@@ -65,7 +65,8 @@ public sealed record SkyRecipe
     {
         var away = Vector3.Dot(way, Vector3.Normalize(Pole)) + warp.X * 0.22f;
         var glow = PortableMath.Exp(-away * away * 16f) * (0.55f + Noise.Layers(way * 2.3f + warp, 5, Seed + 111) * 1.1f);
-        var lane = PortableMath.Exp(-away * away * 160f) * Maths.Clamp01(0.75f + Noise.Layers(way * 4f + warp * 1.5f, 5, Seed + 131) * 2.2f);
+        var lane = PortableMath.Exp(-away * away * 160f)
+            * Maths.Clamp01(0.75f + Noise.Layers(way * 4f + warp * 1.5f, 5, Seed + 131) * 2.2f);
         return Maths.Clamp01(glow) * (1f - 0.85f * lane);
     }
 }

@@ -64,7 +64,10 @@ public sealed record StationPart
     }
 
     private Vector3[] Circle(float scale, float height) =>
-        [.. Enumerable.Range(0, Sides).Select(side => At(side, scale) * Size with { Y = 1f } / 2f + Vector3.UnitY * Size.Y * height)];
+        [
+            .. Enumerable.Range(0, Sides).Select(side =>
+                At(side, scale) * Size with { Y = 1f } / 2f + Vector3.UnitY * Size.Y * height),
+        ];
 
     private void BuildHoop(MeshBuilder builder)
     {

@@ -100,7 +100,9 @@ public sealed partial class MapRun
         }
     }
 
-    /// <summary>What a player has his fleet do, so that no guard on the way can end it. Who storms a fortress goes on anyway.</summary>
+    /// <summary>
+    /// What a player has his fleet do, so that no guard on the way can end it. Who storms a fortress goes on anyway.
+    /// </summary>
     private static DungeonMoveTask? FindErrand(MapFleet fleet) => fleet switch
     {
         { IsGuard: true } or { FortressId: not 0 } => null,

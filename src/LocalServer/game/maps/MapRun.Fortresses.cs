@@ -35,7 +35,8 @@ public sealed partial class MapRun
     /// <summary>A garrison that is left alone mends its ships. Those that have fallen stay lost.</summary>
     private void Mend()
     {
-        foreach (var guard in state.Fleets.FindAll(guard => guard is { IsGarrison: true, IsThere: true, IsFighting: false, IsHurt: true }
+        foreach (var guard in state.Fleets.FindAll(guard =>
+            guard is { IsGarrison: true, IsThere: true, IsFighting: false, IsHurt: true }
             && guard.Record.fightEndTime + MapRules.MendTime <= Second))
         {
             guard.Record.ships.FindAll(static ship => ship.hp > 0).ForEach(static ship => ship.hp = ship.maxHp);

@@ -22,7 +22,8 @@ public sealed class LuaCallFuncTests : IDisposable
         scripts.Start("""
             local texts = LuaCallFunc.StringToLuaTable("舰ab")
             answers = { #texts, texts[1], LuaCallFunc.StringToLuaTable("") == nil,
-              LuaCallFunc.GetLEMapWorldVector3(1, 2).x, #LuaCallFunc.GetLEMapFindPath(1, 2), LuaCallFunc.GetReprisalInfoById(3) == nil,
+              LuaCallFunc.GetLEMapWorldVector3(1, 2).x, #LuaCallFunc.GetLEMapFindPath(1, 2),
+              LuaCallFunc.GetReprisalInfoById(3) == nil,
               BattlePanel.Instance == nil }
             LuaCallFunc.OpenLoading(7, { 1 })
             LuaCallFunc.OpenLoading(2, { 4, 5, 6 })

@@ -82,11 +82,14 @@ public sealed class LessonTests : IDisposable
         const int FirstDevice = 1011, Owl = 2002;
         Press(PanelIdEnum.Guide, "btnSkip");
         BattleLoadManager.Instance.EndBattleOnly();
-        LobbyRig.Run($"require('Model/Lessons').reach({{ guideId = {FirstDevice} }}) require('Module/Battle/Sortie').fight(10002, 2)");
+        LobbyRig.Run(
+            $"require('Model/Lessons').reach({{ guideId = {FirstDevice} }}) "
+            + "require('Module/Battle/Sortie').fight(10002, 2)");
         game.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare), 1.0 / 60.0);
         ProcessorManager.Instance.PreparedEnd();
         game.Until(static () => BattleGuideManager.Instance.GetBattleTime() > 1f, 1.0 / 60.0);
-        SPManager.Instance.GetSP(BattleRDataManager.Instance.m_ownSideCampId, Owl)!.ChangeState(SpaceshipStateIdEnum.Dying, false);
+        SPManager.Instance.GetSP(BattleRDataManager.Instance.m_ownSideCampId, Owl)!
+            .ChangeState(SpaceshipStateIdEnum.Dying, false);
         game.Until(static () => BattleGuideManager.Instance.GetBattleTime() > 15f, 1.0 / 60.0);
         Assert.False(IsShown(PanelIdEnum.Guide));
     }
@@ -113,7 +116,9 @@ public sealed class LessonTests : IDisposable
             Run(seconds: 0.5f);
         }
 
-        LobbyRig.Run($"require('Model/Lessons').reach({{ guideId = {ForceField} }}) require('Module/Battle/Sortie').fight(10004, 2)");
+        LobbyRig.Run(
+            $"require('Model/Lessons').reach({{ guideId = {ForceField} }}) "
+            + "require('Module/Battle/Sortie').fight(10004, 2)");
         game.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare), 1.0 / 60.0);
         ProcessorManager.Instance.PreparedEnd();
         game.Until(static () => BattleGuideManager.Instance.GetBattleTime() > 10f || IsShown(PanelIdEnum.Guide), 1.0 / 60.0);
@@ -126,7 +131,9 @@ public sealed class LessonTests : IDisposable
         const int RaiseShip = 1010;
         Press(PanelIdEnum.Guide, "btnSkip");
         BattleLoadManager.Instance.EndBattleOnly();
-        LobbyRig.Run($"require('Model/Lessons').reach({{ guideId = {RaiseShip} }}) require('Core/Panels').open(PanelIdEnum.Dock)");
+        LobbyRig.Run(
+            $"require('Model/Lessons').reach({{ guideId = {RaiseShip} }}) "
+            + "require('Core/Panels').open(PanelIdEnum.Dock)");
         game.Until(static () => IsShown(PanelIdEnum.WeakGuide), 1.0 / 60.0);
         Press(PanelIdEnum.Dock, "btnCaptain");
         game.Until(static () => !IsShown(PanelIdEnum.WeakGuide), 1.0 / 60.0);
@@ -146,7 +153,8 @@ public sealed class LessonTests : IDisposable
         {
             LobbyRig.Run($"local guide = require('Module/Guide/Guide') guide.offset = {{ {aside}, {above} }} "
                 + $"guide:point({{ x = 0, y = {height} }})");
-            var (size, apart) = ((ring.Rect.Size + words.Rect.Size) / 2f, Vector2.Abs(ring.AnchoredPosition - words.AnchoredPosition));
+            var (size, apart) = (
+                (ring.Rect.Size + words.Rect.Size) / 2f, Vector2.Abs(ring.AnchoredPosition - words.AnchoredPosition));
             Assert.True(apart.X >= size.X || apart.Y >= size.Y - 1f, $"{height}: {words.AnchoredPosition}");
         }
     }

@@ -138,7 +138,9 @@ public sealed class LobbyTests : IDisposable
             function Say(count)
               local said = {}
               for i = 1, count do
-                said[i] = { chatType = 0, visible = true, time = 0, sender = { roleId = 7, roleName = "<i>x</i>" }, content = "<size=999>" .. i .. "</size>" }
+                said[i] = {
+                  chatType = 0, visible = true, time = 0, sender = { roleId = 7, roleName = "<i>x</i>" },
+                  content = "<size=999>" .. i .. "</size>" }
               end
               require("Core/Events").raise("chats", said)
             end
@@ -179,7 +181,8 @@ public sealed class LobbyTests : IDisposable
                 require("Module/Battle/Uses").any = {{(hasUsedDevices ? "true" : "false")}}
                 require("Module/Battle/Sortie").mission = { missionId = 10001 }
                 local ship = { ownerId = Session.role.roleId, defineId = 2001, level = 1, maxHp = 1 }
-                require("Core/Net").send("C2SFightOver", { winner = 2, lastMissionType = {{AllShipsLost}}, shipEndData = { ship } })
+                require("Core/Net").send("C2SFightOver", {
+                  winner = 2, lastMissionType = {{AllShipsLost}}, shipEndData = { ship } })
                 """);
             lobby.Until(() => LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnDock") is { } button
                 && button.Owner.ActiveInHierarchy && button.Caption == help);

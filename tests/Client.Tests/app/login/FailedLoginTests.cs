@@ -78,7 +78,9 @@ public sealed class FailedLoginTests
 
         // The notices, which may come meanwhile, have a text of this name as well.
         var box = UIManagerBase.Instance.GetPanelCtrl((int)PanelIdEnum.TopPopupPanel)!;
-        Assert.StartsWith(text, box.RootTran.Owner.FindChildCustom("ContentText", includeInactive: true)!.GetComponent<Label>()!.Text);
+        Assert.StartsWith(
+            text,
+            box.RootTran.Owner.FindChildCustom("ContentText", includeInactive: true)!.GetComponent<Label>()!.Text);
         StartRig.Press("BtnOk");
     }
 }

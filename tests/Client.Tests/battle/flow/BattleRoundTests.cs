@@ -119,7 +119,9 @@ public sealed class BattleRoundTests : IDisposable
         Assert.True(BattleTimeManager.Instance.IsStopTime());
     }
 
-    /// <summary>Counts once nothing moves any more, and closed panels have been cleared away, which takes them a minute.</summary>
+    /// <summary>
+    /// Counts once nothing moves any more, and closed panels have been cleared away, which takes them a minute.
+    /// </summary>
     private (int Objects, int Tweens, int Listeners) Count()
     {
         for (var seconds = 0; seconds < 65; seconds++)

@@ -115,7 +115,8 @@ public sealed class SkillButtonTests : IDisposable
         Assert.True(Lacks());
     }
 
-    private static Vector2 Middle(Transform button) => UiRect.Of(button.Owner).ToScreen(UiRect.Of(button.Owner).Rect.Center, null);
+    private static Vector2 Middle(Transform button) =>
+        UiRect.Of(button.Owner).ToScreen(UiRect.Of(button.Owner).Rect.Center, null);
 
     private Spaceship Select(Spaceship ship)
     {

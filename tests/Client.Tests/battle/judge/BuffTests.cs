@@ -50,7 +50,9 @@ public sealed class BuffTests : IDisposable
         Assert.Equal((700, "x1"), (Speed, seen[^1]));
     }
 
-    /// <summary>A broken stern stays broken after a thruster has burned, and a shield that breaks leaves the rest as it is.</summary>
+    /// <summary>
+    /// A broken stern stays broken after a thruster has burned, and a shield that breaks leaves the rest as it is.
+    /// </summary>
     [Fact]
     public void BuffsOnOneAttributeAddUpAndEndAlone()
     {

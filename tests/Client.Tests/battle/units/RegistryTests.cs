@@ -87,7 +87,9 @@ public sealed class RegistryTests : IDisposable
         var shot = shots.GetByEntityId(61)!;
         Assert.True(shot.CanBeAttacked());
         shots.Remove(61, 1, SkillTypeEnum.Torpedo);
-        Assert.Equal((-1, false, false), (shot.EntityId, shot.CanBeAttacked(), EngineObject.Exists(shot.RootGO) && shot.RootGO.Active));
+        Assert.Equal(
+            (-1, false, false),
+            (shot.EntityId, shot.CanBeAttacked(), EngineObject.Exists(shot.RootGO) && shot.RootGO.Active));
         Assert.Null(EntityManager.Instance.Get(61));
     }
 

@@ -121,7 +121,10 @@ public sealed class ReplayWorldTests : System.IDisposable
     [Fact]
     public void DronesFlyWhereTheRecordHasThem()
     {
-        var start = new FightDrone { @base = new FightObject { entityId = 30, defineId = Launcher, pos = At(5, 0, 0), campId = 203 } };
+        var start = new FightDrone
+        {
+            @base = new FightObject { entityId = 30, defineId = Launcher, pos = At(5, 0, 0), campId = 203 },
+        };
         var unknown = new FightDrone { @base = new FightObject { entityId = 31, defineId = 1 } };
         Play(LogActionType.AT_DroneFly, new DroneFlyData { drone = { unknown, start, start } });
         var drone = WorldRig.Units.Get(30)!;

@@ -77,7 +77,8 @@ public sealed class ShotReuseTests : System.IDisposable
         where T : Entity, new()
     {
         var (used, fresh) = ((T)Entity.Create(typeof(T), isFromPool: true), new T());
-        var fields = typeof(T).GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly);
+        var fields = typeof(T).GetFields(
+            BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly);
         Assert.Contains(fields, Differs);
         begin(used);
         begin(fresh);

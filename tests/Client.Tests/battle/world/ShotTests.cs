@@ -24,7 +24,8 @@ public sealed class ShotTests : System.IDisposable
         Assert.Equal(Enumerable.Range(ShotRig.FirstShot, 12), rig.Bullets.Select(static one => (int)one.Id));
         Assert.Equal(
             [-10, -5, 0, 5, 10, 5, 0, -5, -10, -5, 0, 5],
-            rig.Bullets.Select(static one => MathF.Round(FleetEngine.Maths.SignedAngle(Vector3.UnitZ, one.Forward, Vector3.UnitY))));
+            rig.Bullets.Select(static one =>
+                MathF.Round(FleetEngine.Maths.SignedAngle(Vector3.UnitZ, one.Forward, Vector3.UnitY))));
         Assert.Single(rig.Units(Orv_EmitterMouth));
         rig.Step(35);
         Assert.Empty(rig.Units(Orv_Bullet));

@@ -9,7 +9,8 @@ namespace FleetClient.Tests.Battles;
 /// </summary>
 internal sealed class WorldRig : System.IDisposable
 {
-    private readonly TestHost host = TestHost.Create(static folders => BattleTables.ServicesFor(folders, Boot.SampleContent.Package));
+    private readonly TestHost host =
+        TestHost.Create(static folders => BattleTables.ServicesFor(folders, Boot.SampleContent.Package));
 
     public WorldRig(Action<S2CFightEnter>? change = null)
     {

@@ -136,8 +136,14 @@ public sealed class InnerMapTests : System.IDisposable
                 templateId = 12001, length = 2000, width = 2000,
                 elements =
                 {
-                    new DungeonMapElement { entityId = Gate, defineId = 11001, type = MapEntityType.GATE, pos = new DungeonPos { x = -500f } },
-                    new DungeonMapElement { entityId = Planet, defineId = 11101, type = MapEntityType.RESOURCE, pos = new DungeonPos { x = 500f } },
+                    new DungeonMapElement
+                    {
+                        entityId = Gate, defineId = 11001, type = MapEntityType.GATE, pos = new DungeonPos { x = -500f },
+                    },
+                    new DungeonMapElement
+                    {
+                        entityId = Planet, defineId = 11101, type = MapEntityType.RESOURCE, pos = new DungeonPos { x = 500f },
+                    },
                     new DungeonMapElement
                     {
                         entityId = Fortress, defineId = 11302, type = MapEntityType.FORTRESS, pos = new DungeonPos { y = -600f },

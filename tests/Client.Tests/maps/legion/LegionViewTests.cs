@@ -125,7 +125,9 @@ public sealed class LegionViewTests : IDisposable
         Assert.False(Model.IsGalaxyNeedOpenPerform(Neighbour));
     }
 
-    /// <summary>Nothing is lost when an area opens before it can be seen, in one long frame, or just before the map closes.</summary>
+    /// <summary>
+    /// Nothing is lost when an area opens before it can be seen, in one long frame, or just before the map closes.
+    /// </summary>
     [Fact]
     public void AnAreaOpensWhateverGetsInTheWayOfItsShow()
     {
@@ -238,7 +240,8 @@ public sealed class LegionViewTests : IDisposable
         });
         LegionRig.Update(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, new Stellar
         {
-            stellarId = Home, unlock = true, bossAlive = true, remainResources = 5, totalResources = 20, fleetEntityId = { 5, 6, 7 },
+            stellarId = Home, unlock = true, bossAlive = true, remainResources = 5, totalResources = 20,
+            fleetEntityId = { 5, 6, 7 },
         });
         var home = SceneObject.Find("RootGalaxy")!.Transform.GetChild(0).GetComponent<UIReference>()!;
         Assert.Equal(("1", "2"), (Text("txtSelfCount"), Text("txtOtherCount")));

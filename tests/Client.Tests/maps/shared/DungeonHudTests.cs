@@ -82,7 +82,9 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
         var head = Add(record);
         Assert.Equal(front, Get<ImageCus>(head, "ImgHPFront").FillAmount, 0.001f);
         Assert.Equal(behind > 0, Get<ImageCus>(head, "ImgHPBack").Enabled);
-        Assert.Equal(behind > 0 ? $"x{behind}" : null, Get<TextCus>(head, "TextHPCount") is { Owner.Active: true } text ? text.text : null);
+        Assert.Equal(
+            behind > 0 ? $"x{behind}" : null,
+            Get<TextCus>(head, "TextHPCount") is { Owner.Active: true } text ? text.text : null);
 
         record.ships[0].hp = 2000;
         DFleetManager.Instance.RefreshDungeonFleet(record, MapUpdateType.FIGHT_SHOW_END);
@@ -172,7 +174,9 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
         static IEnumerable<string> Messages()
         {
             var place = SceneObject.Find("BattleEndHintTran")!.Transform;
-            return Enumerable.Range(0, place.ChildCount).Select(i => Get<TextCus>(place.GetChild(i).Owner, "TextInfo").text).ToArray();
+            return Enumerable.Range(0, place.ChildCount)
+                .Select(i => Get<TextCus>(place.GetChild(i).Owner, "TextInfo").text)
+                .ToArray();
         }
     }
 
@@ -188,8 +192,15 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
 
     private static DungeonFleet Fleet(int id, int hp = 10000) => new()
     {
-        entityId = id, roleId = id, fleetType = FleetType.ROLE, status = FleetStatus.IDLE, moveSpeed = 60f, pos = new DungeonPos(),
-        ships = { new DungeonShip { entityId = id + 1000, defineId = SpaceshipCategory.Instance!.GetOne()!.spaceShipId, hp = hp, maxHp = 30000 } },
+        entityId = id, roleId = id, fleetType = FleetType.ROLE, status = FleetStatus.IDLE,
+        moveSpeed = 60f, pos = new DungeonPos(),
+        ships =
+        {
+            new DungeonShip
+            {
+                entityId = id + 1000, defineId = SpaceshipCategory.Instance!.GetOne()!.spaceShipId, hp = hp, maxHp = 30000,
+            },
+        },
     };
 
     private static bool Find(string name) => SceneObject.Find(name) is not null;

@@ -43,7 +43,9 @@ public sealed class MapElementTests : IDisposable
     [Fact]
     public void ModelsComeOneATurnAndNotForWhatHasLeft()
     {
-        var planets = Enumerable.Range(1, 5).Select(static id => DungeonPlanetManager.Instance.AddDP(Record(id, Planet))!).ToList();
+        var planets = Enumerable.Range(1, 5)
+            .Select(static id => DungeonPlanetManager.Instance.AddDP(Record(id, Planet))!)
+            .ToList();
         Assert.Null(DungeonPlanetManager.Instance.AddDP(Record(6, Unknown)));
         Assert.Same(planets[4], DEntityManager.Instance.Get(5));
         Assert.Equal(new Vector3(50f, -140f, 5f), planets[4].Position);

@@ -84,7 +84,9 @@ public sealed class MapSurfaceTests : IDisposable
         Assert.Equal(0, root.Find("2")!.ChildCount);
 
         var marks = rig.Root.Find(nameof(DRoadPointEffectManager))!;
-        Assert.Equal(new Vector3(300f, 0f, 400f), Assert.Single(Enumerable.Range(0, marks.ChildCount).Select(marks.GetChild)).Position);
+        Assert.Equal(
+            new Vector3(300f, 0f, 400f),
+            Assert.Single(Enumerable.Range(0, marks.ChildCount).Select(marks.GetChild)).Position);
         paths.Remove(1);
         rig.Run();
         Assert.Equal((1, 0), (root.ChildCount, marks.ChildCount));

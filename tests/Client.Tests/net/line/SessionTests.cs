@@ -78,7 +78,8 @@ public sealed class SessionTests : System.IDisposable
     {
         var file = Path.Combine(rig.Host.Folders.Cache, ConfigPath.Of(nameof(GuideBookCategory)));
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllBytes(file, ProtobufHelper.ToBytes(new GuideBookCategory { list = { new GuideBook { Id = 1, guideId = 1001 } } }));
+        File.WriteAllBytes(
+            file, ProtobufHelper.ToBytes(new GuideBookCategory { list = { new GuideBook { Id = 1, guideId = 1001 } } }));
         ConfigComponentSystem.Files = new FolderConfigFiles(rig.Host.Folders.Cache);
         ConfigComponent.Instance = new ConfigComponent();
         XmlSetting.Instance.m_isStartGuide = true;

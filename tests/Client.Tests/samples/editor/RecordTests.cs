@@ -18,7 +18,9 @@ public sealed class RecordTests
             foreach (var file in names.Select(name => EditedFile.Open(kind, name)))
             {
                 var (source, written) = (VorpackLoader.LoadText(file.Path), file.Write());
-                Assert.Equal(kind == EditedKind.Skill ? source : Normal(kind, source), kind == EditedKind.Skill ? written : Normal(kind, written));
+                Assert.Equal(
+                    kind == EditedKind.Skill ? source : Normal(kind, source),
+                    kind == EditedKind.Skill ? written : Normal(kind, written));
             }
         }
 
@@ -68,10 +70,14 @@ public sealed class RecordTests
         attack.m_Originlength = 2f;
 
         var actions = skill.Collect().GroupDatas[0].TrackDatas[0].ActionDatas;
-        Assert.Equal([(500L, 1750L), (2000L, 2000L)], actions.Select(static one => (one.RelativelyStartTime, one.RelativelyEndTime)));
+        Assert.Equal(
+            [(500L, 1750L), (2000L, 2000L)],
+            actions.Select(static one => (one.RelativelyStartTime, one.RelativelyEndTime)));
         Assert.Equal((10000, 5000), (((XPlayPlayEffectData)actions[0]).scale, ((XPlayPlayEffectData)actions[0]).life));
         Assert.Equal(2000, skill.Timeline.RelativelyEndTime);
-        Assert.Equal(("Boom", "攻击事件", "X Play Log Action"), (effect.info, attack.info, new XPlay.EditorAction.XPlayLogAction().info));
+        Assert.Equal(
+            ("Boom", "攻击事件", "X Play Log Action"),
+            (effect.info, attack.info, new XPlay.EditorAction.XPlayLogAction().info));
         effect.ActionName = "";
         Assert.Equal("播放特效", effect.info);
         Assert.Null(group.name);

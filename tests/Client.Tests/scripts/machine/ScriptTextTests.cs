@@ -50,12 +50,16 @@ public sealed class ScriptTextTests : IDisposable
           for one, two in library.gmatch(text, pattern, from) do all[#all + 1] = tostring(one) .. tostring(two) end
           return table.concat(all, "|")
         end
-        local news = { "<%0%1>", "%%", "%2", "x", { a = "A", b = false, ["1"] = 7 }, function(one) return one == "a" and "!" or nil end }
+        local news = {
+          "<%0%1>", "%%", "%2", "x", { a = "A", b = false, ["1"] = 7 },
+          function(one) return one == "a" and "!" or nil end }
         for i = 1, 20000 do
           local text, pattern, from, new = make(letters, 12), make(items, 6), random(18) - 5, news[random(#news)]
           local function check(name, ...)
             local luas, own = show(pcall(native[name], ...)), show(pcall(string[name], ...))
-            if own ~= luas and not isOpen then error(("%s %q %q %d: %s in place of %s"):format(name, text, pattern, from, own, luas)) end
+            if own ~= luas and not isOpen then
+              error(("%s %q %q %d: %s in place of %s"):format(name, text, pattern, from, own, luas))
+            end
           end
           check("find", text, pattern, from)
           check("find", text, pattern, from, true)
@@ -64,7 +68,9 @@ public sealed class ScriptTextTests : IDisposable
           check("gsub", text, pattern, new, from)
           local luas = show(pcall(gather, native, text, pattern, from))
           local own = show(pcall(gather, string, text, pattern, from))
-          if own ~= luas and not isOpen then error(("gmatch %q %q %d: %s in place of %s"):format(text, pattern, from, own, luas)) end
+          if own ~= luas and not isOpen then
+            error(("gmatch %q %q %d: %s in place of %s"):format(text, pattern, from, own, luas))
+          end
         end
         """);
 }

@@ -40,7 +40,9 @@ public sealed class FleetFightTests : IDisposable
 
         // The player who watches it sees his own ships in the end.
         var over = ProtobufNetUtil.Decode<S2CFightOver>(record.overBytes!);
-        Assert.Equal([2002, 2011], over.shipEndData.Where(static ship => ship.ownerId == MapStory.Me).Select(static ship => ship.defineId));
+        Assert.Equal(
+            [2002, 2011],
+            over.shipEndData.Where(static ship => ship.ownerId == MapStory.Me).Select(static ship => ship.defineId));
     }
 
     [Fact]

@@ -24,7 +24,8 @@ public sealed class LegionRivalryTests : IDisposable
         story.Wait(1);
         Assert.Equal(16, LegionStory.WaitUntil<S2CLegionGvgUpdateBigMap, UpdateStellers>(
             Player, ProtoIdDefine.LEGION_GVG_UPDATE_BIG_MAP,
-            static update => update.stellars.Find(static group => group.type == MapUpdateType.BIGMAP_UNLOCK_STELLAR)).stellars.Count);
+            static update => update.stellars.Find(static group => group.type == MapUpdateType.BIGMAP_UNLOCK_STELLAR))
+                .stellars.Count);
 
         var fleet = Dispatch();
         Take(fleet, 2302);

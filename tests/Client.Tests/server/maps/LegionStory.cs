@@ -69,7 +69,8 @@ internal sealed class LegionStory : IDisposable
 
     /// <summary>The first fleet that the big map tells of in a certain way.</summary>
     public static DungeonFleet WaitForFleets(Rival player, MapUpdateType type) => WaitUntil<S2CLDBigMapUpdate, UpdateFleets>(
-        player, ProtoIdDefine.LEGION_GVE_UPDATE_BIG_MAP_PUSH, update => update.fleets.Find(group => group.type == type)).fleets[0];
+        player, ProtoIdDefine.LEGION_GVE_UPDATE_BIG_MAP_PUSH,
+        update => update.fleets.Find(group => group.type == type)).fleets[0];
 
     /// <summary>Passes over messages until one has what is looked for.</summary>
     public static TPart WaitUntil<TMessage, TPart>(Rival player, int protoId, Func<TMessage, TPart?> find)

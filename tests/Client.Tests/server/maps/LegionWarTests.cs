@@ -2,7 +2,9 @@ using PB;
 
 namespace FleetClient.Tests.Server;
 
-/// <summary>The players of a server fight a legion's war against the game, over the real line; the tests move its clock.</summary>
+/// <summary>
+/// The players of a server fight a legion's war against the game, over the real line; the tests move its clock.
+/// </summary>
 public sealed class LegionWarTests : IDisposable
 {
     private readonly LegionStory story = new();
@@ -34,7 +36,9 @@ public sealed class LegionWarTests : IDisposable
         Assert.Contains("晨星军团", WaitForElement(MapUpdateType.FORTRESS_OCCUPY_LEGION_UPDATE).fortressData!.occupyLegionName);
         Assert.Equal([1], Look().openedAreaIds);
         story.Wait(1);
-        Assert.Equal([2, 3], WaitForStellars(MapUpdateType.BIGMAP_UNLOCK_STELLAR).Select(static one => (one.stellarId / 100) - 10).Distinct());
+        Assert.Equal(
+            [2, 3],
+            WaitForStellars(MapUpdateType.BIGMAP_UNLOCK_STELLAR).Select(static one => (one.stellarId / 100) - 10).Distinct());
 
         // What a fleet brings home is paid at once, as what its victories were worth.
         var before = story.Alloy;
@@ -45,7 +49,8 @@ public sealed class LegionWarTests : IDisposable
         });
         Player.Ask<S2CLDMoveFleet>(ProtoIdDefine.LEGION_GVE_MOVE_FLEET, new C2SLDMoveFleet
         {
-            fleetEntityId = fleet, eleEntityId = galaxy.map.elements.First(static element => element.resources.Count > 0).entityId,
+            fleetEntityId = fleet,
+            eleEntityId = galaxy.map.elements.First(static element => element.resources.Count > 0).entityId,
         });
         story.Until(() => Look().map!.fleets.Count == 0);
         Assert.Equal((true, before + 180), (story.Sent(ProtoIdDefine.LEGION_GVE_FLOAT_REWARDS), story.Alloy));
@@ -107,7 +112,9 @@ public sealed class LegionWarTests : IDisposable
         Assert.Equal("没有通往那里的航线。", story.Refuse(
             ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET,
             new C2SLDBigMapMoveFleet { fleetEntityId = fleet, toStellarId = 1102, pathList = { 1103, 1102 } }));
-        friend.Send(ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET, new C2SLDBigMapMoveFleet { fleetEntityId = fleet, toStellarId = 1101 });
+        friend.Send(
+            ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET,
+            new C2SLDBigMapMoveFleet { fleetEntityId = fleet, toStellarId = 1101 });
         Assert.Equal("这不是您的舰队。", friend.Wait<S2CResult>(ProtoIdDefine.COMMON_RESULT).message);
 
         // The friend's own fleet falls, as only the player wins here, and can go out again.
@@ -206,5 +213,6 @@ public sealed class LegionWarTests : IDisposable
             Player, ProtoIdDefine.LEGION_GVE_UPDATE_FLEETS, update => update.mapElements.Find(change => change.type == type));
 
     private List<Stellar> WaitForStellars(MapUpdateType type) => LegionStory.WaitUntil<S2CLDBigMapUpdate, UpdateStellers>(
-        Player, ProtoIdDefine.LEGION_GVE_UPDATE_BIG_MAP_PUSH, update => update.stellars.Find(group => group.type == type)).stellars;
+        Player, ProtoIdDefine.LEGION_GVE_UPDATE_BIG_MAP_PUSH,
+        update => update.stellars.Find(group => group.type == type)).stellars;
 }

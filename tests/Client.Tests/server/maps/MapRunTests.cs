@@ -91,7 +91,9 @@ public class MapRunTests
         story.Decide(fleet);
         var show = fleet.Record.showInfo!;
         Assert.Equal((fleet.Id, Map.Second + 12), (show.winEntityId, show.endTime));
-        Assert.Equal(points, fleet.Record.ships.Sum(ship => show.shipsBeforeFight.Find(one => one.entityId == ship.entityId)!.hp));
+        Assert.Equal(
+            points,
+            fleet.Record.ships.Sum(ship => show.shipsBeforeFight.Find(one => one.entityId == ship.entityId)!.hp));
         story.Decide(guard); // too late
         story.Wait(11);
         Assert.Empty(story.Lost);

@@ -122,7 +122,8 @@ internal sealed class LegionMapPage : StagePage
         var known = new List<LegionMapGalaxyDataBase>();
         View.MapGalaxyAgent!.GetAllMapGalaxyData(known);
         var home = Model.GetBornGalaxyId();
-        if (known.Select(galaxy => Model.GetFindPathList(home, galaxy.m_galaxyId)).MaxBy(static way => way.Count) is { Count: > 0 } way)
+        if (known.Select(galaxy => Model.GetFindPathList(home, galaxy.m_galaxyId)).MaxBy(static way => way.Count)
+            is { Count: > 0 } way)
         {
             var id = ++fleets;
             var fleet = new DungeonFleet
@@ -155,7 +156,10 @@ internal sealed class LegionMapPage : StagePage
                     new UpdateStellers
                     {
                         type = MapUpdateType.BIGMAP_UNLOCK_STELLAR,
-                        stellars = [.. Model.GetGalaxiesOf(next).Select(static id => new Stellar { stellarId = id, unlock = true })],
+                        stellars =
+                        [
+                            .. Model.GetGalaxiesOf(next).Select(static id => new Stellar { stellarId = id, unlock = true }),
+                        ],
                     },
                 },
             });

@@ -104,5 +104,6 @@ public abstract partial class BaseLoginProcessPanel
 
     private void SdkBackAutoLogin() => NameEnterButton("进入游戏");
 
-    private void NameEnterButton(string text) => Find<ButtonCus>(accountWidgets, "BtnEnterLobby")?.Caption = Sentences.Translate(text);
+    private void NameEnterButton(string text) =>
+        Find<ButtonCus>(accountWidgets, "BtnEnterLobby")?.Caption = Sentences.Translate(text);
 }

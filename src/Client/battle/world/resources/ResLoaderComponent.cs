@@ -14,7 +14,9 @@ public sealed class ResLoaderComponent : Entity, IAwake, IUpdate, IDestroy
 
     public Dictionary<string, AudioClip> AudioPools { get; } = [];
 
-    /// <summary>What <see cref="PathDefine.GetAssetPath"/> has answered at each level of quality: shots ask all the time.</summary>
+    /// <summary>
+    /// What <see cref="PathDefine.GetAssetPath"/> has answered at each level of quality: shots ask all the time.
+    /// </summary>
     internal Dictionary<(EAssetPathType, string, EQualityLevel), (string Path, string PoolName)> AssetPaths { get; } = [];
 
     /// <summary>What effects of the enemy are called, by the names of their own side's.</summary>

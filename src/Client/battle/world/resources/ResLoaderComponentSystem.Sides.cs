@@ -19,7 +19,9 @@ public static partial class ResLoaderComponentSystem
         if (!self.FoeNames.TryGetValue(name, out var known))
         {
             var variant = name + "_Foe";
-            known = vorpack.Asset.IsAssetExist(PathDefine.GetAssetPath(EAssetPathType.BulletEffect, variant).Path) ? variant : name;
+            known = vorpack.Asset.IsAssetExist(PathDefine.GetAssetPath(EAssetPathType.BulletEffect, variant).Path)
+                ? variant
+                : name;
             self.FoeNames[name] = known;
         }
 

@@ -5,8 +5,8 @@ namespace FleetClient;
 
 /// <summary>
 /// What code and servers say to players, in the player's language. They say it in Chinese, word for word, and the
-/// application carries a table from that to English; the few that they say in English are there in both. Whoever shows such a text asks here: toasts, boxes and what ships
-/// report do it for all others. Main thread.
+/// application carries a table from that to English; the few that they say in English are there in both. Whoever shows
+/// such a text asks here: toasts, boxes and what ships report do it for all others. Main thread.
 /// </summary>
 public static partial class Sentences
 {
@@ -29,7 +29,10 @@ public static partial class Sentences
         {
             var table = CarriedAssets.Load<TextAsset>(Path)?.Text ?? "{}";
             all = Orv.JsonHelper.FromJson<Dictionary<string, string>>(table) ?? [];
-            forms = [.. all.Where(static entry => entry.Key.Contains("{0")).Select(static entry => (ToForm(entry.Key), entry.Value))];
+            forms =
+            [
+                .. all.Where(static entry => entry.Key.Contains("{0")).Select(static entry => (ToForm(entry.Key), entry.Value)),
+            ];
         }
 
         if (all.TryGetValue(sentence, out var english))

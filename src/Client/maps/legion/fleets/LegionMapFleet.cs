@@ -69,7 +69,8 @@ public sealed class LegionMapFleet
             var height = camera.Y - place.Y;
             var angle = MathF.Atan2((camera - place).LengthSquared(), height * height);
             var (sin, cos) = MathF.SinCos(angle);
-            m_root.Transform.Position = place + new Vector3(0f, cos, -sin) * (galaxy.m_modelHalfScale + Distance * LegionEntranceUtil.MarkScale);
+            m_root.Transform.Position = place
+                + new Vector3(0f, cos, -sin) * (galaxy.m_modelHalfScale + Distance * LegionEntranceUtil.MarkScale);
         }
     }
 }

@@ -4,7 +4,9 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>The inner map of a galaxy that legions fight for, which has fortresses. Its fleets may fly on to other galaxies.</summary>
+/// <summary>
+/// The inner map of a galaxy that legions fight for, which has fortresses. Its fleets may fly on to other galaxies.
+/// </summary>
 public sealed class DungeonMgr : InnerMapManager<DungeonMgr>
 {
     private readonly DungeonOptGveAgent m_dungeonOperAgent = new();

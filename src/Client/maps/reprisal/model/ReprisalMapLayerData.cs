@@ -1,6 +1,8 @@
 namespace FleetClient;
 
-/// <summary>A layer of galaxies. The next one opens when all of its bosses are beaten, so one without bosses never opens it.</summary>
+/// <summary>
+/// A layer of galaxies. The next one opens when all of its bosses are beaten, so one without bosses never opens it.
+/// </summary>
 public sealed class ReprisalMapLayerData(int layer)
 {
     private readonly HashSet<int> galaxyIdSet = [];

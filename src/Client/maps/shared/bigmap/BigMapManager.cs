@@ -2,7 +2,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A big map while it is open: a root of its own, the services that maps share, and agents that draw its layers.</summary>
+/// <summary>
+/// A big map while it is open: a root of its own, the services that maps share, and agents that draw its layers.
+/// </summary>
 public abstract class BigMapManager<T> : BaseManager<T> where T : BigMapManager<T>
 {
     protected static DungeonCameraMgr Camera => DungeonCameraMgr.Instance;

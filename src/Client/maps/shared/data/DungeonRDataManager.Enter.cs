@@ -79,7 +79,8 @@ public sealed partial class DungeonRDataManager
     {
         if (!IsPlace(element.pos) || !m_mapElementDict.TryAdd(element.entityId, element))
         {
-            Logger.LogErrorUnlimited($"Dungeon R Data : element without a place or an id of its own : entityId({element.entityId})");
+            Logger.LogErrorUnlimited(
+                $"Dungeon R Data : element without a place or an id of its own : entityId({element.entityId})");
             return false;
         }
 

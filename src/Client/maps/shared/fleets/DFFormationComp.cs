@@ -38,7 +38,9 @@ public sealed class DFFormationComp
     /// <summary>Ends the fleet with its ship.</summary>
     public void Explosion() => flagship?.Explosion(isRemoveFleet: true);
 
-    /// <summary>Takes a ship that is lost out of the fleet. One that still has points keeps the ship that stands for it.</summary>
+    /// <summary>
+    /// Takes a ship that is lost out of the fleet. One that still has points keeps the ship that stands for it.
+    /// </summary>
     public void Explosion(int shipEntityId)
     {
         if (flagship?.m_entityId == shipEntityId && owner.GetCurHp() <= 0)

@@ -46,7 +46,10 @@ public sealed class SkillScene
         if (!records.TryGetValue(item, out var record))
         {
             records[item] = record = item is CutSceneGroup
-                ? new XPlayGroupData { id = records.Values.OfType<XPlayGroupData>().Select(static one => one.id + 1).DefaultIfEmpty().Max() }
+                ? new XPlayGroupData
+                {
+                    id = records.Values.OfType<XPlayGroupData>().Select(static one => one.id + 1).DefaultIfEmpty().Max(),
+                }
                 : new XPlayTrackData();
         }
 

@@ -28,7 +28,9 @@ public static partial class UISkillTestComponentSystem
     /// <summary>Replaces what is around the ships. Cameras that battles bring are switched off.</summary>
     public static async OrvTask ChangeScene(this UISkillTestComponent self, string sceneStr)
     {
-        var kind = sceneStr.StartsWith("Battle", StringComparison.Ordinal) ? ResPathTypeEnum.BattleScene : ResPathTypeEnum.DungeonScene;
+        var kind = sceneStr.StartsWith("Battle", StringComparison.Ordinal)
+            ? ResPathTypeEnum.BattleScene
+            : ResPathTypeEnum.DungeonScene;
         var path = ResHelper.GetResPath(kind, sceneStr);
         if (!vorpack.Asset.IsAssetExist(path))
         {

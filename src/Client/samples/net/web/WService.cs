@@ -3,7 +3,9 @@ using System.Net.WebSockets;
 
 namespace Orv;
 
-/// <summary>Channels over WebSockets. With prefixes to listen at, such as "http://127.0.0.1:8080/", it takes in others too.</summary>
+/// <summary>
+/// Channels over WebSockets. With prefixes to listen at, such as "http://127.0.0.1:8080/", it takes in others too.
+/// </summary>
 public sealed class WService : AService
 {
     private const int AccessDenied = 5;

@@ -16,7 +16,10 @@ internal sealed class GveWar(GameServer server) : LegionWar(server, "Gve")
         birthGateEntityId = Find(Record.BornId).GateId, slots = DescribeSlots(player.AccountId),
         openedAreaIds = KnownAreas(player), devote = FindPlayer(player.AccountId)?.Devote ?? 0,
         legionDevote = Record.Players.Sum(static one => one.Devote),
-        occupyFortressStellarId = [.. Galaxies.Where(static galaxy => galaxy.Owner is not null).Select(static galaxy => galaxy.Id)],
+        occupyFortressStellarId =
+        [
+            .. Galaxies.Where(static galaxy => galaxy.Owner is not null).Select(static galaxy => galaxy.Id),
+        ],
     };
 
     public S2CLDGetInnerMapInfo Describe(Player player, LegionGalaxy galaxy) => new()

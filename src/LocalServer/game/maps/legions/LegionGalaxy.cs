@@ -60,7 +60,9 @@ internal sealed class LegionGalaxy : IMapNews
         }
     }
 
-    /// <summary>What the big map shows. In a galaxy of the players only those guards count who have come to take it back.</summary>
+    /// <summary>
+    /// What the big map shows. In a galaxy of the players only those guards count who have come to take it back.
+    /// </summary>
     public Stellar Describe()
     {
         var guards = Map.State.Fleets.FindAll(static fleet => fleet is { IsGuard: true, IsGarrison: false });
@@ -70,7 +72,8 @@ internal sealed class LegionGalaxy : IMapNews
         {
             stellarId = Id, unlock = war.IsOpen(Row), templateId = Row.Template, legionIntro = Owner,
             npcAlive = guards.Count > 0, keyNpcAlive = !isOwn && HasGuard(guards, MapRun.Keybearer),
-            bossAlive = isOwn ? Invader is not null : HasGuard(guards, MapRun.Boss), fleetCount = fleets.Count, fleetEntityId = fleets,
+            bossAlive = isOwn ? Invader is not null : HasGuard(guards, MapRun.Boss),
+            fleetCount = fleets.Count, fleetEntityId = fleets,
             remainResources = Map.State.Map.elements.Sum(static element => element.resources.Count),
             totalResources = Map.State.Map.elements.Sum(MapBuilder.CountPieces),
         };

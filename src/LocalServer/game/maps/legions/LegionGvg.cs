@@ -28,11 +28,12 @@ internal sealed class LegionGvg : IGameFeature
                 stellarId = request.stellarId, eleEntityId = request.eleEntityId,
                 resourceList = war.Stand(player, request.stellarId, request.eleEntityId),
             });
-        orders.Answer<C2SLegionGvgStellarExit, S2CLegionGvgStellarExit>(ProtoIdDefine.LEGION_GVG_STELLAR_EXIT, (player, request) =>
-        {
-            war.Leave(player, isOnBigMap: !request.exitBigMap);
-            return new S2CLegionGvgStellarExit();
-        });
+        orders.Answer<C2SLegionGvgStellarExit, S2CLegionGvgStellarExit>(
+            ProtoIdDefine.LEGION_GVG_STELLAR_EXIT, (player, request) =>
+            {
+                war.Leave(player, isOnBigMap: !request.exitBigMap);
+                return new S2CLegionGvgStellarExit();
+            });
         orders.Answer<C2SLegionGvgSetBornStellar, S2CLegionGvgSetBornStellar>(
             ProtoIdDefine.LEGION_GVG_SET_BORN_STELLAR, (_, request) =>
             {
@@ -41,8 +42,9 @@ internal sealed class LegionGvg : IGameFeature
             });
         orders.Answer<C2SLegionGvgSettle, S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, (player, _) =>
         {
-            // The end of this war doesn't say who took part, so all who saw it ask. Nor does it say who has won. That is seen from
-            // the rewards: for the legion's rank after a victory, for the legion after a defeat, some of each after a draw.
+            // The end of this war doesn't say who took part, so all who saw it ask. Nor does it say who has won. That
+            // is seen from the rewards: for the legion's rank after a victory, for the legion after a defeat, some of
+            // each after a draw.
             var (verdict, pay) = war.FindPay(player.AccountId) is { } due
                 ? (due.Verdict, war.Pay(player)) : (LegionVerdict.Defeat, new S2CLDSettle());
             var ranked = verdict switch

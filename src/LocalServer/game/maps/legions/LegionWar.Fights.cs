@@ -62,7 +62,8 @@ internal abstract partial class LegionWar
         }
 
         galaxies.Clear();
-        var onlookers = watchers.Values.Where(static watcher => watcher.Viewer.Looking is not null).Select(static watcher => watcher.Viewer.AccountId);
+        var onlookers = watchers.Values.Where(static watcher => watcher.Viewer.Looking is not null)
+            .Select(static watcher => watcher.Viewer.AccountId);
         foreach (var accountId in ranks.Select(static player => player.AccountId).Union(onlookers))
         {
             if (server.Players.Find(accountId) is { } player)

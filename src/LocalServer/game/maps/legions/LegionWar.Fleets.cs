@@ -89,7 +89,9 @@ internal abstract partial class LegionWar
         IsUrgent = true;
     }
 
-    /// <summary>The message names no war, so only those who have this one open are told. All others ask when they open it.</summary>
+    /// <summary>
+    /// The message names no war, so only those who have this one open are told. All others ask when they open it.
+    /// </summary>
     private void TellSlots(long accountId)
     {
         if (watchers.GetValueOrDefault(accountId)?.Viewer.Looking is { } player)

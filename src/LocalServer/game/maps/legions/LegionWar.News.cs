@@ -170,12 +170,15 @@ internal abstract partial class LegionWar
     protected static (int ProtoId, byte[] Body) Say<T>(int protoId, T message) =>
         (protoId, ProtobufNetUtil.Serialize(message));
 
-    /// <summary>Fleets that are being repaired are in no galaxy. By when they have fallen a player sees how long that takes.</summary>
+    /// <summary>
+    /// Fleets that are being repaired are in no galaxy. By when they have fallen a player sees how long that takes.
+    /// </summary>
     private void TellFallen(Player player)
     {
         var fleets = (FindPlayer(player.AccountId)?.Fallen ?? []).Select(fleet => new DungeonFleet
         {
-            roleId = player.AccountId, fleetIndex = fleet.Key, status = FleetStatus.DESTROY, fightEndTime = fleet.Value - repairTime,
+            roleId = player.AccountId, fleetIndex = fleet.Key, status = FleetStatus.DESTROY,
+            fightEndTime = fleet.Value - repairTime,
         }).ToList();
         if (fleets.Count > 0)
         {

@@ -39,7 +39,9 @@ internal abstract partial class LegionWar
     private void PreparePayments() => Record.Players.FindAll(static player => player is { IsOwed: true, Payment: 0 })
         .ForEach(player => player.Payment = NextPayment());
 
-    /// <summary>Pays all that is kept to be due, and tells those who get it. What fails is due again with the next change.</summary>
+    /// <summary>
+    /// Pays all that is kept to be due, and tells those who get it. What fails is due again with the next change.
+    /// </summary>
     private void PayOut()
     {
         foreach (var player in Record.Players.Where(static player => player.Payment != 0))

@@ -15,7 +15,10 @@ public sealed class FleetFightTests : IDisposable
     {
         DFleet left = FleetRig.Add(FleetRig.Fleet(1)), right = FleetRig.Add(FleetRig.Fleet(2, x: 60f));
         rig.Run(0.2);
-        Refresh(MapUpdateType.FIGHT_BEGIN, FleetRig.Fleet(1, -70f, 0f, FleetStatus.FIGHT), FleetRig.Fleet(2, 130f, 0f, FleetStatus.FIGHT));
+        Refresh(
+            MapUpdateType.FIGHT_BEGIN,
+            FleetRig.Fleet(1, -70f, 0f, FleetStatus.FIGHT),
+            FleetRig.Fleet(2, 130f, 0f, FleetStatus.FIGHT));
         FleetRig.Fleets.FightBegin(1, 2);
         FleetRig.Fleets.FightBegin(2, 1);
         rig.Run(1);

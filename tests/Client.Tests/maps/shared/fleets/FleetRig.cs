@@ -29,9 +29,11 @@ internal sealed class FleetRig : IDisposable
             Template("Battle/Skill/Halo_0003_Pre_High", """{ "ParticleParamMC": {} }"""),
             Template("Battle/Skill/Hit_0028_Pre_High", """{ "ParticleParamMC": { "m_duration": 2 } }"""),
             Template("Dungeon/Skill/Dungeon_Fleet_Bat_001_Pre_High"), Template("Home/Home_Shinning_01_Pre"),
-            Template("Dungeon/Spaceship/DSP_Pre", """{ "children": [{ "name": "Hull", "MeshRenderer": {} }, { "name": "Right" }] }"""),
+            Template("Dungeon/Spaceship/DSP_Pre",
+                """{ "children": [{ "name": "Hull", "MeshRenderer": {} }, { "name": "Right" }] }"""),
         ]);
-        ShellFixture.Load<SpaceshipCategory, Orv.Config.Spaceship>(new Orv.Config.Spaceship { spaceShipId = 1, dungeonModelRN = "DSP_Pre" });
+        ShellFixture.Load<SpaceshipCategory, Orv.Config.Spaceship>(
+            new Orv.Config.Spaceship { spaceShipId = 1, dungeonModelRN = "DSP_Pre" });
         ShellFixture.Load<DungeonElementCategory, DungeonElement>(
             new DungeonElement { elementId = 60, anchorDistance = 200, innerDistance = 25 });
         ShellFixture.Load<GameSettingCategory, GameSetting>(
@@ -53,7 +55,8 @@ internal sealed class FleetRig : IDisposable
     public static DFleetManager Fleets => DFleetManager.Instance;
 
     /// <summary>A fleet of the player's with one ship, which has 100 points and the fleet's id, times ten.</summary>
-    public static DungeonFleet Fleet(int id, float x = 0f, float y = 0f, FleetStatus status = FleetStatus.IDLE, int hp = 100) => new()
+    public static DungeonFleet Fleet(
+        int id, float x = 0f, float y = 0f, FleetStatus status = FleetStatus.IDLE, int hp = 100) => new()
     {
         entityId = id, roleId = 7, status = status, moveSpeed = 60f, pos = new DungeonPos { x = x, y = y },
         ships = { new DungeonShip { entityId = id * 10, id = id, defineId = 1, hp = hp, maxHp = 100 } },

@@ -3,7 +3,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Marks where a selected ship is flying to, with a line from there to the ship. Gives way to a path that is drawn.</summary>
+/// <summary>
+/// Marks where a selected ship is flying to, with a line from there to the ship. Gives way to a path that is drawn.
+/// </summary>
 public sealed class SPMoveToSpecifiedPosHintComp : ShipHint
 {
     private const string Line = "Line";

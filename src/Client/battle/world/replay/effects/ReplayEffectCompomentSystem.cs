@@ -25,7 +25,8 @@ public static class ReplayEffectCompomentSystem
         if (self is null || string.IsNullOrEmpty(data.effectName)
             || Game.BattleScene?.GetComponent<ResLoaderComponent>() is not { } loader || loader.IsMaxCount()
             || await loader.LoadGameObjectAsync(
-                loader.NameFor(data.effectName, data.owner), EAssetPathType.BulletEffect, data.owner?.CancellationToken) is not { } flash)
+                loader.NameFor(data.effectName, data.owner), EAssetPathType.BulletEffect,
+                data.owner?.CancellationToken) is not { } flash)
         {
             return;
         }

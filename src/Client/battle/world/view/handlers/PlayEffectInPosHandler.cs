@@ -36,7 +36,9 @@ public sealed class PlayEffectInPosHandler : AEvent<PlayEffectInPos>
             effect.Transform.LocalScale = new Vector3(a.scale);
         }
 
-        var follower = a.followTarget is { IsDisposed: false } target ? target.GetOrAddComponent<EffectComponent>(isFromPool: true) : null;
+        var follower = a.followTarget is { IsDisposed: false } target
+            ? target.GetOrAddComponent<EffectComponent>(isFromPool: true)
+            : null;
         var followerId = follower?.InstanceId;
         follower?.AddFollowEffect(effect);
         var param = effect.GetComponent<ParticleParamMC>();

@@ -2,7 +2,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Shows fleets vanish that leave the inner map of a galaxy. Dungeons don't begin it: there, they are just gone.</summary>
+/// <summary>
+/// Shows fleets vanish that leave the inner map of a galaxy. Dungeons don't begin it: there, they are just gone.
+/// </summary>
 public sealed class DungeonPerformManager : MapRootManager<DungeonPerformManager>
 {
     private readonly List<DungeonPerform> m_performList = [];

@@ -2,7 +2,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>What stands above or below an element. Nobody could read it under the title of the map, so it isn't shown there.</summary>
+/// <summary>
+/// What stands above or below an element. Nobody could read it under the title of the map, so it isn't shown there.
+/// </summary>
 public abstract class ElementHudItem(SceneObject go) : UIFollow3DItemBase(go)
 {
     public override void Update()

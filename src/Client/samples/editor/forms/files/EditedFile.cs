@@ -20,7 +20,9 @@ public abstract class EditedFile
     /// <summary>Whether the content has no such file yet.</summary>
     public bool IsNew { get; private init; }
 
-    /// <summary>The numbers or names of all files of a kind, those included that the content will have when it is built.</summary>
+    /// <summary>
+    /// The numbers or names of all files of a kind, those included that the content will have when it is built.
+    /// </summary>
     public static IReadOnlyList<string> FindAll(EditedKind kind)
     {
         var (start, end) = Split(PathOf(kind, "*"));

@@ -136,7 +136,12 @@ public sealed class RecordPanel : Component
     private void ListNames(string? open)
     {
         names = EditedFile.FindAll(Kind);
-        FormLook.Offer(nameChoice, [$"选择{kinds[(int)Kind]}", .. names.Select(name => new DropdownOption($"{name}  {EditedFile.FindOwner(Kind, name)}"))]);
+        FormLook.Offer(
+            nameChoice,
+            [
+                $"选择{kinds[(int)Kind]}",
+                .. names.Select(name => new DropdownOption($"{name}  {EditedFile.FindOwner(Kind, name)}")),
+            ]);
         nameChoice.SetSilently(names.ToList().IndexOf(open ?? "") + 1);
     }
 
