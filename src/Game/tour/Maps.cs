@@ -57,7 +57,7 @@ internal static class Maps
     public static async Task EnterGalaxy(Visitor visitor)
     {
         await visitor.Tap(PlaceOfHome ?? throw new StuckException("The legion's home can't be touched."));
-        await visitor.Press("LegionEntranceMainPanel/btnEnter");
+        await visitor.Press("LegionEntranceMainPanel/btnFirst");
         await Visitor.Until("the map of a galaxy", static () =>
             DungeonMgr.Instance.IsInit && Elements.All(static element => element.IsVisible));
         await visitor.See("LegionDungeonMainPanel/btnBack");
