@@ -38,7 +38,7 @@ public sealed class StatisticsInfoComp
         }
     }
 
-    public void ShowOrHide(bool isShow) => m_textStatisticsInfo?.Owner.Active = isShow;
+    public void ShowOrHide(bool isShow) => m_textStatisticsInfo?.Transform.Parent?.Owner.Active = isShow;
 
     public void RefreshTextStatisticsInfo(
         float averageDamage, int maxDamage, int cumulativeDamage, float averageEnergyCost, int curCriticalDamage,
