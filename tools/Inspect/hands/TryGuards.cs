@@ -15,7 +15,8 @@ public sealed class TryGuards : ICommand
     public string Arguments => "GUARD[,GUARD ...] [SEEDS]";
 
     public string Summary =>
-        "Has players' fleets go for guards, by their numbers in DungeonElement, one after the other: victories and what is left.";
+        "Has players' fleets go for guards, by their numbers in DungeonElement, one after the other: "
+        + "victories and what is left.";
 
     public void Run(string[] arguments, TextWriter output)
     {
