@@ -13,10 +13,10 @@ public class FolderOrderTests
     /// <summary>Each folder of the client knows only those before it. A new folder takes its place here.</summary>
     private static readonly string[] order =
     [
-        "net/protocol", "framework", "boot", "config", "services", "net", "scripts", "ui",
+        "shapes", "net/protocol", "framework", "boot", "config", "services", "net", "scripts", "ui",
         "battle/terms", "battle/maths", "battle/records", "battle/time", "battle/units", "battle/world", "battle/control",
         "battle/judge", "battle/flow", "battle/hud",
-        "maps", "app", "samples",
+        "maps", "app", "samples", "develop",
     ];
 
     /// <summary>What every folder of the battle may use: whole types, and single members of others.</summary>
