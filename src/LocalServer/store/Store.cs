@@ -223,25 +223,24 @@ public sealed class Store : IDisposable
     private void Tidy(string path, KeyValuePair<string, string>[] all)
     {
         var tidied = path + ".new";
+        FileStream? target = null;
         try
         {
-            using var target = PrivateFile.Create(tidied);
+            File.Delete(tidied);
+            target = PrivateFile.Open(tidied);
             Array.ForEach(all, value => target.Write(Line([value])));
             target.Flush(flushToDisk: true);
             var length = target.Length;
             lock (gate)
             {
                 later.ForEach(line => target.Write(line));
-                target.Dispose();
-                file?.Dispose(); // or some systems don't let go of its name
-                file = null;
-                File.Move(tidied, path, overwrite: true);
-                file = Reopen(path);
+                Replace(path, tidied, target);
                 longest = Math.Max(SmallFile, Growth * length);
             }
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
+            target?.Dispose();
             lock (gate)
             {
                 longest *= 2; // later
@@ -249,5 +248,24 @@ public sealed class Store : IDisposable
 
             File.Delete(tidied); // it would keep the rest of a full disk
         }
+    }
+
+    /// <summary>Goes on with the new file. Another game that starts just now must find it taken.</summary>
+    private void Replace(string path, string tidied, FileStream target)
+    {
+        if (!OperatingSystem.IsWindows())
+        {
+            File.Move(tidied, path, overwrite: true);
+            file?.Dispose();
+            file = target;
+            return;
+        }
+
+        // There an open file keeps its name.
+        target.Dispose();
+        file?.Dispose();
+        file = null;
+        File.Move(tidied, path, overwrite: true);
+        file = Reopen(path);
     }
 }

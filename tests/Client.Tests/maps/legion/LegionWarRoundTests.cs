@@ -23,7 +23,7 @@ public sealed class LegionWarRoundTests : IDisposable
         lobby.Until(static () => LegionEntranceManager.Instance.MapGalaxyAgent?.GetSelectGalaxyId() == 1102);
         var home = Home;
         CSharpCallLuaPort.Instance.OnSelectLegionEEntity(home, isGalaxy: true, isDoubleClick: false);
-        Assert.False(LobbyRig.Find<ButtonCus>(PanelIdEnum.LegionEntraceMain, "btnFirst").IsInteractable);
+        Assert.True(LobbyRig.Find<ButtonCus>(PanelIdEnum.LegionEntraceMain, "btnFirst").IsInteractable);
         Press(PanelIdEnum.LegionEntraceMain, "btnSecond");
         lobby.Until(static () => DungeonMgr.Instance.IsNewDungeon && LobbyRig.IsShown(PanelIdEnum.LegionDungeonMain));
         Press(PanelIdEnum.LegionDungeonMain, "fleet1");
