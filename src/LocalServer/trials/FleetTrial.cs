@@ -8,6 +8,8 @@ namespace FleetClient.LocalServer;
 /// </summary>
 public sealed class FleetTrial
 {
+    private const int Rounds = 5;
+
     private readonly Player player;
     private readonly List<DungeonShip> ships;
 
@@ -34,16 +36,16 @@ public sealed class FleetTrial
     public static int? PointsOf(int guardId) => MapTables.Element(guardId) is { spaceships.Length: > 0 } row
         ? MapBuilder.NewGuard(new MapState(), row, new DungeonPos()).power : null;
 
-    /// <summary>Fights a guard until one of them has fallen; a tie is fought again.</summary>
+    /// <summary>Fights a guard until one of them has fallen. A tie is fought again, a few times.</summary>
     /// <returns>Whether the fleet has won.</returns>
     public bool Fight(SeededBattle world, int guardId, int seed)
     {
         var guard = MapBuilder.NewGuard(new MapState(), MapTables.Element(guardId)!, new DungeonPos());
-        while (Flying(ships).Count > 0 && Flying(guard.ships).Count > 0)
+        for (var round = 0; round < Rounds && Flying(ships).Count > 0 && Flying(guard.ships).Count > 0; round++)
         {
             List<DungeonShip> all = [.. Flying(ships), .. Flying(guard.ships)];
             var fight = FightBuilder.BuildEncounter(player, Flying(ships), null, Flying(guard.ships));
-            fight.seed = seed;
+            fight.seed = seed + round;
             var shares = FleetFightDesk.Fight(world, fight);
             for (var i = 0; i < all.Count; i++)
             {
@@ -51,7 +53,7 @@ public sealed class FleetTrial
             }
         }
 
-        return Flying(ships).Count > 0;
+        return Flying(ships).Count > 0 && Flying(guard.ships).Count == 0;
     }
 
     private static List<DungeonShip> Flying(List<DungeonShip> ships) => ships.FindAll(static ship => ship.hp > 0);
