@@ -139,6 +139,7 @@ public sealed partial class LegionEntranceHudPanel : BasePanelSingleton<LegionEn
             && Copy(m_BlockHudItem, m_RootBlock?.Transform) is { } go)
         {
             var item = new LegionBlcokHudItem(go, data, areas.GetBlockName(areaId));
+            item.UpdateData(Model.IsBlockUnlock(areaId)); // it may have opened while its label was waited for
             item.ShowUnlockHud(curShowUnlockAreaHud);
             m_blockHUDDict[areaId] = item;
         }
