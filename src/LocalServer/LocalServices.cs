@@ -83,7 +83,7 @@ public sealed class LocalServices : IDisposable
 
         if (news.Battle is { } battle)
         {
-            (battle.logId, battle.roleId) = (GameServer.Now, news.Player);
+            (battle.logId, battle.roleId) = (GameServer.NewNumber(), news.Player);
             if (news.IsKept)
             {
                 Web.Replays.Keep(battle.logId, RecordFile.Write(battle));

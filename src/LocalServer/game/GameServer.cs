@@ -16,6 +16,7 @@ public sealed class GameServer : IDisposable
     private static readonly Lock clock = new();
     private static long lastNow;
     private static long setBack;
+    private static long lastNumber;
 
     private readonly Lock gate = new();
     private readonly Answers answers = new();
@@ -105,6 +106,15 @@ public sealed class GameServer : IDisposable
                 setBack = now >= lastNow ? 0 : Math.Max(setBack, lastNow - now);
                 return lastNow = now + setBack;
             }
+        }
+    }
+
+    /// <summary>A number that nothing else has got: the clock's time, or the next one that is free.</summary>
+    public static long NewNumber()
+    {
+        lock (clock)
+        {
+            return lastNumber = Math.Max(Now, lastNumber + 1);
         }
     }
 

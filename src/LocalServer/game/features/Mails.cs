@@ -70,7 +70,7 @@ internal sealed class Mails : IGameFeature
     {
         var mail = new MailInfo
         {
-            id = GameServer.Now, type = MailType.NORMAL_MAIL, title = title, content = content,
+            id = GameServer.NewNumber(), type = MailType.NORMAL_MAIL, title = title, content = content,
             createTime = GameServer.Now, sender = new SimplePlayer { roleName = sender },
         };
         player.Own<S2CGetMailList>().mail.Add(mail);

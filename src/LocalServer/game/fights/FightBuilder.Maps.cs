@@ -22,7 +22,7 @@ internal sealed partial class FightBuilder
         {
             fightType = FightType.PVE,
             battleId = battle.battleId,
-            roomId = GameServer.Now,
+            roomId = GameServer.NewNumber(),
             player =
             {
                 new FightPlayer { @base = me, campId = (int)CampId.FriendPlayer, isLeader = true },

@@ -93,7 +93,7 @@ internal sealed partial class FightBuilder
         {
             fightType = type,
             battleId = battle.battleId,
-            roomId = GameServer.Now,
+            roomId = GameServer.NewNumber(),
             player =
             {
                 new FightPlayer { @base = me, campId = (int)CampId.FriendPlayer, isLeader = true },

@@ -34,7 +34,7 @@ internal sealed partial class FightBuilder
             fightType = type,
             battleId = battle.battleId,
             fleetId = fleet.id,
-            roomId = GameServer.Now,
+            roomId = GameServer.NewNumber(),
             nettingMode = (int)FightNetting.FNM_StandAlone,
             player =
             {
@@ -69,7 +69,7 @@ internal sealed partial class FightBuilder
         {
             fightType = FightType.Arena,
             battleId = battleId,
-            roomId = GameServer.Now,
+            roomId = GameServer.NewNumber(),
             nettingMode = (int)FightNetting.FNM_Networking,
             master = new Master { masterId = leader },
             leaderId = leader,

@@ -50,36 +50,42 @@ public sealed class ReplayRoundTests : IDisposable
         Assert.False(LobbyRig.Find<ButtonCus>((PanelIdEnum)Mail, "btnWatch").Owner.Active);
     }
 
-    /// <summary>On both sides, so that the player finds none that the server no longer knows.</summary>
+    /// <summary>On both sides, so that the player finds none that the server no longer knows, also when many come at once.</summary>
     [Fact]
     public void OldReportsMakeRoomForNewOnes()
     {
         lobby.Local.RecordBattles();
-        var result = ProtobufNetUtil.Serialize(new S2CFightOver { winner = 1 });
         for (var i = 1; i <= 22; i++)
         {
             BattleRecorder.Keeper!(new LogData
             {
-                roleId = FleetClient.Player.Instance.RoleInfo!.roleId, overBytes = result,
+                roleId = FleetClient.Player.Instance.RoleInfo!.roleId,
+                overBytes = ProtobufNetUtil.Serialize(new S2CFightOver { winner = 1 }),
                 enterData = new S2CFightEnter { fightType = FightType.PVE, battleId = 10001 },
             });
-            lobby.Until(() => Count() == Math.Min(i, 20));
-            lobby.Run(0.1f);
         }
 
-        lobby.Until(() => Count() == 20);
-        lobby.Local.Game.Do(() => Assert.Equal(20, lobby.Local.Game.Players.All.Single().Own<S2CGetMailList>().mail
-            .Count(static mail => mail.type == MailType.BATTLE_LOG_MAIL)));
+        lobby.Until(() => Known() is { Length: 20 } known && known.SequenceEqual(Kept()));
 
-        static int Count()
+        static long[] Known()
         {
             LobbyRig.Run("""
-                reports = { count = 0 }
+                reports = {}
                 for _, mail in ipairs(require('Model/Mails').all()) do
-                  if require('Model/Reports').is(mail) then reports.count = reports.count + 1 end
+                  if require('Model/Reports').is(mail) then reports[#reports + 1] = tostring(mail.id) end
                 end
+                reports.all = table.concat(reports, ' ')
                 """);
-            return LobbyRig.Global("reports").Get<int>("count");
+            return [.. LobbyRig.Global("reports").Get<string>("all")!
+                .Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(long.Parse).Order()];
+        }
+
+        long[] Kept()
+        {
+            long[] kept = [];
+            lobby.Local.Game.Do(() => kept = [.. lobby.Local.Game.Players.All.Single().Own<S2CGetMailList>().mail
+                .Where(static mail => mail.type == MailType.BATTLE_LOG_MAIL).Select(static mail => mail.id).Order()]);
+            return kept;
         }
     }
 
