@@ -35,6 +35,21 @@ public sealed partial class MapRun
         GiveUp(guard);
     }
 
+    /// <summary>Sends a guard at its post after whoever is around there, even if that is farther than it sees.</summary>
+    /// <returns>Whether anybody is, be it somebody who can't be fought yet.</returns>
+    public bool FightForPost(MapFleet guard)
+    {
+        var post = guard.Post.ToPlace();
+        var near = state.Fleets.FindAll(fleet => AreEnemies(guard, fleet) && fleet.IsThere
+            && Vector2.Distance(fleet.PlaceAt(Now), post) <= MapRules.GuardRange);
+        if (IsTarget(guard) && near.Find(fleet => IsWithinReach(guard, fleet)) is { } prey)
+        {
+            Fly(guard, prey.PlaceAt(Now), FleetStatus.NPC_TRACE, enemyId: prey.Id);
+        }
+
+        return near.Count > 0;
+    }
+
     private void Show(MapFleet guard)
     {
         guard.IsHidden = false;

@@ -31,6 +31,10 @@ public sealed class LegionRivalryTests : IDisposable
         Take(fleet, 2302);
         Assert.Equal(Own, OwnerOf(2302));
 
+        // Whoever has stormed it waits close by, and beats them when they come.
+        story.Wait(700);
+        Assert.Equal(Own, OwnerOf(2302));
+
         // Nobody is left to defend it.
         Fly(fleet, 2104);
         story.Wait(700);

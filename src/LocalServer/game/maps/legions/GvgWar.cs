@@ -1,4 +1,3 @@
-using System.Numerics;
 using PB;
 
 namespace FleetClient.LocalServer;
@@ -82,7 +81,7 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
                 TellGalaxies(MapUpdateType.BIGMAP_FLEET_COUNT_UPDATE, galaxy);
                 Change();
             }
-            else if (avenger is { Record.status: FleetStatus.IDLE } && !IsDefended(galaxy, avenger))
+            else if (avenger is { Record.status: FleetStatus.IDLE } && !galaxy.Map.FightForPost(avenger))
             {
                 Record.Lost.Remove(id);
                 galaxy.Map.Remove(avenger, MapUpdateType.FLEET_REMOVE_ON_EXIT);
@@ -147,8 +146,4 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
         player.Push(ProtoIdDefine.LEGION_GVG_END, new S2CLegionGvgEnd { stage = LGStage.ONE });
 
     private static bool IsOwn(LegionGalaxy galaxy) => galaxy.Owner == content.own;
-
-    /// <summary>Whether a player's fleet is so near that it will be fought first.</summary>
-    private static bool IsDefended(LegionGalaxy galaxy, MapFleet avenger) => galaxy.Map.Fleets.Any(fleet =>
-        !fleet.IsGuard && Vector2.Distance(fleet.PlaceAt(galaxy.Map.Now), avenger.Post.ToPlace()) <= MapRules.GuardSight);
 }
