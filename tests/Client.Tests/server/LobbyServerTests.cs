@@ -169,6 +169,14 @@ public sealed class LobbyServerTests : IDisposable
     [Fact]
     public void AWonMissionPaysOpensTheNextOneAndCountsForTasks()
     {
+        // A test flight counts for nothing.
+        var prize = new C2STaskGetPrize { taskId = { 1 } };
+        Ask<S2CFightEnter>(
+            ProtoIdDefine.FIGHT_ENTER,
+            new C2SFightEnter { fightType = FightType.Test, battleId = 10015, testShip = new TestShip { uid = 1 } });
+        Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 });
+        Assert.Equal("任务尚未完成。", Refuse(ProtoIdDefine.TASK_GET_PRIZE, prize));
+
         var fight = Ask<S2CFightEnter>(
             ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = 10001 });
         var entities = fight.ship.SelectMany(static ship => ship.part.Select(static part => part.entityId)
@@ -185,8 +193,7 @@ public sealed class LobbyServerTests : IDisposable
         Assert.Equal(10001, FightUnderWay()?.battleId);
         var over = Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, new C2SFightOver { winner = 1 });
         Assert.Equal(200, over.awardItem.Single().num);
-        Assert.Equal(300, Ask<S2CTaskGetPrize>(
-            ProtoIdDefine.TASK_GET_PRIZE, new C2STaskGetPrize { taskId = { 1 } }).award.Single().num);
+        Assert.Equal(300, Ask<S2CTaskGetPrize>(ProtoIdDefine.TASK_GET_PRIZE, prize).award.Single().num);
         Leave();
         Enter();
         Assert.Equal(

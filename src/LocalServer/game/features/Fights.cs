@@ -90,6 +90,11 @@ internal sealed class Fights : IGameFeature
             shipEndData = fight is null ? result.shipEndData : Describe(fight, result.shipEndData),
             fightPlayer = fight?.player ?? [],
         };
+        if (fight is not null)
+        {
+            Tasks.Count(player, ProtoIdDefine.FIGHT_OVER);
+        }
+
         if (fight is not null && result.winner == Victory)
         {
             over.awardItem = Finish(player, fight.battleId);

@@ -17,7 +17,13 @@ internal sealed class Tasks : IGameFeature
                 player.Push(ProtoIdDefine.TASK_UPDATE_TASKS, Refresh(player, now));
             }
         };
-        server.Answered += Count;
+        server.Answered += static (player, protoId) =>
+        {
+            if (protoId != ProtoIdDefine.FIGHT_OVER)
+            {
+                Count(player, protoId);
+            }
+        };
         server.Answer<C2STaskGetPrize, S2CTaskGetPrize>(ProtoIdDefine.TASK_GET_PRIZE, Pay);
     }
 
@@ -50,7 +56,8 @@ internal sealed class Tasks : IGameFeature
     private static bool IsNewDay(Player player, long now) => player.Own<S2CUpdateTasks>().metaData.Exists(meta =>
         meta.type == TaskType.Daily && meta.nextRefreshTime <= now / 1000);
 
-    private static void Count(Player player, int protoId)
+    /// <summary>Takes note of what a player has done. Fights are told here, as test flights are reported like them.</summary>
+    public static void Count(Player player, int protoId)
     {
         var message = MessageCatalogue.NameOf(protoId);
         var changed = new S2CUpdateTasks();

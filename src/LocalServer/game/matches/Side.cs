@@ -55,6 +55,7 @@ internal sealed class Side(GameServer server, long accountId)
     {
         var player = server.Players.Visit(accountId);
         var settled = Arena.Settle(player, result);
+        Tasks.Count(player, ProtoIdDefine.FIGHT_OVER);
         if (IsAway)
         {
             Arena.TellLater(player, settled);
