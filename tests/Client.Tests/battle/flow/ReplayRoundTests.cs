@@ -50,7 +50,9 @@ public sealed class ReplayRoundTests : IDisposable
         Assert.False(LobbyRig.Find<ButtonCus>((PanelIdEnum)Mail, "btnWatch").Owner.Active);
     }
 
-    /// <summary>On both sides, so that the player finds none that the server no longer knows, also when many come at once.</summary>
+    /// <summary>
+    /// On both sides, so that the player finds none that the server no longer knows, also when many come at once.
+    /// </summary>
     [Fact]
     public void OldReportsMakeRoomForNewOnes()
     {
