@@ -5,6 +5,8 @@ namespace FleetClient.LocalServer;
 /// <summary>Lets fleets jump. All inner maps share this message, which names the kind of map.</summary>
 internal sealed class FleetJumps : IGameFeature
 {
+    private const int Fuel = 4010003;
+
     public void Join(GameServer server) => server.Answer<C2SUseFlagSkill, S2CUseFlagSkill>(
         ProtoIdDefine.DUNGEON_USE_FLAG_SKILL, (player, request) =>
         {
@@ -12,7 +14,7 @@ internal sealed class FleetJumps : IGameFeature
             var map = server.Maps.GetValueOrDefault(type)?.Invoke(player) ?? throw new Refusal("这里无法跃迁。");
             map.Tick(GameServer.Now);
             var fleet = map.Command(player.AccountId, request.fleetEntityId);
-            map.Jump(fleet, request.toPos);
+            map.Jump(fleet, request.toPos, () => Bag.Take(player, [[Fuel, MapTables.Jump.fuel]]));
             return new S2CUseFlagSkill
             {
                 fleetEntityId = fleet.Id, flagSkillAvailableNum = fleet.Record.flagSkillAvailableNum,

@@ -45,18 +45,19 @@ public sealed partial class MapRun
     }
 
     /// <summary>Brings a fleet to a place in no time. Its engines need a while before they can do so again.</summary>
-    public void Jump(MapFleet fleet, DungeonPos? to)
+    /// <param name="refuel">Pays for a jump before that, or refuses it.</param>
+    public void Jump(MapFleet fleet, DungeonPos? to, Action? refuel = null)
     {
         CheckFree(fleet);
         var target = Check(to);
-        if (fleet.Record.flagSkillNextUseTime > Now)
-        {
-            throw new Refusal("跃迁引擎尚未就绪。");
-        }
-
         if (Vector2.Distance(fleet.PlaceAt(Now), target) > MapTables.Jump.radius)
         {
             throw new Refusal("目标太远。");
+        }
+
+        if (fleet.Record.flagSkillNextUseTime > Now)
+        {
+            (refuel ?? throw new Refusal("跃迁引擎尚未就绪。"))();
         }
 
         StopLoading(fleet);

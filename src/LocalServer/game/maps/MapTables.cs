@@ -97,7 +97,7 @@ public static class MapTables
         public int most { get; set; }
     }
 
-    public sealed record JumpRow(int radius, int pause);
+    public sealed record JumpRow(int radius, int pause, int fuel);
 
     private sealed record SettingRow(int Id, JsonElement settingValue);
 }

@@ -207,6 +207,49 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(prize, name.Owner.ActiveInHierarchy ? name.Text : null);
     }
 
+    /// <summary>Results may come late, when the player is on the next map already.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AResultClosesItsOwnMapAlone(bool isNextOpen)
+    {
+        const PanelIdEnum Outcome = (PanelIdEnum)304;
+        LobbyRig.Run($$"""
+            Maps = { closed = 0 }
+            DungeonManager = { Instance = { IsInit = true } }
+            DungeonLoadManager = { Instance = { Unload = function() Maps.closed = Maps.closed + 1 end } }
+            local Field = require("Model/Field")
+            Field.finish()
+            require("Core/Panels").open({{(int)Outcome}}, { reason = 1, reprisalGalaxyId = 0, dungeonCoin = 0, fallen = 0 })
+            if {{(isNextOpen ? "true" : "false")}} then Field.open({}, {}, {}, 0, {}) end
+            """);
+        lobby.Until(static () => LobbyRig.IsShown(Outcome));
+        Press(Outcome, "btnBack");
+        lobby.Until(static () => UIManagerBase.Instance.GetPanelCtrl((int)Outcome) is not { IsActve: true });
+        Assert.Equal(isNextOpen ? 0 : 1, LobbyRig.Global("Maps").Get<long>("closed"));
+    }
+
+    [Theory]
+    [InlineData(4, 0, "这里已经采空：去别处装载，或从星门返航")]
+    [InlineData(6, 0, "货舱已满，从星门返航")]
+    [InlineData(0, 0, "目标")]
+    [InlineData(4, 2, "目标")]
+    public void AFleetAtAPlanetHearsWhatToDoWithItsCargo(int cargo, int left, string next)
+    {
+        LobbyRig.Run($$"""
+            local Field, Orders = require("Model/Field"), require("Module/Maps/Orders")
+            local fleet = {
+              entityId = 1, roleId = Session.role.roleId, status = Field.Anchored, anchorEleEntityId = 2, volume = {{cargo}},
+              maxVolume = 6 }
+            local pieces = {}
+            for i = 1, {{left}} do pieces[i] = { entityId = 10 + i } end
+            Field.open({ { entityId = 2, type = 1, resources = pieces } }, { fleet }, {}, 0, {})
+            Orders.fleet = 1
+            Hint = { text = require("Module/Maps/About").next({ goal = function() return "目标" end }) }
+            """);
+        Assert.Equal(next, LobbyRig.Global("Hint").Get<string>("text"));
+    }
+
     /// <summary>The settings panel knows the switch, and the scripts what it stands on.</summary>
     [Fact]
     public void InvitationsAreDeclinedWhileTheSwitchSaysSo()

@@ -153,6 +153,9 @@ public class MapRunTests
         Assert.Equal(target, fleet.PlaceAt(Map.Now));
         story.Wait(1);
         Assert.Throws<Refusal>(() => Map.Jump(fleet, guard.Post));
+        var paid = 0;
+        Map.Jump(fleet, guard.Post, () => paid++);
+        Assert.Equal((1, guard.Post.ToPlace()), (paid, fleet.PlaceAt(Map.Now)));
     }
 
     [Fact]
