@@ -21,6 +21,7 @@ public sealed class FleetTrial
         bag.spaceship.ForEach(ship => ship.level = level);
         bag.device.ForEach(device => device.level = level);
         ships = [.. bag.spaceship.Select((ship, place) => FleetShips.Describe(player, ship, place))];
+        Strength = bag.spaceship.Sum(ship => FleetPower.Of(player, ship));
         for (var i = 0; i < ships.Count; i++)
         {
             ships[i].entityId = i + 1;
@@ -30,10 +31,11 @@ public sealed class FleetTrial
     /// <summary>The share of all points that is left.</summary>
     public double Left => (double)ships.Sum(static ship => ship.hp) / ships.Sum(static ship => ship.maxHp);
 
-    public int Points => ships.Sum(static ship => ship.maxHp);
+    /// <inheritdoc cref="FleetPower"/>
+    public int Strength { get; }
 
-    /// <summary>What a guard has of points; none for a number that is no guard's.</summary>
-    public static int? PointsOf(int guardId) => MapTables.Element(guardId) is { spaceships.Length: > 0 } row
+    /// <summary>The same of a guard; none for a number that is no guard's.</summary>
+    public static int? StrengthOf(int guardId) => MapTables.Element(guardId) is { spaceships.Length: > 0 } row
         ? MapBuilder.NewGuard(new MapState(), row, new DungeonPos()).power : null;
 
     /// <summary>Fights a guard until one of them has fallen. A tie is fought again, a few times.</summary>

@@ -27,21 +27,21 @@ public sealed class TryGuards : ICommand
 
         var (guards, seeds) = (names.Split(',').Select(Number).ToList(), rest is [var text] ? Number(text) : 5);
         output.WriteLine(string.Join(", ", guards.Select(static guard =>
-            $"{guard}: strength {FleetTrial.PointsOf(guard) ?? throw new UsageException($"{guard} is no guard.")}")));
+            $"{guard}: strength {FleetTrial.StrengthOf(guard) ?? throw new UsageException($"{guard} is no guard.")}")));
         using var world = new SeededBattle(BuiltContent.Package);
         foreach (var (mission, level) in players)
         {
-            var (won, left, points) = (0, 0.0, 0);
+            var (won, left, strength) = (0, 0.0, 0);
             for (var seed = 1; seed <= seeds; seed++)
             {
                 var fleet = new FleetTrial(mission, level);
                 won += guards.TrueForAll(guard => fleet.Fight(world, guard, seed)) ? 1 : 0;
-                (left, points) = (left + fleet.Left, fleet.Points);
+                (left, strength) = (left + fleet.Left, fleet.Strength);
             }
 
             output.WriteLine(string.Create(
                 CultureInfo.InvariantCulture,
-                $"  level {level,2}, strength {points,6}: {won} of {seeds} won, {left / seeds,4:0%} left"));
+                $"  level {level,2}, strength {strength,6}: {won} of {seeds} won, {left / seeds,4:0%} left"));
         }
     }
 

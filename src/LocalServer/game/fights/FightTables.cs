@@ -139,7 +139,10 @@ internal static class FightTables
         public Dictionary<string, string> name { get; set; } = [];
         public Dictionary<string, string> desc { get; set; } = [];
         public int display { get; set; }
+        public int deviceType { get; set; }
+        public int mainType { get; set; }
         public int subType { get; set; }
+        public int cpu { get; set; }
         public int mass { get; set; }
         public int energyCost { get; set; }
         public int preCoolDown { get; set; }

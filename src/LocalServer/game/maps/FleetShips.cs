@@ -26,8 +26,11 @@ public static class FleetShips
 
     /// <summary>One of the game's own.</summary>
     public static DungeonShip Describe(long id, int defineId, int level, int place) => Describe(
-        id, defineId, level, place, FightTables.Ship(defineId) is { } row
-            ? ShipStats.Of(row, FightTables.Level(row, level)?.attrEffect ?? []) : []);
+        id, defineId, level, place, StatsOf(defineId, level));
+
+    /// <summary>What one of the game's own ships can do at a level.</summary>
+    public static List<PB.Attribute> StatsOf(int defineId, int level) => FightTables.Ship(defineId) is { } row
+        ? ShipStats.Of(row, FightTables.Level(row, level)?.attrEffect ?? []) : [];
 
     private static DungeonShip Describe(long id, int defineId, int level, int place, List<PB.Attribute> stats)
     {

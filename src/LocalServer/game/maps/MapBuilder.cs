@@ -141,7 +141,7 @@ public static class MapBuilder
             fleet.ships.Add(ship);
         }
 
-        fleet.power = fleet.ships.Sum(static ship => ship.maxHp);
+        fleet.power = row.spaceships.Sum(shipId => FleetPower.Of(shipId, row.level));
         return fleet;
     }
 }

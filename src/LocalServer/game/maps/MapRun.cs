@@ -67,7 +67,6 @@ public sealed partial class MapRun(MapState state, IMapNews news)
         (record.status, record.anchorEleEntityId) = place is null ? (FleetStatus.ANCHOR, gateId) : (FleetStatus.IDLE, 0);
         record.moveSpeed = MapRules.Speed;
         (record.maxVolume, record.flagSkillAvailableNum) = (record.ships.Count * MapRules.PiecesOfAShip, 1);
-        record.power = record.ships.Sum(static ship => ship.maxHp);
         var fleet = new MapFleet { Record = record, GateId = gateId };
         record.pos = (place ?? FindBerth(gate, fleet)).ToPos();
         state.Fleets.Add(fleet);

@@ -28,6 +28,7 @@ internal static class PlayerFleets
             level = role.level, fleetType = FleetType.ROLE, fleetIndex = number,
             fleetName = Fleets.Find(player, number).name,
             ships = [.. ships.Select((ship, place) => FleetShips.Describe(player, ship, place))],
+            power = ships.Sum(ship => FleetPower.Of(player, ship)),
         };
     }
 

@@ -59,4 +59,18 @@ public sealed class SeededBattleTests
         Assert.Equal(16, weapons.Count);
         Assert.True(weapons.Values.Max() <= 2 * weapons.Values.Min(), string.Join(", ", weapons));
     }
+
+    /// <summary>Players go by it when they choose whom to fight on a map. About equal fleets may win or lose.</summary>
+    [Theory]
+    [InlineData(10001, 1, 11205, true)]
+    [InlineData(10001, 1, 11211, false)]
+    [InlineData(10004, 3, 11202, true)]
+    [InlineData(10009, 13, 11204, true)]
+    public void TheStrongerFleetWins(int mission, int level, int guard, bool isWon)
+    {
+        using var battle = new SeededBattle(SampleContent.Package);
+        var fleet = new FleetTrial(mission, level);
+        Assert.Equal(isWon, fleet.Strength > FleetTrial.StrengthOf(guard));
+        Assert.Equal(isWon, fleet.Fight(battle, guard, seed: 1));
+    }
 }

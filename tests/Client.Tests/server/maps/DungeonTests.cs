@@ -61,6 +61,28 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
+    public void AFleetIsWeakerWithoutItsGuns()
+    {
+        Begin(Player, 13001);
+        var armed = SendOut();
+        Player.Ask<S2CLeaveFleet>(
+            ProtoIdDefine.DUNGEON_LEAVE_FLEET, new C2SLeaveFleet { fleetEntityId = armed.entityId });
+        foreach (var ship in armed.ships)
+        {
+            Player.Ask<S2CUnloadAllDevices>(
+                ProtoIdDefine.SPACESHIP_UNLOAD_ALL_DEVICES, new C2SUnloadAllDevices { spaceshipId = ship.id });
+        }
+
+        Assert.InRange(SendOut().power, 1, armed.power * 2 / 3);
+
+        DungeonFleet SendOut()
+        {
+            var fleet = Dispatch(Player);
+            return Enter(Player).fleetlist.Find(one => one.entityId == fleet)!;
+        }
+    }
+
+    [Fact]
     public void WhoComesBackHearsOfTheFightThatEndedMeanwhile()
     {
         var map = Begin(Player, 13001);

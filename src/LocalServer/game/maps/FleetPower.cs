@@ -1,0 +1,51 @@
+using PB;
+using static FleetClient.AttributeTypeEnum;
+
+namespace FleetClient.LocalServer;
+
+/// <summary>
+/// What a ship adds to the strength of its fleet, by which players judge whom to fight: of two fleets the stronger one should
+/// win. "Inspect guards" shows whether it does.
+/// </summary>
+internal static class FleetPower
+{
+    private const float Full = 10_000;
+
+    /// <summary>What weapons are worth for the computing power that they need, which is their price.</summary>
+    private const int Worth = 20;
+
+    /// <summary>How much more those are worth that fire at ships all the time, and not just now and then.</summary>
+    private const int Steady = 3;
+
+    /// <summary>Of a player's ship with what is on board.</summary>
+    public static int Of(Player player, PB.Spaceship ship) => Of(
+        Ships.AttributesOf(player, ship), player.Own<BagInfo>().device.Where(device => device.spaceshipId == ship.id)
+            .Select(static device => (device.defineId, device.level)));
+
+    /// <summary>Of one of the game's own, whose devices have its level.</summary>
+    public static int Of(int shipId, int level) => Of(
+        FleetShips.StatsOf(shipId, level), (FightTables.Ship(shipId)?.muzzleInfo ?? []).Select(device => (device, level)));
+
+    private static int Of(List<PB.Attribute> stats, IEnumerable<(int Id, int Level)> devices)
+    {
+        var found = stats.ToDictionary(static stat => (AttributeTypeEnum)stat.id, static stat => stat.value);
+        int Find(AttributeTypeEnum type) => found.GetValueOrDefault(type);
+        var armour = Enumerable.Range(0, 4).Sum(side => Find(SP_ArmorMaxHpHead + side));
+        var weapons = devices.Sum(static device => WorthOf(device.Id, device.Level))
+            * (1 + (Find(SP_DamagePromoteRate) / Full));
+        return ((int)weapons + Find(SP_StructureMaxHp) + (2 * armour)) / 3;
+    }
+
+    private static float WorthOf(int deviceId, int level)
+    {
+        if (FightTables.Device(deviceId) is not { mainType: (int)DeviceMainType.DMT_Weapon } device)
+        {
+            return 0;
+        }
+
+        var isSteady = device.deviceType == (int)DeviceTypeEnum.Normal
+            && FightTables.Details(device).enemy.Contains((int)EntityType.Orv_Spaceship);
+        var more = Strength.Of(device, level).FirstOrDefault(static effect => effect[0] == (int)Device_MaxDamage)?[1] ?? 0;
+        return device.cpu * Worth * (isSteady ? Steady : 1) * (1 + (more / Full));
+    }
+}
