@@ -4,8 +4,8 @@ using static FleetClient.AttributeTypeEnum;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// What a ship adds to the strength of its fleet, by which players judge whom to fight: of two fleets the stronger one should
-/// win. "Inspect guards" shows whether it does.
+/// What a ship adds to the strength of its fleet, by which players judge whom to fight: of two fleets the stronger one
+/// should win. "Inspect guards" shows whether it does.
 /// </summary>
 internal static class FleetPower
 {
@@ -24,7 +24,8 @@ internal static class FleetPower
 
     /// <summary>Of one of the game's own, whose devices have its level.</summary>
     public static int Of(int shipId, int level) => Of(
-        FleetShips.StatsOf(shipId, level), (FightTables.Ship(shipId)?.muzzleInfo ?? []).Select(device => (device, level)));
+        FleetShips.StatsOf(shipId, level),
+        (FightTables.Ship(shipId)?.muzzleInfo ?? []).Select(device => (device, level)));
 
     private static int Of(List<PB.Attribute> stats, IEnumerable<(int Id, int Level)> devices)
     {
@@ -45,7 +46,8 @@ internal static class FleetPower
 
         var isSteady = device.deviceType == (int)DeviceTypeEnum.Normal
             && FightTables.Details(device).enemy.Contains((int)EntityType.Orv_Spaceship);
-        var more = Strength.Of(device, level).FirstOrDefault(static effect => effect[0] == (int)Device_MaxDamage)?[1] ?? 0;
+        var more = Strength.Of(device, level)
+            .FirstOrDefault(static effect => effect[0] == (int)Device_MaxDamage)?[1] ?? 0;
         return device.cpu * Worth * (isSteady ? Steady : 1) * (1 + (more / Full));
     }
 }
