@@ -112,7 +112,6 @@ public sealed class LegionWarRoundTests : IDisposable
         NetworkEvents.Disconnect.Raise();
         lobby.Until(() => isBack);
         LoginEvents.Reconnected.Listen(NoteReturn, isAdd: false);
-        lobby.Run(0.5f);
 
         void NoteReturn() => isBack = true;
     }
