@@ -12,13 +12,14 @@ public sealed partial class MapRun
     public FightShowInfo? LastFight { get; private set; }
 
     /// <summary>Ends a fight that was begun. One that is already decided, or isn't there, stays as it is.</summary>
-    public void Decide(int leftId, int rightId, MapFightResult result)
+    /// <returns>Whether this has ended it.</returns>
+    public bool Decide(int leftId, int rightId, MapFightResult result)
     {
         if (Find(leftId) is not { Record.showInfo: null, IsFighting: true } left
             || Find(rightId) is not { Record.showInfo: null, IsFighting: true } right
             || left.Record.enemyEntityId != rightId || right.Record.enemyEntityId != leftId)
         {
-            return;
+            return false;
         }
 
         var ships = left.Record.ships.Concat(right.Record.ships).ToList();
@@ -42,6 +43,7 @@ public sealed partial class MapRun
         show.isTied = show.winEntityId == 0;
         left.Record.showInfo = right.Record.showInfo = show;
         Tell(MapUpdateType.FIGHT_RESULT, left, right);
+        return true;
     }
 
     /// <summary>Has fights fought out that nobody has, as after a restart.</summary>

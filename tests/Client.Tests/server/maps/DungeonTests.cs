@@ -133,8 +133,14 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal("您不在副本中。", Refuse(Player, ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()));
         kept.Restart();
         Assert.Equal("您不在副本中。", Refuse(Player, ProtoIdDefine.DUNGEON_SETTLE, new C2SSettle()));
-        kept.Server.Do(() => Assert.Equal(
-            [2860, 580], kept.Server.Players.Find(11)!.Own<BagInfo>().currency.Select(static currency => currency.num)));
+        kept.Server.Do(() =>
+        {
+            var player = kept.Server.Players.Find(11)!;
+            Assert.Equal([2860, 580], player.Own<BagInfo>().currency.Select(static currency => currency.num));
+
+            // Both fights count for the task that wants three.
+            Assert.Equal(2, player.Own<S2CUpdateTasks>().task.Find(static task => task.taskId == 101)!.schedule[0].value);
+        });
     }
 
     [Fact]

@@ -45,7 +45,7 @@ public sealed class FleetFights(GameServer server) : IDisposable
         {
             if (Umpire is not null)
             {
-                map.Decide(left.Id, right.Id, Umpire(left, right));
+                End(map, left, right, Umpire(left, right));
             }
 
             return;
@@ -67,13 +67,29 @@ public sealed class FleetFights(GameServer server) : IDisposable
                 Records.Keep(number, record);
             }
 
-            map.Decide(left.Id, right.Id, new MapFightResult(
+            End(map, left, right, new MapFightResult(
                 ships.Zip(shares).ToDictionary(static one => one.First.entityId, static one =>
                     (int)Math.Ceiling((double)one.First.maxHp * one.Second / FleetFightDesk.Whole)),
                 isRecorded ? $"{number}" : null, isRecorded ? $"{RecordSite}{number}.log" : null));
         };
         Prepare();
         ask!(number, ProtobufNetUtil.Serialize(fight));
+    }
+
+    /// <summary>For the tasks of players whose fleets have fought it is a battle like any other.</summary>
+    private void End(MapRun map, MapFleet left, MapFleet right, MapFightResult result)
+    {
+        if (!map.Decide(left.Id, right.Id, result))
+        {
+            return;
+        }
+
+        foreach (var fleet in new[] { left, right }.Where(static fleet => !fleet.IsGuard))
+        {
+            var player = server.Players.Visit(fleet.Record.roleId);
+            Tasks.Count(player, ProtoIdDefine.FIGHT_OVER);
+            player.Save();
+        }
     }
 
     private static List<DungeonShip> Flying(MapFleet fleet) => fleet.Record.ships.FindAll(static ship => ship.hp > 0);
