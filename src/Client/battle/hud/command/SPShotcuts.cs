@@ -29,6 +29,8 @@ public sealed partial class SPShotcuts
             AddAll(RoleTypeEnum.MainViewRole);
         }
 
+        // Damage is told before it counts, and energy comes back by itself.
+        items.ForEach(static item => item.UpdateHpAndEnergy());
         EndLostSweep();
     }
 
