@@ -76,7 +76,9 @@ internal abstract partial class LegionWar
             TellInside(galaxy, news);
         }
 
-        if (change.type is MapUpdateType.MOVE_BEGIN or MapUpdateType.MOVE_END or MapUpdateType.FIGHT_BEGIN)
+        if (change.type is MapUpdateType.MOVE_BEGIN or MapUpdateType.MOVE_END or MapUpdateType.FIGHT_BEGIN
+            or MapUpdateType.FIGHT_SHOW_END or MapUpdateType.FLEET_FORTRESS_FIGHT_WAIT
+            or MapUpdateType.FLEET_FORTRESS_FIGHT_WAIT_CANCEL)
         {
             change.fleets.ForEach(fleet => TellOwner(change.type, fleet));
         }
@@ -190,7 +192,7 @@ internal abstract partial class LegionWar
     private void TellFleet(MapUpdateType type, DungeonFleet fleet) =>
         TellAll(Outside([], [new UpdateFleets { type = type, fleets = { fleet } }]));
 
-    /// <summary>The big map marks where fleets of the player who looks at it fly, also inside galaxies.</summary>
+    /// <summary>The big map tells what fleets of the player who looks at it do, also inside galaxies.</summary>
     private void TellOwner(MapUpdateType type, DungeonFleet fleet)
     {
         if (watchers.GetValueOrDefault(fleet.roleId) is { IsOnBigMap: true } watcher)
