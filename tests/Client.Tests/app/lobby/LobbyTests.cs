@@ -230,17 +230,18 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Theory]
-    [InlineData(4, 0, "这里已经采空：去别处装载，或从星门返航")]
-    [InlineData(6, 0, "货舱已满，从星门返航")]
-    [InlineData(0, 0, "目标")]
-    [InlineData(4, 2, "目标")]
-    public void AFleetAtAPlanetHearsWhatToDoWithItsCargo(int cargo, int left, string next)
+    [InlineData(4, 0, 9, "这里已经采空：去别处装载，或从星门返航")]
+    [InlineData(6, 0, 9, "货舱已满，从星门返航")]
+    [InlineData(0, 0, 9, "目标")]
+    [InlineData(4, 2, 9, "目标")]
+    [InlineData(4, 2, 4, "舰队受损严重：从星门返航，再出击时就修好了")]
+    public void AFleetAtAPlanetHearsWhatToDo(int cargo, int left, int points, string next)
     {
         LobbyRig.Run($$"""
             local Field, Orders = require("Model/Field"), require("Module/Maps/Orders")
             local fleet = {
               entityId = 1, roleId = Session.role.roleId, status = Field.Anchored, anchorEleEntityId = 2, volume = {{cargo}},
-              maxVolume = 6 }
+              maxVolume = 6, ships = { { hp = {{points}}, maxHp = 10 } } }
             local pieces = {}
             for i = 1, {{left}} do pieces[i] = { entityId = 10 + i } end
             Field.open({ { entityId = 2, type = 1, resources = pieces } }, { fleet }, {}, 0, {})
