@@ -11,6 +11,9 @@ public sealed class FrontKeepDisMS : RangedState
     /// <summary>The square of how near to its place a ship has to be.</summary>
     private const float PlaceSqr = 1000f;
 
+    /// <summary>Two that do this to each other from nearer would turn for ever, and neither get to fire.</summary>
+    private const float LeastDistance = 100f;
+
     public override MotionIdEnum StateId => MotionIdEnum.FrontKeepDis;
 
     protected override float GetRadius() => m_ownerSP.GetNormalMoveAroundRadius();
@@ -30,8 +33,11 @@ public sealed class FrontKeepDisMS : RangedState
             return;
         }
 
-        var way = BattleDefine.SPLongitudeDirDic.GetValueOrDefault(m_ownerSP.LongitudeIndex);
-        var place = pos + way * MathF.Min(distance, m_actualMoveAroundRadius);
+        var isMutual = target.GetTargetSP() == m_ownerSP && target.EngineInState(StateId);
+        var place = isMutual && distance is > 1f and < LeastDistance
+            ? pos + (own - pos) * (LeastDistance / distance)
+            : pos + BattleDefine.SPLongitudeDirDic.GetValueOrDefault(m_ownerSP.LongitudeIndex)
+                * MathF.Min(distance, m_actualMoveAroundRadius);
         if (Vector3.DistanceSquared(place, own) < PlaceSqr)
         {
             Lay(PathPointTypeEnum.Rotate, pos);
