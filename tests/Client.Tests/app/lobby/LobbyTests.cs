@@ -71,6 +71,23 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal("不速之客", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtName").Text);
     }
 
+    /// <summary>A boss that can be reached comes first, then what lies further out: nobody is sent back to a side branch.</summary>
+    [Theory]
+    [InlineData("14002 14003", 14002)]
+    [InlineData("14003 14004", 14004)]
+    [InlineData("14003 14102 14103 14105", 14105)]
+    [InlineData("14102 14201 14202", 14201)]
+    public void TheReprisalLeadsOnToTheNextBoss(string reached, long next)
+    {
+        LobbyRig.Run($$"""
+            local campaign = require('Model/Campaign')
+            campaign.nodes = { [14001] = { id = 14001, pass = true } }
+            for id in ('{{reached}}'):gmatch('%d+') do campaign.nodes[tonumber(id)] = { id = tonumber(id), pass = false } end
+            Goal = { id = campaign.next() }
+            """);
+        Assert.Equal(next, LobbyRig.Global("Goal").Get<long>("id"));
+    }
+
     /// <summary>The arena covers the whole screen: a battle that began there would be fought unseen.</summary>
     [Theory]
     [InlineData(PanelIdEnum.Home)]
