@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using FleetEngine;
 
@@ -222,6 +223,24 @@ public sealed class LobbyTests : IDisposable
         lobby.Until(static () => LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtTitle").Text == "胜利");
         var name = LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtPrize");
         Assert.Equal(prize, name.Owner.ActiveInHierarchy ? name.Text : null);
+    }
+
+    [Fact]
+    public void AWeaponIsSeenToGrowWhenItIsRaised()
+    {
+        static int Damage() => int.Parse(LobbyRig.Find<Transform>(PanelIdEnum.DeviceInfo, "Damage")
+            .FindDeep("txtNumber")!.GetComponent<TextCus>()!.Text, CultureInfo.InvariantCulture);
+
+        LobbyRig.Run("""
+            local device = require("Model/Ships").all()[1].layerGrid[1].deviceId
+            require("Core/Net").ask("C2SDeviceStrengthen", { id = device }, function()
+              require("Core/Panels").open(PanelIdEnum.DeviceInfo)
+            end)
+            """);
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DeviceInfo));
+        var before = Damage();
+        Press(PanelIdEnum.DeviceInfo, "btnRaise");
+        lobby.Until(() => Damage() > before);
     }
 
     /// <summary>Results may come late, when the player is on the next map already.</summary>
