@@ -15,6 +15,7 @@ internal sealed class LegionContent
     public int avengeTime { get; set; }
     public int gvgTime { get; set; }
     public int mostFleets { get; set; }
+    public int experience { get; set; }
     public int[][] victory { get; set; } = [];
     public int[][] defeat { get; set; } = [];
 }

@@ -70,7 +70,7 @@ internal sealed class LegionGalaxy : IMapNews
         var fleets = Map.Fleets.Where(static fleet => !fleet.IsGuard).Select(static fleet => fleet.Id).ToList();
         return new Stellar
         {
-            stellarId = Id, unlock = war.IsOpen(Row), templateId = Row.Template, legionIntro = Owner,
+            stellarId = Id, unlock = war.IsOpen(Row), templateId = Map.State.Map.templateId, legionIntro = Owner,
             npcAlive = guards.Count > 0, keyNpcAlive = !isOwn && HasGuard(guards, MapRun.Keybearer),
             bossAlive = isOwn ? Invader is not null : HasGuard(guards, MapRun.Boss),
             fleetCount = fleets.Count, fleetEntityId = fleets,

@@ -25,6 +25,13 @@ internal abstract partial class LegionWar
         if (loser.IsGarrison && !galaxy.Map.HasGarrison(loser.FortressId))
         {
             galaxy.Take(LegionContent.Of.own);
+            if (winner is { IsGuard: false })
+            {
+                var victor = server.Players.Visit(winner.Record.roleId);
+                Growth.Learn(victor, LegionContent.Of.experience * galaxy.Row.galaxyLevel);
+                victor.Save();
+            }
+
             TellGalaxies(MapUpdateType.BIGMAP_NPC_DEAD, galaxy);
             Win(galaxy);
         }

@@ -3,7 +3,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Victory or defeat, for a moment over the place where a fleet has fought.</summary>
+/// <summary>Who has won or lost, for a moment over the place where a fleet has fought.</summary>
 public sealed class BattleEndMsg
 {
     private const float Seconds = 3f;
@@ -13,6 +13,7 @@ public sealed class BattleEndMsg
 
     private readonly SceneObject m_rootGO;
     private readonly UiRect m_rootRectTran;
+    private readonly UIReference? m_widgets;
     private readonly TextCus? m_textInfo;
     private readonly TimerWraper m_tw;
     private Vector3 m_targetPos;
@@ -20,7 +21,8 @@ public sealed class BattleEndMsg
     public BattleEndMsg(SceneObject rootGO)
     {
         (m_rootGO, m_rootRectTran) = (rootGO, UiRect.Of(rootGO));
-        m_textInfo = rootGO.GetComponent<UIReference>().Need<TextCus>("TextInfo");
+        m_widgets = rootGO.GetComponent<UIReference>();
+        m_textInfo = m_widgets.Need<TextCus>("TextInfo");
         m_tw = TimerWraperPool.Instance.Get(TWCB);
         rootGO.Active = true;
     }
@@ -30,7 +32,13 @@ public sealed class BattleEndMsg
     /// <param name="winId">The fleet that has won; 0 for none.</param>
     public void Init(int fleetEI, int winId)
     {
-        m_targetPos = DFleetManager.Instance.GetDFleet(fleetEI)?.Position ?? default;
+        // Its colour tells whose end it is, as two of them stand side by side.
+        if (DFleetManager.Instance.GetDFleet(fleetEI) is { } fleet)
+        {
+            m_targetPos = fleet.Position;
+            m_textInfo?.Color = m_widgets?.GetColorByName(DFHeadMsgItem.ColorNameOf(fleet)) ?? m_textInfo.Color;
+        }
+
         m_textInfo?.text = LanguageManager.Instance.GetText(
             winId == 0 ? TextIdDefine.Id_BattleEndMsg_Text_0
             : winId == fleetEI ? TextIdDefine.Id_BattleEndMsg_Text_1

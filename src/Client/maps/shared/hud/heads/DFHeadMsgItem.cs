@@ -42,7 +42,7 @@ public sealed class DFHeadMsgItem : FleetHead
     }
 
     /// <summary>Whose it is, as the player sees it.</summary>
-    private static string ColorNameOf(DFleet fleet)
+    internal static string ColorNameOf(DFleet fleet)
     {
         var (record, map) = (fleet.m_dungeonFleet, DungeonRDataManager.Instance);
         var isGuard = record?.fleetType == FleetType.NPC;
