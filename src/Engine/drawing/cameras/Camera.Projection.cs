@@ -32,6 +32,7 @@ public sealed partial class Camera
             var height = 1f / MathF.Tan(FieldOfView * Maths.DegreesToRadians / 2f);
             projection.M11 = height / MathF.Max(Aspect, LeastAspect);
             projection.M22 = projection.M11 * Aspect;
+            projection.M31 = Shift / Aspect;
             projection.M33 = (Far + Near) / depth;
             projection.M34 = 1f;
             projection.M43 = -2f * Far * Near / depth;
@@ -57,7 +58,7 @@ public sealed partial class Camera
     public Vector3 ViewportToWorld(Vector3 viewport)
     {
         var projection = Projection;
-        var x = (viewport.X * 2f - 1f) / projection.M11;
+        var x = (viewport.X * 2f - 1f - projection.M31) / projection.M11;
         var y = (viewport.Y * 2f - 1f) / projection.M22;
         var spread = IsOrthographic ? 1f : viewport.Z;
         return Transform.Position
@@ -70,7 +71,7 @@ public sealed partial class Camera
     internal Vector3 ViewToWorld(float x, float y)
     {
         var projection = Projection;
-        var way = IsOrthographic ? Vector3.UnitZ : new Vector3(x / projection.M11, y / projection.M22, 1f);
+        var way = IsOrthographic ? Vector3.UnitZ : new Vector3((x - projection.M31) / projection.M11, y / projection.M22, 1f);
         return Vector3.Transform(way, Transform.Rotation);
     }
 

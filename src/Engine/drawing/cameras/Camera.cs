@@ -54,6 +54,11 @@ public sealed partial class Camera : Component
     /// </summary>
     public float LeastAspect { get; set; }
 
+    /// <summary>
+    /// How far right of the picture's middle a perspective camera shows what lies straight ahead, in halves of the height.
+    /// </summary>
+    public float Shift { get; set; }
+
     public float Near { get; set; } = 0.3f;
 
     public float Far { get; set; } = 1000f;

@@ -164,7 +164,7 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
         Add(Fleet(9002));
         var fight = new FightShowInfo { fleetEngtityId1 = 9001, fleetEngtityId2 = 9002, winEntityId = 9002 };
         MapEvents.FightDecided.Raise(fight);
-        Assert.Equal(["<color=#FF8A70>战败</color>", "胜利"], Messages());
+        Assert.Equal(["败方", "胜方"], Messages());
         lobby.Run(3.2f);
         Assert.Empty(Messages());
         fight.isTied = true;

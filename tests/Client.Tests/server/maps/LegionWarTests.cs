@@ -34,6 +34,7 @@ public sealed class LegionWarTests : IDisposable
         Assert.Equal(FleetStatus.FIGHT, WaitFor(MapUpdateType.FIGHT_BEGIN).fleets[0].status);
         story.Wait(60);
         Assert.Contains("晨星军团", WaitForElement(MapUpdateType.FORTRESS_OCCUPY_LEGION_UPDATE).fortressData!.occupyLegionName);
+        Assert.Equal(2, Player.Wait<S2CRoleUpdate>(ProtoIdDefine.ROLE_UPDATE).level);
         Assert.Equal([1], Look().openedAreaIds);
         story.Wait(1);
         Assert.Equal(
