@@ -58,7 +58,7 @@ public sealed class AidTests
 
         BattleEvents.Note.Listen(Write, isAdd: false);
         Assert.Equal(
-            ["<color=#FF7D00>龙卷风0号</color>已被击沉", "<color=#2C81E1>龙卷风1号</color>已被击沉"], notes);
+            ["<color=#FF7D00>龙卷风0号</color>已被击毁", "<color=#2C81E1>龙卷风1号</color>已被击毁"], notes);
 
         void Write(BattleNoteTypeEnum type, string text) => notes.Add(type == BattleNoteTypeEnum.Defeat ? text : $"{type}");
     }

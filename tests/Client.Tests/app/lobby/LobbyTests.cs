@@ -72,7 +72,7 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal("不速之客", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtName").Text);
     }
 
-    /// <summary>A boss that can be reached comes first, then what lies further out: nobody is sent back to a side branch.</summary>
+    /// <summary>A boss that can be reached comes first, then what lies further out, so nobody is sent back.</summary>
     [Theory]
     [InlineData("14002 14003", 14002)]
     [InlineData("14003 14004", 14004)]
