@@ -33,7 +33,9 @@ public sealed class FrontKeepDisMS : RangedState
             return;
         }
 
-        var isMutual = target.GetTargetSP() == m_ownerSP && target.EngineInState(StateId);
+        // How a ship moves that another client flies isn't known here.
+        var isMutual = target.GetTargetSP() == m_ownerSP
+            && (target.EngineInState(StateId) || target.EngineInState(MotionIdEnum.Sync));
         var place = isMutual && distance is > 1f and < LeastDistance
             ? pos + (own - pos) * (LeastDistance / distance)
             : pos + BattleDefine.SPLongitudeDirDic.GetValueOrDefault(m_ownerSP.LongitudeIndex)
