@@ -96,23 +96,6 @@ public sealed class ShipMotionTests : IDisposable
         Assert.InRange(nearest, 150f, 300f);
     }
 
-    /// <summary>Too near for torpedoes, and each turning after the other, they would never end their fight.</summary>
-    [Fact]
-    public void TwoThatFaceEachOtherMakeRoomToFire()
-    {
-        Place(own, default);
-        Place(enemy, new Vector3(0, 0, 20));
-        own.SetTargetSP(enemy, isForce: true);
-        enemy.SetTargetSP(own, isForce: true);
-        own.DontMoveMS();
-        enemy.DontMoveMS();
-        own.LaunchEngine();
-        enemy.LaunchEngine();
-        Run(20f);
-        Assert.True(own.EngineInState(MotionIdEnum.FrontKeepDis) && enemy.EngineInState(MotionIdEnum.FrontKeepDis));
-        Assert.InRange(Vector3.Distance(own.Position, enemy.Position), 60f, 200f);
-    }
-
     [Fact]
     public void ComesBackOntoTheFieldAndGoesOn()
     {

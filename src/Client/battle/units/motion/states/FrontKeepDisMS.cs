@@ -11,9 +11,6 @@ public sealed class FrontKeepDisMS : RangedState
     /// <summary>The square of how near to its place a ship has to be.</summary>
     private const float PlaceSqr = 1000f;
 
-    /// <summary>Two that do this to each other from nearer would turn for ever, and neither get to fire.</summary>
-    private const float LeastDistance = 100f;
-
     public override MotionIdEnum StateId => MotionIdEnum.FrontKeepDis;
 
     protected override float GetRadius() => m_ownerSP.GetNormalMoveAroundRadius();
@@ -33,13 +30,8 @@ public sealed class FrontKeepDisMS : RangedState
             return;
         }
 
-        // How a ship moves that another client flies isn't known here.
-        var isMutual = target.GetTargetSP() == m_ownerSP
-            && (target.EngineInState(StateId) || target.EngineInState(MotionIdEnum.Sync));
-        var place = isMutual && distance is > 1f and < LeastDistance
-            ? pos + (own - pos) * (LeastDistance / distance)
-            : pos + BattleDefine.SPLongitudeDirDic.GetValueOrDefault(m_ownerSP.LongitudeIndex)
-                * MathF.Min(distance, m_actualMoveAroundRadius);
+        var way = BattleDefine.SPLongitudeDirDic.GetValueOrDefault(m_ownerSP.LongitudeIndex);
+        var place = pos + way * MathF.Min(distance, m_actualMoveAroundRadius);
         if (Vector3.DistanceSquared(place, own) < PlaceSqr)
         {
             Lay(PathPointTypeEnum.Rotate, pos);
