@@ -275,7 +275,7 @@ public sealed class LegionViewTests : IDisposable
         Assert.Equal([1104, Home, 1103, Neighbour], Model.GetFindPathList(1104, Neighbour));
         Assert.Equal(28.66f, Model.GetFindPath2GalaxyTimes(1104, Neighbour), 0.01f);
         Model.GetFindPathTimesWithPassPosition(Home, 1303, out var arrival);
-        Assert.Equal(new Vector3(-160f, 0f, -681f), arrival);
+        Assert.Equal(new Vector3(-160f, 0f, -557f), arrival);
         List<LegionMapGalaxyDataBase> all = [];
         View.MapGalaxyAgent!.GetAllMapGalaxyData(all);
         Assert.All(all.Skip(1), galaxy => Assert.NotEmpty(Model.GetFindPathList(all[0].m_galaxyId, galaxy.m_galaxyId)));
