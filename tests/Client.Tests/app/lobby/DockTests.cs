@@ -44,12 +44,12 @@ public sealed class DockTests : IDisposable
     public void DevicesAndCaptainsChangePlaces()
     {
         OpenDock();
-        Press(PanelIdEnum.Dock, "btnDevices");
+        Press(PanelIdEnum.Dock, "Device2");
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.DeviceInfo));
         PressRow("等离子炮", PanelIdEnum.DeviceInfo);
         Press(PanelIdEnum.DeviceInfo, "btnFit");
-        lobby.Until(static () => RowNames(PanelIdEnum.DeviceInfo, "places")[0] == "等离子炮");
-        Assert.Contains("脉冲激光", RowNames(PanelIdEnum.DeviceInfo, "store"));
+        lobby.Until(static () => RowNames(PanelIdEnum.DeviceInfo, "places")[1] == "等离子炮");
+        Assert.Contains("磁轨炮", RowNames(PanelIdEnum.DeviceInfo, "store"));
         Press(PanelIdEnum.DeviceInfo, "btnClose");
 
         Press(PanelIdEnum.Dock, "btnCaptain");
