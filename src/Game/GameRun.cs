@@ -25,6 +25,9 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
     private PlayerFolder? player;
     private EndSignals? signals;
 
+    /// <summary>Where further games find this one; none for a game that plays by itself.</summary>
+    private string? home;
+
     /// <summary>Runs the game to its end, and tells whether it did what was asked.</summary>
     /// <exception cref="NoDisplayException">The screen can't show what is drawn here.</exception>
     public bool Play()
@@ -44,6 +47,9 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
     public void Dispose()
     {
         signals?.Dispose();
+
+        // A game that starts meanwhile waits, or it would play as a guest, on servers that can keep nothing.
+        using var turn = home is null || engine is null ? null : LocalServices.WaitForTurn(home);
         engine?.Dispose();
         options.Room?.Dispose();
         local?.Dispose();
@@ -113,7 +119,7 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
         folders = tour?.GiveFolders(folders) ?? straight?.GiveFolders(folders) ?? folders;
 
         // Further games of the same user play on the servers of the first, as somebody else.
-        var home = options.IsUsual ? folders.Persistent : null;
+        home = options.IsUsual ? folders.Persistent : null;
         var players = Path.Combine(folders.Persistent, "server", "players.txt");
         var turn = home is null ? null : LocalServices.WaitForTurn(home);
         var shared = home is null ? null : LocalServices.FindShared(home);

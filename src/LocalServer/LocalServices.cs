@@ -20,6 +20,7 @@ public sealed class LocalServices : IDisposable
         Web = new LocalWeb(former is null ? 0 : new Uri(former.ProxyUrl).Port);
         Game.Matches.Package = Game.FleetFights.Package = Path.Combine(contentFolder, "..", "app");
         Web.Logins.Game = Game;
+        Web.Logins.HoldNotice = store.IsLocked ? Refusal.NotStored.Message : ""; // or all that is played now would be lost
         Web.FleetFights = Game.FleetFights.Records;
         Game.FleetFights.RecordSite = Web.Address + LocalWeb.FleetFightPath;
         if (Path.GetDirectoryName(playersFile) is { } folder)

@@ -48,6 +48,9 @@ public sealed class Store : IDisposable
         }
     }
 
+    /// <summary>Whether there is a file, and none of it can be had: nothing of what it holds is known here.</summary>
+    public bool IsLocked { get; private set; }
+
     /// <summary>The names of all values that begin like this.</summary>
     public IReadOnlyList<string> Find(string beginning)
     {
@@ -156,6 +159,7 @@ public sealed class Store : IDisposable
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             EngineLog.Warning($"{path} can't be used, so nothing played now will be kept: {error.Message}");
+            IsLocked = true;
             return;
         }
 
