@@ -13,6 +13,9 @@ public sealed class GameServer : IDisposable
 {
     private const int Second = 1000;
 
+    /// <summary>Where the store has the time of <see cref="Now"/>, once a minute.</summary>
+    private const string KeptTime = "time";
+
     private static readonly Lock clock = new();
     private static long lastNow;
     private static long setBack;
@@ -25,6 +28,7 @@ public sealed class GameServer : IDisposable
     private readonly System.Threading.Timer seconds;
     private List<IGameFeature>? features;
     private Socket? listener;
+    private long lastKept;
 
     /// <param name="port">The wanted one; 0 takes a free one.</param>
     /// <param name="store">Keeps accounts and what players own; without one they end with the server.</param>
@@ -33,6 +37,11 @@ public sealed class GameServer : IDisposable
         Port = port;
         Store = store ??= new Store();
         (Accounts, Players) = (new Accounts(store), new Players(store));
+        lock (clock)
+        {
+            lastNow = Math.Max(lastNow, store.Read<long[]>(KeptTime)?[0] ?? 0);
+        }
+
         Kcp = new KcpEnd(this);
         Matches = new Matches(this);
         FleetFights = new FleetFights(this);
@@ -93,8 +102,8 @@ public sealed class GameServer : IDisposable
     public FleetFights FleetFights { get; }
 
     /// <summary>
-    /// The server's clock in milliseconds. When the machine's is set back this one goes on, or all flights would stand still
-    /// for as long.
+    /// The server's clock in milliseconds. When the machine's is set back this one goes on, also behind a restart, or all
+    /// flights would stand still for as long.
     /// </summary>
     public static long Now
     {
@@ -183,6 +192,11 @@ public sealed class GameServer : IDisposable
                 EngineLog.Exception(error, "Local server");
             }
         }
+
+        if (Now - lastKept >= 60 * Second)
+        {
+            KeepTime();
+        }
     });
 
     /// <summary>Runs something between two messages.</summary>
@@ -217,6 +231,7 @@ public sealed class GameServer : IDisposable
         IsOpen = false;
         Do(Dungeons.KeepAll);
         Do(() => Closing?.Invoke());
+        Do(KeepTime);
         Kcp.Dispose();
         Matches.Dispose();
         FleetFights.Dispose();
@@ -292,6 +307,19 @@ public sealed class GameServer : IDisposable
         {
             features = [.. Features.Make<IGameFeature>()];
             features.ForEach(feature => feature.Join(this));
+        }
+    }
+
+    private void KeepTime()
+    {
+        lastKept = Now;
+        try
+        {
+            Store.Write(KeptTime, new[] { lastKept });
+        }
+        catch (NotStoredException)
+        {
+            // Players are told when anything of theirs isn't kept.
         }
     }
 

@@ -119,7 +119,7 @@ internal sealed partial class DungeonRun
         };
 
         // Kept together with what he gets, so that he gets it once, whatever ends the program in between.
-        if (paid.Last < record.Id)
+        if (paid.Last != record.Id)
         {
             paid.Last = record.Id;
             Bag.Give(session, [.. settled.awards.SelectMany(static goods => goods.awards)]);
@@ -158,7 +158,7 @@ internal sealed partial class DungeonRun
     /// <summary>Kept with a player.</summary>
     private sealed class PaidRuns
     {
-        /// <summary>The newest run that he was paid for.</summary>
+        /// <summary>The run that he was paid for last. Later ones may have lower numbers, as clocks are set back.</summary>
         public long Last;
     }
 }
