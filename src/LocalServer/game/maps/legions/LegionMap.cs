@@ -45,9 +45,9 @@ internal sealed class LegionMap
     public int TimeOf(List<int> way) => (int)Math.Ceiling(way.Zip(way.Skip(1), (from, to) =>
         Vector2.Distance(galaxies[from].Cell, galaxies[to].Cell)).Sum() / speed);
 
-    /// <summary>Whether a way follows roads only, through galaxies that are open.</summary>
+    /// <summary>Whether a way follows roads only, through galaxies that are open, and doesn't go to and fro for ever.</summary>
     public bool IsWay(List<int> way, Func<LegionGalaxyRow, bool> isOpen) =>
-        way.TrueForAll(id => galaxies.TryGetValue(id, out var galaxy) && isOpen(galaxy))
+        way.Count <= galaxies.Count && way.TrueForAll(id => galaxies.TryGetValue(id, out var galaxy) && isOpen(galaxy))
         && way.Zip(way.Skip(1), (from, to) => galaxies[from].connectGalaxyList.Contains(to)).All(static road => road);
 
     /// <summary>The way with the fewest roads; an empty one when there is none.</summary>
