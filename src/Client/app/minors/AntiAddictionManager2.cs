@@ -140,7 +140,7 @@ public sealed partial class AntiAddictionManager2 : BaseManager<AntiAddictionMan
 
     private void OnLimitsCame(S2CAntiAddictionProtect message)
     {
-        RefreshData(message.antiAddiction);
+        RefreshData(message.antiAddiction ?? Unknown());
         CheckGameTime();
     }
 }
