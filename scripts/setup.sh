@@ -1,7 +1,8 @@
 # Sourced by ./play, ./test and .ci/run: brings what the system lacks, then builds program and content.
 # On Windows and macOS the packages carry all that is needed, so only Linux machines are looked after here.
 
-export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
+# Without libicu the SDK would not even name its version; nothing here needs it.
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 
 say() { printf '%s\n' "$*" >&2; }
 
