@@ -101,6 +101,8 @@ internal sealed record GameOptions
     {
         { Seed: not null, Battle: null } => "--seed needs --battle.",
         { Record: not null, Seed: null } => "--record needs --battle and --seed.",
+        _ when new[] { Battle is not null, Replay is not null, Map is not null, Tour is not null, Arena }
+            .Count(static isAsked => isAsked) > 1 => "Only one of --battle, --replay, --map, --tour and --arena can be first.",
         { Develops: true, Server: not null } => "--develop shows nothing of the ships on other servers.",
         { Room: not null } when Arena || !(this with { Room = null, Develops = false }).IsUsual =>
             "--skills and --sample have neither battles nor maps nor login.",
@@ -149,7 +151,7 @@ internal sealed record GameOptions
     {
         switch (word)
         {
-            case "--seconds" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds)
+            case "--seconds" when double.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out var seconds)
                 && double.IsFinite(seconds) && seconds >= 0:
                 Seconds = seconds;
                 return true;
@@ -162,7 +164,7 @@ internal sealed record GameOptions
             case "--screenshot":
                 Screenshot = FindRoom(value);
                 return true;
-            case "--server":
+            case "--server" when Uri.TryCreate(value, UriKind.Absolute, out var server) && server.Scheme is "http" or "https":
                 Server = value;
                 return true;
             case "--tour":
