@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using FleetEngine;
 using Orv.Config;
 
@@ -9,6 +10,9 @@ public sealed class DungeonManager : InnerMapManager<DungeonManager>
 {
     /// <summary>Rows of these kinds name things that only the server places.</summary>
     private const int BlackMarketRow = 6, BossRow = 7;
+
+    /// <summary>World units from the gate to what the camera looks at first.</summary>
+    private const float Ahead = 350f;
 
     private CoroutineHandler? ornaments;
 
@@ -21,6 +25,9 @@ public sealed class DungeonManager : InnerMapManager<DungeonManager>
         DungeonFuncManager.Instance.Init(root);
         DProcessorManager.Instance.Init();
     }
+
+    /// <summary>The gate stands beside the panels at the left, with the map ahead.</summary>
+    protected override Vector3 Opening(Vector3 gate) => gate - Maths.Normalize(gate) * MathF.Min(Ahead, gate.Length());
 
     protected override void UpdateOwnManagers()
     {

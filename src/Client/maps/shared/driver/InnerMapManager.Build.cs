@@ -1,3 +1,4 @@
+using System.Numerics;
 using FleetEngine;
 using PB;
 
@@ -65,7 +66,7 @@ public abstract partial class InnerMapManager<T>
                 gate.SetCameraTran(camera);
                 if (gate.m_isOwnerGate)
                 {
-                    Camera.InitFocusPoint(gate.Position);
+                    Camera.InitFocusPoint(Opening(gate.Position));
                 }
 
                 break;
@@ -81,6 +82,9 @@ public abstract partial class InnerMapManager<T>
                 break;
         }
     }
+
+    /// <summary>What the camera looks at first, for a player with a gate at this place.</summary>
+    protected virtual Vector3 Opening(Vector3 gate) => gate;
 
     /// <summary>Begins to put up the scenery.</summary>
     protected abstract void AddOrnaments(Transform? camera);
