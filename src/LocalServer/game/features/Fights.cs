@@ -106,7 +106,8 @@ internal sealed class Fights : IGameFeature
 
         if (fight is { eventId: > 0 })
         {
-            over.awardItem = PayStars(player, fight, over.shipEndData);
+            over.star = CountStars(fight, over.shipEndData);
+            over.awardItem = PayStars(player, over.star);
         }
 
         if (fight?.fightType == FightType.Arena)
@@ -118,15 +119,20 @@ internal sealed class Fights : IGameFeature
         return over;
     }
 
-    /// <summary>The first star is there from the beginning; each further one pays. Who was sunk has nothing left.</summary>
-    private static List<AwardItem> PayStars(Player player, S2CFightEnter fight, List<ShipEndData> ships)
+    /// <summary>By what is left of the leading enemy. Who was sunk has nothing left.</summary>
+    private static int CountStars(S2CFightEnter fight, List<ShipEndData> ships)
+    {
+        var boss = fight.ship.Find(static ship => ship.isBoos)?.@base?.entityId;
+        return Stars.Count(
+            ships.Find(ship => ship.entityId == boss) is { maxHp: > 0 } deeds ? (float)deeds.curHp / deeds.maxHp : 0f);
+    }
+
+    /// <summary>The first star is there from the beginning; each further one pays.</summary>
+    private static List<AwardItem> PayStars(Player player, int stars)
     {
         const int Alloy = 4010001;
         const int PerStar = 75;
-        var boss = fight.ship.Find(static ship => ship.isBoos)?.@base?.entityId;
-        var left = ships.Find(ship => ship.entityId == boss) is { maxHp: > 0 } deeds ? (float)deeds.curHp / deeds.maxHp : 0f;
-        List<AwardItem> award = Stars.Count(left) is > 1 and var stars
-            ? [new() { id = Alloy, num = (stars - 1) * PerStar }] : [];
+        List<AwardItem> award = stars > 1 ? [new() { id = Alloy, num = (stars - 1) * PerStar }] : [];
         Bag.Give(player, award);
         return award;
     }
