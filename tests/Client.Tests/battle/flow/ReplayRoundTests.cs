@@ -101,6 +101,8 @@ public sealed class ReplayRoundTests : IDisposable
         {
             enterData = new S2CFightEnter { fightType = FightType.LOG_DUNGEON, battleId = 10001 }, overBytes = [255],
         });
+        Play(); // before any other one, the server has lost it
+        Assert.True(LobbyRig.IsShown(PanelIdEnum.Notify));
         byte[][] others = [file[..^20], [1, 2, 3], [], noResult, file];
         foreach (var other in others)
         {

@@ -58,11 +58,7 @@ public sealed partial class BattleLoadManager
             Logger.LogErrorUnlimited($"Battle Load Replay : path({path}) : ({error})");
         }
 
-        if (path.Length > 0)
-        {
-            File.Delete(path);
-        }
-
+        PersistentFileManager.DeleteFile(path);
         UIManagerCS.Instance.OpenLua(
             (int)PanelIdEnum.Notify, [LanguageManager.Instance.GetText(TextIdDefine.Id_BattleLoadManager_Text_0)]);
     }
