@@ -254,6 +254,8 @@ public sealed class LobbyServerTests : IDisposable
     {
         var friend = new Rival(server, 11);
         friend.Ask<S2CRoleRename>(ProtoIdDefine.ROLE_RENAME, new C2SRoleRename { name = "Vega" });
+        friend.Ask<S2CFightEnter>(
+            ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.Arena, battleId = 10010 });
         friend.Dispose();
         rig.Until(() => IsThere(static player => player.Line is null));
         Ask<S2CSendMsg>(ProtoIdDefine.CHAT_SEND_MSG, new C2SSendMsg { content = "hello" });
@@ -270,6 +272,11 @@ public sealed class LobbyServerTests : IDisposable
         using var anew = friend.ComeBack(server.Port);
         Assert.Equal(ReconnectResult.RELOGIN_SUCCESS, anew.Return);
         server.Do(() => Assert.Equal("Vega", server.Players.Find(11)!.Own<RoleInfo>().roleName));
+
+        // Nor has he left the fight that he still sees.
+        anew.Ask<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized());
+        var arena = anew.Ask<S2COnlineArenaInfo>(ProtoIdDefine.ONLINE_ARENA_INFO, new C2SOnlineArenaInfo());
+        Assert.Equal(1000, arena.totalScore);
 
         bool IsThere(Func<FleetClient.LocalServer.Player, bool> isSo)
         {

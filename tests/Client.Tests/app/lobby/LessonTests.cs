@@ -35,11 +35,13 @@ public sealed class LessonTests : IDisposable
         var time = BattleTimeManager.Instance.GetPrepareRemainTimeInt();
         Run(seconds: 2f);
         Assert.Equal(time, BattleTimeManager.Instance.GetPrepareRemainTimeInt());
+        var wayOut = LobbyRig.Find<ButtonCus>(PanelIdEnum.Battle, "BtnEscBattle").Owner;
+        Assert.False(wayOut.Active);
         Press(PanelIdEnum.Guide, "btnSkip");
         game.Until(static () => !BattleTimeManager.Instance.IsStopTime() && !IsShown(PanelIdEnum.Guide), 1.0 / 60.0);
         StartRig.Press("BtnBegin");
         game.Until(static () => BattleGuideManager.Instance.GetBattleTime() > 3f, 1.0 / 60.0);
-        Assert.False(IsShown(PanelIdEnum.Guide));
+        Assert.True(wayOut.Active && !IsShown(PanelIdEnum.Guide));
     }
 
     [Fact]

@@ -44,6 +44,16 @@ public sealed class LegionWarRoundTests : IDisposable
         Assert.False(LegionEntranceManager.Instance.IsInit);
     }
 
+    /// <summary>The fleet waits at home, and the goal is chosen already.</summary>
+    [Fact]
+    public void AFleetIsSentToWarWithOnePress()
+    {
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.LegionEntraceMain, []);
+        lobby.Until(static () => LegionEntranceManager.Instance.MapGalaxyAgent?.GetSelectGalaxyId() == 1102);
+        Press(PanelIdEnum.LegionEntraceMain, "btnFirst");
+        lobby.Until(static () => LegionEntranceDataMgr.Instance.GetDungeonFleet(Own)?.bigMapMoveTask is not null);
+    }
+
     /// <summary>A server that was opened anew knows nobody's maps, and would tell nothing that happens there.</summary>
     [Fact]
     public void AMapGoesOnAfterTheServerWasOpenedAnew()

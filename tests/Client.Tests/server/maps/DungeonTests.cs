@@ -19,6 +19,12 @@ public sealed class DungeonTests : IDisposable
         Assert.Contains(map.map.elements, element => element.entityId == map.birthEntityId && element.type == MapEntityType.GATE);
         Assert.Equal([true, false, false], map.slots.Select(static slot => slot.isValid));
 
+        // Nobody has the fuel yet for a second jump at once.
+        var jump = new C2SUseFlagSkill { fleetEntityId = Dispatch(Player) };
+        jump.toPos = Enter(Player).fleetlist.Find(fleet => fleet.entityId == jump.fleetEntityId)!.pos;
+        Player.Ask<S2CUseFlagSkill>(ProtoIdDefine.DUNGEON_USE_FLAG_SKILL, jump);
+        Assert.Equal("货币不足。", Refuse(Player, ProtoIdDefine.DUNGEON_USE_FLAG_SKILL, jump));
+
         // Only the guard that keeps the way to the boss is seen from the start.
         Assert.Equal([11205], map.fleetlist.Select(static fleet => fleet.npcDefineId));
         Player.Ask<S2CJumpOut>(ProtoIdDefine.DUNGEON_JUMP_OUT, new C2SJumpOut());
@@ -188,6 +194,7 @@ public sealed class DungeonTests : IDisposable
         var call = enemy.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
         Assert.Equal("您已经参加过这次远征。", Refuse(
             enemy, ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = call.teamId, inviter = call.inviter }));
+        Assert.Single(TeamOf(Player).members);
         Assert.Contains(Enter(Player).fleetlist, one => one.entityId == fleet);
     }
 

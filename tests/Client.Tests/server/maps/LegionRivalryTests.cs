@@ -30,15 +30,18 @@ public sealed class LegionRivalryTests : IDisposable
         var fleet = Dispatch();
         Take(fleet, 2302);
         Assert.Equal(Own, OwnerOf(2302));
+        Player.Ask<S2CLegionGvgSetBornStellar>(
+            ProtoIdDefine.LEGION_GVG_SET_BORN_STELLAR, new C2SLegionGvgSetBornStellar { stellarId = 2302 });
 
         // Whoever has stormed it waits close by, and beats them when they come.
         story.Wait(700);
         Assert.Equal(Own, OwnerOf(2302));
 
-        // Nobody is left to defend it.
+        // Nobody is left to defend it, so fleets come out at home again.
         Fly(fleet, 2104);
         story.Wait(700);
         Assert.Equal(Foe, OwnerOf(2302));
+        Assert.Equal(map.bornStellarId, Look().bornStellarId);
         var lost = Player.Ask<S2CLegionGvgInnerMapInfo>(
             ProtoIdDefine.LEGION_GVG_INNER_MAP_INFO, new C2SLegionGvgInnerMapInfo { stellarId = 2302 }).map!;
         var fortress = lost.elements.Single(static element => element.fortress is not null);
