@@ -108,7 +108,7 @@ internal sealed partial class Arena : IGameFeature
     public static OnlineArenaFightResult Settle(Player player, BattleResultTypeEnum result)
     {
         player.Get<Search>().Found = null;
-        var record = player.Own<ArenaRecord>();
+        var record = RecordOf(player);
         var change = result switch
         {
             BattleResultTypeEnum.Victory => Stake,
@@ -141,20 +141,40 @@ internal sealed partial class Arena : IGameFeature
 
     private static S2COnlineArenaInfo Describe(Player player)
     {
-        var today = (int)(GameServer.Now / 1000 / 86_400);
-        var start = today - (today % SeasonDays);
+        var season = CurrentSeason;
         return new S2COnlineArenaInfo
         {
-            totalScore = player.Own<ArenaRecord>().Points,
-            seasonStartTime = start * 86_400, seasonEndTime = (start + SeasonDays) * 86_400,
+            totalScore = RecordOf(player).Points,
+            seasonStartTime = season * SeasonDays * 86_400, seasonEndTime = (season + 1) * SeasonDays * 86_400,
         };
+    }
+
+    private static int CurrentSeason => (int)(GameServer.Now / 1000 / 86_400 / SeasonDays);
+
+    /// <summary>How the player stands in this season. In each one all begin anew, and are told what they had.</summary>
+    private static ArenaRecord RecordOf(Player player)
+    {
+        var (record, season) = (player.Own<ArenaRecord>(), CurrentSeason);
+        if (record.Season != season && record is { Season: > 0, Points: not FirstScore })
+        {
+            Mails.Send(
+                player, PlayersLanguage.Both("竞技场", "The arena"),
+                PlayersLanguage.Both("新赛季开始了", "A new season has begun"),
+                PlayersLanguage.Both(
+                    $"上个赛季您以 {record.Points} 分结束。新赛季所有人从 {FirstScore} 分重新开始。",
+                    $"You ended the last season with {record.Points} points. In the new one everybody begins at {FirstScore}."));
+            record.Points = FirstScore;
+        }
+
+        record.Season = season;
+        return record;
     }
 
     /// <summary>The best, made up or not, and the player wherever he stands.</summary>
     private static S2COnlineArenaRankList Rank(GameServer server, Player player)
     {
         var list = server.Players.FindOwnersOf<ArenaRecord>()
-            .Select(static one => (one.Own<ArenaRecord>().Points, Who: (object)one))
+            .Select(static one => (RecordOf(one).Points, Who: (object)one))
             .Concat(Rivals.Select(static rival => (Points: rival.score, Who: (object)rival)))
             .OrderByDescending(static entry => entry.Points)
             .Select(static (entry, place) => (Rank: place + 1, entry.Points, entry.Who))
@@ -252,6 +272,9 @@ internal sealed partial class Arena : IGameFeature
     {
         [JsonIgnore(Condition = JsonIgnoreCondition.Never)] // or nothing would become the first score
         public int Points = FirstScore;
+
+        /// <summary>In which the points were won; 0 before seasons were counted.</summary>
+        public int Season;
 
         /// <summary>Whoever comes in anew while this holds has left a fight.</summary>
         public bool IsFighting;

@@ -43,7 +43,9 @@ internal sealed class Tasks : IGameFeature
             {
                 var today = DateTimeOffset.FromUnixTimeMilliseconds(now).LocalDateTime.Date;
                 meta.nextRefreshTime = (int)new DateTimeOffset(today.AddDays(1)).ToUnixTimeSeconds();
-                tasks.task.RemoveAll(task => Find(task.taskId)?.type == type);
+                var old = tasks.task.FindAll(task => Find(task.taskId)?.type == type);
+                Bag.Give(player, AwardsOf(old.FindAll(static task => task.state == EntryState.Completed))); // not collected yet
+                tasks.task.RemoveAll(old.Contains);
             }
         }
 
@@ -86,11 +88,14 @@ internal sealed class Tasks : IGameFeature
         }
 
         done.ForEach(static task => task.state = EntryState.Terminated);
-        var award = done.SelectMany(static task => Find(task.taskId)?.award ?? []).ToList();
+        var award = AwardsOf(done);
         Bag.Give(player, award);
         player.PushOwn(ProtoIdDefine.TASK_UPDATE_TASKS, new S2CUpdateTasks { task = done });
         return new S2CTaskGetPrize { award = award };
     }
+
+    private static List<AwardItem> AwardsOf(List<TaskInfo> tasks) =>
+        [.. tasks.SelectMany(static task => Find(task.taskId)?.award ?? [])];
 
     private static TaskRow? Find(int taskId) => Rows.Find(row => row.taskId == taskId);
 
