@@ -28,7 +28,7 @@ internal sealed partial class Match
             case ProtoIdDefine.FIGHT_FINISHED:
                 BreakOff();
                 break;
-            case var _ when IsFighting:
+            case var _ when IsFighting && result is null: // what hits later could reach only one of them
                 foreach (var side in sides.Where(side => side.AccountId != exceptId))
                 {
                     side.Hurry(protoId, body);
