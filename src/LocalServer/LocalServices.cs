@@ -30,7 +30,7 @@ public sealed class LocalServices : IDisposable
         }
 
         Web.Content.Folder = contentFolder;
-        Web.HearOfBattle = Hear;
+        Web.HearOfBattle = Game.Matches.HearOfBattle = Hear;
 
         // Both ends are in this process, so the key need not be known to anybody else.
         Web.Proxy.Key = former?.LoginKey ?? RandomNumberGenerator.GetHexString(KeyLength);

@@ -15,6 +15,9 @@ internal sealed class RefereeDesk
     /// <summary>The kind of letter that ends the work.</summary>
     public const int Closing = 0;
 
+    /// <summary>The kind of answer that holds the record of the whole battle. It comes just ahead of the result.</summary>
+    public const int Record = -1;
+
     private const int FrameMilliseconds = 33;
 
     /// <summary>Frames whose answers leave together: clients take in only so many messages a second.</summary>

@@ -47,6 +47,7 @@ internal sealed class RefereedBattle
         deafen.Add(() => FightMoments.Told -= PassMoment);
         LocalServerManager.Instance.FindEndedShot = shots.Find;
         BattlePlayerManager.Instance.IsReferee = true;
+        BattleRecorder.Keeper = record => outbox.Add(0, RefereeDesk.Record, record);
         BattleTables.SetRole(fight.leaderId);
         outbox.Add(0, ProtoIdDefine.FIGHT_START, new S2CFightStart());
         world.Begin(fight, fight.seed);
@@ -76,6 +77,7 @@ internal sealed class RefereedBattle
 
         if (verdict is not null && frame == verdictFrame)
         {
+            BattleRecorder.Finish(new S2CFightOver()); // each player gets a result of his own
             outbox.Add(0, ProtoIdDefine.FIGHT_OVER, verdict);
         }
     }
@@ -84,6 +86,7 @@ internal sealed class RefereedBattle
     {
         deafen.ForEach(static end => end());
         LocalServerManager.Instance.FindEndedShot = null;
+        BattleRecorder.Keeper = null;
         SeededBattle.Leave();
         outbox.Clear();
     }
@@ -111,6 +114,12 @@ internal sealed class RefereedBattle
         var records = BattleRDataManager.Instance;
         (verdict, verdictFrame) = (FightReport.Write(), frame);
         verdict.endCameraTargetEI = records.BattleOverCameraTargetSPEI;
+        if (!Ships.Any(static ship => ship.IsExist()))
+        {
+            // Both have lost their last ships at once, and the judge asks for the first side's victory first.
+            verdict.winner = (int)BattleResultTypeEnum.Dogfall;
+            return;
+        }
 
         // Against the computer a player loses then, but here both are players.
         if (records.BMType == BMTypeEnum.TimeEnd || verdict.winner < 0)

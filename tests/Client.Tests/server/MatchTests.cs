@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using FleetClient.LocalServer;
 using FleetClient.Tests.Boot;
@@ -29,9 +30,12 @@ public sealed class MatchTests : IDisposable
         host.Dispose();
     }
 
+    /// <summary>And each finds a record of it, in which he is on his own side.</summary>
     [Fact]
     public void BothSeeTheSameFightToItsEnd()
     {
+        var reports = new BlockingCollection<BattleNews>();
+        server.Matches.HearOfBattle = reports.Add;
         var fight = Meet();
         Start();
         var (own, theirs) = (ShipsOf(fight, left), ShipsOf(fight, right));
@@ -46,6 +50,28 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(left.Hits, right.Hits);
         Assert.All(theirs, ship => Assert.Contains(
             $"{own[0].@base!.entityId} > {ship.@base!.entityId}: 2101=0", left.Hits));
+        var results = new[] { reports.Take(), reports.Take() }.ToDictionary(
+            static report => report.Player, static report => ProtobufNetUtil.Decode<S2CFightOver>(report.Battle!.overBytes));
+        Assert.Equal(BattleResultTypeEnum.Victory, (BattleResultTypeEnum)results[left.AccountId].winner);
+        Assert.Equal(BattleResultTypeEnum.Failure, (BattleResultTypeEnum)results[right.AccountId].winner);
+    }
+
+    /// <summary>The judge would give it to the first side.</summary>
+    [Fact]
+    public void NobodyWinsWhenTheLastShipsOfBothGoAtOnce()
+    {
+        var fight = Meet();
+        Start();
+        right.Dispose(); // so that one speaks for all ships
+        left.Wait<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER);
+        left.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
+        {
+            operate =
+            [
+                .. fight.ship.Select(static ship => new FightOperate { type = OperateType.Retreat, mId = ship.@base!.entityId }),
+            ],
+        });
+        Assert.Equal(BattleResultTypeEnum.Dogfall, WaitForResult(left));
     }
 
     /// <summary>The player's own client keeps a ship where the server has confirmed it.</summary>

@@ -82,11 +82,7 @@ internal sealed class Mails : IGameFeature
     /// </summary>
     public static void Report(GameServer server, LogData record, bool isKept)
     {
-        if (server.Players.Find(record.roleId) is not { } player)
-        {
-            return;
-        }
-
+        var player = server.Players.Visit(record.roleId); // who has left a fight finds it later
         var result = ProtobufNetUtil.Decode<S2CFightOver>(record.overBytes);
         var mail = new MailInfo
         {

@@ -22,8 +22,11 @@ internal sealed partial class Match
             case ProtoIdDefine.FIGHT_SYNC:
                 Remember(ProtobufNetUtil.Decode<S2CFightUpdateEntities>(body));
                 break;
+            case RefereeDesk.Record:
+                record = body;
+                break;
             case ProtoIdDefine.FIGHT_OVER:
-                result = ProtobufNetUtil.Decode<C2SFightOver>(body);
+                (result, resultTime) = (ProtobufNetUtil.Decode<C2SFightOver>(body), Clock.currentTime);
                 break;
             case ProtoIdDefine.FIGHT_FINISHED:
                 BreakOff();
@@ -38,12 +41,15 @@ internal sealed partial class Match
         }
     }
 
-    /// <summary>Once a second. A result waits for this, so that it comes behind the last hit.</summary>
+    /// <summary>Once a second.</summary>
     public void Tick()
     {
         if (result is not null)
         {
-            Settle(result);
+            if (Clock.currentTime - resultTime >= LastHitTime)
+            {
+                Settle(result);
+            }
         }
         else if (Array.TrueForAll(sides, static side => side.IsAway))
         {
@@ -146,13 +152,18 @@ internal sealed partial class Match
                 BattleResultTypeEnum.Failure when i > 0 => BattleResultTypeEnum.Victory,
                 var same => same,
             };
-            sides[i].Push(ProtoIdDefine.FIGHT_OVER, new S2CFightOver
+            var over = new S2CFightOver
             {
                 winner = (int)winner, useTime = report.useTime, lastMissionType = report.lastMissionType,
                 endCameraTargetEI = report.endCameraTargetEI, shipEndData = ships,
                 fightPlayer = fight.player,
                 arenaData = sides[i].Settle(winner),
-            });
+            };
+            sides[i].Push(ProtoIdDefine.FIGHT_OVER, over);
+            if (record is not null)
+            {
+                sides[i].Report(record, over);
+            }
         }
 
         Close();

@@ -13,6 +13,9 @@ internal sealed partial class Match
     /// <summary>Milliseconds for everything before the players draw up their ships.</summary>
     private const int Patience = 120_000;
 
+    /// <summary>Milliseconds that a result waits for, so that the last hits come ahead of it: they take another way.</summary>
+    private const int LastHitTime = 300;
+
     private readonly Side[] sides;
     private readonly S2CFightEnter fight;
     private readonly Func<Match, Referee> callReferee;
@@ -25,6 +28,10 @@ internal sealed partial class Match
     /// <summary>The last step that both have done.</summary>
     private int stage;
     private C2SFightOver? result;
+    private long resultTime;
+
+    /// <summary>What the referee has written down of the fight.</summary>
+    private byte[]? record;
 
     /// <param name="callReferee">Finds somebody who answers to <see cref="Hear"/>.</param>
     public Match(Side[] sides, S2CFightEnter fight, Func<Match, Referee> callReferee)

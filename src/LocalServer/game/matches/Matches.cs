@@ -22,6 +22,9 @@ public sealed class Matches : IDisposable
     /// </summary>
     public string? Package { get; set; }
 
+    /// <summary>Told of each fight that has come to a result, once for each player.</summary>
+    public Action<BattleNews>? HearOfBattle { get; set; }
+
     /// <summary>Whether others will come, so that it is worth to look longer for a rival.</summary>
     public bool AwaitsPlayers { get; set; }
 

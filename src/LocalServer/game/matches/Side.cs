@@ -64,6 +64,14 @@ internal sealed class Side(GameServer server, long accountId)
         return player.Save() ? settled : Arena.Describe(player, result, 0);
     }
 
+    /// <summary>Has the player told of the fight, with a record in which he sees himself on his own side.</summary>
+    public void Report(byte[] record, S2CFightOver result) => Task.Run(() =>
+    {
+        var battle = ProtobufNetUtil.Decode<LogData>(record);
+        battle.overBytes = ProtobufNetUtil.Serialize(result);
+        server.Matches.HearOfBattle?.Invoke(new BattleNews { Player = accountId, Battle = battle, IsKept = true });
+    });
+
     /// <summary>Notes that the player is in a fight, or that it has ended without a result.</summary>
     public void Note(bool isFighting)
     {
