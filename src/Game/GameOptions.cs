@@ -28,7 +28,8 @@ internal sealed record GameOptions
           --record FILE      with --seed: saves that battle
           --replay FILE      plays a recorded battle; with --headless as fast as it can, and one line tells how it ended.
           --arena            looks for a rival in the arena at once, such as another game on this machine; with
-                             --headless the ships fight by themselves, and one line tells how it ended
+                             --headless the ships fight by themselves, twice, the last fight is watched again, and a line
+                             tells how each ended
           --map WHERE        goes straight to a map: a dungeon by its number in content/tables/DungeonSetting.json, or one
                              of the big ones: {string.Join(", ", Ways.BigMaps.Keys)}
           --try WHAT         has something go differently:

@@ -5,36 +5,104 @@ using PB;
 namespace FleetClient.Game;
 
 /// <summary>
-/// Fights the rival of the arena without a hand: all ships attack one enemy after the other. Tells how it ended, and quits.
-/// Both games say the same, as each names the winner and what it has seen of all ships.
+/// Fights rivals in the arena without a hand, one after the other: all ships attack one enemy after the other. Then watches
+/// the last fight from its report, and quits. Tells how each ended, and all games that saw it say the same: who has won, and
+/// what was left of all ships.
 /// </summary>
 internal sealed class ArenaFight
 {
-    private bool isReady;
-    private int second;
+    private const int Fights = 2;
 
-    /// <summary>Whether the fight has had a result.</summary>
+    /// <summary>How much faster than it was fought.</summary>
+    private const float WatchingSpeed = 4f;
+
+    private int ended;
+    private int second;
+    private bool isReady;
+    private bool isLeaving;
+
+    /// <summary>The number of the last report; 0 before it has come.</summary>
+    private long report;
+
+    /// <summary>Whether all fights have had a result, and the last one was there to be watched.</summary>
     public bool HasEnded { get; private set; }
 
     /// <summary>To be run in each frame.</summary>
     public void Step()
     {
         var battle = BattleManager.Instance;
-        if (!isReady && battle.IsInState(BattleManagerStateIdEnum.Prepare))
+        if (App.IsQuitting)
         {
-            isReady = true;
+            return;
+        }
+
+        if (isLeaving)
+        {
+            GoOn();
+        }
+        else if (!isReady && battle.IsInState(BattleManagerStateIdEnum.Prepare))
+        {
+            (isReady, report) = (true, 0);
+            NetworkManager.Instance.Hear<S2CPushMail>(ProtoIdDefine.MAIL_PUSH_MAIL, OnMail);
             ProcessorManager.Instance.PreparedEnd();
         }
         else if (Field.IsFighting && second != (second = BattleTimeManager.Instance.GetFightingCumulativeTimeInt()))
         {
-            Attack();
+            if (BattleRDataManager.Instance.IsLOGMode)
+            {
+                BattleTimeManager.Instance.SetTimeScale(WatchingSpeed);
+            }
+            else
+            {
+                Attack();
+            }
         }
-        else if (!App.IsQuitting && battle.IsInState(BattleManagerStateIdEnum.End))
+        else if (battle.IsInState(BattleManagerStateIdEnum.End))
         {
-            var result = BattleRDataManager.Instance.m_s2cFightOver;
-            HasEnded = result is not null;
-            Console.WriteLine(result is null ? "The fight in the arena was broken off." : Describe(result));
+            End(BattleRDataManager.Instance.m_s2cFightOver);
+        }
+    }
+
+    private void End(S2CFightOver? result)
+    {
+        Console.WriteLine(result is null ? "The fight in the arena was broken off." : Describe(result));
+        HasEnded = result is not null && BattleRDataManager.Instance.IsLOGMode;
+        if (result is null || HasEnded)
+        {
             App.Quit();
+            return;
+        }
+
+        (ended, isReady, isLeaving) = (ended + 1, false, true);
+        BattleLoadManager.Instance.EndBattle(-1);
+    }
+
+    /// <summary>Once the lobby is there again.</summary>
+    private void GoOn()
+    {
+        if (BattleLoadManager.Instance.IsEnterBattle() || !CSharpCallLuaPort.Instance.IsCurScenePrepaired())
+        {
+            return;
+        }
+
+        if (ended < Fights)
+        {
+            isLeaving = false;
+            Ways.LookForRival();
+        }
+        else if (report != 0)
+        {
+            isLeaving = false;
+            BattleLoadManager.Instance.PlayFightLog(XmlSetting.Instance.FightLogSite.Replace("{0}", $"{report}"));
+        }
+    }
+
+    private void OnMail(S2CPushMail push)
+    {
+        if (push.mail.Find(static mail => mail.type == MailType.BATTLE_LOG_MAIL) is { } mail)
+        {
+            report = mail.id;
+            NetworkManager.Instance.Hear<S2CPushMail>(ProtoIdDefine.MAIL_PUSH_MAIL, OnMail, isAdd: false);
         }
     }
 
@@ -63,7 +131,8 @@ internal sealed class ArenaFight
             _ => null,
         };
         var ships = new[] { records.m_ownSideCampId, records.m_enemyCampId }
-            .SelectMany(static side => SPManager.Instance.GetSPs(side) ?? []).OrderBy(static ship => ship.EntityId)
+            .SelectMany(static side => SPManager.Instance.GetSPs(side) ?? [])
+            .Where(static ship => ship.GetCurHp(SPHpTypeEnum.StructureHp) > 0).OrderBy(static ship => ship.EntityId)
             .Select(static ship => $"{ship.EntityId}: {ship.GetCurHp(SPHpTypeEnum.StructureHp)}");
         return string.Create(CultureInfo.InvariantCulture,
             $"The fight in the arena took {result.useTime} s, {(winner is null ? "nobody" : $"player {winner}")} has won, ")
