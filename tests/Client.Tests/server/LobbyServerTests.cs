@@ -76,6 +76,31 @@ public sealed class LobbyServerTests : IDisposable
     }
 
     [Fact]
+    public void AnOldAccountsHalberdGetsItsGunOnce()
+    {
+        const int Railgun = 1002;
+        server.Do(() =>
+        {
+            var bag = server.Players.All.Single().Own<BagInfo>();
+            var grid = bag.spaceship[2].layerGrid;
+            bag.device.RemoveAll(device => device.id == grid[3].deviceId);
+            grid.RemoveAt(3);
+            for (var place = 1; place <= grid.Count; place++)
+            {
+                bag.device.Find(device => device.id == grid[place - 1].deviceId)!.gridId = place;
+            }
+        });
+        for (var i = 0; i < 2; i++)
+        {
+            Leave();
+            Enter();
+        }
+
+        CheckBag();
+        Assert.Single(login.bagInfo!.device, static device => device is { defineId: Railgun, spaceshipId: 3 });
+    }
+
+    [Fact]
     public void ShipsAndDevicesRiseForMoneyAndNotFarBeyondTheirPlayer()
     {
         var (raise, strengthen) = (new C2SSpaceshipUpLevel { spaceshipId = 1 }, new C2SDeviceStrengthen { id = 1 });

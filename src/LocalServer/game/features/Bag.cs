@@ -5,8 +5,11 @@ namespace FleetClient.LocalServer;
 /// <summary>What players own of ships, devices, captains and money. Rewards go through here.</summary>
 internal sealed class Bag : IGameFeature
 {
-    public void Join(GameServer server) =>
-        server.AtLogin(static (player, login) => login.bagInfo = player.Own<BagInfo>());
+    public void Join(GameServer server) => server.AtLogin(static (player, login) =>
+    {
+        login.bagInfo = player.Own<BagInfo>();
+        GiveMissingGun(login.bagInfo);
+    });
 
     /// <summary>Adds rewards to what the player has, and tells the client the new amounts.</summary>
     public static void Give(Player player, List<AwardItem> awards)
@@ -109,6 +112,22 @@ internal sealed class Bag : IGameFeature
         {
             player.PushOwn(
                 ProtoIdDefine.SPACESHIP_UPDATE_SPACESHIPS, new S2CUpdateSpaceships { spaceship = { ship! } });
+        }
+    }
+
+    /// <summary>The first Halberd once came without one, and two such ships never end their fight in the arena.</summary>
+    private static void GiveMissingGun(BagInfo bag)
+    {
+        const int Halberd = 2011, Railgun = 1002, PlacesThen = 6;
+        if (bag.spaceship.Find(static ship => ship.defineId == Halberd) is { layerGrid.Count: PlacesThen } ship)
+        {
+            var gun = new Device
+            {
+                id = bag.device.Max(static device => device.id) + 1, defineId = Railgun, num = 1, level = 1,
+                spaceshipId = ship.id, gridId = PlacesThen + 1,
+            };
+            bag.device.Add(gun);
+            ship.layerGrid.Add(new LayerGrid { row = 1, col = 4, deviceId = gun.id });
         }
     }
 
