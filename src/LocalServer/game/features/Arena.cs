@@ -56,11 +56,10 @@ internal sealed partial class Arena : IGameFeature
                 return new S2COnlineArenaMatch { time = time / 1000 };
             });
         server.Answer<C2SOnlineArenaCancleMatch, S2COnlineArenaCancleMatch>(
-            ProtoIdDefine.ONLINE_ARENA_CANCLE_MATCH, (player, _) =>
+            ProtoIdDefine.ONLINE_ARENA_CANCLE_MATCH, static (player, _) =>
             {
-                // A search that a restart of the server has ended is given up as well.
                 var search = player.Get<Search>();
-                var isInTime = search.Until != 0 || (search.Found is null && server.Matches.Find(player) is null);
+                var isInTime = search.Until != 0;
                 search.Until = 0;
                 return new S2COnlineArenaCancleMatch { result = isInTime };
             });

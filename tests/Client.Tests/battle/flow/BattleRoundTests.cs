@@ -48,7 +48,7 @@ public sealed class BattleRoundTests : IDisposable
         Fight();
     }
 
-    /// <summary>The player is told so, and stands before the arena again.</summary>
+    /// <summary>The player is told so, and stands before the arena again, where he can look for the next one.</summary>
     /// <param name="isDrawingUp">Whether the rival has come as far as the field.</param>
     [Theory]
     [InlineData(false)]
@@ -57,14 +57,8 @@ public sealed class BattleRoundTests : IDisposable
     {
         using (var rival = new Rival(lobby.Local.Game, 12))
         {
-            var network = NetworkManager.Instance;
-            network.SendMessage(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch());
-            rival.Send(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch());
-            rival.Wait<S2COnlineArenaMatchResult>(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT);
-            network.SendMessage(
-                ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.Arena, battleId = 10010 });
-            lobby.Until(static () => BattleRDataManager.Instance.GetS2CFightEnter() is not null);
-            BattleLoadManager.Instance.LoadBattle(BattleRDataManager.Instance.GetS2CFightEnter()!.roomId);
+            rival.Ask<S2COnlineArenaMatch>(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch());
+            LookForRival();
             lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.ArenaLoading));
             if (isDrawingUp)
             {
@@ -79,6 +73,19 @@ public sealed class BattleRoundTests : IDisposable
         LobbyRig.Find<ButtonCus>(PanelIdEnum.TopPopupPanel, "BtnOk").Click();
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Arena) && !UIManagerBase.Instance.IsOpenLoading());
         Assert.False(LobbyRig.IsShown(PanelIdEnum.ArenaLoading));
+        Assert.True(LobbyRig.Find<ButtonCus>(PanelIdEnum.Arena, "btnSearch").Owner.Active);
+    }
+
+    [Fact]
+    public void ASearchGoesOnAfterTheServerWasOpenedAnew()
+    {
+        LookForRival();
+        lobby.Until(static () => !LobbyRig.Find<ButtonCus>(PanelIdEnum.Arena, "btnSearch").Owner.Active);
+        lobby.Local.Game.Do(lobby.Local.Game.Players.Forget);
+        NetworkEvents.Disconnect.Raise();
+        using var rival = new Rival(lobby.Local.Game, 12);
+        rival.Ask<S2COnlineArenaMatch>(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch());
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.ArenaLoading));
     }
 
     /// <summary>Accepted in the middle of one, it would put another world over it.</summary>
@@ -151,4 +158,6 @@ public sealed class BattleRoundTests : IDisposable
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map) && !UIManagerBase.Instance.IsOpenLoading());
         Assert.False(BattleManager.Instance.IsInit || BattleManager.Instance.IsEnterBattle);
     }
+
+    private static void LookForRival() => UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Arena, [true]);
 }
