@@ -223,6 +223,22 @@ public sealed class MatchTests : IDisposable
         left.Wait<S2CFightFinished>(ProtoIdDefine.FIGHT_FINISHED);
     }
 
+    /// <summary>Both lines have broken at once, so neither has deserted the other.</summary>
+    [Fact]
+    public void AFightThatIsBrokenOffCostsNobodyPoints()
+    {
+        Meet();
+        Start();
+        using var gone = new CountdownEvent(2);
+        server.Left += _ => gone.Signal();
+        left.Dispose();
+        right.Dispose();
+        gone.Wait();
+        server.Tick(GameServer.Now);
+        server.Do(server.Players.Forget);
+        Assert.Equal((1000L, 1000L), (PointsOf(left), PointsOf(right)));
+    }
+
     [Fact]
     public void WhoComesBackFindsTheFightAsItIs()
     {
@@ -257,6 +273,7 @@ public sealed class MatchTests : IDisposable
     private long PointsOf(Rival player)
     {
         using var anew = new Rival(server, player.AccountId);
+        anew.Ask<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized());
         return anew.Ask<S2COnlineArenaInfo>(ProtoIdDefine.ONLINE_ARENA_INFO, new C2SOnlineArenaInfo()).totalScore;
     }
 

@@ -28,7 +28,7 @@ internal sealed partial class Match
             case ProtoIdDefine.FIGHT_OVER:
                 (result, resultTime) = (ProtobufNetUtil.Decode<C2SFightOver>(body), Clock.currentTime);
                 break;
-            case ProtoIdDefine.FIGHT_FINISHED:
+            case ProtoIdDefine.FIGHT_FINISHED when result is null:
                 BreakOff();
                 break;
             case var _ when IsFighting && result is null: // what hits later could reach only one of them
