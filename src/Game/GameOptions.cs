@@ -97,13 +97,20 @@ internal sealed record GameOptions
     /// <summary>Only wants to know what can be asked for.</summary>
     public bool AsksForHelp { get; private set; }
 
+    /// <summary>How many places are named to begin at in place of the login.</summary>
+    private int Beginnings => new[] { Battle is not null, Replay is not null, Map is not null, Tour is not null, Arena }
+        .Count(static isAsked => isAsked);
+
     /// <summary>Why the words don't go together, if so.</summary>
     private string? Conflict => this switch
     {
         { Seed: not null, Battle: null } => "--seed needs --battle.",
         { Record: not null, Seed: null } => "--record needs --battle and --seed.",
-        _ when new[] { Battle is not null, Replay is not null, Map is not null, Tour is not null, Arena }
-            .Count(static isAsked => isAsked) > 1 => "Only one of --battle, --replay, --map, --tour and --arena can be first.",
+        { Beginnings: > 1 } => "Only one of --battle, --replay, --map, --tour and --arena can tell where to begin.",
+        { Server: not null } when Battle is not null || Replay is not null || Trial is not null =>
+            "--battle, --replay and --try need the game's own servers, not those of --server.",
+        { IsHeadless: true, Screenshot: not null } when Seed is not null || Replay is not null =>
+            "With --headless this battle isn't shown, so there is nothing to save with --screenshot.",
         { Develops: true, Server: not null } => "--develop shows nothing of the ships on other servers.",
         { Room: not null } when Arena || !(this with { Room = null, Develops = false }).IsUsual =>
             "--skills and --sample have neither battles nor maps nor login.",
@@ -117,7 +124,9 @@ internal sealed record GameOptions
         var left = new Queue<string>(words);
         while (left.TryDequeue(out var word))
         {
-            if (!options.TakeSwitch(word) && !(left.TryDequeue(out var value) && options.TakeValue(word, value)))
+            // A word that follows one without its value would otherwise become the name of a file.
+            if (!options.TakeSwitch(word)
+                && !(left.TryDequeue(out var value) && value != "" && !value.StartsWith("--") && options.TakeValue(word, value)))
             {
                 throw new UsageException($"{word} makes no sense like this. --help tells what does.");
             }
@@ -144,8 +153,8 @@ internal sealed record GameOptions
     private bool TakeDoor(string word)
     {
         Develops |= word == "--develop";
-        Room = word == "--skills" ? new SkillRoom() : Room;
-        return word is "--develop" or "--skills";
+        Room ??= word == "--skills" ? new SkillRoom() : null;
+        return word == "--develop" || (word == "--skills" && Room is SkillRoom);
     }
 
     private bool TakeValue(string word, string value)
@@ -191,7 +200,7 @@ internal sealed record GameOptions
             case "--try":
                 Trial = Trial.Find(value);
                 return Trial is not null;
-            case "--sample" when Doors.AreOpen && value is "tcp" or "ws":
+            case "--sample" when Doors.AreOpen && Room is null && value is "tcp" or "ws":
                 Room = new SampleRoom(value);
                 return true;
             default:

@@ -47,7 +47,8 @@ internal sealed record GalleryOptions
             {
                 options = options with { Screenshot = value };
             }
-            else if (word == "--seconds" && double.TryParse(value, CultureInfo.InvariantCulture, out var seconds))
+            else if (word == "--seconds"
+                && double.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out var seconds))
             {
                 options = options with { Seconds = seconds };
             }

@@ -5,7 +5,7 @@ using Orv;
 using PB;
 using XPlay;
 
-namespace FleetClient.Tests.Samples;
+namespace FleetClient.Tests.Develop;
 
 public sealed class AidTests
 {

@@ -5,7 +5,7 @@ using FleetClient.LocalServer;
 using FleetClient.Tests.Net;
 using FleetEngine;
 
-namespace FleetClient.Tests.Samples;
+namespace FleetClient.Tests.Develop;
 
 /// <summary>The tools that try the game's network by hand: datagrams, the recorder, the harnesses.</summary>
 public sealed class DeskTests : IDisposable

@@ -6,7 +6,7 @@ using static XPlay.ByteAngle;
 using static XPlay.MathUtility;
 using static XPlay.TransformUtils;
 
-namespace FleetClient.Tests.Samples;
+namespace FleetClient.Tests.Develop;
 
 public sealed class MathsTests
 {

@@ -1,7 +1,7 @@
 using System.Numerics;
 using static XPlay.MathUtility;
 
-namespace FleetClient.Tests.Samples;
+namespace FleetClient.Tests.Develop;
 
 public sealed class OutlineTests
 {

@@ -2,7 +2,7 @@ using System.Text;
 using Orv;
 using XPlay;
 
-namespace FleetClient.Tests.Samples;
+namespace FleetClient.Tests.Develop;
 
 /// <summary>Skills, emitters and models as designers change them.</summary>
 public sealed class RecordTests

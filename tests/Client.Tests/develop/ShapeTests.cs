@@ -2,7 +2,7 @@ using System.Numerics;
 using FleetEngine;
 using XPlay;
 
-namespace FleetClient.Tests.Samples;
+namespace FleetClient.Tests.Develop;
 
 public sealed class ShapeTests : IDisposable
 {

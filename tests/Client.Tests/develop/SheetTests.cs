@@ -1,6 +1,6 @@
 using System.IO.Compression;
 
-namespace FleetClient.Tests.Samples;
+namespace FleetClient.Tests.Develop;
 
 /// <summary>Design workbooks and what they name.</summary>
 public sealed class SheetTests : IDisposable

@@ -2,7 +2,7 @@ using FleetEngine;
 using Orv;
 using vorpack;
 
-namespace FleetClient.Tests.Samples;
+namespace FleetClient.Tests.Develop;
 
 /// <summary>The skill test as a developer opens it, on the sample game's content.</summary>
 internal sealed class SkillRig : System.IDisposable

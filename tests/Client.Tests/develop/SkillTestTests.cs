@@ -3,7 +3,7 @@ using FleetEngine;
 using Orv;
 using XPlay;
 
-namespace FleetClient.Tests.Samples;
+namespace FleetClient.Tests.Develop;
 
 /// <summary>Three ships on a grid, a window to move them and fire, and what they fire to be changed.</summary>
 public sealed class SkillTestTests : System.IDisposable

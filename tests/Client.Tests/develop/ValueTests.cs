@@ -1,7 +1,7 @@
 using System.Numerics;
 using XPlay;
 
-namespace FleetClient.Tests.Samples;
+namespace FleetClient.Tests.Develop;
 
 /// <summary>How the tools for skills compare, convert and take apart.</summary>
 public class ValueTests
