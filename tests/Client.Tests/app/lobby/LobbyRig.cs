@@ -65,12 +65,13 @@ internal sealed class LobbyRig : IDisposable
     public void Run(float seconds) => game.Host.RunFrames((int)(seconds * 60f), 1.0 / 60.0);
 
     /// <summary>Ends the session and begins one as the same player, whom the login panel knows by now.</summary>
-    public void LogInAgain()
+    /// <param name="isIn">When the player is where he should be; none for the lobby.</param>
+    public void LogInAgain(Func<bool>? isIn = null)
     {
         BackToLogin.Go(isLogout: false);
         Until(static () => !StartRig.IsInGame);
         game.Enter();
-        Until(static () => IsShown(PanelIdEnum.Home));
+        Until(isIn ?? (static () => IsShown(PanelIdEnum.Home)));
     }
 
     /// <inheritdoc cref="TestHost.TakeError"/>

@@ -88,6 +88,23 @@ public sealed class BattleRoundTests : IDisposable
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.ArenaLoading));
     }
 
+    [Fact]
+    public void WhoClosesTheGameInAFightAndComesBackSeesItGoOn()
+    {
+        using var rival = new Rival(lobby.Local.Game, 12);
+        rival.Ask<S2COnlineArenaMatch>(ProtoIdDefine.ONLINE_ARENA_MATCH, new C2SOnlineArenaMatch());
+        LookForRival();
+        rival.Wait<S2COnlineArenaMatchResult>(ProtoIdDefine.ONLINE_ARENA_MATCH_RESULT);
+        rival.Send(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
+        rival.Send(ProtoIdDefine.FIGHT_PREPARED, new C2SFightPrepared());
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
+        rival.Send(ProtoIdDefine.FIGHT_READY, new C2SFightReady());
+        ProcessorManager.Instance.PreparedEnd();
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
+        lobby.LogInAgain(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting)
+            && !UIManagerBase.Instance.IsOpenLoading());
+    }
+
     /// <summary>Accepted in the middle of one, it would put another world over it.</summary>
     [Fact]
     public void AnInvitationWaitsForTheEndOfTheBattle()
