@@ -54,6 +54,7 @@ public sealed class MatchTests : IDisposable
             static report => report.Player, static report => ProtobufNetUtil.Decode<S2CFightOver>(report.Battle!.overBytes));
         Assert.Equal(BattleResultTypeEnum.Victory, (BattleResultTypeEnum)results[left.AccountId].winner);
         Assert.Equal(BattleResultTypeEnum.Failure, (BattleResultTypeEnum)results[right.AccountId].winner);
+        Assert.Equal(MissionType.MT_PlayerAllDead, (MissionType)results[right.AccountId].lastMissionType);
     }
 
     /// <summary>The judge would give it to the first side.</summary>

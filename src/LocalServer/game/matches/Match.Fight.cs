@@ -154,7 +154,9 @@ internal sealed partial class Match
             };
             var over = new S2CFightOver
             {
-                winner = (int)winner, useTime = report.useTime, lastMissionType = report.lastMissionType,
+                winner = (int)winner, useTime = report.useTime,
+                lastMissionType = winner != BattleResultTypeEnum.Victory && report.lastMissionType == (int)MissionType.MT_KillAll
+                    ? (int)WhyLost(ships, sides[i].AccountId) : report.lastMissionType,
                 endCameraTargetEI = report.endCameraTargetEI, shipEndData = ships,
                 fightPlayer = fight.player,
                 arenaData = sides[i].Settle(winner),
@@ -168,6 +170,10 @@ internal sealed partial class Match
 
         Close();
     }
+
+    /// <summary>What the other side has done with the enemy, as its victim is told.</summary>
+    private static MissionType WhyLost(List<ShipEndData> ships, long playerId) =>
+        ships.Exists(ship => ship.ownerId == playerId && ship.curHp > 0) ? MissionType.MT_None : MissionType.MT_PlayerAllDead;
 
     /// <summary>Ends it without a result.</summary>
     private void BreakOff()
