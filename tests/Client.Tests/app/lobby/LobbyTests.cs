@@ -205,6 +205,18 @@ public sealed class LobbyTests : IDisposable
             lobby.Until(() => LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnDock") is { } button
                 && button.Owner.ActiveInHierarchy && button.Caption == help);
         }
+
+        // Nothing helps as much as a ship that was left behind.
+        LobbyRig.Run("""
+            local Fleets = require("Model/Fleets")
+            Fleets.arrange(Fleets.current(), { Fleets.ships(Fleets.current())[1] })
+            require("Module/Battle/Sortie").mission = { missionId = 10004 }
+            """);
+        lobby.Until(static () =>
+        {
+            LobbyRig.Run("require('Core/Events').raise('result')");
+            return LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text.Contains("长戟还停在船坞", StringComparison.Ordinal);
+        });
     }
 
     /// <summary>A ship or a device comes with the first victory alone.</summary>
