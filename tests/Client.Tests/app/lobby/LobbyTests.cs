@@ -255,6 +255,26 @@ public sealed class LobbyTests : IDisposable
         lobby.Until(() => Damage() > before);
     }
 
+    [Fact]
+    public void EveryLevelOfADeviceShowsInItsNumbers()
+    {
+        LobbyRig.Run("""
+            require("Core/Panels").open(PanelIdEnum.DeviceInfo)
+            local ui, Widgets = require("Module/Dock/DeviceInfo").ui, require("Core/Widgets")
+            Unseen = { levels = "" }
+            for _, row in ipairs(require("Data/Device")) do
+              local before
+              for level = 1, row.display == 1 and 20 or 0 do
+                require("Module/Dock/Facts")(ui, { id = -level, defineId = row.deviceId, level = level })
+                local now = Widgets(ui.Damage).txtNumber.Text .. ", " .. Widgets(ui.CoolDown).txtNumber.Text
+                if now == before then Unseen.levels = Unseen.levels .. row.deviceId .. " to " .. level .. "; " end
+                before = now
+              end
+            end
+            """);
+        Assert.Equal("", LobbyRig.Global("Unseen").Get<string>("levels"));
+    }
+
     /// <summary>Results may come late, when the player is on the next map already.</summary>
     [Theory]
     [InlineData(false)]
