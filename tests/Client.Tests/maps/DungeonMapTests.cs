@@ -29,6 +29,11 @@ public sealed class DungeonMapTests : IDisposable
     {
         lobby.Until(static () => Elements.All(static element => element.IsVisible));
         Assert.Contains(Elements, static gate => gate.m_entityId == DungeonRDataManager.Instance.GetOwnerGateEI());
+        Assert.All(Elements, static element =>
+        {
+            var (x, y) = (PointOf(element).X, PointOf(element).Y);
+            Assert.True(x is > 0.27f and < 0.95f && y is > 0.1f and < 0.85f, $"{element.m_dEntityType} is seen at {x}, {y}");
+        });
 
         var planet = Elements.Last(static element => element.m_dEntityType == MapEntityType.RESOURCE);
         var before = Distance(planet);
@@ -189,6 +194,10 @@ public sealed class DungeonMapTests : IDisposable
 
     private static float Distance(DungeonElementBase element) =>
         (element.Position - DungeonCameraManager.Instance.GetCameraPosition()).Length();
+
+    /// <summary>From 0 to 1 over the picture.</summary>
+    private static Vector3 PointOf(BaseDEntity element) =>
+        DungeonCameraManager.Instance.WorldToViewportPoint(element.Position);
 
     private static void Choose(int dungeonId) =>
         LobbyRig.Run($"require('Module/Maps/Dungeons').choose(DungeonSettingStorage:GetData({dungeonId}))");
