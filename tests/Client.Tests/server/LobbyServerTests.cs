@@ -410,6 +410,26 @@ public sealed class LobbyServerTests : IDisposable
         Assert.Equal(2, owners.Count());
     }
 
+    /// <summary>What is left of the visitor decides, and clients no longer know a ship that was sunk.</summary>
+    [Theory]
+    [InlineData(100, 1, 0)]
+    [InlineData(30, 4, 225)]
+    [InlineData(0, 5, 300)]
+    public void DamageToTheVisitorBringsStarsThatPay(int left, int stars, int alloy)
+    {
+        var fight = Ask<S2CFightEnter>(
+            ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = 10016, eventId = 1 });
+        var visitor = fight.ship.Find(static ship => ship.isBoos)!.@base!.entityId;
+        var result = new C2SFightOver { winner = 1 };
+        if (left > 0)
+        {
+            result.shipEndData.Add(new ShipEndData { entityId = visitor, curHp = left, maxHp = 100 });
+        }
+
+        var over = Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, result);
+        Assert.Equal((stars, alloy), (over.star, over.awardItem.Sum(static award => award.num)));
+    }
+
     [Fact]
     public void CarriersBringDronesWithGunsOfTheirOwn()
     {

@@ -302,7 +302,7 @@ public sealed class LobbyTests : IDisposable
     [InlineData(6, 0, 9, "货舱已满，从星门返航")]
     [InlineData(0, 0, 9, "目标")]
     [InlineData(4, 2, 9, "目标")]
-    [InlineData(4, 2, 4, "舰队受损严重：从星门返航，再出击时就修好了")]
+    [InlineData(4, 2, 4, "舰队受损严重：从星门返航，立即修好，可马上再出击")]
     public void AFleetAtAPlanetHearsWhatToDo(int cargo, int left, int points, string next)
     {
         LobbyRig.Run($$"""
