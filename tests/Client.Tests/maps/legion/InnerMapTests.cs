@@ -52,13 +52,13 @@ public sealed class InnerMapTests : System.IDisposable
     }
 
     [Fact]
-    public void TheCameraBeginsHalfwayToAFleetOfThePlayer()
+    public void TheCameraBeginsAtAFleetOfThePlayer()
     {
         Open();
         rig.Host.RunFrames(60);
         var camera = DungeonCameraMgr.Instance.CameraTransform!;
         var focus = camera.Position + camera.Forward * 2100f;
-        Assert.True(Vector3.Distance(new Vector3(150f, 0f, 100f), focus) < 5f, $"{focus}");
+        Assert.True(Vector3.Distance(new Vector3(300f, 0f, 200f), focus) < 5f, $"{focus}");
         Assert.Equal(default, Map.GetEntityPos(99));
         Assert.Equal(Map.GetEntityPos(Planet).X * 2f, Map.GetEntityLeftPos(Planet).X + Map.GetEntityRightPos(Planet).X, 0.1f);
     }

@@ -76,10 +76,7 @@ public sealed class DungeonMgr : InnerMapManager<DungeonMgr>
         return base.IsThere(fleet) && (hp > 0 || fleet.status == FleetStatus.FIGHT);
     }
 
-    /// <summary>
-    /// The camera begins halfway from the map's middle to the fleet that the player has selected, else to any of his, else to
-    /// his gate: they stand at the border, beyond which there is nothing to see.
-    /// </summary>
+    /// <summary>The camera begins at the fleet that the player has selected, else at any of his, else at his gate.</summary>
     protected override void OnBuilt()
     {
         var data = DungeonRDataManager.Instance;
@@ -88,6 +85,6 @@ public sealed class DungeonMgr : InnerMapManager<DungeonMgr>
         own.RemoveAll(fleet => fleet.stellarId != data.GetCurGalaxyId());
         var selected = CSharpCallLuaPort.Instance.GetSelectMeFleetEI();
         var focus = own.Find(fleet => fleet.entityId == selected) ?? own.LastOrDefault();
-        Camera.SetFocusPos(GetEntityPos(focus?.entityId ?? data.GetOwnerGateEI()) / 2f, isFollowMoveDFleet: false);
+        Camera.SetFocusPos(GetEntityPos(focus?.entityId ?? data.GetOwnerGateEI()), isFollowMoveDFleet: false);
     }
 }
