@@ -9,13 +9,19 @@ namespace FleetClient.Game;
 internal sealed class EndSignals : IDisposable
 {
     private readonly PosixSignalRegistration[] signals;
+    private readonly Action begin;
     private int count;
 
-    public EndSignals() => signals =
-    [
-        PosixSignalRegistration.Create(PosixSignal.SIGINT, End),
-        PosixSignalRegistration.Create(PosixSignal.SIGTERM, End),
-    ];
+    /// <param name="begin">What can't wait for the end of the frame. Any thread.</param>
+    public EndSignals(Action begin)
+    {
+        this.begin = begin;
+        signals =
+        [
+            PosixSignalRegistration.Create(PosixSignal.SIGINT, End),
+            PosixSignalRegistration.Create(PosixSignal.SIGTERM, End),
+        ];
+    }
 
     public void Dispose() => Array.ForEach(signals, static signal => signal.Dispose());
 
@@ -23,5 +29,9 @@ internal sealed class EndSignals : IDisposable
     {
         signal.Cancel = Interlocked.Increment(ref count) == 1;
         App.Quit();
+        if (signal.Cancel)
+        {
+            begin();
+        }
     }
 }

@@ -28,6 +28,11 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
     /// <summary>Where further games find this one; none for a game that plays by itself.</summary>
     private string? home;
 
+    /// <summary>
+    /// A game that starts while this one closes waits for it, or it would play as a guest, on servers that can keep nothing.
+    /// </summary>
+    private Lazy<IDisposable?>? lastTurn;
+
     /// <summary>Runs the game to its end, and tells whether it did what was asked.</summary>
     /// <exception cref="NoDisplayException">The screen can't show what is drawn here.</exception>
     public bool Play()
@@ -47,9 +52,7 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
     public void Dispose()
     {
         signals?.Dispose();
-
-        // A game that starts meanwhile waits, or it would play as a guest, on servers that can keep nothing.
-        using var turn = home is null || engine is null ? null : LocalServices.WaitForTurn(home);
+        using var turn = lastTurn?.Value;
         engine?.Dispose();
         options.Room?.Dispose();
         local?.Dispose();
@@ -121,6 +124,7 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
         // Further games of the same user play on the servers of the first, as somebody else.
         home = options.IsUsual ? folders.Persistent : null;
         var players = Path.Combine(folders.Persistent, "server", "players.txt");
+        var closing = home is null ? null : LocalServices.FindShared(home); // perhaps: who plays there finds these again
         var turn = home is null ? null : LocalServices.WaitForTurn(home);
         var shared = home is null ? null : LocalServices.FindShared(home);
         if (home is not null)
@@ -138,7 +142,7 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
         MainLoader.ReadAhead(folders.Package);
         if (options.Server is null && shared is null)
         {
-            local = OpenServers(former: null);
+            local = OpenServers(former: closing);
             options.Trial?.Prepare(local);
             straight?.Prepare(local);
             if (home is not null)
@@ -200,7 +204,8 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
         services = tour?.GiveHands(services) ?? services;
         var host = new EngineHost(
             services with { FirstScene = scene, StartHooks = [Define.NameLayers, BundleLibrary.Start, .. hooks] });
-        signals = new EndSignals();
+        lastTurn = new Lazy<IDisposable?>(() => home is null ? null : LocalServices.WaitForTurn(home));
+        signals = new EndSignals(() => _ = lastTurn.Value);
         if (window is not null)
         {
             host.AddSystem(FramePhase.Destruction, new TitleRest().Step);

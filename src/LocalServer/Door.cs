@@ -21,10 +21,12 @@ internal sealed class Door : IDisposable
     /// Lets one game at a time look for the note and write its own, until this is disposed of or the game ends. Nobody
     /// waits for ever.
     /// </summary>
-    public static IDisposable? WaitForTurn(string folder)
+    /// <exception cref="OperationCanceledException"/>
+    public static IDisposable? WaitForTurn(string folder, CancellationToken end = default)
     {
         for (var start = Environment.TickCount64; Environment.TickCount64 - start < LongestWait; Thread.Sleep(10))
         {
+            end.ThrowIfCancellationRequested();
             try
             {
                 return new FileStream(
@@ -64,7 +66,10 @@ internal sealed class Door : IDisposable
     {
         try
         {
-            if (File.ReadAllLines(Path.Combine(folder, Name)) is [var address, var key, var port]
+            // Nobody who replaces or deletes it meanwhile is in the way.
+            using var note = new StreamReader(new FileStream(
+                Path.Combine(folder, Name), FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
+            if (note.ReadToEnd().Split('\n') is [var address, var key, var port]
                 && Uri.TryCreate(address, UriKind.Absolute, out var proxy) && proxy.IsLoopback)
             {
                 // A game that was killed has left its note.

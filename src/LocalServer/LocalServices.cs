@@ -20,7 +20,15 @@ public sealed class LocalServices : IDisposable
         Web = new LocalWeb(former is null ? 0 : new Uri(former.ProxyUrl).Port);
         Game.Matches.Package = Game.FleetFights.Package = Path.Combine(contentFolder, "..", "app");
         Web.Logins.Game = Game;
-        Web.Logins.HoldNotice = store.IsLocked ? Refusal.NotStored.Message : ""; // or all that is played now would be lost
+        if (store.IsLocked)
+        {
+            // Whoever played now would find nothing of what he has, and lose the rest.
+            Web.Logins.HoldNotice = PlayersLanguage.Both(
+                $"存放进度的文件无法打开。\n请关闭其他游戏，或检查您的读写权限，然后重新启动：\n{playersFile}",
+                "The file with your progress can't be opened.\n"
+                + $"Close other games, or check your rights to it, then start again:\n{playersFile}");
+        }
+
         Web.FleetFights = Game.FleetFights.Records;
         Game.FleetFights.RecordSite = Web.Address + LocalWeb.FleetFightPath;
         if (Path.GetDirectoryName(playersFile) is { } folder)
@@ -67,11 +75,11 @@ public sealed class LocalServices : IDisposable
     public void Dispose()
     {
         (BattleRecorder.Keeper, BattleRecorder.Scorer) = (null, null);
-        door?.Dispose();
         Game.Dispose();
 
         // The next one who opens them needs the players and waits for the web to end.
         store.Dispose();
+        door?.Dispose();
         Web.Dispose();
     }
 

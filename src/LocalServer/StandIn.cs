@@ -34,7 +34,7 @@ public sealed class StandIn : IDisposable
             while (true)
             {
                 await WaitForEnd(new Uri(known.ProxyUrl));
-                using var turn = Door.WaitForTurn(folder);
+                using var turn = Door.WaitForTurn(folder, end.Token); // this game may have it, to close
                 if (Door.Find(folder) is not { } next)
                 {
                     local = open(known);

@@ -13,12 +13,10 @@ public sealed class GameServer : IDisposable
 {
     private const int Second = 1000;
 
-    /// <summary>Where the store has the time of <see cref="Now"/>, once a minute.</summary>
+    /// <summary>Where the store has the clock, once a minute.</summary>
     private const string KeptTime = "time";
 
-    private static readonly Lock clock = new();
-    private static long lastNow;
-    private static long setBack;
+    private static readonly ServerClock clock = new(TimeProvider.System);
     private static long lastNumber;
 
     private readonly Lock gate = new();
@@ -37,11 +35,7 @@ public sealed class GameServer : IDisposable
         Port = port;
         Store = store ??= new Store();
         (Accounts, Players) = (new Accounts(store), new Players(store));
-        lock (clock)
-        {
-            lastNow = Math.Max(lastNow, store.Read<long[]>(KeptTime)?[0] ?? 0);
-        }
-
+        clock.GoOnFrom(store.Read<long[]>(KeptTime));
         Kcp = new KcpEnd(this);
         Matches = new Matches(this);
         FleetFights = new FleetFights(this);
@@ -101,22 +95,14 @@ public sealed class GameServer : IDisposable
 
     public FleetFights FleetFights { get; }
 
-    /// <summary>
-    /// The server's clock in milliseconds. When the machine's is set back this one goes on, also behind a restart, or all
-    /// flights would stand still for as long.
-    /// </summary>
-    public static long Now
-    {
-        get
-        {
-            lock (clock)
-            {
-                var now = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
-                setBack = now >= lastNow ? 0 : Math.Max(setBack, lastNow - now);
-                return lastNow = now + setBack;
-            }
-        }
-    }
+    /// <summary>The server's clock in milliseconds, which never goes back: for all that takes its time.</summary>
+    public static long Now => clock.Now;
+
+    /// <summary>The machine's, which may be set back: for what players know by its date.</summary>
+    public static long Date => ToDate(Now);
+
+    /// <summary>The <see cref="Date"/> at a time of the server's clock.</summary>
+    public static long ToDate(long time) => clock.ToDate(time);
 
     /// <summary>A number that nothing else has got: the clock's time, or the next one that is free.</summary>
     public static long NewNumber()
@@ -315,7 +301,7 @@ public sealed class GameServer : IDisposable
         lastKept = Now;
         try
         {
-            Store.Write(KeptTime, new[] { lastKept });
+            Store.Write(KeptTime, clock.Keep());
         }
         catch (NotStoredException)
         {

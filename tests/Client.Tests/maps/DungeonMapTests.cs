@@ -1,5 +1,6 @@
 using System.Numerics;
 using FleetClient.Tests.Lobby;
+using FleetClient.Tests.Server;
 using FleetEngine;
 using PB;
 
@@ -29,6 +30,11 @@ public sealed class DungeonMapTests : IDisposable
     {
         lobby.Until(static () => Elements.All(static element => element.IsVisible));
         Assert.Contains(Elements, static gate => gate.m_entityId == DungeonRDataManager.Instance.GetOwnerGateEI());
+        Assert.All(Elements, static element =>
+        {
+            var (x, y) = (PointOf(element).X, PointOf(element).Y);
+            Assert.True(x is > 0.27f and < 0.95f && y is > 0.1f and < 0.85f, $"{element.m_dEntityType} is seen at {x}, {y}");
+        });
 
         var planet = Elements.Last(static element => element.m_dEntityType == MapEntityType.RESOURCE);
         var before = Distance(planet);
@@ -95,6 +101,51 @@ public sealed class DungeonMapTests : IDisposable
         lobby.Until(() => hint.Text.Contains("敌对舰队"));
         lobby.Until(() => hint.Text.Contains("第 1 舰队"));
         lobby.Until(() => hint.Text == goal);
+    }
+
+    /// <summary>The hint and the first button agree on where a fleet should go that the boss would beat.</summary>
+    [Fact]
+    public void AFleetIsSentHomeBeforeAStrongerBossBeatsIt()
+    {
+        Press(PanelIdEnum.DungeonMain, "fleet1");
+        lobby.Until(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
+        var own = Own!.m_dungeonFleet!;
+        CSharpCallLuaPort.Instance.SelectDEntity(own.entityId);
+        var first = LobbyRig.Find<ButtonCus>(PanelIdEnum.DungeonMain, "btnFirst");
+        Assert.Equal("跃迁", first.Caption);
+        Tell(MapUpdateType.FLEET_ADD, new DungeonFleet
+        {
+            entityId = 9999, npcDefineId = 11206, fleetType = FleetType.NPC, status = FleetStatus.IDLE, pos = own.pos,
+            power = own.power + 1, ships = own.ships,
+        });
+        var hint = LobbyRig.Find<TextCus>(PanelIdEnum.DungeonMain, "txtHint");
+        lobby.Until(() => hint.Text.Contains("首领比您的舰队更强"));
+        Assert.Equal("返航", first.Caption);
+    }
+
+    /// <summary>Friends are announced, and not compared as enemies are. Their leader is told that he ends it for them.</summary>
+    [Fact]
+    public void AFriendComesAlong()
+    {
+        Press(PanelIdEnum.DungeonMain, "fleet1");
+        lobby.Until(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
+        using var friend = new Rival(lobby.Local.Game, 12);
+        LobbyRig.Run("require('Core/Net').send('C2SInviteToTeam', { type = 1, roleId = 12 })");
+        lobby.Run(0.1f);
+        var call = friend.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
+        friend.Ask<S2CAcceptTeam>(ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = call.teamId, inviter = call.inviter });
+        var hint = LobbyRig.Find<TextCus>(PanelIdEnum.DungeonMain, "txtHint");
+        lobby.Until(() => hint.Text.Contains("加入了远征"));
+
+        var fleet = friend.Ask<S2CDispatchFleet>(
+            ProtoIdDefine.DUNGEON_DISPATCH_FLEET, new C2SDispatchFleet { fleetIndex = 1 }).slots[0].fleetEntityId;
+        lobby.Until(() => DEntityManager.Instance.Get(fleet) is not null);
+        CSharpCallLuaPort.Instance.SelectDEntity(fleet);
+        Assert.Matches("^战力 \\d+$", LobbyRig.Find<TextCus>(PanelIdEnum.DungeonMain, "txtStrength").Text);
+
+        Press(PanelIdEnum.DungeonMain, "btnStop");
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
+        Assert.Contains("队友", LobbyRig.Find<TextCus>(PanelIdEnum.BoxMsg, "txtAsk").Text);
     }
 
     /// <summary>Whoever turns back on the way finds the next dungeon open.</summary>
@@ -189,6 +240,10 @@ public sealed class DungeonMapTests : IDisposable
 
     private static float Distance(DungeonElementBase element) =>
         (element.Position - DungeonCameraManager.Instance.GetCameraPosition()).Length();
+
+    /// <summary>From 0 to 1 over the picture.</summary>
+    private static Vector3 PointOf(BaseDEntity element) =>
+        DungeonCameraManager.Instance.WorldToViewportPoint(element.Position);
 
     private static void Choose(int dungeonId) =>
         LobbyRig.Run($"require('Module/Maps/Dungeons').choose(DungeonSettingStorage:GetData({dungeonId}))");

@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using FleetClient.LocalServer;
 using PB;
 
@@ -38,6 +40,11 @@ public sealed class DoorTests : IDisposable
         var shared = LocalServices.FindShared(folder)!;
         using var second = new StandIn(folder, shared, former => new LocalServices("", players, former));
         using var player = new Rival(first.Game, 11);
+        using (var third = new LocalServices("", players))
+        {
+            Assert.Contains(players, third.Web.Logins.HoldNotice); // what was played there would be lost
+        }
+
         first.Dispose();
 
         SharedServers? found = null;
@@ -45,5 +52,27 @@ public sealed class DoorTests : IDisposable
         Assert.Equal(shared, found);
         using var back = player.ComeBack(shared.GamePort);
         Assert.Equal(ReconnectResult.RELOGIN_SUCCESS, back.Return);
+    }
+
+    /// <summary>When both games are closed at once, the second would wait for itself, and then open the servers yet.</summary>
+    [Fact]
+    public void AGameThatClosesTakesNothingOver()
+    {
+        var folder = host.Folders.Persistent;
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        var hasOpened = false;
+        using (LocalServices.WaitForTurn(folder))
+        {
+            using var second = new StandIn(folder, new SharedServers($"http://{listener.LocalEndpoint}", "", 0), former =>
+            {
+                hasOpened = true;
+                return new LocalServices("", former: former);
+            });
+            listener.AcceptTcpClient().Dispose();
+            Thread.Sleep(50); // it asks for its turn
+        }
+
+        Assert.False(hasOpened);
     }
 }

@@ -227,16 +227,27 @@ public sealed class LobbyServerTests : IDisposable
         Assert.Null(FightUnderWay());
         Assert.Equal(EntryState.Terminated, login.taskData!.task.Single(static task => task.taskId == 1).state);
 
-        // On the next day the paid task of today is there again, for whoever stays and for whoever comes.
+        // On the next day the paid task of today is there again, for whoever stays and for whoever comes, and by a clock that
+        // is right again. What he hasn't collected comes as a mail.
+        Ask<S2CSendMsg>(ProtoIdDefine.CHAT_SEND_MSG, new C2SSendMsg { content = "hello" });
         S2CUpdateTasks? changed = null;
+        S2CPushMail? mail = null;
         rig.Client.Hear<S2CUpdateTasks>(ProtoIdDefine.TASK_UPDATE_TASKS, news => changed = news);
+        rig.Client.Hear<S2CPushMail>(ProtoIdDefine.MAIL_PUSH_MAIL, news => mail = news);
         server.Tick(GameServer.Now + 86_400_000);
-        rig.Until(() => changed is not null);
+        rig.Until(() => changed is not null && mail is not null);
         Assert.Equal(EntryState.Accepted, changed!.task.Single(static task => task.taskId == 1).state);
-        server.Do(() => Own<S2CUpdateTasks>().metaData.ForEach(static meta => meta.nextRefreshTime = 1));
-        Leave();
-        Enter();
-        Assert.Equal(EntryState.Accepted, login.taskData!.task.Single(static task => task.taskId == 1).state);
+        Assert.Equal((4010002, 20), (mail!.mail[0].appendixes[0].id, mail.mail[0].appendixes[0].num));
+        foreach (var next in new[] { 1, int.MaxValue })
+        {
+            server.Do(() => Own<S2CUpdateTasks>().metaData.ForEach(meta => meta.nextRefreshTime = next));
+            server.Do(() => Own<S2CUpdateTasks>().task.ForEach(static task => task.state = EntryState.Completed));
+            Leave();
+            Enter();
+            Assert.Equal(EntryState.Accepted, login.taskData!.task.Single(static task => task.taskId == 1).state);
+            var awards = login.mailList!.mail[^1].appendixes;
+            Assert.Equal([(4010001, 400), (4010002, 20)], awards.Select(static award => (award.id, award.num)));
+        }
     }
 
     [Fact]
@@ -363,10 +374,29 @@ public sealed class LobbyServerTests : IDisposable
         }
 
         var list = Ask<S2COnlineArenaRankList>(ProtoIdDefine.ONLINE_ARENA_RANK_LIST, new C2SOnlineArenaRankList());
-        Assert.Equal([(11, 7), (7, 8)], list.rankData.Where(static entry => entry.player!.roleId != 0)
+        Assert.Equal([(11, 7), (7, 8)], list.rankData.Where(IsReal)
             .Select(static entry => ((int)entry.player!.roleId, entry.rank)));
         Assert.Equal(970, list.myRankData!.score);
         Assert.Contains("970", Assert.Single(letters).content);
+    }
+
+    /// <summary>For whoever plays just then, for whoever comes later, and for those who don't.</summary>
+    [Fact]
+    public void ASeasonOfTheArenaEndsForEverybody()
+    {
+        store.Write("player/11/ArenaRecord", new Dictionary<string, int> { ["Points"] = 1800, ["Season"] = 1 });
+        foreach (var season in new[] { 0, 1 }) // 0 for one that goes on, as before seasons were counted
+        {
+            Leave();
+            store.Write("player/7/ArenaRecord", new Dictionary<string, int> { ["Points"] = 1900, ["Season"] = season });
+            Enter();
+            Assert.Equal(season == 0 ? 1900 : 1000, login.onlineArenaInfo!.totalScore);
+            server.Tick(GameServer.Now + (28 * 86_400_000L));
+            var list = Ask<S2COnlineArenaRankList>(ProtoIdDefine.ONLINE_ARENA_RANK_LIST, new C2SOnlineArenaRankList());
+            Assert.Equal([1000, 1000], list.rankData.Where(IsReal).Select(static one => one.score));
+            var mails = Ask<S2CGetMailList>(ProtoIdDefine.MAIL_GET_LIST, new C2SGetMailList()).mail;
+            Assert.Equal(season + 1, mails.Count(static mail => mail.content!.Contains("1900")));
+        }
     }
 
     [Fact]
@@ -378,6 +408,26 @@ public sealed class LobbyServerTests : IDisposable
             .Select(static ship => ship.@base!.ownerId).Distinct();
         Assert.Equal([fight.leaderId, .. fight.master!.offlineId], owners);
         Assert.Equal(2, owners.Count());
+    }
+
+    /// <summary>What is left of the visitor decides, and clients no longer know a ship that was sunk.</summary>
+    [Theory]
+    [InlineData(100, 1, 0)]
+    [InlineData(30, 4, 225)]
+    [InlineData(0, 5, 300)]
+    public void DamageToTheVisitorBringsStarsThatPay(int left, int stars, int alloy)
+    {
+        var fight = Ask<S2CFightEnter>(
+            ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = 10016, eventId = 1 });
+        var visitor = fight.ship.Find(static ship => ship.isBoos)!.@base!.entityId;
+        var result = new C2SFightOver { winner = 1 };
+        if (left > 0)
+        {
+            result.shipEndData.Add(new ShipEndData { entityId = visitor, curHp = left, maxHp = 100 });
+        }
+
+        var over = Ask<S2CFightOver>(ProtoIdDefine.FIGHT_OVER, result);
+        Assert.Equal((stars, alloy), (over.star, over.awardItem.Sum(static award => award.num)));
     }
 
     [Fact]
@@ -420,6 +470,9 @@ public sealed class LobbyServerTests : IDisposable
         store.Dispose();
         Assert.DoesNotContain("Vega Lin", File.ReadAllText(file));
     }
+
+    /// <summary>Rivals that are made up have no account.</summary>
+    private static bool IsReal(RankData entry) => entry.player!.roleId != 0;
 
     /// <summary>Everything that content/server names is there, and all that hangs together does so both ways.</summary>
     private void CheckBag()

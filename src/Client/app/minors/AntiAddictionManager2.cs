@@ -140,7 +140,10 @@ public sealed partial class AntiAddictionManager2 : BaseManager<AntiAddictionMan
 
     private void OnLimitsCame(S2CAntiAddictionProtect message)
     {
-        RefreshData(message.antiAddiction ?? Unknown());
-        CheckGameTime();
+        if (message.antiAddiction is { } info)
+        {
+            RefreshData(info);
+            CheckGameTime();
+        }
     }
 }

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using FleetEngine;
 using Orv.Config;
 
@@ -10,9 +9,6 @@ public sealed class DungeonManager : InnerMapManager<DungeonManager>
 {
     /// <summary>Rows of these kinds name things that only the server places.</summary>
     private const int BlackMarketRow = 6, BossRow = 7;
-
-    /// <summary>World units from the gate to what the camera looks at first.</summary>
-    private const float Ahead = 350f;
 
     private CoroutineHandler? ornaments;
 
@@ -25,9 +21,6 @@ public sealed class DungeonManager : InnerMapManager<DungeonManager>
         DungeonFuncManager.Instance.Init(root);
         DProcessorManager.Instance.Init();
     }
-
-    /// <summary>The gate stands beside the panels at the left, with the map ahead.</summary>
-    protected override Vector3 Opening(Vector3 gate) => gate - Maths.Normalize(gate) * MathF.Min(Ahead, gate.Length());
 
     protected override void UpdateOwnManagers()
     {
@@ -43,6 +36,18 @@ public sealed class DungeonManager : InnerMapManager<DungeonManager>
         DungeonOperManager.Instance.Destroy();
         DungeonFuncManager.Instance.Destroy();
         DProcessorManager.Instance.Destroy();
+    }
+
+    /// <summary>
+    /// The camera begins with all that a fleet can fly to; where there is only the gate, with the guards. The map's middle is
+    /// ahead of every gate.
+    /// </summary>
+    protected override void OnBuilt()
+    {
+        List<BaseDEntity> all = [];
+        DEntityManager.Instance.GetAllDEntityData(all);
+        var places = all.FindAll(static one => one is DungeonElementBase and not DungeonGate { m_isOwnerGate: false });
+        DungeonCameraManager.Instance.Show([default, .. (places.Count > 1 ? places : all).Select(static one => one.Position)]);
     }
 
     /// <summary>One piece in each frame, so that the map can be played meanwhile.</summary>

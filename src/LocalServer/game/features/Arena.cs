@@ -12,7 +12,7 @@ internal sealed partial class Arena : IGameFeature
     private const int FirstScore = 1000;
     private const int PointsOfLevel = 100;
     private const int Stake = 30;
-    private const int SeasonDays = 28;
+    private const long SeasonTime = 28 * 86_400_000L;
     private const int SearchTime = 3_000;
 
     /// <summary>How many the ranking names.</summary>
@@ -81,6 +81,7 @@ internal sealed partial class Arena : IGameFeature
         {
             foreach (var player in server.Players.All)
             {
+                BeginSeason(player, now);
                 Tick(player, player.Get<Search>(), now);
             }
         };
@@ -107,7 +108,7 @@ internal sealed partial class Arena : IGameFeature
     public static OnlineArenaFightResult Settle(Player player, BattleResultTypeEnum result)
     {
         player.Get<Search>().Found = null;
-        var record = RecordOf(player);
+        var record = player.Own<ArenaRecord>();
         var change = result switch
         {
             BattleResultTypeEnum.Victory => Stake,
@@ -140,21 +141,24 @@ internal sealed partial class Arena : IGameFeature
 
     private static S2COnlineArenaInfo Describe(Player player)
     {
-        var season = CurrentSeason;
+        BeginSeason(player, GameServer.Now);
+        var record = player.Own<ArenaRecord>();
         return new S2COnlineArenaInfo
         {
-            totalScore = RecordOf(player).Points,
-            seasonStartTime = season * SeasonDays * 86_400, seasonEndTime = (season + 1) * SeasonDays * 86_400,
+            totalScore = record.Points, seasonStartTime = DateOf(record.Season), seasonEndTime = DateOf(record.Season + 1),
         };
+
+        static int DateOf(int season) => (int)(GameServer.ToDate(season * SeasonTime) / 1000);
     }
 
-    private static int CurrentSeason => (int)(GameServer.Now / 1000 / 86_400 / SeasonDays);
+    private static int SeasonAt(long now) => (int)(now / SeasonTime);
 
-    /// <summary>How the player stands in this season. In each one all begin anew, and are told what they had.</summary>
-    private static ArenaRecord RecordOf(Player player)
+    /// <summary>In each season all begin anew, and are told what they had.</summary>
+    private static void BeginSeason(Player player, long now)
     {
-        var (record, season) = (player.Own<ArenaRecord>(), CurrentSeason);
-        if (record.Season != season && record is { Season: > 0, Points: not FirstScore })
+        var (record, season) = (player.Own<ArenaRecord>(), SeasonAt(now));
+        var points = record.PointsIn(season);
+        if (record.Points != points)
         {
             Mails.Send(
                 player, PlayersLanguage.Both("竞技场", "The arena"),
@@ -162,18 +166,17 @@ internal sealed partial class Arena : IGameFeature
                 PlayersLanguage.Both(
                     $"上个赛季您以 {record.Points} 分结束。新赛季所有人从 {FirstScore} 分重新开始。",
                     $"You ended the last season with {record.Points} points. In the new one everybody begins at {FirstScore}."));
-            record.Points = FirstScore;
         }
 
-        record.Season = season;
-        return record;
+        (record.Points, record.Season) = (points, season);
     }
 
     /// <summary>The best, made up or not, and the player wherever he stands.</summary>
     private static S2COnlineArenaRankList Rank(GameServer server, Player player)
     {
+        var season = SeasonAt(GameServer.Now); // which some may not know yet
         var list = server.Players.FindOwnersOf<ArenaRecord>()
-            .Select(static one => (RecordOf(one).Points, Who: (object)one))
+            .Select(one => (Points: one.Own<ArenaRecord>().PointsIn(season), Who: (object)one))
             .Concat(Rivals.Select(static rival => (Points: rival.score, Who: (object)rival)))
             .OrderByDescending(static entry => entry.Points)
             .Select(static (entry, place) => (Rank: place + 1, entry.Points, entry.Who))
@@ -274,6 +277,8 @@ internal sealed partial class Arena : IGameFeature
 
         /// <summary>In which the points were won; 0 before seasons were counted.</summary>
         public int Season;
+
+        public int PointsIn(int season) => Season == 0 || Season == season ? Points : FirstScore;
 
         /// <summary>Whoever comes in anew while this holds has left a fight.</summary>
         public bool IsFighting;

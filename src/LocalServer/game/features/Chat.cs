@@ -35,7 +35,7 @@ internal sealed class Chat : IGameFeature
             chat = said.FindAll(chat => chat.chatType == ChatType.PRIVY_CHAT && Concerns(chat, player)),
         });
         server.Answer<C2SPriviesRead, S2CPriviesRead>(ProtoIdDefine.CHAT_PRIVIES_READ, static (_, request) =>
-            new S2CPriviesRead { roleId = request.roleId, time = (int)(GameServer.Now / 1000) });
+            new S2CPriviesRead { roleId = request.roleId, time = (int)(GameServer.Date / 1000) });
     }
 
     private static bool Concerns(ChatInfo chat, Player player) => chat.chatType != ChatType.PRIVY_CHAT
@@ -56,7 +56,7 @@ internal sealed class Chat : IGameFeature
             sender = Role.Describe(player),
             receiverId = request.receiverId,
             content = text,
-            time = GameServer.Now,
+            time = GameServer.Date,
             visible = true,
         };
         said.Add(chat);
@@ -64,7 +64,7 @@ internal sealed class Chat : IGameFeature
         Tell();
         return new S2CSendMsg
         {
-            channel = new ChatChannel { chatType = request.chatType, lastSendTime = (int)(GameServer.Now / 1000) },
+            channel = new ChatChannel { chatType = request.chatType, lastSendTime = (int)(GameServer.Date / 1000) },
         };
     }
 

@@ -127,7 +127,7 @@ internal sealed class Fights : IGameFeature
             ships.Find(ship => ship.entityId == boss) is { maxHp: > 0 } deeds ? (float)deeds.curHp / deeds.maxHp : 0f);
     }
 
-    /// <summary>The first star is there from the beginning; each further one pays.</summary>
+    /// <summary>The first star is there from the beginning; each further one pays what the battle's description says.</summary>
     private static List<AwardItem> PayStars(Player player, int stars)
     {
         const int Alloy = 4010001;

@@ -19,7 +19,7 @@ internal sealed class Mails : IGameFeature
             ForgetOldReports(login.mailList.mail);
             foreach (var mail in login.mailList.mail.Where(static mail => mail.createTime == 0))
             {
-                mail.createTime = GameServer.Now;
+                mail.createTime = GameServer.Date;
             }
         });
         server.Answer<C2SGetMailList, S2CGetMailList>(
@@ -66,12 +66,13 @@ internal sealed class Mails : IGameFeature
     }
 
     /// <summary>Writes to a player.</summary>
-    public static void Send(Player player, string sender, string title, string content)
+    /// <param name="awards">What he may take out of it.</param>
+    public static void Send(Player player, string sender, string title, string content, params List<AwardItem> awards)
     {
         var mail = new MailInfo
         {
             id = GameServer.NewNumber(), type = MailType.NORMAL_MAIL, title = title, content = content,
-            createTime = GameServer.Now, sender = new SimplePlayer { roleName = sender },
+            createTime = GameServer.Date, sender = new SimplePlayer { roleName = sender }, appendixes = awards,
         };
         player.Own<S2CGetMailList>().mail.Add(mail);
         player.PushOwn(ProtoIdDefine.MAIL_PUSH_MAIL, new S2CPushMail { mail = { mail } });
@@ -90,7 +91,7 @@ internal sealed class Mails : IGameFeature
             type = MailType.BATTLE_LOG_MAIL,
             title = "",
             content = $"{record.enterData.battleId} {result.winner} {result.useTime}{(isKept ? "" : " -")}",
-            createTime = record.logId,
+            createTime = GameServer.Date,
             sender = new SimplePlayer(),
         };
         var mails = player.Own<S2CGetMailList>().mail;

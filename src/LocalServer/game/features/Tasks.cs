@@ -14,7 +14,8 @@ internal sealed class Tasks : IGameFeature
         {
             foreach (var player in server.Players.All.Where(player => player.Line is not null && IsNewDay(player, now)))
             {
-                player.Push(ProtoIdDefine.TASK_UPDATE_TASKS, Refresh(player, now));
+                player.PushOwn(ProtoIdDefine.TASK_UPDATE_TASKS, Refresh(player, now));
+                player.Save();
             }
         };
         server.Answered += static (player, protoId) =>
@@ -39,12 +40,12 @@ internal sealed class Tasks : IGameFeature
                 tasks.metaData.Add(meta = new TaskMetaData { type = type });
             }
 
-            if (type == TaskType.Daily && meta.nextRefreshTime <= now / 1000)
+            if (IsOver(meta, now))
             {
-                var today = DateTimeOffset.FromUnixTimeMilliseconds(now).LocalDateTime.Date;
+                var today = DateTimeOffset.FromUnixTimeMilliseconds(GameServer.ToDate(now)).LocalDateTime.Date;
                 meta.nextRefreshTime = (int)new DateTimeOffset(today.AddDays(1)).ToUnixTimeSeconds();
                 var old = tasks.task.FindAll(task => Find(task.taskId)?.type == type);
-                Bag.Give(player, AwardsOf(old.FindAll(static task => task.state == EntryState.Completed))); // not collected yet
+                SendLeft(player, AwardsOf(old.FindAll(static task => task.state == EntryState.Completed)));
                 tasks.task.RemoveAll(old.Contains);
             }
         }
@@ -55,8 +56,32 @@ internal sealed class Tasks : IGameFeature
         return tasks;
     }
 
-    private static bool IsNewDay(Player player, long now) => player.Own<S2CUpdateTasks>().metaData.Exists(meta =>
-        meta.type == TaskType.Daily && meta.nextRefreshTime <= now / 1000);
+    private static bool IsNewDay(Player player, long now) =>
+        player.Own<S2CUpdateTasks>().metaData.Exists(meta => IsOver(meta, now));
+
+    /// <summary>Whether the tasks are of another day: also of one that hasn't come yet, by a clock that was wrong.</summary>
+    private static bool IsOver(TaskMetaData day, long now)
+    {
+        const int LongestDay = 25 * 3600; // when summer time ends
+        return day.type == TaskType.Daily
+            && day.nextRefreshTime - (GameServer.ToDate(now) / 1000) is <= 0 or > LongestDay;
+    }
+
+    /// <summary>Nobody loses what he hasn't collected in time.</summary>
+    private static void SendLeft(Player player, List<AwardItem> awards)
+    {
+        if (awards.Count > 0)
+        {
+            Mails.Send(
+                player, PlayersLanguage.Both("舰队司令部", "Fleet Command"),
+                PlayersLanguage.Both("未领取的每日奖励", "Daily rewards left behind"),
+                PlayersLanguage.Both(
+                    "新的一天开始了。您还没有领取之前的任务奖励，现附在这封邮件中。",
+                    "A new day has begun. You had not collected these rewards for your daily tasks, so here they are."),
+                [.. awards.GroupBy(static award => award.id, static award => award.num).Select(static kind =>
+                    new AwardItem { id = kind.Key, num = kind.Sum() })]);
+        }
+    }
 
     /// <summary>Takes note of what a player has done. Fights are told here, as test flights are reported like them.</summary>
     public static void Count(Player player, int protoId)

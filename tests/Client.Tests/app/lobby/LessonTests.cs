@@ -92,8 +92,9 @@ public sealed class LessonTests : IDisposable
         game.Until(static () => BattleGuideManager.Instance.GetBattleTime() > 1f, 1.0 / 60.0);
         SPManager.Instance.GetSP(BattleRDataManager.Instance.m_ownSideCampId, Owl)!
             .ChangeState(SpaceshipStateIdEnum.Dying, false);
-        game.Until(static () => BattleGuideManager.Instance.GetBattleTime() > 15f, 1.0 / 60.0);
-        Assert.False(IsShown(PanelIdEnum.Guide));
+        game.Until(
+            static () => BattleGuideManager.Instance.GetBattleTime() > 15f || IsShown(PanelIdEnum.WeakGuide), 1.0 / 60.0);
+        Assert.False(IsShown(PanelIdEnum.Guide) || IsShown(PanelIdEnum.WeakGuide)); // nor is told what her pulse has done
     }
 
     [Theory]

@@ -205,6 +205,18 @@ public sealed class LobbyTests : IDisposable
             lobby.Until(() => LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnDock") is { } button
                 && button.Owner.ActiveInHierarchy && button.Caption == help);
         }
+
+        // Nothing helps as much as a ship that was left behind.
+        LobbyRig.Run("""
+            local Fleets = require("Model/Fleets")
+            Fleets.arrange(Fleets.current(), { Fleets.ships(Fleets.current())[1] })
+            require("Module/Battle/Sortie").mission = { missionId = 10004 }
+            """);
+        lobby.Until(static () =>
+        {
+            LobbyRig.Run("require('Core/Events').raise('result')");
+            return LobbyRig.Find<TextCus>(PanelIdEnum.Settlement, "txtWhy").Text.Contains("长戟还停在船坞", StringComparison.Ordinal);
+        });
     }
 
     /// <summary>A ship or a device comes with the first victory alone.</summary>
@@ -243,6 +255,26 @@ public sealed class LobbyTests : IDisposable
         lobby.Until(() => Damage() > before);
     }
 
+    [Fact]
+    public void EveryLevelOfADeviceShowsInItsNumbers()
+    {
+        LobbyRig.Run("""
+            require("Core/Panels").open(PanelIdEnum.DeviceInfo)
+            local ui, Widgets = require("Module/Dock/DeviceInfo").ui, require("Core/Widgets")
+            Unseen = { levels = "" }
+            for _, row in ipairs(require("Data/Device")) do
+              local before
+              for level = 1, row.display == 1 and 20 or 0 do
+                require("Module/Dock/Facts")(ui, { id = -level, defineId = row.deviceId, level = level })
+                local now = Widgets(ui.Damage).txtNumber.Text .. ", " .. Widgets(ui.CoolDown).txtNumber.Text
+                if now == before then Unseen.levels = Unseen.levels .. row.deviceId .. " to " .. level .. "; " end
+                before = now
+              end
+            end
+            """);
+        Assert.Equal("", LobbyRig.Global("Unseen").Get<string>("levels"));
+    }
+
     /// <summary>Results may come late, when the player is on the next map already.</summary>
     [Theory]
     [InlineData(false)]
@@ -270,7 +302,7 @@ public sealed class LobbyTests : IDisposable
     [InlineData(6, 0, 9, "货舱已满，从星门返航")]
     [InlineData(0, 0, 9, "目标")]
     [InlineData(4, 2, 9, "目标")]
-    [InlineData(4, 2, 4, "舰队受损严重：从星门返航，再出击时就修好了")]
+    [InlineData(4, 2, 4, "舰队受损严重：从星门返航，立即修好，可马上再出击")]
     public void AFleetAtAPlanetHearsWhatToDo(int cargo, int left, int points, string next)
     {
         LobbyRig.Run($$"""

@@ -33,8 +33,10 @@ public sealed class RewardTests : IDisposable
         // That was a task.
         lobby.Until(static () => New("btnTasks") == "1");
         Press(Tasks, "btnTake");
-        WaitForMoney(3000, 780);
         lobby.Until(static () => New("btnTasks") is null);
+        Press(Tasks, "btnChoose"); // the second half of a double press, which meets the next row
+        WaitForMoney(3000, 780);
+        Assert.True(LobbyRig.IsShown(Tasks));
         UIManagerCS.Instance.Close(Tasks);
 
         Press(PanelIdEnum.Activity, "btnChoose", within: "goods");

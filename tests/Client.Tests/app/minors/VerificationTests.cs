@@ -1,5 +1,6 @@
 using FleetClient.LocalServer;
 using FleetClient.Tests.Net;
+using PB;
 
 namespace FleetClient.Tests.Minors;
 
@@ -46,6 +47,12 @@ public sealed class VerificationTests : IDisposable
         Rules.C2SAntiAddictionAuth("Vega Lin", "11010519491231002X");
         rig.Until(() => answers.Count == 3);
         Assert.Equal([false, false, true], answers);
+        Assert.Equal(AuthenticationStateEnum.Adult, Rules.GetAuthenticationState());
+
+        // A notice that says nothing changes nothing.
+        server.Do(() => server.Players.Find(7)!.Push(ProtoIdDefine.ANTI_ADDICTION_PROTECT, new S2CAntiAddictionProtect()));
+        Rules.C2SAntiAddictionCheck(0);
+        rig.Until(() => answers.Count == 4);
         Assert.Equal(AuthenticationStateEnum.Adult, Rules.GetAuthenticationState());
 
         // The scripts take the first answer back.

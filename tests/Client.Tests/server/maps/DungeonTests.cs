@@ -126,9 +126,13 @@ public sealed class DungeonTests : IDisposable
         Hunt(fleet, 11205);
         kept.Server.FleetFights.Umpire = static (left, right) =>
         {
-            // What is on board at the victory comes home as well.
-            (left.IsGuard ? right : left).Record.resources.Add(
-                new DungeonResource { itemId = 4010001, status = ResourceStatus.UPLOADED });
+            // What is on board at the victory comes home as well, but nothing that isn't there yet.
+            foreach (var status in new[] { ResourceStatus.UPLOADED, ResourceStatus.QUEUE })
+            {
+                (left.IsGuard ? right : left).Record.resources.Add(
+                    new DungeonResource { itemId = 4010001, status = status });
+            }
+
             return KeptServer.LetMeWin(left, right);
         };
         Hunt(fleet, 11206);

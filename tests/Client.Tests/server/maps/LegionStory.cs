@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+using FleetClient.LocalServer;
 using PB;
 
 namespace FleetClient.Tests.Server;
@@ -28,11 +30,24 @@ internal sealed class LegionStory : IDisposable
         }
     }
 
+    /// <summary>Decides all fights until the next restart.</summary>
+    public Func<MapFleet, MapFleet, MapFightResult> Umpire { set => kept.Server.FleetFights.Umpire = value; }
+
     public void Dispose() => kept.Dispose();
 
     public Rival Join(long accountId) => new(kept.Server, accountId);
 
     public void Restart() => kept.Restart();
+
+    /// <summary>Restarts the server as after a crash, before it could write down what the war knows since then.</summary>
+    public void CrashAfter(Action act)
+    {
+        const string War = "legion/Gve";
+        var known = kept.Store.Read<JsonObject>(War)!;
+        act();
+        kept.Store.Write(War, known);
+        Restart();
+    }
 
     public void Wait(int seconds) => kept.Wait(seconds);
 

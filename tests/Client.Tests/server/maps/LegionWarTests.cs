@@ -71,16 +71,27 @@ public sealed class LegionWarTests : IDisposable
         Assert.Equal([1, 2, 3, 4], Look().openedAreaIds.Order());
         Fly(fleet, 1401);
         story.Wait(100);
+        story.Umpire = static (left, right) =>
+        {
+            // What isn't on board yet at the end stays there.
+            (left.IsGuard ? right : left).Record.resources.Add(
+                new DungeonResource { itemId = 4010001, status = ResourceStatus.QUEUE });
+            return KeptServer.LetMeWin(left, right);
+        };
         Storm(fleet);
         story.Wait(150);
         Assert.True(Player.Wait<S2CLDDungeonOver>(ProtoIdDefine.LEGION_GVE_DUNGEON_OVER).isParticipate);
         story.Restart();
         Assert.True(story.Sent(ProtoIdDefine.LEGION_GVE_DUNGEON_OVER));
-        var pay = Player.Ask<S2CLDSettle>(ProtoIdDefine.LEGION_GVE_SETTLE, new C2SLDSettle());
-        Assert.Equal((1, 5000), (pay.rank, pay.legionRewards[0].num));
+        story.CrashAfter(() => Settle());
+        before = story.Alloy;
+        var pay = Settle();
+        Assert.Equal((1, 5000, before), (pay.rank, pay.legionRewards[0].num, story.Alloy));
         Assert.Empty(pay.taskRewards); // what came home was paid
         Assert.Equal("没有可领取的奖励。", story.Refuse(ProtoIdDefine.LEGION_GVE_SETTLE, new C2SLDSettle()));
         Assert.Equal([1], Player.Ask<S2CLDStart>(ProtoIdDefine.LEGION_GVE_START, new C2SLDStart()).mapInfo!.openedAreaIds);
+
+        S2CLDSettle Settle() => Player.Ask<S2CLDSettle>(ProtoIdDefine.LEGION_GVE_SETTLE, new C2SLDSettle());
     }
 
     [Fact]
@@ -110,9 +121,13 @@ public sealed class LegionWarTests : IDisposable
             Assert.Equal((fleet, status, galaxy), (told.entityId, told.status, told.stellarId));
         }
 
-        Assert.Equal("没有通往那里的航线。", story.Refuse(
-            ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET,
-            new C2SLDBigMapMoveFleet { fleetEntityId = fleet, toStellarId = 1102, pathList = { 1103, 1102 } }));
+        foreach (var way in new List<int>[] { [1103, 1102], [.. Enumerable.Range(0, 18).Select(static i => 1103 - (i % 2 * 2))] })
+        {
+            Assert.Equal("没有通往那里的航线。", story.Refuse(
+                ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET,
+                new C2SLDBigMapMoveFleet { fleetEntityId = fleet, toStellarId = way[^1], pathList = way }));
+        }
+
         friend.Send(
             ProtoIdDefine.LEIGON_GVE_BIGMAP_MOVE_FLEET,
             new C2SLDBigMapMoveFleet { fleetEntityId = fleet, toStellarId = 1101 });

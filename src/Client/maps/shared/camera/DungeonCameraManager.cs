@@ -1,3 +1,4 @@
+using System.Numerics;
 using FleetEngine;
 
 namespace FleetClient;
@@ -11,6 +12,9 @@ public sealed class DungeonCameraManager : MapCameraManager<DungeonCameraManager
         Define.LayerBinaryBattle | (1 << Define.LayerIntShield) | Define.LayerBinaryFragment;
 
     public void Init(Transform parentTran) => Begin(parentTran, new PlayerOptDCS());
+
+    /// <inheritdoc cref="PlayerOptDCS.Show"/>
+    public void Show(List<Vector3> places) => (Player("FocusPoint ") as PlayerOptDCS)?.Show(places);
 
     /// <summary>Only one thing ever moves this camera, so it takes no notice.</summary>
     protected override void Report(string problem, DungeonCameraStateTypeEnum type)

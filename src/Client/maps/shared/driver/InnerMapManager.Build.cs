@@ -1,4 +1,3 @@
-using System.Numerics;
 using FleetEngine;
 using PB;
 
@@ -66,7 +65,7 @@ public abstract partial class InnerMapManager<T>
                 gate.SetCameraTran(camera);
                 if (gate.m_isOwnerGate)
                 {
-                    Camera.InitFocusPoint(Opening(gate.Position));
+                    Camera.InitFocusPoint(gate.Position);
                 }
 
                 break;
@@ -82,9 +81,6 @@ public abstract partial class InnerMapManager<T>
                 break;
         }
     }
-
-    /// <summary>What the camera looks at first, for a player with a gate at this place.</summary>
-    protected virtual Vector3 Opening(Vector3 gate) => gate;
 
     /// <summary>Begins to put up the scenery.</summary>
     protected abstract void AddOrnaments(Transform? camera);

@@ -1,0 +1,58 @@
+using FleetClient.LocalServer;
+
+namespace FleetClient.Tests.Server;
+
+public sealed class ServerClockTests
+{
+    private const long Hour = 3_600_000;
+    private const long Start = 500_000 * Hour;
+
+    /// <summary>
+    /// A fleet is under way for an hour, and dates are the machine's. Each step: what the machine's clock does meanwhile, in
+    /// hours, whether the game is started anew, and how far this one has come since the start.
+    /// </summary>
+    [Theory]
+    [InlineData("the machine's clock was nine hours ahead", new[] { -9, 1, 1, 1 }, new[] { 0, 1, 2, 3 })]
+    [InlineData("two years", new[] { -17_520, 1, 24, 1 }, new[] { 0, 1, 25, 26 })]
+    [InlineData("it is put right twice", new[] { -9, 1, -1, 1 }, new[] { 0, 1, 1, 2 })]
+    [InlineData("it was behind", new[] { -9, 1, 10, 1 }, new[] { 0, 1, 2, 3 })]
+    public void ItGoesOnWhenTheMachinesIsSetBack(string what, int[] steps, int[] expected)
+    {
+        foreach (var isRestarted in new[] { false, true })
+        {
+            var machine = new SetTime(Start);
+            var clock = new ServerClock(machine);
+            Assert.Equal(Start, clock.Now);
+            for (var i = 0; i < steps.Length; i++)
+            {
+                var kept = clock.Keep();
+                machine.Time += steps[i] * Hour;
+                if (isRestarted)
+                {
+                    clock = new ServerClock(machine);
+                    clock.GoOnFrom(kept);
+                }
+
+                Assert.Equal((what, expected[i]), (what, (int)((clock.Now - Start) / Hour)));
+                Assert.Equal(machine.Time, clock.ToDate(clock.Now));
+            }
+        }
+    }
+
+    /// <summary>Or nothing would work there for good, as messages can't name its seconds.</summary>
+    [Fact]
+    public void AClockThatWasAheadByDecadesIsForgotten()
+    {
+        var wrong = new ServerClock(new SetTime(1_000_000 * Hour));
+        var clock = new ServerClock(new SetTime(Start));
+        clock.GoOnFrom(wrong.Keep());
+        Assert.Equal(Start, clock.Now);
+    }
+
+    private sealed class SetTime(long time) : TimeProvider
+    {
+        public long Time { get; set; } = time;
+
+        public override DateTimeOffset GetUtcNow() => DateTimeOffset.FromUnixTimeMilliseconds(Time);
+    }
+}
