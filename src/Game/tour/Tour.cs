@@ -14,9 +14,17 @@ internal sealed class Tour
     private string? picture;
 
     /// <summary>Makes the folder ready: pictures and player of an earlier tour go.</summary>
+    /// <exception cref="UsageException">The folder holds files, and none of them are from a tour.</exception>
     public Tour(string folder)
     {
-        this.folder = Directory.CreateDirectory(folder).FullName;
+        this.folder = Path.GetFullPath(folder);
+        if (Directory.Exists(folder) && Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Any()
+            && !File.Exists(Path.Combine(PlayerFolder, "data", "log.txt")))
+        {
+            throw new UsageException($"{folder} holds other files. A tour needs a new folder, or that of an earlier one.");
+        }
+
+        Directory.CreateDirectory(folder);
         foreach (var old in Directory.EnumerateFiles(this.folder, "??-*.png"))
         {
             File.Delete(old);
