@@ -129,7 +129,7 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
         var shared = home is null ? null : LocalServices.FindShared(home);
         if (home is not null)
         {
-            player = new PlayerFolder(folders);
+            player = new PlayerFolder(folders, isFirst: shared is null);
             folders = player.Folders;
         }
 

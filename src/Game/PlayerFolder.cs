@@ -9,12 +9,23 @@ internal sealed class PlayerFolder : IDisposable
 {
     private const int MostGuests = 64;
 
+    /// <summary>Milliseconds that a game which was killed may take to let go of its settings.</summary>
+    private const int LongestEnd = 2000;
+
     private readonly FileStream? mark;
 
     /// <summary>Takes the first that no other game uses.</summary>
-    public PlayerFolder(Folders usual)
+    /// <param name="usual">Those of the first game.</param>
+    /// <param name="isFirst">No other game runs, so whoever has them is ending.</param>
+    public PlayerFolder(Folders usual, bool isFirst = false)
     {
         Folders = usual;
+        var start = Environment.TickCount64;
+        while ((mark = Take(Folders)) is null && isFirst && Environment.TickCount64 - start < LongestEnd)
+        {
+            Thread.Sleep(10);
+        }
+
         for (var guest = 1; mark is null && guest <= MostGuests; guest++)
         {
             mark = Take(Folders);
