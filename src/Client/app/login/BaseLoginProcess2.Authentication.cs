@@ -16,6 +16,9 @@ public abstract partial class BaseLoginProcess2
 
     protected static string StoredPassword => PlayerPrefsUtil.GetPassword();
 
+    /// <summary>The player has asked to go on before the login site had answered, and needn't ask again.</summary>
+    protected bool IsAwaited { get; private set; }
+
     private static string LoginSite =>
         LoginProxyDefine.IsInProxyDebug && LoginProxyDefine.LocalLoginServerUrl.Length > 0
             ? LoginProxyDefine.LocalLoginServerUrl
@@ -74,6 +77,9 @@ public abstract partial class BaseLoginProcess2
         }
     }
 
+    /// <summary>Whether the login site's answer is on its way, and brings the player on when it lets him in.</summary>
+    protected bool AwaitsAnswer() => IsAwaited = asked is not null && !LoginManager.m_isLogined;
+
     private static void Tell(string text, bool isShowTips)
     {
         if (isShowTips)
@@ -107,7 +113,7 @@ public abstract partial class BaseLoginProcess2
             return;
         }
 
-        asked = question;
+        (asked, IsAwaited) = (question, false);
         EngineLog.Info($"login, {address}: {command}");
         HttpRequestManager.Instance.AsyncPost(address, request.ToString(), (result, answer) =>
         {

@@ -25,6 +25,11 @@ public sealed class NormalLoginProcess : BaseLoginProcess2
     /// <summary>Without the publisher's platform somebody has to have logged in on this machine.</summary>
     public override void EnterLobby()
     {
+        if (AwaitsAnswer())
+        {
+            return;
+        }
+
         if (!QuorvexSdk.IsUsed && FindMissing() is { } missing)
         {
             OpenAccountPanel();
@@ -99,6 +104,11 @@ public sealed class NormalLoginProcess : BaseLoginProcess2
         {
             case LoginLoginServerStateEnum.LoginLoginServerSuccess:
                 LoginLoginServerSuccess();
+                if (IsAwaited)
+                {
+                    EnterLobby();
+                }
+
                 break;
             case LoginLoginServerStateEnum.LoginLoginServerFail:
                 LoginLoginServerFail();

@@ -64,6 +64,15 @@ public sealed class LoginRoundTests
     }
 
     [Fact]
+    public void WhoGoesOnBeforeTheLoginIsAnsweredComesIn()
+    {
+        using var rig = new StartRig();
+        rig.Confirm("captain", Password);
+        StartRig.Press("BtnEnterLobby");
+        rig.Until(static () => CSharpCallLuaPort.Instance.IsInit, 1.0 / 60.0);
+    }
+
+    [Fact]
     public void ABattleUnderWayGoesOnInThePlaceOfHome()
     {
         using var rig = new StartRig(static local => local.Game.ResumedBattle = 10001);
