@@ -30,10 +30,11 @@ public sealed class DungeonMapTests : IDisposable
     {
         lobby.Until(static () => Elements.All(static element => element.IsVisible));
         Assert.Contains(Elements, static gate => gate.m_entityId == DungeonRDataManager.Instance.GetOwnerGateEI());
-        Assert.All(Elements, static element =>
+        Assert.Contains(All, static one => one is DFleet);
+        Assert.All(All, static one =>
         {
-            var (x, y) = (PointOf(element).X, PointOf(element).Y);
-            Assert.True(x is > 0.27f and < 0.95f && y is > 0.1f and < 0.85f, $"{element.m_dEntityType} is seen at {x}, {y}");
+            var (x, y) = (PointOf(one).X, PointOf(one).Y);
+            Assert.True(x is > 0.27f and < 0.95f && y is > 0.1f and < 0.85f, $"{one.m_dEntityType} is seen at {x}, {y}");
         });
 
         var planet = Elements.Last(static element => element.m_dEntityType == MapEntityType.RESOURCE);
@@ -183,6 +184,11 @@ public sealed class DungeonMapTests : IDisposable
         Assert.True(data.m_isCameraFollowDFleet);
         DungeonManager.Instance.SelectDFleet(0);
         Assert.False(DFleetManager.Instance.IsSelected(fleet) || data.m_isCameraFollowDFleet);
+
+        // So does a press on its entry, as it takes the orders already.
+        Press(PanelIdEnum.DungeonMain, "fleet1");
+        lobby.Run(0.4f);
+        Assert.True(data.m_isCameraFollowDFleet);
     }
 
     /// <summary>Whoever is logged out there finds the lobby, and the dungeon again.</summary>

@@ -39,15 +39,15 @@ public sealed class DungeonManager : InnerMapManager<DungeonManager>
     }
 
     /// <summary>
-    /// The camera begins with all that a fleet can fly to; where there is only the gate, with the guards. The map's middle is
-    /// ahead of every gate.
+    /// The camera begins with all that a fleet can fly to, guards and the player's fleets included. The map's middle is ahead
+    /// of every gate.
     /// </summary>
     protected override void OnBuilt()
     {
         List<BaseDEntity> all = [];
         DEntityManager.Instance.GetAllDEntityData(all);
-        var places = all.FindAll(static one => one is DungeonElementBase and not DungeonGate { m_isOwnerGate: false });
-        DungeonCameraManager.Instance.Show([default, .. (places.Count > 1 ? places : all).Select(static one => one.Position)]);
+        var places = all.Where(static one => one is not DungeonGate { m_isOwnerGate: false });
+        DungeonCameraManager.Instance.Show([default, .. places.Select(static one => one.Position)]);
     }
 
     /// <summary>One piece in each frame, so that the map can be played meanwhile.</summary>
