@@ -20,6 +20,11 @@ public sealed partial class SPManager
                 if (IsReadyFor(ships[i], state))
                 {
                     ships[i].ChangeState(state, false);
+                    if (state == SpaceshipStateIdEnum.FightNormal && ships[i].GetCurHp(SPHpTypeEnum.StructureHp) <= 0)
+                    {
+                        ships[i].BeDestroyed(); // while the player was on the way back to the fight
+                    }
+
                     await TimerComponent.Instance!.WaitFrameAsync();
                 }
             }
