@@ -41,7 +41,9 @@ public sealed class OpeningSS : BattleManagerState
             return; // it was decided before it began
         }
 
-        if (!BattleUtil.IsOpenLens() || battle.m_opCameraPathRN.Length == 0)
+        // The ships of a player who comes back are fighting already.
+        var isUnderWay = records.GetS2CFightEnter() is { reenter: true, nettingMode: (int)BattleNetTypeEnum.OnLine };
+        if (isUnderWay || !BattleUtil.IsOpenLens() || battle.m_opCameraPathRN.Length == 0)
         {
             End();
             return;
