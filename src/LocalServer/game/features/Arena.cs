@@ -219,12 +219,13 @@ internal sealed partial class Arena : IGameFeature
     /// <summary>Two players have found each other.</summary>
     private static void Meet(GameServer server, Player first, Player second)
     {
-        server.Matches.Add((first, first.Get<Search>().FleetId), (second, second.Get<Search>().FleetId));
-        Introduce(first, second);
-        Introduce(second, first);
+        var match = server.Matches.Add((first, first.Get<Search>().FleetId), (second, second.Get<Search>().FleetId));
+        match.Introduce(second);
+        match.Introduce(first);
     }
 
-    private static void Introduce(Player rival, Player player)
+    /// <summary>Tells the player whom he meets, and with which ships.</summary>
+    public static void Introduce(Player rival, Player player, IEnumerable<FightShip> ships)
     {
         player.Get<Search>().Until = 0;
         var role = Role.Describe(rival);
@@ -234,8 +235,8 @@ internal sealed partial class Arena : IGameFeature
             legionLogo = new LegionLogo(),
             shipIdLevels =
             [
-                .. FightBuilder.FindShips(rival, rival.Get<Search>().FleetId).Select(static (ship, i) =>
-                    new ShipIdLevel { pos = i + 1, id = ship.defineId, level = ship.level }),
+                .. ships.Select(static (ship, i) =>
+                    new ShipIdLevel { pos = i + 1, id = ship.@base!.defineId, level = ship.level }),
             ],
         });
     }

@@ -50,6 +50,7 @@ internal sealed class Fights : IGameFeature
         {
             if (server.Matches.Find(player) is { IsOver: false } match)
             {
+                match.Introduce(player);
                 return new S2CInitialized { fightReenterData = match.Enter(player, server.Kcp.Host, server.Kcp.Port) };
             }
 

@@ -63,6 +63,13 @@ internal sealed partial class Match
 
     public bool Has(Player player) => Array.Exists(sides, side => side.AccountId == player.AccountId);
 
+    /// <summary>Tells a player whom he fights.</summary>
+    public void Introduce(Player player)
+    {
+        var rival = Find(player, isOther: true);
+        Arena.Introduce(rival.Visit(), player, fight.ship.Where(ship => ship.@base!.ownerId == rival.AccountId));
+    }
+
     /// <summary>What the player's client needs to enter it, or to come back.</summary>
     public S2CFightEnter Enter(Player player, string host, int port)
     {

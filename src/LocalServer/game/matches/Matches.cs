@@ -39,9 +39,14 @@ public sealed class Matches : IDisposable
     internal Match? Find(Player player) => matches.Find(match => match.Has(player));
 
     /// <summary>Brings two players together who are looked for with these fleets.</summary>
-    internal void Add(params (Player Player, int FleetId)[] sides) => matches.Add(new Match(
-        [.. sides.Select(side => new Side(server, side.Player.AccountId))],
-        FightBuilder.BuildMatch(ArenaBattle, sides), FindReferee));
+    internal Match Add(params (Player Player, int FleetId)[] sides)
+    {
+        var match = new Match(
+            [.. sides.Select(side => new Side(server, side.Player.AccountId))],
+            FightBuilder.BuildMatch(ArenaBattle, sides), FindReferee);
+        matches.Add(match);
+        return match;
+    }
 
     private Referee FindReferee(Match match)
     {

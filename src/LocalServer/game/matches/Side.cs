@@ -17,6 +17,9 @@ internal sealed class Side(GameServer server, long accountId)
 
     public Player? Player => server.Players.Find(accountId);
 
+    /// <inheritdoc cref="Players.Visit"/>
+    public Player Visit() => server.Players.Visit(accountId);
+
     public bool IsAway => Player?.Line is null;
 
     /// <summary>
@@ -53,7 +56,7 @@ internal sealed class Side(GameServer server, long accountId)
     /// <summary>Moves the player's points, whether or not there is a session, and keeps them.</summary>
     public OnlineArenaFightResult Settle(BattleResultTypeEnum result)
     {
-        var player = server.Players.Visit(accountId);
+        var player = Visit();
         var settled = Arena.Settle(player, result);
         Tasks.Count(player, ProtoIdDefine.FIGHT_OVER);
         if (IsAway)
@@ -75,7 +78,7 @@ internal sealed class Side(GameServer server, long accountId)
     /// <summary>Notes that the player is in a fight, or that it has ended without a result.</summary>
     public void Note(bool isFighting)
     {
-        var player = server.Players.Visit(accountId);
+        var player = Visit();
         Arena.Note(player, isFighting);
         player.Save();
     }
