@@ -73,6 +73,10 @@ public sealed class MatchTests : IDisposable
             ],
         });
         Assert.Equal(BattleResultTypeEnum.Dogfall, WaitForResult(left));
+        using var back = new Rival(server, right.AccountId);
+        back.Ask<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized());
+        var mails = back.Ask<S2CGetMailList>(ProtoIdDefine.MAIL_GET_LIST, new C2SGetMailList()).mail;
+        Assert.DoesNotContain(mails, static mail => mail.title!.Contains("判负")); // who was away has lost nothing
     }
 
     /// <summary>The player's own client keeps a ship where the server has confirmed it.</summary>

@@ -8,9 +8,9 @@ internal sealed partial class Arena
     /// <summary>Notes that a fight has begun, or has ended without a result. One with a result says so itself.</summary>
     public static void Note(Player player, bool isFighting) => player.Own<ArenaRecord>().IsFighting = isFighting;
 
-    /// <summary>The player isn't there to see how it has ended.</summary>
+    /// <summary>The player isn't there to see what it has cost. A draw costs nothing.</summary>
     public static void TellLater(Player player, OnlineArenaFightResult result) =>
-        player.Own<ArenaRecord>().Untold = result.vectory == 0 ? result.upScore : null;
+        player.Own<ArenaRecord>().Untold = result.upScore < 0 ? result.upScore : null;
 
     /// <summary>
     /// To be called when a client is ready. Settles the fight that its player has left, and answers whether there was one.
