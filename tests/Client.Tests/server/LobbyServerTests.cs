@@ -397,6 +397,14 @@ public sealed class LobbyServerTests : IDisposable
             var mails = Ask<S2CGetMailList>(ProtoIdDefine.MAIL_GET_LIST, new C2SGetMailList()).mail;
             Assert.Equal(season + 1, mails.Count(static mail => mail.content!.Contains("1900")));
         }
+
+        // Those from before seasons were counted belong to one as well, also when their player doesn't come back.
+        store.Write("player/12/ArenaRecord", new Dictionary<string, int> { ["Points"] = 1900 });
+        Leave();
+        server.Dispose();
+        server = new GameServer(store: store);
+        Enter();
+        Assert.Contains("Season", store.Read<Dictionary<string, int>>("player/12/ArenaRecord")!.Keys);
     }
 
     [Fact]

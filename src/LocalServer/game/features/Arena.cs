@@ -26,6 +26,7 @@ internal sealed partial class Arena : IGameFeature
 
     public void Join(GameServer server)
     {
+        CountOldPoints(server);
         server.AtLogin(static (player, login) => login.onlineArenaInfo = Describe(player));
         server.Answer<C2SOnlineArenaInfo, S2COnlineArenaInfo>(
             ProtoIdDefine.ONLINE_ARENA_INFO, static (player, _) =>
@@ -152,6 +153,22 @@ internal sealed partial class Arena : IGameFeature
     }
 
     private static int SeasonAt(long now) => (int)(now / SeasonTime);
+
+    /// <summary>
+    /// Points from before seasons were counted are those of the present one, or players who don't come back would lead the
+    /// ranking for ever.
+    /// </summary>
+    private static void CountOldPoints(GameServer server)
+    {
+        foreach (var player in server.Players.FindOwnersOf<ArenaRecord>())
+        {
+            if (player.Own<ArenaRecord>() is { Season: 0 } record)
+            {
+                record.Season = SeasonAt(GameServer.Now);
+                player.Save();
+            }
+        }
+    }
 
     /// <summary>In each season all begin anew, and are told what they had.</summary>
     private static void BeginSeason(Player player, long now)
