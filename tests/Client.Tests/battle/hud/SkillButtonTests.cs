@@ -76,6 +76,27 @@ public sealed class SkillButtonTests : IDisposable
         Assert.Equal([thruster.m_deviceRData.m_name, "冷却中"], said);
     }
 
+    /// <summary>A tap on the field sends the ships there, so nobody may be asked for one.</summary>
+    [Theory]
+    [InlineData(2, ForceField, false, "拖到")]
+    [InlineData(2, ForceField, true, "拖到")]
+    [InlineData(1, TacticalAirMine, false, "请选择释放位置")]
+    public void TapOnDeviceThatNeedsAPlaceExplainsDragging(
+        int place, DeviceSubTypeEnum kind, bool isWithOthers, string expected)
+    {
+        List<string> said = [];
+        Action<int, string> hear = (_, text) => said.Add(text);
+        SPSelectManager.Instance.SetSelectedSPs(
+            [.. Own.Where(ship => isWithOthers || ship == Own[place]).Select(static ship => ship.EntityId)]);
+        Run();
+        BattleEvents.HeadMessage.Listen(hear);
+        Move(Middle(Button(kind)));
+        Lift();
+        BattleEvents.HeadMessage.Listen(hear, isAdd: false);
+        Assert.True(Own[place].GetByDeviceSubType(kind)!.IsCDFinish());
+        Assert.Contains(expected, Assert.Single(said), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void SeveralShipsUseTheirDevicesTogether()
     {
