@@ -92,9 +92,12 @@ public sealed class SkillButtonTests : IDisposable
         BattleEvents.HeadMessage.Listen(hear);
         Move(Middle(Button(kind)));
         Lift();
+        Hold(kind);
+        Lift();
         BattleEvents.HeadMessage.Listen(hear, isAdd: false);
         Assert.True(Own[place].GetByDeviceSubType(kind)!.IsCDFinish());
-        Assert.Contains(expected, Assert.Single(said), StringComparison.Ordinal);
+        Assert.NotEmpty(said);
+        Assert.All(said, text => Assert.Contains(expected, text, StringComparison.Ordinal));
     }
 
     [Fact]

@@ -7,6 +7,19 @@ public sealed class OCMType33SkillBtn : OCMAimedSkillBtn
 
     protected override bool IsTargetLit => !IsSkillHintFollowFinger;
 
+    /// <summary>A slow tap is one, too: it wastes no device on the ship's target.</summary>
+    protected override void OnRelease()
+    {
+        if (AimedPlace is { } place)
+        {
+            Fire(place);
+        }
+        else
+        {
+            OnClickSkillBtn();
+        }
+    }
+
     protected override void OnClickSkillBtn() =>
         SPSelectManager.Instance.MultipleShowSPHeadMsg(DeviceSkillTriggerStateEnum.SelectForceField);
 }
