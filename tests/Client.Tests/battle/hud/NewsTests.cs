@@ -93,6 +93,10 @@ public sealed class NewsTests : IDisposable
         boss.SetCurHp(SPHpTypeEnum.StructureHp, 0, isForce: true);
         Run(0.6f);
         Assert.StartsWith("0/", Assert.Single(Shown(root, "TxtHp")));
+
+        boss.ChangeState(SpaceshipStateIdEnum.Dead, false);
+        Run(0.6f);
+        Assert.Empty(Shown(root, "TxtName"));
     }
 
     /// <summary>States that lead on at once are told one after the other, all with the last one in place.</summary>

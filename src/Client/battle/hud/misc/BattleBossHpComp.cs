@@ -22,17 +22,19 @@ public sealed class BattleBossHpComp
     {
         this.parentRTran = parentRTran;
         Listen(isAdd: true);
-        if (SPManager.Instance.GetRivalrySPs(BattleRDataManager.Instance.m_ownSideCampId)?.Find(IsBoss) is { } boss)
-        {
-            Follow(boss);
-        }
+        FollowNext();
     }
 
-    /// <summary>Also for one that is lost: nothing is left of it then.</summary>
+    /// <summary>One that is lost is still seen while it explodes: nothing is left of it then.</summary>
     public void Update()
     {
         if (FrameOptimizeManager.Instance.m_is16Frame)
         {
+            if (spBoss is { } boss && !boss.IsExist() && !boss.IsInState(SpaceshipStateIdEnum.Dying))
+            {
+                FollowNext();
+            }
+
             RefreshBossHp();
         }
     }
@@ -76,6 +78,21 @@ public sealed class BattleBossHpComp
         {
             bossShieldSlider?.Owner.Active = isShieldOpen;
             RefreshBossHp();
+        }
+    }
+
+    /// <summary>Another that still leads, or nobody.</summary>
+    private void FollowNext()
+    {
+        if (SPManager.Instance.GetRivalrySPs(BattleRDataManager.Instance.m_ownSideCampId)
+            ?.Find(static ship => IsBoss(ship) && ship.IsExist()) is { } boss)
+        {
+            Follow(boss);
+        }
+        else
+        {
+            spBoss = null;
+            rootGO?.Active = false;
         }
     }
 
