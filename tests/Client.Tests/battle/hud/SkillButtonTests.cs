@@ -112,6 +112,15 @@ public sealed class SkillButtonTests : IDisposable
         Assert.All(
             [Own[0], Own[2]], static ship => Assert.False(ship.GetByDeviceSubType(Thruster)!.IsCDFinish()));
 
+        // One who is lost meanwhile takes nothing from what the others aim.
+        var field = At(Own[2].Position + new Vector3(60, 0, 0));
+        Hold(TacticalTorpedo);
+        SPSelectManager.Instance.UnSelectedSP(Own[1].EntityId);
+        Move(field);
+        Lift();
+        Assert.False(Own[2].GetByDeviceSubType(TacticalTorpedo)!.IsCDFinish());
+        Own[2].GetByDeviceSubType(TacticalTorpedo)!.StopCD();
+
         // What was aimed with them ends with the selection.
         Hold(TacticalTorpedo);
         Select(Own[0]);

@@ -42,11 +42,6 @@ public sealed partial class OperCommandSkillCtrlPanel
             return;
         }
 
-        foreach (var button in m_OCBSkillBtnDic.Values)
-        {
-            button.ShowOrHide(false);
-        }
-
         if (selection.GetSPSelectState() != SPSelectState)
         {
             ClearSkillButtons();
@@ -57,14 +52,27 @@ public sealed partial class OperCommandSkillCtrlPanel
         m_skillStartIndex = 0;
         if (selection.GetSingleSelectedSP() is { } ship)
         {
+            HideAllBut([]);
             SPSelectSingle(ship);
         }
         else
         {
             SPSelectMultiple();
+            HideAllBut(row); // when one of several ships is lost, a finger goes on aiming with the others
         }
 
         MoreBtnState();
+    }
+
+    private void HideAllBut(List<OperCommandBaseSkillBtn> shown)
+    {
+        foreach (var button in m_OCBSkillBtnDic.Values)
+        {
+            if (!shown.Contains(button))
+            {
+                button.ShowOrHide(false);
+            }
+        }
     }
 
     private void SPSelectSingle(Spaceship ship)

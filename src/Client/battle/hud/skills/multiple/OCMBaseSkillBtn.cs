@@ -27,6 +27,7 @@ public abstract class OCMBaseSkillBtn : OperCommandBaseSkillBtn
     /// <param name="tacticalDevices">At least one.</param>
     public void Init(List<TacticalDevice> tacticalDevices)
     {
+        SetHints(false); // one that is held shows them again, for those that are there now
         m_tacticalDevices = tacticalDevices;
         var record = tacticalDevices[0].m_deviceRData;
         (m_deviceSubType, m_skillDesc) = (record.m_subType, record.m_skillDesc);
