@@ -80,6 +80,29 @@ public sealed class NewsTests : IDisposable
     }
 
     [Fact]
+    public void AShipThatBurnsDownCountsForWhoeverSetItOnFire()
+    {
+        int Kills() => Fights.StatisticsManager.Instance.GetStatisticsInfoBySPEI(Own[0].EntityId)!.m_killNum;
+
+        var before = Kills();
+        ProcessorManager.Instance.S2CBuffDamage(new S2CBuffDamage
+        {
+            buffDamage =
+            {
+                new BuffDamage
+                {
+                    attackerId = Own[0].EntityId,
+                    targetId = Enemies[0].EntityId,
+                    attrId = (int)AttributeTypeEnum.SP_StructureHp,
+                    damage = 5,
+                    isDead = true,
+                },
+            },
+        });
+        Assert.Equal(before + 1, Kills());
+    }
+
+    [Fact]
     public void ALeaderWhoComesLateIsSeenAtOnce()
     {
         Enemies.ForEach(static ship => ship.SpaceshipRData.m_fightShip.isBoos = false);

@@ -70,6 +70,7 @@ public sealed partial class ProcessorManager
                 TriggerAddDamage(ship.EntityId, hurt.damage, DamageMsgEffectEnum.Common, Vector3.Zero, false);
                 if (hurt.isDead)
                 {
+                    Fights.StatisticsManager.Instance.CountLateKill(hurt.attackerId);
                     HandleSPDead(ship, hurt.attackerId);
                 }
             }

@@ -49,6 +49,8 @@ public sealed class StatisticsInfo(int entityId)
         m_killNum += hit.isDead && isCraft ? 1 : 0;
     }
 
+    public void CountKill() => m_killNum++;
+
     public void UpdateEnergyCost(int n) => m_energyCost += n;
 
     /// <summary>A second; 0 before the fight.</summary>

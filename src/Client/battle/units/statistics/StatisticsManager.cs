@@ -34,22 +34,26 @@ public sealed class StatisticsManager : BaseManager<StatisticsManager>
         ship.UpdateLifeTime(isBegin);
     }
 
-    /// <summary>What drones do counts for their ships.</summary>
-    public void UpdateDamageStatistics(HitTargetResult hit)
-    {
-        var attacker = EntityManager.Instance.Get(hit.atkShipId);
-        var shipId = attacker?.EntityMainType switch
-        {
-            EntityType.Orv_Spaceship => attacker.EntityId,
-            EntityType.Orv_Drone => attacker.m_parentEI,
-            _ => -1,
-        };
-        GetStatisticsInfoBySPEI(shipId)?.UpdateDamageStatistics(hit);
-    }
+    public void UpdateDamageStatistics(HitTargetResult hit) => FindDoer(hit.atkShipId)?.UpdateDamageStatistics(hit);
+
+    /// <summary>A ship is lost to what a hit has left behind, such as a fire.</summary>
+    public void CountLateKill(int attackerEI) => FindDoer(attackerEI)?.CountKill();
 
     public void UpdateEnergyCost(int shipEntityId, int n) => GetStatisticsInfoBySPEI(shipEntityId)?.UpdateEnergyCost(n);
 
     public StatisticsInfo? GetStatisticsInfoBySPEI(int shipEntityId) => ships.GetValueOrDefault(shipEntityId);
 
     public Dictionary<int, StatisticsInfo> GetStatisticsInfoDict() => ships;
+
+    /// <summary>What drones do counts for their ships.</summary>
+    private StatisticsInfo? FindDoer(int attackerEI)
+    {
+        var attacker = EntityManager.Instance.Get(attackerEI);
+        return GetStatisticsInfoBySPEI(attacker?.EntityMainType switch
+        {
+            EntityType.Orv_Spaceship => attacker.EntityId,
+            EntityType.Orv_Drone => attacker.m_parentEI,
+            _ => -1,
+        });
+    }
 }
