@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.Loader;
 
 namespace FleetEngine;
 
@@ -53,7 +54,8 @@ internal static class ObjectTypes
     private static void SearchNewAssemblies()
     {
         var engine = typeof(Component).Assembly.GetName().Name;
-        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
+        // A referee's copy of the program has classes of the same names.
+        foreach (var assembly in AssemblyLoadContext.GetLoadContext(typeof(Component).Assembly)!.Assemblies)
         {
             if (!Searched.Add(assembly) || !assembly.GetReferencedAssemblies().Any(name => name.Name == engine))
             {
