@@ -22,6 +22,7 @@ public sealed partial class MonoBridge : IDisposable
     public void Init(Assembly? assembly, CodeMode mode, bool isSkillTest)
     {
         vorpack.Logger.Loggable = false;
+        hotfixMsgs.Clear();
         (this.assembly, CodeMode, IsSkillEditorMode) = (assembly, mode, isSkillTest);
     }
 
