@@ -128,7 +128,7 @@ public sealed class ReplayWorldTests : System.IDisposable
         var unknown = new FightDrone { @base = new FightObject { entityId = 31, defineId = 1 } };
         Play(LogActionType.AT_DroneFly, new DroneFlyData { drone = { unknown, start, start } });
         var drone = WorldRig.Units.Get(30)!;
-        Assert.Equal(new Vector3(5, 0, 0), drone.position);
+        Assert.Equal((2, new Vector3(5, 0, 0)), (drone.CampId, drone.position));
         Assert.Null(WorldRig.Units.Get(31));
 
         Play(LogActionType.AT_Move, new MoveData { entityId = 30, from = At(10, 0, 0), to = At(20, 0, 0) });

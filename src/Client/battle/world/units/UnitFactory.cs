@@ -61,6 +61,10 @@ public static partial class UnitFactory
         {
             MakeReplayBullet(unit, param as FightBullet);
         }
+        else
+        {
+            unit.campId = ToCamp((param as FightDrone)?.@base ?? (param as FightSatellite)?.@base);
+        }
 
         Game.EventSystem.Publish(new AfterUnitCreate { unit = unit, isActive = true });
         return unit;
