@@ -80,6 +80,7 @@ public sealed partial class BattleManager : BaseManager<BattleManager>
         DestroyManagers();
         DestroyRootGO();
         BattleDefine.BattlefieldHeight = 0f;
+        XPlayUtility.ClearCache(); // an update may bring other weapons before the next battle
         (IsEnterBattle, scaleBeforeLoss) = (false, null);
         Player.Instance.SetDynamicFrameRateStatus(false);
     }

@@ -8,6 +8,8 @@ namespace FleetClient.Tests.Battles;
 /// <summary>From the lobby into battles and back, with the content's own scripts and the local server.</summary>
 public sealed class BattleRoundTests : IDisposable
 {
+    private const int Railgun = 210503;
+
     private readonly LobbyRig lobby = new();
 
     public void Dispose() => lobby.Dispose();
@@ -17,9 +19,11 @@ public sealed class BattleRoundTests : IDisposable
     {
         Fight();
         var before = Count();
+        var weapon = Orv.XPlayUtility.GetEmitterData(Railgun);
         Fight();
         Fight();
         Assert.Equal(before, Count());
+        Assert.NotSame(weapon, Orv.XPlayUtility.GetEmitterData(Railgun)); // an update may have changed it
     }
 
     /// <summary>A wrong room changes nothing; a kind of battle that nobody can lead offers the way out.</summary>
