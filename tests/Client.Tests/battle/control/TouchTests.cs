@@ -152,6 +152,14 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(place.Y, Camera.Position.Y, 0.1f);
         Assert.Equal(turn.Y, Camera.Euler.Y, 0.1f);
         Assert.False(Selection.HasSelected());
+
+        // One that is lifted as soon as it has moved takes the field along just as far.
+        var way = Vector3.Distance(place, Camera.Position);
+        place = Camera.Position;
+        fingers.Touch(new Vector2(300, 600));
+        fingers.Touch(new Vector2(360, 600));
+        fingers.Lift();
+        Assert.Equal(way, Vector3.Distance(place, Camera.Position), 0.1f);
     }
 
     /// <summary>The key that mirrors the mouse makes the second finger.</summary>

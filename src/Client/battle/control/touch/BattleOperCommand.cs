@@ -24,7 +24,11 @@ public sealed partial class BattleOperCommand : BaseBattleOper
             return;
         }
 
-        UpdateDrag();
+        if (fingers.Count > 0)
+        {
+            UpdateDrag(); // a finger that has gone still has its last movement
+        }
+
         ltDragComp.Update(fingers);
         if (fingers is [] or [{ StartedOverUi: false }])
         {
