@@ -17,7 +17,7 @@ public sealed class RegistryTests : IDisposable
         rig.AddShip(fight, Me, CampId.FriendPlayer);
         rig.AddShip(fight, Me, CampId.FriendPlayer, 2002);
         var enemy = rig.AddShip(fight, 0, CampId.EnemyRobot, 2104);
-        (enemy.groupId, enemy.groupOrder) = (1, 1);
+        (enemy.groupId, enemy.groupOrder, enemy.uid) = (1, 1, 5);
         fight.element.Add(new FightElement { @base = new FightObject { entityId = 50, defineId = 6002 } });
         Enter(fight);
         ObjectPoolManager.Instance.Init(null, isRecycle: true);
@@ -60,6 +60,15 @@ public sealed class RegistryTests : IDisposable
         Assert.True(first.IsDestroy && enemy.IsDestroy);
         Assert.Null(EntityManager.Instance.Get(1));
         Assert.Null(Ships.GetSPs(1));
+    }
+
+    /// <summary>The player may have a ship with the same number as one of somebody else.</summary>
+    [Fact]
+    public void OnlyOwnShipsAreRemembered()
+    {
+        Add(3).SetBattleStyleType(BattleStyleTypeEnum.FrontKeepDis);
+        Assert.False(BattleUtil.GetIsAutoTriggerTacticalDevice(5));
+        Assert.Equal(BattleStyleTypeEnum.Intelligent, BattleUtil.GetMoveModule(5, BattleStyleTypeEnum.Intelligent));
     }
 
     [Fact]

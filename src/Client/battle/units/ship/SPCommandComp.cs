@@ -26,7 +26,7 @@ public sealed class SPCommandComp
         get => battleStyleType;
         private set
         {
-            if (ownerSP is not null && value != battleStyleType)
+            if (ownerSP?.IsBelongToMainViewRole() == true && value != battleStyleType)
             {
                 BattleUtil.SaveMoveModule(ownerSP.SpaceshipRData.m_uid, value);
             }

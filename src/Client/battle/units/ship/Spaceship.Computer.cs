@@ -17,13 +17,16 @@ public sealed partial class Spaceship
     /// <summary>Whether it uses its tactical devices by itself.</summary>
     public bool GetIsAutoTriggerTacticalDevice() => !IsDestroy && aiCtrl.IsAutoTriggerTacticalDevice;
 
-    /// <summary>Remembered for the ship's next battles.</summary>
+    /// <summary>Remembered for the player's own ships. Those of others may have the same numbers.</summary>
     public void SetIsAutoTriggerTacticalDevice(bool value)
     {
         if (!IsDestroy)
         {
             aiCtrl.IsAutoTriggerTacticalDevice = value;
-            BattleUtil.SaveIsAutoTriggerTacticalDevice(SpaceshipRData.m_uid, value);
+            if (IsBelongToMainViewRole())
+            {
+                BattleUtil.SaveIsAutoTriggerTacticalDevice(SpaceshipRData.m_uid, value);
+            }
         }
     }
 }
