@@ -12,18 +12,22 @@ public sealed class ShipHintTests : IDisposable
 
     public void Dispose() => fingers.Dispose();
 
+    /// <summary>Also one that turned away meanwhile, and was held back.</summary>
     [Fact]
     public void ATargetStaysMarkedUntilAllHaveLetGoOfIt()
     {
         var (enemy, marked) = (Enemies[0], new List<SPAuxiliaryHintStateEnum>());
         foreach (var (state, attacker) in ((SPAuxiliaryHintStateEnum, int)[])
-            [(SelectedTargetSP, 1), (SelectedTargetSP, 2), (None, 1), (SelectedTargetSP, 3), (None, 2), (None, 3)])
+            [(SelectedTargetSP, 1), (SelectedTargetSP, 2), (None, 1), (SelectedTargetSP, 3), (None, 2), (None, 3),
+            (SelectedTargetSP, 1), (SelectedTargetSP, 2), (None, -1), (None, 1), (None, 2), (SelectedTargetSP, 1), (None, 1)])
         {
             enemy.SetSPAuxiliaryHintState(state, attacker);
             marked.Add(enemy.GetSPAuxiliaryHintState());
         }
 
-        Assert.Equal([.. Enumerable.Repeat(SelectedTargetSP, 5), None], marked);
+        Assert.Equal(
+            [.. Enumerable.Repeat(SelectedTargetSP, 5), None, SelectedTargetSP, SelectedTargetSP, None, None, None,
+            SelectedTargetSP, None], marked);
     }
 
     /// <summary>What is shown already keeps its size; the pointer's line reaches back to the ship.</summary>

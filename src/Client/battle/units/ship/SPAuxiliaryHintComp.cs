@@ -45,9 +45,9 @@ public sealed class SPAuxiliaryHintComp
         var isAimedAt = state == SPAuxiliaryHintStateEnum.SelectedTargetSP && spEI >= 0;
         if (state == SPAuxiliaryHintState)
         {
-            if (isAimedAt)
+            if (spEI >= 0)
             {
-                targetHint.ShowOrHideST(true, spEI);
+                targetHint.ShowOrHideST(isAimedAt, spEI);
             }
 
             return;
