@@ -77,6 +77,10 @@ public sealed class ReprisalTests : IDisposable
         Hunt(11206);
         foreach (var one in new[] { Player, friend })
         {
+            // A client that first heard of the galaxy by its fall would keep it locked.
+            Assert.Contains(
+                one.Wait<S2CEnterBigMap>(ProtoIdDefine.REPRISAL_ENTER_BIGMAP).nodes,
+                static node => node is { id: 14004, pass: false });
             Assert.Equal([14004], one.Wait<S2CUpdateBossData>(ProtoIdDefine.REPRISAL_UPDATE_BOSS_PUSH).passBossNodes);
             var map = Look(one);
             Assert.Equal([14004], map.passBossNodes);

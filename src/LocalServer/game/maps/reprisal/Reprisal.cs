@@ -15,15 +15,8 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
         this.server = server;
         server.Teams.Offer(TeamType.REPRISAL, this);
         server.Dungeons.Ended = End;
-        server.Answer<C2SEnterBigMap, S2CEnterBigMap>(ProtoIdDefine.REPRISAL_ENTER_BIGMAP, static (player, _) =>
-        {
-            var progress = Find(player);
-            return new S2CEnterBigMap
-            {
-                nodes = progress.Nodes, passBossNodes = progress.Bosses, lastGalaxyId = progress.LastGalaxyId,
-                gameState = new ReprisalGameState { closeTime = int.MaxValue }, // always open here
-            };
-        });
+        server.Answer<C2SEnterBigMap, S2CEnterBigMap>(
+            ProtoIdDefine.REPRISAL_ENTER_BIGMAP, static (player, _) => Describe(Find(player)));
         server.Answer<C2SCheckPassReward, S2CCheckPassReward>(ProtoIdDefine.REPRISAL_CHECK_PASS_REWARD, Pay);
     }
 
@@ -72,6 +65,12 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
 
         return progress;
     }
+
+    private static S2CEnterBigMap Describe(ReprisalProgress progress) => new()
+    {
+        nodes = progress.Nodes, passBossNodes = progress.Bosses, lastGalaxyId = progress.LastGalaxyId,
+        gameState = new ReprisalGameState { closeTime = int.MaxValue }, // always open here
+    };
 
     private static IEnumerable<DungeonShip> ShipsOfBoss(MapState map) => map.Fleets
         .Where(static fleet => MapTables.Element(fleet.Record.npcDefineId)?.tab == MapRun.Boss)
@@ -132,6 +131,9 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
             return; // he has only helped somebody else
         }
 
+        // Clients keep a galaxy locked that they first hear of now, as no road leads there. Whoever was called may not have
+        // had the map before him yet.
+        player.PushOwn(ProtoIdDefine.REPRISAL_ENTER_BIGMAP, Describe(progress));
         node.pass = true;
         if (!galaxy.HasBoss)
         {
