@@ -63,6 +63,11 @@ public sealed class DroneTests : System.IDisposable
         Assert.False(Units.Get(Id)!.IsActive);
         Door.SetDroneCurHp(Id, 0, isDestroy: true);
         Assert.NotNull(Units.Get(Id));
+
+        Door.DroneFlyAwayCB(Id);
+        Door.SetDroneCurHp(Id, 0, isDestroy: true);
+        Assert.Null(Units.Get(Id));
+        Assert.Equal(0, places.droneCooperateCount);
     }
 
     /// <summary>

@@ -31,15 +31,9 @@ public static partial class DroneHelper
     private static void TakeIn(Unit unit, Action<DroneCycle> getReady)
     {
         Hide(unit);
-        if (unit.GetComponent<DroneComponent>() is not { } drone)
+        if (unit.GetComponent<DroneComponent>() is null)
         {
             return;
-        }
-
-        if (unit.GetComponent<DroneMoveCooperateComponent>() is { } escort)
-        {
-            GetPlaces(drone)?.RecycleDroneCooperateIndex(escort.droneCooperateIndex);
-            escort.ResetDroneCooperateIndex();
         }
 
         if (GetCycle(unit) is { IsForOneUse: false } cycle)
@@ -58,6 +52,18 @@ public static partial class DroneHelper
         unit.isActive = false;
         unit.GetComponent<DroneComponent>()?.SetDroneState(DroneStateEnum.None);
         Game.EventSystem.Publish(new GameObjectSetActive { Unit = unit, IsActive = false });
+        LeavePlace(unit);
+    }
+
+    /// <summary>The place beside its ship is free for the next one, also when this one is gone for good.</summary>
+    private static void LeavePlace(Unit unit)
+    {
+        if (unit.GetComponent<DroneComponent>() is { } drone
+            && unit.GetComponent<DroneMoveCooperateComponent>() is { } escort)
+        {
+            GetPlaces(drone)?.RecycleDroneCooperateIndex(escort.droneCooperateIndex);
+            escort.ResetDroneCooperateIndex();
+        }
     }
 
     private static void End(Unit unit)
