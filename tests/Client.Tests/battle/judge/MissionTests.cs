@@ -112,6 +112,10 @@ public sealed class MissionTests : IDisposable
         Assert.True(all.Update());
         Assert.True(new NpcSPEquipCondCombine(1, NpcSPEquipCondCombineTypeEnum.All, []).Update());
         Assert.False(new NpcSPEquipCondCombine(1, NpcSPEquipCondCombineTypeEnum.All, [[4, 2101]]).Update());
+
+        // There is one enemy, and whoever comes when fewer than two are left is there before the fight.
+        Assert.False(new NpcSPEquipCondCombine(1, NpcSPEquipCondCombineTypeEnum.All, [[2, 1]]).Update());
+        Assert.True(new NpcSPEquipCondCombine(1, NpcSPEquipCondCombineTypeEnum.All, [[2, 2]]).Update());
     }
 
     private static BattleMissionCombineLS New(BMFinishTypeEnum finishType, params int[][] missions) =>

@@ -36,16 +36,12 @@ public sealed class NpcSPEquipCond
         NpcSPEquipCondTypeEnum.None => true,
         NpcSPEquipCondTypeEnum.IntervalTime => hasHeld |=
             BattleTimeManager.Instance.GetFightingCumulativeTime() > BattleMathf.MillisecondToSecond(number),
-        NpcSPEquipCondTypeEnum.EnemyNumBelow => hasHeld |= AreEnemiesBelow(number),
+        NpcSPEquipCondTypeEnum.EnemyNumBelow => hasHeld |=
+            SPManager.Instance.GetAliveCount(BattleRDataManager.Instance.m_enemyCampId) < number,
         NpcSPEquipCondTypeEnum.SPArriveArea => (watched ??= SPManager.Instance.GetSP(number)) is { } ship
             && area.Holds(ship),
         NpcSPEquipCondTypeEnum.PlayerSPArrive => SPManager.Instance.GetSPs(
             BattleRDataManager.Instance.m_ownSideCampId, RoleTypeEnum.MainViewRole)?.Exists(isInArea) ?? false,
         _ => false,
     };
-
-    /// <summary>Before the fight the first enemies may still be on their way.</summary>
-    private static bool AreEnemiesBelow(int count) =>
-        BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting)
-        && SPManager.Instance.GetAliveCount(BattleRDataManager.Instance.m_enemyCampId) < count;
 }
