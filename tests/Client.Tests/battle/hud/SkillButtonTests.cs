@@ -128,6 +128,32 @@ public sealed class SkillButtonTests : IDisposable
         Assert.True(Own[2].GetByDeviceSubType(TacticalTorpedo)!.IsCDFinish());
     }
 
+    /// <summary>Over the cancel button all that shows the aim warns, also while places in reach are marked.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void HintsAreRedWhileTheFingerIsOnTheCancelButton(bool isWithOthers)
+    {
+        SPSelectManager.Instance.SetSelectedSPs(
+            [.. Own.Where(ship => isWithOthers || ship == Own[2]).Select(static ship => ship.EntityId)]);
+        Run();
+        Hold(TacticalTorpedo);
+        Move(Middle(panel.Root!.FindDeep("BtnCancelSkill")!));
+        Run();
+        Assert.True(IsRed());
+        Move(At(Own[2].Position + new Vector3(60, 0, 0)));
+        Run();
+        Assert.False(IsRed());
+
+        static bool IsRed()
+        {
+            var block = new PropertyBlock();
+            SceneObject.Find($"SkillTriggerHint_SPEI({Own[2].EntityId})")!
+                .GetComponentInChildren<Renderer>()!.GetPropertyBlock(block);
+            return block.Count > 0;
+        }
+    }
+
     /// <summary>As long as one of several ships has energy, its device can be used.</summary>
     [Fact]
     public void ButtonsShowWhenThereIsNoEnergyForTheirDevices()

@@ -121,7 +121,7 @@ public abstract partial class OperCommandBaseSkillBtn
 
     protected void ShowOrHideCSBtn(bool isShow) => m_operCommandSkillCtrlPanel?.SetCancelSkillBtnShowOrHide(isShow);
 
-    private bool IsEnterCancelSkillBtn => m_operCommandSkillCtrlPanel?.IsEnterCancelSkillButton() ?? false;
+    protected bool IsEnterCancelSkillBtn => m_operCommandSkillCtrlPanel?.IsEnterCancelSkillButton() ?? false;
 
     private void AddUIEvent(ButtonCus button)
     {

@@ -21,6 +21,10 @@ public abstract class OCMAimedSkillBtn : OCMBaseSkillBtn
         var place = AimedPlace;
         SPSelectManager.Instance.MultipleUpdateSTHPointer(
             DeviceSubType, place.HasValue, place.GetValueOrDefault(), IsTargetLit);
+        if (IsLongPress && IsEnterCancelSkillBtn)
+        {
+            ColorHints(isRed: true); // the cancel button lies over the field, and places in reach aren't red
+        }
     }
 
     protected override void OnRelease() => Fire(AimedPlace);
