@@ -38,5 +38,9 @@ public sealed partial class MonoBridge : IDisposable
     /// <summary>Kept for those who call it. No method is ever called by its name: the answer is none.</summary>
     public object? RunMethod(string functionName, params object?[] arguments) => null;
 
-    public void Dispose() => Init(null, CodeMode.None, isSkillTest: false);
+    public void Dispose()
+    {
+        Init(null, CodeMode.None, isSkillTest: false);
+        XPlayUtility.ClearCache();
+    }
 }
