@@ -24,18 +24,19 @@ public sealed class RecordedBattleTests
         Assert.Equal(asteroids, trial.AsteroidsLeft);
     }
 
-    /// <summary>A ship that the player sends home, and effects on ships that last for some seconds.</summary>
+    /// <summary>A ship that the player sends home, effects on ships that last for some seconds, and ships that scrape.</summary>
     [Fact]
     public void WhoLeavesAndWhatEndsDoesSoInTheReplayToo()
     {
         using var trial = new SeededBattle(SampleContent.Package);
         LogData? record = null;
-        var (effects, presence) = (0, 0);
+        var (effects, presence, contacts) = (0, 0, 0);
         void Count()
         {
             var ships = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)!;
             effects += SPManager.Instance.GetAllAliveSPs()!.Sum(static ship => ship.GetBuffIds()!.Count);
             presence += ships.Count(static ship => ship.IsExist());
+            contacts += ships.Count(static ship => ship.IsCollisionSP());
         }
 
         var clock = BattleTimeManager.Instance;
@@ -55,13 +56,14 @@ public sealed class RecordedBattleTests
                     .SetEngineControlState(EngineControlStateEnum.Retreat);
             }
         });
-        var fought = (effects, presence);
-        (effects, presence) = (0, 0);
+        var fought = (effects, presence, contacts);
+        (effects, presence, contacts) = (0, 0, 0);
         trial.Replay(record!, Count);
 
         // To the frame or two that clocks differ by.
         Assert.InRange(effects, fought.effects * 0.98f, fought.effects * 1.02f);
         Assert.InRange(presence, fought.presence * 0.998f, fought.presence * 1.002f);
+        Assert.InRange(contacts, fought.contacts * 0.9f, fought.contacts * 1.1f);
     }
 
     /// <summary>One would never end, and the other fill the memory.</summary>

@@ -21,15 +21,11 @@ public sealed partial class RigidbodyComp
     {
         this.ownerSP = ownerSP;
         var root = ownerSP.RootGO!;
-        if (!BattleRDataManager.Instance.IsLOGMode)
-        {
-            var rigidbody = root.GetComponent<RigidBody>() ?? root.AddComponent<RigidBody>();
-            rigidbody.Mass = ownerSP.GetTotalMass();
-            (rigidbody.Drag, rigidbody.AngularDrag, rigidbody.UseGravity) = (BodyDrag, BodyDrag, false);
-            rigidbody.Constraints = BodyConstraints.FreezePositionY | BodyConstraints.FreezeRotationX
-                | BodyConstraints.FreezeRotationZ;
-        }
-
+        var rigidbody = root.GetComponent<RigidBody>() ?? root.AddComponent<RigidBody>();
+        rigidbody.Mass = ownerSP.GetTotalMass();
+        (rigidbody.Drag, rigidbody.AngularDrag, rigidbody.UseGravity) = (BodyDrag, BodyDrag, false);
+        rigidbody.Constraints = BodyConstraints.FreezePositionY | BodyConstraints.FreezeRotationX
+            | BodyConstraints.FreezeRotationZ;
         rigidbodyMC = root.GetComponent<RigidbodyMC>() ?? root.AddComponent<RigidbodyMC>();
         rigidbodyMC.Init(ownerSP.EntityId, this);
         rigidbodyRepeatDamageComp = new RigidbodyRepeatDamageComp(ownerSP);
