@@ -83,6 +83,8 @@ public sealed class InnerMapTests : System.IDisposable
         DFleetManager.Instance.AddDFleet(guards, isPlayDFEnterPerform: false);
         Assert.True(DFleetManager.Instance.GetDFleet(30)!.IsNoRenderFleet);
         Assert.False(DungeonRDataManager.Instance.IsFortressFleet(31));
+        DFleetManager.Instance.ExplosionDFleet(30);
+        Assert.Null(DFleetManager.Instance.GetDFleet(30));
     }
 
     /// <summary>A fleet that is to jump takes the near side of what is tapped, if it gets that far.</summary>

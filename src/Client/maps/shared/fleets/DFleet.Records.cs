@@ -85,11 +85,11 @@ public sealed partial class DFleet
         m_dfFormationComp.StopWeapon();
     }
 
-    /// <summary>Breaks up, and is removed when that is over. Without a ship it has nothing to show.</summary>
+    /// <summary>Breaks up, and is removed when that is over; at once if nothing is seen of it.</summary>
     public void Explosion()
     {
         m_dfMoveComp.Stop();
-        if (m_dfFormationComp.IsEmpty)
+        if (IsNoRenderFleet || m_dfFormationComp.IsEmpty)
         {
             DFleetManager.Instance.RemoveDFleet(m_entityId);
         }
