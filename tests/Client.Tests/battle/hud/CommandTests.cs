@@ -34,8 +34,9 @@ public sealed class CommandTests : IDisposable
     public void ALostShipChangesNothingThatIsSelected()
     {
         var (lost, entry) = (Own[0], hud.EntryOf(Own[0]));
-        lost.SetCurHp(SPHpTypeEnum.StructureHpLeft, 1, isForce: true);
         BattleEvents.Damage.Raise(new DamageData { ownerEI = lost.EntityId, changeValue = 1 });
+        lost.SetCurHp(SPHpTypeEnum.StructureHpLeft, 1, isForce: true); // in the order of a hit
+        hud.Run();
         Assert.Equal(Color.White, hud.Find("Ship_001", entry).GetComponent<Graphic>()!.Color);
         Assert.InRange(hud.Find("Ship_003", entry).GetComponent<Graphic>()!.Color.G, 0.4f, 0.6f);
 

@@ -26,7 +26,6 @@ public sealed class SPPartItem
     {
         this.ownerSP = ownerSP;
         mostHp = Array.ConvertAll(kinds, ownerSP.GetMaxHp);
-        BattleEvents.Damage.Listen(OnDamage);
         if (ownerSP.SpaceshipRData.m_modelRN is not { Length: > 0 } model)
         {
             return;
@@ -54,11 +53,7 @@ public sealed class SPPartItem
         }
     }
 
-    public void Destroy()
-    {
-        BattleEvents.Damage.Listen(OnDamage, isAdd: false);
-        EngineObject.Destroy(picture);
-    }
+    public void Destroy() => EngineObject.Destroy(picture);
 
     /// <summary>None for a part that is gone, which stays as it was.</summary>
     internal static Color? ColorOf(int hp, int most)
@@ -68,13 +63,5 @@ public sealed class SPPartItem
             : hp > 0.33f * most ? Color.Lerp(scratched, damaged, Maths.Clamp01(lost - 0.33f))
             : hp < 1 ? null
             : Color.Lerp(damaged, critical, Maths.Clamp01(lost - 0.66f));
-    }
-
-    private void OnDamage(DamageData damage)
-    {
-        if (damage.ownerEI == ownerSP.EntityId && damage.damageMsgType != DamageMsgEffectEnum.StateText)
-        {
-            UpdatePartColor();
-        }
     }
 }

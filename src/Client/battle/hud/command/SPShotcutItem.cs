@@ -87,6 +87,7 @@ public sealed partial class SPShotcutItem
     {
         sliderHP?.Value = ownerSP.GetHpPercent(SPHpTypeEnum.StructureHp);
         sliderEnergy?.Value = ownerSP.GetCurEnergyPercentFloat();
+        spPartItem.UpdatePartColor();
     }
 
     /// <summary>A device has been used or is ready again. Using one costs energy.</summary>
