@@ -9,12 +9,17 @@ using FleetClient;
     "IsInDungeon")]
 [assembly: Offers(typeof(DungeonMgr), "Instance", "IsInit", "IsNewDungeon", "IsGveDungeon", "IsGvgDungeon", "SelectDFleet",
     "RefreshFleetOprState", "DungeonOprState", "RefreshOprState", "ShowGroundPointEffect", "ShowOrHideDungeonGO",
-    "GetEntityScale", "GetEntityPos", "GetEntityRightPos", "GetEntityLeftPos")]
+    "GetSelectedEntity", "GetEntityScale", "GetEntityPos", "GetEntityRightPos", "GetEntityLeftPos", "Update", "LateUpdate",
+    "Destroy")]
+[assembly: Offers(typeof(BaseDEntity), "m_entityId", "m_dEntityType", "Position", "LocalScale")]
 [assembly: Offers(typeof(DungeonCameraMgr), "Instance", "ZoomCamera", "OverZoomCamera")]
-[assembly: Offers(typeof(LegionEntranceManager), "Instance", "IsInit", "SelectGalaxyById", "SelectDFleet", "MapMiscAgent",
-    "MapGalaxyAgent", "GetMapElementPosition")]
-[assembly: Offers(typeof(LegionMapMiscBaseAgent), "UpdateFleet", "UpdateFleetFinish", "SelectFleet")]
-[assembly: Offers(typeof(LegionMapGalaxyBaseAgent), "GetGalaxyName", "GetGalaxyAreaId", "GetSelectGalaxyId")]
+[assembly: Offers(typeof(LegionEntranceManager))]
+[assembly: Offers(typeof(LegionMapGalaxyBaseAgent))]
+[assembly: Offers(typeof(LegionMapLineBaseAgent))]
+[assembly: Offers(typeof(LegionMapBlockBaseAgent))]
+[assembly: Offers(typeof(LegionMapMiscBaseAgent))]
+[assembly: Offers(typeof(LegionMapMoveBaseAgent))]
+[assembly: Offers(typeof(LegionMapPathAgent))]
 [assembly: Offers(typeof(LegionEntranceDataMgr), "Instance", "GetGalaxyData", "GetDungeonFleet", "GetBornGalaxyId")]
 [assembly: Offers(typeof(Orv.Config.LegionGveGalaxyCategory), "Instance", "Get")]
 [assembly: Offers(typeof(Orv.Config.LegionGvgGalaxyCategory), "Instance", "Get")]

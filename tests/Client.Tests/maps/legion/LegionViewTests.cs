@@ -281,6 +281,22 @@ public sealed class LegionViewTests : IDisposable
         Assert.All(all.Skip(1), galaxy => Assert.NotEmpty(Model.GetFindPathList(all[0].m_galaxyId, galaxy.m_galaxyId)));
     }
 
+    [Fact]
+    public void ScriptsReachEveryLayer()
+    {
+        rig.Host.RunFrames(30);
+        MapRig.Run("""
+            local map = LegionEntranceManager.Instance
+            map.MapGalaxyAgent:SelectGalaxy(1101)
+            map.MapPathAgent:CheckSelectPath()
+            map.MapLineAgent:PlayOpenPerform()
+            map.MapMiscAgent:UpdateFleetFinish()
+            heard = { tostring(map.MapBlockAgent:IsBlockUnlock(1)), tostring(map.MapMoveAgent:GetMoveTaskFleetPosition(5)) }
+            """);
+        Assert.Equal(["true", "false"], MapRig.Heard());
+        Assert.Equal(Home, View.MapGalaxyAgent!.GetSelectGalaxyId());
+    }
+
     private void Leave()
     {
         if (!isLeft)
