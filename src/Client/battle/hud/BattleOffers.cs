@@ -2,7 +2,7 @@ using FleetClient;
 
 // What scripts see of battles.
 [assembly: Offers(typeof(BattleLoadManager), "Instance", "LoadBattle", "EndBattle", "PlayFightLog", "IsEnterBattle",
-    "GetFightType", "GetS2CFightOverBytes")]
+    "GetFightType", "GetS2CFightOver", "GetS2CFightOverBytes")]
 [assembly: Offers(typeof(BattleGuideManager))]
 [assembly: Offers(typeof(BattleMissionManager), "Instance", "GetBattleMissionDescription")]
 [assembly: Offers(typeof(BattlePanel), "Instance", "EnableRootGO")]
