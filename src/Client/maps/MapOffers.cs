@@ -7,6 +7,7 @@ using FleetClient;
     "GetEntityRightPos")]
 [assembly: Offers(typeof(DungeonRDataManager), "Instance", "GetCurGalaxyId", "GetOwnerGateEI",
     "IsInDungeon")]
+[assembly: Offers(typeof(DFleetManager), "Instance", "SetIsSelected")]
 [assembly: Offers(typeof(DungeonMgr), "Instance", "IsInit", "IsNewDungeon", "IsGveDungeon", "IsGvgDungeon", "SelectDFleet",
     "RefreshFleetOprState", "DungeonOprState", "RefreshOprState", "ShowGroundPointEffect", "ShowOrHideDungeonGO",
     "GetSelectedEntity", "GetEntityScale", "GetEntityPos", "GetEntityRightPos", "GetEntityLeftPos", "Update", "LateUpdate",

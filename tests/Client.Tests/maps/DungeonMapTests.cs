@@ -80,6 +80,22 @@ public sealed class DungeonMapTests : IDisposable
         lobby.Until(static () => Own!.m_dungeonFleet!.moveTask?.toPos is { x: -500f, y: 100f });
     }
 
+    [Fact]
+    public void OnlyTheFleetThatTakesTheOrdersHasARing()
+    {
+        Press(PanelIdEnum.DungeonMain, "fleet1");
+        lobby.Until(static () => Own is not null && CSharpCallLuaPort.Instance.GetSelectMeFleetEI() == Own.m_entityId);
+        CSharpCallLuaPort.Instance.SelectDEntity(Elements.First().m_entityId);
+        var ring = SceneObject.Find($"DFAHFComp_{Own!.m_entityId}")!.Transform.Find("AttackRange_Pre")!.Owner;
+        Assert.True(ring.Active);
+        LobbyRig.Run($$"""
+            local fleets = require("Model/Field").fleets
+            fleets[900] = setmetatable({ entityId = 900, fleetIndex = 2 }, { __index = fleets[{{Own.m_entityId}}] })
+            require("Module/Maps/Orders").lead(900)
+            """);
+        Assert.False(ring.Active);
+    }
+
     /// <summary>What happens on the map is told one after the other, below its head, and then what to do next.</summary>
     [Fact]
     public void ThePlayerReadsWhatHappensAndWhatToDo()
