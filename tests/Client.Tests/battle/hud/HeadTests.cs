@@ -32,6 +32,13 @@ public sealed class HeadTests : IDisposable
         Assert.Equal(Own.Count + Enemies.Count, Own.Concat(Enemies).Count(one => Head(one).Owner.Active));
         Assert.Equal(1, Bar(Head(enemy), "LifeComp").CurSwapSpriteIndex);
 
+        // The captain's flash comes with his skill, not with the head.
+        var flash = head.FindDeep("UIBindEffect")!.GetComponent<UIBindEffect>()!;
+        fingers.Run(0.1f);
+        Assert.False(flash.m_isStartLoaded);
+        BattleEvents.CaptainSkill.Raise(ship.EntityId, "!");
+        Assert.True(flash.m_isStartLoaded);
+
         ship.SetCurHp(SPHpTypeEnum.StructureHp, ship.GetMaxHp(SPHpTypeEnum.StructureHp) / 2, isForce: true);
         Assert.Equal(0.5f, Bar(head, "LifeComp").FillAmount, 0.01f);
         ship.OpenOrCloseShield(false);
