@@ -5,7 +5,7 @@ using FleetClient;
 [assembly: Offers(typeof(DungeonManager), "Instance", "IsInit", "SelectDFleet", "RefreshFleetOprState", "DungeonOprState",
     "RefreshOprState", "ShowGroundPointEffect", "ShowOrHideDungeonGO", "GetEntityScale", "GetEntityPos",
     "GetEntityRightPos")]
-[assembly: Offers(typeof(DungeonRDataManager), "Instance", "GetCurGalaxyId", "GetOwnerGateEI",
+[assembly: Offers(typeof(DungeonRDataManager), "Instance", "GetCurGalaxyId", "GetDungeonFleet", "GetOwnerGateEI",
     "IsInDungeon")]
 [assembly: Offers(typeof(DFleetManager), "Instance", "SetIsSelected")]
 [assembly: Offers(typeof(DungeonMgr), "Instance", "IsInit", "IsNewDungeon", "IsGveDungeon", "IsGvgDungeon", "SelectDFleet",

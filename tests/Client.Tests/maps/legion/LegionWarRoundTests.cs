@@ -75,6 +75,32 @@ public sealed class LegionWarRoundTests : IDisposable
         lobby.Until(static () => LegionEntranceDataMgr.Instance.GetDungeonFleet(Own)?.bigMapMoveTask is not null);
     }
 
+    /// <summary>The scripts choose it, and hear of the fleet after the client has.</summary>
+    [Fact]
+    public void AFleetThatComesToAGalaxyIsSeenAsItsCostliestShip()
+    {
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.LegionEntraceMain, []);
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.LegionEntraceMain) && Home != 0);
+        CSharpCallLuaPort.Instance.OnSelectLegionEEntity(Home, isGalaxy: true, isDoubleClick: true);
+        lobby.Until(static () => DungeonMgr.Instance.IsNewDungeon && LobbyRig.IsShown(PanelIdEnum.LegionDungeonMain));
+        var fleet = new DungeonFleet
+        {
+            entityId = 70, pos = new DungeonPos(),
+            ships =
+            {
+                new DungeonShip { entityId = 71, id = 1, defineId = 2001, hp = 1, maxHp = 1 },
+                new DungeonShip { entityId = 72, id = 2, defineId = 2031, hp = 1, maxHp = 1 },
+            },
+        };
+        lobby.Local.Game.Do(() => lobby.Local.Game.Players.Find(CSharpCallLuaPort.Instance.GetRoleId())!.Push(
+            ProtoIdDefine.LEGION_GVE_UPDATE_FLEETS, new S2CLDDungeonUpdate
+            {
+                stellarId = Home, fleets = { new UpdateFleets { type = MapUpdateType.FLEET_ADD, fleets = { fleet } } },
+            }));
+        lobby.Until(static () => DFleetManager.Instance.GetDFleet(70) is not null);
+        Assert.NotNull(DEntityManager.Instance.Get(72));
+    }
+
     /// <summary>Whoever is called away from inside a galaxy gets to where he is called.</summary>
     [Fact]
     public void AnInvitationLeadsOutOfAGalaxy()

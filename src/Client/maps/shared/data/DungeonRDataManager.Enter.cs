@@ -32,6 +32,10 @@ public sealed partial class DungeonRDataManager
     public void S2CLegionGvgInnerMapInfo(S2CLegionGvgInnerMapInfo? msg) =>
         SetGalaxy(msg?.stellarId ?? 0, msg?.map, msg?.fleets);
 
+    /// <summary>Fleets have come. They can be asked for before they are seen.</summary>
+    public void TakeFleets(List<DungeonFleet> fleets) =>
+        fleets.ForEach(fleet => m_dungeonFleetDict[fleet.entityId] = fleet);
+
     /// <summary>Guards that come to be at a fortress are its new garrison, in the place of the one that has fallen.</summary>
     public void TakeGarrisons(List<DungeonFleet> fleets)
     {

@@ -111,6 +111,9 @@ public sealed partial class DungeonRDataManager : BaseManager<DungeonRDataManage
 
     public int SubType() => m_dunegonSubType;
 
+    /// <summary>A fleet as it came to the map.</summary>
+    public DungeonFleet? GetDungeonFleet(int entityId) => m_dungeonFleetDict.GetValueOrDefault(entityId);
+
     public DungeonMapElement? GetDungeonMapElement(int entityId) => m_mapElementDict.GetValueOrDefault(entityId);
 
     /// <summary>The row of an element; 0 for an unknown one.</summary>

@@ -53,6 +53,7 @@ public static class MapUpdates
                 BeginFights(group.fleets);
                 break;
             case MapUpdateType.FLEET_ADD:
+                DungeonRDataManager.Instance.TakeFleets(group.fleets);
                 DungeonRDataManager.Instance.TakeGarrisons(group.fleets);
                 group.fleets.ForEach(fleet => fleets.AddDFleet(fleet, isPlayDFEnterPerform: true));
                 break;
