@@ -164,6 +164,22 @@ public sealed class LegionViewTests : IDisposable
     }
 
     [Fact]
+    public void TheSameRoadsOpenInTheNextWar()
+    {
+        rig.Host.RunFrames(30);
+        for (var war = 1; war <= 2; war++)
+        {
+            Open(2);
+            rig.Host.RunFrames(300);
+            Assert.False(Model.IsGalaxyNeedOpenPerform(Neighbour), $"war {war}");
+            Model.S2CLDStart(new S2CLDStart
+            {
+                mapInfo = new S2CLDGetBigMapInfo { bornStellarId = Home, openedAreaIds = { 1 }, map = new GalaxyMap() },
+            });
+        }
+    }
+
+    [Fact]
     public void AFleetIsWhereTheServerHasItAndFliesOn()
     {
         rig.Host.RunFrames(30);

@@ -24,4 +24,7 @@ public sealed partial class LegionMapLineBaseAgent
             }
         }
     }
+
+    /// <summary>In another war all of them open once more.</summary>
+    public void ForgetOpenings() => openings.Clear();
 }

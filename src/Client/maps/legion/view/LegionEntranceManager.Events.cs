@@ -6,7 +6,7 @@ public sealed partial class LegionEntranceManager
     private void RegisterListener(bool register)
     {
         MapEvents.LegionMapKnown.Listen(InitMap, register);
-        MapEvents.LegionWarStarted.Listen(InitMap, register);
+        MapEvents.LegionWarStarted.Listen(OnEventLDStart, register);
         MapEvents.LegionAreaAdded.Listen(OnEventBlockInit, register);
         MapEvents.LegionAreaUnlocked.Listen(OnEventBlockUpdate, register);
         MapEvents.LegionAreaShown.Listen(OnEventBlockCreated, register);
@@ -18,6 +18,12 @@ public sealed partial class LegionEntranceManager
         MapEvents.LegionMoveRemoved.Listen(OnEventMoveTaskDel, register);
         MapEvents.LegionFleetJumps.Listen(OnEventFleetJumpMoveTask, register);
         MapEvents.LegionZoomStepChanged.Listen(OnEventCameraZoomChanged, register);
+    }
+
+    private void OnEventLDStart()
+    {
+        MapLineAgent?.ForgetOpenings();
+        InitMap();
     }
 
     private void OnEventBlockInit(int areaId) => MapBlockAgent?.SetBlockUnlock(areaId);
