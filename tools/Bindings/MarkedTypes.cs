@@ -29,6 +29,14 @@ internal sealed class MarkedTypes
     public bool IsOffered(INamedTypeSymbol type) => offeredElsewhere.Contains(type) || Has(type, "ScriptedAttribute")
         || Offers.Exists(offer => SymbolEqualityComparer.Default.Equals(offer.Type, type));
 
+    /// <summary>The extension methods for this very type, as if they were its own.</summary>
+    public IEnumerable<ISymbol> ExtensionsOf(INamedTypeSymbol type) =>
+        from offer in Offers
+        where offer.Type.IsStatic
+        from method in offer.Type.GetMembers().OfType<IMethodSymbol>()
+        where method.IsExtensionMethod && SymbolEqualityComparer.Default.Equals(method.Parameters[0].Type, type)
+        select method.ReduceExtensionMethod(type);
+
     private static bool Has(ISymbol symbol, string mark) => symbol.GetAttributes().Any(data => Is(data, mark));
 
     private static bool Is(AttributeData data, string mark) =>

@@ -3,8 +3,8 @@ using Microsoft.CodeAnalysis;
 namespace FleetClient.Bindings;
 
 /// <summary>
-/// The members of a type that scripts see: its own and inherited ones, up to an ancestor with an offer of its own. What
-/// no script can pass, such as spans, is left out.
+/// The members of a type that scripts see: its own and inherited ones, up to an ancestor with an offer of its own, and
+/// what offered static classes add to it. What no script can pass, such as spans, is left out.
 /// </summary>
 internal sealed class MemberList
 {
@@ -27,6 +27,9 @@ internal sealed class MemberList
         {
             Add(offer.Type.AllInterfaces.SelectMany(static face => face.GetMembers()));
         }
+
+        var names = new HashSet<string>(All.Select(static member => member.Name));
+        Add(marked.ExtensionsOf(offer.Type).Where(method => !names.Contains(method.Name)));
 
         void Add(IEnumerable<ISymbol> members) => All.AddRange(
             members.Where(member => IsChosen(member) && IsUsable(member) && seen.Add(Shape(member))));
@@ -63,7 +66,7 @@ internal sealed class MemberList
 
     private static bool IsUsable(ISymbol member) => IsPublic(member) && member switch
     {
-        IMethodSymbol method => method.MethodKind == MethodKind.Ordinary
+        IMethodSymbol method => method.MethodKind is MethodKind.Ordinary or MethodKind.ReducedExtension
             && method is { IsGenericMethod: false, RefKind: RefKind.None, IsImplicitlyDeclared: false }
             && !IsOfEveryObject(method)
             && (method.ReturnsVoid || IsUsable(method.ReturnType)) && method.Parameters.All(IsUsable),

@@ -65,6 +65,12 @@ public class Probe(string name)
     public void Happen(int value) => Happened?.Invoke(value);
 }
 
+[Scripted]
+public static class ProbeExtend
+{
+    public static string Greet(this Probe probe, string name) => $"{probe.Name} greets {name}";
+}
+
 /// <summary>Has no offer of its own, so scripts see it as its ancestor.</summary>
 public sealed class ProbeHeir(string name) : Probe(name);
 

@@ -12,6 +12,8 @@ public sealed class ScriptOfferTests : IDisposable
     [InlineData("Probe('a'):Join({ 'b', 'c' })", "ab-c")]
     [InlineData("Probe('a'):Join({ 'b', 'c' }, '+')", "ab+c")]
     [InlineData("Probe('a'):Other():Other().Name", "a''")]
+    [InlineData("Probe('a'):Greet('b')", "a greets b")]
+    [InlineData("ProbeExtend.Greet(Probe('a'), 'b')", "a greets b")]
     [InlineData("Probe.Instance == Probe.Instance", "true")]
     [InlineData("Probe.Take(1)", "int 1")]
     [InlineData("Probe.Take(1.5)", "float 1.5")]
