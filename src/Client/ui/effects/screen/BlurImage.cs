@@ -18,12 +18,14 @@ public sealed class BlurImage : ImageCus, IFrameUpdate
     private Material? imgMaterial;
 
     /// <summary>How strong the colours behind it are.</summary>
+    [Authored]
     public float vibrancy
     {
         get => vibrancyValue.Value;
         set => vibrancyValue.Value = value;
     }
 
+    [Authored]
     public float brightness
     {
         get => brightnessValue.Value;
@@ -31,6 +33,7 @@ public sealed class BlurImage : ImageCus, IFrameUpdate
     }
 
     /// <summary>How far everything behind it goes towards grey.</summary>
+    [Authored]
     public float flatten
     {
         get => flattenValue.Value;
@@ -38,6 +41,7 @@ public sealed class BlurImage : ImageCus, IFrameUpdate
     }
 
     /// <summary>How much of its own picture lies over the texture.</summary>
+    [Authored]
     public float spriteBlending
     {
         get;
