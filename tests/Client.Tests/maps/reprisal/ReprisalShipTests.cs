@@ -60,6 +60,14 @@ public sealed class ReprisalShipTests : IDisposable
         Assert.Equal([$"227 {FarAway}"], MapRig.Heard());
     }
 
+    /// <summary>Scripts may send the ship out as soon as they hear of the map, a moment before it is there.</summary>
+    [Fact]
+    public void AnOrderFromTheFrameThatBringsTheShipIsKept()
+    {
+        View.MapMoveAgent!.TryFirstClick(First);
+        Travel(Neighbour, 14, 4);
+    }
+
     /// <param name="galaxy">Where to go.</param>
     /// <param name="tenths">How long the ship is on its way at least.</param>
     /// <param name="more">Some frames in which it must arrive then.</param>

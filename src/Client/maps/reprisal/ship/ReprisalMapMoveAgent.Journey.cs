@@ -39,6 +39,11 @@ public sealed partial class ReprisalMapMoveAgent
             return;
         }
 
+        if (isCreateShip)
+        {
+            CreateShip(); // which would end the journey on the next frame
+        }
+
         if (curLocationData.m_galaxyId == 0)
         {
             curLocationData = place; // there is nowhere to fly from

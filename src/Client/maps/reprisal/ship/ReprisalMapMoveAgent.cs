@@ -41,7 +41,6 @@ public sealed partial class ReprisalMapMoveAgent : BaseAgent
     {
         if (isCreateShip)
         {
-            isCreateShip = false;
             CreateShip();
         }
         else
@@ -91,6 +90,7 @@ public sealed partial class ReprisalMapMoveAgent : BaseAgent
     /// <summary>Puts the ship beside its galaxy, and ends whatever journey it was on.</summary>
     private void CreateShip()
     {
+        isCreateShip = false;
         moveShip ??= Make(ResDefine.RN_Reprisal_Map_Move_Ship_Pre, ResPathTypeEnum.ReprisalMisc) is { } ship
             ? new ReprisalMapShip(ship)
             : null;
