@@ -185,7 +185,8 @@ public sealed class DungeonHudTests(DungeonHudTests.OpenMap map) : IClassFixture
     {
         var heads = Enumerable.Range(9001, 6).Select(id => UiRect.Of(Add(Fleet(id)))).ToArray();
         lobby.Run(2f);
-        var areas = heads.Select(static head => new Rect(head.AnchoredPosition - head.Size / 2f, head.Size)).ToArray();
+        var size = heads[0].Size * heads[0].Transform.LocalScale.X; // smaller from farther away
+        var areas = heads.Select(head => new Rect(head.AnchoredPosition - size / 2f, size)).ToArray();
         Assert.DoesNotContain(areas, area => areas.Count(other => other.Overlaps(area)) > 1);
         Assert.All(areas, area => Assert.True(Vector2.Distance(area.Center, areas[0].Center) < 600f));
     }
