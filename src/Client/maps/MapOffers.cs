@@ -4,7 +4,7 @@ using FleetClient;
 [assembly: Offers(typeof(DungeonLoadManager), "Instance", "Load", "Unload")]
 [assembly: Offers(typeof(DungeonManager), "Instance", "IsInit", "SelectDFleet", "RefreshFleetOprState", "DungeonOprState",
     "RefreshOprState", "ShowGroundPointEffect", "ShowOrHideDungeonGO", "GetEntityScale", "GetEntityPos",
-    "GetEntityRightPos")]
+    "GetEntityRightPos", "GetSelectedEntity")]
 [assembly: Offers(typeof(DungeonRDataManager), "Instance", "GetCurGalaxyId", "GetDungeonFleet", "GetOwnerGateEI",
     "IsInDungeon")]
 [assembly: Offers(typeof(DFleetManager), "Instance", "SetIsSelected")]

@@ -41,6 +41,8 @@ public sealed class DungeonMapTests : IDisposable
         var before = Distance(planet);
         CSharpCallLuaPort.Instance.SelectDEntity(planet.m_entityId);
         Assert.Equal(planet, DungeonManager.Instance.GetSelectedEntity());
+        LobbyRig.Run("local one = DungeonManager.Instance:GetSelectedEntity() Hint = { one.m_entityId, one.m_dEntityType }");
+        Assert.Equal([planet.m_entityId, (int)MapEntityType.RESOURCE], LobbyRig.Global("Hint").Values<int>());
         lobby.Run(2f);
         Assert.True(Distance(planet) < before);
 
