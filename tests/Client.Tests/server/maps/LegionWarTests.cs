@@ -121,6 +121,9 @@ public sealed class LegionWarTests : IDisposable
             Assert.Equal((fleet, status, galaxy), (told.entityId, told.status, told.stellarId));
         }
 
+        // Whoever looks at that galaxy has seen where it would arrive.
+        Assert.Equal((OnlyFleet.pos!.x, OnlyFleet.pos.y), (task.moveTask!.toPos!.x, task.moveTask.toPos.y));
+
         foreach (var way in new List<int>[] { [1103, 1102], [.. Enumerable.Range(0, 18).Select(static i => 1103 - (i % 2 * 2))] })
         {
             Assert.Equal("没有通往那里的航线。", story.Refuse(

@@ -84,9 +84,14 @@ internal sealed class LegionMap
             return new Vector2(x, z);
         }
 
-        // The side that looks at the neighbour. Rows go down the map.
-        var way = galaxies[from].Cell - galaxy.Cell;
-        return Vector2.Normalize(new Vector2(way.Y, -way.X)) * EntranceRadius;
+        return SideOf(galaxyId, from) * EntranceRadius;
+    }
+
+    /// <summary>The way from the middle of a galaxy to the side that looks at a neighbour.</summary>
+    public Vector2 SideOf(int galaxyId, int from)
+    {
+        var way = galaxies[from].Cell - galaxies[galaxyId].Cell;
+        return Vector2.Normalize(new Vector2(way.Y, -way.X)); // rows go down the map
     }
 
     private sealed record AreaRow(int capitalGalaxy);

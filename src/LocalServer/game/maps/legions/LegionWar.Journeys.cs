@@ -59,9 +59,16 @@ internal abstract partial class LegionWar
         }
 
         var start = Second + LegionMap.JumpTime;
+        var end = start + Chart.TimeOf(way);
         var task = new BigMapMoveTask
         {
-            fleetEntityId = fleet.Id, pathList = way, beginTime = Second, startTime = start, endTime = start + Chart.TimeOf(way),
+            fleetEntityId = fleet.Id, pathList = way, beginTime = Second, startTime = start, endTime = end,
+            moveTask = new DungeonMoveTask
+            {
+                // What one sees of it inside the galaxy that it flies to.
+                fromPos = (Chart.SideOf(target, way[^2]) * galaxies[target].Map.State.Radius).ToPos(),
+                toPos = Chart.EntranceOf(target, way[^2]).ToPos(), createTime = Second, beginTime = start, endTime = end,
+            },
         };
         galaxy.Map.BeginJourney(fleet, task);
         TellFleet(MapUpdateType.FLEET_BEGIN_JUMPING, fleet.Record);
