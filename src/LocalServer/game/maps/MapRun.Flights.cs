@@ -89,11 +89,12 @@ public sealed partial class MapRun
         Tell(MapUpdateType.FLEET_BUFF_CHANGED, fleet);
     }
 
-    /// <summary>Nobody attacks unseen.</summary>
+    /// <summary>Nobody attacks unseen. A buff that players aren't told of any more would go on for them.</summary>
     private void EndCloak(MapFleet fleet)
     {
-        if (fleet.Record.buffs.RemoveAll(static buff => buff.functionBuffId == FunctionBuffId.FLEET_INVISIBLE) > 0)
+        if (fleet.FindBuff(FunctionBuffId.FLEET_INVISIBLE, Now) is { } cloak)
         {
+            cloak.expires = 0;
             Tell(MapUpdateType.FLEET_BUFF_CHANGED, fleet);
         }
     }

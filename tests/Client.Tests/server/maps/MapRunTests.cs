@@ -165,6 +165,7 @@ public class MapRunTests
         Map.Strengthen(fleet, FunctionBuffId.FLEET_INVISIBLE, 0, 600);
         Map.Move(fleet, null, enemyId: Map.Fleets.First(static one => one.IsGuard).Id);
         Assert.Equal($"FLEET_BUFF_CHANGED: {fleet.Id} ANCHOR", story.Told[^2]);
+        Assert.Equal(0, fleet.Record.buffs.Single().expires); // the client keeps what it isn't told of
         story.Until(() => story.Fights.Count == 1);
     }
 
