@@ -48,6 +48,7 @@ public sealed partial class BattleManager : BaseManager<BattleManager>
         ListenAll(isAdd: true);
         XFixedUpdate.Instance.SetTimeScale(0f);
         Player.Instance.SetDynamicFrameRateStatus(true);
+        Player.Instance.SetSceneCamera();
         if (fightType == FightType.DeviceShow)
         {
             OpenDeviceShow(true);

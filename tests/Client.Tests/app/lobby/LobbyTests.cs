@@ -33,6 +33,31 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal("启航", LobbyRig.Find<TextCus>(PanelIdEnum.Home, "txtMission").Text);
     }
 
+    /// <summary>Scenes come in their richest form, and each is made simpler when it has loaded.</summary>
+    [Fact]
+    public void APlayerWithASlowMachineHasSimpleScenesAndNoBloomInBattles()
+    {
+        Player.Instance.QualityLevel = EQualityLevel.Low;
+        UIManagerCS.Instance.Open(PanelIdEnum.Dock, isAsync: false);
+        lobby.Until(static () => IsPrepared() && SceneObject.Find("Scene/Fleet") is null);
+        UIManagerCS.Instance.Open(PanelIdEnum.Home, isAsync: false);
+        lobby.Until(static () => IsPrepared() && SceneObject.Find("Scene/Fleet") is not null);
+        Assert.Null(SceneObject.Find("Scene/Traffic"));
+
+        UIManagerCS.Instance.Open(PanelIdEnum.LegionEntraceMain, isAsync: false);
+        lobby.Until(static () => IsPrepared() && SceneObject.Find("BattleCamera") is not null);
+        Assert.False(SceneObject.Find("BattleCamera")!.GetComponent<PostProcessing>()!.Enabled);
+        UIManagerCS.Instance.Open(PanelIdEnum.Home, isAsync: false);
+        lobby.Until(static () => IsPrepared() && SceneObject.Find("BattleCamera") is null);
+
+        LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 1)");
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
+        Assert.False(SceneObject.Find("BattleCamera")!.GetComponent<PostProcessing>()!.Enabled);
+        BattleLoadManager.Instance.EndBattleOnly();
+
+        static bool IsPrepared() => CSharpCallLuaPort.Instance.IsCurScenePrepaired();
+    }
+
     [Fact]
     public void AMissionLeadsIntoItsBattleAndBack()
     {
