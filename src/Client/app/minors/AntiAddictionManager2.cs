@@ -102,6 +102,13 @@ public sealed partial class AntiAddictionManager2 : BaseManager<AntiAddictionMan
 
     private static AntiAddictionInfo Unknown() => new() { antiAddictionAuth = (int)None };
 
+    /// <summary>Scripts can't listen to events with arguments, so they are told through their port.</summary>
+    private static void Tell(EventId<bool> answer, bool isVerified)
+    {
+        answer.Raise(isVerified);
+        CSharpCallLuaPort.Instance.TriggerEvent(answer.Number, isVerified);
+    }
+
     private void Listen(bool isAdd)
     {
         var network = NetworkManager.Instance;
@@ -114,7 +121,7 @@ public sealed partial class AntiAddictionManager2 : BaseManager<AntiAddictionMan
     {
         var isVerified = reply.authenticated == 1;
         IsFirstAuthentication |= !isVerified;
-        LoginEvents.MinorsChecked.Raise(isVerified);
+        Tell(LoginEvents.MinorsChecked, isVerified);
     }
 
     private void OnAuthenticated(S2CAntiAddictionAuth reply)
@@ -126,7 +133,7 @@ public sealed partial class AntiAddictionManager2 : BaseManager<AntiAddictionMan
 
         if (reply.authenticated == 1)
         {
-            LoginEvents.MinorsAuthenticated.Raise(true);
+            Tell(LoginEvents.MinorsAuthenticated, true);
             return;
         }
 
@@ -134,7 +141,7 @@ public sealed partial class AntiAddictionManager2 : BaseManager<AntiAddictionMan
         {
             m_contentText = reply.errorMsg,
             m_buttonOkText = LanguageManager.Instance.GetText(TextIdDefine.Id_AntiAddictionManager2_Text_7),
-            m_actionButtonOk = static () => LoginEvents.MinorsAuthenticated.Raise(false),
+            m_actionButtonOk = static () => Tell(LoginEvents.MinorsAuthenticated, false),
         });
     }
 

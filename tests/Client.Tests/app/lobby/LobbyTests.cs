@@ -59,6 +59,17 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void ScriptsHearWhetherTheAccountIsVerified()
+    {
+        LobbyRig.Run("""
+            Heard = {}
+            require('Core/Events').listen(EventIdDefine.S2CAntiAddictionCheck, function(isVerified) Heard.answer = isVerified end)
+            AntiAddictionManager2.Instance:C2SAntiAddictionCheck(0)
+            """);
+        lobby.Until(static () => LobbyRig.Global("Heard").Get<bool?>("answer") is not null);
+    }
+
+    [Fact]
     public void AMissionLeadsIntoItsBattleAndBack()
     {
         LobbyRig.Run("""
