@@ -6,18 +6,22 @@ namespace FleetClient;
 /// <summary>The galaxies of a war against the game.</summary>
 public sealed class LegionGveMapGalaxyAgent : LegionMapGalaxyBaseAgent
 {
+    private const int Rows = 50;
+
     protected override IEnumerable<LegionMapGalaxyDataBase> ReadGalaxies()
     {
         ConfigComponent.Instance?.LoadConfig(typeof(LegionGveBigMapCategory));
         ConfigComponent.Instance?.LoadConfig(typeof(LegionGveGalaxyCategory));
-        return from line in LegionGveBigMapCategory.Instance?.list ?? []
+        return from rowId in Enumerable.Range(1, Rows)
+               let line = LegionGveBigMapCategory.Instance?.Get(rowId)
+               where line is not null
                from column in Enumerable.Range(1, line.Width)
                let cell = line[column]
                where cell is [_, > 0, ..]
                let row = LegionGveGalaxyCategory.Instance?.Get(cell[1])
                where row is not null
                let place = new LegionMapGalaxyLocationData(
-                   cell[1], row.areaId, row.connectGalaxyList, line.rowId, column)
+                   cell[1], row.areaId, row.connectGalaxyList, rowId, column)
                select new LegionGveMapGalaxyData(place, row.model, row.scale, cell);
     }
 

@@ -6,18 +6,22 @@ namespace FleetClient;
 /// <summary>The galaxies of a war between legions.</summary>
 public sealed class LegionGvgMapGalaxyAgent : LegionMapGalaxyBaseAgent
 {
+    private const int Rows = 100;
+
     protected override IEnumerable<LegionMapGalaxyDataBase> ReadGalaxies()
     {
         ConfigComponent.Instance?.LoadConfig(typeof(LegionGvgBigMapCategory));
         ConfigComponent.Instance?.LoadConfig(typeof(LegionGvgGalaxyCategory));
-        return from line in LegionGvgBigMapCategory.Instance?.list ?? []
+        return from rowId in Enumerable.Range(1, Rows)
+               let line = LegionGvgBigMapCategory.Instance?.Get(rowId)
+               where line is not null
                from column in Enumerable.Range(1, line.Width)
                let galaxy = line[column]
                where galaxy > 0
                let row = LegionGvgGalaxyCategory.Instance?.Get(galaxy)
                where row is not null
                let place = new LegionMapGalaxyLocationData(
-                   galaxy, row.areaId, row.connectGalaxyList, line.rowId, column)
+                   galaxy, row.areaId, row.connectGalaxyList, rowId, column)
                select new LegionGvgMapGalaxyData(place, row.model, row.scale);
     }
 
