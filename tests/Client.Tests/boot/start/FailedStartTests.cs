@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using FleetClient.LocalServer;
 using FleetEngine;
 using vorpack;
@@ -114,6 +115,29 @@ public sealed class FailedStartTests
 
         rig.Until(() => StartRig.IsInGame);
         Assert.Equal("", StartRig.Box);
+    }
+
+    [Fact]
+    public void TheWholeSizeStaysInSightWhileAFileIsTriedAgain()
+    {
+        var failures = 0;
+        using var rig = new StartRig(
+            local => local.Web.Content.Hits =
+                file => file.Contains("_ui_common_") && Interlocked.Increment(ref failures) == 1,
+            isFirstStart: true);
+        rig.Local.Web.Content.IsMissing = true;
+        vorpack.Download.RetryPause = TimeSpan.FromSeconds(1);
+        rig.Until(static () => StartRig.FindLabel("StateText").StartsWith("正在更新"));
+        var sizes = new HashSet<string>();
+        rig.Until(
+            () =>
+            {
+                var size = Regex.Match(StartRig.FindLabel("StateText"), "/ (.+?)　");
+                return StartRig.IsInGame || (size.Success && sizes.Add(size.Groups[1].Value) && sizes.Count > 1);
+            },
+            0.01);
+        Assert.Single(sizes);
+        rig.Host.ExpectError("Unable to download");
     }
 
     [Theory]

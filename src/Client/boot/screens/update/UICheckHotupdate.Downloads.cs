@@ -52,9 +52,9 @@ public sealed partial class UICheckHotupdate
         download.updated += _ => SetMessage(
             string.Format(
                 LocalTextConfig.GetText(LocalTextDefine.InDownloadingInfoWithSpeed),
-                FormatBytes(Download.TotalDownloadedBytes), FormatBytes(Download.TotalSize),
+                FormatBytes(download.downloadedBytes), FormatBytes(download.totalSize),
                 FormatBytes(Download.TotalBandwidth)),
-            Download.TotalSize > 0 ? (float)Download.TotalDownloadedBytes / Download.TotalSize : 0f);
+            download.progress);
         ShowBarUntilEnd(download);
     }
 
