@@ -62,6 +62,11 @@ public sealed class SceneTests : IDisposable
         shell.RunFrames();
         SceneFitManager.Instance.Init();
         Assert.Equal((2560f, 1440f), (SceneFitManager.Instance.RealWidth, SceneFitManager.Instance.RealHeight));
+
+        ((HeadlessWindow)shell.Engine.Window).Resize(2000, 1000);
+        shell.RunFrames();
+        SceneFitManager.Instance.Update();
+        Assert.Equal((2880f, 1440f), (SceneFitManager.Instance.RealWidth, SceneFitManager.Instance.RealHeight));
         SceneFitManager.Instance.Destroy();
     }
 }

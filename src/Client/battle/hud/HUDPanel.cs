@@ -33,7 +33,6 @@ public sealed class HUDPanel
 
     public void Update()
     {
-        SceneFitManager.Instance.CalRealScreen();
         FitScreen();
         m_headMsgPanel.Update();
         m_positionIndicatorPanel.Update();

@@ -28,7 +28,9 @@ public sealed class SceneFitManager : BaseManager<SceneFitManager>
         m_isInit = true;
     }
 
-    /// <summary>Takes the size anew, after the window changed its own.</summary>
+    /// <summary>The window may change its size at any time.</summary>
+    public override void Update() => CalRealScreen();
+
     public void CalRealScreen()
     {
         if (EngineObject.Exists(uiRoot))

@@ -64,6 +64,7 @@ internal sealed class NumbersPage : StagePage
 
     private void Update()
     {
+        SceneFitManager.Instance.Update();
         hud?.Update();
         hud?.LateUpdate();
         for (var i = loose.Count - 1; i >= 0; i--)
