@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using FleetEngine;
+using PB;
 
 namespace FleetClient.Tests.Lobby;
 
@@ -353,6 +354,19 @@ public sealed class LobbyTests : IDisposable
             Hint = { text = require("Module/Maps/About").next({ goal = function() return "目标" end }) }
             """);
         Assert.Equal(next, LobbyRig.Global("Hint").Get<string>("text"));
+    }
+
+    [Fact]
+    public void TheServerChoosesWhoReadsARefusal()
+    {
+        static void Refuse(ResultType type, string message) => NetworkManager.Instance.AddNetMsg(new NetMsg(
+            0, ProtoIdDefine.COMMON_RESULT, ProtobufNetUtil.Serialize(new S2CResult { type = type, message = message })));
+
+        Refuse(ResultType.ERR_LEVEL_LOG, "for the log");
+        lobby.Until(() => lobby.TakeError("for the log"));
+        Refuse(ResultType.ERR_LEVEL_DIALOG, "维护");
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BoxMsg));
+        Assert.Equal("维护", LobbyRig.Find<TextCus>(PanelIdEnum.BoxMsg, "txtAsk").Text);
     }
 
     /// <summary>The settings panel knows the switch, and the scripts what it stands on.</summary>
