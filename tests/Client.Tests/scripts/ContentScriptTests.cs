@@ -40,6 +40,10 @@ public sealed class ContentScriptTests : IDisposable
 
         // At a message without a name the client ends its line.
         Assert.Equal("S2CAcceptTeam", port.GetS2CProtoNameByProtoId(ProtoIdDefine.TEAM_ACCEPT));
+        var known = MessageCatalogue.Ids.Select(port.GetS2CProtoNameByProtoId).ToHashSet();
+        Assert.All(
+            MessageCatalogue.Types.Where(static type => type.Name.StartsWith("S2C", StringComparison.Ordinal)),
+            type => Assert.Contains(type.Name, known));
         Assert.Equal(25, port.GetBattleCameraShakeParam()!.m_randomness);
     }
 
