@@ -60,9 +60,9 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
     {
         if (IsShown && FrameOptimizeManager.Instance.m_is16Frame)
         {
-            values.Text = ship.m_spInfoData is { } record
+            values.Text = CountObjects() + (ship.m_spInfoData is { } record
                 ? ShipReport.Write(ship.m_ownerSP!, record, devices.m_deviceRDataEditors ?? [], ship.m_buffInfoDatas)
-                : nothing;
+                : nothing);
 
             // Hides no more than it must.
             var room = UiRect.Of(canvas).Height - Top - Bottom;
@@ -107,6 +107,12 @@ public sealed class DeveloperPanel : Component, IFrameUpdate, ILateUpdate
         void PlaceTab() =>
             UiRect.Of(tab).AnchoredPosition = new Vector2(panel.Owner.Active ? -Width : 0f, -Top);
     }
+
+    /// <summary>A line with the battle's objects in the scene. Above the limit effects are left out.</summary>
+    private static string CountObjects() =>
+        Orv.Game.BattleScene?.GetComponent<Orv.ResLoaderComponent>() is not { } loader ? ""
+        : PlayersLanguage.Both("场景对象", "Objects") + $" {loader.CurObjCount} / {Player.Instance.GetPerFrameLimitCount()}, "
+            + PlayersLanguage.Both("最多", "at most") + $" {loader.MaxObjCount}\n";
 
     private void Follow(Spaceship? selected)
     {
