@@ -76,6 +76,13 @@ public sealed class BundleTests : System.IDisposable
         Assert.Equal("StreamingAssets:1\n", bundles.DebugString());
     }
 
+    [Fact]
+    public void OneBundleCanBeTakenWithoutThem()
+    {
+        bundles.Dispose();
+        Assert.Equal("Text_a", Assert.Single(AssetsBundleHelper.LoadBundle("A")).Key);
+    }
+
     private void Write(string bundle, string path, string text)
     {
         var writer = new BundleWriter();

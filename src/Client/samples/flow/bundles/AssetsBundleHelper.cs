@@ -8,7 +8,7 @@ public static class AssetsBundleHelper
     /// <summary>The assets by name, the later one of two with one name; nothing when the bundle can't be loaded.</summary>
     public static Dictionary<string, EngineObject> LoadBundle(string assetBundleName)
     {
-        var name = assetBundleName.BundleNameToLower();
+        var name = assetBundleName.ToLowerInvariant();
         var assets = new Dictionary<string, EngineObject>();
         if (!Define.IsAsync)
         {
