@@ -32,7 +32,7 @@ public sealed class WalkTests : System.IDisposable
         Step(30);
         Assert.Equal(4.95f, unit.Position.X, 1e-4);
         Assert.False(walk.IsArrived());
-        Assert.True(walk.ChangeSpeed(3) && !walk.ChangeSpeed(0));
+        Assert.True(walk.ChangeSpeed(3) && !walk.ChangeSpeed(0.0001f));
         Step(30);
         Assert.Null(hasArrived);
         Step(1);

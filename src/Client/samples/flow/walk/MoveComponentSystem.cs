@@ -8,7 +8,7 @@ public static class MoveComponentSystem
 {
     /// <summary>Ways shorter than this have no direction.</summary>
     private const float LeastLength = 0.01f;
-    private const float LeastSpeed = 0.0001f;
+    private const double LeastSpeed = 0.0001;
 
     /// <summary>
     /// Walks along the points, and ends what walk there was. False when it can't be begun, as without a second point or
