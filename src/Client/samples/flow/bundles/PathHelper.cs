@@ -12,7 +12,7 @@ public static class PathHelper
 
     /// <summary>What replaces it: on phones files may come later.</summary>
     public static string AppHotfixResPath => OperatingSystem.IsAndroid() || OperatingSystem.IsIOS()
-        ? $"{Folders.Persistent}/{AppDomain.CurrentDomain.FriendlyName}/" : AppResPath;
+        ? $"{Folders.Persistent}/{App.ProductName}/" : AppResPath;
 
     private static Folders Folders => EngineHost.Current.Services.Folders;
 
