@@ -92,6 +92,15 @@ public sealed class AidTests
         devices.Refresh();
         points.Refresh();
         Assert.Null(devices.m_deviceRDataEditors);
+
+        // A drone has one device and no lists of them.
+        DroneManager.Instance.Add(new FightDrone
+        {
+            @base = new FightObject { ownerId = ship.EntityId, entityId = 70 }, device = Carry(71, 1001),
+        });
+        devices.Init(DroneManager.Instance.GetDroneByEI(70)!);
+        devices.Refresh();
+        Assert.Equal(1001, Assert.Single(devices.m_deviceRDataEditors!).m_deviceId);
     }
 
     [Fact]

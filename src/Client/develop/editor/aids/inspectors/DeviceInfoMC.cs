@@ -38,7 +38,12 @@ public sealed class DeviceInfoMC : BattleInfoMC
         }
 
         var next = 0;
-        Copy(m_entityType == EntityType.Orv_Drone ? owner.GetDroneNormalDevice() : null);
+        if (m_entityType == EntityType.Orv_Drone)
+        {
+            Copy(owner.GetDroneNormalDevice());
+            return;
+        }
+
         foreach (var device in owner.GetNormalDevices() ?? [])
         {
             Copy(device);
