@@ -129,6 +129,11 @@ public sealed class ResLoaderTests : System.IDisposable
         framework.ExpectError("There is no asset");
         Assert.Equal((0, 1), (loader.CurObjCount, loader.MaxObjCount));
 
+        var ahead = loader.LoadGameObjectAsync("Orb", BulletEffect, isPreloadMode: true);
+        Assert.Equal((false, 0), (ahead.IsCompleted, loader.CurObjCount));
+        loader.RecycleGameObject(ResultOf(ahead));
+        Assert.Equal((0, 1), (loader.CurObjCount, loader.MaxObjCount));
+
         var anchor = new SceneObject("sp_1");
         loader.RecycleGameObject(anchor);
         framework.Frame();

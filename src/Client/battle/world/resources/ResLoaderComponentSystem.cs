@@ -45,7 +45,10 @@ public static partial class ResLoaderComponentSystem
     /// The same over some frames; at once when an idle one is there. None when it was cancelled or the battle has ended
     /// meanwhile.
     /// </summary>
-    /// <param name="isPreloadMode">Kept for those who pass it; nothing asks it.</param>
+    /// <param name="isPreloadMode">
+    /// Whether it is only made ready: then it doesn't count on its way, or drones that come with the battle would go
+    /// without their trails.
+    /// </param>
     /// <param name="isWait">Kept for those who pass it; nothing asks it.</param>
     public static async OrvTask<SceneObject?> LoadGameObjectAsync(
         this ResLoaderComponent self, string name, EAssetPathType pathType,
@@ -55,7 +58,11 @@ public static partial class ResLoaderComponentSystem
         var obj = self.TakeIdle(poolName);
 
         // It counts while it is on its way, so that a burst of effects notices itself.
-        self.Count();
+        if (!isPreloadMode)
+        {
+            self.Count();
+        }
+
         try
         {
             if (obj is null && !cancellationToken.IsCancel())
@@ -68,11 +75,8 @@ public static partial class ResLoaderComponentSystem
         }
         finally
         {
-            if (obj is null)
-            {
-                self.CurObjCount--;
-            }
-            else
+            self.CurObjCount += (obj is null ? 0 : 1) - (isPreloadMode ? 0 : 1);
+            if (obj is not null)
             {
                 self.InUse.Add(obj);
             }
