@@ -59,7 +59,9 @@ public sealed class SampleGameTests : System.IDisposable
         Until(() => vega.CurrentScene() is { IsDisposed: false, Name: "SampleSouth" } && Ships(vega).Length == 1);
         Until(() => Ships(altair).Length == 1);
         Press(Window(vega.CurrentScene()!, UIType.UIHelp), "Transfer");
-        Until(() => Ships(altair).Length == 2);
+
+        // Others may see the ship before its player has the answer.
+        Until(() => Ships(altair).Length == 2 && Ships(vega).Length == 2);
 
         vega.Dispose();
         Until(() => Ships(altair).Length == 1);
