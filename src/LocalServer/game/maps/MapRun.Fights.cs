@@ -82,24 +82,35 @@ public sealed partial class MapRun
 
     private void EndShows()
     {
-        foreach (var left in state.Fleets.FindAll(static fleet => fleet.IsFighting))
+        foreach (var fleet in state.Fleets.FindAll(static fleet => fleet.IsFighting))
         {
-            if (left.Record.showInfo is { } show && show.endTime <= Second && show.fleetEngtityId1 == left.Id
-                && Find(show.fleetEngtityId2) is { } right)
+            if (fleet.Record.showInfo?.endTime <= Second)
             {
-                EndFight(left, show);
-                EndFight(right, show);
-                Plunder(left, right);
-                Plunder(right, left);
-                LastFight = show;
-                Tell(MapUpdateType.FIGHT_SHOW_END, left, right);
-                (left.Record.showInfo, right.Record.showInfo) = (null, null);
-                Bury(left, right);
-                Bury(right, left);
-                TakeUp(left);
-                TakeUp(right);
+                EndShow(fleet);
             }
         }
+    }
+
+    /// <summary>Ends the show of a fleet's fight, be it early. A fight without a result goes on.</summary>
+    public void EndShow(MapFleet fleet)
+    {
+        if (fleet.Record.showInfo is not { } show || Find(show.fleetEngtityId1) is not { } left
+            || Find(show.fleetEngtityId2) is not { } right)
+        {
+            return;
+        }
+
+        EndFight(left, show);
+        EndFight(right, show);
+        Plunder(left, right);
+        Plunder(right, left);
+        LastFight = show;
+        Tell(MapUpdateType.FIGHT_SHOW_END, left, right);
+        (left.Record.showInfo, right.Record.showInfo) = (null, null);
+        Bury(left, right);
+        Bury(right, left);
+        TakeUp(left);
+        TakeUp(right);
     }
 
     /// <summary>

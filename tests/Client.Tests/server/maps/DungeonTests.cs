@@ -177,6 +177,29 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(DungeonOverReason.TEAM_DISMISS, friend.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
     }
 
+    /// <summary>Otherwise it would stay there without a point left, and could be met again.</summary>
+    [Fact]
+    public void ABeatenGuardFallsThoughItsVictorLeavesBeforeThatIsSeen()
+    {
+        using var leader = new Rival(kept.Server, 12);
+        Begin(leader, 13001);
+        leader.Ask<S2CInviteToTeam>(ProtoIdDefine.TEAM_INVITE, new C2SInviteToTeam { roleId = 11 });
+        var call = Player.Wait<S2CTeamInvitePush>(ProtoIdDefine.TEAM_PUSH_INVITE);
+        Player.Send(ProtoIdDefine.TEAM_ACCEPT, new C2SAcceptTeam { teamId = call.teamId, inviter = call.inviter });
+        Player.Wait<S2CBeginExplorer>(ProtoIdDefine.DUNGEON_BEGIN_EXPLORER);
+        var order = new C2SMoveFleet { fleetEntityId = Dispatch(Player), traceEntityId = FindGuard()!.entityId };
+        Player.Ask<S2CMoveFleet>(ProtoIdDefine.DUNGEON_MOVE_FLEET, order);
+        for (var i = 0; i < 120 && FindGuard()!.showInfo is null; i++)
+        {
+            kept.Wait(1);
+        }
+
+        Player.Ask<S2CTeamExit>(ProtoIdDefine.TEAM_EXIT, new C2STeamExit());
+        Assert.Null(FindGuard());
+
+        DungeonFleet? FindGuard() => Enter(leader).fleetlist.Find(static one => one.npcDefineId == 11205);
+    }
+
     [Fact]
     public void TwoTeamsThatBeginTogetherAreEnemies()
     {

@@ -38,6 +38,7 @@ internal sealed partial class DungeonRun
     /// </summary>
     public void End(DungeonPlayer player, DungeonOverReason reason)
     {
+        EndShows(FleetsOf(player));
         if (player.Over != 0)
         {
             return;
@@ -66,6 +67,15 @@ internal sealed partial class DungeonRun
 
         Conclude();
         Push(player, ProtoIdDefine.DUNGEON_OVER, DescribeEnd(player));
+    }
+
+    /// <summary>Fights that are decided count, though nobody sees the end of their show any more.</summary>
+    private void EndShows(IEnumerable<MapFleet> fleets)
+    {
+        if (!record.IsWon)
+        {
+            fleets.ToList().ForEach(Map.EndShow);
+        }
     }
 
     /// <summary>Has written down elsewhere what the run has brought to players who are through with it.</summary>

@@ -126,6 +126,7 @@ internal sealed partial class DungeonRun : IMapNews
         Map.Tick(now);
         if (Map.Second >= record.EndTime)
         {
+            EndShows(Map.Fleets);
             record.Players.ToList().ForEach(player => End(player, DungeonOverReason.TIME_OUT));
         }
 
