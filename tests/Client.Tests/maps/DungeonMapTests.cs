@@ -98,6 +98,19 @@ public sealed class DungeonMapTests : IDisposable
         Assert.False(ring.Active);
     }
 
+    /// <summary>Nobody leaves the map then, so what happens there is still told.</summary>
+    [Fact]
+    public void TheMapGoesOnWhenTheRecordOfAFightHasGone()
+    {
+        LobbyRig.Run($$"""
+            require("Model/Field").fight = { fightLogHttpAddress = "{{lobby.Local.Web.Address}}/replay/1.log" }
+            require("Module/Maps/Dungeon"):watch()
+            """);
+        lobby.Until(static () => HttpRequestManager.Instance.GetAllRequestCount() == 0);
+        Press(PanelIdEnum.DungeonMain, "fleet1");
+        lobby.Until(static () => Own is not null);
+    }
+
     /// <summary>What happens on the map is told one after the other, below its head, and then what to do next.</summary>
     [Fact]
     public void ThePlayerReadsWhatHappensAndWhatToDo()
