@@ -1,3 +1,5 @@
+using FleetClient.LocalServer;
+using FleetClient.Tests.Battles;
 using FleetClient.Tests.Lobby;
 using FleetClient.Tests.Server;
 using PB;
@@ -138,6 +140,36 @@ public sealed class LegionWarRoundTests : IDisposable
             ProtoIdDefine.LEGION_GVG_ENTER, new S2CLegionGvgEnter { bornStellarId = Home, birthGateId = { 1 } }));
         lobby.Until(static () => Areas == 0);
         lobby.Until(static () => Areas == 4);
+    }
+
+    /// <summary>The galaxy that he came from is no more.</summary>
+    [Fact]
+    public void WhoWatchesAFightWhileTheWarEndsComesToTheNextWar()
+    {
+        const long FourDays = 4 * 24 * 3600 * 1000;
+        var record = new LogData
+        {
+            overBytes = ProtobufNetUtil.Serialize(new S2CFightOver { winner = 1 }),
+            enterData = new S2CFightEnter { fightType = FightType.LOG_DUNGEON, battleId = 10001 },
+        };
+        record.enterData.player.Add(BattleRig.NewPlayer(record.roleId, CampId.FriendPlayer));
+        lobby.Local.Web.Replays.Keep(1, RecordFile.Write(record));
+        UIManagerCS.Instance.OpenLua((int)PanelIdEnum.LegionEntranceGVGMain, []);
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.LegionEntranceGVGMain) && Areas == 4);
+        CSharpCallLuaPort.Instance.OnSelectLegionEEntity(Home, isGalaxy: true, isDoubleClick: true);
+        lobby.Until(static () => DungeonMgr.Instance.IsNewDungeon && LobbyRig.IsShown(PanelIdEnum.LegionDungeonGVGMain));
+        Press(PanelIdEnum.LegionDungeonGVGMain, "fleet1");
+        lobby.Until(static () => DFleetManager.Instance.GetDFleet(Own) is not null);
+        LobbyRig.Run($$"""
+            require("Model/Field").fight = { fightLogHttpAddress = "{{lobby.Local.Web.Address}}/replay/1.log" }
+            require("Module/Legion/GvgGalaxy"):watch()
+            """);
+        lobby.Until(static () => BattleManager.Instance.IsInit);
+        lobby.Local.Game.Tick(GameServer.Now + FourDays);
+        lobby.Run(0.5f);
+        LobbyRig.Run("require('Module/Battle/Sortie').leave()");
+        lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.LegionEntranceGVGMain) && Areas == 4);
+        lobby.Until(static () => LobbyRig.IsShown(304)); // how the war has ended
     }
 
     private void OpenServerAnew()
