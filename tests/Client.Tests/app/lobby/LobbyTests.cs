@@ -312,6 +312,26 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal("", LobbyRig.Global("Unseen").Get<string>("levels"));
     }
 
+    /// <summary>As for a player who was away while an expedition and a war have ended.</summary>
+    [Fact]
+    public void ResultsThatComeTogetherAreToldOneAfterTheOther()
+    {
+        const PanelIdEnum Outcome = (PanelIdEnum)304;
+        LobbyRig.Run($$"""
+            for _, name in ipairs { "One", "Other" } do
+              require("Core/Panels").open({{(int)Outcome}}, {
+                name = name, reason = 1, reprisalGalaxyId = 0, dungeonCoin = 0, fallen = 0,
+              })
+            end
+            """);
+        foreach (var name in new[] { "One", "Other" })
+        {
+            lobby.Until(() => LobbyRig.IsShown(Outcome)
+                && LobbyRig.Find<TextCus>(Outcome, "txtTitle").Text == name);
+            Press(Outcome, "btnBack");
+        }
+    }
+
     /// <summary>Results may come late, when the player is on the next map already.</summary>
     [Theory]
     [InlineData(false)]
