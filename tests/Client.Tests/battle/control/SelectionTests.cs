@@ -101,6 +101,18 @@ public sealed class SelectionTests : IDisposable
     }
 
     [Fact]
+    public void AShipThatIsKeptFromLeavingIsMarkedAgain()
+    {
+        Selection.SetOneSelectedSP(Own[0].EntityId);
+        Own[0].ChangeState(SpaceshipStateIdEnum.Retreating, true);
+        Own[0].InterruptRetreat();
+        fingers.Run(0.1f);
+        Assert.Equal(
+            (Own[0], SPAuxiliaryHintStateEnum.SelectSelfSP),
+            (Selection.GetSingleSelectedSP(), Own[0].GetSPAuxiliaryHintState()));
+    }
+
+    [Fact]
     public void DevicesOfAKindAreUsedByAllWhoCan()
     {
         Own.ForEach(static ship => ship.GetTacticalDevices()!.ForEach(static device => device.StopCD()));

@@ -99,6 +99,12 @@ public sealed partial class SPSelectManager : BaseManager<SPSelectManager>
     private static bool CanSelect(Spaceship ship) => ship.IsExist() && !ship.IsInState(SpaceshipStateIdEnum.Retreating)
         && (ship.IsBelongToMainViewRole() || XmlSetting.Instance.m_canControlEnemySP);
 
+    private static void Mark(Spaceship ship)
+    {
+        ship.SetSPAuxiliaryHintState(SPAuxiliaryHintStateEnum.SelectSelfSP, -1);
+        ship.SetSPMovePathHintState(SPMovePathHintStateEnum.CurSPMovePath);
+    }
+
     /// <summary>Also ends what the player was aiming with it.</summary>
     private static void Unmark(Spaceship ship)
     {
@@ -112,8 +118,7 @@ public sealed partial class SPSelectManager : BaseManager<SPSelectManager>
         if (EntityManager.Instance.Get(entityId) is Spaceship ship && CanSelect(ship)
             && selectedByEI.TryAdd(entityId, ship))
         {
-            ship.SetSPAuxiliaryHintState(SPAuxiliaryHintStateEnum.SelectSelfSP, -1);
-            ship.SetSPMovePathHintState(SPMovePathHintStateEnum.CurSPMovePath);
+            Mark(ship);
             m_selectedSPs.Add(ship);
             AddDevices(ship);
         }
@@ -132,13 +137,24 @@ public sealed partial class SPSelectManager : BaseManager<SPSelectManager>
         ForgetDevices();
     }
 
-    /// <summary>Ships that are lost or gone take no more orders.</summary>
+    /// <summary>
+    /// Ships that are lost or gone take no more orders. One that was kept from leaving has lost its marks meanwhile.
+    /// </summary>
     private void OnShipStateChange(int entityId)
     {
-        if (!BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare)
-            && selectedByEI.TryGetValue(entityId, out var ship) && !ship.IsInNormalState())
+        if (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare)
+            || !selectedByEI.TryGetValue(entityId, out var ship))
+        {
+            return;
+        }
+
+        if (!ship.IsInNormalState())
         {
             UnSelectedSP(entityId);
+        }
+        else if (ship.IsInState(SpaceshipStateIdEnum.FightNormal))
+        {
+            Mark(ship);
         }
     }
 }
