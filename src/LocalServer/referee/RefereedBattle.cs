@@ -102,6 +102,7 @@ internal sealed class RefereedBattle
             {
                 entityId = ship.EntityId,
                 attrs = LocalServerManager.Instance.GetShip(ship.EntityId)?.GetCurAttributes() ?? [],
+                buffs = [.. LocalServerManager.Instance.GetShip(ship.EntityId)?.GetBuffs() ?? []],
                 pos = PositionHelper.ToXYZPos(ship.Position),
                 dir = PositionHelper.ToXYZPos(ship.RootTran?.Forward ?? default),
             }),

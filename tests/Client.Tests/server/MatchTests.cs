@@ -250,7 +250,22 @@ public sealed class MatchTests : IDisposable
         var fight = Meet();
         Start();
         var (own, target) = (ShipsOf(fight, left)[0], ShipsOf(fight, right)[0]);
-        Fire(left, own, target);
+        do
+        {
+            Fire(left, own, target, hits: 10);
+        }
+        while (!left.Hits.Contains($"{own.@base!.entityId} > {target.@base!.entityId}: 2104=0"));
+        var scarce = ShipsOf(fight, left).SelectMany(static ship => ship.device)
+            .First(static device => Get(device.@base!, AttributeTypeEnum.Device_UseNum) < 100).@base!;
+        left.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
+        {
+            operate =
+            {
+                new FightOperate { type = OperateType.CastSkill, mId = scarce.entityId, tId = target.@base.entityId },
+                new FightOperate { type = OperateType.Retreat, mId = own.@base.entityId },
+            },
+        });
+        left.Wait<S2CFightUpdateDevices>(ProtoIdDefine.FIGHT_UPDATE_DEVICES);
         right.Dispose();
         Assert.Equal(
             [right.AccountId],
@@ -265,13 +280,20 @@ public sealed class MatchTests : IDisposable
             battle = back.Ask<S2CInitialized>(ProtoIdDefine.LOGIN_INITIALIZED, new C2SInitialized()).fightReenterData!;
             Assert.InRange(patience.Elapsed.TotalSeconds, 0, 40);
         }
-        while (Get(battle, target, AttributeTypeEnum.SP_ShieldHp) > 0);
+        while (Get(Find(battle, own).@base!, AttributeTypeEnum.SP_StructureHp) > 0); // until it has left
         Assert.True(battle.reenter);
         Assert.Empty(battle.master!.offlineId);
+        Assert.Equal(
+            Get(scarce, AttributeTypeEnum.Device_UseNum) - 1,
+            Get(battle.ship.SelectMany(static ship => ship.device).Select(static device => device.@base!)
+                .Single(device => device.entityId == scarce.entityId), AttributeTypeEnum.Device_UseNum));
+        Assert.Equal(0, Get(Find(battle, target).@base!, AttributeTypeEnum.SP_ShieldHp));
+        Assert.NotEmpty(Find(battle, target).@base!.buffData); // of its broken side
         back.Send(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
         back.Wait<S2CFightAllResLoaded>(ProtoIdDefine.FIGHT_ALL_RES_LOADED);
         back.Send(ProtoIdDefine.FIGHT_PREPARED, new C2SFightPrepared());
         back.Wait<S2CFightStart>(ProtoIdDefine.FIGHT_START);
+        Assert.InRange(back.Wait<S2CFightTimeSync>(ProtoIdDefine.FIGHT_TIME_SYNC).fightTime!.startTime, 1, long.MaxValue);
     }
 
     /// <summary>As they are when the player comes in anew.</summary>
@@ -282,9 +304,11 @@ public sealed class MatchTests : IDisposable
         return anew.Ask<S2COnlineArenaInfo>(ProtoIdDefine.ONLINE_ARENA_INFO, new C2SOnlineArenaInfo()).totalScore;
     }
 
-    private static int Get(S2CFightEnter fight, FightShip ship, AttributeTypeEnum type) =>
-        fight.ship.Single(one => one.@base!.entityId == ship.@base!.entityId).@base!.attrs
-            .Single(attribute => attribute.id == (int)type).value;
+    private static FightShip Find(S2CFightEnter fight, FightShip ship) =>
+        fight.ship.Single(one => one.@base!.entityId == ship.@base!.entityId);
+
+    private static int Get(FightObject thing, AttributeTypeEnum type) =>
+        thing.attrs.Single(attribute => attribute.id == (int)type).value;
 
     private static List<FightShip> ShipsOf(S2CFightEnter fight, Rival player) =>
         fight.ship.FindAll(ship => ship.@base!.ownerId == player.AccountId);
@@ -325,10 +349,9 @@ public sealed class MatchTests : IDisposable
         }
     }
 
-    /// <summary>Fires once, with enough hits to sink the target.</summary>
-    private static void Fire(Rival player, FightShip ship, FightShip target)
+    /// <param name="hits">Enough to sink the target, unless it is told.</param>
+    private static void Fire(Rival player, FightShip ship, FightShip target, int hits = 500)
     {
-        const int Hits = 500;
         player.Send(ProtoIdDefine.FIGHT_OPERATE, new C2SFightOperate
         {
             operate =
@@ -345,7 +368,7 @@ public sealed class MatchTests : IDisposable
         }
 
         var shot = player.Wait<S2CFightOperate>(ProtoIdDefine.FIGHT_OPERATE).results.Single().bullets[0];
-        for (var i = 0; i < Hits; i++)
+        for (var i = 0; i < hits; i++)
         {
             player.Send(ProtoIdDefine.FIGHT_HIT_TARGET, new C2SFightHitTarget
             {

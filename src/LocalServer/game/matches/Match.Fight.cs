@@ -32,6 +32,7 @@ internal sealed partial class Match
                 BreakOff();
                 break;
             case var _ when IsFighting && result is null: // what hits later could reach only one of them
+                Remember(protoId, body);
                 foreach (var side in sides.Where(side => side.AccountId != exceptId))
                 {
                     side.Hurry(protoId, body);
@@ -84,15 +85,45 @@ internal sealed partial class Match
 
     private void Push<T>(int protoId, T message) => Array.ForEach(sides, side => side.Push(protoId, message));
 
-    /// <summary>Keeps how the ships are, for players who come back.</summary>
+    /// <summary>Keeps how the ships are, for players who come back. To them those that have left are lost.</summary>
     private void Remember(S2CFightUpdateEntities state)
     {
         foreach (var now in state.entityData)
         {
+            if (leaving.Contains(now.entityId))
+            {
+                now.attrs.Find(static attribute => attribute.id == (int)AttributeTypeEnum.SP_StructureHp)?.value = 0;
+            }
+
             if (fight.ship.Find(ship => ship.@base!.entityId == now.entityId)?.@base is { } ship)
             {
-                (ship.pos, ship.direction, ship.attrs) = (now.pos, now.dir, now.attrs);
+                (ship.pos, ship.direction, ship.attrs, ship.buffData) = (now.pos, now.dir, now.attrs, now.buffs);
             }
+        }
+    }
+
+    /// <summary>Keeps for them who has left, and how often devices can still be used.</summary>
+    private void Remember(int protoId, byte[] body)
+    {
+        switch (protoId)
+        {
+            case ProtoIdDefine.FIGHT_OPERATE:
+                leaving.UnionWith(ProtobufNetUtil.Decode<S2CFightOperate>(body).results
+                    .Where(static one => one is { state: >= 0, type: OperateType.Retreat or OperateType.ForceRetreat })
+                    .Select(static one => one.mId));
+                break;
+            case ProtoIdDefine.FIGHT_INTERRUPT_RETREAT:
+                leaving.ExceptWith(ProtobufNetUtil.Decode<S2CInterruptRetreat>(body).entityIds);
+                break;
+            case ProtoIdDefine.FIGHT_UPDATE_DEVICES:
+                foreach (var now in ProtobufNetUtil.Decode<S2CFightUpdateDevices>(body).device)
+                {
+                    fight.ship.SelectMany(static ship => ship.device)
+                        .FirstOrDefault(device => device.@base!.entityId == now.@base!.entityId)?.@base!.attrs
+                        .Find(static attribute => attribute.id == (int)AttributeTypeEnum.Device_UseNum)?.value = now.remainUseNum;
+                }
+
+                break;
         }
     }
 

@@ -23,6 +23,9 @@ internal sealed partial class Match
     private readonly FightTime clock = new();
     private readonly HashSet<long> away = [];
     private readonly HashSet<long> gone = [];
+
+    /// <summary>The ships that retreat or have done so.</summary>
+    private readonly HashSet<int> leaving = [];
     private Referee? referee;
 
     /// <summary>The last step that both have done.</summary>
@@ -95,6 +98,7 @@ internal sealed partial class Match
             if (IsFighting && step == ProtoIdDefine.FIGHT_PREPARED)
             {
                 side.Push(ProtoIdDefine.FIGHT_START, new S2CFightStart());
+                side.Push(ProtoIdDefine.FIGHT_TIME_SYNC, new S2CFightTimeSync { fightTime = Clock }); // it has begun before
             }
         }
         else if (Array.TrueForAll(sides, other => other.Reached >= step))

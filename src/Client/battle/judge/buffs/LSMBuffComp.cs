@@ -38,6 +38,8 @@ public sealed class LSMBuffComp(LSMSpaceship ownerLSMSP)
         S2CFightUpdateEntities();
     }
 
+    public IEnumerable<BuffData> GetBuffs() => effects.Select(static effect => effect.GetBuffData());
+
     /// <summary>One may have ended.</summary>
     public void OnEnd() => hasEnded = true;
 

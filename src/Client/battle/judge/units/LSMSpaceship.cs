@@ -49,6 +49,8 @@ public sealed class LSMSpaceship : LSMCombatUnit
 
     public List<PB.Attribute> GetCurAttributes() => curAttributeComp.GetAttributes();
 
+    public IEnumerable<BuffData> GetBuffs() => buffComp.GetBuffs();
+
     public FightShip GetFightShip() => fightShip;
 
     public LSMShieldComp GetShieldComp() => shieldComp;
