@@ -109,18 +109,24 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal("不速之客", LobbyRig.Find<TextCus>(PanelIdEnum.MapStarInfo, "txtName").Text);
     }
 
-    /// <summary>A boss that can be reached comes first, then what lies further out, so nobody is sent back.</summary>
+    /// <summary>
+    /// A boss that can be reached comes first, then what lies further out, so nobody is sent back. Whoever has helped a friend
+    /// further out (the last line) isn't sent to where nobody lets him in. + is passed.
+    /// </summary>
     [Theory]
     [InlineData("14002 14003", 14002)]
     [InlineData("14003 14004", 14004)]
-    [InlineData("14003 14102 14103 14105", 14105)]
-    [InlineData("14102 14201 14202", 14201)]
+    [InlineData("14003 14004+ 14102 14103 14105", 14105)]
+    [InlineData("14102 14105+ 14201 14202", 14201)]
+    [InlineData("14002 14101+ 14103 14105", 14002)]
     public void TheReprisalLeadsOnToTheNextBoss(string reached, long next)
     {
         LobbyRig.Run($$"""
             local campaign = require('Model/Campaign')
             campaign.nodes = { [14001] = { id = 14001, pass = true } }
-            for id in ('{{reached}}'):gmatch('%d+') do campaign.nodes[tonumber(id)] = { id = tonumber(id), pass = false } end
+            for id, mark in ('{{reached}}'):gmatch('(%d+)(%+?)') do
+              campaign.nodes[tonumber(id)] = { id = tonumber(id), pass = mark == '+' }
+            end
             Goal = { id = campaign.next() }
             """);
         Assert.Equal(next, LobbyRig.Global("Goal").Get<long>("id"));
