@@ -72,6 +72,13 @@ public sealed class RegistryTests : IDisposable
     }
 
     [Fact]
+    public void OthersDoNotFightAsThePlayerHasChosenForAnOwnShip()
+    {
+        BattleUtil.SaveMoveModule(5, BattleStyleTypeEnum.MoveOnStandby);
+        Assert.Equal(BattleStyleTypeEnum.MoveAround, Add(3).GetBattleStyleType());
+    }
+
+    [Fact]
     public void AShipWithoutAModelFightsOn()
     {
         var record = Records.GetSPRData(1)!;

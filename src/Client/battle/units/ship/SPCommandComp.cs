@@ -16,7 +16,9 @@ public sealed class SPCommandComp
     {
         this.ownerSP = ownerSP;
         var record = ownerSP.SpaceshipRData;
-        SetBattleStyleType(BattleUtil.GetMoveModule(record.m_uid, record.m_battleMode));
+        // Ships of others may have the same numbers as those of the player.
+        SetBattleStyleType(ownerSP.IsBelongToMainViewRole() || record.m_uid < 1
+            ? BattleUtil.GetMoveModule(record.m_uid, record.m_battleMode) : record.m_battleMode);
         SetEngineControlState(EngineControlStateEnum.StartEngine);
         ListenAll(isAdd: true);
     }
