@@ -16,6 +16,7 @@ public sealed class SkillTests : System.IDisposable
     private const int MainGun = 1101;
     private const int MissileStorm = 1103;
     private const int PointJump = 1206;
+    private const int SentrySatellite = 1106;
 
     private readonly WorldRig rig = new();
     private readonly Unit ship = WorldRig.AddShip(1);
@@ -89,6 +90,19 @@ public sealed class SkillTests : System.IDisposable
         Assert.False(Skills.IsInMainArtilleryStatus);
         Use(PointDefence);
         Assert.Equal(4, FindSteps(40).Count);
+    }
+
+    [Fact]
+    public void ASatelliteComesThoughAnotherWeaponFiresAtOnce()
+    {
+        var place = new Vector3(50, 0, 50);
+        WorldRig.Door.TriggerSkill(
+            1, 0, place, SentrySatellite, DeviceCategory.Instance!.Get(SentrySatellite)!.skillRenderId, 0, [],
+            [new FightSatellite { @base = new FightObject { entityId = 900 }, deviceId = SentrySatellite }], []);
+        Use(PointDefence);
+        WorldRig.Step(2);
+
+        Assert.Equal(place, WorldRig.Units.Get(900)?.Position);
     }
 
     /// <summary>A ship that is sent to where it is has flown on a little by then, and stays all the same.</summary>

@@ -26,6 +26,9 @@ public sealed class SkillComponent : Entity, IAwake, IFixedUpdate, IDestroy
     /// <summary>The bullets that the judge lets a cast fire, by its number.</summary>
     public Dictionary<int, List<FightBullet>> SkillBulletDic { get; } = new(UsualCasts);
 
+    /// <summary>What each cast may still summon, by its number: others may begin before it does.</summary>
+    internal Dictionary<int, List<FightSatellite>> SatelliteDic { get; } = [];
+
     /// <summary>What the last cast may summon.</summary>
     public List<FightSatellite>? Satellites { get; set; }
 

@@ -6,6 +6,17 @@ namespace Orv;
 // The satellites that a unit has set.
 public static partial class SkillComponentSystem
 {
+    /// <summary>Sets the satellite of a cast, whatever the unit has fired since.</summary>
+    internal static void Summon(this SkillComponent self, XPlaySummonData summonData)
+    {
+        if (self.SatelliteDic.Remove(summonData.skillIndex, out var satellites))
+        {
+            (self.Satellites, self.TargetPos) = (satellites, summonData.targetPos);
+        }
+
+        self.SummonUnit(summonData).Coroutine();
+    }
+
     /// <summary>Sets the satellite of the last cast where that one aimed.</summary>
     public static async OrvTask SummonUnit(this SkillComponent self, XPlaySummonData summonData)
     {

@@ -45,6 +45,11 @@ public static partial class SkillComponentSystem
         if (isPlay)
         {
             self.BeginCast(timeline, fightBullets);
+            if (satellites is { Count: > 0 })
+            {
+                self.SatelliteDic[self.SkillIndex] = satellites;
+            }
+
             if (self.FindPlaceOfTarget(deviceId, targetUnitId) is { } place)
             {
                 (self.TargetPos, targetPos, targetUnitId) = (place, place, 0);
@@ -115,6 +120,7 @@ public static partial class SkillComponentSystem
         }
 
         self.ForgetSummoned();
+        self.SatelliteDic.Clear();
         (self.Satellites, self.SkillIndex, self.IsBeginPlay) = (null, 0, false);
     }
 
