@@ -52,6 +52,28 @@ public sealed class AnswerTests : IDisposable
     }
 
     [Fact]
+    public void ARammedShipIsNamedThoughItsBowBreaksFirst()
+    {
+        rig.Enemy.ChangeState(SpaceshipStateIdEnum.FightNormal, true);
+        rig.Enemy.SetCurHp(SPHpTypeEnum.StructureHp, 100, isForce: true);
+        var (here, there) = (new XYZPos { xyz = [0, 0, 0] }, new XYZPos { xyz = [10000, 0, 0] });
+        JudgeRig.Judge.C2SFightShipCollide(new C2SFightShipCollide
+        {
+            request =
+            {
+                new ShipCollideRequest
+                {
+                    iShipId = 1, iShipPart = ShipPart.SP_Forward, iCollisionType = CollisionType.CT_ShipPart,
+                    iPoint = here, iDirection = there, iSpeed = 1000, pShipId = 2, pShipPart = ShipPart.SP_Forward,
+                    pCollisionType = CollisionType.CT_ShipPart, pPoint = there, pDirection = there,
+                },
+            },
+        });
+        Assert.False(rig.Enemy.IsExist());
+        Assert.Single(seen, static text => text.Contains("<color=#FF7D00>"));
+    }
+
+    [Fact]
     public void BuffsHurtAndFeed()
     {
         Hub.S2CBuffDamage(new S2CBuffDamage

@@ -129,10 +129,13 @@ public sealed class LSMBuffComp(LSMSpaceship ownerLSMSP)
         answers.GiveBack(answer);
     }
 
-    /// <summary>Told again that a part of it is lost, the ship would lose it again before everybody's eyes.</summary>
+    /// <summary>
+    /// Told again that a part of it is lost, the ship would lose it again before everybody's eyes. That the ship itself is
+    /// lost is for the hit to tell, which names who has done it.
+    /// </summary>
     private static bool IsGone(Spaceship? ship, PB.Attribute attribute) => attribute is
     {
         value: < 1,
         id: (>= (int)SPHpTypeEnum.StructureHp and <= (int)SPHpTypeEnum.ArmorHpRight) or (int)SPHpTypeEnum.Shield,
-    } && ship?.GetCurHp((SPHpTypeEnum)attribute.id) < 1;
+    } && (attribute.id == (int)SPHpTypeEnum.StructureHp || ship?.GetCurHp((SPHpTypeEnum)attribute.id) < 1);
 }
