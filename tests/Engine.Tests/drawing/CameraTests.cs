@@ -9,17 +9,17 @@ public sealed class CameraTests
     [InlineData(false, 0, 0, 0, 0.5f, 0.5f, 10)]
     [InlineData(false, 10, -10, 0, 1, 0, 10)]
     [InlineData(false, 10, 5, 10, 0.75f, 0.625f, 20)]
-    [InlineData(false, 10, 5, 10, 0.85f, 0.625f, 20, 0.2f)]
+    [InlineData(false, 10, 5, 10, 0.85f, 0.525f, 20, 0.2f, -0.2f)]
     [InlineData(false, 10, 5, -20, 0, 0.25f, -10)] // behind: mirrored, with a negative distance
     [InlineData(true, 5, -5, 30, 1, 0, 40)]
     [InlineData(true, 2.5f, 0, -20, 0.75f, 0.5f, -10)]
     public void WorldAndScreenLeadToEachOther(
-        bool isOrthographic, float x, float y, float z, float u, float v, float depth, float shift = 0)
+        bool isOrthographic, float x, float y, float z, float u, float v, float depth, float right = 0, float up = 0)
     {
         using var host = TestHost.Create();
         ((HeadlessWindow)host.Engine.Window).Resize(400, 400);
         var camera = new SceneObject("camera").AddComponent<Camera>();
-        (camera.IsOrthographic, camera.FieldOfView, camera.Shift) = (isOrthographic, 90, shift);
+        (camera.IsOrthographic, camera.FieldOfView, camera.Shift) = (isOrthographic, 90, new Vector2(right, up));
         camera.Transform.Position = new Vector3(0, 0, -10);
         var world = new Vector3(x, y, z);
 

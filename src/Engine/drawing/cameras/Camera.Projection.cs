@@ -32,7 +32,8 @@ public sealed partial class Camera
             var height = 1f / MathF.Tan(FieldOfView * Maths.DegreesToRadians / 2f);
             projection.M11 = height / MathF.Max(Aspect, LeastAspect);
             projection.M22 = projection.M11 * Aspect;
-            projection.M31 = Shift / Aspect;
+            projection.M31 = Shift.X / Aspect;
+            projection.M32 = Shift.Y;
             projection.M33 = (Far + Near) / depth;
             projection.M34 = 1f;
             projection.M43 = -2f * Far * Near / depth;
@@ -59,7 +60,7 @@ public sealed partial class Camera
     {
         var projection = Projection;
         var x = (viewport.X * 2f - 1f - projection.M31) / projection.M11;
-        var y = (viewport.Y * 2f - 1f) / projection.M22;
+        var y = (viewport.Y * 2f - 1f - projection.M32) / projection.M22;
         var spread = IsOrthographic ? 1f : viewport.Z;
         return Transform.Position
             + Vector3.Transform(new Vector3(x * spread, y * spread, viewport.Z), Transform.Rotation);
@@ -71,7 +72,8 @@ public sealed partial class Camera
     internal Vector3 ViewToWorld(float x, float y)
     {
         var projection = Projection;
-        var way = IsOrthographic ? Vector3.UnitZ : new Vector3((x - projection.M31) / projection.M11, y / projection.M22, 1f);
+        var way = IsOrthographic ? Vector3.UnitZ
+            : new Vector3((x - projection.M31) / projection.M11, (y - projection.M32) / projection.M22, 1f);
         return Vector3.Transform(way, Transform.Rotation);
     }
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace FleetEngine;
 
 public enum ClearMode
@@ -55,9 +57,10 @@ public sealed partial class Camera : Component
     public float LeastAspect { get; set; }
 
     /// <summary>
-    /// How far right of the picture's middle a perspective camera shows what lies straight ahead, in halves of the height.
+    /// How far right of the picture's middle and above it a perspective camera shows what lies straight ahead, in halves of
+    /// the height.
     /// </summary>
-    public float Shift { get; set; }
+    public Vector2 Shift { get; set; }
 
     public float Near { get; set; } = 0.3f;
 

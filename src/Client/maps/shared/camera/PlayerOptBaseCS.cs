@@ -26,7 +26,6 @@ public abstract partial class PlayerOptBaseCS : BaseDungeonCameraState
     protected float m_leastGain = 1f;
     protected Quaternion cameraQua = Maths.Euler(36f, 0f, 0f);
 
-    private Vector3 m_focusPoint;
     private float m_curZoom = 360f;
     private bool m_isInit;
     private bool m_isMoving;
@@ -37,6 +36,9 @@ public abstract partial class PlayerOptBaseCS : BaseDungeonCameraState
 
     /// <summary>From the nearest to the farthest that the camera settles at.</summary>
     public float ZoomRange => m_zoomMax - m_zoomMin;
+
+    /// <summary>The point of the ground that the camera looks at.</summary>
+    protected Vector3 m_focusPoint { get; private set; }
 
     /// <summary>The distance to the point that the camera looks at.</summary>
     protected float CurZoom
