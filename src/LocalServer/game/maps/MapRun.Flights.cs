@@ -25,7 +25,7 @@ public sealed partial class MapRun
         }
         else if (elementId != 0)
         {
-            target = FindElement(elementId) is { } element ? FindBerth(element, fleet)
+            target = FindElement(elementId) is { } element ? FindBerth(element.pos.ToPlace(), fleet)
                 : throw new Refusal("没有这个目标。");
         }
         else
@@ -161,10 +161,9 @@ public sealed partial class MapRun
         fleet.Record.moveSpeed = (fleet.IsGuard ? MapRules.GuardSpeed : MapRules.Speed) * (1 + (more / Whole));
     }
 
-    /// <summary>The middle of an element, or the first place around it where no other fleet waits or flies to.</summary>
-    private Vector2 FindBerth(DungeonMapElement element, MapFleet fleet)
+    /// <summary>The place itself, or the first one around it where no other fleet waits or flies to.</summary>
+    private Vector2 FindBerth(Vector2 middle, MapFleet fleet)
     {
-        var middle = element.pos.ToPlace();
         for (var i = 0; i < Berths; i++)
         {
             var (y, x) = MathF.SinCos(i * MathF.Tau / Berths);

@@ -68,7 +68,7 @@ public sealed partial class MapRun(MapState state, IMapNews news)
         record.moveSpeed = MapRules.Speed;
         (record.maxVolume, record.flagSkillAvailableNum) = (record.ships.Count * MapRules.PiecesOfAShip, 1);
         var fleet = new MapFleet { Record = record, GateId = gateId };
-        record.pos = (place ?? FindBerth(gate, fleet)).ToPos();
+        record.pos = FindBerth(place ?? gate.pos.ToPlace(), fleet).ToPos();
         state.Fleets.Add(fleet);
         Tell(MapUpdateType.FLEET_ADD, fleet);
         return fleet;

@@ -221,6 +221,16 @@ public class MapRunTests
         Assert.Equal((4, 4), (fleet.Record.volume, fleet.Record.resources.Count));
     }
 
+    [Fact]
+    public void FleetsThatComeFromTheSameSideArriveBesideEachOther()
+    {
+        var entrance = new Vector2(-300, -400);
+        var first = Map.Enter(new DungeonFleet { roleId = MapStory.Me }, story.Gate, entrance);
+        var second = Map.Enter(new DungeonFleet { roleId = MapStory.Other }, story.Gate, entrance);
+        Assert.Equal(entrance, first.PlaceAt(Map.Now));
+        Assert.Equal(110f, Vector2.Distance(entrance, second.PlaceAt(Map.Now)), 0.1f);
+    }
+
     [Theory]
     [InlineData(float.NaN, 0)]
     [InlineData(1e9f, 0)]
