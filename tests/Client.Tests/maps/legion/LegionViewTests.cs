@@ -125,6 +125,23 @@ public sealed class LegionViewTests : IDisposable
         Assert.False(Model.IsGalaxyNeedOpenPerform(Neighbour));
     }
 
+    /// <summary>Until a galaxy is chosen by other means, such as the way to the front.</summary>
+    [Fact]
+    public void TheBorderOfTheChosenAreaIsShown()
+    {
+        rig.Host.RunFrames(30);
+        var area = View.MapBlockAgent!.GetMapBlockData(2)!;
+        View.MapBlockAgent.SelectBlock(area);
+        List<LineRenderer> lines = [];
+        SceneObject.Find(nameof(LegionGveMapBlockAgent))!.GetComponentsInChildren(lines);
+        var border = lines[^1];
+        Assert.Equal(
+            area.m_polygonPosArr,
+            Enumerable.Range(0, border.PointCount - 1).Select(i => new Vector2(border.GetPoint(i).X, border.GetPoint(i).Z)));
+        View.SelectGalaxyById(Neighbour);
+        Assert.False(border.Enabled);
+    }
+
     /// <summary>
     /// Nothing is lost when an area opens before it can be seen, in one long frame, or just before the map closes.
     /// </summary>

@@ -21,7 +21,7 @@ public abstract partial class LegionMapBlockBaseAgent
         if (blockData is not null && IsCanShowSelectVFX(blockData))
         {
             m_selectLineRender ??= CreateLineRender();
-            m_selectLineRender?.Surround(blockData.GetRoundPolygon());
+            m_selectLineRender?.Surround(blockData.m_polygonPosArr);
             m_selectLineRender?.Enabled = true;
             FocusBlockMainGalaxy(blockData.m_areaId);
         }

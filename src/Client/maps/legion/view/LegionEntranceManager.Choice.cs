@@ -10,8 +10,12 @@ public sealed partial class LegionEntranceManager
     private bool isDoubleClick;
     private double firstClickTime;
 
-    /// <summary>An unknown galaxy ends the choice.</summary>
-    public void SelectGalaxyById(int galaxyId) => MapGalaxyAgent?.SelectGalaxy(galaxyId);
+    /// <summary>An unknown galaxy ends the choice. An area that was chosen by a tap is left in any case.</summary>
+    public void SelectGalaxyById(int galaxyId)
+    {
+        MapBlockAgent?.SelectBlock(null);
+        MapGalaxyAgent?.SelectGalaxy(galaxyId);
+    }
 
     /// <summary>A fleet was chosen, wherever it is.</summary>
     public void SelectDFleet(int dFleetEI)
