@@ -323,6 +323,24 @@ public sealed class LobbyServerTests : IDisposable
     }
 
     [Fact]
+    public void WhatMinorsHaveUsedOfTheirTimeAndMoneyStaysUsed()
+    {
+        AntiAddictionInfo? limits = null;
+        rig.Client.Hear<S2CAntiAddictionProtect>(
+            ProtoIdDefine.ANTI_ADDICTION_PROTECT, message => limits = message.antiAddiction);
+        Ask<S2CPaySubmitOrder>(ProtoIdDefine.PAY_SUBMIT_ORDER, new C2SPaySubmitOrder { goodsId = 1 });
+        Ask<S2CPaySubmitOrder>(ProtoIdDefine.PAY_SUBMIT_ORDER, new C2SPaySubmitOrder { goodsId = 2 });
+        rig.Until(() => limits?.monthPayMoney == 3_600);
+
+        Leave();
+        limits = null;
+        Enter();
+        rig.Until(() => limits is not null);
+        Assert.Equal(3_600, limits!.monthPayMoney);
+        Assert.InRange(limits.remainOnlineTime, 1, 3_599);
+    }
+
+    [Fact]
     public void TheQueueMovesOnWhenSomebodyLeaves()
     {
         server.Do(() => server.Players.Capacity = 1);

@@ -12,6 +12,7 @@ internal sealed class Payments : IGameFeature
         {
             var goods = Rows.Find(row => row.goodsId == request.goodsId) ?? throw new Refusal("商品不存在。");
             var orderId = ++player.Own<Orders>().Last;
+            (player.Own<Orders>().Paid, player.Own<Orders>().Month) = (PaidThisMonth(player) + goods.money, ThisMonth);
             Bag.Give(player, goods.award);
             player.PushOwn(ProtoIdDefine.PAY_SEND_OUT, new S2CPaySendOut
             {
@@ -20,9 +21,19 @@ internal sealed class Payments : IGameFeature
             return new S2CPaySubmitOrder { goodsId = goods.goodsId, orderId = orderId, money = goods.money };
         });
 
+    private static string ThisMonth => $"{DateTime.Today:yyyy-MM}";
+
+    /// <summary>In hundredths of a yuan.</summary>
+    public static int PaidThisMonth(Player player) =>
+        player.Own<Orders>() is var orders && orders.Month == ThisMonth ? orders.Paid : 0;
+
     private sealed class Orders
     {
         public long Last;
+
+        /// <summary>The month that <see cref="Paid"/> belongs to.</summary>
+        public string Month = "";
+        public int Paid;
     }
 
     private sealed record Goods(int goodsId, int money, List<AwardItem> award);

@@ -3,11 +3,16 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Knows how old players are, as far as they have proven it, and how long minors may play.</summary>
+/// <summary>
+/// Knows how old players are, as far as they have proven it, and how long minors may play and how much they may pay.
+/// </summary>
 internal sealed class PlayTime : IGameFeature
 {
     private const int Adult = 18;
     private const int Proven = 1;
+
+    /// <summary>When accounts began to play today. Their time runs from then on, whether they are logged in or not.</summary>
+    private readonly Dictionary<long, (DateTime Day, long Time)> begun = [];
 
     public void Join(GameServer server)
     {
@@ -30,13 +35,20 @@ internal sealed class PlayTime : IGameFeature
                 Tell(server, player);
                 return new S2CAntiAddictionAuth { authenticated = Proven };
             });
+        server.Answered += (player, protoId) =>
+        {
+            if (protoId == ProtoIdDefine.PAY_SUBMIT_ORDER)
+            {
+                player.OnceKept(() => Tell(server, player));
+            }
+        };
     }
 
-    private static void Tell(GameServer server, Player player) => player.Push(
+    private void Tell(GameServer server, Player player) => player.Push(
         ProtoIdDefine.ANTI_ADDICTION_PROTECT,
         new S2CAntiAddictionProtect { antiAddiction = Describe(server, player) });
 
-    private static AntiAddictionInfo Describe(GameServer server, Player player)
+    private AntiAddictionInfo Describe(GameServer server, Player player)
     {
         var year = player.Own<Identity>().BirthYear;
         var age = year == 0 ? 0 : DateTime.Today.Year - year;
@@ -44,10 +56,22 @@ internal sealed class PlayTime : IGameFeature
         {
             antiAddictionAuth = year == 0 ? 0 : age >= Adult ? 2 : 1,
             age = age,
-            remainOnlineTime = (int)server.MinorsTime.TotalSeconds,
+            remainOnlineTime = (int)Math.Max(0, server.MinorsTime.TotalSeconds - SecondsSinceBeginning(player)),
             oncePayLimit = age < 16 ? 5_000 : 10_000,
             monthPayLimit = age < 16 ? 20_000 : 40_000,
+            monthPayMoney = Payments.PaidThisMonth(player),
         };
+    }
+
+    private double SecondsSinceBeginning(Player player)
+    {
+        var now = GameServer.Now;
+        if (!begun.TryGetValue(player.AccountId, out var beginning) || beginning.Day != DateTime.Today)
+        {
+            begun[player.AccountId] = beginning = (DateTime.Today, now);
+        }
+
+        return (now - beginning.Time) / 1000.0;
     }
 
     /// <summary>From the eighteen characters of an identity card, whose last one checks the others.</summary>
