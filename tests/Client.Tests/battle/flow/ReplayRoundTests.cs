@@ -29,10 +29,21 @@ public sealed class ReplayRoundTests : IDisposable
         }
 
         FightAndOpenTheReport(seconds: 2);
+        LobbyRig.Run("""
+            local Fleets = require "Model/Fleets"
+            require("Model/Devices").ofKind = function() return { spaceshipId = Fleets.ships(Fleets.current())[1].id } end
+            """);
+        FleetClient.Player.Instance.ChangeSetting(ESettingType.Challenge, "0"); // the enemies' leader is not shown first
         LobbyRig.Find<ButtonCus>((PanelIdEnum)Mail, "btnWatch").Click();
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.BattleLOGPanel));
         Assert.True(BattleRDataManager.Instance.IsLOGMode);
         CheckControls();
+
+        // Nobody would get the camera back: what it waits for flies in fights only.
+        lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
+        FleetEngine.EngineObject.Destroy(new FleetEngine.SceneObject("DawnLance_Pre_High"), 0.5f);
+        lobby.Run(0.4f);
+        Assert.False(BattleCameraManager.Instance.IsExcuteCPBCS());
 
         lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Settlement));
         LobbyRig.Find<ButtonCus>(PanelIdEnum.Settlement, "btnBack").Click();
