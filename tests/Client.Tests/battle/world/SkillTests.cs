@@ -44,6 +44,14 @@ public sealed class SkillTests : System.IDisposable
     }
 
     [Fact]
+    public void TwoWeaponsOfAKindFireAtOnce()
+    {
+        Use(PointDefence);
+        Use(PointDefence);
+        Assert.Equal(8, FindSteps(40).Count);
+    }
+
+    [Fact]
     public void ASecondAttackHasBulletsOfItsOwn()
     {
         Use(MissileStorm);

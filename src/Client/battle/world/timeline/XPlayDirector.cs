@@ -4,7 +4,8 @@ namespace Orv;
 
 /// <summary>
 /// Plays the skills of one unit, a frame at each <see cref="Sample"/>. Casting a skill again drops what its last cast
-/// had still to do. An action may cast, also the very skill that it belongs to: that begins with the next frame.
+/// had still to do. An action may cast, also the very skill that it belongs to: that begins with the next frame. A ship may
+/// have two devices of a kind, which fire between the same two frames: both begin.
 /// </summary>
 public sealed class XPlayDirector
 {
@@ -30,8 +31,7 @@ public sealed class XPlayDirector
     {
         HasExited = false;
         var cast = GetCast(cutSceneData.id);
-        dropped.AddRange(cast.timePoints);
-        cast.timePoints.Clear();
+        Drop(cast, currentFrame);
         cast.skillIndex = skillIndex;
         cast.startFrame = currentFrame;
         cast.endFrame = currentFrame
@@ -112,6 +112,21 @@ public sealed class XPlayDirector
         }
 
         return cast;
+    }
+
+    /// <summary>What only waits for the next frame to begin stays.</summary>
+    private void Drop(XPlayTimePointData cast, uint currentFrame)
+    {
+        var isBetweenFrames = previousFrame == CurrentFrame;
+        for (var i = cast.timePoints.Count - 1; i >= 0; i--)
+        {
+            var point = cast.timePoints[i];
+            if (!isBetweenFrames || !point.IsDue(currentFrame))
+            {
+                dropped.Add(point);
+                cast.timePoints.RemoveAt(i);
+            }
+        }
     }
 
     private void Add(XPlayTimePointData cast, uint currentFrame, XPlayActionData data)

@@ -11,6 +11,9 @@ public sealed class XPlayTimePoint
 
     public void Init(XPlayIDirectable target) => (GetTarget, HasTrigger, HasExit) = (target, false, false);
 
+    /// <summary>Whether its action should have begun by now and hasn't.</summary>
+    internal bool IsDue(uint frame) => !HasTrigger && GetTarget?.StartFrame <= frame;
+
     public void Update(uint currentFrame, uint previousFrame)
     {
         if (GetTarget is not { } target || HasExit)
