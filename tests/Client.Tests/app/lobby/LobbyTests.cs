@@ -149,6 +149,21 @@ public sealed class LobbyTests : IDisposable
         Assert.True(LobbyRig.IsShown(PanelIdEnum.ArenaLoading));
     }
 
+    /// <summary>A dungeon that has closed meanwhile leads back to the map that the player is still on.</summary>
+    [Fact]
+    public void AMapThatIsOpenedAgainLosesItsOldMarks()
+    {
+        Assert.Equal(CountMarks(), CountMarks());
+
+        int CountMarks()
+        {
+            UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Map, []);
+            lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map) && CSharpCallLuaPort.Instance.IsCurScenePrepaired());
+            lobby.Run(0.1f);
+            return LobbyRig.Find<Transform>(PanelIdEnum.Map, "Marks").ChildCount;
+        }
+    }
+
     [Fact]
     public void PlacesHaveMusicOfTheirOwnAlsoAfterABattle()
     {
