@@ -46,6 +46,19 @@ internal sealed class Requests
         });
 
         // From the server itself.
+        On<S2CFightEmbattle>(ProtoIdDefine.FIGHT_EMBATTLE, static (_, places) =>
+        {
+            foreach (var place in places.ship)
+            {
+                if (EntityManager.Instance.Get(place.entityId) is Spaceship ship)
+                {
+                    var (pos, dir) = (PositionHelper.ToVector3(place.pos), PositionHelper.ToVector3(place.dir));
+                    ship.Position = pos;
+                    ship.RootTran?.Forward = dir;
+                    ship.SetSyncData(pos, dir, 0f); // or it would go back to where it was
+                }
+            }
+        });
         On<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER, (_, change) =>
         {
             masterId = change.master.masterId;

@@ -37,8 +37,13 @@ public sealed class MatchTests : IDisposable
         var reports = new BlockingCollection<BattleNews>();
         server.Matches.HearOfBattle = reports.Add;
         var fight = Meet();
-        Start();
         var (own, theirs) = (ShipsOf(fight, left), ShipsOf(fight, right));
+        var place = new XYZPos { xyz = [-200_00, 0, 120_00] };
+        left.Send(ProtoIdDefine.FIGHT_EMBATTLE, new C2SFightEmbattle
+        {
+            ship = { new EntityData { entityId = own[0].@base!.entityId, pos = place, dir = new XYZPos { xyz = [100, 0, 0] } } },
+        });
+        Start();
 
         // Nobody speaks for the ships of the other.
         Fire(right, own[0], theirs[0]);
@@ -50,7 +55,9 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(left.Hits, right.Hits);
         Assert.All(theirs, ship => Assert.Contains(
             $"{own[0].@base!.entityId} > {ship.@base!.entityId}: 2101=0", left.Hits));
-        var results = new[] { reports.Take(), reports.Take() }.ToDictionary(
+        var records = new[] { reports.Take(), reports.Take() };
+        Assert.All(records, record => Assert.Equal(place.xyz[2], Find(record.Battle!.enterData, own[0]).@base!.pos!.xyz[2]));
+        var results = records.ToDictionary(
             static report => report.Player, static report => ProtobufNetUtil.Decode<S2CFightOver>(report.Battle!.overBytes));
         Assert.Equal(BattleResultTypeEnum.Victory, (BattleResultTypeEnum)results[left.AccountId].winner);
         Assert.Equal(BattleResultTypeEnum.Failure, (BattleResultTypeEnum)results[right.AccountId].winner);

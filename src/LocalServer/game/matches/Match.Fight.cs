@@ -132,6 +132,7 @@ internal sealed partial class Match
     {
         referee = callReferee(this);
         referee.Ask(0, ProtoIdDefine.FIGHT_ENTER, fight);
+        referee.Ask(0, ProtoIdDefine.FIGHT_EMBATTLE, drawnUp);
         referee.Ask(0, ProtoIdDefine.FIGHT_UPDATE_MASTER, new S2CUpdateMaster { master = fight.master! });
     }
 

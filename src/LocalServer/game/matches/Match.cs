@@ -26,6 +26,9 @@ internal sealed partial class Match
 
     /// <summary>The ships that retreat or have done so.</summary>
     private readonly HashSet<int> leaving = [];
+
+    /// <summary>Where players have put their ships before the fight, the last place of each at the end.</summary>
+    private readonly S2CFightEmbattle drawnUp = new();
     private Referee? referee;
 
     /// <summary>The last step that both have done.</summary>
@@ -124,6 +127,7 @@ internal sealed partial class Match
             ship.@base!.entityId == place.entityId && ship.@base.ownerId == player.AccountId));
         if (!IsFighting)
         {
+            drawnUp.ship.AddRange(request.ship);
             Push(ProtoIdDefine.FIGHT_EMBATTLE, new S2CFightEmbattle { ship = request.ship });
         }
     }
