@@ -65,6 +65,10 @@ public sealed class LessonTests : IDisposable
         Assert.True(BattleTimeManager.Instance.IsStopTime());
         Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.Home));
         Assert.False(UIManagerCS.Instance.IsOpen(PanelIdEnum.VideoPanel));
+
+        // Its result leads on from this mission.
+        LobbyRig.Run("Resumed = require('Module/Battle/Sortie').mission or {}");
+        Assert.Equal(FirstBattle, LobbyRig.Global("Resumed").Get<int>("missionId"));
     }
 
     [Fact]
