@@ -20,6 +20,10 @@ internal sealed class Outbox(Action<long, int, byte[]> send)
         messages[known].Body.Write(ProtobufNetUtil.Serialize(message));
     }
 
+    /// <summary>For everybody: a message without lists, of which each has to arrive.</summary>
+    public void AddSingle<T>(int protoId, T message) =>
+        messages.Add((0, protoId, new MemoryStream(ProtobufNetUtil.Serialize(message))));
+
     /// <summary>In the order in which the first of each kind has come.</summary>
     public void Send()
     {

@@ -38,7 +38,7 @@ internal sealed class Requests
         {
             if (MaySpeak(sender, request.spaceshipId))
             {
-                outbox.Add(0, ProtoIdDefine.FIGHT_SELF_DISCIPLINE, new S2CSelfDiscipline
+                outbox.AddSingle(ProtoIdDefine.FIGHT_SELF_DISCIPLINE, new S2CSelfDiscipline
                 {
                     spaceshipId = request.spaceshipId, selfDiscipline = request.selfDiscipline,
                 });

@@ -273,6 +273,10 @@ public sealed class MatchTests : IDisposable
             },
         });
         left.Wait<S2CFightUpdateDevices>(ProtoIdDefine.FIGHT_UPDATE_DEVICES);
+        var automatic = ShipsOf(fight, right).Take(2).Select(static ship => ship.@base!.entityId).ToList();
+        automatic.ForEach(ship => right.Send(
+            ProtoIdDefine.FIGHT_SELF_DISCIPLINE, new C2SSelfDiscipline { spaceshipId = ship, selfDiscipline = true }));
+        Assert.Equal(automatic, automatic.ConvertAll(_ => WaitForAutomatic(right)));
         right.Dispose();
         Assert.Equal(
             [right.AccountId],
@@ -327,6 +331,10 @@ public sealed class MatchTests : IDisposable
 
     private static BattleResultTypeEnum WaitForResult(Rival player) =>
         (BattleResultTypeEnum)player.Wait<S2CFightOver>(ProtoIdDefine.FIGHT_OVER).winner;
+
+    /// <summary>The next ship whose captain uses its devices.</summary>
+    private static int WaitForAutomatic(Rival player) =>
+        player.Wait<S2CSelfDiscipline>(ProtoIdDefine.FIGHT_SELF_DISCIPLINE).spaceshipId;
 
     private S2CFightEnter Meet()
     {
