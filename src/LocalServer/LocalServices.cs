@@ -37,6 +37,7 @@ public sealed class LocalServices : IDisposable
             Web.FleetFights.Folder = Path.Combine(folder, "fleet-fights");
         }
 
+        Game.Replays = Web.Replays;
         Web.Content.Folder = contentFolder;
         Web.HearOfBattle = Game.Matches.HearOfBattle = Hear;
 

@@ -71,6 +71,9 @@ public sealed class GameServer : IDisposable
     /// </summary>
     public string? Cache { get; set; }
 
+    /// <summary>Where the battles are that players have reports of; without one they may be anywhere.</summary>
+    public ReplayShelf? Replays { get; set; }
+
     public int Port { get; private set; }
 
     public Switches Switches { get; } = new();

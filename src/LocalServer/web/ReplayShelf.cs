@@ -36,6 +36,8 @@ public sealed class ReplayShelf
         }
     }
 
+    public bool Has(long id) => files.ContainsKey(id) || (Folder is { } folder && File.Exists(PathOf(folder, id)));
+
     public byte[]? Find(long id) =>
         files.TryGetValue(id, out var file) ? file
         : Folder is { } folder && File.Exists(PathOf(folder, id)) ? File.ReadAllBytes(PathOf(folder, id))

@@ -253,13 +253,20 @@ public sealed class LobbyServerTests : IDisposable
     [Fact]
     public void OldReportsGoAndNobodyDeletesWhatIsStillAttached()
     {
+        server.Replays = new ReplayShelf();
+        server.Replays.Keep(1025, []); // those of others have taken the place of the rest
         server.Do(() => Own<S2CGetMailList>().mail.AddRange(Enumerable.Range(1001, 25).Select(static id =>
-            new MailInfo { id = id, type = MailType.BATTLE_LOG_MAIL })));
-        Leave();
-        Enter();
+            new MailInfo { id = id, type = MailType.BATTLE_LOG_MAIL, content = "10001 1 60" })));
+        for (var i = 0; i < 2; i++)
+        {
+            Leave();
+            Enter();
+        }
+
+        Assert.Equal(["10001 1 60 -", "10001 1 60"], login.mailList!.mail.TakeLast(2).Select(static mail => mail.content));
         Assert.Equal(
             Enumerable.Range(1006, 20),
-            login.mailList!.mail.Where(static mail => mail.id > 1000).Select(static mail => (int)mail.id));
+            login.mailList.mail.Where(static mail => mail.id > 1000).Select(static mail => (int)mail.id));
 
         server.Do(() => Own<S2CGetMailList>().mail.ForEach(static mail => mail.status = 1));
         Assert.Equal("请先领取附件。", Refuse(ProtoIdDefine.MAIL_DELETE_MAIL, new C2SDeleteMail { id = 1 }));

@@ -11,12 +11,16 @@ internal sealed class Mails : IGameFeature
     /// <summary>Of the reports of battles. Those are the newest.</summary>
     private const int MostReports = 20;
 
+    /// <summary>Ends reports of battles that can't be watched.</summary>
+    private const string NoRecord = " -";
+
     public void Join(GameServer server)
     {
-        server.AtLogin(static (player, login) =>
+        server.AtLogin((player, login) =>
         {
             login.mailList = player.Own<S2CGetMailList>();
             ForgetOldReports(login.mailList.mail);
+            MarkLostRecords(login.mailList.mail, server.Replays);
             foreach (var mail in login.mailList.mail.Where(static mail => mail.createTime == 0))
             {
                 mail.createTime = GameServer.Date;
@@ -90,7 +94,7 @@ internal sealed class Mails : IGameFeature
             id = record.logId,
             type = MailType.BATTLE_LOG_MAIL,
             title = "",
-            content = $"{record.enterData.battleId} {result.winner} {result.useTime}{(isKept ? "" : " -")}",
+            content = $"{record.enterData.battleId} {result.winner} {result.useTime}{(isKept ? "" : NoRecord)}",
             createTime = GameServer.Date,
             sender = new SimplePlayer(),
         };
@@ -111,6 +115,16 @@ internal sealed class Mails : IGameFeature
         var old = mails.FindAll(static mail => mail.type == MailType.BATTLE_LOG_MAIL).SkipLast(MostReports).ToList();
         mails.RemoveAll(old.Contains);
         return old.ConvertAll(static mail => mail.id);
+    }
+
+    /// <summary>All players share the room for records, so theirs may have gone for those of others.</summary>
+    private static void MarkLostRecords(List<MailInfo> mails, ReplayShelf? replays)
+    {
+        foreach (var report in mails.Where(mail => mail.type == MailType.BATTLE_LOG_MAIL
+            && replays?.Has(mail.id) == false && mail.content?.EndsWith(NoRecord, StringComparison.Ordinal) != true))
+        {
+            report.content += NoRecord;
+        }
     }
 
     private static bool HasMore(MailInfo mail) => mail.appendixes.Count > 0 && mail.status != Taken;
