@@ -304,7 +304,11 @@ public sealed class MatchTests : IDisposable
         back.Wait<S2CFightAllResLoaded>(ProtoIdDefine.FIGHT_ALL_RES_LOADED);
         back.Send(ProtoIdDefine.FIGHT_PREPARED, new C2SFightPrepared());
         back.Wait<S2CFightStart>(ProtoIdDefine.FIGHT_START);
-        Assert.InRange(back.Wait<S2CFightTimeSync>(ProtoIdDefine.FIGHT_TIME_SYNC).fightTime!.startTime, 1, long.MaxValue);
+        var time = back.Wait<S2CFightTimeSync>(ProtoIdDefine.FIGHT_TIME_SYNC).fightTime!;
+        Assert.InRange(time.startTime, 1, long.MaxValue);
+        Assert.InRange(
+            back.Wait<S2CFightUpdateDevices>(ProtoIdDefine.FIGHT_UPDATE_DEVICES).device
+                .Single(device => device.@base!.entityId == scarce.entityId).nextUseTime, time.startTime, long.MaxValue);
     }
 
     /// <summary>As they are when the player comes in anew.</summary>

@@ -102,7 +102,7 @@ internal sealed partial class Match
         }
     }
 
-    /// <summary>Keeps for them who has left, and how often devices can still be used.</summary>
+    /// <summary>Keeps for them who has left, and how often and when devices can be used again.</summary>
     private void Remember(int protoId, byte[] body)
     {
         switch (protoId)
@@ -118,6 +118,7 @@ internal sealed partial class Match
             case ProtoIdDefine.FIGHT_UPDATE_DEVICES:
                 foreach (var now in ProtobufNetUtil.Decode<S2CFightUpdateDevices>(body).device)
                 {
+                    used[now.@base!.entityId] = now;
                     fight.ship.SelectMany(static ship => ship.device)
                         .FirstOrDefault(device => device.@base!.entityId == now.@base!.entityId)?.@base!.attrs
                         .Find(static attribute => attribute.id == (int)AttributeTypeEnum.Device_UseNum)?.value = now.remainUseNum;
@@ -125,6 +126,16 @@ internal sealed partial class Match
 
                 break;
         }
+    }
+
+    /// <summary>Brings a client that has loaded the battle anew into the fight, which has begun before.</summary>
+    private void BringBack(Side side)
+    {
+        side.Push(ProtoIdDefine.FIGHT_START, new S2CFightStart());
+        side.Push(ProtoIdDefine.FIGHT_TIME_SYNC, new S2CFightTimeSync { fightTime = Clock });
+
+        // Its devices have just begun to wait as before their first use.
+        side.Push(ProtoIdDefine.FIGHT_UPDATE_DEVICES, new S2CFightUpdateDevices { device = [.. used.Values] });
     }
 
     /// <summary>The fight starts when the referee is there.</summary>

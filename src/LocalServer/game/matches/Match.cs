@@ -27,6 +27,9 @@ internal sealed partial class Match
     /// <summary>The ships that retreat or have done so.</summary>
     private readonly HashSet<int> leaving = [];
 
+    /// <summary>The devices that have been used, as they were told of last.</summary>
+    private readonly Dictionary<int, FightDevice> used = [];
+
     /// <summary>Where players have put their ships before the fight, the last place of each at the end.</summary>
     private readonly S2CFightEmbattle drawnUp = new();
     private Referee? referee;
@@ -100,8 +103,7 @@ internal sealed partial class Match
             Lead(step, side);
             if (IsFighting && step == ProtoIdDefine.FIGHT_PREPARED)
             {
-                side.Push(ProtoIdDefine.FIGHT_START, new S2CFightStart());
-                side.Push(ProtoIdDefine.FIGHT_TIME_SYNC, new S2CFightTimeSync { fightTime = Clock }); // it has begun before
+                BringBack(side);
             }
         }
         else if (Array.TrueForAll(sides, other => other.Reached >= step))
