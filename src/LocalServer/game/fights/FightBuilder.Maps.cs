@@ -8,6 +8,9 @@ internal sealed partial class FightBuilder
 {
     private const int Encounter = 10014;
 
+    /// <summary>The role id of guards. No account has it, so nobody takes them for his own ships.</summary>
+    private const long Guards = 100_000;
+
     /// <param name="own">The ships of a player's fleet that still fly.</param>
     /// <param name="enemies">Those of the other one.</param>
     /// <param name="enemy">Whose they are; null for guards.</param>
@@ -17,7 +20,7 @@ internal sealed partial class FightBuilder
     {
         var battle = FindBattle(Encounter);
         var me = Role.Describe(player);
-        var rival = enemy is null ? new SimplePlayer { roleId = me.roleId + 1 } : Role.Describe(enemy);
+        var rival = enemy is null ? new SimplePlayer { roleId = Guards } : Role.Describe(enemy);
         var builder = new FightBuilder(new S2CFightEnter
         {
             fightType = FightType.PVE,

@@ -43,6 +43,9 @@ public sealed class FleetFightTests : IDisposable
         Assert.Equal(
             [2002, 2011],
             over.shipEndData.Where(static ship => ship.ownerId == MapStory.Me).Select(static ship => ship.defineId));
+
+        // Nor does a friend take the guards for his own, who has the next number.
+        Assert.DoesNotContain(over.shipEndData, static ship => ship.ownerId == MapStory.Me + 1);
     }
 
     [Fact]
