@@ -101,6 +101,24 @@ public sealed class LessonTests : IDisposable
         Assert.False(IsShown(PanelIdEnum.Guide) || IsShown(PanelIdEnum.WeakGuide)); // nor is told what her pulse has done
     }
 
+    /// <summary>Or all later victories would lead to the arena, not to the next mission.</summary>
+    [Fact]
+    public void WhoGoesOnWithoutTheArenaIsShownThereOnce()
+    {
+        const int Arena = 1030, Done = 1040;
+        Press(PanelIdEnum.Guide, "btnSkip");
+        BattleLoadManager.Instance.EndBattleOnly();
+        LobbyRig.Run($$"""
+            require('Model/Missions').find = function(id) return { missionId = id, state = id == 10006 and 1 or 0 } end
+            require('Model/Lessons').reach({ guideId = {{Arena}} })
+            require('Module/Battle/Sortie').fight(10007, 2)
+            """);
+        game.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare), 1.0 / 60.0);
+        Run(seconds: 0.5f);
+        LobbyRig.Run("Chapter = require('Model/Lessons').chapter()");
+        Assert.Equal(Done, LobbyRig.Global("Chapter").Get<int>("guideId"));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
