@@ -109,6 +109,7 @@ internal static class FightTables
     {
         public int spaceShipId { get; set; }
         public int levelPlanId { get; set; }
+        public int defensePlanId { get; set; }
         public int[] characterPlanId { get; set; } = [];
         public int[] muzzleInfo { get; set; } = [];
         public int muzzleNum { get; set; }

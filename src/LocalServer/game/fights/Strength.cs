@@ -19,17 +19,26 @@ internal static class Strength
         ServerContent.Read<List<TraitRow>>("SpaceshipCharacterPlan")
             .ToDictionary(static row => (row.characterId, row.level), static row => row.attributeEffect);
 
+    /// <summary>What the defence of a ship adds to its traits, by its plan.</summary>
+    private static readonly Dictionary<int, int> defenceTraits =
+        ServerContent.Read<List<DefenceRow>>("SpaceshipDefensePlan")
+            .Where(static row => row is { defensePlanLevel: 1, extraCharacterId: > 0 })
+            .ToDictionary(static row => row.defensePlanId, static row => row.extraCharacterId);
+
     /// <summary>Of a ship as its player has it.</summary>
     public static IEnumerable<int[]> Of(Player player, PB.Spaceship ship) =>
         FightTables.Ship(ship.defineId) is not { } row ? [] :
         [
             .. FightTables.Level(row, ship.level)?.attrEffect ?? [],
-            .. row.characterPlanId.SelectMany(trait => traits.GetValueOrDefault((trait, TraitLevel(ship, trait)), [])),
+            .. TraitsOf(row).SelectMany(trait => traits.GetValueOrDefault((trait, TraitLevel(ship, trait)), [])),
             .. player.Own<BagInfo>().captain.Where(captain => captain.spaceshipId == ship.id).SelectMany(SkillOf),
         ];
 
     public static IEnumerable<int[]> Of(FightTables.DeviceRow device, int level) =>
         FightTables.Level(device, level)?.attrEffect ?? [];
+
+    private static IEnumerable<int> TraitsOf(FightTables.ShipRow ship) =>
+        defenceTraits.TryGetValue(ship.defensePlanId, out var extra) ? ship.characterPlanId.Append(extra) : ship.characterPlanId;
 
     private static int TraitLevel(PB.Spaceship ship, int trait) =>
         ship.character.Find(known => known.characterId == trait)?.level ?? 1;
@@ -39,6 +48,8 @@ internal static class Strength
         skills.GetValueOrDefault((skillGroups.GetValueOrDefault(captain.id), Math.Max(1, captain.star)), []);
 
     private sealed record CaptainRow(int captainId, int skillGroupId);
+
+    private sealed record DefenceRow(int defensePlanId, int defensePlanLevel, int extraCharacterId);
 
     private sealed class SkillRow
     {
