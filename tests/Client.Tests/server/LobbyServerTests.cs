@@ -194,8 +194,9 @@ public sealed class LobbyServerTests : IDisposable
     [Fact]
     public void AWonMissionPaysOpensTheNextOneAndCountsForTasks()
     {
-        // A test flight counts for nothing.
+        // A test flight counts for nothing, also after a mission that could not be loaded.
         var prize = new C2STaskGetPrize { taskId = { 1 } };
+        Ask<S2CFightEnter>(ProtoIdDefine.FIGHT_ENTER, new C2SFightEnter { fightType = FightType.PVE, battleId = 10001 });
         Ask<S2CFightEnter>(
             ProtoIdDefine.FIGHT_ENTER,
             new C2SFightEnter { fightType = FightType.Test, battleId = 10015, testShip = new TestShip { uid = 1 } });

@@ -31,7 +31,7 @@ internal sealed class Fights : IGameFeature
             (player, request) => request.fightType switch
             {
                 FightType.DeviceShow => FightBuilder.BuildShow(player, request.deviceId),
-                FightType.Test => FightBuilder.BuildTrial(player, request),
+                FightType.Test => BeginTrial(player, request),
                 FightType.Arena when server.Matches.Find(player) is { } match =>
                     match.Enter(player, server.Kcp.Host, server.Kcp.Port),
                 _ => Begin(player, request),
@@ -77,6 +77,14 @@ internal sealed class Fights : IGameFeature
         }
 
         return fight;
+    }
+
+    /// <summary>Its result comes like any other, and must not count for a battle that the client never began.</summary>
+    private S2CFightEnter BeginTrial(Player player, C2SFightEnter request)
+    {
+        var trial = FightBuilder.BuildTrial(player, request);
+        underWay.Remove(player.AccountId);
+        return trial;
     }
 
     private S2CFightOver End(Player player, C2SFightOver result)
