@@ -306,9 +306,11 @@ public sealed class MatchTests : IDisposable
         back.Wait<S2CFightStart>(ProtoIdDefine.FIGHT_START);
         var time = back.Wait<S2CFightTimeSync>(ProtoIdDefine.FIGHT_TIME_SYNC).fightTime!;
         Assert.InRange(time.startTime, 1, long.MaxValue);
+        var devices = back.Wait<S2CFightUpdateDevices>(ProtoIdDefine.FIGHT_UPDATE_DEVICES).device;
+        Assert.Equal(fight.ship.Sum(static ship => ship.device.Count), devices.Count);
         Assert.InRange(
-            back.Wait<S2CFightUpdateDevices>(ProtoIdDefine.FIGHT_UPDATE_DEVICES).device
-                .Single(device => device.@base!.entityId == scarce.entityId).nextUseTime, time.startTime, long.MaxValue);
+            devices.Single(device => device.@base!.entityId == scarce.entityId).nextUseTime,
+            time.startTime + Get(scarce, AttributeTypeEnum.Device_CoolDown), long.MaxValue);
     }
 
     /// <summary>As they are when the player comes in anew.</summary>

@@ -134,8 +134,23 @@ internal sealed partial class Match
         side.Push(ProtoIdDefine.FIGHT_START, new S2CFightStart());
         side.Push(ProtoIdDefine.FIGHT_TIME_SYNC, new S2CFightTimeSync { fightTime = Clock });
 
-        // Its devices have just begun to wait as before their first use.
-        side.Push(ProtoIdDefine.FIGHT_UPDATE_DEVICES, new S2CFightUpdateDevices { device = [.. used.Values] });
+        // Its devices have just begun anew to wait for their first use.
+        side.Push(ProtoIdDefine.FIGHT_UPDATE_DEVICES, new S2CFightUpdateDevices
+        {
+            device =
+            [
+                .. fight.ship.SelectMany(static ship => ship.device).Select(static device => device.@base!).Select(device =>
+                    used.GetValueOrDefault(device.entityId) ?? new FightDevice
+                    {
+                        @base = new FightObject { entityId = device.entityId },
+                        nextUseTime = clock.startTime + Get(device, AttributeTypeEnum.Device_PreCoolDown),
+                        remainUseNum = Get(device, AttributeTypeEnum.Device_UseNum),
+                    }),
+            ],
+        });
+
+        static int Get(FightObject device, AttributeTypeEnum type) =>
+            device.attrs.Find(attribute => attribute.id == (int)type)?.value ?? 0;
     }
 
     /// <summary>The fight starts when the referee is there.</summary>
