@@ -29,8 +29,9 @@ internal static class Maps
     /// <summary>Two fingers bring the camera nearer.</summary>
     public static async Task Zoom(Visitor visitor)
     {
+        var before = IMapCamera.Current.GetZoomRate(); // a narrow window shows the map from farther away
         await visitor.Spread(App.ScreenWidth / 3f);
-        await Visitor.Until("the camera to come nearer", static () => IMapCamera.Current.GetZoomRate() > 1.1f);
+        await Visitor.Until("the camera to come nearer", () => IMapCamera.Current.GetZoomRate() > before * 1.1f);
         await Visitor.Rest(1f);
     }
 
