@@ -46,6 +46,7 @@ internal sealed class RecorderComponent : Entity, IAwake, IFixedUpdate, IDestroy
             flights.Step();
             moves.Step();
             casts.Step();
+            verdicts.Step();
             stars.Step();
             log.NextFrame();
         }

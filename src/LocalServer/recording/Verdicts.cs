@@ -24,6 +24,19 @@ internal sealed class Verdicts(LogWriter log, Flights flights, Casts casts)
         BattleEvents.ShipStateChanged.Listen(OnShipStateChanged, isAdd);
     }
 
+    /// <summary>Nobody says when a warning ends: the gun has fired, or the ship has given up.</summary>
+    public void Step()
+    {
+        foreach (var entityId in aiming)
+        {
+            if (EntityManager.Instance.Get(entityId) is not Spaceship { IsSTHLineShown: true })
+            {
+                aiming.Remove(entityId);
+                TellAim(entityId, isAiming: false);
+            }
+        }
+    }
+
     private void OnShown(S2CFightShowEntities answer) => log.Add(
         LogActionType.AT_ShowEntity,
         new ShowEntityData { entityId = [.. answer.entityVisibility.Select(static entity => entity.entityId)] });
@@ -124,18 +137,14 @@ internal sealed class Verdicts(LogWriter log, Flights flights, Casts casts)
     private void OnShipStateChanged(int entityId)
     {
         if (EntityManager.Instance.Get(entityId) is Spaceship ship
-            && (ship.IsInState(SpaceshipStateIdEnum.FightMainArtillery) ? aiming.Add(entityId) : aiming.Remove(entityId)))
+            && ship.IsInState(SpaceshipStateIdEnum.FightMainArtillery) && aiming.Add(entityId))
         {
-            log.Add(LogActionType.AI_MainArtilleryAim, new MainArtilleryAimData
-            {
-                aimInfo =
-                {
-                    new MainArtilleryAimInfo
-                    {
-                        entityId = entityId, state = aiming.Contains(entityId),
-                    },
-                },
-            });
+            TellAim(entityId, isAiming: true);
         }
     }
+
+    private void TellAim(int entityId, bool isAiming) => log.Add(LogActionType.AI_MainArtilleryAim, new MainArtilleryAimData
+    {
+        aimInfo = { new MainArtilleryAimInfo { entityId = entityId, state = isAiming } },
+    });
 }

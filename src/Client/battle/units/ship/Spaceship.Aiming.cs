@@ -33,6 +33,9 @@ public sealed partial class Spaceship
 
     public void STHPointgerColor(bool isRed) => AimingHints?.Pointer.SetPointerColor(isRed);
 
+    /// <summary>Whether the course of its main artillery is shown.</summary>
+    public bool IsSTHLineShown => AimingHints?.Line.IsShow == true;
+
     /// <summary>Shows the course of its main artillery. One without any has no course.</summary>
     public void ShowOrHideSTHLine(bool isShow)
     {
