@@ -28,7 +28,7 @@ public sealed partial class ProcessorManager
             }
         }
 
-        TellArrivals(answer);
+        TellArrivals(answer.entityVisibility.Select(static entity => entity.entityId));
     }
 
     public void S2CFightUpdateEntities(S2CFightUpdateEntities answer)
@@ -129,12 +129,12 @@ public sealed partial class ProcessorManager
     }
 
     /// <summary>Tells the player of ships that jump into the fight: once of enemies, and of every friend.</summary>
-    private static void TellArrivals(S2CFightShowEntities answer)
+    internal static void TellArrivals(IEnumerable<int> entityIds)
     {
         var hasEnemies = false;
-        foreach (var entity in answer.entityVisibility)
+        foreach (var entityId in entityIds)
         {
-            if (Find(entity.entityId) is not Spaceship ship
+            if (Find(entityId) is not Spaceship ship
                 || !ship.IsInState(SpaceshipStateIdEnum.Entrance))
             {
                 continue;

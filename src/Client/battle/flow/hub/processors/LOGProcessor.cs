@@ -42,8 +42,9 @@ public sealed class LOGProcessor(BattleNetTypeEnum battleNetType) : BaseProcesso
     {
         switch (action.type)
         {
-            case LogActionType.AT_ShowEntity:
-                action.Read<ShowEntityData>()?.entityId.ForEach(Show);
+            case LogActionType.AT_ShowEntity when action.Read<ShowEntityData>() is { } shown:
+                shown.entityId.ForEach(Show);
+                ProcessorManager.TellArrivals(shown.entityId);
                 break;
             case LogActionType.AT_DestroyEntity:
                 action.Read<DestroyEntityData>()?.entityId.ForEach(static id => (Find(id) as Drone)?.SetCurHp(0));
