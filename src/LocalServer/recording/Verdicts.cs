@@ -48,12 +48,16 @@ internal sealed class Verdicts(LogWriter log, Flights flights, Casts casts)
     {
         foreach (var hit in answer.result)
         {
-            var skillId = hit.skillId;
-            hit.skillId = flights.Place(skillId);
+            var (attackerId, skillId) = (hit.atkShipId, hit.skillId);
+            (hit.atkShipId, hit.skillId) = (ShipOf(attackerId), flights.Place(skillId));
             log.Add(LogActionType.AT_HitTarget, new HitTargetData { hitTargetResult = { hit } });
-            hit.skillId = skillId;
+            (hit.atkShipId, hit.skillId) = (attackerId, skillId);
         }
     }
+
+    /// <summary>Replays don't know whose a drone is, so what it does counts for its ship at once.</summary>
+    private static int ShipOf(int attackerId) =>
+        EntityManager.Instance.Get(attackerId) is Drone { m_ownerSP: { } ship } ? ship.EntityId : attackerId;
 
     private void OnShipsCollided(S2CFightShipCollide answer)
     {
@@ -99,7 +103,7 @@ internal sealed class Verdicts(LogWriter log, Flights flights, Casts casts)
         {
             buffDamage = [.. losses.Select(loss => new BuffDamage
             {
-                attackerId = attackerId,
+                attackerId = ShipOf(attackerId),
                 targetId = targetId,
                 isDead = isDead && loss.id == (int)AttributeTypeEnum.SP_StructureHp,
                 attrId = loss.id,
