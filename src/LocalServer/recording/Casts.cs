@@ -8,8 +8,10 @@ namespace FleetClient.LocalServer.Recording;
 /// <summary>Records which devices players use, the flashes of muzzles, and what skills show of themselves.</summary>
 internal sealed class Casts(LogWriter log)
 {
-    private readonly Dictionary<int, int> skills = [];
-    private readonly HashSet<Unit> showing = [];
+    /// <summary>Ships with the skills that they have used and that have shown nothing yet.</summary>
+    private readonly List<(int ShipId, int SkillId)> used = [];
+
+    private readonly List<(Unit Ship, int SkillId)> showing = [];
 
     /// <summary>The judge lets a device work.</summary>
     public void Use(OperateResult result)
@@ -17,7 +19,10 @@ internal sealed class Casts(LogWriter log)
         if (result is { type: OperateType.CastSkill, state: >= 0 }
             && EntityManager.Instance.Get(result.mId) is TacticalDevice device)
         {
-            skills[device.m_parentEI] = DeviceCategory.Instance?.Get(device.m_deviceRData.m_deviceId)?.skillRenderId ?? 0;
+            var row = DeviceCategory.Instance?.Get(device.m_deviceRData.m_deviceId);
+            var skill = (device.m_parentEI, row?.skillRenderId ?? 0);
+            used.Remove(skill);
+            used.Add(skill);
             log.Add(LogActionType.AT_Fire, new FireData
             {
                 shipId = device.m_parentEI,
@@ -48,16 +53,23 @@ internal sealed class Casts(LogWriter log)
                 },
             });
         }
-        else if (effect is { followTarget: null, owner: { EntityType: EntityType.Orv_Spaceship } ship })
+        else if (effect is
+            { followTarget: null, owner: { EntityType: EntityType.Orv_Spaceship } ship, effectName: { } name })
         {
-            showing.Add(ship);
+            // A ship may use several at once, and replays show all effects of one together.
+            var index = used.FindIndex(skill => skill.ShipId == ship.Id && Shows(skill.SkillId, name));
+            if (index >= 0)
+            {
+                showing.Add((ship, used[index].SkillId));
+                used.RemoveAt(index);
+            }
         }
     }
 
     /// <summary>A skill that moves its ship has done so by now.</summary>
     public void Step()
     {
-        foreach (var ship in showing)
+        foreach (var (ship, skillId) in showing)
         {
             log.Add(LogActionType.AI_SkillEvent, new SkillEventData
             {
@@ -66,7 +78,7 @@ internal sealed class Casts(LogWriter log)
                     new SkillEventInfo
                     {
                         entityId = (int)ship.Id,
-                        skillRenderId = skills.GetValueOrDefault((int)ship.Id),
+                        skillRenderId = skillId,
                         pos = PositionHelper.ToXYZPos(ship.position),
                     },
                 },
@@ -74,6 +86,21 @@ internal sealed class Casts(LogWriter log)
         }
 
         showing.Clear();
+    }
+
+    private static bool Shows(int skillId, string effect)
+    {
+        if (skillId == 0 || XPlayUtility.FindSkillData(skillId) is not { } timeline)
+        {
+            return false;
+        }
+
+        var isIn = timeline.GroupDatas.SelectMany(static group => group.TrackDatas)
+            .SelectMany(static track => track.ActionDatas)
+            .Any(action => action is XPlayPlayEffectData shown ? shown.effectName == effect
+                : action is XPlayTeleportData jump && (jump.startEffect == effect || jump.endEffect == effect));
+        XPlayUtility.RecycleSkillData(timeline);
+        return isIn;
     }
 }
 
