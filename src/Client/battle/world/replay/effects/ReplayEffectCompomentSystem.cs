@@ -1,4 +1,5 @@
 using System.Numerics;
+using FleetClient;
 using FleetEngine;
 using Orv.EventType;
 
@@ -39,7 +40,14 @@ public static class ReplayEffectCompomentSystem
         (flash.Transform.Position, flash.Transform.LocalScale) = (data.pos, new Vector3(data.scale));
         if (StateFrameTimerComponent.Instance is { } timers)
         {
-            await timers.WaitAsync(MouthEffectTime);
+            // Once it has burnt out it counts no more: shots, tracks and hits are not to go without theirs for it.
+            var frames = (int)TimeAndFrameConverter.MsToFrame(MouthEffectTime);
+            var burning = flash.GetComponent<ParticleParamMC>() is { m_duration: > 0 and var seconds }
+                ? Math.Min(frames, (int)TimeAndFrameConverter.MsToFrame((long)(seconds * 1000))) : frames;
+            await timers.WaitFrameAsync(burning);
+            loader.CurObjCount--;
+            await timers.WaitFrameAsync(frames - burning);
+            loader.CurObjCount++;
         }
 
         GameObjectCompomentSystem.GiveBack(flash);
