@@ -112,23 +112,28 @@ internal sealed class Verdicts(LogWriter log, Flights flights, Casts casts)
             })],
         });
 
-    /// <summary>Effects end by the battle's clock, and that of a replay begins with the fight.</summary>
+    /// <summary>
+    /// Effects end by the battle's clock. That of a replay begins with the fight, and doesn't round the time of each frame
+    /// up.
+    /// </summary>
     private void OnUpdated(S2CFightUpdateEntities answer)
     {
-        var lead = BattleTimeManager.Instance.CurrentTime - BattleStaticMethod.TimeOf(log.Frame.index);
+        var clock = BattleTimeManager.Instance;
+        var start = BattleStaticMethod.TimeOf(log.Frame.index);
+        var pace = clock.m_deltaTimeL > 0 ? clock.m_deltaTime * 1000 / clock.m_deltaTimeL : 1;
         foreach (var entity in answer.entityData)
         {
-            Shift(entity.buffs, -lead);
-            log.Add(LogActionType.AT_UpdateEntity, new UpdateEntityData { entityData = entity });
-            Shift(entity.buffs, lead);
-        }
-    }
+            var ends = entity.buffs.ConvertAll(static effect => effect.expires);
+            foreach (var effect in entity.buffs.Where(static effect => effect.expires != Endless))
+            {
+                effect.expires = start + (long)((effect.expires - clock.CurrentTime) * pace);
+            }
 
-    private static void Shift(List<BuffData> effects, long time)
-    {
-        foreach (var effect in effects)
-        {
-            effect.expires += effect.expires == Endless ? 0 : time;
+            log.Add(LogActionType.AT_UpdateEntity, new UpdateEntityData { entityData = entity });
+            for (var i = 0; i < ends.Count; i++)
+            {
+                entity.buffs[i].expires = ends[i];
+            }
         }
     }
 
