@@ -32,7 +32,10 @@ internal sealed class Flights(LogWriter log)
         }
     }
 
-    /// <summary>The number in the record of a shot that hits something, which is placed exactly for that.</summary>
+    /// <summary>
+    /// The number in the record of a shot that hits something, which is placed exactly for that. None for a torpedo: replays
+    /// show it burst when it is gone, and would do so again for each thing that it hits.
+    /// </summary>
     public int Place(long id)
     {
         if (Orv.Game.BattleScene?.GetComponent<UnitComponent>()?.Get(id) is not { EntityType: EntityType.Orv_Bullet } unit)
@@ -46,7 +49,8 @@ internal sealed class Flights(LogWriter log)
             flight.Pin(log.Frame);
         }
 
-        return flight.Number;
+        return unit.GetComponent<BulletComponent>()?.SkillType is ESkillType.Torpedo or ESkillType.EmptyTorpedo
+            ? 0 : flight.Number;
     }
 
     public int NumberOf(Unit unit) => Find(unit).Number;
