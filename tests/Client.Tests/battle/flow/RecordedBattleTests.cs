@@ -66,6 +66,71 @@ public sealed class RecordedBattleTests
         Assert.InRange(contacts, fought.contacts * 0.9f, fought.contacts * 1.1f);
     }
 
+    /// <summary>Losses to drones, enemies that come later, and the warning of a heavy gun, which ends in time.</summary>
+    [Fact]
+    public void WhatThePlayerIsToldIsToldInTheReplayToo()
+    {
+        using var trial = new SeededBattle(SampleContent.Package);
+        var (notes, warned) = (new List<string>(), 0);
+        void Note(BattleNoteTypeEnum type, string text) => notes.Add($"{type} {text}");
+        BattleEvents.Note.Listen(Note);
+
+        int[] carriers = [2023, 2023, 2111], raiders = [2101, 2102, 2101];
+        Compare(RangeFight.Build(carriers, raiders, roleId: 1), seconds: 25);
+        Compare(null, seconds: 35);
+
+        const int Gunship = 2031, Gun = 1101, Target = 2103;
+        void Warn() => warned += SPManager.Instance.GetAllAliveSPs()!.Count(static ship => ship.IsSTHLineShown);
+        var record = Record(RangeFight.Build(Gunship, Gun, Target, roleId: 1), seconds: 10, Warn);
+        var fought = warned;
+        warned = 0;
+        trial.Replay(record, Warn);
+        Assert.InRange(fought, 1, 200);
+        Assert.InRange(warned, fought - 2, fought + 2);
+
+        void Compare(S2CFightEnter? fight, float seconds)
+        {
+            notes.Clear();
+            var record = Record(fight, seconds, null);
+            var told = notes.ToArray();
+            Assert.NotEmpty(told);
+            notes.Clear();
+            trial.Replay(record);
+            Assert.Equal(told, notes);
+        }
+
+        LogData Record(S2CFightEnter? fight, float seconds, Action? afterFrame)
+        {
+            LogData? record = null;
+            BattleRecorder.Keeper = log => record = log;
+            if (fight is null)
+            {
+                trial.Begin(10002, seed: 1);
+            }
+            else
+            {
+                trial.Begin(fight, seed: 5);
+            }
+
+            var own = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)![0];
+            while (BattleTimeManager.Instance.CurrentTimeF < seconds)
+            {
+                trial.RunFrames();
+                afterFrame?.Invoke();
+                if (afterFrame is not null && warned == 0)
+                {
+                    own.SetTargetSP(SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)![0], isForce: true);
+                    own.TriggerTacticalMainArtilleryByAI();
+                }
+            }
+
+            BattleRecorder.Finish(new S2CFightOver());
+            BattleRecorder.Keeper = null;
+            SeededBattle.Leave();
+            return record!;
+        }
+    }
+
     /// <summary>One would never end, and the other fill the memory.</summary>
     [Fact]
     public void WhatNoBattleLeavesBehindIsRefused()
