@@ -3,25 +3,30 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Which feature answers which message, and how.</summary>
+/// <summary>Message handlers of the features, by protocol id.</summary>
 internal sealed class Answers
 {
     private readonly Dictionary<int, Answerer> answerers = [];
 
-    /// <summary>The encoded reply; null when there is none.</summary>
+    /// <summary>Returns the encoded reply, or null for no reply.</summary>
     private delegate byte[]? Answerer(GameLine? line, Player? player, ReadOnlySpan<byte> body);
 
-    /// <summary>For everybody who has a connection.</summary>
+    /// <summary>Adds a handler for all clients, logged in or not.</summary>
     public void AddForGuests<TRequest, TReply>(int protoId, Func<GameLine, TRequest, TReply?> answer)
         where TReply : class => answerers.Add(protoId, (line, _, body) =>
             line is null ? null : Encode(answer(line, ProtobufNetUtil.Decode<TRequest>(body))));
 
-    /// <summary>For players only: anybody else is not answered, and may ask again after the login.</summary>
+    /// <summary>
+    /// Adds a handler for logged-in players. Requests before the login get no reply and can be repeated afterwards.
+    /// </summary>
     public void Add<TRequest, TReply>(int protoId, Func<Player, TRequest, TReply?> answer)
         where TReply : class => answerers.Add(protoId, (_, player, body) =>
             player is null ? null : Encode(answer(player, ProtobufNetUtil.Decode<TRequest>(body))));
 
-    /// <summary>The reply with its protocol id, or null. Without a feature a player is told so.</summary>
+    /// <summary>
+    /// Handles a message. Returns the reply with its protocol id, or null for no reply. If no feature handles the message, a
+    /// logged-in player gets an error.
+    /// </summary>
     public (int ProtoId, byte[] Body)? Find(GameLine? line, Player? player, int protoId, ReadOnlySpan<byte> body)
     {
         if (!answerers.TryGetValue(protoId, out var answerer))

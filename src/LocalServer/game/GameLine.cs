@@ -4,7 +4,8 @@ using System.Threading.Channels;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// One connection of a client: reads its frames and sends ours in their order, as the switches allow.
+/// TCP connection of a client. Reads its frames and sends ours in order, with the network faults
+/// set in <see cref="Switches"/>.
 /// </summary>
 public sealed class GameLine
 {
@@ -23,16 +24,16 @@ public sealed class GameLine
         _ = Task.Run(Write);
     }
 
-    /// <summary>Who is logged in here; null before the login.</summary>
+    /// <summary>The logged-in player; null before the login.</summary>
     public Player? Player { get; internal set; }
 
-    /// <summary>Sends a whole frame, length included.</summary>
+    /// <summary>Queues a complete frame, including its length prefix.</summary>
     public void Send(byte[] frame) => outgoing.Writer.TryWrite((frame, Environment.TickCount64));
 
-    /// <summary>Closes the connection behind what is still to be sent.</summary>
+    /// <summary>Closes the connection after all queued frames are sent.</summary>
     public void Close() => outgoing.Writer.TryWrite((null, Environment.TickCount64));
 
-    /// <summary>Closes the connection at once, as a lost network does.</summary>
+    /// <summary>Closes the connection at once, like a network failure.</summary>
     internal void Cut()
     {
         outgoing.Writer.TryComplete();
@@ -55,7 +56,7 @@ public sealed class GameLine
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // The client has gone.
+            // The client has disconnected.
         }
 
         server.Leave(this);
@@ -80,7 +81,7 @@ public sealed class GameLine
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // The client has gone; reading ends as well and says so.
+            // The client has disconnected. Read() notices this as well and reports it.
         }
     }
 

@@ -6,14 +6,14 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// The game server for one machine: takes connections on the loopback address and lets the features answer. It does one
-/// thing at a time; whoever is no feature uses <see cref="Do"/> for what touches players.
+/// Game server for the local machine: accepts connections on the loopback address and passes messages to the features.
+/// Handles one message at a time under a lock. Code outside the features must use <see cref="Do"/> to access players.
 /// </summary>
 public sealed class GameServer : IDisposable
 {
     private const int Second = 1000;
 
-    /// <summary>Where the store has the clock, once a minute.</summary>
+    /// <summary>Store key of the server clock, which is saved once a minute.</summary>
     private const string KeptTime = "time";
 
     private static readonly ServerClock clock = new(TimeProvider.System);
@@ -28,8 +28,8 @@ public sealed class GameServer : IDisposable
     private Socket? listener;
     private long lastKept;
 
-    /// <param name="port">The wanted one; 0 takes a free one.</param>
-    /// <param name="store">Keeps accounts and what players own; without one they end with the server.</param>
+    /// <param name="port">Port to listen on; 0 picks a free one.</param>
+    /// <param name="store">Saves accounts and player data. Null keeps them in memory only.</param>
     public GameServer(int port = 0, Store? store = null)
     {
         Port = port;
@@ -44,30 +44,33 @@ public sealed class GameServer : IDisposable
         seconds = new System.Threading.Timer(_ => Tick(Now), null, Second, Second);
     }
 
-    /// <summary>Told of every message that goes by, on the thread that handles it.</summary>
+    /// <summary>Raised for every message received or sent, on the thread that handles it.</summary>
     public event Action<SeenFrame>? Seen;
 
-    /// <summary>Told, as a feature is, when a connection has ended.</summary>
+    /// <summary>Raised under the server lock after a connection has ended.</summary>
     public event Action<GameLine>? Left;
 
-    /// <summary>Tells features the server's clock, once a second.</summary>
+    /// <summary>Raised under the server lock once a second, with the server time in milliseconds.</summary>
     public event Action<long>? Ticked;
 
-    /// <summary>Told when the server ends, as the last chance to write something down.</summary>
+    /// <summary>Raised when the server is disposed: the last chance to save data.</summary>
     public event Action? Closing;
 
-    /// <summary>Told of every request of a player that was answered and not refused, by its protocol id.</summary>
+    /// <summary>
+    /// Raised when a feature has answered a player's request and not refused it. The number is the protocol id.
+    /// </summary>
     public event Action<Player, int>? Answered;
 
-    /// <summary>How long minors may play.</summary>
+    /// <summary>Play time allowed to minors.</summary>
     public TimeSpan MinorsTime { get; set; } = TimeSpan.FromHours(1);
 
-    /// <summary>Whether everybody who comes finds a battle under way.</summary>
+    /// <summary>
+    /// Id of a battle that every player resumes at login, unless another one is in progress. Null for none.
+    /// </summary>
     public int? ResumedBattle { get; set; }
 
     /// <summary>
-    /// A folder for what the worlds that fights are judged in keep while they are open. By default they use the
-    /// system's temporary folder.
+    /// Folder for temporary files of the headless battles that decide fights. Null uses the system's temporary folder.
     /// </summary>
     public string? Cache { get; set; }
 
@@ -82,14 +85,14 @@ public sealed class GameServer : IDisposable
 
     internal Accounts Accounts { get; }
 
-    /// <summary>Keeps what belongs to no single player.</summary>
+    /// <summary>Saves data that belongs to no single player.</summary>
     internal Store Store { get; }
 
     internal Teams Teams { get; } = new();
 
     internal DungeonRuns Dungeons { get; }
 
-    /// <summary>How to find the inner map where a player has fleets, by what they do there.</summary>
+    /// <summary>Finds the inner map (of a dungeon or a galaxy) that a player is on, by game mode.</summary>
     internal Dictionary<DoingType, Func<Player, MapRun?>> Maps { get; } = [];
 
     public KcpEnd Kcp { get; }
@@ -98,16 +101,16 @@ public sealed class GameServer : IDisposable
 
     public FleetFights FleetFights { get; }
 
-    /// <summary>The server's clock in milliseconds, which never goes back: for all that takes its time.</summary>
+    /// <summary>Server time in milliseconds. Never goes back, so use it for timers and durations.</summary>
     public static long Now => clock.Now;
 
-    /// <summary>The machine's, which may be set back: for what players know by its date.</summary>
+    /// <summary>System time in milliseconds. May be set back, so use it only for dates that players see.</summary>
     public static long Date => ToDate(Now);
 
-    /// <summary>The <see cref="Date"/> at a time of the server's clock.</summary>
+    /// <summary>Converts a server time to a <see cref="Date"/>.</summary>
     public static long ToDate(long time) => clock.ToDate(time);
 
-    /// <summary>A number that nothing else has got: the clock's time, or the next one that is free.</summary>
+    /// <summary>Unique, increasing id: the server time, or the previous id plus 1 if that is higher.</summary>
     public static long NewNumber()
     {
         lock (clock)
@@ -117,7 +120,8 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>
-    /// A closed server refuses connections and cuts those that are there. It still knows its players.
+    /// Whether the server accepts connections. Setting it to false also closes all connections, but
+    /// keeps the players' sessions.
     /// </summary>
     public bool IsOpen
     {
@@ -138,12 +142,13 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>
-    /// Answers a message of players. A null reply is none; to turn it down, throw a <see cref="Refusal"/>.
+    /// Registers the handler of a player's request. Returning null sends no reply; throw a <see cref="Refusal"/>
+    /// to reject the request.
     /// </summary>
     public void Answer<TRequest, TReply>(int protoId, Func<Player, TRequest, TReply?> answer) where TReply : class =>
         answers.Add(protoId, answer);
 
-    /// <summary>Takes a message of players that has no reply.</summary>
+    /// <summary>Registers the handler of a player's message that has no reply.</summary>
     public void Hear<TMessage>(int protoId, Action<Player, TMessage> hear) =>
         answers.Add<TMessage, object>(protoId, (player, message) =>
         {
@@ -151,14 +156,14 @@ public sealed class GameServer : IDisposable
             return null;
         });
 
-    /// <summary>Answers a message of anybody who is connected.</summary>
+    /// <summary>Registers the handler of a request that every client may send, even before the login.</summary>
     public void AnswerGuests<TRequest, TReply>(int protoId, Func<GameLine, TRequest, TReply?> answer)
         where TReply : class => answers.AddForGuests(protoId, answer);
 
-    /// <summary>Adds a feature's part to what a player is told at the login.</summary>
+    /// <summary>Registers a callback that fills in a feature's part of the login reply.</summary>
     public void AtLogin(Action<Player, S2CLogin> fill) => loginParts.Add(fill);
 
-    /// <summary>Everything about a player at the start of a session.</summary>
+    /// <summary>Creates the login reply: everything the client needs at the start of a session.</summary>
     public S2CLogin Describe(Player player)
     {
         var login = new S2CLogin { token = player.Token, serverTime = Now };
@@ -166,7 +171,10 @@ public sealed class GameServer : IDisposable
         return login;
     }
 
-    /// <summary>Does what is due at a time. Happens by itself; tests need not wait for it.</summary>
+    /// <summary>
+    /// Runs everything that is due at a server time. A timer calls this once a second; tests call it
+    /// directly instead of waiting.
+    /// </summary>
     public void Tick(long now) => Do(() =>
     {
         foreach (var feature in Ticked?.GetInvocationList().Cast<Action<long>>() ?? [])
@@ -177,7 +185,8 @@ public sealed class GameServer : IDisposable
             }
             catch (Exception error)
             {
-                // It runs on a thread of nobody's, so it would end the program. The other features go on.
+                // This runs on a timer thread, where an unhandled exception would end the program. The other features
+                // still get their tick.
                 EngineLog.Exception(error, "Local server");
             }
         }
@@ -188,7 +197,7 @@ public sealed class GameServer : IDisposable
         }
     });
 
-    /// <summary>Runs something between two messages.</summary>
+    /// <summary>Runs an action under the server lock, so that no message is handled meanwhile.</summary>
     public void Do(Action action)
     {
         lock (gate)
@@ -197,7 +206,7 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    /// <summary>Ends a player's session for the given reason.</summary>
+    /// <summary>Tells the client the reason and ends the player's session.</summary>
     public void Kick(Player player, KickReason reason)
     {
         player.Push(ProtoIdDefine.LOGIN_KICK, new S2CKick { reason = reason });
@@ -205,7 +214,7 @@ public sealed class GameServer : IDisposable
         Players.End(player);
     }
 
-    /// <summary>Ends all connections as a lost network does.</summary>
+    /// <summary>Drops all connections without notice, like a network failure.</summary>
     public void CutLines() => Do(() =>
     {
         foreach (var line in lines)
@@ -226,7 +235,7 @@ public sealed class GameServer : IDisposable
         FleetFights.Dispose();
     }
 
-    /// <summary>Takes one frame of a client, without its length.</summary>
+    /// <summary>Handles one frame of a client, given without its length prefix.</summary>
     internal void Handle(GameLine line, ReadOnlySpan<byte> bytes)
     {
         var isHeard = Frame.TryRead(bytes, out var frame) && frame.IsIntact && !Switches.IsSilent;
@@ -251,7 +260,7 @@ public sealed class GameServer : IDisposable
                 Answered?.Invoke(player, frame.ProtoId);
             }
 
-            // Before anybody is told. A login changes nothing that would be missed.
+            // Save before replying. A login isn't refused if saving fails, because it changes nothing that would be missed.
             if (line.Player?.Save() == false && !isGuest)
             {
                 found = Answers.Refuse(frame.ProtoId, Refusal.NotStored);
@@ -266,7 +275,7 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    /// <summary>Answers a message that came by the battle channel.</summary>
+    /// <summary>Handles a message that came over the battle channel (KCP).</summary>
     internal (int ProtoId, byte[] Body)? Find(Player player, in Frame frame) =>
         answers.Find(null, player, frame.ProtoId, frame.Body);
 
@@ -289,7 +298,7 @@ public sealed class GameServer : IDisposable
         Left?.Invoke(line);
     });
 
-    /// <summary>Waits for the first client, as the start of the game has enough to do.</summary>
+    /// <summary>Creates the features when the first client connects, because the game is busy enough at startup.</summary>
     internal void JoinFeatures()
     {
         if (features is null)
@@ -308,7 +317,7 @@ public sealed class GameServer : IDisposable
         }
         catch (NotStoredException)
         {
-            // Players are told when anything of theirs isn't kept.
+            // Ignored, because players are told when their own data can't be saved.
         }
     }
 
@@ -340,7 +349,7 @@ public sealed class GameServer : IDisposable
         }
         catch (Exception error)
         {
-            // Such as content of a feature that makes no sense.
+            // For example, a feature has invalid content.
             EngineLog.Exception(error, "The game server takes no more clients");
         }
     }

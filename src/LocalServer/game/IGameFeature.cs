@@ -1,11 +1,13 @@
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// One feature of the game on the server's side, with the state it needs. A class that implements this is found by
-/// itself, so a new feature is a new file in features/. Everything it does runs one step at a time.
+/// Server side of one game feature, with its own state. Implementations are found automatically, so a new feature is just a
+/// new file in features/. All handlers run under the server lock, one at a time.
 /// </summary>
 public interface IGameFeature
 {
-    /// <summary>Tells the server what the feature answers. Called once, before the first player comes.</summary>
+    /// <summary>
+    /// Registers the feature's message handlers and events. Called once, before the first message is handled.
+    /// </summary>
     void Join(GameServer server);
 }

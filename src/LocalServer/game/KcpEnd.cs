@@ -7,14 +7,17 @@ using FleetEngine;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// The battle channels of all players, on one port. A channel opens when the first datagram with its number arrives,
-/// and anew when the client comes back from another port or after a silence.
+/// KCP server (reliable UDP) for the battle channels of all players, on one port. A session starts with the first datagram
+/// that has the channel's conversation id. It restarts when the client sends from another port, or after a timeout.
 /// </summary>
 public sealed class KcpEnd : IDisposable
 {
     private const int FlushMilliseconds = 10;
 
-    /// <summary>Longer than a client waits, which would go on with a channel that is no longer known.</summary>
+    /// <summary>
+    /// Milliseconds without a datagram until a session is closed. Longer than the client's own timeout; otherwise the client
+    /// would keep using a session that the server has dropped.
+    /// </summary>
     private const int LongestSilence = 12_000;
 
     private readonly GameServer server;
@@ -22,9 +25,9 @@ public sealed class KcpEnd : IDisposable
     private readonly Dictionary<uint, Channel> channels = [];
     private readonly System.Threading.Timer flush;
 
-    /// <param name="server">Answers the messages.</param>
-    /// <param name="port">The wanted one; 0 takes a free one.</param>
-    /// <exception cref="SocketException">Somebody else has the port.</exception>
+    /// <param name="server">Handles the messages.</param>
+    /// <param name="port">Port to listen on; 0 picks a free one.</param>
+    /// <exception cref="SocketException">The port is already in use.</exception>
     internal KcpEnd(GameServer server, int port = 0)
     {
         this.server = server;
@@ -48,7 +51,7 @@ public sealed class KcpEnd : IDisposable
 
     private static uint Now => (uint)(long)Stopwatch.GetElapsedTime(0).TotalMilliseconds;
 
-    /// <summary>Reserves a channel for a player and returns its number.</summary>
+    /// <summary>Reserves a channel for a player and returns its conversation id.</summary>
     public int Open(Player player)
     {
         var number = RandomNumberGenerator.GetInt32(1, int.MaxValue);
@@ -56,7 +59,7 @@ public sealed class KcpEnd : IDisposable
         return number;
     }
 
-    /// <summary>The same under a number that the client knows already.</summary>
+    /// <summary>Reserves a channel with a conversation id that the client already knows.</summary>
     internal void Open(Player player, uint number)
     {
         channels[number] = new Channel(player);
@@ -65,11 +68,13 @@ public sealed class KcpEnd : IDisposable
 
     public void Close(int number) => channels.Remove((uint)number);
 
-    /// <summary>Sends a message of its own accord. Nobody hears it before the channel is open.</summary>
+    /// <summary>Sends a message that isn't a reply. It is dropped if the channel isn't open yet.</summary>
     public void Push<T>(int number, int protoId, T message) =>
         TryPush(number, protoId, ProtobufNetUtil.Serialize(message));
 
-    /// <summary>The same with an encoded message. False while the channel isn't open, and when it is too long for it.</summary>
+    /// <summary>
+    /// Sends an encoded message. Returns false if the channel isn't open or the message is too long for it.
+    /// </summary>
     internal bool TryPush(int number, int protoId, byte[] body)
     {
         if (channels.GetValueOrDefault((uint)number) is not { Session: { } session })
@@ -99,7 +104,7 @@ public sealed class KcpEnd : IDisposable
             }
             catch (SocketException error) when (error.SocketErrorCode == SocketError.ConnectionReset)
             {
-                // Somebody we sent to has gone.
+                // A client that we sent to has closed its port.
             }
             catch (Exception error) when (error is SocketException or ObjectDisposedException)
             {
@@ -216,7 +221,7 @@ public sealed class KcpEnd : IDisposable
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // Lost, as datagrams may be.
+            // The datagram is lost, which UDP allows.
         }
     }
 

@@ -3,24 +3,24 @@ using FleetEngine;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>What a player owns, by class, and the store that outlives the program.</summary>
+/// <summary>Saved data of one player: one object for each class, loaded from the store on first use.</summary>
 internal sealed class KeptParts(Store store, long accountId)
 {
     private const string Names = "player/";
 
     private readonly Dictionary<string, (object Part, string? Written)> parts = [];
 
-    /// <summary>The accounts of all who own something.</summary>
+    /// <summary>Account ids of all players with saved data.</summary>
     public static IEnumerable<long> FindOwners(Store store) => store.Find(Names).Select(OwnerOf);
 
-    /// <summary>The accounts of all who own this part.</summary>
+    /// <summary>Account ids of all players with saved data of this type.</summary>
     public static IEnumerable<long> FindOwnersOf<T>(Store store) =>
         store.Find(Names).Where(static name => name.EndsWith($"/{typeof(T).Name}")).Select(OwnerOf);
 
     private static long OwnerOf(string name) =>
         long.TryParse(name.Split('/')[1], CultureInfo.InvariantCulture, out var id) ? id : 0;
 
-    /// <summary>The part, as it was kept or as new players get it.</summary>
+    /// <summary>The saved object, or the default for new players.</summary>
     public T Get<T>()
         where T : class, new()
     {
@@ -36,7 +36,8 @@ internal sealed class KeptParts(Store store, long accountId)
     }
 
     /// <summary>
-    /// Writes all that has changed, in one step. False when that fails: then everything is again as it was written last.
+    /// Saves all changed objects in one transaction. If that fails, returns false and undoes all changes
+    /// since the last save.
     /// </summary>
     public bool Save()
     {

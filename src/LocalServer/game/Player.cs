@@ -2,14 +2,14 @@ using System.Security.Cryptography;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>
-/// The session of somebody who is logged in. Outlives a lost connection, so that the client can come back to it.
-/// </summary>
+/// <summary>Session of a logged-in player. Survives a lost connection, so that the client can reconnect.</summary>
 public sealed class Player
 {
     private const int MostReplies = 256;
 
-    /// <summary>Milliseconds. The client gathers its receipts for one second.</summary>
+    /// <summary>
+    /// Milliseconds until an unacknowledged push is sent again. Clients collect their acknowledgements for one second.
+    /// </summary>
     private const int ReceiptTime = 4_000;
 
     private readonly Dictionary<int, byte[]> replies = [];
@@ -29,25 +29,25 @@ public sealed class Player
 
     public long AccountId { get; }
 
-    /// <summary>When the session began.</summary>
+    /// <summary>Server time at which the session began, in milliseconds.</summary>
     public long Since { get; } = GameServer.Now;
 
-    /// <summary>Proves at a reconnect who the player is.</summary>
+    /// <summary>Secret that identifies the player at a reconnect.</summary>
     public string Token { get; }
 
     /// <summary>The connection; null while it is lost.</summary>
     public GameLine? Line { get; private set; }
 
-    /// <summary>When the last connection was lost.</summary>
+    /// <summary>Server time at which the connection was lost, in milliseconds.</summary>
     internal long LeftAt { get; private set; }
 
     /// <summary>
-    /// What the player owns for good. New players have what content/server/NewPlayer.json says under the name of the
-    /// class. Just change it: all changes of a message are written together before its reply leaves.
+    /// Saved data of the player, by class. New players get the defaults in content/server/NewPlayer.json, listed by class
+    /// name. Just change the object: all changes made by one message are saved together before its reply is sent.
     /// </summary>
     public T Own<T>() where T : class, new() => kept.Get<T>();
 
-    /// <summary>What one feature knows about this player until the session ends; made when first asked for.</summary>
+    /// <summary>Data of one feature for this session, created on first use and never saved.</summary>
     public T Get<T>() where T : class, new()
     {
         if (!parts.TryGetValue(typeof(T), out var part))
@@ -58,19 +58,20 @@ public sealed class Player
         return (T)part;
     }
 
-    /// <summary>
-    /// Sends a message that nobody asked for, and again until the client confirms it.
-    /// </summary>
+    /// <summary>Sends a message that isn't a reply, and repeats it until the client acknowledges it.</summary>
     public void Push<T>(int protoId, T message) => PushBytes(protoId, ProtobufNetUtil.Serialize(message));
 
-    /// <summary>The same about what the player owns. It is told once that is kept, and never when that fails.</summary>
+    /// <summary>
+    /// Like <see cref="Push"/>, for changes to saved data: sends the message after the data is saved, or
+    /// never if saving fails.
+    /// </summary>
     public void PushOwn<T>(int protoId, T message)
     {
         var body = ProtobufNetUtil.Serialize(message);
         OnceKept(() => PushBytes(protoId, body));
     }
 
-    /// <summary>Does what may only follow when all that the player owns now is kept.</summary>
+    /// <summary>Runs an action after the player's data is saved. Drops the action if saving fails.</summary>
     internal void OnceKept(Action action) => onceKept.Add(action);
 
     internal void PushBytes(int protoId, byte[] body)
@@ -90,7 +91,10 @@ public sealed class Player
         return isKept;
     }
 
-    /// <summary>Writes what the player owns before something else is given up for it; a refusal when that fails.</summary>
+    /// <summary>
+    /// Saves the player's data now, before the caller deletes its record of what the player was owed. Throws a
+    /// <see cref="Refusal"/> if saving fails.
+    /// </summary>
     internal void SaveFirst()
     {
         if (!Save())
@@ -101,7 +105,7 @@ public sealed class Player
 
     internal void Confirm(List<int> pushes) => unconfirmed.RemoveAll(push => pushes.Contains(push.Number));
 
-    /// <summary>Sends the pushes again that got lost on the way, as those do that arrive damaged.</summary>
+    /// <summary>Repeats pushes that the client hasn't acknowledged, because they were lost or arrived damaged.</summary>
     internal void RepeatPushes(long now)
     {
         foreach (var push in unconfirmed)
@@ -130,7 +134,10 @@ public sealed class Player
         }
     }
 
-    /// <summary>The reply that a request got when it came for the first time. Nothing is done twice.</summary>
+    /// <summary>
+    /// The reply to a request that was already handled; null for a new request. Prevents repeated
+    /// requests from running twice.
+    /// </summary>
     internal byte[]? FindReply(int msgId) => replies.GetValueOrDefault(msgId);
 
     internal void KeepReply(int msgId, byte[] frame)
@@ -145,7 +152,7 @@ public sealed class Player
 
     private sealed record SentPush(int Number, byte[] Frame)
     {
-        /// <summary>When it was sent last.</summary>
+        /// <summary>Server time at which the push was last sent.</summary>
         public long Time { get; set; }
     }
 }

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Who may come in, and who is in.</summary>
+/// <summary>Player sessions, and the tokens with which accounts may log in.</summary>
 public sealed class Players(Store store)
 {
     private readonly Dictionary<long, (string Token, string Name)> tickets = [];
@@ -12,7 +12,7 @@ public sealed class Players(Store store)
 
     internal event Action? CapacityChanged;
 
-    /// <summary>How many may be connected at once. The others wait in front of the door.</summary>
+    /// <summary>Maximum number of connected players. Further players wait in the login queue.</summary>
     public int Capacity
     {
         get => capacity;
@@ -24,8 +24,7 @@ public sealed class Players(Store store)
     }
 
     /// <summary>
-    /// How many others stand in the queue before everybody who comes now. Where this server has only one player, they
-    /// are made up.
+    /// Simulated number of players at the front of the login queue. With a single real player, there would never be a queue.
     /// </summary>
     public int Ahead
     {
@@ -37,16 +36,16 @@ public sealed class Players(Store store)
         }
     }
 
-    /// <summary>Everybody who is logged in, connected or not.</summary>
+    /// <summary>All logged-in players, connected or not.</summary>
     public IReadOnlyCollection<Player> All => players.Values;
 
-    /// <summary>Whether somebody may come in now.</summary>
+    /// <summary>Whether a player can log in now without queueing.</summary>
     public bool HasRoom => ahead == 0 && Connected < capacity;
 
     public int Connected => players.Values.Count(static player => player.Line is not null);
 
-    /// <summary>Lets an account log in with the returned token, until it gets a new one.</summary>
-    /// <param name="name">What the player has chosen to be called there; empty for nothing.</param>
+    /// <summary>Creates a token with which the account can log in. It replaces the previous one.</summary>
+    /// <param name="name">Player name chosen at the login; empty for none.</param>
     public string Expect(long accountId, string name = "")
     {
         var token = RandomNumberGenerator.GetHexString(32);
@@ -57,22 +56,22 @@ public sealed class Players(Store store)
     public bool IsExpected(long accountId, string? token) => tickets.TryGetValue(accountId, out var ticket)
         && IsSame(ticket.Token, token);
 
-    /// <summary>What the account that logs in is called.</summary>
+    /// <summary>Player name given to <see cref="Expect"/>; empty for none.</summary>
     internal string NameOf(long accountId) => tickets.GetValueOrDefault(accountId).Name ?? "";
 
     public Player? Find(long accountId) => players.GetValueOrDefault(accountId);
 
     /// <summary>
-    /// The session of an account or, while there is none, one that nobody plays: to look into what somebody owns. Whoever
-    /// changes it saves it at once.
+    /// The account's session or, if it isn't logged in, a temporary one to access its saved data. After changing the data,
+    /// call <see cref="Player.Save"/> at once: nothing else saves a temporary session.
     /// </summary>
     internal Player Visit(long accountId) => Find(accountId) ?? new Player(accountId, store, null);
 
-    /// <summary>All who own a part, whether or not they are logged in.</summary>
+    /// <summary>All players with saved data of this type, logged in or not.</summary>
     internal IEnumerable<Player> FindOwnersOf<T>() =>
         KeptParts.FindOwnersOf<T>(store).Union(players.Keys).Select(Visit);
 
-    /// <summary>Forgets what players have done, as a restart does, but not who they are.</summary>
+    /// <summary>Drops all sessions, as a server restart does. Tokens remain valid.</summary>
     public void Forget()
     {
         foreach (var player in players.Values)
@@ -83,13 +82,13 @@ public sealed class Players(Store store)
         players.Clear();
     }
 
-    /// <summary>Whether this is the secret that the account's last session began with.</summary>
+    /// <summary>Whether the token belongs to the account's current or last session.</summary>
     internal bool HasToken(long accountId, string? token) => Find(accountId) is { } player
         ? IsSame(player.Token, token) : IsSame(Visit(accountId).Own<KeptSession>().TokenHash, Hash(token));
 
     internal bool IsKnown(long accountId) => Visit(accountId).Own<KeptSession>().TokenHash.Length > 0;
 
-    /// <summary>Begins a session on a connection, in the place of the one before.</summary>
+    /// <summary>Starts a session on a connection. It replaces the account's previous session.</summary>
     internal Player Begin(long accountId, GameLine line, string? token = null)
     {
         Find(accountId)?.Save();
@@ -109,8 +108,8 @@ public sealed class Players(Store store)
     }
 
     /// <summary>
-    /// Ends the sessions that have lost their line before a time. Whoever comes back later begins a new one, with the
-    /// secret that he has.
+    /// Ends sessions that were disconnected before the given server time. Players who return later start a new session
+    /// with their old token.
     /// </summary>
     internal void ForgetAway(long before)
     {
@@ -124,11 +123,11 @@ public sealed class Players(Store store)
     private static string Hash(string? token) =>
         Convert.ToHexString(SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(token ?? "")));
 
-    /// <summary>Compares secrets without telling by the time it takes how much of them is right.</summary>
+    /// <summary>Compares secrets in constant time, to prevent timing attacks.</summary>
     private static bool IsSame(string secret, string? offered) => CryptographicOperations.FixedTimeEquals(
         System.Text.Encoding.UTF8.GetBytes(secret), System.Text.Encoding.UTF8.GetBytes(offered ?? ""));
 
-    /// <summary>Lets a player come back to a server that was opened anew. The token itself is kept nowhere.</summary>
+    /// <summary>Lets a player reconnect after a server restart. Only the hash of the token is saved.</summary>
     private sealed class KeptSession
     {
         public string TokenHash = "";

@@ -8,7 +8,9 @@ public enum FrameFate
     Lost,
 }
 
-/// <summary>A message as it went by the server, for people who watch. Never its content, which may be secret.</summary>
+/// <summary>
+/// Summary of a message received or sent, for monitoring. Excludes the content, which may be confidential.
+/// </summary>
 public readonly record struct SeenFrame(
     bool IsFromClient, bool IsKcp, int MsgId, int ProtoId, int Length, FrameFate Fate)
 {

@@ -1,19 +1,20 @@
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// A clock that never goes back. When the machine's is set back, this one goes on ahead of it, also behind a restart, or all
-/// that is under way would stand still for as long. Dates are the machine's. Any thread.
+/// Clock that never goes back. If the system clock is set back, this clock stays ahead of it, even after a
+/// restart; otherwise everything in progress would pause until the system clock has caught up. Dates still follow
+/// the system clock. Thread-safe.
 /// </summary>
 public sealed class ServerClock(TimeProvider machine)
 {
-    /// <summary>Messages name the second in 32 bits.</summary>
+    /// <summary>Upper limit in milliseconds, because messages store seconds in 32 bits.</summary>
     private const long End = int.MaxValue * 1000L;
 
     private readonly Lock gate = new();
     private long last;
     private long ahead;
 
-    /// <summary>In milliseconds.</summary>
+    /// <summary>Current time in milliseconds.</summary>
     public long Now
     {
         get
@@ -27,7 +28,7 @@ public sealed class ServerClock(TimeProvider machine)
         }
     }
 
-    /// <summary>What the machine's clock shows at a time of this one.</summary>
+    /// <summary>Converts a time of this clock to system time.</summary>
     public long ToDate(long time)
     {
         lock (gate)
@@ -36,14 +37,17 @@ public sealed class ServerClock(TimeProvider machine)
         }
     }
 
-    /// <summary>What <see cref="GoOnFrom"/> needs to know.</summary>
+    /// <summary>State to save, for <see cref="GoOnFrom"/>.</summary>
     public long[] Keep()
     {
         var now = Now;
         return [now, now - ToDate(now)];
     }
 
-    /// <summary>Goes on from what another clock has kept, unless that was ahead by decades.</summary>
+    /// <summary>
+    /// Continues from the saved state of another clock. Ignores a time beyond <see cref="End"/>, saved when the system clock
+    /// was wrong by decades.
+    /// </summary>
     public void GoOnFrom(long[]? kept)
     {
         lock (gate)

@@ -1,29 +1,32 @@
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Makes the line bad, so that one can watch the client cope. May be changed at any time, from any thread; acts on all
-/// that the server sends from then on.
+/// Simulates a bad network, to test how the client copes. Can be changed at any time from any thread; affects everything
+/// that the server sends afterwards.
 /// </summary>
 public sealed class Switches
 {
-    /// <summary>How much later everything arrives.</summary>
+    /// <summary>Additional latency of the server's messages.</summary>
     public TimeSpan Delay { get; set; }
 
-    /// <summary>The server neither hears nor says anything, though connections stay open.</summary>
+    /// <summary>The server ignores all messages and sends none, but keeps connections open.</summary>
     public bool IsSilent { get; set; }
 
-    /// <summary>Frames arrive in three pieces with pauses between them.</summary>
+    /// <summary>Each frame is sent in three parts, with pauses between them.</summary>
     public bool IsSplit { get; set; }
 
-    /// <summary>The share of messages that arrive with a wrong byte, from 0 to 1.</summary>
+    /// <summary>Fraction of messages that arrive with one corrupted byte, from 0 to 1.</summary>
     public double Damage { get; set; }
 
-    /// <summary>The share of messages that never arrive, from 0 to 1.</summary>
+    /// <summary>Fraction of messages that are lost, from 0 to 1.</summary>
     public double Loss { get; set; }
 
     internal static bool Happens(double share) => share > 0 && Random.Shared.NextDouble() < share;
 
-    /// <summary>A copy with one wrong byte, behind the place where it would break more than this message.</summary>
+    /// <summary>
+    /// Returns a copy with one corrupted byte. Bytes before <paramref name="from"/> stay intact, because an error there
+    /// would break more than this message.
+    /// </summary>
     internal static byte[] Damaged(ReadOnlySpan<byte> message, int from)
     {
         var copy = message.ToArray();

@@ -2,18 +2,23 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-// Fights that players leave by closing the game: they count as lost, and the players hear of it when they come back.
+// Arena fights that a player left by closing the game. They count as lost, and the player is told at the next login.
 internal sealed partial class Arena
 {
-    /// <summary>Notes that a fight has begun, or has ended without a result. One with a result says so itself.</summary>
+    /// <summary>
+    /// Records that a fight has begun, or has ended without a result. With a result, <see cref="Settle"/> records the end.
+    /// </summary>
     public static void Note(Player player, bool isFighting) => player.Own<ArenaRecord>().IsFighting = isFighting;
 
-    /// <summary>The player isn't there to see what it has cost. A draw costs nothing.</summary>
+    /// <summary>
+    /// Saves how many points an absent player has lost, to report it at the next login. A draw costs nothing.
+    /// </summary>
     public static void TellLater(Player player, OnlineArenaFightResult result) =>
         player.Own<ArenaRecord>().Untold = result.upScore < 0 ? result.upScore : null;
 
     /// <summary>
-    /// To be called when a client is ready. Settles the fight that its player has left, and answers whether there was one.
+    /// Call when a client is ready after the login. Counts a fight that the player left as lost, and returns
+    /// whether there was one.
     /// </summary>
     public static bool SettleLeft(Player player)
     {

@@ -4,8 +4,8 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Who looks for a rival meets the next one who does, and they fight each other. While nobody else is there, it is the
-/// nearest in points of those that are made up, whose ships are flown by the player's client.
+/// Arena: matches players who are searching for an opponent. If nobody is found in time, the opponent is the simulated
+/// player with the nearest score, whose ships are controlled by the player's own client.
 /// </summary>
 internal sealed partial class Arena : IGameFeature
 {
@@ -15,10 +15,10 @@ internal sealed partial class Arena : IGameFeature
     private const long SeasonTime = 28 * 86_400_000L;
     private const int SearchTime = 3_000;
 
-    /// <summary>How many the ranking names.</summary>
+    /// <summary>Number of places in the ranking. A player below them still gets their own entry.</summary>
     private const int LongestRanking = 100;
 
-    /// <summary>While there are others who might look for somebody as well.</summary>
+    /// <summary>Milliseconds to search while other players are online or expected.</summary>
     private const int LongSearchTime = 60_000;
     private const int AnswerTime = 2_000;
 
@@ -44,7 +44,7 @@ internal sealed partial class Arena : IGameFeature
                     throw new Refusal("您的上一场战斗还没有结束。");
                 }
 
-                FightBuilder.FindShips(player, request.fleetId); // or whoever meets him is refused
+                FightBuilder.FindShips(player, request.fleetId); // check now, or the opponent's request is refused later
                 var others = server.Matches.Package is null ? []
                     : server.Players.All.Where(other => other != player && other.Line is not null).ToList();
                 var time = others.Count > 0 || server.Matches.AwaitsPlayers ? LongSearchTime : SearchTime;
@@ -88,24 +88,26 @@ internal sealed partial class Arena : IGameFeature
         };
     }
 
-    /// <summary>Whom the player meets in the arena; the nearest in points when nobody has been looked for.</summary>
+    /// <summary>
+    /// The player's opponent in the arena. If none was searched for, picks the simulated player with the nearest score.
+    /// </summary>
     public static SimplePlayer DescribeRival(Player player)
     {
         var rival = player.Get<Search>().Found ??= FindNearest(player);
         return new SimplePlayer { roleName = rival.name, iconId = rival.iconId, arenaLevel = rival.score / PointsOfLevel };
     }
 
-    /// <summary>Somebody as strong as the player who comes along, with the plan that names the ships.</summary>
+    /// <summary>A simulated ally with about the player's score, and the enemy plan that lists the ally's ships.</summary>
     public static (SimplePlayer Role, int Plan) FindComrade(Player player)
     {
         var one = FindNearest(player);
         return (Describe(one), one.enemyPlanId);
     }
 
-    /// <summary>The enemies that the player's rival brings; none without a rival.</summary>
+    /// <summary>Enemy plan with the ships of the player's simulated opponent; 0 without an opponent.</summary>
     public static int PlanOfRival(Player player) => player.Get<Search>().Found?.enemyPlanId ?? 0;
 
-    /// <summary>Moves points after a battle against the rival.</summary>
+    /// <summary>Updates the player's score after a fight in the arena.</summary>
     public static OnlineArenaFightResult Settle(Player player, BattleResultTypeEnum result)
     {
         player.Get<Search>().Found = null;
@@ -132,7 +134,7 @@ internal sealed partial class Arena : IGameFeature
         score = player.Own<ArenaRecord>().Points, upScore = change,
     };
 
-    /// <summary>The player as a rival sees one.</summary>
+    /// <summary>The player's profile as an opponent sees it, including the arena level.</summary>
     public static SimplePlayer DescribeFighter(Player player)
     {
         var role = Role.Describe(player);
@@ -155,8 +157,8 @@ internal sealed partial class Arena : IGameFeature
     private static int SeasonAt(long now) => (int)(now / SeasonTime);
 
     /// <summary>
-    /// Points from before seasons were counted are those of the present one, or players who don't come back would lead the
-    /// ranking for ever.
+    /// Assigns points from before seasons existed to the current season. Otherwise players who never return would
+    /// lead the ranking forever.
     /// </summary>
     private static void CountOldPoints(GameServer server)
     {
@@ -170,7 +172,7 @@ internal sealed partial class Arena : IGameFeature
         }
     }
 
-    /// <summary>In each season all begin anew, and are told what they had.</summary>
+    /// <summary>Resets the player's score when a new season has begun, and sends a mail with the old score.</summary>
     private static void BeginSeason(Player player, long now)
     {
         var (record, season) = (player.Own<ArenaRecord>(), SeasonAt(now));
@@ -188,10 +190,10 @@ internal sealed partial class Arena : IGameFeature
         (record.Points, record.Season) = (points, season);
     }
 
-    /// <summary>The best, made up or not, and the player wherever he stands.</summary>
+    /// <summary>The best players, both real and simulated, and the player's own entry.</summary>
     private static S2COnlineArenaRankList Rank(GameServer server, Player player)
     {
-        var season = SeasonAt(GameServer.Now); // which some may not know yet
+        var season = SeasonAt(GameServer.Now); // some saved scores are still from an earlier season
         var list = server.Players.FindOwnersOf<ArenaRecord>()
             .Select(one => (Points: one.Own<ArenaRecord>().PointsIn(season), Who: (object)one))
             .Concat(Rivals.Select(static rival => (Points: rival.score, Who: (object)rival)))
@@ -221,7 +223,7 @@ internal sealed partial class Arena : IGameFeature
 
         if (search.Emote is var (time, content) && time <= now)
         {
-            // Made-up rivals answer in kind.
+            // Simulated opponents send back the same emote.
             search.Emote = null;
             player.Push(ProtoIdDefine.ONLINE_ARENA_CHAT, new S2COnlineArenaChat { content = content });
         }
@@ -233,7 +235,7 @@ internal sealed partial class Arena : IGameFeature
         return Rivals.MinBy(rival => Math.Abs(rival.score - points))!;
     }
 
-    /// <summary>Two players have found each other.</summary>
+    /// <summary>Starts a match between two players who are both searching.</summary>
     private static void Meet(GameServer server, Player first, Player second)
     {
         var match = server.Matches.Add((first, first.Get<Search>().FleetId), (second, second.Get<Search>().FleetId));
@@ -241,7 +243,7 @@ internal sealed partial class Arena : IGameFeature
         match.Introduce(first);
     }
 
-    /// <summary>Tells the player whom he meets, and with which ships.</summary>
+    /// <summary>Ends the player's search, and sends the opponent's profile and ships.</summary>
     public static void Introduce(Player rival, Player player, IEnumerable<FightShip> ships)
     {
         player.Get<Search>().Until = 0;
@@ -276,32 +278,36 @@ internal sealed partial class Arena : IGameFeature
 
     private sealed class Search
     {
-        /// <summary>When somebody is found; 0 while nobody is looked for.</summary>
+        /// <summary>Server time at which the search ends; 0 while not searching.</summary>
         public long Until;
         public int FleetId;
 
-        /// <summary>The client has come in, and whatever the player had left is settled.</summary>
+        /// <summary>
+        /// Whether the client has been ready in this session, and any fight that the player had left is settled.
+        /// </summary>
         public bool IsIn;
         public Rival? Found;
 
-        /// <summary>What the rival will send back, and when.</summary>
+        /// <summary>Emote that a simulated opponent will send back, and the server time for it.</summary>
         public (long Time, string Content)? Emote;
     }
 
     private sealed class ArenaRecord
     {
-        [JsonIgnore(Condition = JsonIgnoreCondition.Never)] // or nothing would become the first score
+        [JsonIgnore(Condition = JsonIgnoreCondition.Never)] // otherwise 0 isn't saved, and is loaded as FirstScore
         public int Points = FirstScore;
 
-        /// <summary>In which the points were won; 0 before seasons were counted.</summary>
+        /// <summary>Season in which the points were won; 0 in data from before seasons existed.</summary>
         public int Season;
 
         public int PointsIn(int season) => Season == 0 || Season == season ? Points : FirstScore;
 
-        /// <summary>Whoever comes in anew while this holds has left a fight.</summary>
+        /// <summary>
+        /// Whether a fight is in progress. If still true at the next login, the player has left that fight.
+        /// </summary>
         public bool IsFighting;
 
-        /// <summary>What a fight has cost that ended while the player was away; none when he knows.</summary>
+        /// <summary>Score change of a fight that ended while the player was away; null once the player knows.</summary>
         public int? Untold;
     }
 }

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>What players own of ships, devices, captains and money. Rewards go through here.</summary>
+/// <summary>The player's ships, devices, captains and currencies. All rewards are added here.</summary>
 internal sealed class Bag : IGameFeature
 {
     public void Join(GameServer server) => server.AtLogin(static (player, login) =>
@@ -11,7 +11,7 @@ internal sealed class Bag : IGameFeature
         GiveMissingGun(login.bagInfo);
     });
 
-    /// <summary>Adds rewards to what the player has, and tells the client the new amounts.</summary>
+    /// <summary>Adds rewards to the player's currencies, and sends the new amounts to the client.</summary>
     public static void Give(Player player, List<AwardItem> awards)
     {
         var owned = player.Own<BagInfo>().currency;
@@ -34,7 +34,10 @@ internal sealed class Bag : IGameFeature
         }
     }
 
-    /// <summary>Takes a price of pairs of a currency and an amount: all of it, or nothing and a refusal.</summary>
+    /// <summary>
+    /// Deducts a price, given as pairs of currency id and amount. If the player can't afford all of it, deducts nothing and
+    /// throws a <see cref="Refusal"/>.
+    /// </summary>
     public static void Take(Player player, int[][] price)
     {
         var owned = player.Own<BagInfo>().currency;
@@ -46,7 +49,7 @@ internal sealed class Bag : IGameFeature
         Give(player, [.. price.Select(static part => new AwardItem { id = part[0], num = -part[1] })]);
     }
 
-    /// <summary>Adds a ship with new devices on board, unless the player has one of its class.</summary>
+    /// <summary>Adds a ship with new devices, unless the player already has a ship of this class.</summary>
     public static void Give(Player player, ShipAward award)
     {
         var bag = player.Own<BagInfo>();
@@ -83,8 +86,8 @@ internal sealed class Bag : IGameFeature
     }
 
     /// <summary>
-    /// Adds a device, unless the player has one of its kind. It comes on board of the ship that it was made for, if there
-    /// is a free place, else into the store room.
+    /// Adds a device, unless the player already has one of this type. It is fitted to the ship class that it is meant for if
+    /// that ship has a free slot; otherwise it goes to storage.
     /// </summary>
     public static void Give(Player player, DeviceAward award)
     {
@@ -115,7 +118,10 @@ internal sealed class Bag : IGameFeature
         }
     }
 
-    /// <summary>The first Halberd once came without one, and two such ships never end their fight in the arena.</summary>
+    /// <summary>
+    /// Fixes old accounts: the Halberd was once awarded without its railgun, and two ships without one never
+    /// finish an arena fight.
+    /// </summary>
     private static void GiveMissingGun(BagInfo bag)
     {
         const int Halberd = 2011, Railgun = 1002, PlacesThen = 6;
@@ -131,12 +137,12 @@ internal sealed class Bag : IGameFeature
         }
     }
 
-    /// <summary>A ship that a mission brings.</summary>
-    /// <param name="columns">How many places for devices are in a row.</param>
-    /// <param name="devices">What stands in each place, row by row; 0 for nothing.</param>
+    /// <summary>Ship awarded for a mission.</summary>
+    /// <param name="columns">Number of device slots in a row.</param>
+    /// <param name="devices">Device in each slot, row by row; 0 for an empty slot.</param>
     public sealed record ShipAward(int defineId, int columns, int[] devices);
 
-    /// <summary>A device that a mission brings.</summary>
-    /// <param name="shipId">The class of ships that it is for.</param>
+    /// <summary>Device awarded for a mission.</summary>
+    /// <param name="shipId">Ship class that the device is meant for.</param>
     public sealed record DeviceAward(int defineId, int shipId);
 }

@@ -2,13 +2,13 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Gives captains their seats on ships.</summary>
+/// <summary>Assigns captains to seats on ships.</summary>
 internal sealed class Captains : IGameFeature
 {
     public void Join(GameServer server) =>
         server.Answer<C2SSetCaptain, S2CSetCaptain>(ProtoIdDefine.SPACESHIP_SET_CAPTAIN, Seat);
 
-    /// <summary>Captain 0 leaves the seat empty. One who sits elsewhere leaves that seat.</summary>
+    /// <summary>Captain 0 clears the seat. A captain who already has a seat is moved.</summary>
     private static S2CSetCaptain Seat(Player player, C2SSetCaptain request)
     {
         var bag = player.Own<BagInfo>();

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Passes on what players say, to everybody or to one of them. Keeps the last words while it runs.</summary>
+/// <summary>Delivers chat messages to all players or to one. The latest messages are kept in memory, not saved.</summary>
 internal sealed class Chat : IGameFeature
 {
     private const int LongestText = 200;
@@ -16,7 +16,7 @@ internal sealed class Chat : IGameFeature
     {
         this.server = server;
         server.AtLogin((player, _) => player.Get<Heard>().LastId = lastId);
-        server.Ticked += _ => Tell(); // whoever was away for a moment
+        server.Ticked += _ => Tell(); // for players who were briefly disconnected
         server.Answer<C2SSendMsg, S2CSendMsg>(ProtoIdDefine.CHAT_SEND_MSG, Send);
         server.Answer<C2SGetList, S2CGetList>(ProtoIdDefine.CHAT_GET_LIST, (_, request) => new S2CGetList
         {
@@ -68,7 +68,10 @@ internal sealed class Chat : IGameFeature
         };
     }
 
-    /// <summary>Tells all who are there what they haven't heard yet. For the others nothing is piled up.</summary>
+    /// <summary>
+    /// Sends connected players the messages they haven't received yet. Disconnected players get them later, so that no
+    /// pushes pile up for them.
+    /// </summary>
     private void Tell()
     {
         foreach (var listener in server.Players.All.Where(static player => player.Line is not null))

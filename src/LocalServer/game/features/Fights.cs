@@ -4,22 +4,22 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Brings players into battles, which their clients run, and takes the result. A battle that nobody has ended goes on
-/// at the next login, while the server runs.
+/// Starts battles, which run in the client, and handles their results. An unfinished battle is resumed at the next login,
+/// unless the server was restarted.
 /// </summary>
 internal sealed class Fights : IGameFeature
 {
     private const int Victory = 1;
 
-    /// <summary>By this much the pay is divided when a mission is won again.</summary>
+    /// <summary>Divisor for the rewards of a mission that is won again.</summary>
     private const int Again = 3;
 
     private static readonly List<MissionRow> Missions = ServerContent.Read<List<MissionRow>>("Missions");
 
-    /// <summary>The numbers of all missions, in their order.</summary>
+    /// <summary>Ids of all missions, in the order in which they are played.</summary>
     public static IEnumerable<int> Order => Missions.Select(static mission => mission.missionId);
 
-    /// <summary>By account, as battles outlive sessions.</summary>
+    /// <summary>Battles in progress, by account id because they outlast sessions.</summary>
     private readonly Dictionary<long, S2CFightEnter> underWay = [];
 
     public void Join(GameServer server)
@@ -124,11 +124,11 @@ internal sealed class Fights : IGameFeature
             over.arenaData = Arena.Settle(player, (BattleResultTypeEnum)result.winner);
         }
 
-        player.OnceKept(() => underWay.Remove(player.AccountId)); // or the result is reported again
+        player.OnceKept(() => underWay.Remove(player.AccountId)); // if saving fails, the client reports the result again
         return over;
     }
 
-    /// <summary>By what is left of the leading enemy. Who was sunk has nothing left.</summary>
+    /// <summary>Stars for the damage to the boss. A boss that is missing from the report was destroyed.</summary>
     private static int CountStars(S2CFightEnter fight, List<ShipEndData> ships)
     {
         var boss = fight.ship.Find(static ship => ship.isBoos)?.@base?.entityId;
@@ -136,7 +136,9 @@ internal sealed class Fights : IGameFeature
             ships.Find(ship => ship.entityId == boss) is { maxHp: > 0 } deeds ? (float)deeds.curHp / deeds.maxHp : 0f);
     }
 
-    /// <summary>The first star is there from the beginning; each further one pays what the battle's description says.</summary>
+    /// <summary>
+    /// Pays for each star after the first, which is free. The amount is the one in the battle's description.
+    /// </summary>
     private static List<AwardItem> PayStars(Player player, int stars)
     {
         const int Alloy = 4010001;
@@ -146,7 +148,9 @@ internal sealed class Fights : IGameFeature
         return award;
     }
 
-    /// <summary>What all ships have done, with their owners. The client no longer knows those that were lost.</summary>
+    /// <summary>
+    /// Results of all ships, with their owners. Adds players' destroyed ships, which the client's report no longer contains.
+    /// </summary>
     public static List<ShipEndData> Describe(S2CFightEnter fight, List<ShipEndData> known) =>
     [
         .. from ship in fight.ship
@@ -163,14 +167,14 @@ internal sealed class Fights : IGameFeature
         return deeds;
     }
 
-    /// <summary>Whoever wins elsewhere learns as much as from the newest mission.</summary>
+    /// <summary>Awards the experience of the newest open mission. For victories outside of missions.</summary>
     public static void LearnAsFromNewest(Player player)
     {
         var open = player.Own<S2CGalaxyUpdateMissions>().missionInfo;
         Growth.Learn(player, Missions.FindLast(row => open.Exists(info => info.missionId == row.missionId))?.exp ?? 0);
     }
 
-    /// <summary>Gives a player the ships and devices that those have who come to this mission.</summary>
+    /// <summary>Gives a player all ships and devices that the missions before this one award.</summary>
     public static void GiveShipsWonBefore(Player player, int missionId)
     {
         foreach (var mission in Missions.TakeWhile(mission => mission.missionId != missionId))
@@ -192,7 +196,7 @@ internal sealed class Fights : IGameFeature
         }
     }
 
-    /// <summary>Pays for a mission and opens the next one. Won again, it pays less and opens nothing.</summary>
+    /// <summary>Pays for a mission and opens the next one. Winning it again pays less and opens nothing.</summary>
     private static List<AwardItem> Finish(Player player, int missionId)
     {
         const int Done = (int)GalaxyMissionState.GMS_Done;
@@ -202,7 +206,6 @@ internal sealed class Fights : IGameFeature
             return [];
         }
 
-        // Won again, it brings a part of it.
         var known = missions.Find(info => info.missionId == missionId);
         var part = known?.state == Done ? Again : 1;
         var award = mission.award.ConvertAll(item => new AwardItem { id = item.id, num = item.num / part });

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Which ships fly together, and which fleet is the one in use.</summary>
+/// <summary>The ships of each fleet, and which fleet is in use.</summary>
 internal sealed class Fleets : IGameFeature
 {
     private const int MostShips = 6;
@@ -29,7 +29,9 @@ internal sealed class Fleets : IGameFeature
         });
     }
 
-    /// <summary>The player's fleet with this number, or a refusal; 0 for the one in use.</summary>
+    /// <summary>
+    /// The player's fleet with this id, or the fleet in use for 0. Throws a <see cref="Refusal"/> if it doesn't exist.
+    /// </summary>
     public static FleetInfo Find(Player player, int id)
     {
         var fleets = player.Own<S2CUpdateFleets>();
@@ -51,7 +53,7 @@ internal sealed class Fleets : IGameFeature
             Find(player, wanted.id);
         }
 
-        // Only now, so that a refusal changes nothing.
+        // Change fleets only after all checks, so that a refusal changes nothing.
         request.fleet.ForEach(wanted => Find(player, wanted.id).pos = wanted.pos);
         player.PushOwn(ProtoIdDefine.FLEET_UPDATE_FLEETS, player.Own<S2CUpdateFleets>());
         return new S2CSaveFleets();

@@ -2,10 +2,10 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Players, ships and devices rise level by level: players by experience, all else for money.</summary>
+/// <summary>Level-ups of players, ships and devices. Players need experience; ships and devices cost currency.</summary>
 internal sealed class Growth : IGameFeature
 {
-    /// <summary>How many levels a ship or device can be ahead of its player.</summary>
+    /// <summary>Maximum number of levels that a ship or device can be ahead of its player.</summary>
     private const int Lead = 2;
 
     private static readonly Dictionary<int, int> experience =
@@ -45,7 +45,7 @@ internal sealed class Growth : IGameFeature
             });
     }
 
-    /// <summary>Adds experience, which may bring several levels at once, and tells the client.</summary>
+    /// <summary>Adds experience, which may bring several level-ups at once, and updates the client.</summary>
     public static void Learn(Player player, int gained)
     {
         var role = player.Own<RoleInfo>();
@@ -62,7 +62,7 @@ internal sealed class Growth : IGameFeature
         });
     }
 
-    /// <summary>What the ship can do one level on; nothing at the highest.</summary>
+    /// <summary>Attributes of the ship at its next level; empty at the highest level.</summary>
     private static List<PB.Attribute> Next(Player player, PB.Spaceship ship)
     {
         if (FightTables.Ship(ship.defineId) is not { } row || FightTables.Level(row, ship.level + 1) is null)

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Keeps how far the player has come with the guide, and what else the scripts want to be kept.</summary>
+/// <summary>Saves the player's tutorial progress, and a JSON record for the lobby's scripts.</summary>
 internal sealed class Guide : IGameFeature
 {
     private const int LongestRecord = 64 * 1024;

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Proves that the server is there and tells its clock.</summary>
+/// <summary>Answers heartbeats with the server time.</summary>
 internal sealed class HeartBeat : IGameFeature
 {
     public void Join(GameServer server) => server.AnswerGuests<C2SHeartBeat, S2CHeartBeat>(

@@ -3,8 +3,8 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Lets players in whom the login proxy has announced. While the server is full they stand in a queue, learn their
-/// place whenever it changes, and come in by themselves.
+/// Logs in players announced by the login proxy. While the server is full, they wait in a queue, are told when their
+/// position changes, and are logged in automatically.
 /// </summary>
 internal sealed class Login : IGameFeature
 {
@@ -82,7 +82,10 @@ internal sealed class Login : IGameFeature
         }
     }
 
-    /// <summary>The client takes this message again and again under one number.</summary>
+    /// <summary>
+    /// Sends all queued clients their position. The message id is always 0, which the client accepts
+    /// repeatedly for this message.
+    /// </summary>
     private void TellPlaces()
     {
         for (var i = 0; i < queue.Count; i++)

@@ -69,8 +69,8 @@ internal sealed class Mails : IGameFeature
         });
     }
 
-    /// <summary>Writes to a player.</summary>
-    /// <param name="awards">What he may take out of it.</param>
+    /// <summary>Adds a mail to a player's inbox and notifies the client.</summary>
+    /// <param name="awards">Attachments that the player can collect.</param>
     public static void Send(Player player, string sender, string title, string content, params List<AwardItem> awards)
     {
         var mail = new MailInfo
@@ -83,11 +83,11 @@ internal sealed class Mails : IGameFeature
     }
 
     /// <summary>
-    /// Tells a player how a recorded battle ended. The client puts it into words, and finds the record by the mail's number.
+    /// Reports the result of a recorded battle by mail. The client creates the text, and finds the replay by the mail's id.
     /// </summary>
     public static void Report(GameServer server, LogData record, bool isKept)
     {
-        var player = server.Players.Visit(record.roleId); // who has left a fight finds it later
+        var player = server.Players.Visit(record.roleId); // also finds players who have logged out
         var result = ProtobufNetUtil.Decode<S2CFightOver>(record.overBytes);
         var mail = new MailInfo
         {
@@ -109,7 +109,7 @@ internal sealed class Mails : IGameFeature
         player.Save();
     }
 
-    /// <returns>The numbers of those that have gone.</returns>
+    /// <returns>Ids of the deleted mails.</returns>
     private static List<long> ForgetOldReports(List<MailInfo> mails)
     {
         var old = mails.FindAll(static mail => mail.type == MailType.BATTLE_LOG_MAIL).SkipLast(MostReports).ToList();

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>What the clients of two players who fight each other say to the server. Others are not heard.</summary>
+/// <summary>Handles the battle messages of two players who fight each other. Ignores messages from other players.</summary>
 internal sealed class MatchFights : IGameFeature
 {
     private GameServer server = null!;

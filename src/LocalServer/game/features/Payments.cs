@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Takes orders for goods and delivers them at once, as nobody asks for money here.</summary>
+/// <summary>Handles shop orders and delivers the goods at once, because this server takes no money.</summary>
 internal sealed class Payments : IGameFeature
 {
     private static readonly List<Goods> Rows = ServerContent.Read<List<Goods>>("Goods");

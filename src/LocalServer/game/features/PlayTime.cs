@@ -89,7 +89,7 @@ internal sealed class PlayTime : IGameFeature
         return Checks[sum % 11] == char.ToUpperInvariant(card[17]) ? birth.Year : null;
     }
 
-    /// <summary>All that is kept of a proof: neither name nor number.</summary>
+    /// <summary>Only the birth year is saved, neither the name nor the card number.</summary>
     private sealed class Identity
     {
         public int BirthYear;

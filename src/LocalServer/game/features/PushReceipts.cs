@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Forgets the pushes that have arrived, and repeats those that have not.</summary>
+/// <summary>Handles the client's acknowledgements of pushes, and repeats pushes that weren't acknowledged.</summary>
 internal sealed class PushReceipts : IGameFeature
 {
     public void Join(GameServer server)

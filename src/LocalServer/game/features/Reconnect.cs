@@ -3,12 +3,12 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Gives a player whose connection was lost the session back, and ends it when asked, or when nobody comes back to it:
-/// games that are closed say nothing.
+/// Restores a player's session after a lost connection. Ends it at logout or after a timeout, because a closed
+/// game doesn't log out.
 /// </summary>
 internal sealed class Reconnect : IGameFeature
 {
-    /// <summary>Milliseconds, far more than clients try to come back for.</summary>
+    /// <summary>Milliseconds until a disconnected session ends. Much longer than clients try to reconnect.</summary>
     private const int Patience = 180_000;
 
     public void Join(GameServer server)
@@ -43,7 +43,7 @@ internal sealed class Reconnect : IGameFeature
         }
 
         var anew = players.Begin(request.accountId, line, request.token);
-        Arena.Note(anew, isFighting: false); // the player is there: it is the server that has left
+        Arena.Note(anew, isFighting: false); // the player hasn't left the fight: the server was restarted
         return new S2CReconnect { result = ReconnectResult.RELOGIN_SUCCESS, loginData = server.Describe(anew) };
     }
 }

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Who the player is in the game, and whether the client is in front.</summary>
+/// <summary>The player's profile, and whether the client runs in the foreground.</summary>
 internal sealed class Role : IGameFeature
 {
     private const int LongestName = 16;
@@ -40,7 +40,7 @@ internal sealed class Role : IGameFeature
         server.Answer<C2SSwitchFB, S2CSwitchFB>(ProtoIdDefine.ROLE_SWITCH_FB, static (_, _) => new S2CSwitchFB());
     }
 
-    /// <summary>The player as others see one.</summary>
+    /// <summary>The player's profile as other players see it.</summary>
     public static SimplePlayer Describe(Player player)
     {
         var role = Of(player);
@@ -55,7 +55,7 @@ internal sealed class Role : IGameFeature
 
     private static bool IsName(string? text) => !string.IsNullOrWhiteSpace(text) && text.Length <= LongestName;
 
-    /// <summary>Whoever has no name in the game yet is called as at the login.</summary>
+    /// <summary>Applies the name chosen at the login, if the player still has the default name.</summary>
     private static RoleInfo Introduce(Player player, string name)
     {
         var role = Of(player);
@@ -80,7 +80,7 @@ internal sealed class Role : IGameFeature
             role.roleName = UsualName(player);
         }
 
-        // All players of a server are one legion.
+        // All players of a server belong to the same legion.
         (role.legionId, role.legionName) = (LegionContent.Of.own.id, LegionContent.Of.own.name);
         return role;
     }

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Scans of the colony: they take their time, and their report brings alloy.</summary>
+/// <summary>Colony scans, which take ten minutes. Opening the finished report awards alloy.</summary>
 internal sealed class Scans : IGameFeature
 {
     private const int Seconds = 600;

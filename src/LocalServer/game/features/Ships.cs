@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Names and describes the player's ships, and fits devices to their grids.</summary>
+/// <summary>Renames ships, calculates their attributes, and fits devices to their slots.</summary>
 internal sealed class Ships : IGameFeature
 {
     private const int LongestName = 12;
@@ -41,11 +41,11 @@ internal sealed class Ships : IGameFeature
         });
     }
 
-    /// <summary>The player's ship with this number, or a refusal.</summary>
+    /// <summary>The player's ship with this id. Throws a <see cref="Refusal"/> if it doesn't exist.</summary>
     public static PB.Spaceship Find(Player player, long id) =>
         player.Own<BagInfo>().spaceship.Find(ship => ship.id == id) ?? throw new Refusal("没有这艘战舰。");
 
-    /// <summary>What it can do with its level, its captain and its traits.</summary>
+    /// <summary>Attributes of a ship, including the bonuses of its level, captain and traits.</summary>
     public static List<PB.Attribute> AttributesOf(Player player, PB.Spaceship ship) =>
         FightTables.Ship(ship.defineId) is { } row ? ShipStats.Of(row, Strength.Of(player, ship)) : [];
 
@@ -71,8 +71,10 @@ internal sealed class Ships : IGameFeature
         };
     }
 
-    /// <summary>Puts a device into a place of the grid, in the place of what is there or where it was before.</summary>
-    /// <returns>The devices that have moved.</returns>
+    /// <summary>
+    /// Fits a device to a slot. Unloads the device that was there, and clears the slot where the new device was before.
+    /// </summary>
+    /// <returns>The devices that were moved.</returns>
     private static List<Device> Fit(Player player, PB.Spaceship ship, LayerGrid? grid, long deviceId)
     {
         var device = player.Own<BagInfo>().device.Find(device => device.id == deviceId);

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Counts what players do for their tasks, and pays. Daily tasks begin anew each day.</summary>
+/// <summary>Counts progress for players' tasks and pays the rewards. Daily tasks are reset each day.</summary>
 internal sealed class Tasks : IGameFeature
 {
     private static readonly List<TaskRow> Rows = ServerContent.Read<List<TaskRow>>("Tasks");
@@ -28,7 +28,7 @@ internal sealed class Tasks : IGameFeature
         server.Answer<C2STaskGetPrize, S2CTaskGetPrize>(ProtoIdDefine.TASK_GET_PRIZE, Pay);
     }
 
-    /// <summary>Adds the tasks that are new, and those of a new day.</summary>
+    /// <summary>Adds new tasks, and resets daily tasks when a new day has begun.</summary>
     private static S2CUpdateTasks Refresh(Player player, long now)
     {
         var tasks = player.Own<S2CUpdateTasks>();
@@ -59,15 +59,17 @@ internal sealed class Tasks : IGameFeature
     private static bool IsNewDay(Player player, long now) =>
         player.Own<S2CUpdateTasks>().metaData.Exists(meta => IsOver(meta, now));
 
-    /// <summary>Whether the tasks are of another day: also of one that hasn't come yet, by a clock that was wrong.</summary>
+    /// <summary>
+    /// Whether the daily tasks are from another day. That day may be in the future, if the system clock was wrong.
+    /// </summary>
     private static bool IsOver(TaskMetaData day, long now)
     {
-        const int LongestDay = 25 * 3600; // when summer time ends
+        const int LongestDay = 25 * 3600; // in seconds; the day on which daylight saving time ends has 25 hours
         return day.type == TaskType.Daily
             && day.nextRefreshTime - (GameServer.ToDate(now) / 1000) is <= 0 or > LongestDay;
     }
 
-    /// <summary>Nobody loses what he hasn't collected in time.</summary>
+    /// <summary>Sends rewards that the player didn't collect in time by mail.</summary>
     private static void SendLeft(Player player, List<AwardItem> awards)
     {
         if (awards.Count > 0)
@@ -83,7 +85,10 @@ internal sealed class Tasks : IGameFeature
         }
     }
 
-    /// <summary>Takes note of what a player has done. Fights are told here, as test flights are reported like them.</summary>
+    /// <summary>
+    /// Counts an action for the player's tasks. Fights must call this directly, because the client reports test flights
+    /// with the same message.
+    /// </summary>
     public static void Count(Player player, int protoId)
     {
         var message = MessageCatalogue.NameOf(protoId);
@@ -124,6 +129,6 @@ internal sealed class Tasks : IGameFeature
 
     private static TaskRow? Find(int taskId) => Rows.Find(row => row.taskId == taskId);
 
-    /// <param name="message">What is counted: an answered message, by its name in ProtoIdDefine.</param>
+    /// <param name="message">The request that counts as progress, by its name in ProtoIdDefine.</param>
     private sealed record TaskRow(int taskId, TaskType type, string message, int count, List<AwardItem> award);
 }

@@ -33,7 +33,7 @@ internal sealed partial class FightBuilder
                 new FightPlayer { @base = rival, campId = (int)CampId.EnemyPlayer },
             },
 
-            // The rival's ships fly by themselves, as if he were away.
+            // Marked as offline, so that the other player's ships fly automatically.
             master = new Master { masterId = me.roleId, offlineId = { rival.roleId } },
             leaderId = me.roleId,
             reenter = true,
@@ -70,7 +70,7 @@ internal sealed partial class FightBuilder
                 [side * point[0], point[1], point[2]], ((ships.Count - 1) * Distance / 2) - (i * Distance));
             ship.@base.direction = Vector([side * way[0], way[1], way[2]]);
 
-            // Hull and armour have lost the same share everywhere.
+            // Maps only store a total, so hull and armour have lost the same fraction on every side.
             foreach (var points in ship.@base.attrs.Where(static one =>
                 one.id is >= (int)SPHpTypeEnum.StructureHp and <= (int)SPHpTypeEnum.ArmorHpRight))
             {

@@ -3,15 +3,15 @@ using static FleetClient.AttributeTypeEnum;
 
 namespace FleetClient.LocalServer;
 
-// Battles that show what a device or a ship does. Nobody fires back, and nothing comes of them.
+// Battles that demonstrate or test a device or a ship. The targets don't fire back, and the result doesn't count.
 internal sealed partial class FightBuilder
 {
-    /// <summary>In ten-thousandths: a shot that misses shows nothing.</summary>
+    /// <summary>100 %, in ten-thousandths. Used as hit rate, because a missed shot would demonstrate nothing.</summary>
     private const int Always = 10_000;
 
     /// <summary>
-    /// A ship of the player's that has nothing but the device, before those that the show's battle names. Nobody moves,
-    /// and nothing decides it.
+    /// Demonstrates a device: a ship that carries nothing else, in front of the targets in the device's demonstration
+    /// battle. No ship moves, and the battle can't be won or lost.
     /// </summary>
     public static S2CFightEnter BuildShow(Player player, int deviceId)
     {
@@ -25,7 +25,7 @@ internal sealed partial class FightBuilder
         return builder.AddTargets(battle);
     }
 
-    /// <summary>One of the player's ships as it is, which the player commands.</summary>
+    /// <summary>Test flight with one of the player's ships, which the player controls.</summary>
     public static S2CFightEnter BuildTrial(Player player, C2SFightEnter request)
     {
         var battle = FindBattle(request.battleId);
@@ -37,8 +37,9 @@ internal sealed partial class FightBuilder
     }
 
     /// <summary>
-    /// A frigate that has nothing but a device, with a friend and an enemy within its reach and one of each beyond. Their hulls
-    /// never break and have nothing around them, so every hit shows all that it does.
+    /// Tests a device on a frigate that carries nothing else, with one ally and one enemy in range, and one of
+    /// each out of range. All have an indestructible hull without armour or shield, so that the full effect of
+    /// every hit can be measured.
     /// </summary>
     public static S2CFightEnter BuildProof(FightTables.DeviceRow device, long roleId)
     {
@@ -50,7 +51,7 @@ internal sealed partial class FightBuilder
         builder.Place(Other, [], own, (-60, 60), isStill: true);
         builder.Place(Other, [], own, (-far, 60), isStill: true);
 
-        // What stops shots needs some.
+        // Point defence needs missiles to shoot at.
         var targets = FightTables.Details(device).enemy;
         builder.Place(
             Other, targets.Contains((int)EntityType.Orv_Missile) ? [new Fitted(MissilePod, 1)] : [],
@@ -74,7 +75,7 @@ internal sealed partial class FightBuilder
     }
 
     /// <summary>
-    /// A capital ship that has nothing but a weapon, and an armoured cruiser that has only its point defence.
+    /// Tests a weapon on a capital ship that carries nothing else, against an armoured cruiser with only its point defence.
     /// </summary>
     public static S2CFightEnter BuildWeaponTrial(int deviceId, long roleId)
     {
@@ -105,7 +106,7 @@ internal sealed partial class FightBuilder
         });
     }
 
-    /// <summary>Puts the enemies of a battle in their places, without devices, and answers all that there is now.</summary>
+    /// <summary>Adds the enemies of a battle without devices, and returns the finished battle.</summary>
     private S2CFightEnter AddTargets(FightTables.BattleRow battle)
     {
         foreach (var enemy in FightTables.Enemies.Where(enemy => enemy.enemyPlanId == battle.enemyPlanId))
@@ -120,7 +121,7 @@ internal sealed partial class FightBuilder
 
     private static (int X, int Z) Flat(int[] place) => (place[0], place[2]);
 
-    /// <summary>The ship that has such a device on board, else the first of the fleet.</summary>
+    /// <summary>The player's ship that carries this device, or else the first ship of the fleet in use.</summary>
     private static PB.Spaceship FindCarrier(Player player, int deviceId)
     {
         var bag = player.Own<BagInfo>();

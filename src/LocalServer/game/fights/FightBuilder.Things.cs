@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-// What takes part: ships with all they carry, and what drifts over the field.
+// Participants of a battle: ships with everything on board, and floating objects.
 internal sealed partial class FightBuilder
 {
     private void AddMissions(FightTables.BattleRow battle)
@@ -13,7 +13,7 @@ internal sealed partial class FightBuilder
         }
     }
 
-    /// <summary>The ships stand in a line across the way they look.</summary>
+    /// <summary>Adds a player's ships in a line at right angles to their heading.</summary>
     private void AddOwn(
         Player player, List<PB.Spaceship> ships, FightTables.BattleRow battle, CampId camp = CampId.FriendPlayer)
     {
@@ -40,7 +40,7 @@ internal sealed partial class FightBuilder
                     level = captain.level,
                     skillGroupId = captain.id,
 
-                    // Battles count seats from 0, the one in command's.
+                    // Battles count seats from 0, which is the commander's.
                     posId = ship.captainPos.FindIndex(seat => seat.id == captain.posId),
                     skin = Math.Max(captain.usedSkin, UsualSkin),
                 });
@@ -48,7 +48,7 @@ internal sealed partial class FightBuilder
         }
     }
 
-    /// <summary>Somebody from the arena, who leaves the ships to the player's command.</summary>
+    /// <summary>Adds a simulated ally from the arena, whose ships the player commands.</summary>
     private void AddComrade(Player player, FightTables.BattleRow battle)
     {
         var (role, plan) = Arena.FindComrade(player);
@@ -65,7 +65,9 @@ internal sealed partial class FightBuilder
         }
     }
 
-    /// <summary>The first group is there from the beginning, the others come later.</summary>
+    /// <summary>
+    /// Adds the ships of an enemy plan. The first group is visible from the start; the others appear later.
+    /// </summary>
     private void AddEnemies(int plan)
     {
         foreach (var enemy in FightTables.Enemies.Where(enemy => enemy.enemyPlanId == plan))
@@ -83,7 +85,7 @@ internal sealed partial class FightBuilder
         }
     }
 
-    /// <summary>What comes later is not yet seen.</summary>
+    /// <summary>Adds floating objects. Those that appear later are invisible at first.</summary>
     private void AddElements(FightTables.BattleRow battle)
     {
         foreach (var row in FightTables.ElementPlans.Where(row => battle.battleElement.Contains(row.elementPlanId)))
@@ -136,7 +138,9 @@ internal sealed partial class FightBuilder
         }
     }
 
-    /// <summary>None for an unknown ship. The devices have its level.</summary>
+    /// <summary>
+    /// Adds a ship with the standard devices of its class, which have the ship's level. Returns null for an unknown ship.
+    /// </summary>
     private FightShip? AddWithOwnDevices(int shipId, long owner, CampId camp, int level = 1) =>
         FightTables.Ship(shipId) is { } row ? Add(
             row, row.muzzleInfo.Select(device => new Fitted(device, Level: level)), owner, camp,
@@ -178,8 +182,8 @@ internal sealed partial class FightBuilder
     }
 
     /// <summary>
-    /// What a ship adds to the damage of all that it sends out. Drones and satellites fight on their own, and nobody asks
-    /// then whose they are.
+    /// The ship's damage bonus, for devices that launch drones or satellites. These fight on their own, and the battle
+    /// doesn't look up their owner's bonus.
     /// </summary>
     private static int[][] ShareOf(FightShip ship, FightTables.DeviceRow device)
     {
@@ -192,7 +196,7 @@ internal sealed partial class FightBuilder
         return [[(int)AttributeTypeEnum.Device_MinDamage, share], [(int)AttributeTypeEnum.Device_MaxDamage, share]];
     }
 
-    /// <summary>Those that start from a bay by themselves, again and again.</summary>
+    /// <summary>Adds the drones of a bay, which launch automatically and repeatedly.</summary>
     private void AddDrones(FightShip ship, FightTables.DeviceRow bay, CampId camp)
     {
         if (FightTables.DroneWeapon(bay) is not { } weapon)
@@ -222,7 +226,7 @@ internal sealed partial class FightBuilder
         attrs = stats,
     };
 
-    /// <summary>A device on board.</summary>
-    /// <param name="Uid">Which of the player's it is; 0 when a ship just comes with it.</param>
+    /// <summary>Device on board of a ship.</summary>
+    /// <param name="Uid">Id of the player's device; 0 for the standard equipment of a ship.</param>
     private readonly record struct Fitted(int DefineId, long Uid = 0, int Level = 1);
 }

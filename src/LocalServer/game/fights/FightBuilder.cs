@@ -3,12 +3,12 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Makes the message that brings a player into a battle which the client runs by itself.</summary>
+/// <summary>Builds the message that starts a battle, with all its participants.</summary>
 internal sealed partial class FightBuilder
 {
     private const int DronesInABay = 2;
-    private const int Enemy = 0; // nobody's role
-    private const int Unit = 100; // positions travel in hundredths
+    private const int Enemy = 0; // role id of NPC enemies
+    private const int Unit = 100; // messages store positions in hundredths
     private const int UsualSkin = 1;
 
     private readonly S2CFightEnter fight;
@@ -16,14 +16,17 @@ internal sealed partial class FightBuilder
 
     private FightBuilder(S2CFightEnter fight) => this.fight = fight;
 
-    /// <summary>The battle of a row with a fleet of the player's, or a refusal.</summary>
+    /// <summary>
+    /// A battle from the tables, with one of the player's fleets. Throws a <see cref="Refusal"/> if there is no
+    /// such battle or fleet.
+    /// </summary>
     public static S2CFightEnter Build(Player player, C2SFightEnter request)
     {
         var battle = FindBattle(request.battleId);
         var fleet = Fleets.Find(player, request.fleetId);
         var ships = FindShips(player, fleet.id);
 
-        // Only the arena has enemies that the battle's row doesn't name.
+        // Only arena battles have no enemy plan in their table row.
         var type = request.fightType != 0 ? request.fightType
             : battle.enemyPlanId == 0 ? FightType.Arena : FightType.PVE;
         var rival = type == FightType.Arena ? Arena.DescribeRival(player) : new SimplePlayer();
@@ -59,8 +62,8 @@ internal sealed partial class FightBuilder
         return builder.fight;
     }
 
-    /// <summary>The fleets of two players against each other, judged by this server.</summary>
-    /// <param name="sides">The players with their fleets; the first one leads.</param>
+    /// <summary>A battle between the fleets of two players, judged by this server.</summary>
+    /// <param name="sides">The players with their fleet ids. The first player is the leader.</param>
     public static S2CFightEnter BuildMatch(int battleId, (Player Player, int FleetId)[] sides)
     {
         var battle = FindBattle(battleId);
@@ -88,7 +91,9 @@ internal sealed partial class FightBuilder
         return builder.fight;
     }
 
-    /// <summary>Two ships of different players with what they come with; without those that there are not.</summary>
+    /// <summary>
+    /// Two ships of different players, with the standard devices of their classes. Unknown ships are left out.
+    /// </summary>
     public static S2CFightEnter BuildDuel(int left, int right, long roleId)
     {
         var rival = roleId + 1;
@@ -111,8 +116,8 @@ internal sealed partial class FightBuilder
     }
 
     /// <summary>
-    /// One ship that has nothing but a device, which never runs dry and soon is ready again, and three to fire at: two
-    /// that stand still and one that comes closer.
+    /// Firing range: a ship that carries only one device, with unlimited uses and a short cooldown, and three targets. Two
+    /// of them stand still, one approaches.
     /// </summary>
     public static S2CFightEnter BuildRange(int shipId, int deviceId, int targetId, long roleId)
     {
@@ -125,7 +130,7 @@ internal sealed partial class FightBuilder
         return builder.fight;
     }
 
-    /// <summary>Two lines of ships that face each other, with what their classes come with.</summary>
+    /// <summary>Two lines of ships that face each other, with the standard devices of their classes.</summary>
     public static S2CFightEnter BuildFleets(IReadOnlyList<int> own, IReadOnlyList<int> enemies, long roleId)
     {
         var builder = new FightBuilder(NewTrial(roleId));
@@ -135,9 +140,7 @@ internal sealed partial class FightBuilder
         return builder.fight;
     }
 
-    /// <summary>
-    /// A player against the next one, who is absent: the computer's own ships would have to stand in a table.
-    /// </summary>
+    /// <summary>A player against a second player who is offline. NPC enemies would need a table row for each ship.</summary>
     private static S2CFightEnter NewTrial(long roleId) => new()
     {
         fightType = FightType.PVE,
@@ -157,7 +160,7 @@ internal sealed partial class FightBuilder
     private static FightTables.BattleRow FindBattle(int battleId) =>
         FightTables.Battles.Find(row => row.battleId == battleId) ?? throw new Refusal("没有这场战斗。");
 
-    /// <summary>A fleet's ships in their order, or a refusal when there are none.</summary>
+    /// <summary>The ships of a fleet, in order. Throws a <see cref="Refusal"/> if there are none.</summary>
     public static List<PB.Spaceship> FindShips(Player player, int fleetId)
     {
         var ships = Fleets.Find(player, fleetId).pos.Where(static place => place.spaceshipId != 0)

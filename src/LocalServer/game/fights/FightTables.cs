@@ -1,6 +1,6 @@
 namespace FleetClient.LocalServer;
 
-/// <summary>The rows of content/tables that battles are made from, as far as the server reads them.</summary>
+/// <summary>Battle data from content/tables. The rows only have the columns that the server uses.</summary>
 internal static class FightTables
 {
     private const int DroneBay = 6;
@@ -41,34 +41,34 @@ internal static class FightTables
 
     public static IEnumerable<DeviceRow> Devices => devices.Values;
 
-    /// <summary>The battle in which a device is shown; 0 when it is not.</summary>
+    /// <summary>Id of the battle that demonstrates a device; 0 if there is none.</summary>
     public static int BattleOfShow(int deviceId) =>
         shows.GetValueOrDefault(Device(deviceId)?.deviceShowId ?? 0)?.battleId ?? 0;
 
-    /// <summary>Whether the ship leads the enemies of a plan.</summary>
+    /// <summary>Whether the ship is the boss of its enemy plan.</summary>
     public static bool IsBoss(EnemyRow enemy) => bosses.Contains((enemy.enemyPlanId, enemy.groupId, enemy.spaceshipOrder));
 
-    /// <summary>How long a battle may last.</summary>
+    /// <summary>Time limit of a battle, in seconds.</summary>
     public static int SecondsOf(int battleId) => Battles.Find(row => row.battleId == battleId)?.battleTime ?? 0;
 
     public static ShipRow? Ship(int id) => ships.GetValueOrDefault(id);
 
-    /// <summary>None above the highest level.</summary>
+    /// <summary>Null above the highest level.</summary>
     public static LevelRow? Level(ShipRow ship, int level) => shipLevels.GetValueOrDefault((ship.levelPlanId, level));
 
-    /// <summary>None above the highest level.</summary>
+    /// <summary>Null above the highest level.</summary>
     public static LevelRow? Level(DeviceRow device, int level) =>
         deviceLevels.GetValueOrDefault((Details(device).levelPlanID, level));
 
     public static DeviceRow? Device(int id) => devices.GetValueOrDefault(id);
 
-    /// <summary>What the device does as a weapon or otherwise.</summary>
+    /// <summary>The device's row in the table of weapons or of auxiliary devices.</summary>
     public static DeviceDetailRow Details(DeviceRow device) => details.GetValueOrDefault(device.deviceId) ?? new();
 
-    /// <summary>What the device sends out.</summary>
+    /// <summary>Data of the projectile or effect that the device launches.</summary>
     public static SkillRow Skill(DeviceRow device) => skills.GetValueOrDefault(device.skillRenderId) ?? new();
 
-    /// <summary>The weapon of the drones that wait in a bay; none when it is no bay.</summary>
+    /// <summary>Weapon of a bay's drones; null if the device isn't a drone bay.</summary>
     public static DeviceRow? DroneWeapon(DeviceRow bay) =>
         bay.subType == DroneBay && drones.TryGetValue(Details(bay).droneId, out var drone) ? Device(drone.device) : null;
 

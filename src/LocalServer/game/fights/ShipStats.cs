@@ -2,7 +2,7 @@ using static FleetClient.AttributeTypeEnum;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>What takes part in a battle can do, as the attributes that the client knows.</summary>
+/// <summary>Calculates the attributes of ships, devices and floating objects in a battle.</summary>
 internal static class ShipStats
 {
     private const int MillisecondsPerSecond = 1000;
@@ -10,13 +10,13 @@ internal static class ShipStats
     /// <summary>Bow, stern, port and starboard.</summary>
     private const int Sides = 4;
 
-    /// <summary>What ships can do unless their row says otherwise.</summary>
+    /// <summary>Default attributes of ships, which their table rows can override.</summary>
     private static readonly List<int[]> usual = ServerContent.Read<List<int[]>>("ShipStats");
 
-    /// <param name="ship">The ship's row.</param>
+    /// <param name="ship">Table row of the ship.</param>
     /// <param name="effects">
-    /// What makes it stronger: pairs of an attribute's number and ten-thousandths, which add to a rate and let everything
-    /// else grow by that share.
+    /// Bonuses, as pairs of attribute id and ten-thousandths. These are added to attributes that are rates; other attributes
+    /// grow by that fraction.
     /// </param>
     public static List<PB.Attribute> Of(FightTables.ShipRow ship, params IEnumerable<int[]> effects)
     {
@@ -40,7 +40,7 @@ internal static class ShipStats
         stats.Add(ship.otherAttr);
         stats.Strengthen(effects);
 
-        // All is whole at the beginning, unless the row says otherwise.
+        // Hull, armour and shield start undamaged, unless the row says otherwise.
         stats[SP_StructureHp] = PartOf(stats[SP_StructureMaxHp], ship.initialStructureHpPercent);
         stats[SP_Energy] = PartOf(stats[SP_MaxEnergy], ship.initialEnergyPercent);
         stats[SP_ShieldHp] = stats[SP_ShieldMaxHp];
@@ -61,7 +61,7 @@ internal static class ShipStats
         return stats.ToList();
     }
 
-    /// <summary>What a bay's row adds belongs to each of its drones.</summary>
+    /// <summary>Attributes of each drone of a bay, including the additional ones in the bay's row.</summary>
     public static List<PB.Attribute> OfDrone(FightTables.DeviceRow bay)
     {
         var stats = StatsOf(bay);
@@ -69,7 +69,7 @@ internal static class ShipStats
         return stats.ToList();
     }
 
-    /// <summary>What a drone fires hits as its bay does.</summary>
+    /// <summary>Attributes of a drone's weapon. Its hit rate, critical hits and damage are those of the bay.</summary>
     public static List<PB.Attribute> OfDroneWeapon(FightTables.DeviceRow weapon, List<PB.Attribute> bay)
     {
         var stats = StatsOf(weapon);
@@ -135,7 +135,7 @@ internal static class ShipStats
             }
         }
 
-        /// <summary>Leaves out what the thing doesn't have.</summary>
+        /// <summary>Applies bonuses. Skips attributes that the object doesn't have.</summary>
         public void Strengthen(IEnumerable<int[]> effects)
         {
             foreach (var effect in effects)

@@ -3,8 +3,8 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// What makes a player's ships and devices stronger than their rows say: levels, captains' skills and traits, as pairs of
-/// an attribute and ten-thousandths.
+/// Bonuses of a player's ships and devices from levels, captains' skills and traits, as pairs of
+/// attribute id and ten-thousandths.
 /// </summary>
 internal static class Strength
 {
@@ -43,7 +43,7 @@ internal static class Strength
     private static int TraitLevel(PB.Spaceship ship, int trait) =>
         ship.character.Find(known => known.characterId == trait)?.level ?? 1;
 
-    /// <summary>A captain's skill grows with his stars.</summary>
+    /// <summary>The captain's stars are the level of the skill.</summary>
     private static int[][] SkillOf(Captain captain) =>
         skills.GetValueOrDefault((skillGroups.GetValueOrDefault(captain.id), Math.Max(1, captain.star)), []);
 

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Lets fleets jump. All inner maps share this message, which names the kind of map.</summary>
+/// <summary>Handles jumps of fleets. All inner maps share this message, which contains the game mode.</summary>
 internal sealed class FleetJumps : IGameFeature
 {
     private const int Fuel = 4010003;

@@ -4,25 +4,25 @@ using static FleetClient.AttributeTypeEnum;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// What a ship adds to the strength of its fleet, by which players judge whom to fight: of two fleets the stronger one
-/// should win. "Inspect guards" shows whether it does.
+/// Calculates the power of a ship. Players compare the power of fleets to choose their enemies, so the fleet with more power
+/// should win. The command "Inspect guards" checks that.
 /// </summary>
 internal static class FleetPower
 {
     private const float Full = 10_000;
 
-    /// <summary>What weapons are worth for the computing power that they need, which is their price.</summary>
+    /// <summary>Power of a weapon for each unit of computing power that it needs on board, which is what it costs.</summary>
     private const int Worth = 20;
 
-    /// <summary>How much more those are worth that fire at ships all the time, and not just now and then.</summary>
+    /// <summary>Factor for weapons that fire at ships continuously, not just occasionally.</summary>
     private const int Steady = 3;
 
-    /// <summary>Of a player's ship with what is on board.</summary>
+    /// <summary>Power of a player's ship, including its devices.</summary>
     public static int Of(Player player, PB.Spaceship ship) => Of(
         Ships.AttributesOf(player, ship), player.Own<BagInfo>().device.Where(device => device.spaceshipId == ship.id)
             .Select(static device => (device.defineId, device.level)));
 
-    /// <summary>Of one of the game's own, whose devices have its level.</summary>
+    /// <summary>Power of an NPC ship. Its devices have the ship's level.</summary>
     public static int Of(int shipId, int level) => Of(
         FleetShips.StatsOf(shipId, level),
         (FightTables.Ship(shipId)?.muzzleInfo ?? []).Select(device => (device, level)));

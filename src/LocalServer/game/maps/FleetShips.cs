@@ -2,10 +2,10 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>What a map knows of ships: one number of points for hull and armour together.</summary>
+/// <summary>Ships as they are on maps, where hull and armour are a single number of hit points.</summary>
 public static class FleetShips
 {
-    /// <summary>The ships of a fleet for somebody who looks at it closely.</summary>
+    /// <summary>The ships of a fleet, for a player who inspects it.</summary>
     public static List<DungeonSpaceShipView> View(DungeonFleet fleet) =>
     [
         .. fleet.ships.Select(static ship => new DungeonSpaceShipView
@@ -15,8 +15,8 @@ public static class FleetShips
         }),
     ];
 
-    /// <summary>A player's ship, as strong as its level, its captain and its traits make it.</summary>
-    /// <param name="place">In the fleet, from 0.</param>
+    /// <summary>A player's ship, including the bonuses of its level, captain and traits.</summary>
+    /// <param name="place">Index in the fleet, from 0.</param>
     public static DungeonShip Describe(Player player, PB.Spaceship ship, int place)
     {
         var described = Describe(ship.id, ship.defineId, ship.level, place, Ships.AttributesOf(player, ship));
@@ -24,11 +24,11 @@ public static class FleetShips
         return described;
     }
 
-    /// <summary>One of the game's own.</summary>
+    /// <summary>An NPC ship.</summary>
     public static DungeonShip Describe(long id, int defineId, int level, int place) => Describe(
         id, defineId, level, place, StatsOf(defineId, level));
 
-    /// <summary>What one of the game's own ships can do at a level.</summary>
+    /// <summary>Attributes of an NPC ship at a level.</summary>
     public static List<PB.Attribute> StatsOf(int defineId, int level) => FightTables.Ship(defineId) is { } row
         ? ShipStats.Of(row, FightTables.Level(row, level)?.attrEffect ?? []) : [];
 

@@ -3,26 +3,29 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Hears what happens on an inner map. Each kind of map puts it into messages of its own, and knows what a victory is
-/// worth there. The records go on changing, so they are to be written down at once.
+/// Callbacks of an inner map. Each game mode sends its own messages and decides what a victory is worth. Serialise the
+/// records within the call, because the map keeps changing them.
 /// </summary>
 public interface IMapNews
 {
     /// <summary>
-    /// Fleets have changed. A fight is told by three of these, with both fleets in them: FIGHT_BEGIN, FIGHT_RESULT and
-    /// FIGHT_SHOW_END.
+    /// Fleets have changed. A fight causes three of these calls, each with both fleets:
+    /// FIGHT_BEGIN, FIGHT_RESULT and FIGHT_SHOW_END.
     /// </summary>
     void Tell(UpdateFleets change);
 
     void Tell(UpdateMapElements change);
 
-    /// <summary>Two fleets meet. Whoever fights it out calls <see cref="MapRun.Decide"/>, at any time later.</summary>
+    /// <summary>
+    /// Two fleets have met. The implementation decides the fight and passes the result to <see cref="MapRun.Decide"/>,
+    /// at any later time.
+    /// </summary>
     void Fight(MapFleet left, MapFleet right);
 
-    /// <summary>A fleet has been beaten and is no longer there.</summary>
-    /// <param name="winner">None when both have fallen.</param>
+    /// <summary>A fleet was destroyed and is already removed from the map.</summary>
+    /// <param name="winner">Null if both fleets were destroyed.</param>
     void Lose(MapFleet loser, MapFleet? winner);
 
-    /// <summary>A fleet has gone through its gate, with all that it has on board.</summary>
+    /// <summary>A fleet has gone home through its gate, with its cargo.</summary>
     void Return(MapFleet fleet);
 }

@@ -2,14 +2,14 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Makes maps out of their templates: gates, planets, markets and the guards that wait there.</summary>
+/// <summary>Creates inner maps from their templates: gates, planets, markets and NPC guards.</summary>
 public static class MapBuilder
 {
-    /// <summary>More don't fit under a planet's label.</summary>
+    /// <summary>Maximum number of cargo pieces on a planet, because more don't fit below its label.</summary>
     private const int MostPieces = 10;
 
-    /// <param name="firstId">Maps that belong together share no number.</param>
-    /// <param name="isCampaign">Bosses of a campaign are elements of the map, and there from the start.</param>
+    /// <param name="firstId">First entity id. Maps that belong together must not share ids.</param>
+    /// <param name="isCampaign">In a campaign, bosses are map elements and visible from the start.</param>
     public static MapState Build(int templateId, int firstId = 1, bool isCampaign = false)
     {
         var row = MapTables.Template(templateId) ?? throw new Refusal("没有这张星图。");
@@ -32,11 +32,11 @@ public static class MapBuilder
         return state;
     }
 
-    /// <summary>How many pieces of goods an element had at first.</summary>
+    /// <summary>Number of cargo pieces that an element had at the start.</summary>
     public static int CountPieces(DungeonMapElement element) =>
         MapTables.Element(element.defineId) is { goodsTips.Length: > 0 } row ? Math.Min(row.goodsMaxNum, MostPieces) : 0;
 
-    /// <summary>Adds a fortress. Its garrison has to be beaten before anybody can take it.</summary>
+    /// <summary>Adds a fortress. It can only be captured after its garrison is destroyed.</summary>
     public static DungeonMapElement AddFortress(MapState state, int elementId, int[] place, int[] garrison)
     {
         var element = new DungeonMapElement
@@ -49,7 +49,7 @@ public static class MapBuilder
         return element;
     }
 
-    /// <summary>Puts new fleets into a fortress, in the place of those that were there.</summary>
+    /// <summary>Puts a new garrison into a fortress.</summary>
     public static List<MapFleet> Garrison(MapState state, DungeonMapElement element, int[] guards)
     {
         List<MapFleet> fleets =
@@ -60,7 +60,7 @@ public static class MapBuilder
                 FortressId = element.entityId,
             }),
         ];
-        fleets.ForEach(fleet => fleet.Record.anchorEleEntityId = element.entityId); // by which clients know them
+        fleets.ForEach(fleet => fleet.Record.anchorEleEntityId = element.entityId); // marks them as a garrison for clients
         state.Fleets.AddRange(fleets);
         element.fortress!.fleets = [.. fleets.Select(static fleet => fleet.Record)];
         element.fortress.durability = fleets.Sum(static fleet => fleet.Points);
@@ -110,7 +110,7 @@ public static class MapBuilder
         var post = new DungeonPos { x = place[1], y = place[2] };
         var fleet = NewGuard(state, row, post);
 
-        // Whoever keeps the way to the boss is seen from the start.
+        // Keybearers, who guard the way to the boss, are visible from the start.
         var isElement = isCampaign && row.tab == MapRun.Boss;
         state.Fleets.Add(new MapFleet
         {
@@ -126,7 +126,7 @@ public static class MapBuilder
         }
     }
 
-    /// <summary>A fleet of the game's own, with numbers of its own. Clients know its name in their language.</summary>
+    /// <summary>Creates an NPC fleet with new entity ids. Clients look up its name in their own language.</summary>
     internal static DungeonFleet NewGuard(MapState state, MapTables.ElementRow row, DungeonPos post)
     {
         var fleet = new DungeonFleet

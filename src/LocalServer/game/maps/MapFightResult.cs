@@ -1,8 +1,8 @@
 namespace FleetClient.LocalServer;
 
-/// <summary>How a fight between two fleets has ended.</summary>
-/// <param name="Points">What each ship has left, by its number on the map. Those that are missing are as before.</param>
-/// <param name="LogId">The number of the record; none when nobody has written one.</param>
-/// <param name="LogAddress">Where the record can be had.</param>
+/// <summary>Result of a fight between two fleets.</summary>
+/// <param name="Points">Remaining hit points, by entity id of the ship. Ships that are missing keep theirs.</param>
+/// <param name="LogId">Id of the replay; null if there is none.</param>
+/// <param name="LogAddress">URL of the replay; null if there is none.</param>
 public sealed record MapFightResult(
     IReadOnlyDictionary<int, int> Points, string? LogId = null, string? LogAddress = null);

@@ -3,27 +3,27 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>A fleet on an inner map: what players know of it, and what only the server does.</summary>
+/// <summary>A fleet on an inner map: the record that clients get, and data that only the server needs.</summary>
 public sealed class MapFleet
 {
     public DungeonFleet Record = new();
 
-    /// <summary>Where a guard belongs; none for players' fleets.</summary>
+    /// <summary>Position that a guard defends; null for players' fleets.</summary>
     public DungeonPos? Post;
 
-    /// <summary>The gate that leads home; 0 for guards.</summary>
+    /// <summary>Gate through which the fleet goes home; 0 for guards.</summary>
     public int GateId;
 
-    /// <summary>Guards wait unseen until somebody comes.</summary>
+    /// <summary>Whether this is a guard that players can't see yet.</summary>
     public bool IsHidden;
 
-    /// <summary>The fortress that a guard never leaves, or the one that a player's fleet storms; 0 for none.</summary>
+    /// <summary>The fortress that a garrison defends or that a player's fleet attacks; 0 for none.</summary>
     public int FortressId;
 
-    /// <summary>The order that a fight has stopped, which the fleet follows again when that is over.</summary>
+    /// <summary>Order that was interrupted by a fight and is resumed afterwards.</summary>
     public DungeonMoveTask? Errand;
 
-    /// <summary>When the flight has begun, in milliseconds, as messages only know whole seconds.</summary>
+    /// <summary>Server time at which the flight began, in milliseconds. Messages only contain whole seconds.</summary>
     public long TakeOff;
 
     public int Id => Record.entityId;
@@ -36,15 +36,15 @@ public sealed class MapFleet
 
     public bool IsFlying => Record.status is FleetStatus.MOVE or FleetStatus.NPC_TRACE or FleetStatus.NPC_BACK;
 
-    /// <summary>Whether anything can befall the fleet.</summary>
+    /// <summary>Whether the fleet is visible and not destroyed.</summary>
     public bool IsThere => !IsHidden && Record.status != FleetStatus.DESTROY;
 
-    /// <summary>Whether one of its ships that still fly has lost points.</summary>
+    /// <summary>Whether any surviving ship is damaged.</summary>
     public bool IsHurt => Record.ships.Exists(static ship => ship.hp > 0 && ship.hp < ship.maxHp);
 
     public int Points => Record.ships.Sum(static ship => ship.hp);
 
-    /// <summary>Where the fleet is at a time.</summary>
+    /// <summary>Position of the fleet at a server time.</summary>
     public Vector2 PlaceAt(long now)
     {
         if (!IsFlying || Record.moveTask is not { } task)

@@ -2,24 +2,26 @@ using static FleetClient.LocalServer.MapTables;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>The numbers of all inner maps: units, seconds and units a second.</summary>
+/// <summary>Rules of all inner maps, in map units, seconds and units per second.</summary>
 internal static class MapRules
 {
-    /// <summary>From how far a fleet makes hidden guards come out.</summary>
+    /// <summary>Distance at which a player's fleet reveals hidden guards.</summary>
     public const float AlarmRadius = 400;
 
-    /// <summary>How far apart they stand while they do.</summary>
+    /// <summary>Distance between two fleets while they fight.</summary>
     public const float FightDistance = 200;
 
-    /// <summary>How near a fleet has to be to what it calls at.</summary>
+    /// <summary>Maximum distance between a fleet and a map element that it uses.</summary>
     public const float BerthRadius = 160;
 
-    /// <summary>Ships are about as long, so fleets that wait at the same place keep this apart.</summary>
+    /// <summary>
+    /// Approximate length of a ship, and therefore the distance between fleets that wait at the same element.
+    /// </summary>
     public const float ShipLength = 110;
 
     public const int PiecesOfAShip = 2;
 
-    /// <summary>Seconds without a fight after which a garrison is whole again.</summary>
+    /// <summary>Seconds without a fight after which a garrison is repaired.</summary>
     public const int MendTime = 90;
 
     public static readonly int Speed = Setting(129);
@@ -30,6 +32,8 @@ internal static class MapRules
     public static readonly int GuardSpeed = Setting(142);
     public static readonly int GuardRange = Setting(143);
 
-    /// <summary>No guard comes that near to a gate.</summary>
+    /// <summary>
+    /// Radius around a gate in which guards don't attack. At their own gate, fleets are also safe from other players.
+    /// </summary>
     public static readonly int SafeRadius = Setting(146);
 }

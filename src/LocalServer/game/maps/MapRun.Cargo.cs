@@ -2,11 +2,11 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-// How goods get from planets into holds.
+// Cargo: loading it from planets and taking it from beaten players.
 public sealed partial class MapRun
 {
-    /// <summary>Takes goods of the planet where the fleet is, one piece after the other.</summary>
-    /// <param name="pieceId">0 for all that the hold has room for.</param>
+    /// <summary>Loads cargo from the planet where the fleet is, one piece after the other.</summary>
+    /// <param name="pieceId">Id of a single piece, or 0 for everything that fits into the hold.</param>
     public void Load(MapFleet fleet, int pieceId = 0)
     {
         CheckFree(fleet);
@@ -22,7 +22,7 @@ public sealed partial class MapRun
 
         foreach (var piece in wanted)
         {
-            // Nobody else can take it.
+            // Reserve the piece, so that no other fleet can take it.
             piece.status = ResourceStatus.QUEUE;
             fleet.Record.resources.Add(new DungeonResource
             {
@@ -33,15 +33,15 @@ public sealed partial class MapRun
         LoadNext(fleet);
     }
 
-    /// <summary>The pieces that a fleet leaves behind when it sets out now.</summary>
+    /// <summary>Ids of the pieces that aren't loaded yet, which the fleet would leave behind if it departed now.</summary>
     public static List<int> Unfinished(MapFleet fleet) =>
     [
         .. fleet.Record.resources.Where(static piece => piece.status != ResourceStatus.UPLOADED)
             .Select(static piece => piece.entityId),
     ];
 
-    /// <summary>Leaves on the planet what isn't yet on board.</summary>
-    /// <param name="pieceId">0 for all.</param>
+    /// <summary>Cancels loading. Pieces that aren't on board yet stay on the planet.</summary>
+    /// <param name="pieceId">Id of a single piece, or 0 for all.</param>
     public void StopLoading(MapFleet fleet, int pieceId = 0)
     {
         var left = fleet.Record.resources.FindAll(piece =>
@@ -61,7 +61,7 @@ public sealed partial class MapRun
         }
     }
 
-    /// <summary>A player's fleet takes all that it has room for from a rival that it has beaten.</summary>
+    /// <summary>Transfers cargo from a beaten player's fleet to the winner's, as much as fits into the hold.</summary>
     private static void Plunder(MapFleet winner, MapFleet loser)
     {
         if (winner is not { IsGuard: false, IsThere: true } || loser is not { IsGuard: false, IsThere: false })
@@ -82,7 +82,7 @@ public sealed partial class MapRun
     private DungeonResource? FindPiece(MapFleet fleet, DungeonResource piece) =>
         FindElement(fleet.Record.anchorEleEntityId)?.resources.Find(one => one.entityId == piece.entityId);
 
-    /// <summary>Begins with the next piece, unless there is one under way.</summary>
+    /// <summary>Starts loading the next piece, unless one is already being loaded.</summary>
     private void LoadNext(MapFleet fleet)
     {
         var pieces = fleet.Record.resources;
@@ -123,7 +123,7 @@ public sealed partial class MapRun
         }
     }
 
-    /// <summary>What a fleet does by itself where it arrives, if its player wants so.</summary>
+    /// <summary>Leaves the map or loads cargo on arrival, if the player has enabled that.</summary>
     private void Arrive(MapFleet fleet)
     {
         if (FindElement(fleet.Record.anchorEleEntityId) is not { } element)
@@ -141,7 +141,7 @@ public sealed partial class MapRun
         }
     }
 
-    /// <summary>A hold that is full goes home by itself, if its player wants so.</summary>
+    /// <summary>Sends a fleet with a full hold back to its gate, if the player has enabled that.</summary>
     private void GoOn(MapFleet fleet)
     {
         if (fleet.Record.autoBack && fleet.Record.volume >= fleet.Record.maxVolume)

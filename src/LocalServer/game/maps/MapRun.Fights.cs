@@ -3,16 +3,17 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-// Fights as the map sees them: they begin, somebody else fights them out, and their result is shown for a while.
+// Fights on the map. They are decided outside of this class, and the result is shown for some seconds.
 public sealed partial class MapRun
 {
     /// <summary>
-    /// How the latest fight has ended, for whoever comes later. It isn't kept: records have other addresses after a restart.
+    /// Result of the latest fight, for players who open the map later. It isn't saved, because replays have other
+    /// URLs after a restart.
     /// </summary>
     public FightShowInfo? LastFight { get; private set; }
 
-    /// <summary>Ends a fight that was begun. One that is already decided, or isn't there, stays as it is.</summary>
-    /// <returns>Whether this has ended it.</returns>
+    /// <summary>Applies the result of a fight. Does nothing if the fight is already decided or doesn't exist.</summary>
+    /// <returns>Whether the result was applied.</returns>
     public bool Decide(int leftId, int rightId, MapFightResult result)
     {
         if (Find(leftId) is not { Record.showInfo: null, IsFighting: true } left
@@ -46,7 +47,7 @@ public sealed partial class MapRun
         return true;
     }
 
-    /// <summary>Has fights fought out that nobody has, as after a restart.</summary>
+    /// <summary>Restarts fights that have no result yet, after a server restart.</summary>
     public void FightOn()
     {
         foreach (var fleet in state.Fleets.Where(static fleet => fleet is { IsFighting: true, Record.showInfo: null }))
@@ -58,7 +59,9 @@ public sealed partial class MapRun
         }
     }
 
-    /// <summary>Two fleets take their places and fight. The right one may be a garrison, which stays where it is.</summary>
+    /// <summary>
+    /// Moves two fleets into position and starts their fight. The right one may be a garrison, which stays where it is.
+    /// </summary>
     private void Meet(MapFleet left, MapFleet right)
     {
         StopLoading(left);
@@ -114,7 +117,8 @@ public sealed partial class MapRun
     }
 
     /// <summary>
-    /// What a player has his fleet do, so that no guard on the way can end it. Who storms a fortress goes on anyway.
+    /// Current order of a player's fleet, which is resumed after a fight; otherwise every guard on the way would cancel it.
+    /// Null for a fleet that attacks a fortress, because it continues anyway.
     /// </summary>
     private static DungeonMoveTask? FindErrand(MapFleet fleet) => fleet switch
     {
@@ -124,7 +128,7 @@ public sealed partial class MapRun
         _ => null,
     };
 
-    /// <summary>A fleet that a fight has held up goes on as it was told to.</summary>
+    /// <summary>Resumes the order that a fight has interrupted.</summary>
     private void TakeUp(MapFleet fleet)
     {
         var errand = fleet.Errand;
@@ -140,7 +144,7 @@ public sealed partial class MapRun
         }
         catch (Refusal)
         {
-            // What it was after has gone.
+            // The target is gone.
         }
     }
 
@@ -161,7 +165,7 @@ public sealed partial class MapRun
         if (MapTables.Element(loser.Record.npcDefineId)?.tab == Keybearer && !state.Fleets.Exists(static fleet =>
             MapTables.Element(fleet.Record.npcDefineId)?.tab == Keybearer))
         {
-            // Nothing keeps the boss any more.
+            // All keybearers are destroyed, so the boss appears.
             state.Fleets.FindAll(static fleet => fleet.IsHidden
                 && MapTables.Element(fleet.Record.npcDefineId)?.tab == Boss).ForEach(Show);
         }

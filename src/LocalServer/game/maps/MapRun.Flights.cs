@@ -3,13 +3,13 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-// How fleets get from one place to another.
+// Movement of fleets.
 public sealed partial class MapRun
 {
-    /// <summary>Places around something where fleets wait, when its middle is taken.</summary>
+    /// <summary>Number of positions where fleets can wait at a map element, including its centre.</summary>
     private const int Berths = 6;
 
-    /// <summary>Sends a fleet to a point, to an element or after another fleet.</summary>
+    /// <summary>Sends a fleet to a point, to a map element or after an enemy fleet.</summary>
     public DungeonMoveTask Move(MapFleet fleet, DungeonPos? to, int elementId = 0, int enemyId = 0)
     {
         CheckFree(fleet);
@@ -44,8 +44,10 @@ public sealed partial class MapRun
         return fleet.Record.moveTask!;
     }
 
-    /// <summary>Brings a fleet to a place in no time. Its engines need a while before they can do so again.</summary>
-    /// <param name="refuel">Pays for a jump before that, or refuses it.</param>
+    /// <summary>Moves a fleet to a point instantly. The next jump is only free after a cooldown.</summary>
+    /// <param name="refuel">
+    /// Pays for a jump during the cooldown, or throws a <see cref="Refusal"/>. Null refuses such jumps.
+    /// </param>
     public void Jump(MapFleet fleet, DungeonPos? to, Action? refuel = null)
     {
         CheckFree(fleet);
@@ -67,7 +69,10 @@ public sealed partial class MapRun
         Tell(MapUpdateType.FLEET_TELEPORT, fleet);
     }
 
-    /// <summary>Readies a fleet for its way to another map. Until it is removed nothing befalls it any more.</summary>
+    /// <summary>
+    /// Prepares a fleet for the flight to another map. Until it is removed from this one, it can't be
+    /// attacked or take orders.
+    /// </summary>
     public void BeginJourney(MapFleet fleet, BigMapMoveTask task)
     {
         CheckFree(fleet);
@@ -79,7 +84,7 @@ public sealed partial class MapRun
         Tell(MapUpdateType.FLEET_BEGIN_JUMPING, fleet);
     }
 
-    /// <summary>Gives a fleet a buff for some seconds, in the place of one of its kind.</summary>
+    /// <summary>Gives a fleet a buff for some seconds. It replaces a buff with the same id.</summary>
     public void Strengthen(MapFleet fleet, FunctionBuffId id, int value, int seconds)
     {
         fleet.Record.buffs.RemoveAll(buff => buff.functionBuffId == id);
@@ -99,7 +104,7 @@ public sealed partial class MapRun
         }
     }
 
-    /// <summary>A point that a player names.</summary>
+    /// <summary>Validates a position sent by a client. Throws a <see cref="Refusal"/> if fleets can't fly there.</summary>
     private Vector2 Check(DungeonPos? to)
     {
         var place = to.ToPlace();
@@ -121,7 +126,7 @@ public sealed partial class MapRun
         Tell(MapUpdateType.MOVE_BEGIN, fleet);
     }
 
-    /// <summary>Ends a flight. Tells nobody.</summary>
+    /// <summary>Ends a flight without notifying anybody.</summary>
     private void Stand(MapFleet fleet, Vector2 place, int elementId = 0)
     {
         var record = fleet.Record;
@@ -153,7 +158,7 @@ public sealed partial class MapRun
         }
     }
 
-    /// <summary>Counts from the next order on.</summary>
+    /// <summary>Applies speed buffs. The new speed takes effect with the next order.</summary>
     private void SetSpeed(MapFleet fleet)
     {
         const float Whole = 10_000;

@@ -3,10 +3,12 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-// Fortresses. Their garrisons never leave them, and fight whoever storms them.
+// Fortresses. Their garrisons never leave them, and fight every fleet that attacks.
 public sealed partial class MapRun
 {
-    /// <summary>Sends a fleet against a fortress, which it storms until that has fallen or another order comes.</summary>
+    /// <summary>
+    /// Sends a fleet to attack a fortress, until the garrison is destroyed or the fleet gets another order.
+    /// </summary>
     public void Storm(MapFleet fleet, int fortressId)
     {
         if (!HasGarrison(fortressId))
@@ -32,7 +34,7 @@ public sealed partial class MapRun
     public bool HasGarrison(int fortressId) =>
         state.Fleets.Exists(fleet => fleet is { IsGarrison: true, IsThere: true } && fleet.FortressId == fortressId);
 
-    /// <summary>A garrison that is left alone mends its ships. Those that have fallen stay lost.</summary>
+    /// <summary>Repairs garrisons that haven't fought for a while. Destroyed ships stay lost.</summary>
     private void Mend()
     {
         foreach (var guard in state.Fleets.FindAll(guard =>
@@ -44,7 +46,7 @@ public sealed partial class MapRun
         }
     }
 
-    /// <summary>Whoever has come to a fortress fights there, as soon as somebody inside is free to.</summary>
+    /// <summary>Starts fights between fleets that have reached a fortress and garrison fleets that are free.</summary>
     private void StormOn()
     {
         foreach (var fleet in state.Fleets.FindAll(static fleet =>
@@ -53,7 +55,7 @@ public sealed partial class MapRun
             if (FindElement(fleet.FortressId) is { } fortress
                 && Vector2.Distance(fleet.PlaceAt(Now), fortress.pos.ToPlace()) > MapRules.FightDistance + 1)
             {
-                // Somebody has held it up.
+                // The fleet was stopped on its way.
                 Fly(fleet, fortress.pos.ToPlace(), FleetStatus.MOVE, fortress.entityId);
                 continue;
             }

@@ -3,13 +3,13 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-// How enemies find each other.
+// How enemy fleets find and follow each other.
 public sealed partial class MapRun
 {
-    /// <summary>How far a target may fly before its pursuer takes a new course.</summary>
+    /// <summary>How far a target may move before its pursuer changes course.</summary>
     private const float Lead = 5;
 
-    /// <summary>Whoever stays near gets to see the guards that were hidden there.</summary>
+    /// <summary>Reveals hidden guards that are close to a player's fleet, except for the boss.</summary>
     private void WatchOut()
     {
         foreach (var guard in state.Fleets.FindAll(static fleet => fleet.IsHidden))
@@ -23,7 +23,7 @@ public sealed partial class MapRun
         }
     }
 
-    /// <summary>Brings a guard onto the map, which flies to its post and stays there.</summary>
+    /// <summary>Adds a guard, which flies to its post and stays there.</summary>
     public void Invade(int guardId, Vector2 from, DungeonPos post)
     {
         var guard = new MapFleet
@@ -35,8 +35,10 @@ public sealed partial class MapRun
         GiveUp(guard);
     }
 
-    /// <summary>Sends a guard at its post after whoever is around there, even if that is farther than it sees.</summary>
-    /// <returns>Whether anybody is, be it somebody who can't be fought yet.</returns>
+    /// <summary>
+    /// Sends a guard after any enemy near its post, even beyond the distance at which guards normally notice fleets.
+    /// </summary>
+    /// <returns>Whether any enemy is near the post, even one that can't be attacked yet.</returns>
     public bool FightForPost(MapFleet guard)
     {
         var post = guard.Post.ToPlace();
@@ -85,7 +87,7 @@ public sealed partial class MapRun
         }
     }
 
-    /// <summary>Whom a guard goes for: the one that it follows already, or the nearest that it sees.</summary>
+    /// <summary>Target of a guard: the fleet that it already follows, or the nearest one in sight.</summary>
     private MapFleet? FindPrey(MapFleet guard)
     {
         if (!IsTarget(guard))
@@ -105,16 +107,19 @@ public sealed partial class MapRun
         && Vector2.Distance(fleet.PlaceAt(Now), guard.Post.ToPlace()) <= MapRules.GuardRange
         && !state.Gates.Any(gate => Vector2.Distance(fleet.PlaceAt(Now), gate.pos.ToPlace()) <= MapRules.SafeRadius);
 
-    /// <summary>Whom a player's fleet was sent after. It sets out at once, and waits there for the end of their peace.</summary>
+    /// <summary>
+    /// Target of a player's fleet. The fleet follows it even while one of them is protected after a fight, and attacks
+    /// when the protection ends.
+    /// </summary>
     private MapFleet? FindQuarry(MapFleet fleet) =>
         Find(fleet.Record.moveTask?.traceEntityId ?? 0) is { } target && IsInSight(target) && IsInSight(fleet)
         && !IsSheltered(target) ? target : null;
 
-    /// <summary>Whether rivals have to leave a fleet alone: it is close to its own gate.</summary>
+    /// <summary>Whether a fleet is so close to its own gate that other players can't attack it.</summary>
     private bool IsSheltered(MapFleet fleet) => !fleet.IsGuard && FindElement(fleet.GateId) is { } gate
         && Vector2.Distance(fleet.PlaceAt(Now), gate.pos.ToPlace()) <= MapRules.SafeRadius;
 
-    /// <summary>Guards return to their posts, players' fleets stay where they are.</summary>
+    /// <summary>Ends a pursuit. Guards return to their posts; players' fleets stay where they are.</summary>
     private void GiveUp(MapFleet fleet)
     {
         if (fleet.IsGuard)

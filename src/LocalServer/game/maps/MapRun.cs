@@ -4,9 +4,9 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// What happens on an inner map, be it a dungeon or a galaxy: fleets fly, load, fight and go home, and guards keep watch.
-/// Time is handed in. It knows neither messages nor players: <see cref="IMapNews"/> hears what has changed, and whoever
-/// gives an order names the role that gives it, so that nobody moves another's fleet.
+/// Simulates an inner map, which is a dungeon or a galaxy: fleets fly, load cargo, fight and go home, and guards attack
+/// them. The caller provides the time. This class knows neither messages nor sessions: it reports changes to
+/// <see cref="IMapNews"/>, and checks by role id that players only command their own fleets.
 /// </summary>
 public sealed partial class MapRun(MapState state, IMapNews news)
 {
@@ -15,16 +15,16 @@ public sealed partial class MapRun(MapState state, IMapNews news)
 
     public MapState State => state;
 
-    /// <summary>The map's clock in milliseconds. It never goes back.</summary>
+    /// <summary>Server time of the last <see cref="Tick"/>, in milliseconds. Never goes back.</summary>
     public long Now { get; private set; }
 
-    /// <summary>The same in the whole seconds of messages.</summary>
+    /// <summary><see cref="Now"/> in whole seconds, as in messages.</summary>
     public int Second => (int)(Now / 1000);
 
-    /// <summary>All fleets that players see.</summary>
+    /// <summary>All fleets that are visible and not destroyed.</summary>
     public IEnumerable<MapFleet> Fleets => state.Fleets.Where(static fleet => fleet.IsThere);
 
-    /// <summary>Lets everything happen that is due. To be called once a second, and before an order.</summary>
+    /// <summary>Runs everything that is due. Call it once a second, and before each order.</summary>
     public void Tick(long now)
     {
         if (now <= Now)
@@ -47,14 +47,14 @@ public sealed partial class MapRun(MapState state, IMapNews news)
 
     public DungeonMapElement? FindElement(int id) => state.Map.elements.Find(element => element.entityId == id);
 
-    /// <summary>A fleet for whoever commands it; a refusal for everybody else.</summary>
+    /// <summary>The fleet with this id, if it belongs to the role. Otherwise throws a <see cref="Refusal"/>.</summary>
     public MapFleet Command(long roleId, int id) =>
         Find(id) is { IsGuard: false } fleet && fleet.Record.roleId == roleId ? fleet
             : throw new Refusal("这不是您的舰队。");
 
-    /// <summary>Brings a fleet onto the map. A new one and its ships get their numbers.</summary>
-    /// <param name="gateId">The way home.</param>
-    /// <param name="place">Where it comes from another map; without one it comes out of the gate.</param>
+    /// <summary>Adds a player's fleet to the map. A new fleet and its ships get entity ids.</summary>
+    /// <param name="gateId">Gate through which the fleet will go home.</param>
+    /// <param name="place">Where a fleet from another map arrives. Null places it at the gate.</param>
     public MapFleet Enter(DungeonFleet record, int gateId, Vector2? place = null)
     {
         var gate = FindElement(gateId) ?? throw new Refusal("没有这座星门。");
@@ -74,7 +74,7 @@ public sealed partial class MapRun(MapState state, IMapNews news)
         return fleet;
     }
 
-    /// <summary>Takes a fleet home with its cargo. It has to be at the gate that it came from.</summary>
+    /// <summary>Sends a fleet home with its cargo. It must be at the gate that it came from.</summary>
     public void Leave(MapFleet fleet)
     {
         CheckFree(fleet);
@@ -88,7 +88,7 @@ public sealed partial class MapRun(MapState state, IMapNews news)
         news.Return(fleet);
     }
 
-    /// <summary>Takes a fleet off the map, whatever it does.</summary>
+    /// <summary>Removes a fleet from the map, even during a fight.</summary>
     public void Remove(MapFleet fleet, MapUpdateType why)
     {
         StopLoading(fleet);
@@ -130,11 +130,11 @@ public sealed partial class MapRun(MapState state, IMapNews news)
         one.IsGuard != other.IsGuard
         || (!one.IsGuard && state.AreTeamsEnemies && one.Record.teamId != other.Record.teamId);
 
-    /// <summary>Whether a fleet can be seen and may be fought.</summary>
+    /// <summary>Whether a fleet can be attacked: it is visible and no longer protected after its last fight.</summary>
     private bool IsTarget(MapFleet fleet) => IsInSight(fleet)
         && Now >= (fleet.Record.fightEndTime + (long)MapRules.PeaceTime) * 1000;
 
-    /// <summary>Whether a fleet can be followed, though it may still have its peace after a fight.</summary>
+    /// <summary>Whether a fleet can be followed, even if it is still protected after a fight.</summary>
     private bool IsInSight(MapFleet fleet) =>
         fleet is { IsThere: true, IsFighting: false, Record.status: not FleetStatus.JUMPING }
         && !fleet.HasBuff(FunctionBuffId.FLEET_INVISIBLE, Now);

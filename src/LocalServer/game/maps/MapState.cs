@@ -2,19 +2,18 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Everything about an inner map that has to outlive the program.</summary>
+/// <summary>Saved state of an inner map.</summary>
 public sealed class MapState
 {
     public DungeonMap Map = new();
     public List<MapFleet> Fleets = [];
 
-    /// <summary>How far from the middle one can fly; 0 without a border.</summary>
+    /// <summary>Maximum distance from the centre at which fleets can fly; 0 for no limit.</summary>
     public int Radius;
 
-    /// <summary>The highest number that a fleet, a ship, an element or a piece of goods has.</summary>
+    /// <summary>Highest entity id in use by a fleet, ship, map element or piece of cargo.</summary>
     public int LastId;
 
-    /// <summary>Whether fleets of different teams are enemies.</summary>
     public bool AreTeamsEnemies;
 
     public IEnumerable<DungeonMapElement> Gates =>

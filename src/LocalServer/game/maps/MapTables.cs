@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>The rows of content/tables and content/lobby that inner maps are made from.</summary>
+/// <summary>Data of inner maps from content/tables and content/lobby.</summary>
 public static class MapTables
 {
     private static readonly Dictionary<int, TemplateRow> templates =
@@ -32,10 +32,10 @@ public static class MapTables
 
     public static IEnumerable<DungeonRow> Dungeons => dungeons.Values;
 
-    /// <summary>What a piece of cargo takes and is worth. Goods without a row take no time and bring nothing.</summary>
+    /// <summary>Loading time, volume and value of a type of cargo. All are 0 for an unknown type.</summary>
     public static OreRow Ore(int itemId) => ores.GetValueOrDefault(itemId) ?? new OreRow();
 
-    /// <summary>A whole number of the game's settings, by its number in GameSettingDefine.</summary>
+    /// <summary>Integer game setting, by its id in GameSettingDefine.</summary>
     public static int Setting(int id) =>
         int.Parse(settings[id].GetString()!, System.Globalization.CultureInfo.InvariantCulture);
 
@@ -59,13 +59,15 @@ public static class MapTables
         public int goodsMaxNum { get; set; }
         public int[] goodsTips { get; set; } = [];
 
-        /// <summary>1 for those who keep the way to the boss, 2 for the boss.</summary>
+        /// <summary>1 for keybearers, who guard the way to the boss; 2 for the boss.</summary>
         public int tab { get; set; }
 
-        /// <summary>Coins for whoever beats it.</summary>
+        /// <summary>
+        /// Coins for the player who destroys this guard; in legion wars, points for the player's contribution.
+        /// </summary>
         public int battleCoin { get; set; }
 
-        /// <summary>Currencies and amounts for everybody in the team that beats it.</summary>
+        /// <summary>Pairs of currency id and amount, for every member of the team that destroys this guard.</summary>
         public int[][] firstKillReward { get; set; } = [];
     }
 

@@ -1,14 +1,14 @@
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// A player who looks at a map. What happens while the client still builds it is kept back, in its order, until the map
-/// stands. Whoever was away for a while gets the map anew, rather than all that was missed. Looking at one map ends
-/// looking at any other, however the player came to leave that.
+/// A player who views a map. Map events are queued while the client builds the map, and sent in order when it is ready. A
+/// player who was disconnected gets the whole map again instead of the missed events. Opening a map closes every other one,
+/// no matter how the player left that.
 /// </summary>
-/// <param name="enter">Sends the whole map to a client that has it open.</param>
+/// <param name="enter">Sends the whole map to a client that already has it open.</param>
 internal sealed class MapViewer(GameServer server, long accountId, Action<Player> enter)
 {
-    /// <summary>News beyond which the map itself is shorter.</summary>
+    /// <summary>Maximum number of queued events. Beyond that, the whole map is shorter.</summary>
     private const int MostKept = 500;
 
     private readonly List<(int ProtoId, byte[] Body)> kept = [];
@@ -18,14 +18,17 @@ internal sealed class MapViewer(GameServer server, long accountId, Action<Player
 
     public long AccountId => accountId;
 
-    /// <summary>The session that looks on, also while its line is broken; none when nobody does.</summary>
+    /// <summary>Session that views this map, even while disconnected; null if there is none.</summary>
     public Player? Looking => session is not null && server.Players.Find(accountId) == session
         && session.Get<Sight>().Map == this ? session : null;
 
-    /// <summary>The player has got the map and builds it, unless it stands: then he has it all the same.</summary>
+    /// <summary>
+    /// Call when the player gets the map. Queues events until the client has built it, unless the client
+    /// already has it open.
+    /// </summary>
     public void Enter(Player player) => Look(player, Looking != player || isBuilding);
 
-    /// <summary>The player has got everything there is to know.</summary>
+    /// <summary>Call when the player gets the complete current state. Discards queued events.</summary>
     public void Look(Player player, bool isBuilding)
     {
         (session, this.isBuilding, isBehind) = (player, isBuilding, false);
@@ -33,7 +36,7 @@ internal sealed class MapViewer(GameServer server, long accountId, Action<Player
         kept.Clear();
     }
 
-    /// <summary>The player's map stands.</summary>
+    /// <summary>Call when the client has built the map. Sends the queued events.</summary>
     public void Stand()
     {
         isBuilding = false;
@@ -69,10 +72,10 @@ internal sealed class MapViewer(GameServer server, long accountId, Action<Player
         }
     }
 
-    /// <summary>Once a second: catches up with those who are back.</summary>
+    /// <summary>Call once a second. Sends the whole map to a player who has reconnected.</summary>
     public void Tick()
     {
-        session = Looking; // nobody holds on to one that has ended
+        session = Looking; // releases a session that has ended
         if (isBehind && session is { Line: not null } player)
         {
             isBehind = false;
@@ -80,7 +83,7 @@ internal sealed class MapViewer(GameServer server, long accountId, Action<Player
         }
     }
 
-    /// <summary>What a session looks at.</summary>
+    /// <summary>The map that a session views.</summary>
     private sealed class Sight
     {
         public MapViewer? Map;

@@ -2,10 +2,13 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>How players' fleets get from home onto maps.</summary>
+/// <summary>Sends players' fleets to maps.</summary>
 internal static class PlayerFleets
 {
-    /// <summary>A player's fleet as it leaves home, whole. A refusal when it can't, or when one of its ships is away.</summary>
+    /// <summary>
+    /// Creates an undamaged fleet to send to a map. Throws a <see cref="Refusal"/> if the fleet can't go, or if one of its
+    /// ships is out with another fleet.
+    /// </summary>
     /// <param name="away">The player's fleets that are out.</param>
     public static DungeonFleet Launch(
         Player player, int number, List<DungeonFleetSlot> slots, IEnumerable<MapFleet> away)
@@ -32,7 +35,7 @@ internal static class PlayerFleets
         };
     }
 
-    /// <summary>Those that are out, and those that could be.</summary>
+    /// <summary>The player's fleets that are out, and those that could be sent.</summary>
     public static List<DungeonFleetSlot> DescribeSlots(
         Player player, int most, IReadOnlyCollection<MapFleet> away, Func<int, bool> hasFallen) =>
     [

@@ -2,10 +2,10 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-// The fight, which the referee judges, and its end.
+// The fight, which the referee judges, and the end of the match.
 internal sealed partial class Match
 {
-    /// <summary>Takes what the referee says to all but one player.</summary>
+    /// <summary>Handles a message of the referee, which is meant for all players except one.</summary>
     public void Hear(long exceptId, int protoId, byte[] body)
     {
         switch (protoId)
@@ -42,7 +42,7 @@ internal sealed partial class Match
         }
     }
 
-    /// <summary>Once a second.</summary>
+    /// <summary>Call once a second.</summary>
     public void Tick()
     {
         if (result is not null)
@@ -59,13 +59,14 @@ internal sealed partial class Match
         else if (!IsFighting && Array.Exists(sides, static side => side.IsAway)
             && Array.TrueForAll(sides, static side => side.IsAway || side.Reached >= ProtoIdDefine.FIGHT_RES_LOADED))
         {
-            // A client that still loads would not hear of it.
+            // Only now, because a client that is still loading would miss the message.
             TellWhoIsAway();
             BreakOff();
         }
         else if (IsFighting)
         {
-            // His frames aren't quite as long as ours, and devices wait for a time of his clock.
+            // Correct the referee's clock: its frames aren't exactly as long as ours, and devices wait for
+            // times on that clock.
             TellTime();
             TellWhoIsAway();
             TellWhoHasLeft();
@@ -165,7 +166,7 @@ internal sealed partial class Match
     private void TellTime() =>
         referee?.Ask(0, ProtoIdDefine.FIGHT_TIME_SYNC, new S2CFightTimeSync { fightTime = Clock });
 
-    /// <summary>Whoever is left flies the ships of the other one.</summary>
+    /// <summary>Lets the remaining player's client control the ships of a disconnected player.</summary>
     private void TellWhoIsAway()
     {
         var gone = sides.Where(static side => side.IsAway).Select(static side => side.AccountId).ToList();
@@ -185,7 +186,7 @@ internal sealed partial class Match
         referee?.Ask(0, ProtoIdDefine.FIGHT_UPDATE_MASTER, change);
     }
 
-    /// <summary>The ships of those who won't come back leave with them, which decides the fight.</summary>
+    /// <summary>Removes the ships of players who won't return, which decides the fight.</summary>
     private void TellWhoHasLeft()
     {
         foreach (var side in sides)
@@ -199,11 +200,11 @@ internal sealed partial class Match
 
     private void Settle(C2SFightOver report)
     {
-        // Nobody has done or lost anything before the fight.
+        // Before the fight, ships have no results.
         var ships = IsFighting ? Fights.Describe(fight, report.shipEndData) : [];
         for (var i = 0; i < sides.Length; i++)
         {
-            // The report speaks for the first side.
+            // The report is from the first player's point of view.
             var winner = (BattleResultTypeEnum)report.winner switch
             {
                 BattleResultTypeEnum.Victory when i > 0 => BattleResultTypeEnum.Failure,
@@ -229,11 +230,11 @@ internal sealed partial class Match
         Close();
     }
 
-    /// <summary>What the other side has done with the enemy, as its victim is told.</summary>
+    /// <summary>Reason for a defeat, from the loser's point of view.</summary>
     private static MissionType WhyLost(List<ShipEndData> ships, long playerId) =>
         ships.Exists(ship => ship.ownerId == playerId && ship.curHp > 0) ? MissionType.MT_None : MissionType.MT_PlayerAllDead;
 
-    /// <summary>Ends it without a result.</summary>
+    /// <summary>Ends the match without a result.</summary>
     private void BreakOff()
     {
         Array.ForEach(sides, static side => side.Note(isFighting: false));

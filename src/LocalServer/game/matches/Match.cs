@@ -3,17 +3,19 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// A battle between two players. Leads both clients from step to step, each when both have done the one before, and has
-/// the referee judge the fight. Everything happens between two messages of the server.
+/// A battle between two players. Leads both clients through the steps of the battle, each when both have finished the
+/// previous one. The referee, a simulation on the server, judges the fight. All calls need the server lock.
 /// </summary>
 internal sealed partial class Match
 {
     private const int PrepareTime = 30_000;
 
-    /// <summary>Milliseconds for everything before the players draw up their ships.</summary>
+    /// <summary>Maximum time for loading, in milliseconds, before the players position their ships.</summary>
     private const int Patience = 120_000;
 
-    /// <summary>Milliseconds that a result waits for, so that the last hits come ahead of it: they take another way.</summary>
+    /// <summary>
+    /// Delay of the result in milliseconds, so that the last hits arrive before it. They use a different channel.
+    /// </summary>
     private const int LastHitTime = 300;
 
     private readonly Side[] sides;
@@ -72,14 +74,14 @@ internal sealed partial class Match
 
     public bool Has(Player player) => Array.Exists(sides, side => side.AccountId == player.AccountId);
 
-    /// <summary>Tells a player whom he fights.</summary>
+    /// <summary>Sends the opponent's profile and ships to a player.</summary>
     public void Introduce(Player player)
     {
         var rival = Find(player, isOther: true);
         Arena.Introduce(rival.Visit(), player, fight.ship.Where(ship => ship.@base!.ownerId == rival.AccountId));
     }
 
-    /// <summary>What the player's client needs to enter it, or to come back.</summary>
+    /// <summary>Data that the player's client needs to enter the battle or return to it.</summary>
     public S2CFightEnter Enter(Player player, string host, int port)
     {
         fight.reenter = IsFighting;
@@ -92,14 +94,14 @@ internal sealed partial class Match
         return fight;
     }
 
-    /// <summary>A client has come to one of the steps 2002, 2004 and 2007.</summary>
+    /// <summary>Call when a client has finished a step: FIGHT_RES_LOADED, FIGHT_PREPARED or FIGHT_READY.</summary>
     public void Reach(Player player, int step)
     {
         var side = Find(player);
         side.Reached = step;
         if (step <= stage)
         {
-            // The others have gone on without this one.
+            // The match has already passed this step, so only this client has to catch up.
             Lead(step, side);
             if (IsFighting && step == ProtoIdDefine.FIGHT_PREPARED)
             {
@@ -122,7 +124,7 @@ internal sealed partial class Match
         }
     }
 
-    /// <summary>Confirms where a player has drawn up the ships, and tells the other one.</summary>
+    /// <summary>Confirms the positions of a player's ships, and sends them to the opponent.</summary>
     public void DrawUp(Player player, C2SFightEmbattle request)
     {
         request.ship.RemoveAll(place => !fight.ship.Exists(ship =>
@@ -134,7 +136,7 @@ internal sealed partial class Match
         }
     }
 
-    /// <summary>Has the referee judge what a client asks. Whoever retreats before the fight has lost it.</summary>
+    /// <summary>Passes a client's request to the referee. A player who retreats before the fight has lost it.</summary>
     public void Ask<T>(Player player, int protoId, T request)
     {
         if (IsFighting)
@@ -168,7 +170,7 @@ internal sealed partial class Match
     private Side Find(Player player, bool isOther = false) =>
         Array.Find(sides, side => side.AccountId == player.AccountId != isOther)!;
 
-    /// <summary>Sends what follows a step.</summary>
+    /// <summary>Sends the message that follows a step.</summary>
     private void Lead(int step, params Side[] those)
     {
         foreach (var side in those)

@@ -1,6 +1,6 @@
 namespace FleetClient.LocalServer;
 
-/// <summary>All battles between players that are under way.</summary>
+/// <summary>All battles between players that are in progress.</summary>
 public sealed class Matches : IDisposable
 {
     private const int ArenaBattle = 10010;
@@ -8,7 +8,7 @@ public sealed class Matches : IDisposable
     private readonly GameServer server;
     private readonly List<Match> matches = [];
 
-    /// <summary>Each with the last match that he has judged.</summary>
+    /// <summary>Each referee with the match that it judged last. It is reused when that match is over.</summary>
     private readonly Dictionary<Referee, Match> referees = [];
 
     internal Matches(GameServer server)
@@ -17,15 +17,13 @@ public sealed class Matches : IDisposable
         server.Ticked += _ => Tick();
     }
 
-    /// <summary>
-    /// The content that battles are judged with, such as out/content/app. Without it players don't meet each other.
-    /// </summary>
+    /// <summary>Content folder for the referees, such as out/content/app. If null, players can't fight each other.</summary>
     public string? Package { get; set; }
 
-    /// <summary>Told of each fight that has come to a result, once for each player.</summary>
+    /// <summary>Called for each fight that ended with a result, once per player.</summary>
     public Action<BattleNews>? HearOfBattle { get; set; }
 
-    /// <summary>Whether others will come, so that it is worth to look longer for a rival.</summary>
+    /// <summary>Whether more players are expected, which makes a longer search for an opponent worthwhile.</summary>
     public bool AwaitsPlayers { get; set; }
 
     public void Dispose()
@@ -38,7 +36,7 @@ public sealed class Matches : IDisposable
 
     internal Match? Find(Player player) => matches.Find(match => match.Has(player));
 
-    /// <summary>Brings two players together who are looked for with these fleets.</summary>
+    /// <summary>Starts a match between two players, with the fleets that they chose.</summary>
     internal Match Add(params (Player Player, int FleetId)[] sides)
     {
         var match = new Match(
@@ -52,13 +50,13 @@ public sealed class Matches : IDisposable
     {
         var referee = referees.FirstOrDefault(static one => one.Value.IsOver).Key;
 
-        // He only speaks once he has been asked.
+        // The referee only answers requests, so the variable is set before the callback runs.
         referee ??= new Referee(Package!, server.Cache, (exceptId, protoId, body) => server.Do(() =>
         {
             referees[referee!].Hear(exceptId, protoId, body);
             if (protoId == ProtoIdDefine.FIGHT_FINISHED)
             {
-                // Something has failed in his world.
+                // The referee has failed and can't be reused.
                 referees.Remove(referee!);
             }
         }));

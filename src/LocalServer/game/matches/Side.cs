@@ -2,13 +2,13 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>One of the two players of a match. The session may be another one after a while, or none.</summary>
+/// <summary>One of the two players of a match. Their session may be replaced or end during the match.</summary>
 internal sealed class Side(GameServer server, long accountId)
 {
-    /// <summary>Milliseconds for a player whose line is lost to come back.</summary>
+    /// <summary>Milliseconds that a disconnected player has to return.</summary>
     private const int Patience = 60_000;
 
-    /// <summary>The battle channel; 0 before the player has entered.</summary>
+    /// <summary>Conversation id of the battle channel (KCP); 0 before the player has entered.</summary>
     private int channel;
 
     private long lastSeen = GameServer.Now;
@@ -23,7 +23,7 @@ internal sealed class Side(GameServer server, long accountId)
     public bool IsAway => Player?.Line is null;
 
     /// <summary>
-    /// To be called once a second. Answers whether the player has left for good: has logged out, or been away for long.
+    /// Call once a second. Returns whether the player has left for good: has logged out, or was disconnected for too long.
     /// </summary>
     public bool LookForPlayer()
     {
@@ -31,20 +31,22 @@ internal sealed class Side(GameServer server, long accountId)
         return Player is null || GameServer.Now - lastSeen > Patience;
     }
 
-    /// <summary>How far the client has come, as the last message that told so.</summary>
+    /// <summary>The last step that the client has finished, as a protocol id.</summary>
     public int Reached { get; set; }
 
-    /// <summary>Opens a channel in the place of the one before, and returns its number.</summary>
+    /// <summary>Opens a battle channel in place of the previous one. Returns its conversation id.</summary>
     public int OpenChannel(Player player)
     {
         Leave();
         return channel = server.Kcp.Open(player);
     }
 
-    /// <summary>Sends what has to arrive.</summary>
+    /// <summary>Sends a message that must arrive.</summary>
     public void Push<T>(int protoId, T message) => Player?.Push(protoId, message);
 
-    /// <summary>Sends what is soon outdated, the quick way while there is one.</summary>
+    /// <summary>
+    /// Sends a message that is soon outdated: over the faster battle channel if that is open, otherwise over TCP.
+    /// </summary>
     public void Hurry(int protoId, byte[] body)
     {
         if (!server.Kcp.TryPush(channel, protoId, body))
@@ -53,7 +55,7 @@ internal sealed class Side(GameServer server, long accountId)
         }
     }
 
-    /// <summary>Moves the player's points, whether or not there is a session, and keeps them.</summary>
+    /// <summary>Updates and saves the player's score, even if the player is logged out.</summary>
     public OnlineArenaFightResult Settle(BattleResultTypeEnum result)
     {
         var player = Visit();
@@ -67,7 +69,7 @@ internal sealed class Side(GameServer server, long accountId)
         return player.Save() ? settled : Arena.Describe(player, result, 0);
     }
 
-    /// <summary>Has the player told of the fight, with a record in which he sees himself on his own side.</summary>
+    /// <summary>Reports the fight to the player, with a replay from the player's own point of view.</summary>
     public void Report(byte[] record, S2CFightOver result) => Task.Run(() =>
     {
         var battle = ProtobufNetUtil.Decode<LogData>(record);
@@ -75,7 +77,7 @@ internal sealed class Side(GameServer server, long accountId)
         server.Matches.HearOfBattle?.Invoke(new BattleNews { Player = accountId, Battle = battle, IsKept = true });
     });
 
-    /// <summary>Notes that the player is in a fight, or that it has ended without a result.</summary>
+    /// <summary>Records that the player is in a fight, or that it has ended without a result.</summary>
     public void Note(bool isFighting)
     {
         var player = Visit();

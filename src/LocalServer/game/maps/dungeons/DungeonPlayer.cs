@@ -2,26 +2,26 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>What one player has won in a run.</summary>
+/// <summary>State and rewards of one player in a dungeon run.</summary>
 internal sealed class DungeonPlayer
 {
     public long AccountId;
     public string? Name;
 
-    /// <summary>How it ended for the player; 0 while he plays.</summary>
+    /// <summary>Why the run ended for the player; 0 while still playing.</summary>
     public DungeonOverReason Over;
     public int Coins;
 
-    /// <summary>The goods that are safe at home, the item of each piece.</summary>
+    /// <summary>Cargo that was brought home: the item id of each piece.</summary>
     public List<int> Goods = [];
 
-    /// <summary>For beaten guards.</summary>
+    /// <summary>Rewards for destroyed guards.</summary>
     public List<AwardItem> Awards = [];
 
-    /// <summary>How the fleets that were out have come home, or that they haven't.</summary>
+    /// <summary>Final state of each fleet that was sent out, such as its remaining hit points.</summary>
     public List<FleetSettleStatus> Fleets = [];
     public bool IsPaid;
 
-    /// <summary>Whether the campaign that the run belongs to has kept what came of it.</summary>
+    /// <summary>Whether the campaign that the run belongs to has saved the player's result.</summary>
     public bool IsConcluded;
 }

@@ -1,23 +1,23 @@
 namespace FleetClient.LocalServer;
 
-/// <summary>A run through a dungeon, as it is kept.</summary>
+/// <summary>Saved state of a dungeon run.</summary>
 internal sealed class DungeonRecord
 {
-    /// <summary>Later runs have higher numbers. 0 once there is nothing left to do for it.</summary>
+    /// <summary>Increases with each run. 0 in the store means that the run is finished.</summary>
     public long Id;
     public int DungeonId;
 
-    /// <summary>The place of a campaign that it belongs to, or 0.</summary>
+    /// <summary>Galaxy of the campaign that the run belongs to; 0 for none.</summary>
     public int GalaxyId;
 
-    /// <summary>Where it is kept.</summary>
+    /// <summary>Number in the run's store key, which is reused after the run.</summary>
     public int Place;
 
-    /// <summary>Seconds of the server's clock.</summary>
+    /// <summary>Start and end of the run, in seconds of server time.</summary>
     public int BeginTime;
     public int EndTime;
 
-    /// <summary>Whether the last enemy has fallen.</summary>
+    /// <summary>Whether the boss is destroyed, or all guards if there is no boss.</summary>
     public bool IsWon;
     public MapState Map = new();
     public List<DungeonTeam> Teams = [];

@@ -2,10 +2,10 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-// The players' fleets: which of them may go out, and how they come home.
+// Players' fleets: which ones can be sent out, and how they return.
 internal sealed partial class DungeonRun
 {
-    /// <summary>Sends one of a player's fleets out of the gate.</summary>
+    /// <summary>Sends one of the player's fleets through the gate onto the map.</summary>
     public List<DungeonFleetSlot> Dispatch(Player player, int number)
     {
         var (team, own) = Find(player.AccountId)!.Value;
@@ -36,7 +36,7 @@ internal sealed partial class DungeonRun
         }
     }
 
-    /// <summary>Buys something for a fleet that is at a market.</summary>
+    /// <summary>Buys an item for a fleet that is at a market.</summary>
     public DungeonBlackMarket Buy(MapFleet fleet, int elementId, int goodsId)
     {
         var own = Find(fleet.Record.roleId)!.Value.Player;
@@ -62,7 +62,9 @@ internal sealed partial class DungeonRun
     private IEnumerable<MapFleet> FleetsOf(DungeonPlayer player) =>
         Map.Fleets.Where(fleet => !fleet.IsGuard && fleet.Record.roleId == player.AccountId);
 
-    /// <summary>Those that are out, and those that could be. What has fallen stays at home until the run is over.</summary>
+    /// <summary>
+    /// The player's fleets that are out, and those that could be sent. Destroyed fleets can't be sent again in this run.
+    /// </summary>
     private List<DungeonFleetSlot> DescribeSlots(DungeonPlayer own) => PlayerFleets.DescribeSlots(
         server.Players.Visit(own.AccountId), Row.maxFleetNum, [.. FleetsOf(own)],
         number => own.Fleets.Exists(fleet => fleet.fleetIndex == number && fleet.isDestroy));
@@ -75,13 +77,13 @@ internal sealed partial class DungeonRun
             maxHp = fleet.Record.ships.Sum(static ship => ship.maxHp), level = fleet.Record.level,
         });
 
-        // The message doesn't name the map, so who looks at another one must not get it.
+        // The message doesn't name the map, so players who view another map must not get it.
         viewers.Find(viewer => viewer.AccountId == own.AccountId)!.Tell(
             ProtoIdDefine.DUNGEON_UPDATE_FLEET_SLOTS,
             ProtobufNetUtil.Serialize(new S2CUpdateFleetSlots { slots = DescribeSlots(own) }));
     }
 
-    /// <summary>Tells a player something that is his own affair, wherever he looks.</summary>
+    /// <summary>Sends a message that concerns only this player, no matter which map is open.</summary>
     private void Push<T>(DungeonPlayer player, int protoId, T message) =>
         server.Players.Find(player.AccountId)?.Push(protoId, message);
 }

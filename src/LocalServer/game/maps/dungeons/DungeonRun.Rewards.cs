@@ -2,10 +2,10 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-// What victories bring, how the run ends, and what is paid for it.
+// Rewards for victories, and the end of the run.
 internal sealed partial class DungeonRun
 {
-    /// <summary>Seconds in which the last enemy is seen to break up.</summary>
+    /// <summary>Seconds from the victory to the end of the run, to show the last enemy's explosion.</summary>
     private const int TimeToCheer = 4;
 
     public void Lose(MapFleet loser, MapFleet? winner)
@@ -16,7 +16,7 @@ internal sealed partial class DungeonRun
             Reward(team, victor, winner, guard);
         }
 
-        // Where there is no boss, all guards have to fall.
+        // Without a boss, all guards must be destroyed.
         if (loser.IsGuard && (guard?.tab == MapRun.Boss || !record.Map.Fleets.Exists(static fleet => fleet.IsGuard)))
         {
             (record.IsWon, record.EndTime) = (true, Math.Min(record.EndTime, Map.Second + TimeToCheer));
@@ -33,8 +33,8 @@ internal sealed partial class DungeonRun
     }
 
     /// <summary>
-    /// Ends the run for one player. After a victory the way home is open to all that is still out; otherwise their cargo
-    /// is lost.
+    /// Ends the run for one player. After a victory, fleets that are still out return with their cargo; otherwise
+    /// that cargo is lost.
     /// </summary>
     public void End(DungeonPlayer player, DungeonOverReason reason)
     {
@@ -94,7 +94,7 @@ internal sealed partial class DungeonRun
         reprisalGalaxyId = record.GalaxyId,
     };
 
-    /// <summary>What each of the team has brought home so far.</summary>
+    /// <summary>Cargo that each member of the player's team has brought home so far.</summary>
     public List<DungeonTeamSettleAwards> DescribeGoods(long accountId) =>
     [
         .. Find(accountId)!.Value.Team.Players.Select(static one => new DungeonTeamSettleAwards
@@ -103,7 +103,7 @@ internal sealed partial class DungeonRun
         }),
     ];
 
-    /// <summary>Pays a player for the run, once.</summary>
+    /// <summary>Pays a player for the run. Repeated calls return the same result but pay nothing more.</summary>
     public S2CSettle Pay(Player session)
     {
         var own = Find(session.AccountId)!.Value.Player;
@@ -128,7 +128,7 @@ internal sealed partial class DungeonRun
             ],
         };
 
-        // Kept together with what he gets, so that he gets it once, whatever ends the program in between.
+        // Saved together with the rewards, so that they are paid exactly once, even if the program ends in between.
         if (paid.Last != record.Id)
         {
             paid.Last = record.Id;
@@ -138,7 +138,7 @@ internal sealed partial class DungeonRun
                 Fights.LearnAsFromNewest(session);
             }
 
-            session.SaveFirst(); // before the run forgets him
+            session.SaveFirst(); // before the run marks the player as paid
         }
 
         (own.IsPaid, IsUrgent) = (true, true);
@@ -165,10 +165,10 @@ internal sealed partial class DungeonRun
             fleetEntityId = fleet.Id, addCount = change, dungeonCoin = player.Coins,
         });
 
-    /// <summary>Kept with a player.</summary>
+    /// <summary>Saved with the player.</summary>
     private sealed class PaidRuns
     {
-        /// <summary>The run that he was paid for last. Later ones may have lower numbers, as clocks are set back.</summary>
+        /// <summary>Id of the run that was paid last. Later runs may have lower ids, if the clock was set back.</summary>
         public long Last;
     }
 }

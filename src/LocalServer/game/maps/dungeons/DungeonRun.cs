@@ -3,12 +3,12 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// One run through a dungeon, by one team or by two that are enemies: lets players in and out, and puts what happens on
-/// the map into messages.
+/// One run through a dungeon, by one team or by two enemy teams. Adds and removes players, and sends them what
+/// happens on the map.
 /// </summary>
 internal sealed partial class DungeonRun : IMapNews
 {
-    /// <summary>Seconds in which another team may still come.</summary>
+    /// <summary>Seconds after the start in which an enemy team can still join.</summary>
     private const int JoinTime = 60;
 
     private readonly GameServer server;
@@ -21,7 +21,7 @@ internal sealed partial class DungeonRun : IMapNews
         Map = new MapRun(record.Map, this);
         foreach (var element in Bosses)
         {
-            // One record again, after it was written down in two places.
+            // Saving has turned the shared record into two copies. Share one again.
             element.reprisalBoss = record.Map.Fleets.Find(fleet => fleet.Id == element.reprisalBoss!.entityId)?.Record;
         }
 
@@ -35,13 +35,13 @@ internal sealed partial class DungeonRun : IMapNews
 
     public DungeonRecord Record => record;
 
-    /// <summary>Whether there is something to write down.</summary>
+    /// <summary>Whether there are unsaved changes.</summary>
     public bool IsChanged { get; set; }
 
-    /// <summary>Whether it must not get lost, whatever happens next.</summary>
+    /// <summary>Whether the changes must be saved at once.</summary>
     public bool IsUrgent { get; set; }
 
-    /// <summary>Whether nobody plays any more.</summary>
+    /// <summary>Whether the run has ended for all players.</summary>
     public bool IsOver => record.Players.All(static player => player.Over != 0);
 
     private IEnumerable<DungeonMapElement> Bosses =>
@@ -49,7 +49,7 @@ internal sealed partial class DungeonRun : IMapNews
 
     private MapTables.DungeonRow Row => MapTables.Dungeon(record.DungeonId)!;
 
-    /// <summary>Whether a team can come as an enemy of the one that is here.</summary>
+    /// <summary>Whether another team can join as an enemy.</summary>
     public bool HasRoom(int dungeonId, int now) => record.DungeonId == dungeonId && record.Map.AreTeamsEnemies
         && !IsOver && now - record.BeginTime <= JoinTime && record.Teams.Count < record.Map.Gates.Count();
 
@@ -60,7 +60,10 @@ internal sealed partial class DungeonRun : IMapNews
         info.members.ForEach(member => Add(team, member));
     }
 
-    /// <summary>Brings a player into the run whose team is there already. Whoever has fallen there has had his part.</summary>
+    /// <summary>
+    /// Adds a player to a team that is already in the run. Throws a <see cref="Refusal"/> if the player
+    /// has already taken part.
+    /// </summary>
     public void Add(TeamInfo info, Player player)
     {
         if (Find(player.AccountId) is not null)
@@ -71,7 +74,7 @@ internal sealed partial class DungeonRun : IMapNews
         Add(record.Teams.Find(team => team.Info == info)!, Teams.Describe(player));
     }
 
-    /// <summary>Ends the run for somebody who has left his team, and for all of it when it was the leader.</summary>
+    /// <summary>Ends the run for a player who has left the team, or for the whole team if that was the leader.</summary>
     public void Exit(TeamInfo info, long accountId)
     {
         var team = record.Teams.Find(team => team.Info == info)!;
@@ -92,28 +95,28 @@ internal sealed partial class DungeonRun : IMapNews
         .SelectMany(static team => team.Players, static (team, player) => ((DungeonTeam, DungeonPlayer)?)(team, player))
         .FirstOrDefault(one => one!.Value.Item2.AccountId == accountId);
 
-    /// <summary>What calls a client into the run.</summary>
+    /// <summary>Message that makes a client open the run.</summary>
     public S2CBeginExplorer Describe() => new()
     {
         endSeconds = record.EndTime, dungeonDefineId = record.DungeonId,
         dungeon = new PB.Dungeon { id = record.Id, defineId = record.DungeonId },
     };
 
-    /// <summary>The whole map. From now on the player hears what happens there.</summary>
+    /// <summary>Returns the whole map. From now on, the player also gets its changes.</summary>
     public S2CDungeonEnter Enter(Player player)
     {
         FindViewer(player).Enter(player);
         return DescribeMap(player);
     }
 
-    /// <summary>The player's client has built the map.</summary>
+    /// <summary>Call when the player's client has built the map.</summary>
     public void Stand(Player player)
     {
         FindViewer(player).Stand();
         TellLastFight(player);
     }
 
-    /// <summary>The player looks at something else; his fleets go on.</summary>
+    /// <summary>Call when the player closes the map. The player's fleets continue.</summary>
     public void Leave(Player player) => FindViewer(player).Leave();
 
     public void Tick(long now)
@@ -139,7 +142,7 @@ internal sealed partial class DungeonRun : IMapNews
         var message = new S2CDungeonUpdate { fleets = { change } };
         if (Bosses.Select(static element => element.reprisalBoss!).FirstOrDefault(change.fleets.Contains) is { } boss)
         {
-            // Clients show the fights of a campaign's boss in a way of its own.
+            // Clients show fights of a campaign's boss differently, so its changes have their own update type.
             message.fleets =
             [
                 new UpdateFleets { type = change.type, fleets = change.fleets.FindAll(fleet => fleet != boss) },
@@ -166,7 +169,7 @@ internal sealed partial class DungeonRun : IMapNews
     public void Tell(UpdateMapElements change) =>
         Tell(ProtoIdDefine.DUNGEON_UPDATE_FLEETS, new S2CDungeonUpdate { mapElements = { change } });
 
-    /// <summary>Brings a member of a team into the run, and calls his client.</summary>
+    /// <summary>Adds a team member to the run, and makes the client open it.</summary>
     private void Add(DungeonTeam team, TeamMember member)
     {
         team.Players.Add(new DungeonPlayer { AccountId = member.roleId, Name = member.name });
@@ -177,7 +180,7 @@ internal sealed partial class DungeonRun : IMapNews
 
     private static S2CFightEnd DescribeEnd(FightShowInfo show) => new() { logId = show.fightLogId, showInfo = show };
 
-    /// <summary>The map itself doesn't say which fight was the latest.</summary>
+    /// <summary>Sends the latest fight, because the map's data doesn't say which one that was.</summary>
     private void TellLastFight(Player player)
     {
         if (Map.LastFight is { } show)

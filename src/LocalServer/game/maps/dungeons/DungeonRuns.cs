@@ -4,25 +4,26 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// All runs through dungeons. They go on while their players are away, and after the program has ended. Other games that
-/// lead into dungeons begin runs here as well.
+/// All dungeon runs. They continue while their players are away, and after a restart. Campaigns start
+/// their dungeons here, too.
 /// </summary>
 internal sealed class DungeonRuns(GameServer server) : ITeamGame
 {
     private const string Kept = "dungeon/";
 
-    /// <summary>Milliseconds between two times that flights and the like are written down.</summary>
+    /// <summary>Milliseconds between saves of less important changes, such as flights.</summary>
     private const int KeepTime = 5_000;
 
     private readonly List<DungeonRun> runs = [];
     private long lastKept;
 
     /// <summary>
-    /// Told of every player for whom a run has ended, before he hears of it, and again until it answers that all is kept.
+    /// Called for each player whose run has ended, before the client is told. Returns whether the result is saved; if not,
+    /// the call is repeated later.
     /// </summary>
     public Func<DungeonRun, DungeonPlayer, bool>? Ended { get; set; }
 
-    /// <summary>The run that a player is in, or the last one that he wasn't paid for.</summary>
+    /// <summary>The player's current run, or else the earliest one that the player hasn't been paid for.</summary>
     public DungeonRun? Find(long accountId) =>
         runs.Find(run => run.Find(accountId) is { Player.Over: 0 })
         ?? runs.Find(run => run.Find(accountId) is { Player.IsPaid: false });
@@ -37,8 +38,8 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
         Begin(team, id);
     }
 
-    /// <param name="galaxyId">The place of a campaign that the dungeon belongs to, or 0.</param>
-    /// <param name="prepare">Changes the map before anybody sees it, such as the points of a boss that was hit before.</param>
+    /// <param name="galaxyId">Galaxy of the campaign that the dungeon belongs to; 0 for none.</param>
+    /// <param name="prepare">Changes the map before anybody sees it, for example to apply earlier damage to a boss.</param>
     public void Begin(TeamInfo team, int dungeonId, int galaxyId = 0, Action<MapState>? prepare = null)
     {
         server.FleetFights.Prepare();
@@ -67,10 +68,10 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
 
     public void Exit(TeamInfo team, long accountId) => Find(accountId)?.Exit(team, accountId);
 
-    /// <summary>Takes up what the program's end has broken off.</summary>
+    /// <summary>Continues saved runs after a restart.</summary>
     public void Restore()
     {
-        // Players are paid for one run after the other.
+        // In this order, because players are paid for one run after the other.
         foreach (var record in server.Store.Find(Kept).Select(name => server.Store.Read<DungeonRecord>(name)!)
             .Where(static record => record.Id != 0).OrderBy(static record => record.Id))
         {
@@ -101,10 +102,10 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
         }
     }
 
-    /// <summary>Writes down all that has changed, as before the program ends.</summary>
+    /// <summary>Saves all runs that have changed.</summary>
     public void KeepAll() => runs.FindAll(static run => run.IsChanged).ForEach(Keep);
 
-    /// <summary>Writes a run down. One that is paid to everybody is forgotten.</summary>
+    /// <summary>Saves a run, or deletes it once all players are paid.</summary>
     public void Keep(DungeonRun run)
     {
         var isPaid = run.Record.Players.All(static player => player is { IsPaid: true, IsConcluded: true });
@@ -114,7 +115,7 @@ internal sealed class DungeonRuns(GameServer server) : ITeamGame
         }
         catch (NotStoredException error)
         {
-            EngineLog.Error($"A dungeon is not kept: {error.Message}"); // the next time is soon
+            EngineLog.Error($"A dungeon is not kept: {error.Message}"); // retried within seconds
             return;
         }
 

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>A team in a run. Whoever leaves the team stays among the players until he is paid.</summary>
+/// <summary>A team in a dungeon run. Players who leave the team stay listed until they are paid.</summary>
 internal sealed class DungeonTeam
 {
     public TeamInfo Info = new();

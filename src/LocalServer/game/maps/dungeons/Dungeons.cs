@@ -2,10 +2,10 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>What players say to get into a dungeon, and what they order their fleets there.</summary>
+/// <summary>Handles client messages for dungeons: entering them, and giving orders to fleets.</summary>
 internal sealed class Dungeons : IGameFeature
 {
-    /// <summary>Kinds of dungeons below this one are found by themselves, others belong to a campaign.</summary>
+    /// <summary>First type of dungeon that belongs to a campaign. Players can start the types below it directly.</summary>
     private const int FirstCampaign = 40;
 
     private GameServer server = null!;
@@ -67,7 +67,7 @@ internal sealed class Dungeons : IGameFeature
         Command<C2SMoveFleet, S2CMoveFleet>(
             ProtoIdDefine.DUNGEON_MOVE_FLEET, static request => request.fleetEntityId, static (run, fleet, request) =>
             {
-                var left = MapRun.Unfinished(fleet); // a refusal leaves it loading
+                var left = MapRun.Unfinished(fleet); // don't cancel loading here: Move may refuse
                 return new S2CMoveFleet
                 {
                     fleetEntityId = fleet.Id, dropResEntityIds = left,
@@ -124,7 +124,7 @@ internal sealed class Dungeons : IGameFeature
         ships = FleetShips.View(fleet),
     };
 
-    /// <summary>Answers with the run that the player is in, at the time that it is now.</summary>
+    /// <summary>Registers a request handler that gets the player's run, updated to the current time.</summary>
     private void Answer<TRequest, TReply>(int protoId, Func<DungeonRun, Player, TRequest, TReply> answer)
         where TReply : class => server.Answer<TRequest, TReply>(protoId, (player, request) =>
         {
@@ -139,13 +139,13 @@ internal sealed class Dungeons : IGameFeature
             return reply;
         });
 
-    /// <summary>The same for an order to a fleet, which only its own player can give.</summary>
+    /// <summary>Registers a handler for an order to a fleet. Only the fleet's owner can give it.</summary>
     private void Command<TRequest, TReply>(
         int protoId, Func<TRequest, int> fleetOf, Func<DungeonRun, MapFleet, TRequest, TReply> obey)
         where TReply : class => Answer<TRequest, TReply>(protoId, (run, player, request) =>
             obey(run, run.Map.Command(player.AccountId, fleetOf(request)), request));
 
-    /// <summary>Calls a player who comes in back to his run, or to what it has brought.</summary>
+    /// <summary>At login, returns the player to the current run, or shows the result of a finished one.</summary>
     private void Recall(Player player)
     {
         if (server.Dungeons.Find(player.AccountId) is not { } run)

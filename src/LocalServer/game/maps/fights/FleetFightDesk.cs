@@ -4,13 +4,16 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Fights battles to their end, one after the other, in the second world that is its own.</summary>
+/// <summary>
+/// Worker thread that runs battles to their end, one after the other. It has its own load context
+/// (<see cref="SecondWorld"/>), so its singletons are separate from those of the player's game.
+/// </summary>
 internal sealed class FleetFightDesk
 {
-    /// <summary>In the place of a battle's number: ends the work.</summary>
+    /// <summary>Battle id that stops the worker.</summary>
     public const long Closing = 0;
 
-    /// <summary>The share of a ship that has lost nothing.</summary>
+    /// <summary>Remaining hit points of an undamaged ship, in ten-thousandths.</summary>
     public const int Whole = 10_000;
 
     private static readonly SPHpTypeEnum[] kinds =
@@ -24,12 +27,13 @@ internal sealed class FleetFightDesk
 
     private FleetFightDesk(Action<long, int[], byte[]> answer) => this.answer = answer;
 
-    /// <summary>Opens one, and returns where battles go with their numbers.</summary>
+    /// <summary>Starts a worker. Returns the method that queues a battle with its id.</summary>
     /// <param name="cache">See <see cref="GameServer.Cache"/>.</param>
     /// <param name="answer">
-    /// Gets the number, what each ship of the battle has left, and the record of it. Without a result all is as before.
+    /// Gets the battle id, the remaining hit points of each ship in ten-thousandths, and the replay. If the battle failed,
+    /// there are no hit points, and the ships keep what they had.
     /// </param>
-    /// <param name="log">Takes the lines of this world's log, and whether they tell of errors.</param>
+    /// <param name="log">Gets the log lines of the worker's load context, and whether they are errors.</param>
     public static Action<long, byte[]> Open(
         string package, string? cache, Action<long, int[], byte[]> answer, Action<bool, string> log)
     {
@@ -37,7 +41,7 @@ internal sealed class FleetFightDesk
         var desk = new FleetFightDesk(answer);
         var thread = new Thread(() => desk.Run(package, cache))
         {
-            // The player's own game comes first.
+            // The player's own game has priority.
             IsBackground = true, Name = nameof(FleetFightDesk), Priority = ThreadPriority.BelowNormal,
         };
         thread.Start();
@@ -60,7 +64,7 @@ internal sealed class FleetFightDesk
         }
         catch (Exception error)
         {
-            // Whoever waits, or comes later, hears that nobody has won.
+            // Report all waiting and future battles as failed, so that nobody waits forever.
             EngineLog.Exception(error, nameof(FleetFightDesk));
             while (fights.Take() is { Number: not Closing } next)
             {
@@ -88,7 +92,7 @@ internal sealed class FleetFightDesk
         }
     }
 
-    /// <summary>Fights a battle to its end, and tells what each ship has left.</summary>
+    /// <summary>Runs a battle to its end. Returns the remaining hit points of each ship in ten-thousandths.</summary>
     public static int[] Fight(SeededBattle world, S2CFightEnter fight)
     {
         try

@@ -5,7 +5,8 @@ using Open = System.Func<
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Has fleets that meet on maps fight it out: as a real battle, as fast as it goes, in a world and on a thread of its own.
+/// Decides fights between fleets on maps. Runs each as a real battle, as fast as possible, on a worker thread with
+/// its own load context.
 /// </summary>
 public sealed class FleetFights(GameServer server) : IDisposable
 {
@@ -13,21 +14,21 @@ public sealed class FleetFights(GameServer server) : IDisposable
     private Action<long, byte[]>? ask;
     private long lastFight;
 
-    /// <summary>The content that battles are fought with, such as out/content/app.</summary>
+    /// <summary>Content folder for the battles, such as out/content/app.</summary>
     public string? Package { get; set; }
 
-    /// <summary>Says how fights end while there is no package. With neither they go on for ever.</summary>
+    /// <summary>Decides fights if <see cref="Package"/> is null. If both are null, fights never end.</summary>
     public Func<MapFleet, MapFleet, MapFightResult>? Umpire { get; set; }
 
-    /// <summary>Where the records are kept.</summary>
+    /// <summary>The saved replays.</summary>
     public ReplayShelf Records { get; } = new();
 
-    /// <summary>What stands before the number of a record in its address.</summary>
+    /// <summary>URL of the replays, to which the id is appended.</summary>
     public string RecordSite { get; set; } = "";
 
     public void Dispose() => ask?.Invoke(FleetFightDesk.Closing, []);
 
-    /// <summary>Opens that world ahead of the first fight, which takes a while.</summary>
+    /// <summary>Starts the worker before the first fight, because that takes a while.</summary>
     internal void Prepare()
     {
         if (Package is { } package && ask is null)
@@ -38,7 +39,7 @@ public sealed class FleetFights(GameServer server) : IDisposable
         }
     }
 
-    /// <summary>Fights, then tells the map. The server goes on meanwhile.</summary>
+    /// <summary>Decides a fight in the background, then passes the result to the map.</summary>
     public void Fight(MapRun map, MapFleet left, MapFleet right)
     {
         if (Package is null)
@@ -51,7 +52,7 @@ public sealed class FleetFights(GameServer server) : IDisposable
             return;
         }
 
-        // Battles are seen through a player's eyes.
+        // A battle needs a player's point of view.
         var (own, other) = left.IsGuard ? (right, left) : (left, right);
         var ships = Flying(own).Concat(Flying(other)).ToList();
         var fight = FightBuilder.BuildEncounter(
@@ -76,7 +77,7 @@ public sealed class FleetFights(GameServer server) : IDisposable
         ask!(number, ProtobufNetUtil.Serialize(fight));
     }
 
-    /// <summary>For the tasks of players whose fleets have fought it is a battle like any other.</summary>
+    /// <summary>Applies the result, and counts the fight for the tasks of the players involved.</summary>
     private void End(MapRun map, MapFleet left, MapFleet right, MapFightResult result)
     {
         if (!map.Decide(left.Id, right.Id, result))

@@ -3,8 +3,8 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// The war against the game: whoever takes the capital of an area opens those that roads lead to from there. It is won with
-/// the last capital.
+/// War against NPCs (GvE). Capturing the capital of an area opens the areas that its roads lead to. The war is won when
+/// all capitals are captured.
 /// </summary>
 internal sealed class GveWar(GameServer server) : LegionWar(server, "Gve")
 {

@@ -3,14 +3,14 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// The war against another legion, which holds half of the map and comes back for what it has lost. It ends when the players
-/// hold all capitals, or when its time is up.
+/// War against an NPC legion (GvG), which holds half of the map and tries to recapture lost galaxies. It ends when the
+/// players hold all capitals, or when the time is up.
 /// </summary>
 internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
 {
     private static readonly LegionContent content = LegionContent.Of;
 
-    /// <summary>The capital that the players have from the start, and that nobody takes from them.</summary>
+    /// <summary>The capital that the players own from the start and can't lose.</summary>
     private int Home => Chart.Galaxies.First(static galaxy => galaxy.IsCapital).Id;
 
     public S2CLegionGvgEnter Describe(Player player) => new()
@@ -67,7 +67,7 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
             return;
         }
 
-        // He waits for somebody to play with.
+        // The enemy only attacks while players are connected.
         foreach (var (id, time) in HasPlayers ? Record.Lost.ToList() : [])
         {
             var galaxy = Find(id);
@@ -97,7 +97,7 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
         }
     }
 
-    /// <summary>A draw is worth half of a victory.</summary>
+    /// <summary>Ends the war. A draw pays half as much as a victory.</summary>
     private void End(LegionVerdict verdict)
     {
         var rewards = AwardsOf(verdict == LegionVerdict.Defeat ? content.defeat : content.victory);
@@ -115,7 +115,7 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
             ProtoIdDefine.LEGION_GVG_UPDATE_STELLAR,
             new S2CLegionGvgUpdateStellar { stellarId = galaxyId, fleets = fleets, mapElements = elements });
 
-    /// <summary>Inner maps hear of flights by the other war's message alone.</summary>
+    /// <summary>For flights, the client's inner maps only handle the message of the GvE war.</summary>
     protected override (int ProtoId, byte[] Body)? Echo(UpdateFleets change) => change.type != MapUpdateType.MOVE_BEGIN
         ? base.Echo(change) : Say(ProtoIdDefine.LEGION_GVE_MOVE_FLEET, new S2CLDMoveFleet
         {

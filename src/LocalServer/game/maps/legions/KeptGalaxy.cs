@@ -1,6 +1,6 @@
 namespace FleetClient.LocalServer;
 
-/// <summary>A galaxy in the store. One of an earlier war counts no more.</summary>
+/// <summary>Saved state of a galaxy. Ignored if it is from an earlier war.</summary>
 internal sealed class KeptGalaxy
 {
     public long War;

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>The file LegionWars of content/server, which explains the members.</summary>
+/// <summary>Content of content/server/LegionWars.json, which describes the members.</summary>
 internal sealed class LegionContent
 {
     public static readonly LegionContent Of = ServerContent.Read<LegionContent>("LegionWars");

@@ -2,10 +2,10 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>One galaxy of a war: its inner map, its fortress, and what the big map shows of it.</summary>
+/// <summary>One galaxy of a war: its inner map, its fortress, and its state on the big map of all galaxies.</summary>
 internal sealed class LegionGalaxy : IMapNews
 {
-    /// <summary>No two maps of a war use the same numbers for what is there.</summary>
+    /// <summary>Size of each galaxy's range of entity ids, which are unique within a war.</summary>
     private const int IdsOfAGalaxy = 100_000;
 
     private const int Fortress = 11302;
@@ -13,14 +13,14 @@ internal sealed class LegionGalaxy : IMapNews
 
     private readonly LegionWar war;
 
-    /// <param name="state">As it was kept; none for one that nobody has touched.</param>
+    /// <param name="state">Saved state; null if nothing has happened there yet.</param>
     public LegionGalaxy(LegionWar war, LegionGalaxyRow row, MapState? state)
     {
         (this.war, Row) = (war, row);
         Map = new MapRun(state ?? Build(row), this);
         Stronghold = Map.State.Map.elements.Find(static element => element.fortress is not null)!;
 
-        // One record again for each fleet, after it was written down in two places.
+        // Saving has turned the shared fleet records into copies. Share them again.
         Stronghold.fortress!.fleets =
             [.. Stronghold.fortress.fleets.Select(fleet => Map.Find(fleet.entityId)?.Record ?? fleet)];
     }
@@ -35,19 +35,19 @@ internal sealed class LegionGalaxy : IMapNews
 
     public int GateId => Map.State.Gates.First().entityId;
 
-    /// <summary>Whether there is something to write down.</summary>
+    /// <summary>Whether there are unsaved changes.</summary>
     public bool IsChanged { get; set; }
 
-    /// <summary>Whether anything goes on there. All other galaxies need no time.</summary>
+    /// <summary>Whether anything is happening in the galaxy. Other galaxies don't need updates.</summary>
     public bool IsBusy =>
         Map.State.Fleets.Exists(static fleet => !fleet.IsGuard || fleet.IsFlying || fleet.IsFighting
             || fleet is { IsGarrison: true, IsHurt: true });
 
-    /// <summary>The fleet that wants the fortress back, if one has come.</summary>
+    /// <summary>Enemy fleet that has come to recapture the fortress; null if there is none.</summary>
     public MapFleet? Invader => Map.Fleets.FirstOrDefault(static fleet =>
         fleet.Record.npcDefineId == LegionContent.Of.avengers && !fleet.IsGarrison);
 
-    /// <summary>The legion that holds the fortress, if one does.</summary>
+    /// <summary>Legion that owns the fortress; null if none does.</summary>
     public LegionIntro? Owner
     {
         get => new[] { LegionContent.Of.own, LegionContent.Of.foe }.FirstOrDefault(legion =>
@@ -61,7 +61,7 @@ internal sealed class LegionGalaxy : IMapNews
     }
 
     /// <summary>
-    /// What the big map shows. In a galaxy of the players only those guards count who have come to take it back.
+    /// State of the galaxy on the big map. If the players own it, "boss" means the fleet that has come to recapture it.
     /// </summary>
     public Stellar Describe()
     {
@@ -108,7 +108,7 @@ internal sealed class LegionGalaxy : IMapNews
 
     public void Return(MapFleet fleet) => war.Return(this, fleet);
 
-    /// <summary>Sends a fleet against the fortress, or has it stop.</summary>
+    /// <summary>Starts or stops a fleet's attack on the fortress.</summary>
     public void Storm(MapFleet fleet, bool isStop)
     {
         if (isStop)
@@ -121,8 +121,8 @@ internal sealed class LegionGalaxy : IMapNews
         }
     }
 
-    /// <summary>A legion takes the fortress.</summary>
-    /// <param name="guards">Whom it leaves there.</param>
+    /// <summary>Makes a legion the owner of the fortress.</summary>
+    /// <param name="guards">Element ids of the new garrison.</param>
     public void Take(LegionIntro legion, params int[] guards)
     {
         Owner = legion;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>A galaxy of either war, as the tables have it.</summary>
+/// <summary>Table row of a galaxy, for both kinds of war.</summary>
 internal sealed class LegionGalaxyRow
 {
     public int gveGalaxyId { get; set; }
@@ -18,7 +18,7 @@ internal sealed class LegionGalaxyRow
 
     public int Template => templateId != 0 ? templateId : templateIdList[0];
 
-    /// <summary>Whether it is the capital of its area, where the fortress has a core.</summary>
+    /// <summary>Whether this is the capital of its area. The fortress of a capital has a core.</summary>
     public bool IsCapital { get; set; }
 
     /// <summary>Row and column on the big map.</summary>

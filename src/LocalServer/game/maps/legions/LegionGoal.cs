@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Where a fleet flies inside a galaxy: after an enemy, to an element, or else to a place.</summary>
+/// <summary>Destination of a fleet inside a galaxy: an enemy fleet, a map element or a point.</summary>
 internal sealed class LegionGoal
 {
     public DungeonPos? Place;

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>What players say in the war against the game.</summary>
+/// <summary>Handles client messages of the war against NPCs (GvE).</summary>
 internal sealed class LegionGve : IGameFeature
 {
     public void Join(GameServer server)

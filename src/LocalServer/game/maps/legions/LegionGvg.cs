@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>What players say in the war against another legion.</summary>
+/// <summary>Handles client messages of the war against another legion (GvG).</summary>
 internal sealed class LegionGvg : IGameFeature
 {
     public void Join(GameServer server)
@@ -12,7 +12,7 @@ internal sealed class LegionGvg : IGameFeature
         orders.Join();
         server.Maps[DoingType.DT_LegionGvg] = war.FindMap;
 
-        // Whoever comes first begins it.
+        // The first player who enters starts the war.
         orders.Answer<C2SLegionGvgEnter, S2CLegionGvgEnter>(ProtoIdDefine.LEGION_GVG_ENTER, (player, _) =>
         {
             war.Begin(player);
@@ -42,9 +42,9 @@ internal sealed class LegionGvg : IGameFeature
             });
         orders.Answer<C2SLegionGvgSettle, S2CLegionGvgSettle>(ProtoIdDefine.LEGION_GVG_SETTLE, (player, _) =>
         {
-            // The end of this war doesn't say who took part, so all who saw it ask. Nor does it say who has won. That
-            // is seen from the rewards: for the legion's rank after a victory, for the legion after a defeat, some of
-            // each after a draw.
+            // The message that ends this war says neither who took part nor who has won, so every client that gets it sends
+            // this request. It derives the result from the rewards: only legionRankRewards means a victory, only
+            // legionRewards a defeat, and some of both a draw.
             var (verdict, pay) = war.FindPay(player.AccountId) is { } due
                 ? (due.Verdict, war.Pay(player)) : (LegionVerdict.Defeat, new S2CLDSettle());
             var ranked = verdict switch

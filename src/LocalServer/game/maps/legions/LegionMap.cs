@@ -4,17 +4,17 @@ using System.Text.Json;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>The galaxies of a war and the roads between them, which never change.</summary>
+/// <summary>The galaxies of a war and the roads between them. Immutable.</summary>
 internal sealed class LegionMap
 {
-    /// <summary>How far from the middle of a galaxy fleets arrive where no table says so.</summary>
+    /// <summary>Distance from a galaxy's centre at which fleets arrive, if the table has no position.</summary>
     private const float EntranceRadius = 900;
 
     private static readonly int speed = MapTables.Setting(187);
     private static readonly int jumpTime = MapTables.Setting(188);
     private readonly Dictionary<int, LegionGalaxyRow> galaxies;
 
-    /// <param name="kind">The middle of the tables' names.</param>
+    /// <param name="kind">Kind of war in the names of the tables: Gve or Gvg.</param>
     public LegionMap(string kind)
     {
         galaxies = ServerContent.Read<List<LegionGalaxyRow>>($"Legion{kind}Galaxy").ToDictionary(static row => row.Id);
@@ -28,7 +28,7 @@ internal sealed class LegionMap
         {
             foreach (var (name, cell) in row.Where(static cell => cell.Key.StartsWith(Column, StringComparison.Ordinal)))
             {
-                // The last number, or the only one, is the galaxy.
+                // The cell is the galaxy's id, or an array that ends with it.
                 var galaxy = cell.ValueKind == JsonValueKind.Array ? cell.EnumerateArray().Last() : cell;
                 galaxies[galaxy.GetInt32()].Cell = new Vector2(
                     row["rowId"].GetInt32(), int.Parse(name[Column.Length..], CultureInfo.InvariantCulture));
@@ -38,19 +38,22 @@ internal sealed class LegionMap
 
     public IEnumerable<LegionGalaxyRow> Galaxies => galaxies.Values;
 
-    /// <summary>Seconds that a fleet needs to get ready for a journey.</summary>
+    /// <summary>Seconds that a fleet needs to prepare for a flight between galaxies.</summary>
     public static int JumpTime => jumpTime;
 
-    /// <summary>Seconds that it flies then.</summary>
+    /// <summary>Duration of the flight in seconds, without the preparation.</summary>
     public int TimeOf(List<int> way) => (int)Math.Ceiling(way.Zip(way.Skip(1), (from, to) =>
         Vector2.Distance(galaxies[from].Cell, galaxies[to].Cell)).Sum() / speed);
 
-    /// <summary>Whether a way follows roads only, through galaxies that are open, and doesn't go to and fro for ever.</summary>
+    /// <summary>
+    /// Whether a route uses only roads and open galaxies. Also limits its length, so that it can't go
+    /// back and forth forever.
+    /// </summary>
     public bool IsWay(List<int> way, Func<LegionGalaxyRow, bool> isOpen) =>
         way.Count <= galaxies.Count && way.TrueForAll(id => galaxies.TryGetValue(id, out var galaxy) && isOpen(galaxy))
         && way.Zip(way.Skip(1), (from, to) => galaxies[from].connectGalaxyList.Contains(to)).All(static road => road);
 
-    /// <summary>The way with the fewest roads; an empty one when there is none.</summary>
+    /// <summary>The route with the fewest roads; empty if there is none.</summary>
     public List<int> FindWay(int from, int to, Func<LegionGalaxyRow, bool> isOpen)
     {
         var before = new Dictionary<int, int> { [from] = 0 };
@@ -75,7 +78,7 @@ internal sealed class LegionMap
         return way;
     }
 
-    /// <summary>Where fleets from a neighbour arrive on a galaxy's inner map.</summary>
+    /// <summary>Where fleets from a neighbouring galaxy arrive on the inner map.</summary>
     public Vector2 EntranceOf(int galaxyId, int from)
     {
         var galaxy = galaxies[galaxyId];

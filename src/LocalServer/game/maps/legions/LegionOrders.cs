@@ -1,9 +1,11 @@
 namespace FleetClient.LocalServer;
 
-/// <summary>Answers what players say in a war, at the time that it is now.</summary>
+/// <summary>Registers the message handlers of a war, which is updated to the current time before each request.</summary>
 internal sealed class LegionOrders(GameServer server, LegionWar war)
 {
-    /// <summary>Has the war go on, and calls players to the pay that they haven't taken.</summary>
+    /// <summary>
+    /// Connects the war to the server's events, and tells players at login about rewards that they haven't collected.
+    /// </summary>
     public void Join()
     {
         server.Ticked += war.Tick;
@@ -26,7 +28,7 @@ internal sealed class LegionOrders(GameServer server, LegionWar war)
             return reply;
         });
 
-    /// <summary>The same for an order to a fleet, which only its own player can give.</summary>
+    /// <summary>Registers a handler for an order to a fleet. Only the fleet's owner can give it.</summary>
     public void Command<TRequest, TReply>(
         int protoId, Func<TRequest, int> fleetOf, Func<LegionGalaxy, MapFleet, TRequest, TReply> obey)
         where TReply : class => Answer<TRequest, TReply>(protoId, (player, request) =>

@@ -2,14 +2,14 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>What a player gets for a war that is over, until he has taken it.</summary>
+/// <summary>A player's rewards for a finished war, until they are collected.</summary>
 internal sealed class LegionPay
 {
-    /// <summary>The number of the payment.</summary>
+    /// <summary>Payment id. Payments with an id that the player already got are skipped.</summary>
     public long Id;
     public long AccountId;
     public LegionVerdict Verdict;
 
-    /// <summary>Both wars are settled alike.</summary>
+    /// <summary>Both kinds of war use this message.</summary>
     public S2CLDSettle Settled = new();
 }

@@ -1,11 +1,11 @@
 namespace FleetClient.LocalServer;
 
-/// <summary>What a fleet that is on its way does when it has arrived.</summary>
+/// <summary>What a travelling fleet does when it arrives.</summary>
 internal sealed class LegionPlan
 {
-    /// <summary>Where it wants to get in the end.</summary>
+    /// <summary>Final destination.</summary>
     public int GalaxyId;
 
-    /// <summary>None to stay where it arrives.</summary>
+    /// <summary>Destination inside the galaxy; null to stay at the point of arrival.</summary>
     public LegionGoal? Goal;
 }

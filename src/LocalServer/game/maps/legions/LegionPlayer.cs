@@ -2,27 +2,27 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>What a player has done in a war so far.</summary>
+/// <summary>State and unpaid rewards of one player in a war.</summary>
 internal sealed class LegionPlayer
 {
     public long AccountId;
 
-    /// <summary>For beaten guards.</summary>
+    /// <summary>Contribution to the war: points for destroyed guards.</summary>
     public int Devote;
 
-    /// <summary>What he has won and isn't paid for yet. Everybody in the war gets something for a beaten guard.</summary>
+    /// <summary>Rewards that aren't paid yet. All players in the war get some for each destroyed guard.</summary>
     public List<AwardItem> Awards = [];
 
-    /// <summary>What his fleets have brought home and he isn't paid for yet, the item of each piece.</summary>
+    /// <summary>Cargo that was brought home and isn't paid yet: the item id of each piece.</summary>
     public List<int> Goods = [];
 
-    /// <summary>The number of the payment for all that; 0 before it is kept that there will be one.</summary>
+    /// <summary>Payment id for the rewards and cargo above; 0 until the war is saved with them.</summary>
     public long Payment;
 
-    /// <summary>The fleet that has won something last.</summary>
+    /// <summary>The fleet that won the latest reward.</summary>
     public int FleetId;
 
-    /// <summary>The fleets that are being repaired, and the second when each is whole again.</summary>
+    /// <summary>Destroyed fleets that are being repaired, with the server time in seconds at which each is ready.</summary>
     public Dictionary<int, int> Fallen = [];
 
     public bool IsOwed => Awards.Count + Goods.Count > 0;

@@ -1,31 +1,31 @@
 namespace FleetClient.LocalServer;
 
-/// <summary>A war, as it is kept. Its galaxies are kept on their own.</summary>
+/// <summary>Saved state of a war. Its galaxies are saved separately.</summary>
 internal sealed class LegionRecord
 {
-    /// <summary>Later wars have higher numbers; 0 before the first.</summary>
+    /// <summary>Increases with each war; 0 before the first one.</summary>
     public long Id;
     public bool IsUnderWay;
 
-    /// <summary>Seconds of the server's clock; without an end 0.</summary>
+    /// <summary>Start and end, in seconds of server time. The end is 0 if there is no time limit.</summary>
     public int BeginTime;
     public int EndTime;
 
-    /// <summary>Where fleets come from.</summary>
+    /// <summary>Galaxy where players' fleets start.</summary>
     public int BornId;
     public List<int> OpenAreas = [];
     public List<LegionPlayer> Players = [];
 
-    /// <summary>The fleets between galaxies.</summary>
+    /// <summary>Fleets that are flying between galaxies.</summary>
     public List<MapFleet> Travellers = [];
 
-    /// <summary>By the numbers of the fleets that are on their way, or about to be.</summary>
+    /// <summary>Orders to follow on arrival, by entity id of the fleet.</summary>
     public Dictionary<int, LegionPlan> Plans = [];
 
-    /// <summary>The galaxies that the enemy comes back for, and the second when he does.</summary>
+    /// <summary>Galaxies that the enemy will try to recapture, with the server time in seconds of the attack.</summary>
     public Dictionary<int, int> Lost = [];
 
-    /// <summary>For this war and those before.</summary>
+    /// <summary>Uncollected rewards of this war and earlier ones.</summary>
     public List<LegionPay> Unpaid = [];
     public long LastPayment;
 }

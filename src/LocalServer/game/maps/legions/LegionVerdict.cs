@@ -1,6 +1,6 @@
 namespace FleetClient.LocalServer;
 
-/// <summary>How a war has ended for the players.</summary>
+/// <summary>Result of a war for the players.</summary>
 internal enum LegionVerdict
 {
     Defeat,

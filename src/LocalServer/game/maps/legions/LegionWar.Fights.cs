@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-// What victories bring, and how the war ends.
+// Rewards for victories, and the end of the war.
 internal abstract partial class LegionWar
 {
     public void Fight(MapRun map, MapFleet left, MapFleet right) => server.FleetFights.Fight(map, left, right);
@@ -41,8 +41,8 @@ internal abstract partial class LegionWar
         }
     }
 
-    /// <summary>Ends the war. All fleets come home with what they have on board.</summary>
-    /// <param name="rewards">For everybody who took part.</param>
+    /// <summary>Ends the war. All fleets return home with their cargo.</summary>
+    /// <param name="rewards">Rewards for each player who took part.</param>
     protected void End(LegionVerdict verdict, List<AwardItem> rewards)
     {
         foreach (var fleet in AllFleets())

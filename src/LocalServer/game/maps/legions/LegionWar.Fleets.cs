@@ -2,10 +2,10 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-// The players' fleets: how they come out, who commands them, and how they go home.
+// Players' fleets: how they are sent out, who commands them, and how they return.
 internal abstract partial class LegionWar
 {
-    /// <summary>Sends one of a player's fleets out of the gate where the war has begun for it.</summary>
+    /// <summary>Sends one of the player's fleets through the gate of the galaxy where fleets start.</summary>
     public List<DungeonFleetSlot> Dispatch(Player player, int number)
     {
         server.FleetFights.Prepare();
@@ -25,12 +25,14 @@ internal abstract partial class LegionWar
         return DescribeSlots(player.AccountId);
     }
 
-    /// <summary>Any fleet that players can see.</summary>
+    /// <summary>Finds any visible fleet in any galaxy. Throws a <see cref="Refusal"/> if it is gone.</summary>
     public DungeonFleet FindFleet(int fleetId) =>
         Galaxies.Select(galaxy => galaxy.Map.Find(fleetId)).FirstOrDefault(static fleet => fleet is not null)?.Record
         ?? throw new Refusal("目标已经消失。");
 
-    /// <summary>A fleet and the galaxy where it is, for whoever commands it; a refusal for everybody else.</summary>
+    /// <summary>
+    /// A fleet and its galaxy, if the fleet belongs to the account. Otherwise throws a <see cref="Refusal"/>.
+    /// </summary>
     public (LegionGalaxy Galaxy, MapFleet Fleet) Command(long accountId, int fleetId)
     {
         if (Record.Travellers.Exists(fleet => fleet.Id == fleetId))
@@ -43,7 +45,7 @@ internal abstract partial class LegionWar
         return (galaxy, galaxy.Map.Command(accountId, fleetId));
     }
 
-    /// <summary>A fleet has gone home with its cargo.</summary>
+    /// <summary>Call when a fleet has gone home with its cargo.</summary>
     public void Return(LegionGalaxy galaxy, MapFleet fleet)
     {
         Unload(fleet);
@@ -62,7 +64,7 @@ internal abstract partial class LegionWar
     private IEnumerable<MapFleet> AllFleets() => Galaxies
         .SelectMany(static galaxy => galaxy.Map.Fleets.Where(static fleet => !fleet.IsGuard)).Concat(Record.Travellers);
 
-    /// <summary>The player owns what is on board. What a planet still loads stays there.</summary>
+    /// <summary>Gives the fleet's cargo to its owner. Pieces that are still being loaded stay on the planet.</summary>
     private void Unload(MapFleet fleet) => FindPlayer(fleet.Record.roleId)!.Goods.AddRange(fleet.Record.resources
         .Where(static piece => piece.status == ResourceStatus.UPLOADED).Select(static piece => piece.itemId));
 
@@ -79,7 +81,7 @@ internal abstract partial class LegionWar
         }
     }
 
-    /// <summary>A fleet is no longer in the war.</summary>
+    /// <summary>Call when a fleet has left the war. Notifies the players and deletes the fleet's orders.</summary>
     private void Forget(LegionGalaxy galaxy, MapFleet fleet)
     {
         TellFleet(MapUpdateType.BIGMAP_REMOVE_FLEET, fleet.Record);
@@ -90,7 +92,8 @@ internal abstract partial class LegionWar
     }
 
     /// <summary>
-    /// The message names no war, so only those who have this one open are told. All others ask when they open it.
+    /// Sends a player's fleet slots. The message doesn't name the war, so only players who have this war open get it. Others
+    /// request the slots when they open it.
     /// </summary>
     private void TellSlots(long accountId)
     {

@@ -2,16 +2,18 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-// How fleets get from one galaxy to another, and what they do there.
+// Flights between galaxies, and what fleets do on arrival.
 internal abstract partial class LegionWar
 {
     private const string NoWay = "没有通往那里的航线。";
 
     /// <summary>Sends a player's fleet to another galaxy.</summary>
-    /// <param name="way">All galaxies from where it is to where it goes; an empty one leaves the choice to the server.</param>
-    /// <param name="isNext">Whether a fleet that is on its way already may go on from where it arrives.</param>
-    /// <param name="goal">Where it flies there; without one it stays where it arrives.</param>
-    /// <returns>Its flight, or the one that it has to end first.</returns>
+    /// <param name="way">
+    /// All galaxies on the route, including the first and the last. If empty, the server finds the route.
+    /// </param>
+    /// <param name="isNext">Whether a fleet that is already flying may continue from its destination.</param>
+    /// <param name="goal">Destination inside the galaxy; null to stay at the point of arrival.</param>
+    /// <returns>The new flight, or the current one if that must end first.</returns>
     public BigMapMoveTask Send(
         long accountId, int fleetId, int target, List<int> way, bool isNext = false, LegionGoal? goal = null)
     {
@@ -34,9 +36,11 @@ internal abstract partial class LegionWar
         return task;
     }
 
-    /// <summary>Has a player's fleet fly to a place in a galaxy. One that is elsewhere comes there first.</summary>
-    /// <param name="galaxyId">0 for the one where the fleet is.</param>
-    /// <returns>The flight inside the galaxy with the goods that were left behind, or the one that leads there.</returns>
+    /// <summary>
+    /// Sends a player's fleet to a place in a galaxy. If the fleet is in another galaxy, it flies there first.
+    /// </summary>
+    /// <param name="galaxyId">0 for the galaxy where the fleet is.</param>
+    /// <returns>The flight inside the galaxy and the cargo pieces left behind, or the flight to that galaxy.</returns>
     public (DungeonMoveTask? Inside, BigMapMoveTask? Outside, List<int> Left) Move(
         long accountId, int fleetId, int galaxyId, LegionGoal goal)
     {
@@ -46,7 +50,7 @@ internal abstract partial class LegionWar
         }
 
         var (galaxy, fleet) = Command(accountId, fleetId);
-        var left = MapRun.Unfinished(fleet); // a refusal leaves it loading
+        var left = MapRun.Unfinished(fleet); // don't cancel loading here: Move may refuse
         return (galaxy.Map.Move(fleet, goal.Place, goal.ElementId, goal.EnemyId), null, left);
     }
 
@@ -82,7 +86,7 @@ internal abstract partial class LegionWar
         IsUrgent = true;
     }
 
-    /// <summary>Fleets that are ready leave their galaxy, and those that have arrived come into theirs.</summary>
+    /// <summary>Moves fleets that are ready out of their galaxy, and fleets that have arrived into theirs.</summary>
     private void Travel()
     {
         foreach (var galaxy in Galaxies)
@@ -90,7 +94,7 @@ internal abstract partial class LegionWar
             foreach (var fleet in galaxy.Map.Fleets.Where(fleet =>
                 fleet.Record is { status: FleetStatus.JUMPING, bigMapMoveTask: { } task } && task.startTime <= Second).ToList())
             {
-                // Those inside hear first that it has gone, as that takes it off their big map too.
+                // Notify players inside the galaxy first, because this message also removes the fleet from their big map.
                 galaxy.Map.Remove(fleet, MapUpdateType.FLEET_REMOVE_ON_MOVE);
                 fleet.Record.status = FleetStatus.BIG_MAP_MOVE;
                 Record.Travellers.Add(fleet);
@@ -123,7 +127,9 @@ internal abstract partial class LegionWar
         }
     }
 
-    /// <summary>What can't be done any more is left undone: the fleet stays where it has arrived.</summary>
+    /// <summary>
+    /// Carries out a fleet's order after its arrival. If that is no longer possible, the fleet stays where it is.
+    /// </summary>
     private void Follow(LegionPlan plan, LegionGalaxy galaxy, MapFleet fleet)
     {
         try
@@ -140,7 +146,7 @@ internal abstract partial class LegionWar
         }
         catch (Refusal)
         {
-            // Whoever gave the order may not be there to hear of it.
+            // Not reported, because the player may be offline.
         }
     }
 }

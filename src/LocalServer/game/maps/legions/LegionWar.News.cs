@@ -2,10 +2,12 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-// Who hears what. The words are those of each kind of war.
+// Which players get which messages. Each kind of war has its own message types.
 internal abstract partial class LegionWar
 {
-    /// <summary>The player looks at the big map, of which he is to be sent everything now.</summary>
+    /// <summary>
+    /// Call when the player opens the big map of all galaxies. The caller must then send its complete state.
+    /// </summary>
     public void Look(Player player)
     {
         var watcher = Watch(player.AccountId);
@@ -15,15 +17,15 @@ internal abstract partial class LegionWar
         TellFallen(player);
     }
 
-    /// <summary>The player goes into a galaxy, whose map he is to be sent now.</summary>
+    /// <summary>Call when the player enters a galaxy. The caller must then send its inner map.</summary>
     public LegionGalaxy Enter(Player player, int galaxyId)
     {
         var (watcher, galaxy) = (Watch(player.AccountId), Find(galaxyId));
-        watcher.Viewer.Stand(); // what it holds back concerns the big map too
+        watcher.Viewer.Stand(); // sends queued events, which also concern the big map
         if (watcher.IsGateNews || watcher.Viewer.Looking is null)
         {
             watcher.IsGateNews = false;
-            PushMap(player); // nothing else names the gate, by which the galaxy's map is laid out, and the other fleets
+            PushMap(player); // the only message with the gate, which the inner map's layout needs, and the other fleets
         }
 
         watcher.Viewer.Look(player, isBuilding: true);
@@ -31,13 +33,13 @@ internal abstract partial class LegionWar
         return galaxy;
     }
 
-    /// <summary>The player's client has built the inner map, and asks for the goods of an element.</summary>
+    /// <summary>Call when the client has built the inner map. Returns the cargo of a map element.</summary>
     public List<DungeonResource> Stand(Player player, int galaxyId, int elementId)
     {
         var (watcher, map) = (Watch(player.AccountId), Find(galaxyId).Map);
         if (watcher.Viewer.Looking is null)
         {
-            Enter(player, galaxyId); // the server was opened anew while the client built the map
+            Enter(player, galaxyId); // the server was restarted while the client built the map
         }
 
         if (watcher.GalaxyId == galaxyId)
@@ -46,17 +48,17 @@ internal abstract partial class LegionWar
             if (map.LastFight is { } show)
             {
                 var (protoId, body) = SayFightEnd(show);
-                watcher.Viewer.Tell(protoId, body); // the map itself doesn't say which fight was the latest
+                watcher.Viewer.Tell(protoId, body); // the map's data doesn't say which fight was the latest
             }
         }
 
         return map.FindElement(elementId)?.resources ?? [];
     }
 
-    /// <summary>The inner map that the player looks at.</summary>
+    /// <summary>The inner map that the player views; null if there is none.</summary>
     public MapRun? FindMap(Player player) => galaxies.GetValueOrDefault(Watch(player.AccountId).GalaxyId)?.Map;
 
-    /// <summary>The player has left the inner map.</summary>
+    /// <summary>Call when the player leaves the inner map.</summary>
     public void Leave(Player player, bool isOnBigMap)
     {
         var watcher = Watch(player.AccountId);
@@ -87,7 +89,7 @@ internal abstract partial class LegionWar
     public void TellInside(LegionGalaxy galaxy, UpdateMapElements change) =>
         TellInside(galaxy, Inside(galaxy.Id, [], [change]));
 
-    /// <summary>Tells everybody how galaxies look from outside.</summary>
+    /// <summary>Sends the state of galaxies on the big map to all players who view the war.</summary>
     public void TellGalaxies(MapUpdateType type, params ReadOnlySpan<LegionGalaxy> changed)
     {
         var update = new UpdateStellers { type = type };
@@ -99,7 +101,7 @@ internal abstract partial class LegionWar
         TellAll(Outside([update], []));
     }
 
-    /// <summary>What the big map shows: all galaxies, and the fleets of all players.</summary>
+    /// <summary>The complete big map: all galaxies, and the fleets of all players.</summary>
     protected GalaxyMap DescribeMap() => new()
     {
         stellars = [.. Galaxies.Select(static galaxy => galaxy.Describe())], bornStellarId = Record.BornId,
@@ -109,7 +111,7 @@ internal abstract partial class LegionWar
     protected static List<DungeonFleet> DescribeFleets(LegionGalaxy galaxy) =>
         [.. galaxy.Map.Fleets.Where(static fleet => !fleet.IsGarrison).Select(static fleet => fleet.Record)];
 
-    /// <summary>Opens areas for good.</summary>
+    /// <summary>Opens areas for the rest of the war.</summary>
     protected void OpenAreas(IEnumerable<int> areas)
     {
         foreach (var area in areas.Except(Record.OpenAreas).ToList())
@@ -122,10 +124,10 @@ internal abstract partial class LegionWar
         }
     }
 
-    /// <summary>The open areas but for those that the player is still to see opening.</summary>
+    /// <summary>The open areas, except those whose opening the player hasn't been shown yet.</summary>
     protected List<int> KnownAreas(Player player) => [.. Record.OpenAreas.Except(Watch(player.AccountId).NewAreas)];
 
-    /// <summary>The player is about to be told of the whole big map.</summary>
+    /// <summary>Called before the player gets the complete big map.</summary>
     protected virtual void Renew(LegionWatcher watcher)
     {
     }
@@ -135,7 +137,7 @@ internal abstract partial class LegionWar
     protected abstract (int ProtoId, byte[] Body) Inside(
         int galaxyId, List<UpdateFleets> fleets, List<UpdateMapElements> elements);
 
-    /// <summary>What those inside are told besides, after a change to fleets.</summary>
+    /// <summary>Additional message for players inside the galaxy after fleets have changed; null for none.</summary>
     protected virtual (int ProtoId, byte[] Body)? Echo(UpdateFleets change) => change switch
     {
         { type: MapUpdateType.FIGHT_BEGIN, fleets: [var left, var right] } => SayFight(left, right),
@@ -149,20 +151,20 @@ internal abstract partial class LegionWar
 
     protected abstract (int ProtoId, byte[] Body) FloatRewards(int fleetId, List<AwardItem> awards, int devote);
 
-    /// <summary>Tells a player that another has begun the next war.</summary>
+    /// <summary>Tells a player that somebody else has started the next war.</summary>
     protected abstract void PushBegin(Player player);
 
-    /// <summary>Sends all that <see cref="Look"/> promises.</summary>
+    /// <summary>Sends the complete big map.</summary>
     protected abstract void PushMap(Player player);
 
     /// <summary>Sends the inner map of a galaxy.</summary>
     protected abstract void PushGalaxy(Player player, LegionGalaxy galaxy);
 
     /// <summary>Tells a player that a war is over.</summary>
-    /// <param name="pay">None if he wasn't in it.</param>
+    /// <param name="pay">Null if the player didn't take part.</param>
     public abstract void PushEnd(Player player, LegionPay? pay);
 
-    /// <summary>Inner maps of both wars hear of fights in these words.</summary>
+    /// <summary>The inner maps of both wars use this message for the start of a fight.</summary>
     private static (int ProtoId, byte[] Body) SayFight(DungeonFleet left, DungeonFleet right) => Say(
         ProtoIdDefine.LEGION_GVE_FIGHT_BEGIN, new S2CLDFightBegin
         {
@@ -173,7 +175,8 @@ internal abstract partial class LegionWar
         (protoId, ProtobufNetUtil.Serialize(message));
 
     /// <summary>
-    /// Fleets that are being repaired are in no galaxy. By when they have fallen a player sees how long that takes.
+    /// Sends the player's destroyed fleets, which are in no galaxy while they are repaired. The client calculates the
+    /// remaining repair time from the time of the defeat.
     /// </summary>
     private void TellFallen(Player player)
     {
@@ -192,7 +195,9 @@ internal abstract partial class LegionWar
     private void TellFleet(MapUpdateType type, DungeonFleet fleet) =>
         TellAll(Outside([], [new UpdateFleets { type = type, fleets = { fleet } }]));
 
-    /// <summary>The big map tells what fleets of the player who looks at it do, also inside galaxies.</summary>
+    /// <summary>
+    /// The big map also shows what the player's own fleets do inside galaxies, so send that to their owner.
+    /// </summary>
     private void TellOwner(MapUpdateType type, DungeonFleet fleet)
     {
         if (watchers.GetValueOrDefault(fleet.roleId) is { IsOnBigMap: true } watcher)
@@ -228,7 +233,7 @@ internal abstract partial class LegionWar
         return watcher;
     }
 
-    /// <summary>Somebody is back who was away for a while.</summary>
+    /// <summary>Sends everything again to a player who was disconnected.</summary>
     private void CatchUp(Player player)
     {
         var (galaxyId, isOnBigMap) = (Watch(player.AccountId).GalaxyId, Watch(player.AccountId).IsOnBigMap);
@@ -246,7 +251,9 @@ internal abstract partial class LegionWar
         }
     }
 
-    /// <summary>Has areas light up for a player who can see it. They wait for whoever is away.</summary>
+    /// <summary>
+    /// Shows newly opened areas to a player who sees the big map. For other players, this waits until they do.
+    /// </summary>
     private void ShowNewAreas(LegionWatcher watcher)
     {
         if (watcher is { IsOnBigMap: true, Viewer.Looking.Line: not null, NewAreas.Count: > 0 })

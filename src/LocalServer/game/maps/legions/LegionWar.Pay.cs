@@ -2,19 +2,19 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-// What players get: for victories and cargo at once, for the war itself when they have seen its end.
+// Payments: for victories and cargo at once, for the war itself after the player has seen its end.
 internal abstract partial class LegionWar
 {
-    /// <summary>The first war that a player has to be told the end of, and paid for.</summary>
+    /// <summary>Rewards of the earliest war that the player hasn't collected; null if there are none.</summary>
     public LegionPay? FindPay(long accountId) => Record.Unpaid.Find(pay => pay.AccountId == accountId);
 
-    /// <summary>Pays a player for a war, once.</summary>
+    /// <summary>Pays a player for a finished war, only once.</summary>
     public S2CLDSettle Pay(Player player)
     {
         var pay = FindPay(player.AccountId) ?? throw new Refusal("没有可领取的奖励。");
         if (Give(player, pay.Id, [.. pay.Settled.bossKillRewards, .. pay.Settled.legionRewards, .. pay.Settled.taskRewards]))
         {
-            player.SaveFirst(); // before the war forgets him
+            player.SaveFirst(); // before the war deletes the reward
         }
 
         Record.Unpaid.Remove(pay);
@@ -25,22 +25,22 @@ internal abstract partial class LegionWar
     protected static List<AwardItem> AwardsOf(int[][] rows) =>
         [.. rows.Select(static award => new AwardItem { id = award[0], num = award[1] })];
 
-    /// <summary>What cargo is worth at home.</summary>
+    /// <summary>What the player gets for cargo.</summary>
     private static List<AwardItem> ValueOf(List<int> goods) =>
     [
         .. goods.CountBy(static item => item).Select(static goods =>
             new AwardItem { id = goods.Key, num = goods.Value * MapTables.Ore(goods.Key).num }),
     ];
 
-    /// <summary>Later payments have higher numbers, in later wars, too.</summary>
+    /// <summary>Creates a payment id. Ids keep increasing, even in later wars.</summary>
     private long NextPayment() => Record.LastPayment = Math.Max(Record.LastPayment + 1, Now);
 
-    /// <summary>Numbers the payments that are due. What one is for has to be kept before it is made.</summary>
+    /// <summary>Assigns ids to payments that are due. They must be saved with the war before anything is paid.</summary>
     private void PreparePayments() => Record.Players.FindAll(static player => player is { IsOwed: true, Payment: 0 })
         .ForEach(player => player.Payment = NextPayment());
 
     /// <summary>
-    /// Pays all that is kept to be due, and tells those who get it. What fails is due again with the next change.
+    /// Makes all payments that are saved as due, and tells the players. A failed payment is repeated after the next save.
     /// </summary>
     private void PayOut()
     {
@@ -64,8 +64,8 @@ internal abstract partial class LegionWar
     }
 
     /// <summary>
-    /// Gives a player something, unless he has had it. That is kept together with what he gets, so that he gets it once,
-    /// whatever ends the program in between.
+    /// Makes a payment, unless the player already got it. Its id is saved together with the rewards, so that they are paid
+    /// exactly once, even if the program ends in between.
     /// </summary>
     private bool Give(Player player, long payment, List<AwardItem> awards)
     {
@@ -80,10 +80,10 @@ internal abstract partial class LegionWar
         return true;
     }
 
-    /// <summary>Kept with a player.</summary>
+    /// <summary>Saved with the player.</summary>
     private sealed class PaidWars
     {
-        /// <summary>The last payment that he got, for each kind of war.</summary>
+        /// <summary>Id of the latest payment, for each kind of war.</summary>
         public Dictionary<string, long> Last = [];
     }
 }

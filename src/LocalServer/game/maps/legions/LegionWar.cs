@@ -1,15 +1,15 @@
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// A war that all players of the server fight together, over galaxies of which each has an inner map. It goes on while
-/// nobody looks, and after the program has ended. Both kinds of war say the same in messages of their own.
+/// A war that all players of the server fight together. Each galaxy has its own inner map. The war continues while nobody
+/// plays, and after a restart. Each kind of war has its own message types.
 /// </summary>
 internal abstract partial class LegionWar
 {
-    /// <summary>Milliseconds between two times that flights and the like are written down.</summary>
+    /// <summary>Milliseconds between saves of less important changes, such as flights.</summary>
     private const int KeepTime = 5_000;
 
-    /// <summary>Seconds until a fleet that has fallen can go out again.</summary>
+    /// <summary>Seconds until a destroyed fleet can be sent again.</summary>
     private static readonly int repairTime = ServerContent.Read<List<RepairRow>>("Repairs")[0].seconds;
 
     private readonly GameServer server;
@@ -18,14 +18,14 @@ internal abstract partial class LegionWar
     private readonly Dictionary<long, LegionWatcher> watchers = [];
     private long lastKept;
 
-    /// <param name="kind">As the tables' names have it.</param>
+    /// <param name="kind">Kind of war in the names of the tables: Gve or Gvg.</param>
     protected LegionWar(GameServer server, string kind)
     {
         (this.server, name, Chart) = (server, $"legion/{kind}", new LegionMap(kind));
         Record = server.Store.Read<LegionRecord>(name) ?? new LegionRecord();
         if (!IsOver)
         {
-            PayOut(); // if that was broken off
+            PayOut(); // in case the program ended during payments
             Open();
             foreach (var galaxy in Galaxies)
             {
@@ -40,7 +40,7 @@ internal abstract partial class LegionWar
 
     protected LegionRecord Record { get; private set; }
 
-    /// <summary>Where galaxies lie.</summary>
+    /// <summary>The galaxies' positions and the roads between them.</summary>
     protected LegionMap Chart { get; }
 
     protected long Now { get; private set; }
@@ -49,10 +49,10 @@ internal abstract partial class LegionWar
 
     protected int Second => (int)(Now / 1000);
 
-    /// <summary>Whether it must not get lost, whatever happens next.</summary>
+    /// <summary>Whether changes must be saved at once.</summary>
     private bool IsUrgent { get; set; }
 
-    /// <summary>Begins the next war, unless one is under way.</summary>
+    /// <summary>Starts the next war, unless one is in progress.</summary>
     public void Begin(Player player)
     {
         if (!IsOver)
@@ -85,7 +85,7 @@ internal abstract partial class LegionWar
     public LegionGalaxy Find(int galaxyId) =>
         galaxies.GetValueOrDefault(galaxyId) is { } galaxy && IsOpen(galaxy.Row) ? galaxy : throw new Refusal("无法前往该星系。");
 
-    /// <summary>Has fleets come out in another galaxy.</summary>
+    /// <summary>Changes the galaxy where players' fleets start.</summary>
     public void SetBirthplace(int galaxyId)
     {
         if (Find(galaxyId).Owner != LegionContent.Of.own)
@@ -101,7 +101,7 @@ internal abstract partial class LegionWar
         }
     }
 
-    /// <summary>Lets everything happen that is due. To be called once a second, and before an order.</summary>
+    /// <summary>Runs everything that is due. Call it once a second, and before each order.</summary>
     public void Tick(long now)
     {
         if (now <= Now)
@@ -112,7 +112,7 @@ internal abstract partial class LegionWar
         Now = now;
         foreach (var galaxy in Galaxies.Where(static galaxy => galaxy.IsBusy).ToList())
         {
-            // A victory there may end the war.
+            // A victory in a galaxy may end the war.
             if (!IsOver)
             {
                 galaxy.Map.Tick(now);
@@ -138,7 +138,7 @@ internal abstract partial class LegionWar
         }
     }
 
-    /// <summary>Writes down at once what must not get lost.</summary>
+    /// <summary>Saves the war if there are changes that must not be lost.</summary>
     public void KeepUrgent()
     {
         if (IsUrgent)
@@ -147,7 +147,9 @@ internal abstract partial class LegionWar
         }
     }
 
-    /// <summary>Writes down all that has changed, so that nothing is in two places or in none.</summary>
+    /// <summary>
+    /// Saves all changes in one transaction. Otherwise a fleet that changes galaxies could be saved twice or not at all.
+    /// </summary>
     public void Keep()
     {
         var changed = Galaxies.Where(static galaxy => galaxy.IsChanged).ToList();
@@ -177,7 +179,7 @@ internal abstract partial class LegionWar
         PayOut();
     }
 
-    /// <summary>Says where the war begins, and which areas are open.</summary>
+    /// <summary>Sets the galaxy where fleets start, and the open areas.</summary>
     protected abstract void Prepare();
 
     /// <summary>Changes the galaxies of a new war before anybody sees them.</summary>
@@ -185,12 +187,12 @@ internal abstract partial class LegionWar
     {
     }
 
-    /// <summary>What is due besides what both kinds of war have.</summary>
+    /// <summary>Runs what is due in this kind of war only.</summary>
     protected virtual void GoOn()
     {
     }
 
-    /// <summary>A fortress is the players'.</summary>
+    /// <summary>Called when the players have captured a fortress.</summary>
     protected abstract void Win(LegionGalaxy galaxy);
 
     protected void Change() => IsUrgent = true;

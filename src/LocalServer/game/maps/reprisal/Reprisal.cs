@@ -3,8 +3,8 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// The campaign: which galaxies a player has reached and passed, and what he gets for it. The galaxies themselves are
-/// dungeons, which teams play.
+/// The Reprisal campaign: which galaxies a player has reached and cleared, and the rewards. Each galaxy is a dungeon,
+/// played by a team.
 /// </summary>
 internal sealed class Reprisal : IGameFeature, ITeamGame
 {
@@ -36,7 +36,7 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
 
         server.Dungeons.Begin(team, galaxy.dungeonId, id, map =>
         {
-            map.Fleets.ForEach(static guard => guard.IsHidden = false); // all have to fall, so nobody has to seek them
+            map.Fleets.ForEach(static guard => guard.IsHidden = false); // all must be destroyed, so nobody should search
             var points = progress.Wounded.Find(boss => boss.GalaxyId == id)?.Points ?? [];
             foreach (var (ship, left) in ShipsOfBoss(map).Zip(points))
             {
@@ -91,8 +91,8 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
     }
 
     /// <summary>
-    /// Writes down what a player has reached in a galaxy, whoever has called him there, and tells him. False when it
-    /// can't be kept now; doing it once more changes nothing else.
+    /// Saves a player's result in a galaxy and tells the client, no matter which team member started the run. Returns false
+    /// if saving failed; repeating the call is safe.
     /// </summary>
     private bool End(DungeonRun run, DungeonPlayer own)
     {
@@ -142,7 +142,8 @@ internal sealed class Reprisal : IGameFeature, ITeamGame
             return;
         }
 
-        // Clients find out by themselves what a boss has hidden: the neighbours of all bosses of its layer.
+        // The client works out which galaxies a beaten boss reveals: the neighbours of all bosses in its layer.
+        // Do the same here.
         progress.Bosses.Add(id);
         foreach (var neighbour in ReprisalTables.BossesOf(galaxy.galaxyLayer)
             .Where(boss => progress.Find(boss.reprisalGalaxyId) is not null)

@@ -2,23 +2,23 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>How far a player has come in the campaign. Kept with the account.</summary>
+/// <summary>A player's progress in the Reprisal campaign, saved with the account.</summary>
 internal sealed class ReprisalProgress
 {
-    /// <summary>The galaxies that he has reached.</summary>
+    /// <summary>Galaxies that the player has reached.</summary>
     public List<ReprisalNodeInfo> Nodes = [];
 
-    /// <summary>The beaten bosses, by their galaxies.</summary>
+    /// <summary>Galaxies whose boss is beaten.</summary>
     public List<int> Bosses = [];
 
-    /// <summary>Where his ship stands.</summary>
+    /// <summary>Galaxy where the player's ship is.</summary>
     public int LastGalaxyId;
 
     public List<WoundedBoss> Wounded = [];
 
     public ReprisalNodeInfo? Find(int galaxyId) => Nodes.Find(node => node.id == galaxyId);
 
-    /// <summary>Reaches a galaxy. Null when it was known before.</summary>
+    /// <summary>Marks a galaxy as reached. Returns null if it already was.</summary>
     public ReprisalNodeInfo? Reach(int galaxyId)
     {
         if (Find(galaxyId) is not null)
@@ -30,12 +30,12 @@ internal sealed class ReprisalProgress
         return Nodes[^1];
     }
 
-    /// <summary>A boss that has withstood a fight.</summary>
+    /// <summary>A boss that survived a fight.</summary>
     internal sealed class WoundedBoss
     {
         public int GalaxyId;
 
-        /// <summary>What each of its ships has left.</summary>
+        /// <summary>Remaining hit points of each ship.</summary>
         public List<int> Points = [];
     }
 }

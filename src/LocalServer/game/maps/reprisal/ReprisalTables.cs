@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>The galaxies of the campaign and the order in which their layers open.</summary>
+/// <summary>Galaxies of the Reprisal campaign, and the order in which its layers open.</summary>
 internal static class ReprisalTables
 {
     private const int Boss = 2;
@@ -15,11 +15,11 @@ internal static class ReprisalTables
 
     public static GalaxyRow? Find(int id) => galaxies.GetValueOrDefault(id);
 
-    /// <summary>The bosses that hold the layers behind their own shut.</summary>
+    /// <summary>Bosses that must be beaten to open the next layer.</summary>
     public static IEnumerable<GalaxyRow> BossesOf(int layer) =>
         Galaxies.Where(row => row.galaxyLayer == layer && row.galaxyType == Boss);
 
-    /// <summary>A layer opens when the bosses of the one before it have fallen.</summary>
+    /// <summary>Whether a layer is open: all bosses of the previous layer are beaten.</summary>
     public static bool IsOpen(int layer, List<int> beatenBosses)
     {
         var before = Galaxies.Select(static row => row.galaxyLayer).Where(other => other < layer).DefaultIfEmpty().Max();
@@ -34,11 +34,11 @@ internal static class ReprisalTables
         public int dungeonId { get; set; }
         public int galaxyLayer { get; set; }
 
-        /// <summary>1 for those that everybody knows from the start.</summary>
+        /// <summary>1 if all players have reached the galaxy from the start.</summary>
         public int initialOpen { get; set; }
         public int[] connectGalaxyList { get; set; } = [];
 
-        /// <summary>Currencies and amounts, as in "4010001,500;4010002,20".</summary>
+        /// <summary>Pairs of currency id and amount, as in "4010001,500;4010002,20".</summary>
         public string itemReward { get; set; } = "";
 
         public bool HasBoss => galaxyType >= Boss;

@@ -2,15 +2,17 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Something that teams play. Each kind has its own, which is offered by <see cref="Teams.Offer"/>.</summary>
+/// <summary>Game mode that teams can play. Registered with <see cref="Teams.Offer"/>.</summary>
 internal interface ITeamGame
 {
-    /// <summary>A team sets out. A refusal leaves it as it was.</summary>
+    /// <summary>Starts the game for a team. If this throws a <see cref="Refusal"/>, the team stays as it was.</summary>
     void Begin(TeamInfo team);
 
-    /// <summary>Somebody comes into a team that is under way.</summary>
+    /// <summary>Adds a player to a team that is already playing.</summary>
     void Join(TeamInfo team, Player player);
 
-    /// <summary>Somebody has left a team that is under way. When it was the leader, the team is no more.</summary>
+    /// <summary>
+    /// Called when a player has left a team that is playing. If that was the leader, the team is already disbanded.
+    /// </summary>
     void Exit(TeamInfo team, long accountId);
 }

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>What players say to make a team, to call others into it and to set out.</summary>
+/// <summary>Handles client messages for teams: creating them, inviting players and starting the game.</summary>
 internal sealed class TeamTalk : IGameFeature
 {
     private GameServer server = null!;
@@ -84,7 +84,7 @@ internal sealed class TeamTalk : IGameFeature
         return new S2CAcceptTeam { teamInfo = team };
     }
 
-    /// <summary>Whom a player can call: whoever is there and not in his team already.</summary>
+    /// <summary>Players who can be invited: those who are connected and not in the player's team.</summary>
     private List<InviteesInfo> FindOthers(Player player)
     {
         var team = server.Teams.Find(player.AccountId);
@@ -110,7 +110,7 @@ internal sealed class TeamTalk : IGameFeature
         }
     }
 
-    /// <summary>The teams that have called a player.</summary>
+    /// <summary>Ids of the teams that have invited the player.</summary>
     private sealed class Invitations
     {
         public readonly HashSet<long> Teams = [];

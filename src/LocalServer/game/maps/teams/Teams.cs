@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient.LocalServer;
 
-/// <summary>Players who play something together. Nobody is in two teams.</summary>
+/// <summary>Teams of players who play together. A player can only be in one team.</summary>
 internal sealed class Teams
 {
     private const int MostMembers = 3;
@@ -20,14 +20,14 @@ internal sealed class Teams
         };
     }
 
-    /// <summary>Lets teams of a kind play a game.</summary>
+    /// <summary>Registers the game mode for a type of team.</summary>
     public void Offer(TeamType type, ITeamGame game) => games.Add(type, game);
 
     public TeamInfo? Find(long accountId) =>
         teams.Find(team => team.members.Exists(member => member.roleId == accountId));
 
-    /// <summary>Makes a team of one.</summary>
-    /// <param name="what">Tells the game what is to be played.</param>
+    /// <summary>Creates a team with the player as its leader.</summary>
+    /// <param name="what">Parameters for the game mode, such as a dungeon id.</param>
     public TeamInfo Create(Player player, TeamType type, List<string> what)
     {
         Free(player);
@@ -57,7 +57,7 @@ internal sealed class Teams
         Free(player);
         if (team.teamStatus == TeamStatus.IN_GAME)
         {
-            games[team.type].Join(team, player); // which may refuse
+            games[team.type].Join(team, player); // may throw a Refusal
         }
 
         team.members.Add(Describe(player));
@@ -65,7 +65,7 @@ internal sealed class Teams
         return team;
     }
 
-    /// <summary>Sets out with everybody who is in the team.</summary>
+    /// <summary>Starts the game with all members of the team.</summary>
     public void Begin(Player player)
     {
         var team = Find(player.AccountId) ?? throw new Refusal("您不在队伍中。");
@@ -79,7 +79,7 @@ internal sealed class Teams
         team.teamStatus = TeamStatus.IN_GAME;
     }
 
-    /// <summary>Takes somebody out of his team, which ends with its leader.</summary>
+    /// <summary>Removes a player from their team. If that is the leader, the team is disbanded.</summary>
     public TeamInfo Exit(long accountId)
     {
         var team = Find(accountId) ?? throw new Refusal("您不在队伍中。");
@@ -97,13 +97,16 @@ internal sealed class Teams
         return team;
     }
 
-    /// <summary>Ends a team that has nothing more to play.</summary>
+    /// <summary>Disbands a team whose game is over.</summary>
     public void Dismiss(TeamInfo team) => teams.Remove(team);
 
-    /// <summary>Knows a team again whose game has outlived the program.</summary>
+    /// <summary>Adds a team whose game continues after a restart.</summary>
     public void Restore(TeamInfo team) => teams.Add(team);
 
-    /// <summary>Whoever goes into a team leaves one that has not set out.</summary>
+    /// <summary>
+    /// Removes the player from a team that hasn't started yet, so that they can join another one. Throws a
+    /// <see cref="Refusal"/> if the team is playing.
+    /// </summary>
     private void Free(Player player)
     {
         if (Find(player.AccountId) is { } old)
