@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Turns a thing on the field to the battle's camera, now and then.</summary>
+/// <summary>Billboard: turns its object towards the battle camera every 16th frame.</summary>
 public sealed class BattleBillBoard : Component, IFrameUpdate
 {
     void IFrameUpdate.FrameUpdate()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-// What players and lessons do with the camera. It has no effect while something else moves it.
+// Camera commands from the player and from tutorials. Ignored while another camera state is active.
 public sealed partial class BattleCameraManager
 {
     private PlayerOptBCS? Player => m_cameraState as PlayerOptBCS;
@@ -17,17 +17,20 @@ public sealed partial class BattleCameraManager
 
     public void SetIsZoomRun(bool isZoomRun) => Player?.IsZoomRun = isZoomRun;
 
-    /// <param name="offset">Pixels of the screen along x and z.</param>
+    /// <param name="offset">Distance in screen pixels: x to the camera's right, z forwards.</param>
     public void MoveCamera(Vector3 offset) => Player?.MoveCamera(offset);
 
     public void LerpCameraToZoom(float zoom) => Player?.LerpToZoom(zoom);
 
     public void LerpCameraToRotate(float rotationY) => Player?.LerpToRotate(rotationY);
 
-    /// <summary>Goes along with the one selected ship, or no longer.</summary>
+    /// <summary>Starts or stops following the selected ship. Follows nothing unless exactly one ship is selected.</summary>
     public void SetIsFollowSP(bool isFollow) => Player?.SetIsFollowSP(isFollow);
 
-    /// <summary>Glides to a place. Takes the camera back from everything but a path and the end of the battle.</summary>
+    /// <summary>
+    /// Moves the camera smoothly to a position and gives control back to the player. Does nothing during a camera path or
+    /// once the battle has ended.
+    /// </summary>
     public void SetFocusPoint(Vector3 pos)
     {
         if (!BattleManager.Instance.IsBattleEnd() && !IsExcuteCPBCS())

@@ -3,22 +3,22 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// Where the battle itself takes the camera.
+// Camera movements started by the battle.
 public sealed partial class BattleCameraManager
 {
-    /// <summary>Flies a path from a place, then calls back.</summary>
+    /// <summary>Plays a camera path at a fixed position and heading (degrees), then calls back.</summary>
     public void ChangeExcuteCPState(Vector3 targetPos, float dir, string cpRes, Action? finishCallBack) =>
         Enter<ExcuteCPBCS>(BattleCameraStateTypeEnum.ExcuteCP)?.Play(targetPos, dir, cpRes, finishCallBack);
 
-    /// <summary>Flies a path that goes along with something.</summary>
+    /// <summary>Plays a camera path that moves along with a target, then calls back.</summary>
     public void ChangeExcuteCPState(Transform target, string cpRes, Action? finishCallBack) =>
         Enter<ExcuteCPBCS>(BattleCameraStateTypeEnum.ExcuteCP)?.Play(target, cpRes, finishCallBack);
 
-    /// <summary>Follows what a ship fires from a device.</summary>
+    /// <summary>Circles a ship until it fires the tracked shot, watches the shot, then calls back.</summary>
     public void ChangeEncircleTargetBullet(int shipId, int deviceId, Action? finishCallBack) =>
         Enter<ExcuteCPBCS>(BattleCameraStateTypeEnum.ExcuteCP)?.Follow(shipId, deviceId, finishCallBack);
 
-    /// <summary>Slows the time and circles what has decided the battle, then calls back.</summary>
+    /// <summary>Slows down time and circles the unit that decided the battle, then calls back.</summary>
     public void ChangeBattleOverState(CombatUnit unit, Action<bool>? finishCallBack)
     {
         (m_cameraStateDic.GetValueOrDefault(BattleCameraStateTypeEnum.BattleOver) as BattleOverBCS)

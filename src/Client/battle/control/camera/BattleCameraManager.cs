@@ -5,8 +5,8 @@ using Orv;
 namespace FleetClient;
 
 /// <summary>
-/// The camera of a battle, which the player, a path or the end of the battle moves. What the player does with it has no
-/// effect while something else does. Rotations are degrees.
+/// The battle camera. One state at a time moves it: player input, a camera path, a focused unit or the end of the battle.
+/// Player commands have no effect in the other states. Rotations are in degrees.
 /// </summary>
 public sealed partial class BattleCameraManager : BaseManager<BattleCameraManager>
 {
@@ -22,17 +22,22 @@ public sealed partial class BattleCameraManager : BaseManager<BattleCameraManage
 
     public Transform? CameraRootTran => m_camera?.Transform;
 
-    /// <summary>Where the camera is.</summary>
     public Vector3 Position
     {
         get => CameraRootTran?.Position ?? default;
         set => CameraRootTran?.Position = value;
     }
 
-    /// <summary>What the camera films instead of the screen, in a battle that shows a device.</summary>
+    /// <summary>
+    /// Render texture that the camera draws to in a device preview battle (<c>FightType.DeviceShow</c>). Null in other
+    /// battles, which are drawn to the screen.
+    /// </summary>
     public RenderTexture? Picture => m_camera?.Target;
 
-    /// <summary>How far what stands over ships is pulled to the middle of the screen.</summary>
+    /// <summary>
+    /// Fraction of the distance to the middle of the screen by which HUD elements above ships are moved horizontally.
+    /// Updated every frame from the camera's pitch.
+    /// </summary>
     public float OffsetXRate { get; set; }
 
     public void Init(Transform? parent)
@@ -126,7 +131,7 @@ public sealed partial class BattleCameraManager : BaseManager<BattleCameraManage
 
     private void Shake() => m_cameraState?.Shake();
 
-    /// <summary>Scenes may bring a camera of their own.</summary>
+    /// <summary>Returns the scene's own battle camera if it has one, otherwise creates the default camera.</summary>
     private Camera FindCamera()
     {
         if (SceneObject.Find(CameraName)?.GetComponent<Camera>() is { } own)
@@ -143,7 +148,7 @@ public sealed partial class BattleCameraManager : BaseManager<BattleCameraManage
         made.AddComponent<Skybox>().Material = Load<Material>(ResDefine.RNF_Battle_001_Skybox_02_Mat);
         if (BattleRDataManager.Instance.IsInBattleType(PB.FightType.DeviceShow))
         {
-            // Its picture is square, and near.
+            // The preview texture is square: switch off the larger field of view that narrow screens get.
             camera.LeastAspect = 0f;
             camera.Target = Load<RenderTexture>(
                 ResHelper.GetResPath(ResPathTypeEnum.RenderTexture, ResDefine.RN_SkillPreview_RenderTexture));
@@ -152,7 +157,7 @@ public sealed partial class BattleCameraManager : BaseManager<BattleCameraManage
         return camera;
     }
 
-    /// <summary>Holds an asset until the battle ends.</summary>
+    /// <summary>Loads an asset and keeps it loaded until the battle ends.</summary>
     private T? Load<T>(string path) where T : class
     {
         if (ResManager.Instance.LoadAsset(path, typeof(T)) is not { } loaded)

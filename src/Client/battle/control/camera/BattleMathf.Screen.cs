@@ -3,46 +3,58 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// From the field to the screen, through the battle's camera.
+// Conversions from world positions to the screen, through the battle camera.
 public static partial class BattleMathf
 {
-    /// <summary>The side in pixels of the picture that a device is shown on.</summary>
+    /// <summary>Width and height of the device preview's render texture, in pixels.</summary>
     private const float PreviewSize = 1024f;
 
     private const float PreviewHeightOffset = 30f;
     private const float StraightBehind = 0.001f;
     private const float FollowHeight = 100f;
 
-    /// <summary>What clock, mission and the leader's bar take from the screen, with the way that numbers rise below.</summary>
+    /// <summary>
+    /// Height of the HUD at the top of the screen (clock, mission, flagship's health bar) plus the distance that floating
+    /// numbers rise, in HUD units.
+    /// </summary>
     private const float HeadHeight = 310f;
 
-    /// <summary>How far below a ship its numbers begin at most.</summary>
+    /// <summary>Greatest distance below a ship at which its floating numbers may start, in HUD units.</summary>
     private const float FollowDepth = 60f;
 
     private const float PreviewFollowHeight = 20f;
 
-    /// <summary>In units of the HUD. What is behind the camera lies outside the screen, on the side to turn to.</summary>
+    /// <summary>
+    /// Converts a world position to HUD units. A position behind the camera is placed outside the screen, on the side
+    /// towards which the camera would have to turn.
+    /// </summary>
     public static Vector3 WorldToScreenPoint(Vector3 pos)
     {
         var screen = ScreenManager.Instance;
         return new Vector3(ToViewport(pos) * new Vector2(screen.m_realWidth, screen.m_realHeight), 0);
     }
 
-    /// <summary>The same, a little nearer to the middle, for what stands over a ship.</summary>
+    /// <summary>
+    /// Like <see cref="WorldToScreenPoint"/>, but moved slightly towards the middle of the screen. For HUD elements above
+    /// ships.
+    /// </summary>
     public static Vector3 WorldToScreenPointHP(Vector3 pos)
     {
         var point = WorldToScreenPoint(pos);
         return point with { X = ToMiddle(point.X, ScreenManager.Instance.m_realWidth) };
     }
 
-    /// <summary>On the picture that a device is shown on.</summary>
+    /// <summary>Converts a world position to a position on the device preview's render texture.</summary>
     public static Vector2 WorldToScreenPointSkillPre(Vector3 pos)
     {
         var point = ToViewport(pos) * PreviewSize;
         return new Vector2(ToMiddle(point.X, PreviewSize), point.Y + PreviewHeightOffset);
     }
 
-    /// <summary>Where the numbers of a ship that stands here belong: over it, unless the clock is there.</summary>
+    /// <summary>
+    /// Screen position for the floating numbers of a ship at this world position: above the ship, or lower where they would
+    /// cover the HUD at the top of the screen.
+    /// </summary>
     public static Vector2 FollowPoint(Vector3 pos)
     {
         var point = WorldToScreenPoint(pos);
@@ -50,7 +62,7 @@ public static partial class BattleMathf
         return new Vector2(point.X, MathF.Max(height, point.Y - FollowDepth));
     }
 
-    /// <summary>The same on the picture that a device is shown on.</summary>
+    /// <summary>Like <see cref="FollowPoint"/>, but for the device preview's render texture.</summary>
     public static Vector2 FollowPointSkillPre(Vector3 pos) =>
         WorldToScreenPointSkillPre(pos) + new Vector2(0, PreviewFollowHeight);
 
@@ -69,7 +81,8 @@ public static partial class BattleMathf
             return place;
         }
 
-        // Behind the camera its picture is turned about the middle. What is straight behind lies below.
+        // Positions behind the camera are projected mirrored through the centre: mirror them back and push them off screen.
+        // A position straight behind has no direction and goes below the screen.
         var middle = new Vector2(0.5f);
         var way = middle - place;
         var length = MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Y));

@@ -4,10 +4,10 @@ using Orv;
 
 namespace FleetClient;
 
-// What shows where tactical devices of the selected ships will hit.
+// Aiming indicators (STH, "skill trigger hints") for the tactical devices of the selected ships.
 public sealed partial class SPSelectManager
 {
-    /// <summary>Shows how far they reach; only for those that are ready.</summary>
+    /// <summary>Shows or hides the range circles of the devices. Only devices that are ready show theirs.</summary>
     public void MultipleShowOrHideSTHRange(DeviceSubTypeEnum deviceSubType, bool isShow)
     {
         foreach (var device in Group(deviceSubType))
@@ -20,7 +20,7 @@ public sealed partial class SPSelectManager
         }
     }
 
-    /// <param name="radiusAttribute">The attribute of the device that tells how far around a hit it works.</param>
+    /// <param name="radiusAttribute">Device attribute that holds the radius of the effect around a hit.</param>
     public void MultipleShowSTHPointer(
         DeviceSubTypeEnum deviceSubType, STHPointerTypeEnum sthPointerType, AttributeTypeEnum radiusAttribute)
     {
@@ -43,7 +43,10 @@ public sealed partial class SPSelectManager
         }
     }
 
-    /// <summary>Aims at a place, or without one at each ship's target. What is out of reach turns red.</summary>
+    /// <summary>
+    /// Moves the aiming indicators to a position; those of ships out of range turn red. If <paramref name="hasTargetPos"/>
+    /// is false, each ship aims at its own target instead.
+    /// </summary>
     public void MultipleUpdateSTHPointer(
         DeviceSubTypeEnum deviceSubType, bool hasTargetPos, Vector3 targetPos, bool isShowTargetLight)
     {
@@ -69,7 +72,7 @@ public sealed partial class SPSelectManager
             isAnyInReach |= isInReach;
             SetSTHColor(ship, isRed: !isInReach);
 
-            // When nobody reaches the place, one mark is enough to show it.
+            // If no ship is in range, one effect radius is enough to mark the position.
             ship.UpdateSTHPointer(
                 targetPos, isShowTargetLight, isInReach || !isAnyInReach && device == group[^1]);
         }

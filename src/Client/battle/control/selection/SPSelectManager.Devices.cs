@@ -2,24 +2,30 @@ using System.Numerics;
 
 namespace FleetClient;
 
-// What the selected ships do with their tactical devices.
+// Use of the selected ships' tactical devices.
 public sealed partial class SPSelectManager
 {
     private const string TargetIsMissing = "缺少目标";
     private const string PlaceIsMissing = "请选择释放位置";
 
-    /// <summary>A group stays the same list while the selection changes, so that buttons can hold on to it.</summary>
+    /// <summary>
+    /// Tactical devices of the selected ships. The lists are reused when the selection changes, so that buttons can keep a
+    /// reference to them.
+    /// </summary>
     private readonly Dictionary<DeviceSubTypeEnum, List<TacticalDevice>> devicesBySubType = [];
 
-    /// <summary>None when no selected ship has one.</summary>
+    /// <summary>Null if no selected ship has such a device.</summary>
     public List<TacticalDevice>? GetTacticalDevicesByDeviceSubType(DeviceSubTypeEnum deviceSubType) =>
         devicesBySubType.GetValueOrDefault(deviceSubType) is { Count: > 0 } group ? group : null;
 
-    /// <summary>Uses all that are ready. Ships whose device finds no target, or none in reach, say so.</summary>
-    /// <param name="hasTargetPos">They are used on a place, not on the ships' own targets.</param>
+    /// <summary>
+    /// Uses all devices of this type that are ready. If one has no target or its target is out of range, a message appears
+    /// above its ship.
+    /// </summary>
+    /// <param name="hasTargetPos">True to aim at <paramref name="targetPos"/>, false for each ship's own target.</param>
     public void MultipleTrigerTacticalDevice(DeviceSubTypeEnum deviceSubType, bool hasTargetPos, Vector3 targetPos)
     {
-        // The judge may answer at once.
+        // Iterate over a copy: the local judge (LocalServerManager) answers synchronously, which can change the list.
         foreach (var device in Group(deviceSubType).ToArray())
         {
             if (device.IsAvailable(isShowMsg: false) && CanReach(device, hasTargetPos ? targetPos : null))
@@ -29,8 +35,8 @@ public sealed partial class SPSelectManager
         }
     }
 
-    /// <summary>Whether one of them can be used now.</summary>
-    /// <param name="isShowMsg">Whether the player is told why not.</param>
+    /// <summary>True if at least one of the devices can be used now.</summary>
+    /// <param name="isShowMsg">True to show a message above each ship whose device can't be used.</param>
     public bool IsCanTriggerTacticalDevice(DeviceSubTypeEnum deviceSubType, bool isShowMsg)
     {
         var canTrigger = false;
@@ -47,7 +53,10 @@ public sealed partial class SPSelectManager
         return canTrigger;
     }
 
-    /// <summary>Tells over all ships with a force field why it can't be used, or else this.</summary>
+    /// <summary>
+    /// Shows a message above every selected ship with a force field: why the device can't be used or, if it can, the given
+    /// state.
+    /// </summary>
     public void MultipleShowSPHeadMsg(DeviceSkillTriggerStateEnum deviceSkillTriggerState)
     {
         foreach (var device in Group(DeviceSubTypeEnum.ForceField))
@@ -59,7 +68,9 @@ public sealed partial class SPSelectManager
         }
     }
 
-    /// <summary>Has ships turn to where they will fire.</summary>
+    /// <summary>
+    /// Lets ships stop and turn on the spot to aim, or move again. Only affects ships whose device is ready.
+    /// </summary>
     public void ImmobileLookAtMSByDST(DeviceSubTypeEnum deviceSubType, bool isShow)
     {
         foreach (var device in Group(deviceSubType))
@@ -78,7 +89,7 @@ public sealed partial class SPSelectManager
         : !device.IsEnoughEnergy() ? DeviceSkillTriggerStateEnum.NoEnoughEnergy
         : DeviceSkillTriggerStateEnum.MeetTrigger;
 
-    /// <param name="place">None for the ship's target.</param>
+    /// <param name="place">Position to reach; null for the ship's own target.</param>
     private static bool CanReach(TacticalDevice device, Vector3? place)
     {
         if (IsAimedFreely(device.m_deviceRData.m_subType))

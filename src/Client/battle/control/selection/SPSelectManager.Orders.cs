@@ -3,16 +3,19 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// Where the selected ships fly and whom they attack.
+// Move and attack orders to the selected ships.
 public sealed partial class SPSelectManager
 {
     private const string TargetIsHidden = "处于隐身状态的战舰不可被选为目标";
     private const string IsProvoked = "当前被嘲讽，无法改变攻击目标";
 
-    /// <summary>How far apart several ships stand where they are sent.</summary>
+    /// <summary>Distance between neighbouring ships when several are sent to the same position.</summary>
     private const float Spacing = 50f;
 
-    /// <summary>Sends them somewhere. Several spread on a line across their way, and don't change sides.</summary>
+    /// <summary>
+    /// Sends the selected ships to a position. Several ships line up at right angles to their course and keep their order
+    /// from left to right, so that they don't cross.
+    /// </summary>
     public void SetMovePos(Vector3 targetPos)
     {
         if (m_selectedSPs is [var single])
@@ -25,7 +28,7 @@ public sealed partial class SPSelectManager
         }
     }
 
-    /// <summary>Has them attack a ship. One that was provoked keeps its target.</summary>
+    /// <summary>Orders the selected ships to attack a ship. A taunted ship keeps its target.</summary>
     public void SetSPTarget(Spaceship targetSP)
     {
         if (!HasSelected())
@@ -39,7 +42,7 @@ public sealed partial class SPSelectManager
             return;
         }
 
-        // The judge may answer at once.
+        // Iterate over a copy: the local judge (LocalServerManager) answers synchronously, which can change the list.
         foreach (var ship in m_selectedSPs.ToArray())
         {
             if (ship.IsRidicule())

@@ -3,14 +3,14 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The ships that the player has selected, and orders to them. Devices are named by their kind, so that one button uses
-/// them on all selected ships.
+/// The ships that the player has selected, and the orders to them. Tactical devices are addressed by sub type, so that one
+/// button uses them on all selected ships.
 /// </summary>
 public sealed partial class SPSelectManager : BaseManager<SPSelectManager>
 {
     private readonly Dictionary<int, Spaceship> selectedByEI = [];
 
-    /// <summary>In the order in which they were selected, or in which they stand after an order to move.</summary>
+    /// <summary>In the order of selection or, after a move order, in the order in which the ships line up.</summary>
     public List<Spaceship> m_selectedSPs { get; } = [];
 
     public void Init(Transform? parent)
@@ -34,7 +34,7 @@ public sealed partial class SPSelectManager : BaseManager<SPSelectManager>
         }
     }
 
-    /// <summary>Selects it and no other. One that can't be selected leaves none.</summary>
+    /// <summary>Selects only this ship. If the ship can't be selected, nothing is selected afterwards.</summary>
     public void SetOneSelectedSP(int entityId)
     {
         if (m_isInit && !(m_selectedSPs.Count == 1 && IsSelected(entityId)))
@@ -45,7 +45,7 @@ public sealed partial class SPSelectManager : BaseManager<SPSelectManager>
         }
     }
 
-    /// <summary>Selects these and no others. An empty list changes nothing.</summary>
+    /// <summary>Selects only these ships. An empty list changes nothing.</summary>
     public void SetSelectedSPs(List<int>? entityIds)
     {
         if (m_isInit && entityIds is { Count: > 0 })
@@ -86,7 +86,7 @@ public sealed partial class SPSelectManager : BaseManager<SPSelectManager>
 
     public List<Spaceship> GetSelectedSPs() => m_selectedSPs;
 
-    /// <summary>None unless there is exactly one.</summary>
+    /// <summary>The selected ship; null unless exactly one is selected.</summary>
     public Spaceship? GetSingleSelectedSP() => m_selectedSPs is [var ship] ? ship : null;
 
     public SPSelectStateEnum GetSPSelectState() => m_selectedSPs.Count switch

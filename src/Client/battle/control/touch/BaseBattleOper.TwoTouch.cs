@@ -3,13 +3,18 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// Two fingers pinch or twist. Which of the two is told from their first movements, and holds until they leave.
+// Two-finger gestures: pinch to zoom, twist to rotate. The first movements decide which one it is, until the fingers are
+// lifted.
 public abstract partial class BaseBattleOper
 {
-    /// <summary>How many frames in a row have to agree with the one before them, and one more.</summary>
+    /// <summary>
+    /// A gesture is recognised when more than this many consecutive frames agree with the frame before them.
+    /// </summary>
     private const int MaxThreshold = 2;
 
-    /// <summary>How many degrees off the vertical fingers still are one above the other.</summary>
+    /// <summary>
+    /// Greatest deviation from the vertical, in degrees, at which two fingers count as one above the other.
+    /// </summary>
     private const float UprightAngle = 15f;
 
     private bool isTwoTouchState;
@@ -20,21 +25,25 @@ public abstract partial class BaseBattleOper
     private float fingerAccA;
     private float fingerAccB;
 
-    /// <summary>Whether a finger moves along the line to the other one, by the directions of both.</summary>
+    /// <summary>
+    /// True if a finger moves along the line between both fingers (pinch), false if it moves across it (twist).
+    /// </summary>
     public static bool IsFingerDirHorizontal(Vector2 moveDir, Vector2 lineDir)
     {
         var isUpright = IsAlong(Angle(lineDir, Vector2.UnitY), UprightAngle);
         return IsAlong(Angle(moveDir, lineDir), isUpright ? 50f : 35f);
     }
 
-    /// <summary>The degrees by which two fingers turn about each other: what the one that turns more does.</summary>
+    /// <summary>
+    /// Angle in degrees by which two fingers rotate around each other: that of the finger that rotates more.
+    /// </summary>
     public static float AbsAngle(Vector2 posA, Vector2 deltaA, Vector2 posB, Vector2 deltaB)
     {
         var (a, b) = (Turn(posA - posB, deltaA), Turn(posB - posA, deltaB));
         return MathF.Abs(a) > MathF.Abs(b) ? a : b;
     }
 
-    /// <summary>The two must not have begun on the interface.</summary>
+    /// <summary>Zooms or rotates the camera by a two-finger gesture. Neither finger may have started on the UI.</summary>
     protected void UpdateTwoTouchValue(Finger first, Finger second)
     {
         if (isZoom)
@@ -51,7 +60,9 @@ public abstract partial class BaseBattleOper
         }
     }
 
-    /// <summary>How much nearer they came to each other in this frame.</summary>
+    /// <summary>
+    /// Distance in pixels by which two fingers approached each other in this frame; negative if they moved apart.
+    /// </summary>
     protected static float CalcFingerHorDistance(Finger first, Finger second) =>
         Vector2.Distance(first.LastPosition, second.LastPosition) - Vector2.Distance(first.Position, second.Position);
 

@@ -2,7 +2,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A way in which fingers act on the field. The wheel zooms in all of them: turned forward it goes nearer.</summary>
+/// <summary>
+/// Base class of the control schemes for the battlefield. The mouse wheel zooms in all of them: forward zooms in.
+/// </summary>
 public abstract partial class BaseBattleOper
 {
     private const float WheelRest = 0.001f;
@@ -10,7 +12,7 @@ public abstract partial class BaseBattleOper
 
     private bool isWheelTurning;
 
-    /// <summary>Once a frame, with all fingers.</summary>
+    /// <summary>Called once a frame with all fingers.</summary>
     public virtual void Update(IReadOnlyList<Finger> fingers)
     {
         if (!BattleRDataManager.Instance.IsInBattleType(PB.FightType.DeviceShow))

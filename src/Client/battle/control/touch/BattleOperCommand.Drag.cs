@@ -3,26 +3,28 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// Drags with one finger. Once one has begun, every movement counts, so that slow fingers draw as well.
+// One-finger drags. Once a drag has begun, every movement counts, so that a slow finger can draw a path as well.
 public sealed partial class BattleOperCommand
 {
-    /// <summary>Pixels that a finger leaves its place by to lay a path, or to be no tap any more, squared.</summary>
+    /// <summary>
+    /// Distance in pixels, squared, that a finger must move from its start to draw a path and to no longer count as a tap.
+    /// </summary>
     private const float DragSPDisTV = 50f;
 
     private const float TurnPerPixel = 0.1f;
     private const float ZoomPerPixel = 0.2f;
 
-    /// <summary>How much wider the edge of the screen is to a finger with a ship.</summary>
+    /// <summary>Extra width of the scroll area at the screen edges while a ship's path is drawn, in HUD units.</summary>
     private const float EdgeRange = 50f;
 
     private const float EdgeSpeed = 0.005f;
 
-    /// <summary>Frames a second for which the speed at the edge is meant.</summary>
+    /// <summary><see cref="EdgeSpeed"/> is a speed per frame at this frame rate.</summary>
     private const float EdgeFrameRate = 60f;
 
     private readonly LTDragComp ltDragComp;
 
-    /// <summary>None between drags, and for one that began on the interface.</summary>
+    /// <summary>Null between drags and during a drag that started on the UI.</summary>
     private Finger? dragFinger;
 
     private bool isDragSP;
@@ -30,12 +32,15 @@ public sealed partial class BattleOperCommand
 
     public BattleOperCommand() => ltDragComp = new LTDragComp(DragBeginCB, null, DragEndCB);
 
-    /// <summary>Drags belong to whoever draws up the ships before the battle.</summary>
+    /// <summary>True while the player moves or turns a ship before the battle: the HUD handles drags then.</summary>
     private static bool CanDrag => BattleRDataManager.Instance.m_battleRData is { m_isEmbattleOpering: true }
         && (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.OpeningEnd)
             || BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare));
 
-    /// <summary>A mouse that hardly moves while it clicks on the field has dragged nothing yet.</summary>
+    /// <summary>
+    /// False as long as the finger holds no ship and stays close to its start, so that a click with a slightly moving mouse
+    /// is still a tap.
+    /// </summary>
     private bool IsDraging => dragFinger is not null && (isDragSP || hasLeftPlace);
 
     public override void Destroy()
@@ -77,7 +82,7 @@ public sealed partial class BattleOperCommand
     private void DragEndCB(Finger finger)
     {
         dragFinger = null;
-        BattleCamera.SetIsZoomRun(false); // W may have zoomed beyond the limits
+        BattleCamera.SetIsZoomRun(false); // a drag with W may have exceeded the zoom limits
         DropSP();
     }
 
@@ -133,7 +138,9 @@ public sealed partial class BattleOperCommand
         }
     }
 
-    /// <summary>Leads the path to the place under the finger, or to the border before it.</summary>
+    /// <summary>
+    /// Extends the ship's path to the battlefield position under the finger, clamped to the battlefield's border.
+    /// </summary>
     private void UpdateDragPathSP(Finger finger)
     {
         if (hasLeftPlace && BattleSceneOperUtil.GetRayPointByTerrain(finger.Position, out var place))

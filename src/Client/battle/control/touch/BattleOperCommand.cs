@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// The player commands ships: a tap selects, sends or attacks, a drag lays a ship's path or moves the camera, two fingers
-/// zoom or turn it.
+/// Control scheme in which the player commands ships: a tap selects, moves or attacks, a drag draws a ship's path or moves
+/// the camera, two fingers zoom or rotate the camera.
 /// </summary>
 public sealed partial class BattleOperCommand : BaseBattleOper
 {
@@ -40,7 +40,10 @@ public sealed partial class BattleOperCommand : BaseBattleOper
         }
     }
 
-    /// <summary>One that is a part of something else is none.</summary>
+    /// <summary>
+    /// Selects a ship, attacks an enemy or sends the selected ships to a position. Ignores taps that are part of a drag, a
+    /// gesture with several fingers or UI input.
+    /// </summary>
     public override void OnFingerTap(Finger finger)
     {
         if (BattleManager.Instance.IsBattleEnd() || BattleCamera.IsExcuteCPBCS() || Fingers.All.Count > 1
@@ -49,7 +52,7 @@ public sealed partial class BattleOperCommand : BaseBattleOper
             return;
         }
 
-        // A ship at the far border may have nothing but the sky behind it.
+        // The ray may hit a ship at the far border of the battlefield but miss the battlefield itself.
         if (!BattleSceneOperUtil.GetSceneElementByScreenPos(finger.Position, out var place, out var ship) && ship is null)
         {
             return;
@@ -74,7 +77,7 @@ public sealed partial class BattleOperCommand : BaseBattleOper
         }
     }
 
-    /// <summary>Selects it alone, or lets go of it when it is already.</summary>
+    /// <summary>Selects only this ship, or deselects it if it is already the only one selected.</summary>
     private static void Select(Spaceship ship)
     {
         if (SPSelectManager.Instance.GetSingleSelectedSP() == ship)

@@ -2,7 +2,9 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>One finger turns the camera, two zoom. Ships are steered by other means.</summary>
+/// <summary>
+/// Control scheme for steering a ship by hand: one finger rotates the camera, two zoom. The HUD steers the ship.
+/// </summary>
 public sealed class BattleOperDrive : BaseBattleOper
 {
     private const int MostFingers = 3;

@@ -2,12 +2,12 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Lets the player's fingers act on the field, in the way that the battle is played in.</summary>
+/// <summary>Passes touch input to the control scheme of the current battle.</summary>
 public sealed class BattleOperManager : BaseManager<BattleOperManager>
 {
     private readonly Dictionary<SPOperationTypeEnum, BaseBattleOper> m_baseBattleOperDic = [];
 
-    /// <summary>None until the player has seen the battle open.</summary>
+    /// <summary>Null until the opening of the battle is over.</summary>
     private BaseBattleOper? m_curBaseBattleOper;
 
     private bool hasTouchedField;
@@ -24,7 +24,7 @@ public sealed class BattleOperManager : BaseManager<BattleOperManager>
         }
     }
 
-    /// <summary>Takes the way that the battle's record names. An unknown one changes nothing.</summary>
+    /// <summary>Activates the control scheme that the battle's data names. An unknown one changes nothing.</summary>
     public void RefreshBattleOper()
     {
         if (BattleRDataManager.Instance.m_battleRData is { } battle
@@ -53,7 +53,9 @@ public sealed class BattleOperManager : BaseManager<BattleOperManager>
         }
     }
 
-    /// <summary>The touch that skips the opening must not select what comes to lie under it.</summary>
+    /// <summary>
+    /// Ignores taps that start during a camera path: the touch that skips the opening must not also select a ship.
+    /// </summary>
     private void OnFingerDown(Finger finger) =>
         hasTouchedField = m_curBaseBattleOper is not null && !BattleCameraManager.Instance.IsExcuteCPBCS();
 

@@ -3,17 +3,18 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Finds what the player touches on the field.</summary>
+/// <summary>Finds the battlefield position and the ship under a screen position.</summary>
 public static class BattleSceneOperUtil
 {
-    // How far from the camera a touch has to be, and how far around it ships are looked for then.
+    // Search radius for ships around a touch. It grows linearly with the distance from the camera to the touched position:
+    // minCheckSPRadius up to minCheckSPDis, maxCheckSPRadius at maxCheckSPDis.
     private const float minCheckSPDis = 50f;
     private const float maxCheckSPDis = 2500f;
     private const float minCheckSPRadius = 20f;
     private const float maxCheckSPRadius = 105f;
 
-    /// <summary>False when the field isn't there; there may be a ship all the same.</summary>
-    /// <param name="spaceship">The ship that was touched, or the nearest one around; none for the empty field.</param>
+    /// <summary>Returns false if the battlefield isn't under the screen position. There can still be a ship.</summary>
+    /// <param name="spaceship">The touched ship, or else the nearest one around the position; null if there is none.</param>
     public static bool GetSceneElementByScreenPos(
         Vector2 screenPos, out Vector3 battlefieldPos, out Spaceship? spaceship)
     {
@@ -52,7 +53,7 @@ public static class BattleSceneOperUtil
         return found >= 0;
     }
 
-    /// <summary>The ship whose collider this is; none for others, and for what a ship has fired.</summary>
+    /// <summary>Returns the ship that a collider belongs to; null for other objects and for projectiles.</summary>
     public static Spaceship? GetSpaceship(Transform transform) => transform.GetComponent<CollisionMC>() switch
     {
         null or
@@ -68,7 +69,10 @@ public static class BattleSceneOperUtil
 
     private static bool IsField(RayHit hit) => hit.Collider.Name == BattleDefine.BattlefieldCompGOName;
 
-    /// <summary>The farther away the touch, the smaller a ship looks, so the more room it gets.</summary>
+    /// <summary>
+    /// Finds the nearest ship around a position. The search radius grows with the distance from the camera, because distant
+    /// ships look small and are hard to hit.
+    /// </summary>
     private static Spaceship? FindNear(Vector3 pos)
     {
         var distance = Vector3.Distance(BattleCameraManager.Instance.Position, pos);

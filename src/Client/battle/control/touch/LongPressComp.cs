@@ -3,12 +3,12 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Tells when a finger rests on a button for longer than a tap, and once more when it leaves. The owner updates it in
-/// each frame. Recorded battles take no presses.
+/// Long press on a button: calls back when the press has lasted longer than a tap, and again when it ends. The owner must
+/// call <see cref="Update"/> every frame. Disabled in replays.
 /// </summary>
 public sealed class LongPressComp
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds after which a press counts as long.</summary>
     private const float LongPressTimeTV = 0.1f;
 
     private readonly SceneObject rootGO;
@@ -25,7 +25,7 @@ public sealed class LongPressComp
         UIUtil.AddUIEventByET(rootGO, PointerEventKind.Up, OnPointerUp);
     }
 
-    /// <summary>False while the begin is told of, true still while the end is.</summary>
+    /// <summary>True during a long press, including both callbacks.</summary>
     public bool IsLongPress
     {
         get;
@@ -36,7 +36,7 @@ public sealed class LongPressComp
         }
     }
 
-    /// <summary>The finger on the button.</summary>
+    /// <summary>Finger that presses the button; null if there is none.</summary>
     public Finger? LPFinger { get; set; }
 
     public void Update()
@@ -47,7 +47,7 @@ public sealed class LongPressComp
         }
         else if (IsLongPress && LPFinger is not { IsDown: true })
         {
-            // A button that went away under the finger hears of no up.
+            // A button that was hidden while pressed gets no pointer-up event.
             End();
         }
     }

@@ -3,15 +3,15 @@ using System.Numerics;
 namespace FleetClient;
 
 /// <summary>
-/// Keeps the path that the player draws for a ship, and gives it to the ship when it is complete. Until then the ship
-/// follows its old orders.
+/// The path that the player is drawing for a ship. The ship gets the path when the drawing ends, and follows its old orders
+/// until then.
 /// </summary>
 public sealed class SPMovePathSetupManager : BaseManager<SPMovePathSetupManager>
 {
-    /// <summary>How far apart two points are at least, squared.</summary>
+    /// <summary>Minimum distance between two points, squared.</summary>
     private const float LeastDistance = 10f;
 
-    /// <summary>The first one is where the ship is.</summary>
+    /// <summary>The first point is the ship's current position.</summary>
     private readonly List<PathPoint> m_pathPoints = new(BattleDefine.MaxPathPointCount);
 
     private Spaceship? m_dargSP;
@@ -25,7 +25,7 @@ public sealed class SPMovePathSetupManager : BaseManager<SPMovePathSetupManager>
     public bool CanAddPos() => m_pathPoints.Count < BattleDefine.MaxPathPointCount
         && m_dargSP?.IsInState(SpaceshipStateIdEnum.Retreating) == false;
 
-    /// <summary>Begins a path for a ship. With none, the ship that has one takes it.</summary>
+    /// <summary>Starts a path for a ship. Null ends the drawing and gives the path to its ship.</summary>
     public void SetDargSP(Spaceship? ship)
     {
         if (!m_isInit)
@@ -46,7 +46,7 @@ public sealed class SPMovePathSetupManager : BaseManager<SPMovePathSetupManager>
         }
     }
 
-    /// <summary>Leads the path to a place, unless that is next to its end or off the field.</summary>
+    /// <summary>Adds a point to the path, unless it is too close to the last one or outside the battlefield.</summary>
     public void DargSP(Vector3 pos)
     {
         if (CanAddPos() && !BattleRDataManager.Instance.IsOverBFBorder(pos)
@@ -56,7 +56,10 @@ public sealed class SPMovePathSetupManager : BaseManager<SPMovePathSetupManager>
         }
     }
 
-    /// <summary>Once a frame, also while the battle stands still. A ship that is lost takes its path along.</summary>
+    /// <summary>
+    /// Called every frame, even while the battle is paused. Ends the drawing if the ship was destroyed or has left the
+    /// battle.
+    /// </summary>
     public override void Update()
     {
         if (m_dargSP is not { } ship)
@@ -93,7 +96,9 @@ public sealed class SPMovePathSetupManager : BaseManager<SPMovePathSetupManager>
     private void Add(Vector3 pos) =>
         m_pathPoints.Add(PathPointPool.Instance.Get(PathPointTypeEnum.Normal, pos with { Y = 0 }));
 
-    /// <summary>The ship may have left the selection meanwhile, and then shows nothing any more.</summary>
+    /// <summary>
+    /// Gives the path to its ship. Hides the ship's indicators if the ship was deselected in the meantime.
+    /// </summary>
     private void HandOver()
     {
         if (m_dargSP is not { } ship)

@@ -3,13 +3,13 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The screen as the HUD of a battle sees it, in its units.</summary>
+/// <summary>Size of the screen in HUD units, and related calculations.</summary>
 public sealed class ScreenManager : BaseManager<ScreenManager>
 {
-    /// <summary>How much of half the screen is its edge.</summary>
+    /// <summary>Width of the edge area, as a fraction of half the screen size.</summary>
     private const float screenEdgeRate = 0.3f;
 
-    /// <summary>The window may change its size at any time.</summary>
+    /// <summary>Screen size in HUD units. Not cached, because the window can be resized at any time.</summary>
     private Vector2 size =>
         m_isInit ? new Vector2(SceneFitManager.Instance.RealWidth, SceneFitManager.Instance.RealHeight) : default;
 
@@ -25,17 +25,17 @@ public sealed class ScreenManager : BaseManager<ScreenManager>
 
     public Rect m_screenRect => new(0, 0, size.X, size.Y);
 
-    /// <summary>Pixels.</summary>
+    /// <summary>Screen width in pixels.</summary>
     public int m_screenWidth => m_isInit ? App.ScreenWidth : 0;
 
     public int m_screenHeight => m_isInit ? App.ScreenHeight : 0;
 
     public void Init() => m_isInit = true;
 
-    /// <summary>From a place of a finger to one of the HUD.</summary>
+    /// <summary>Converts a finger's position from pixels to HUD units.</summary>
     public Vector2 FromPixels(Vector2 position) => position / new Vector2(App.ScreenWidth, App.ScreenHeight) * size;
 
-    /// <param name="errorRange">How much wider the edge is than usual.</param>
+    /// <param name="errorRange">Extra width of the edge area, in HUD units.</param>
     public bool IsInScreenEdgeArea(Vector2 screenPos, float errorRange)
     {
         var edge = size / 2 * screenEdgeRate + new Vector2(errorRange);
@@ -45,7 +45,9 @@ public sealed class ScreenManager : BaseManager<ScreenManager>
 
     public bool Contains(Vector2 pos) => m_isInit && m_screenRect.Contains(pos);
 
-    /// <summary>Where the way between two points crosses the border of the screen; zero when it doesn't.</summary>
+    /// <summary>
+    /// Returns the point where the line between two points crosses the screen's border; zero if it doesn't.
+    /// </summary>
     public Vector2 LimitInScreen(Vector2 beginPos, Vector2 endPos)
     {
         var (topLeft, bottomRight) = (new Vector2(0, size.Y), new Vector2(size.X, 0));

@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// What is shown around a ship without being a part of it, so that it may stay when the ship is hidden: marks for one that is
-/// selected or aimed at, and its explosion.
+/// Selection and target indicators of a ship, and its explosion. They aren't children of the ship's object, so that they can
+/// stay visible when the ship is hidden.
 /// </summary>
 public sealed class SPAuxiliaryHintComp
 {
@@ -39,7 +39,7 @@ public sealed class SPAuxiliaryHintComp
 
     private static bool IsPreparing => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare);
 
-    /// <param name="spEI">The ship that aims at this one or has stopped to; below 0 for none.</param>
+    /// <param name="spEI">Entity id of the ship that starts or stops aiming at this one; negative for none.</param>
     public void SetState(SPAuxiliaryHintStateEnum state, int spEI)
     {
         var isAimedAt = state == SPAuxiliaryHintStateEnum.SelectedTargetSP && spEI >= 0;
@@ -140,7 +140,9 @@ public sealed class SPAuxiliaryHintComp
         Follow();
     }
 
-    /// <summary>Circles lie flat while the ship leans into a turn.</summary>
+    /// <summary>
+    /// Follows the ship's position and heading but not its roll, so that circles stay flat while the ship leans into a turn.
+    /// </summary>
     private void Follow() =>
         rootGO?.Transform.SetPositionAndRotation(ownerSP.Position, Maths.LookRotation(ownerSP.Forward));
 

@@ -3,8 +3,9 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// The standing orders of a ship: how it keeps to its enemy, which is remembered from battle to battle, and what its
-/// engine does. It follows when others than the player change how the ship moves, so that the panel shows what is.
+/// Standing orders of a ship: its battle style (how it moves around its target, saved for later battles) and its engine
+/// state. Both are also updated when something other than the player changes the ship's motion, so that the HUD shows the
+/// actual state.
 /// </summary>
 public sealed class SPCommandComp
 {
@@ -68,7 +69,7 @@ public sealed class SPCommandComp
         }
     }
 
-    /// <summary>The state itself changes when the engine's motion does.</summary>
+    /// <summary>Requests an engine state. <see cref="EngineControlState"/> changes when the engine's motion does.</summary>
     public void SetEngineControlState(EngineControlStateEnum state)
     {
         if (ownerSP is null)
@@ -119,7 +120,10 @@ public sealed class SPCommandComp
         }
     }
 
-    /// <summary>Keeps its distance from a target that is at least two classes smaller.</summary>
+    /// <summary>
+    /// Motion of the intelligent battle style: keeps its distance from a target that is at least two ship classes smaller,
+    /// and circles any other.
+    /// </summary>
     private void RefreshIntelligent()
     {
         if (ownerSP?.GetTargetSP() is { } target && target.EntityType + 1 < ownerSP.EntityType)

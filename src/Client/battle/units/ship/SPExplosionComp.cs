@@ -4,9 +4,10 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// The end of a ship in two stages: it burns, then it flies apart and is dead. An effect that is missing takes no time.
+/// Explosion of a ship in two stages: it burns, then it breaks apart and changes to the Dead state. A missing effect is
+/// skipped.
 /// </summary>
-/// <param name="parentTran">Stays when the ship is hidden.</param>
+/// <param name="parentTran">Parent of the effects. Must stay active when the ship is hidden.</param>
 public sealed class SPExplosionComp(Transform parentTran, Spaceship ownerSP)
 {
     private readonly SPDemolitionComp spDemolitionComp = new(ownerSP);

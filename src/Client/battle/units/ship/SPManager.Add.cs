@@ -5,17 +5,18 @@ using PB;
 
 namespace FleetClient;
 
-// How ships come into the battle.
 public sealed partial class SPManager
 {
-    /// <summary>Seconds of fighting after which ships come from outside.</summary>
+    /// <summary>Ships that are added after this many seconds of fighting fly in through a jump door.</summary>
     private const float OwnEntranceTime = 1f;
     private const float EnemyEntranceTime = 0.1f;
 
-    /// <summary>A device that the ships of a battle which presents it leave alone.</summary>
+    /// <summary>
+    /// Value of <c>DeviceShow.launchType</c> for devices that ships don't use by themselves in a device preview battle.
+    /// </summary>
     private const int LaunchedByHand = 2;
 
-    /// <summary>Brings in a ship that the battle's records know.</summary>
+    /// <summary>Adds a ship that the battle's data contains, unless it has been added already.</summary>
     public void AddSP(int entityId)
     {
         if (EntityManager.Instance.Get(entityId) is null
@@ -39,7 +40,7 @@ public sealed partial class SPManager
         return ship;
     }
 
-    /// <summary>Puts a ship on the field.</summary>
+    /// <summary>Registers a ship that has been created, and places it on the battlefield.</summary>
     public void Add(Spaceship ship, Vector3 pos, Vector3 dir)
     {
         var record = ship.SpaceshipRData;
@@ -119,7 +120,10 @@ public sealed partial class SPManager
             fightType != FightType.Arena || ship.m_roleType == RoleTypeEnum.Cpu);
     }
 
-    /// <summary>Has a ship join a fight that is under way: at once, or from outside when it has gone on for a while.</summary>
+    /// <summary>
+    /// Lets a ship join a running fight: on the spot, or through a jump door if the fight has lasted longer than
+    /// <paramref name="entranceTime"/> seconds.
+    /// </summary>
     private static void Enter(Spaceship ship, float entranceTime)
     {
         if (BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting))

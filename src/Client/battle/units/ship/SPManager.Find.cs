@@ -1,6 +1,7 @@
 namespace FleetClient;
 
-// Who is there. A side has an int, a player's role a long: a plain number finds the side. Ship ids name classes of ships.
+// Ship queries. Mind the overloads: an int is a side (campId) and a long a player (roleId), so GetSPs(1) returns a side. A
+// ship id (spId) identifies a ship class, not a single ship.
 public sealed partial class SPManager
 {
     private List<Spaceship> All => [.. mainViewRoleSPs, .. enemySPs];
@@ -12,10 +13,12 @@ public sealed partial class SPManager
     public Spaceship? GetSP(int campId, RoleTypeEnum roleType, int spId) =>
         GetSPs(campId, roleType)?.Find(ship => IsOfClass(ship, spId));
 
-    /// <summary>A player's ships; none outside battles.</summary>
+    /// <summary>The ships of a player; null outside battles.</summary>
     public List<Spaceship>? GetSPs(long roleId) => m_isInit ? All.FindAll(ship => ship.m_roleId == roleId) : null;
 
-    /// <summary>A side's own list; none for others than the two.</summary>
+    /// <summary>
+    /// The ships of a side: the internal list, not a copy. Null for any other side than the two of the battle.
+    /// </summary>
     public List<Spaceship>? GetSPs(int campId) =>
         !m_isInit ? null
         : campId == BattleRDataManager.Instance.m_ownSideCampId ? mainViewRoleSPs
@@ -27,15 +30,15 @@ public sealed partial class SPManager
     public List<Spaceship> GetSPs(int campId, int spId) =>
         GetSPs(campId)?.FindAll(ship => IsOfClass(ship, spId)) ?? [];
 
-    /// <summary>Class by class in the order asked for.</summary>
+    /// <summary>Ships of the given classes, grouped by class in the order of <paramref name="spIds"/>.</summary>
     public List<Spaceship> GetSPs(int campId, IEnumerable<int> spIds) =>
         [.. spIds.SelectMany(spId => GetSPs(campId, spId))];
 
-    /// <summary>In the order of the list.</summary>
+    /// <summary>Ships of the given classes, in the order in which they joined the battle.</summary>
     public List<Spaceship>? GetSPs(int campId, RoleTypeEnum roleType, IReadOnlyCollection<int> spIds) =>
         GetSPs(campId, roleType)?.FindAll(ship => spIds.Contains(ship.SpaceshipRData.m_spaceShipId));
 
-    /// <summary>0 for others than the two sides.</summary>
+    /// <summary>Returns the opposing side; 0 if <paramref name="campId"/> is neither side of the battle.</summary>
     public int GetRivalryCampId(int campId)
     {
         var records = BattleRDataManager.Instance;
@@ -49,7 +52,7 @@ public sealed partial class SPManager
 
     public List<Spaceship> GetRivalrySPs(int campId, int spId) => GetSPs(GetRivalryCampId(campId), spId);
 
-    /// <param name="isExcludeCpu">Whether only those of players count.</param>
+    /// <param name="isExcludeCpu">True to return only the ships of players.</param>
     public List<Spaceship>? GetRivalrySPs(int campId, bool isExcludeCpu)
     {
         var rival = GetRivalryCampId(campId);
@@ -57,7 +60,7 @@ public sealed partial class SPManager
             : [.. GetSPs(rival, RoleTypeEnum.MainViewRole) ?? [], .. GetSPs(rival, RoleTypeEnum.OtherPlayer) ?? []];
     }
 
-    /// <summary>None outside battles.</summary>
+    /// <summary>All ships that are still in the battle; null outside battles.</summary>
     public List<Spaceship>? GetAllAliveSPs() => m_isInit ? All.FindAll(static ship => ship.IsExist()) : null;
 
     public int GetSPCount(int campId) => GetSPs(campId)?.Count ?? 0;

@@ -7,8 +7,8 @@ namespace FleetClient;
 public sealed partial class SPManager
 {
     /// <summary>
-    /// Moves all ships to a state, one a frame. Those that are lost or gone stay so, and those that are arriving or
-    /// leaving don't begin to fight.
+    /// Changes the state of all ships, one ship per frame. Skips ships that were destroyed or have left. Ships that are
+    /// arriving or retreating don't change to FightNormal.
     /// </summary>
     public async OrvTask ChangeAllSPState(SpaceshipStateIdEnum state)
     {
@@ -22,7 +22,7 @@ public sealed partial class SPManager
                     ships[i].ChangeState(state, false);
                     if (state == SpaceshipStateIdEnum.FightNormal && ships[i].GetCurHp(SPHpTypeEnum.StructureHp) <= 0)
                     {
-                        ships[i].BeDestroyed(); // while the player was on the way back to the fight
+                        ships[i].BeDestroyed(); // destroyed while the player was reconnecting to the fight
                     }
 
                     await TimerComponent.Instance!.WaitFrameAsync();
@@ -31,7 +31,10 @@ public sealed partial class SPManager
         }
     }
 
-    /// <summary>Has the player's ships leave. When none can, the judge is asked to take them all out.</summary>
+    /// <summary>
+    /// Orders the player's ships to retreat. If none of them can, asks the judge (the game server or the local one) to
+    /// remove them all.
+    /// </summary>
     public void Retreat(int campId)
     {
         if (!m_isInit)
@@ -52,7 +55,6 @@ public sealed partial class SPManager
 
     public void Reset() => All.ForEach(static ship => ship.Reset());
 
-    /// <summary>Whether a ship uses its tactical devices by itself.</summary>
     public void SetIsAutoTriggerTacticalDevice(int entityId, bool isAuto)
     {
         if (m_isInit)

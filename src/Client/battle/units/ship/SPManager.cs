@@ -2,7 +2,7 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>The ships of a battle. It owns them; their lists are handed out as they are.</summary>
+/// <summary>Owns the ships of a battle. Some methods return its internal lists, not copies.</summary>
 public sealed partial class SPManager : BaseManager<SPManager>
 {
     private readonly List<Spaceship> mainViewRoleSPs = [];
@@ -19,7 +19,7 @@ public sealed partial class SPManager : BaseManager<SPManager>
         m_isInit = true;
     }
 
-    /// <summary>Runs also while the battle stands still.</summary>
+    /// <summary>Called every frame, even while the battle is paused.</summary>
     public override void Update()
     {
         UpdateShips(mainViewRoleSPs);
@@ -46,7 +46,7 @@ public sealed partial class SPManager : BaseManager<SPManager>
         (m_isInit, m_battleNetType) = (false, BattleNetTypeEnum.None);
     }
 
-    /// <summary>The youngest first. In online battles lost ships are cleared away after a while.</summary>
+    /// <summary>Updates the newest ships first. Online battles remove destroyed ships after a delay.</summary>
     private void UpdateShips(List<Spaceship> ships)
     {
         for (var i = ships.Count - 1; i >= 0; i--)

@@ -2,18 +2,19 @@ using System.Numerics;
 
 namespace FleetClient;
 
-// What the player sees while aiming its devices.
+// Aiming indicators (STH, "skill trigger hints") that are visible while the player aims a device of the ship.
 public sealed partial class Spaceship
 {
     private readonly SkillTriggerHintComp triggerHintComp;
 
-    /// <summary>None while the ship is being built, and once it is destroyed.</summary>
+    /// <summary>Null during construction and after <see cref="Destroy"/>.</summary>
     private SkillTriggerHintComp? AimingHints => IsDestroy ? null : triggerHintComp;
 
-    /// <summary>Shows how far a device reaches, in place of the circle that its weapons reach.</summary>
+    /// <summary>Shows or hides the range circle of a device. It replaces the range circle of the ship's weapons.</summary>
     public void ShowOrHideSTHRange(bool isShow, float radius)
     {
-        // Ships that come and go clear what they don't show, maybe while the player aims with another one.
+        // Raise the event only on a change, because it affects all ships: ships that enter or leave the battle also hide
+        // their range, maybe while the player aims with another one.
         if (AimingHints?.Range is { } range && range.IsShow != isShow)
         {
             BattleEvents.ShootRangeShown.Raise(!isShow || radius <= 0);
@@ -51,7 +52,7 @@ public sealed partial class Spaceship
 
     public void STHLineColor(bool isRed) => AimingHints?.Line.SetLineColor(isRed);
 
-    /// <summary>Hides all of them.</summary>
+    /// <summary>Hides all aiming indicators.</summary>
     public void ClearSTH()
     {
         ShowOrHideSTHRange(false, 0f);

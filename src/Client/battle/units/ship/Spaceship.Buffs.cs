@@ -2,12 +2,11 @@ using PB;
 
 namespace FleetClient;
 
-// The buffs on it.
 public sealed partial class Spaceship
 {
     private readonly SPBuffComp buffComp;
 
-    /// <summary>Replaces all of its buffs. An empty list changes nothing.</summary>
+    /// <summary>Replaces all buffs of the ship. An empty list changes nothing.</summary>
     public void RecoverBuffEffect(List<BuffData> buffDatas)
     {
         if (!IsDestroy && buffDatas.Count > 0)
@@ -16,7 +15,7 @@ public sealed partial class Spaceship
         }
     }
 
-    /// <summary>Those that the HUD shows.</summary>
+    /// <summary>The buffs that the HUD shows.</summary>
     public List<BaseBuffEffect>? GetBuffList() => IsDestroy ? null : buffComp.ShowBaseBuffEffects;
 
     public List<int>? GetBuffIds() => IsDestroy ? null : buffComp.GetBuffIds();
@@ -39,6 +38,6 @@ public sealed partial class Spaceship
 
     public bool IsInvisibility() => !IsDestroy && buffComp.IsInvisibility;
 
-    /// <summary>It has to fight whoever has provoked it.</summary>
+    /// <summary>True if the ship is taunted: it must attack the ship that taunted it.</summary>
     public bool IsRidicule() => !IsDestroy && buffComp.IsRidicule;
 }

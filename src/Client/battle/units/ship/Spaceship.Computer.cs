@@ -1,11 +1,14 @@
 namespace FleetClient;
 
-// What it does by itself.
+// Automatic behaviour of the ship.
 public sealed partial class Spaceship
 {
     private readonly AICtrl aiCtrl;
 
-    /// <summary>Whether the computer chooses its targets, and more where its tree says so.</summary>
+    /// <summary>
+    /// Enables or disables the ship's behaviour tree. It chooses targets and, depending on the tree, also moves the ship or
+    /// uses devices.
+    /// </summary>
     public void SetAIEnable(bool isEnable)
     {
         if (!IsDestroy)

@@ -2,7 +2,7 @@ using PB;
 
 namespace FleetClient;
 
-// What acts on it: its shield, traits and captains.
+// Shield, traits and captains of the ship.
 public sealed partial class Spaceship
 {
     private readonly ShieldComp? shieldComp;
@@ -10,12 +10,12 @@ public sealed partial class Spaceship
     private readonly SPCharacterComp characterComp;
     private readonly float totalMass;
 
-    /// <summary>Of its hull and its devices.</summary>
+    /// <summary>Mass of the hull and all devices.</summary>
     public override float GetTotalMass() => IsDestroy ? 0 : totalMass;
 
     public ShieldComp? GetShieldComp() => IsDestroy ? null : shieldComp;
 
-    /// <summary>Opens the shield with what the server says is left of it.</summary>
+    /// <summary>Sets the shield's hit points to the server's values, and opens the shield if any are left.</summary>
     public void ForceOpenShield(FightShield? fightShield)
     {
         if (GetShieldComp() is not { } shield || fightShield?.@base is not { } thing)

@@ -2,16 +2,16 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// What it is going through.
+// State of the ship, from its arrival to its destruction or retreat.
 public sealed partial class Spaceship
 {
-    /// <summary>Seconds that a lost ship stays in the lists.</summary>
+    /// <summary>Seconds that a destroyed ship stays in the lists of <see cref="SPManager"/>.</summary>
     private const float ExistTime = 10f;
 
-    /// <summary>Seconds after which a main artillery that hasn't fired is given up.</summary>
+    /// <summary>Seconds without a shot after which the ship leaves the main artillery state.</summary>
     private const float MainArtilleryPatience = 5f;
 
-    /// <summary>None while the ship is being made, when some of its parts ask already.</summary>
+    /// <summary>Null during construction, when some components already ask for the state.</summary>
     private readonly SpaceshipSM? stateMachine;
     private readonly BattleTimerWraper existTimer;
     private readonly SPAuxiliaryHintComp auxiliaryHintComp;
@@ -19,16 +19,20 @@ public sealed partial class Spaceship
 
     public bool IsInterruptRetreat { get; private set; }
 
-    /// <summary>It comes or leaves. That ends when it is lost, or the wreck would fly on and be said to have left.</summary>
+    /// <summary>
+    /// True while the ship flies in or out through a jump door. If it is destroyed then, this state must be exited properly,
+    /// or the wreck would fly on and be reported as retreated.
+    /// </summary>
     internal bool IsJumping => State is SpaceshipStateIdEnum.Entrance or SpaceshipStateIdEnum.Retreating;
 
-    /// <summary>It has turned away and slowed down, and flies out through its jump door.</summary>
+    /// <summary>True once a retreating ship has turned away and slowed down, and flies out through its jump door.</summary>
     public bool IsFlyingOut => stateMachine?.CurState is RetreatingSS { IsFlying: true };
 
     /// <summary>
-    /// Announced also when it is in the state already. A ship that retreats doesn't begin to, and one that is lost can't.
+    /// Changes the state and raises <see cref="BattleEvents.ShipStateChanged"/>, even if the ship is in that state already.
+    /// A ship that is retreating, has left or was destroyed can't start to retreat.
     /// </summary>
-    /// <param name="isRunLastStateExit">Whether the state that ends hears of it.</param>
+    /// <param name="isRunLastStateExit">True to call <c>Exit</c> on the current state.</param>
     public void ChangeState(SpaceshipStateIdEnum state, bool isRunLastStateExit)
     {
         if (!IsDestroy && (state != SpaceshipStateIdEnum.Retreating || (IsExist() && !IsLeaving())))
@@ -49,14 +53,14 @@ public sealed partial class Spaceship
     public override bool CanBeAttacked() => State is SpaceshipStateIdEnum.FightNormal
         or SpaceshipStateIdEnum.FightMainArtillery or SpaceshipStateIdEnum.Retreating;
 
-    /// <summary>Whether it has a place in the row of the player's ships.</summary>
+    /// <summary>True if the ship appears in the HUD's list of the player's ships.</summary>
     public bool IsCanShowSPShotcuts() => IsInNormalState() || IsInState(SpaceshipStateIdEnum.Prepare);
 
-    /// <summary>Not destroyed, not lost and not gone.</summary>
+    /// <summary>True if the ship is still in the battle: not destroyed, not exploding and not retreated.</summary>
     public bool IsExist() => !IsDestroy && State is not (
         SpaceshipStateIdEnum.Dying or SpaceshipStateIdEnum.Dead or SpaceshipStateIdEnum.RetreatSuccess);
 
-    /// <summary>Begins or ends the long shot of the main artillery, which keeps it from turning.</summary>
+    /// <summary>Enters or leaves the state in which the ship stops to aim and fire its main artillery.</summary>
     public void EnterFightMainArtillerySS(bool isEnter)
     {
         if (IsDestroy)
@@ -79,13 +83,13 @@ public sealed partial class Spaceship
         }
     }
 
-    /// <summary>Seconds until it is gone; 0 when it doesn't retreat.</summary>
+    /// <summary>Seconds until a retreating ship has left; 0 if it isn't retreating.</summary>
     public int GetRetreatRemainTimeInt() => IsDestroy ? 0 : stateMachine?.GetRetreatRemainTimeInt() ?? 0;
 
-    /// <summary>The server takes a retreat back; the ship turns round with its next frame.</summary>
+    /// <summary>Cancels the retreat, as the server demands. Takes effect in the ship's next update.</summary>
     public void InterruptRetreat() => IsInterruptRetreat = true;
 
-    /// <summary>Nothing is left of its structure.</summary>
+    /// <summary>Starts the ship's destruction. Called when its structure has no hit points left.</summary>
     public void BeDestroyed()
     {
         if (IsInNormalState())
@@ -103,7 +107,7 @@ public sealed partial class Spaceship
         }
     }
 
-    /// <summary>Starts the time after which a lost ship is cleared away.</summary>
+    /// <summary>Starts the timer after which a destroyed ship is removed.</summary>
     public void StartExistTW()
     {
         if (!IsDestroy)
@@ -116,14 +120,16 @@ public sealed partial class Spaceship
 
     internal void ClearInterruptRetreat() => IsInterruptRetreat = false;
 
-    /// <summary>Its main artillery neither fires nor has been asked to for a while.</summary>
+    /// <summary>
+    /// True if the main artillery isn't firing and hasn't been asked to for <see cref="MainArtilleryPatience"/> seconds.
+    /// </summary>
     internal bool HasMainArtilleryRested() =>
         !IsShootingMainArtillery && Clock.UnscaledNow - enterMainArtilleryTime > MainArtilleryPatience;
 
     private SpaceshipStateIdEnum State =>
         IsDestroy ? SpaceshipStateIdEnum.None : stateMachine?.CurState?.StateId ?? SpaceshipStateIdEnum.None;
 
-    /// <summary>For developers: blows up a ship of our side, on this client alone.</summary>
+    /// <summary>Developer hot key (left Ctrl+Y): blows up the ships of the own side, on this client only.</summary>
     private void UpdateDeveloperKey()
     {
         if (ClientState.HasHotKeys && Input.WentUp(Key.Y) && Input.IsHeld(Key.LeftControl)

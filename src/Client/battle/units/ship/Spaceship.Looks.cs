@@ -3,10 +3,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// What the player sees of it and around it.
+// Appearance of the ship, and the indicators around it.
 public sealed partial class Spaceship
 {
-    // Gone when the ship is.
+    // Null after Destroy.
     private SPShaderComp? shaderComp;
     private VolumeComp? volumeComp;
     private SPPartComp? partComp;
@@ -18,7 +18,10 @@ public sealed partial class Spaceship
 
     public void RecoverOutline() => shaderComp?.RecoverOutline();
 
-    /// <summary>How far it has dissolved, see <see cref="BattleDefine.SP_MatDisintegValue_Show"/>.</summary>
+    /// <summary>
+    /// Sets how far hull and shield have dissolved, from <see cref="BattleDefine.SP_MatDisintegValue_Show"/> (visible) to
+    /// <see cref="BattleDefine.SP_MatDisintegValue_Hide"/> (invisible).
+    /// </summary>
     public void SetMatDisintegValue(float value)
     {
         shaderComp?.SetMatDisintegValue(value);
@@ -41,7 +44,7 @@ public sealed partial class Spaceship
 
     public float GetBoundWidth() => volumeComp?.m_boundWidth ?? 0;
 
-    /// <summary>From its middle to its hull, or to its shield while that is open.</summary>
+    /// <summary>Horizontal radius of the hull, or of the shield while it is open.</summary>
     public float GetHorizontalMaxRadius() =>
         IsOpenningShield() ? GetShieldComp()?.GetRadius() ?? 0 : GetHorizontalMax() / 2;
 

@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-// How it moves. Speeds are units a second, angles degrees.
+// Motion of the ship. Speeds are in units per second, angles in degrees.
 public sealed partial class Spaceship
 {
     private readonly Engine engine;
@@ -12,10 +12,13 @@ public sealed partial class Spaceship
     private readonly AssignLongitudeComp assignLongitudeComp;
     private readonly SPMovePathHintComp movePathHint;
 
-    /// <summary>Its way around a target, see <see cref="BattleDefine.SPLongitudeDirDic"/>.</summary>
+    /// <summary>
+    /// Direction from the target in which the ship takes its position: index into
+    /// <see cref="BattleDefine.SPLongitudeDirDic"/>.
+    /// </summary>
     public int LongitudeIndex { get; set; }
 
-    /// <summary>None while the ship is being built, and once it is destroyed.</summary>
+    /// <summary>Null during construction and after <see cref="Destroy"/>.</summary>
     private Engine? LiveEngine => IsDestroy ? null : engine;
 
     public bool EngineInState(MotionIdEnum motionId) => LiveEngine?.IsInState(motionId) ?? false;
@@ -28,10 +31,13 @@ public sealed partial class Spaceship
 
     public float GetMaxSpeed() => LiveEngine?.MotionData.m_maxSpeed ?? 0;
 
-    /// <summary>The course that it wants to be on.</summary>
+    /// <summary>Direction in which the ship wants to fly.</summary>
     public Vector3 GetDesireDir() => LiveEngine?.MotionData.m_desireDir ?? default;
 
-    /// <summary>Another thing has run into it.</summary>
+    /// <summary>
+    /// Slows the ship down after another one has run into it. <paramref name="entityType"/> is that of the other ship; the
+    /// other parameters say where this ship was hit.
+    /// </summary>
     public void CollisionDeceleration(
         EntityType entityType, CollisionTypeEnum collisionType, SpaceshipPartTypeEnum spaceshipPartType) =>
         LiveEngine?.CollisionDeceleration(entityType, collisionType, spaceshipPartType);
@@ -42,7 +48,7 @@ public sealed partial class Spaceship
 
     public void ChangeMeetEnemyType() => LiveEngine?.ChangeMeetEnemyType();
 
-    /// <summary>The player's own ships choose anew on which side they pass their target.</summary>
+    /// <summary>Chooses anew on which side the ship passes its target. Only affects the player's own ships.</summary>
     public void CalLRMeetEnemyType()
     {
         if (m_campId == BattleRDataManager.Instance.m_ownSideCampId && m_roleType == RoleTypeEnum.MainViewRole)
@@ -59,7 +65,7 @@ public sealed partial class Spaceship
 
     public void NoneMS() => LiveEngine?.NoneMS();
 
-    /// <summary>It moves by itself.</summary>
+    /// <summary>Makes the ship circle its target.</summary>
     public void MobilityMS(MeetEnemyTypeEnum meetEnemyType) => LiveEngine?.MobilityMS(meetEnemyType);
 
     public void DontMoveMS() => LiveEngine?.DontMoveMS();
@@ -72,7 +78,7 @@ public sealed partial class Spaceship
 
     public void RetreatMS() => LiveEngine?.RetreatMS();
 
-    /// <summary>It moves as another client says.</summary>
+    /// <summary>Makes the ship follow the positions that another client sends.</summary>
     public void SyncMS() => LiveEngine?.SyncMS();
 
     public void RollbackMS() => LiveEngine?.Rollback();
@@ -91,7 +97,8 @@ public sealed partial class Spaceship
         LiveEngine?.MotionData.SetSyncData(pos, dir, speed);
 
     /// <summary>
-    /// Another ship is too close, which matters while the player moves this one before the battle: its outline says so.
+    /// Sets whether another ship is too close. While the player moves this ship before the battle, its outline shows that.
+    /// Ignored during the fight.
     /// </summary>
     public void SetIsCollisionSP(bool isCollisionSP)
     {
@@ -108,7 +115,7 @@ public sealed partial class Spaceship
         m_isCollisionSP = isCollisionSP;
     }
 
-    /// <summary>It touches another ship.</summary>
+    /// <summary>True while the ship touches another one.</summary>
     public bool IsCollisionSP() => !IsDestroy && rigidbodyComp.IsCollisionSP();
 
     public void RigidbodyCompClear()

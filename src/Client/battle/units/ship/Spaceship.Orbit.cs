@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-// How far from its target it fights.
+// Distance that the ship keeps from its target.
 public sealed partial class Spaceship
 {
     private const float NoRange = 0.001f;
@@ -9,7 +9,7 @@ public sealed partial class Spaceship
 
     public float ActualMoveAroundRadius => GetActualMoveAroundRadius();
 
-    /// <summary>What its class prefers, as far as all its guns reach from there.</summary>
+    /// <summary>Preferred distance of the ship class, adjusted to the range of the ship's weapons.</summary>
     public float GetNormalMoveAroundRadius()
     {
         if (IsDestroy)
@@ -30,7 +30,10 @@ public sealed partial class Spaceship
             farthest * MathF.Min(0.12f * size + 0.23f, 0.95f));
     }
 
-    /// <summary>What it was given among all who attack its target.</summary>
+    /// <summary>
+    /// Distance that <see cref="AssignOrbitComp"/> has assigned to this ship among all attackers of its target, or the
+    /// preferred distance if it has assigned none.
+    /// </summary>
     public float GetActualMoveAroundRadius() => IsDestroy ? 0
         : actualMoveAroundRadius < 1 ? actualMoveAroundRadius = GetNormalMoveAroundRadius() : actualMoveAroundRadius;
 

@@ -3,11 +3,11 @@ using Orv;
 
 namespace FleetClient;
 
-// The orders in which all that belongs to a ship begins, runs and ends. They are load-bearing: a component may need those
-// above it. A new one takes its line in each.
+// Creation, update, reset and destruction of the ship's components. The order of the calls matters: a component may need
+// those above it. Add a new component to each of these methods.
 public sealed partial class Spaceship
 {
-    /// <param name="spGO">Its model.</param>
+    /// <param name="spGO">The ship's model.</param>
     public Spaceship(int entityId, SpaceshipRData record, SceneObject spGO)
         : base(record.m_roleId, record.m_campId, record.m_roleType, -1, entityId, record.m_mainType)
     {
@@ -62,7 +62,7 @@ public sealed partial class Spaceship
         ListenAll(isAdd: true);
     }
 
-    /// <summary>What it fights with rests while the battle stands still; what the player sees of it doesn't.</summary>
+    /// <summary>Updates all components. While the battle is paused, only traits and visual indicators are updated.</summary>
     public override void Update()
     {
         if (IsDestroy)
@@ -97,7 +97,7 @@ public sealed partial class Spaceship
         UpdateDeveloperKey();
     }
 
-    /// <summary>Begins anew in a battle that presents a device.</summary>
+    /// <summary>Restores the ship's initial state when a device preview battle starts again.</summary>
     public override void Reset()
     {
         if (IsDestroy)
@@ -126,7 +126,10 @@ public sealed partial class Spaceship
         ChangeState(SpaceshipStateIdEnum.FightNormal, true);
     }
 
-    /// <summary>Its unit in the battle world goes when the ship is dead or has left, not here.</summary>
+    /// <summary>
+    /// Destroys the ship's components and objects, but not its unit in the battle world: that is destroyed when the ship
+    /// enters the Dead or RetreatSuccess state.
+    /// </summary>
     public override void Destroy()
     {
         if (IsDestroy)

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-// What the player and the computer want of it.
+// Standing orders from the player and the AI.
 public sealed partial class Spaceship
 {
     private readonly SPCommandComp? commandComp;
@@ -14,7 +14,7 @@ public sealed partial class Spaceship
     public EngineControlStateEnum GetEngineControlState() =>
         commandComp?.EngineControlState ?? EngineControlStateEnum.None;
 
-    /// <summary>Ends whatever the player was about to do with it.</summary>
+    /// <summary>Deletes the ship's path and hides all aiming indicators.</summary>
     public void ClearMoreOper()
     {
         LiveEngine?.MovePath.ClearPathPoints();

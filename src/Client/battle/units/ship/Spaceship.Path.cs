@@ -2,17 +2,20 @@ using System.Numerics;
 
 namespace FleetClient;
 
-// Where it was told to fly. One that retreats takes no more orders.
+// Path that the ship was ordered to fly. Retreating ships ignore new orders.
 public sealed partial class Spaceship
 {
     private MovePath? OpenPath => IsInState(SpaceshipStateIdEnum.Retreating) ? null : LiveEngine?.MovePath;
 
     public List<PathPoint>? GetPathPoints() => LiveEngine?.MovePath.GetPathPoints();
 
-    /// <summary>To be given back with <see cref="ObjectPoolManager.ReleasePathPointList"/>.</summary>
+    /// <summary>
+    /// Points of the path that the ship hasn't reached yet. Return the list to its pool with
+    /// <see cref="ObjectPoolManager.ReleasePathPointList"/>.
+    /// </summary>
     public List<PathPoint>? GetRemainPathPoints() => LiveEngine?.MovePath.GetRemainPathPoints();
 
-    /// <summary>It flies to a place where the player has sent it.</summary>
+    /// <summary>True while the ship flies to a position that the player has chosen.</summary>
     public bool IsMoveToSpecifiedPos() => LiveEngine?.MovePath.MovePathType == MovePathTypeEnum.MoveToSpecifiedPos;
 
     public void ClearPathPoints() => OpenPath?.ClearPathPoints();
@@ -22,7 +25,7 @@ public sealed partial class Spaceship
     public void AddPathPoint(PathPointTypeEnum pathPointType, Vector3 pos) =>
         OpenPath?.AddPathPoint(pathPointType, pos, MovePathTypeEnum.None);
 
-    /// <summary>Sends it somewhere on the field. A place outside changes nothing.</summary>
+    /// <summary>Sends the ship to a position. Positions outside the battlefield are ignored.</summary>
     public void SetMovePos(Vector3 pos)
     {
         if (OpenPath is not { } path || BattleRDataManager.Instance.IsOverBFBorder(pos))
@@ -39,10 +42,10 @@ public sealed partial class Spaceship
         path.AddPathPoint(PathPointTypeEnum.Normal, pos, MovePathTypeEnum.MoveToSpecifiedPos);
     }
 
-    /// <summary>Of the ships only selected ones show their way.</summary>
+    /// <summary>Which path of the ship is drawn. During the fight, only selected ships show theirs.</summary>
     public SPMovePathHintStateEnum SPMovePathHintState => movePathHint.SPMovePathHintState;
 
-    /// <summary>While the battle stands still, it shows at once.</summary>
+    /// <summary>Sets which path of the ship is drawn. Takes effect at once, even while the battle is paused.</summary>
     public void SetSPMovePathHintState(SPMovePathHintStateEnum state)
     {
         if (IsDestroy)
@@ -57,7 +60,7 @@ public sealed partial class Spaceship
         }
     }
 
-    /// <summary>Draws a path that the player is laying.</summary>
+    /// <summary>Shows a path while the player is drawing it.</summary>
     public void UpdateShow(List<PathPoint> pathPoints)
     {
         if (!IsDestroy)

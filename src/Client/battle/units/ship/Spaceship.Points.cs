@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-// What it can do and what is left of it.
+// Attributes, hit points and energy of the ship.
 public sealed partial class Spaceship
 {
     private readonly SPAttributeComp attributeComp;
@@ -27,7 +27,7 @@ public sealed partial class Spaceship
 
     public int GetLocalAttribute(ELocalAttributeType type) => IsDestroy ? 0 : attributeComp.GetLocalAttribute(type);
 
-    /// <summary>Seconds between two mines.</summary>
+    /// <summary>Cooldown between two mines, in seconds.</summary>
     public float GetAirMineCD() => IsDestroy ? 0 : attributeComp.GetAirMineCD();
 
     public int GetMaxHp(SPHpTypeEnum spHpType) => IsDestroy ? 0 : hpComp.GetMaxHp(spHpType);
@@ -42,7 +42,7 @@ public sealed partial class Spaceship
 
     public int GetCurHp(SPHpTypeEnum spHpType) => IsDestroy ? 0 : hpComp.GetCurHp(spHpType);
 
-    /// <param name="isForce">Whether it may rise again, or change at 0.</param>
+    /// <param name="isForce">True to also allow an increase or a change from 0, which are ignored otherwise.</param>
     public void SetCurHp(SPHpTypeEnum spHpType, int curHp, bool isForce)
     {
         if (!IsDestroy)
@@ -51,10 +51,12 @@ public sealed partial class Spaceship
         }
     }
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Remaining fraction of the hit points, 0 to 1.</summary>
     public float GetHpPercent(SPHpTypeEnum spHpType) => IsDestroy ? 0 : hpComp.GetHpPercent(spHpType);
 
-    /// <summary>Anything but the stern and the sides counts as the bow.</summary>
+    /// <summary>
+    /// True if a part of the hull is destroyed. Any part other than the stern and the sides counts as the bow.
+    /// </summary>
     public bool IsSPPartDestroy(SpaceshipPartTypeEnum spaceshipPartType) => !IsDestroy && GetCurHp(
         spaceshipPartType switch
         {
@@ -84,7 +86,7 @@ public sealed partial class Spaceship
         }
     }
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Remaining fraction of the energy, 0 to 1.</summary>
     public float GetCurEnergyPercentFloat() => IsDestroy ? 0 : energyComp.GetCurEnergyPercentFloat();
 
     public void CostEnergy(int num)

@@ -3,7 +3,7 @@ using PB;
 
 namespace FleetClient;
 
-// What it sees, aims at and fires. Times are seconds.
+// Radar, targets, muzzles and devices of the ship. Times are in seconds.
 public sealed partial class Spaceship
 {
     private readonly MuzzleCtrl muzzleCtrl;
@@ -12,10 +12,10 @@ public sealed partial class Spaceship
     private readonly RadarComp radarComp;
     private readonly DroneComp? droneComp;
 
-    /// <summary>Its main artillery is firing; until that is over nothing else does.</summary>
+    /// <summary>True while the main artillery fires. Normal devices don't fire meanwhile.</summary>
     public bool IsShootingMainArtillery { get; private set; }
 
-    /// <param name="isShowMsg">Whether the player is told why not.</param>
+    /// <param name="isShowMsg">True to tell the player why the ship can't use devices.</param>
     public bool CanTriggerDevice(bool isShowMsg)
     {
         var can = !IsDestroy && !IsDisableAllDevice()
@@ -38,10 +38,10 @@ public sealed partial class Spaceship
             && muzzleCtrl.GetTargetCUAndMuzzle(baseDevice, deviceRData, targetETs, out targetCU, out muzzleEI);
     }
 
-    /// <summary>The normal muzzle that looks at a place.</summary>
+    /// <summary>Entity id of the normal muzzle on the side of the ship that faces a position.</summary>
     public int GetNMEIByPos(Vector3 targetPos) => IsDestroy ? 0 : muzzleCtrl.GetNMEIByPos(targetPos);
 
-    /// <summary>The tactical muzzle that looks at a place.</summary>
+    /// <summary>Entity id of the tactical muzzle on the side of the ship that faces a position.</summary>
     public int GetTMEIByPos(Vector3 targetPos) => IsDestroy ? 0 : muzzleCtrl.GetTMEIByPos(targetPos);
 
     public int GetTMEIByFourDirType(FourDirTypeEnum fourDirType) =>
@@ -50,10 +50,13 @@ public sealed partial class Spaceship
     public TacticalMuzzle? GetTMByFourDirType(FourDirTypeEnum fourDirType) =>
         IsDestroy ? null : muzzleCtrl.GetTMByFourDirType(fourDirType);
 
-    /// <summary>The normal muzzle with this place in the model's data.</summary>
+    /// <summary>Finds a normal muzzle by its index in the model's data.</summary>
     public NormalMuzzle? FindNormalMuzzle(int muzzleIndex) => IsDestroy ? null : muzzleCtrl.FindNormal(muzzleIndex);
 
-    /// <summary>Only what answers a request for a target calls this.</summary>
+    /// <summary>
+    /// Sets the target. Only for code that applies the judge's answer; to request a target, call
+    /// <c>ProcessorManager.C2SFightLockTarget</c>.
+    /// </summary>
     public void SetTargetSP(Spaceship? targetSP, bool isForce)
     {
         if (!IsDestroy)
@@ -64,7 +67,7 @@ public sealed partial class Spaceship
 
     public Spaceship? GetTargetSP() => IsDestroy ? null : targetSPComp.GetTargetSP();
 
-    /// <summary>Has all devices wait as they do before their first use.</summary>
+    /// <summary>Starts the initial cooldown of all devices.</summary>
     public void StartPreCD()
     {
         if (!IsDestroy)
@@ -101,7 +104,7 @@ public sealed partial class Spaceship
         }
     }
 
-    /// <summary>The device that the battle presents.</summary>
+    /// <summary>Id of the device that a device preview battle shows.</summary>
     public int GetDeviceShowDeviceId() => IsDestroy ? 0 : deviceComp.GetDeviceShowDeviceId();
 
     public bool IsDeviceUseType(DeviceSubTypeEnum deviceSubType, int aiUseType) =>
@@ -113,10 +116,10 @@ public sealed partial class Spaceship
 
     public List<TacticalDevice>? GetTacticalDevices() => IsDestroy ? null : deviceComp.Tactical.GetDevices();
 
-    /// <summary>Ships have none.</summary>
+    /// <summary>Always null: only drones have such a device.</summary>
     public DroneNormalDevice? GetDroneNormalDevice() => null;
 
-    /// <summary>The player uses a device, and is told why it doesn't work.</summary>
+    /// <summary>Uses a device on the player's order. Shows a message if the ship can't use devices.</summary>
     public void TriggerTacticalDevice(int entityId, bool hasTargetPos, Vector3 targetPos)
     {
         if (CanTriggerDevice(isShowMsg: true))
@@ -125,14 +128,14 @@ public sealed partial class Spaceship
         }
     }
 
-    /// <summary>The computer uses a device.</summary>
+    /// <summary>Uses a device on the AI's order, without messages to the player.</summary>
     public bool TriggerTacticalDevice(DeviceSubTypeEnum deviceSubType, bool hasTargetPos, Vector3 targetPos) =>
         CanTriggerDevice(isShowMsg: false) && deviceComp.Tactical.Trigger(deviceSubType, hasTargetPos, targetPos);
 
     public bool TriggerTacticalMainArtilleryByAI() =>
         CanTriggerDevice(isShowMsg: false) && deviceComp.Tactical.TriggerTacticalMainArtilleryByAI();
 
-    /// <summary>As far as it sees, and at least as far as it shoots.</summary>
+    /// <summary>Range of the radar: at least the range of the ship's longest-ranged device.</summary>
     public float GetRadarRadius() => IsDestroy
         ? 0 : MathF.Max(GetAttribute(AttributeTypeEnum.SP_RadarRadius), deviceComp.GetMaxShootRange());
 
@@ -144,7 +147,7 @@ public sealed partial class Spaceship
 
     public List<RadarScanInfo<Aerolite>>? GetAeroliteRSIs() => IsDestroy ? null : radarComp.AeroliteRSIs;
 
-    /// <summary>Whether it sees a ship of this class.</summary>
+    /// <summary>True if the radar detects a ship of this class.</summary>
     public bool IsRadarHaveSpId(int spId) => !IsDestroy && radarComp.IsHaveSPBySPId(spId);
 
     public void DroneHide() => droneComp?.Stop();

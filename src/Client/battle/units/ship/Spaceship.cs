@@ -1,24 +1,25 @@
 namespace FleetClient;
 
 /// <summary>
-/// A warship on the field, and the only door to it: what it is made of is reached through here alone. A destroyed one
-/// answers 0, false or nothing and takes no orders. Its ship id names its class, its entity id this one ship.
+/// A warship in a battle. Its components are private: other code uses them only through this class. After
+/// <see cref="Destroy"/> all queries return 0, false or null, and commands do nothing. The ship id identifies the ship
+/// class, the entity id this single ship.
 /// </summary>
 public sealed partial class Spaceship : CombatUnit, OwnDeviceI
 {
-    /// <summary>What it was when it entered the battle.</summary>
+    /// <summary>Data of the ship as it entered the battle.</summary>
     public SpaceshipRData SpaceshipRData { get; }
 
-    /// <summary>What of it can be hit and where it fires from.</summary>
+    /// <summary>Collision shapes and muzzles of the ship's model.</summary>
     public XPlay.RoleData RoleData => SpaceshipRData.m_roleData;
 
-    /// <summary>The player steers it by hand.</summary>
+    /// <summary>True if the player steers this ship by hand.</summary>
     public bool IsFlagship { get; set; }
 
-    /// <summary>The player is moving it before the battle.</summary>
+    /// <summary>True while the player moves the ship before the battle.</summary>
     public bool m_isDrag { get; set; }
 
-    /// <summary>It can't stand where the player has moved it, as another ship does.</summary>
+    /// <summary>True if another ship is too close to the position to which the player has moved this one.</summary>
     public bool m_isCollisionSP { get; private set; }
 
     public void SetRootGOName(string name) => RootGO?.Name = name;

@@ -4,7 +4,7 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>A plain block for a ship whose model is missing: it can be seen, and fights on.</summary>
+/// <summary>Placeholder for a missing ship model: a plain box, so that the ship is visible and can fight.</summary>
 internal static class StandInModel
 {
     public static SceneObject Make(EntityType type)
@@ -18,7 +18,7 @@ internal static class StandInModel
         var hull = new SceneObject("Hull", model.Transform) { Layer = model.Layer };
         hull.Transform.LocalScale = size;
         hull.AddComponent<MeshFilter>().SharedMesh = BuiltInMeshes.Cube;
-        hull.AddComponent<MeshRenderer>().SharedMaterial = BuiltInMaterials.Flat; // the ship paints its own copy
+        hull.AddComponent<MeshRenderer>().SharedMaterial = BuiltInMaterials.Flat; // each ship gets its own copy
         return model;
     }
 }

@@ -4,23 +4,24 @@ using UITweening;
 namespace FleetClient;
 
 /// <summary>
-/// One path on its way: its own animator moves the camera, or the camera glides there and along by itself. It is over at the
-/// end of the path or at the first event on it.
+/// Playback of one camera path. Either the path's <see cref="CameraPathAnimator"/> moves the camera, or a tween does: to
+/// reach the path smoothly, or to only turn the camera to a target. Ends at the end of the path or, with the animator, at
+/// the first path event.
 /// </summary>
-/// <param name="over">Called once, unless the flight is stopped or released before.</param>
+/// <param name="over">Called once at the end, but not after <see cref="Stop"/> or <see cref="Release"/>.</param>
 internal sealed class CameraPathFlight(Transform camera, CameraPathAnimator animator, Action over)
 {
     private const float GlideTime = 1f;
     private const float UsualLookTime = 5f;
 
-    /// <summary>Seconds by which a gliding camera lags behind.</summary>
+    /// <summary>Seconds by which a camera that a tween moves lags behind its target position.</summary>
     private const float Lag = 0.1f;
 
     private readonly CameraPath? path = animator.Path;
     private readonly bool looksAtTarget = animator.Orientation == PathOrientation.FollowTransform;
     private Sequence? glide;
 
-    /// <param name="glides">Whether the camera comes from where it is.</param>
+    /// <param name="glides">True to move smoothly from the current position to the path, false to jump there.</param>
     public void Begin(bool glides)
     {
         var lookTime = looksAtTarget ? animator.OrientationTarget?.GetComponent<UITweener>()?.Duration : null;
@@ -67,7 +68,10 @@ internal sealed class CameraPathFlight(Transform camera, CameraPathAnimator anim
         animator.Pause();
     }
 
-    /// <summary>Flies on, but is no longer of interest to anybody.</summary>
+    /// <summary>
+    /// Unsubscribes from the path and kills the tween. The animator keeps moving the camera, for example while the screen
+    /// fades to black before the next path.
+    /// </summary>
     public void Release()
     {
         glide?.Kill();

@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Flies a camera along the paths of a group, one after the other, and tells when all are flown. The picture may go black
-/// between two of them; the fades of others don't count.
+/// Plays the camera paths of a group in order and calls back after the last one. The screen can fade to black between two
+/// paths; fades started by other code are ignored.
 /// </summary>
 public sealed class CameraPathGroupComp
 {
@@ -41,7 +41,7 @@ public sealed class CameraPathGroupComp
 
     public void Pause() => flight?.Pause();
 
-    /// <summary>Leaves out what is still to come. Works once.</summary>
+    /// <summary>Skips the remaining paths. Only the first call has an effect.</summary>
     public void JumpToEnd()
     {
         if (!hasJumped)
@@ -51,7 +51,7 @@ public sealed class CameraPathGroupComp
         }
     }
 
-    /// <summary>Tells nobody, and takes the group's object along.</summary>
+    /// <summary>Stops without calling back, and destroys the group's scene object.</summary>
     public void Destroy()
     {
         UIEvents.IsBlack.Listen(OnBlack, isAdd: false);
@@ -61,7 +61,7 @@ public sealed class CameraPathGroupComp
         EngineObject.Destroy(group.Owner);
     }
 
-    /// <summary>Begins the next path, as soon as the picture is black if it asks for that.</summary>
+    /// <summary>Starts the next path, after a fade to black if the path asks for one.</summary>
     private void GoOn()
     {
         flight?.Release();
@@ -90,7 +90,7 @@ public sealed class CameraPathGroupComp
         flight?.Stop();
         flight = null;
 
-        // The first one may begin in a dark that others have made.
+        // Other code may have faded to black before the first path.
         if (next == 0 || group.Fades(next))
         {
             FadeInAndOutPanel.SetSceneToClear(ClearTime);

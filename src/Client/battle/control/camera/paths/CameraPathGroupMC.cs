@@ -3,8 +3,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Lists the paths of a flight in their order, and how each of them begins. What a list is too short for is false, and half
-/// a second for a fade.
+/// Camera paths in playing order, and how each of them starts. The arrays are parallel. Missing entries count as false, and
+/// as 0.5 seconds for the fade time.
 /// </summary>
 public sealed class CameraPathGroupMC : Component
 {
@@ -22,13 +22,13 @@ public sealed class CameraPathGroupMC : Component
     [Authored]
     public bool[] m_isUseLerpMoves { get; set; } = [];
 
-    /// <summary>Whether the picture goes black before a path.</summary>
+    /// <summary>True if the screen fades to black before the path.</summary>
     public bool Fades(int index) => m_isCameraFadeInOuts.ElementAtOrDefault(index);
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Duration of the fade to black, in seconds.</summary>
     public float FadeToBlackTime(int index) =>
         index < m_fadeToBlackTimes.Length ? MathF.Max(m_fadeToBlackTimes[index], 0f) : UsualFade;
 
-    /// <summary>Whether the camera glides to a path from where it is.</summary>
+    /// <summary>True if the camera moves smoothly from its current position to the path, false if it jumps there.</summary>
     public bool IsStartLerpMove(int index) => m_isUseLerpMoves.ElementAtOrDefault(index);
 }

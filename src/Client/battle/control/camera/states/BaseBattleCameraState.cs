@@ -2,17 +2,17 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>A way to move the battle's camera. It keeps what it knows while another one has the camera.</summary>
+/// <summary>Base class of the battle camera's states. A state keeps its data while another one is active.</summary>
 internal abstract class BaseBattleCameraState(CameraPlace place)
 {
     private Tween? shaking;
 
     public abstract BattleCameraStateTypeEnum BattleCameraStateType { get; }
 
-    /// <summary>Degrees.</summary>
+    /// <summary>Rotation around the vertical axis, in degrees.</summary>
     public virtual float RotationY { get; set; }
 
-    /// <summary>How far the camera is from what it looks at.</summary>
+    /// <summary>Distance from the camera to the point it looks at.</summary>
     public virtual float CurZoom { get; set; }
 
     protected Transform Camera => place.Camera;
@@ -29,7 +29,7 @@ internal abstract class BaseBattleCameraState(CameraPlace place)
     {
     }
 
-    /// <summary>When all that moves has moved.</summary>
+    /// <summary>Called every frame, after all objects have moved.</summary>
     public virtual void OnLateUpdate()
     {
     }
@@ -38,7 +38,7 @@ internal abstract class BaseBattleCameraState(CameraPlace place)
     {
     }
 
-    /// <summary>Does nothing from far away, and while it shakes already.</summary>
+    /// <summary>Shakes the camera, unless it is zoomed out too far or already shaking.</summary>
     public void Shake()
     {
         if (place.Shake is { m_enable: true } shake && CurZoom <= shake.m_shakeMaxZoom && shaking is not { IsAlive: true })

@@ -4,7 +4,9 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>Slows the time, flies to the unit that has decided the battle, and circles it.</summary>
+/// <summary>
+/// Camera state at the end of a battle: slows down time, moves to the unit that decided the battle and circles it.
+/// </summary>
 internal sealed class BattleOverBCS(CameraPlace place) : BaseBattleCameraState(place)
 {
     private const float SlowTime = 0.7f;
@@ -41,7 +43,7 @@ internal sealed class BattleOverBCS(CameraPlace place) : BaseBattleCameraState(p
         Clock.Scale = SlowTime;
     }
 
-    /// <summary>Counts on the time outside the battle, which this slows.</summary>
+    /// <summary>Uses unscaled time, because this state changes the time scale.</summary>
     public override void OnUpdate(float deltaTime)
     {
         if (!isEnabled)

@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Circles a ship until it fires the shot that the camera waits for, then looks after that for a moment. The picture goes
-/// black before and after.
+/// Circles a ship until it fires the tracked shot (see <see cref="Orv.MonoBridge.GetSpecialBulletPos"/>), then watches the
+/// shot for a moment. The screen fades to black before and after.
 /// </summary>
 internal sealed class BulletShot(Transform camera, Action finished)
 {
@@ -103,7 +103,9 @@ internal sealed class BulletShot(Transform camera, Action finished)
         }
     }
 
-    /// <summary>One that is gone is still looked after.</summary>
+    /// <summary>
+    /// Updates the position of the tracked shot. Returns false and keeps the last position if there is no shot.
+    /// </summary>
     private bool FindBullet()
     {
         var pos = Orv.MonoBridge.Instance.GetSpecialBulletPos(deviceId);

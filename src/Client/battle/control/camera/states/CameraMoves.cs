@@ -3,7 +3,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Steps that take a camera a share of its way, up to 1.</summary>
+/// <summary>
+/// Interpolation steps for smooth camera movement. <c>share</c> is the fraction of the remaining way to cover, clamped to
+/// 0..1.
+/// </summary>
 internal static class CameraMoves
 {
     public static void MoveSoftlyTo(this Transform camera, Vector3 position, float share) =>

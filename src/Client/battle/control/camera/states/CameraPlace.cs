@@ -2,8 +2,8 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>What the states of the battle's camera share.</summary>
-/// <param name="Root">Shakes, and the camera with it.</param>
-/// <param name="Camera">What the states move.</param>
-/// <param name="Shake">How it shakes; none for not at all.</param>
+/// <summary>Transforms and settings that all states of the battle camera share.</summary>
+/// <param name="Root">Parent of the camera. Shaking it shakes the camera.</param>
+/// <param name="Camera">The camera, moved by the states.</param>
+/// <param name="Shake">Settings for shaking; null if the camera never shakes.</param>
 internal sealed record CameraPlace(Transform Root, Transform Camera, BattleCameraShakeParam? Shake);

@@ -5,8 +5,8 @@ using PB;
 namespace FleetClient;
 
 /// <summary>
-/// Flies along paths that were drawn beforehand, or after what a ship fires. It begins in the dark unless the battle is being
-/// fought. What can't be shown counts as shown.
+/// Camera state that plays authored camera paths or watches a shot. Starts with a black screen unless the fight is running.
+/// Calls back at once if the path or the ship is missing.
 /// </summary>
 internal sealed class ExcuteCPBCS : BaseBattleCameraState
 {
@@ -42,7 +42,7 @@ internal sealed class ExcuteCPBCS : BaseBattleCameraState
         group.Play(Camera, Finish);
     }
 
-    /// <summary>The path stays with the target.</summary>
+    /// <summary>Plays a path that moves and turns with the target.</summary>
     public void Play(Transform target, string cpRes, Action? finished)
     {
         Play(target.Position, target.LocalEuler.Y, cpRes, finished);
@@ -97,7 +97,9 @@ internal sealed class ExcuteCPBCS : BaseBattleCameraState
         }
     }
 
-    /// <summary>A battle that ends in the middle of a shot leaves nobody in the dark.</summary>
+    /// <summary>
+    /// Also exits an active state: otherwise the screen would stay black after a battle that ends during a fade.
+    /// </summary>
     public override void OnDestroy()
     {
         base.OnDestroy();

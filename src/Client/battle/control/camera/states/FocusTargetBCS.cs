@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>Swings to a place ahead of a unit and looks back at it.</summary>
+/// <summary>Camera state that moves smoothly to a position in front of a unit and looks back at it.</summary>
 internal sealed class FocusTargetBCS(CameraPlace place) : BaseBattleCameraState(place)
 {
     private const float Ahead = 300f;

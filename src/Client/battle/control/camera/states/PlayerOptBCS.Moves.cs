@@ -3,7 +3,8 @@ using FleetEngine;
 
 namespace FleetClient;
 
-// What moves it: fingers, glides, the ship that it follows, and lessons, which nobody else interrupts.
+// Sources of camera movement: touch input, smooth moves to a position, following a ship, and tutorials, whose tweens block
+// the others.
 internal sealed partial class PlayerOptBCS
 {
     private const float MoveSpeed = 0.5f;
@@ -21,7 +22,9 @@ internal sealed partial class PlayerOptBCS
 
     public BattleCameraLockEnum Lock { get; set; }
 
-    /// <summary>The player is zooming: the limits wait until that is over.</summary>
+    /// <summary>
+    /// True while the player zooms. The zoom may exceed its limits until then and returns to them afterwards.
+    /// </summary>
     public bool IsZoomRun { get; set; }
 
     private bool IsLed => lerpZoom is { IsAlive: true } zoom && lerpRotateY is { IsAlive: true } turn
@@ -36,7 +39,7 @@ internal sealed partial class PlayerOptBCS
 
         if (zoomDelta != 0 && !Lock.HasFlag(BattleCameraLockEnum.LockZoom))
         {
-            lerpZoom?.Kill(); // it would take back what the player does
+            lerpZoom?.Kill(); // would undo the player's zoom
             CurZoom += zoomDelta;
             IsZoomRun = true;
         }

@@ -3,7 +3,10 @@ using FleetEngine;
 
 namespace FleetClient;
 
-/// <summary>Stands around a point of the field: the farther away, the steeper it looks down. The player moves it.</summary>
+/// <summary>
+/// Camera state controlled by the player. Looks at a point on the battlefield; the greater the distance, the steeper the
+/// view.
+/// </summary>
 internal sealed partial class PlayerOptBCS : BaseBattleCameraState
 {
     private const float HeightToZoom = 1.7f;
@@ -44,7 +47,7 @@ internal sealed partial class PlayerOptBCS : BaseBattleCameraState
         set => rotationY = value > Turn ? value - Turn : value < -Turn ? value + Turn : value;
     }
 
-    /// <summary>Stays within the border.</summary>
+    /// <summary>Point on the battlefield that the camera looks at, clamped to the battlefield's border.</summary>
     private Vector3 FocusPoint
     {
         get => focusPoint;
@@ -80,7 +83,7 @@ internal sealed partial class PlayerOptBCS : BaseBattleCameraState
     public override void OnExit()
     {
         exit = (Camera.LocalRotation, Camera.Position);
-        IsZoomRun = false; // its end would come while others have the camera
+        IsZoomRun = false; // the end of the player's zoom isn't reported while another state is active
         KillTweens();
     }
 

@@ -3,7 +3,9 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>It is gone for good. In battles that present a device it comes back.</summary>
+/// <summary>
+/// State of a destroyed ship after its explosion. Device preview battles keep its unit, because they reset the ship.
+/// </summary>
 public sealed class DeadSS : LostState
 {
     public override SpaceshipStateIdEnum StateId => SpaceshipStateIdEnum.Dead;

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>It explodes, and is dead after that.</summary>
+/// <summary>State of a destroyed ship during its explosion. <see cref="DeadSS"/> follows.</summary>
 public sealed class DyingSS : LostState
 {
     public override SpaceshipStateIdEnum StateId => SpaceshipStateIdEnum.Dying;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>It comes out of its jump door, into a fight that is under way.</summary>
+/// <summary>State in which a ship joins a running fight through its jump door.</summary>
 public sealed class EntranceSS : JumpState
 {
     private const float Delay = 1f;
@@ -62,7 +62,9 @@ public sealed class EntranceSS : JumpState
         ship.StartPreCD();
     }
 
-    /// <summary>It moves as the player has chosen for it, in this battle or an earlier one.</summary>
+    /// <summary>
+    /// Applies the battle style that the player has chosen for the ship, in this battle or an earlier one.
+    /// </summary>
     private static void Begin(Spaceship ship)
     {
         if (ship.GetBattleStyleType() is var style and not BattleStyleTypeEnum.None)

@@ -1,6 +1,9 @@
 namespace FleetClient;
 
-/// <summary>It turns on the spot to aim its main artillery. When that doesn't fire for a while, it fights on.</summary>
+/// <summary>
+/// State in which a ship turns on the spot to aim its main artillery. Returns to the previous state if the main artillery
+/// doesn't fire for a while.
+/// </summary>
 public sealed class FightMainArtillerySS : SpaceshipState
 {
     private const float CheckTime = 1f;

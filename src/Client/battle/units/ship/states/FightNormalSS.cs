@@ -2,7 +2,6 @@ using PB;
 
 namespace FleetClient;
 
-/// <summary>It fights.</summary>
 public sealed class FightNormalSS : SpaceshipState
 {
     public override SpaceshipStateIdEnum StateId => SpaceshipStateIdEnum.FightNormal;

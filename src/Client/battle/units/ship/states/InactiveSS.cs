@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>It stands on the field, and the battle hasn't reached it.</summary>
+/// <summary>Initial state of a ship: on the battlefield, but not yet part of the battle.</summary>
 public sealed class InactiveSS : SpaceshipState
 {
     public override SpaceshipStateIdEnum StateId => SpaceshipStateIdEnum.Inactive;

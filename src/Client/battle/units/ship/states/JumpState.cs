@@ -4,8 +4,8 @@ using FleetEngine;
 namespace FleetClient;
 
 /// <summary>
-/// Flies the ship through its jump door while it appears or dissolves. The flight is on the battle's clock, so that it
-/// stands still with the battle.
+/// Base class of the states in which a ship flies through its jump door, a visible gate, while it appears or dissolves. The
+/// flight uses the battle's clock, so that it pauses with the battle.
 /// </summary>
 public abstract class JumpState : SpaceshipState
 {
@@ -18,10 +18,10 @@ public abstract class JumpState : SpaceshipState
 
     public override void OnDestroy() => KillFlight();
 
-    /// <param name="delay">Seconds before it moves.</param>
-    /// <param name="lengths">How far it flies, in its own lengths.</param>
-    /// <param name="dissolveTo">How far it is dissolved in the end; it begins whole.</param>
-    /// <param name="dissolveTime">Seconds from the first one on.</param>
+    /// <param name="delay">Seconds before the ship moves.</param>
+    /// <param name="lengths">Distance to fly, in ship lengths.</param>
+    /// <param name="dissolveTo">How far the ship is dissolved at the end. Dissolving starts from 0, fully visible.</param>
+    /// <param name="dissolveTime">Seconds that dissolving takes; it starts after one second.</param>
     protected Sequence Fly(float delay, float lengths, float dissolveTo, float dissolveTime)
     {
         KillFlight();
@@ -36,10 +36,10 @@ public abstract class JumpState : SpaceshipState
         return flight;
     }
 
-    /// <summary>Takes the ship on by a step of its flight.</summary>
+    /// <summary>Moves the ship to the next position of its flight.</summary>
     protected abstract void Move(Vector3 pos);
 
-    /// <summary>Ends the flight where it is, with its sound.</summary>
+    /// <summary>Stops the flight at the current position, and its sound.</summary>
     protected void StopFlight()
     {
         KillFlight();

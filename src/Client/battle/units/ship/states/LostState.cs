@@ -2,7 +2,7 @@ using Orv;
 
 namespace FleetClient;
 
-/// <summary>Nothing is left of its structure: it takes no further part in the fight.</summary>
+/// <summary>Base class of the states of a destroyed ship, which no longer takes part in the fight.</summary>
 public abstract class LostState : SpaceshipState
 {
     protected void LeaveFight()

@@ -2,7 +2,7 @@ using Orv;
 
 namespace FleetClient;
 
-/// <summary>It has left the battle.</summary>
+/// <summary>State of a ship that has retreated and left the battle.</summary>
 public sealed class RetreatSuccessSS : SpaceshipState
 {
     public override SpaceshipStateIdEnum StateId => SpaceshipStateIdEnum.RetreatSuccess;

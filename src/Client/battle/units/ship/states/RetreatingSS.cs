@@ -3,7 +3,7 @@ using Orv;
 
 namespace FleetClient;
 
-/// <summary>It turns away, and flies out through its jump door.</summary>
+/// <summary>State in which a ship turns away and leaves the battle through its jump door.</summary>
 public sealed class RetreatingSS : JumpState
 {
     private const float Delay = 2f;
@@ -55,11 +55,14 @@ public sealed class RetreatingSS : JumpState
         m_owner.ShowOrHideJumpDoor(false);
     }
 
-    /// <summary>A ship that had to slow down first leaves a little later than told: the count waits at 0.</summary>
+    /// <summary>
+    /// Seconds until the ship has left. A ship that has to slow down first takes a little longer, and the value stays at 0
+    /// meanwhile.
+    /// </summary>
     public int GetRetreatRemainTimeInt() =>
         Math.Max(0, BattleMathf.CeilToInt(endTime - BattleTimeManager.Instance.GetFightingCumulativeTimeInt()));
 
-    /// <summary>Once it touches another ship it stays where it is, and still leaves on time.</summary>
+    /// <summary>Stops the ship for good when it touches another one. The retreat still ends on time.</summary>
     protected override void Move(Vector3 pos)
     {
         isStopped |= m_owner.IsCollisionSP();

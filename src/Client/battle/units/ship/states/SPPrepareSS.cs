@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>It is being drawn up.</summary>
+/// <summary>State of a ship while the player positions the fleet before the battle.</summary>
 public sealed class SPPrepareSS : SpaceshipState
 {
     public override SpaceshipStateIdEnum StateId => SpaceshipStateIdEnum.Prepare;

@@ -1,6 +1,6 @@
 namespace FleetClient;
 
-/// <summary>What a ship is going through, from its way into the battle to its end.</summary>
+/// <summary>State machine of a ship, from its arrival in the battle to its end.</summary>
 public sealed class SpaceshipSM : StateMachine<Spaceship, SpaceshipStateIdEnum>
 {
     public SpaceshipSM(Spaceship owner)
@@ -18,7 +18,7 @@ public sealed class SpaceshipSM : StateMachine<Spaceship, SpaceshipStateIdEnum>
         ChangeState(SpaceshipStateIdEnum.Inactive, false);
     }
 
-    /// <summary>Does nothing for the state that it is in.</summary>
+    /// <summary>Does nothing if the ship is already in this state.</summary>
     public override void ChangeState(SpaceshipStateIdEnum stateId, bool isRunLastStateExit)
     {
         if (!IsInState(stateId))
@@ -29,6 +29,6 @@ public sealed class SpaceshipSM : StateMachine<Spaceship, SpaceshipStateIdEnum>
 
     public bool IsInState(SpaceshipStateIdEnum state) => CurState?.StateId == state;
 
-    /// <summary>0 when it doesn't retreat.</summary>
+    /// <summary>Seconds until a retreating ship has left; 0 in all other states.</summary>
     public int GetRetreatRemainTimeInt() => (CurState as RetreatingSS)?.GetRetreatRemainTimeInt() ?? 0;
 }

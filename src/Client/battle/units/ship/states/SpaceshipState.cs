@@ -1,4 +1,4 @@
 namespace FleetClient;
 
-/// <summary>A state of a ship. Each ship has its own.</summary>
+/// <summary>Base class of a ship's states. Each ship has its own instances.</summary>
 public abstract class SpaceshipState : SMState<Spaceship, SpaceshipStateIdEnum>;
