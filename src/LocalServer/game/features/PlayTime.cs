@@ -11,9 +11,6 @@ internal sealed class PlayTime : IGameFeature
     private const int Adult = 18;
     private const int Proven = 1;
 
-    /// <summary>When accounts began to play today. Their time runs from then on, whether they are logged in or not.</summary>
-    private readonly Dictionary<long, (DateTime Day, long Time)> begun = [];
-
     public void Join(GameServer server)
     {
         server.AtLogin((player, _) => Tell(server, player));
@@ -44,11 +41,11 @@ internal sealed class PlayTime : IGameFeature
         };
     }
 
-    private void Tell(GameServer server, Player player) => player.Push(
+    private static void Tell(GameServer server, Player player) => player.Push(
         ProtoIdDefine.ANTI_ADDICTION_PROTECT,
         new S2CAntiAddictionProtect { antiAddiction = Describe(server, player) });
 
-    private AntiAddictionInfo Describe(GameServer server, Player player)
+    private static AntiAddictionInfo Describe(GameServer server, Player player)
     {
         var year = player.Own<Identity>().BirthYear;
         var age = year == 0 ? 0 : DateTime.Today.Year - year;
@@ -56,22 +53,23 @@ internal sealed class PlayTime : IGameFeature
         {
             antiAddictionAuth = year == 0 ? 0 : age >= Adult ? 2 : 1,
             age = age,
-            remainOnlineTime = (int)Math.Max(0, server.MinorsTime.TotalSeconds - SecondsSinceBeginning(player)),
+            remainOnlineTime = (int)Math.Max(0, server.MinorsTime.TotalSeconds - SecondsSinceFirstLogin(player)),
             oncePayLimit = age < 16 ? 5_000 : 10_000,
             monthPayLimit = age < 16 ? 20_000 : 40_000,
             monthPayMoney = Payments.PaidThisMonth(player),
         };
     }
 
-    private double SecondsSinceBeginning(Player player)
+    /// <summary>Time since the first login of today, including the time when the player was logged out.</summary>
+    private static double SecondsSinceFirstLogin(Player player)
     {
-        var now = GameServer.Now;
-        if (!begun.TryGetValue(player.AccountId, out var beginning) || beginning.Day != DateTime.Today)
+        var (login, now) = (player.Own<FirstLogin>(), GameServer.Now);
+        if (login.Day != DateTime.Today)
         {
-            begun[player.AccountId] = beginning = (DateTime.Today, now);
+            (login.Day, login.Time) = (DateTime.Today, now);
         }
 
-        return (now - beginning.Time) / 1000.0;
+        return (now - login.Time) / 1000.0;
     }
 
     /// <summary>From the eighteen characters of an identity card, whose last one checks the others.</summary>
@@ -87,6 +85,15 @@ internal sealed class PlayTime : IGameFeature
 
         var sum = Enumerable.Range(0, 17).Sum(i => (card[i] - '0') * ((1 << (17 - i)) % 11));
         return Checks[sum % 11] == char.ToUpperInvariant(card[17]) ? birth.Year : null;
+    }
+
+    /// <summary>First login of a day, saved so that a restart of the server grants no further time.</summary>
+    private sealed class FirstLogin
+    {
+        public DateTime Day;
+
+        /// <summary>Server time in milliseconds.</summary>
+        public long Time;
     }
 
     /// <summary>Only the birth year is saved, neither the name nor the card number.</summary>
