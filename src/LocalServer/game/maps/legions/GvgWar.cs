@@ -62,8 +62,13 @@ internal sealed class GvgWar(GameServer server) : LegionWar(server, "Gvg")
     {
         if (Second >= Record.EndTime)
         {
-            var capitals = Galaxies.Where(static galaxy => galaxy.Row.IsCapital).ToLookup(IsOwn);
-            End((LegionVerdict)(Math.Sign(capitals[true].Count() - capitals[false].Count()) + 1));
+            EndShows();
+            if (!IsOver)
+            {
+                var capitals = Galaxies.Where(static galaxy => galaxy.Row.IsCapital).ToLookup(IsOwn);
+                End((LegionVerdict)(Math.Sign(capitals[true].Count() - capitals[false].Count()) + 1));
+            }
+
             return;
         }
 

@@ -41,6 +41,21 @@ internal abstract partial class LegionWar
         }
     }
 
+    /// <summary>Counts fights that are decided but still shown. A victory among them may end the war.</summary>
+    protected void EndShows()
+    {
+        foreach (var map in Galaxies.Select(static galaxy => galaxy.Map).ToList())
+        {
+            foreach (var fleet in map.Fleets.Where(static fleet => fleet.IsFighting).ToList())
+            {
+                if (!IsOver)
+                {
+                    map.EndShow(fleet);
+                }
+            }
+        }
+    }
+
     /// <summary>Ends the war. All fleets return home with their cargo.</summary>
     /// <param name="rewards">Rewards for each player who took part.</param>
     protected void End(LegionVerdict verdict, List<AwardItem> rewards)
