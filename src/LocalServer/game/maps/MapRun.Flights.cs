@@ -94,7 +94,10 @@ public sealed partial class MapRun
         Tell(MapUpdateType.FLEET_BUFF_CHANGED, fleet);
     }
 
-    /// <summary>Nobody attacks unseen. A buff that players aren't told of any more would go on for them.</summary>
+    /// <summary>
+    /// Ends the cloak of a fleet that attacks. The buff is sent once more as expired, because clients keep buffs that are
+    /// missing from the message.
+    /// </summary>
     private void EndCloak(MapFleet fleet)
     {
         if (fleet.FindBuff(FunctionBuffId.FLEET_INVISIBLE, Now) is { } cloak)

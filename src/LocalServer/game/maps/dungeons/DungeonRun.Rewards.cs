@@ -69,7 +69,7 @@ internal sealed partial class DungeonRun
         Push(player, ProtoIdDefine.DUNGEON_OVER, DescribeEnd(player));
     }
 
-    /// <summary>Fights that are decided count, though nobody sees the end of their show any more.</summary>
+    /// <summary>Counts fights that are decided but still shown.</summary>
     private void EndShows(IEnumerable<MapFleet> fleets)
     {
         if (!record.IsWon)
