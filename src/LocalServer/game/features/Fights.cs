@@ -160,6 +160,29 @@ internal sealed class Fights : IGameFeature
            select Complete(deeds ?? new ShipEndData { entityId = thing.entityId }, ship),
     ];
 
+    /// <summary>The result of a fight between two players, from the point of view of one of them.</summary>
+    /// <param name="result">From the first player's point of view.</param>
+    public static S2CFightOver SeeAs(long playerId, bool isFirst, S2CFightOver result)
+    {
+        var winner = (BattleResultTypeEnum)result.winner switch
+        {
+            BattleResultTypeEnum.Victory when !isFirst => BattleResultTypeEnum.Failure,
+            BattleResultTypeEnum.Failure when !isFirst => BattleResultTypeEnum.Victory,
+            var same => same,
+        };
+        return new S2CFightOver
+        {
+            winner = (int)winner, useTime = result.useTime,
+            lastMissionType = winner != BattleResultTypeEnum.Victory && result.lastMissionType == (int)MissionType.MT_KillAll
+                ? (int)WhyLost(result.shipEndData, playerId) : result.lastMissionType,
+            endCameraTargetEI = result.endCameraTargetEI, shipEndData = result.shipEndData, fightPlayer = result.fightPlayer,
+        };
+    }
+
+    /// <summary>Reason for a defeat, from the loser's point of view.</summary>
+    private static MissionType WhyLost(List<ShipEndData> ships, long playerId) =>
+        ships.Exists(ship => ship.ownerId == playerId && ship.curHp > 0) ? MissionType.MT_None : MissionType.MT_PlayerAllDead;
+
     private static ShipEndData Complete(ShipEndData deeds, FightShip ship)
     {
         (deeds.ownerId, deeds.uid, deeds.defineId) = (ship.@base!.ownerId, ship.uid, ship.@base.defineId);

@@ -9,7 +9,7 @@ internal sealed partial class FightBuilder
     private const int Encounter = 10014;
 
     /// <summary>The role id of guards. No account has it, so nobody takes them for his own ships.</summary>
-    private const long Guards = 100_000;
+    public const long Guards = 100_000;
 
     /// <param name="own">The ships of a player's fleet that still fly.</param>
     /// <param name="enemies">Those of the other one.</param>

@@ -7,7 +7,7 @@ namespace FleetClient.LocalServer;
 internal sealed partial class FightBuilder
 {
     private const int DronesInABay = 2;
-    private const int Enemy = 0; // role id of NPC enemies
+    public const int Enemy = 0; // role id of NPC enemies
     private const int Unit = 100; // messages store positions in hundredths
     private const int UsualSkin = 1;
 

@@ -7,10 +7,17 @@ namespace FleetClient.LocalServer;
 public sealed partial class MapRun
 {
     /// <summary>
-    /// Result of the latest fight, for players who open the map later. It isn't saved, because replays have other
-    /// URLs after a restart.
+    /// Both fleets' results of the latest fight, for players who open the map later. They aren't saved, because replays have
+    /// other URLs after a restart.
     /// </summary>
-    public FightShowInfo? LastFight { get; private set; }
+    private (FightShowInfo Left, FightShowInfo Right, long RightTeam)? lastFight;
+
+    /// <summary>
+    /// Result of the latest fight, with the replay from a team's point of view. Teams that weren't involved get the left
+    /// fleet's.
+    /// </summary>
+    public FightShowInfo? FindLastFight(long teamId = 0) =>
+        lastFight is var (left, right, rightTeam) ? teamId == rightTeam ? right : left : null;
 
     /// <summary>Applies the result of a fight. Does nothing if the fight is already decided or doesn't exist.</summary>
     /// <returns>Whether the result was applied.</returns>
@@ -24,27 +31,28 @@ public sealed partial class MapRun
         }
 
         var ships = left.Record.ships.Concat(right.Record.ships).ToList();
-        var show = new FightShowInfo
-        {
-            fleetEngtityId1 = leftId, fleetEngtityId2 = rightId, endTime = Second + MapRules.ShowTime,
-            shipsBeforeFight = [.. ships.Select(static ship => new DungeonShip { entityId = ship.entityId, hp = ship.hp })],
-            fightLogId = result.LogId, fightLogHttpAddress = result.LogAddress,
-        };
+        var before = ships.ConvertAll(static ship => new DungeonShip { entityId = ship.entityId, hp = ship.hp });
         foreach (var ship in ships)
         {
             ship.hp = Math.Clamp(result.Points.GetValueOrDefault(ship.entityId, ship.hp), 0, ship.maxHp);
         }
 
-        show.winEntityId = (left.Points, right.Points) switch
+        var winner = (left.Points, right.Points) switch
         {
             (> 0, 0) => leftId,
             (0, > 0) => rightId,
             _ => 0,
         };
-        show.isTied = show.winEntityId == 0;
-        left.Record.showInfo = right.Record.showInfo = show;
+        (left.Record.showInfo, right.Record.showInfo) = (Describe(result.LeftReplay), Describe(result.RightReplay));
         Tell(MapUpdateType.FIGHT_RESULT, left, right);
         return true;
+
+        FightShowInfo Describe(MapReplay? replay) => new()
+        {
+            fleetEngtityId1 = leftId, fleetEngtityId2 = rightId, endTime = Second + MapRules.ShowTime,
+            shipsBeforeFight = before, winEntityId = winner, isTied = winner == 0,
+            fightLogId = replay?.Id, fightLogHttpAddress = replay?.Address,
+        };
     }
 
     /// <summary>Restarts fights that have no result yet, after a server restart.</summary>
@@ -94,7 +102,9 @@ public sealed partial class MapRun
         }
     }
 
-    /// <summary>Ends the show of a fleet's fight, be it early. A fight without a result goes on.</summary>
+    /// <summary>
+    /// Applies the result of a fleet's fight, even before the fight was shown to its end. Does nothing without a result.
+    /// </summary>
     public void EndShow(MapFleet fleet)
     {
         if (fleet.Record.showInfo is not { } show || Find(show.fleetEngtityId1) is not { } left
@@ -107,7 +117,7 @@ public sealed partial class MapRun
         EndFight(right, show);
         Plunder(left, right);
         Plunder(right, left);
-        LastFight = show;
+        lastFight = (left.Record.showInfo!, right.Record.showInfo!, right.Record.teamId);
         Tell(MapUpdateType.FIGHT_SHOW_END, left, right);
         (left.Record.showInfo, right.Record.showInfo) = (null, null);
         Bury(left, right);

@@ -200,26 +200,18 @@ internal sealed partial class Match
 
     private void Settle(C2SFightOver report)
     {
-        // Before the fight, ships have no results.
-        var ships = IsFighting ? Fights.Describe(fight, report.shipEndData) : [];
+        var first = new S2CFightOver
+        {
+            winner = report.winner, useTime = report.useTime, lastMissionType = report.lastMissionType,
+            endCameraTargetEI = report.endCameraTargetEI, fightPlayer = fight.player,
+
+            // Before the fight, ships have no results.
+            shipEndData = IsFighting ? Fights.Describe(fight, report.shipEndData) : [],
+        };
         for (var i = 0; i < sides.Length; i++)
         {
-            // The report is from the first player's point of view.
-            var winner = (BattleResultTypeEnum)report.winner switch
-            {
-                BattleResultTypeEnum.Victory when i > 0 => BattleResultTypeEnum.Failure,
-                BattleResultTypeEnum.Failure when i > 0 => BattleResultTypeEnum.Victory,
-                var same => same,
-            };
-            var over = new S2CFightOver
-            {
-                winner = (int)winner, useTime = report.useTime,
-                lastMissionType = winner != BattleResultTypeEnum.Victory && report.lastMissionType == (int)MissionType.MT_KillAll
-                    ? (int)WhyLost(ships, sides[i].AccountId) : report.lastMissionType,
-                endCameraTargetEI = report.endCameraTargetEI, shipEndData = ships,
-                fightPlayer = fight.player,
-                arenaData = sides[i].Settle(winner),
-            };
+            var over = Fights.SeeAs(sides[i].AccountId, isFirst: i == 0, first);
+            over.arenaData = sides[i].Settle((BattleResultTypeEnum)over.winner);
             sides[i].Push(ProtoIdDefine.FIGHT_OVER, over);
             if (record is not null)
             {
@@ -229,10 +221,6 @@ internal sealed partial class Match
 
         Close();
     }
-
-    /// <summary>Reason for a defeat, from the loser's point of view.</summary>
-    private static MissionType WhyLost(List<ShipEndData> ships, long playerId) =>
-        ships.Exists(ship => ship.ownerId == playerId && ship.curHp > 0) ? MissionType.MT_None : MissionType.MT_PlayerAllDead;
 
     /// <summary>Ends the match without a result.</summary>
     private void BreakOff()

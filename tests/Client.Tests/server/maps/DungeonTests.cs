@@ -1,3 +1,4 @@
+using FleetClient.LocalServer;
 using PB;
 
 namespace FleetClient.Tests.Server;
@@ -203,10 +204,21 @@ public sealed class DungeonTests : IDisposable
     [Fact]
     public void TwoTeamsThatBeginTogetherAreEnemies()
     {
+        kept.Server.FleetFights.Umpire = static (left, right) => KeptServer.LetMeWin(left, right) with
+        {
+            LeftReplay = new MapReplay("1", $"of {left.Record.roleId}"),
+            RightReplay = new MapReplay("2", $"of {right.Record.roleId}"),
+        };
         using var enemy = new Rival(kept.Server, 12);
         var (left, right) = (Begin(Player, 13003), Begin(enemy, 13003));
         Assert.Equal(left.dungeon!.id, right.dungeon!.id);
         Assert.NotEqual(left.birthEntityId, right.birthEntityId);
+        foreach (var (player, map) in new[] { (Player, left), (enemy, right) })
+        {
+            player.Ask<S2CGetResourcesList>(
+                ProtoIdDefine.DUNGEON_GET_RESOURCESLIST, new C2SGetResourcesList { eleEntityId = map.birthEntityId });
+        }
+
         var (fleet, target) = (Dispatch(Player), Dispatch(enemy));
         enemy.Ask<S2CMoveFleet>(
             ProtoIdDefine.DUNGEON_MOVE_FLEET, new C2SMoveFleet { fleetEntityId = target, toPos = new DungeonPos { y = -1000 } });
@@ -214,6 +226,10 @@ public sealed class DungeonTests : IDisposable
         Player.Ask<S2CChallengeFleet>(
             ProtoIdDefine.DUNGEON_CHALLENGE_FLEET, new C2SChallengeFleet { fleetEntityId = fleet, enemyEntityId = target });
         kept.Wait(60);
+
+        // Each can watch the fight from his own side.
+        Assert.Equal("of 11", WaitForReplay(Player));
+        Assert.Equal("of 12", WaitForReplay(enemy));
 
         // Nobody has another fleet to send, nor can he come back on the other side.
         Assert.Equal(DungeonOverReason.NO_ONE, enemy.Wait<S2CDungeonOver>(ProtoIdDefine.DUNGEON_OVER).reason);
@@ -250,6 +266,9 @@ public sealed class DungeonTests : IDisposable
 
     private static UpdateFleets WaitForFleets(Rival player) =>
         player.Wait<S2CDungeonUpdate>(ProtoIdDefine.DUNGEON_UPDATE_FLEETS).fleets.Single();
+
+    private static string? WaitForReplay(Rival player) =>
+        player.Wait<S2CFightEnd>(ProtoIdDefine.DUNGEON_FIGHT_END).showInfo!.fightLogHttpAddress;
 
     private static string? Refuse(Rival player, int protoId, object request)
     {

@@ -49,6 +49,32 @@ public sealed class FleetFightTests : IDisposable
     }
 
     [Fact]
+    public void EachPlayerWatchesTheFightFromHisOwnSide()
+    {
+        server.FleetFights.Package = package;
+        var story = new MapStory();
+        story.Map.State.AreTeamsEnemies = true;
+        var (fleet, rival) = (story.Send(ships: [2001, 2002, 2011]), story.Send(MapStory.Other, teamId: 2, ships: [2001]));
+        rival.Record.ships[0].hp = 1;
+        story.Map.Move(rival, null, story.FindElement(11101).entityId);
+        story.Until(() => !rival.IsFlying);
+        story.Map.Move(fleet, null, enemyId: rival.Id);
+        story.Until(() => fleet.IsFighting);
+        server.FleetFights.Fight(story.Map, fleet, rival);
+        Await(fleet);
+
+        const int Victory = 1, Defeat = 2;
+        foreach (var (side, result) in new[] { (fleet, Victory), (rival, Defeat) })
+        {
+            var id = long.Parse(side.Record.showInfo!.fightLogId!, System.Globalization.CultureInfo.InvariantCulture);
+            var record = RecordFile.Read(server.FleetFights.Records.Find(id)!);
+            Assert.Equal(
+                (side.Record.roleId, result),
+                (record.roleId, ProtobufNetUtil.Decode<S2CFightOver>(record.overBytes!).winner));
+        }
+    }
+
+    [Fact]
     public void WithoutAPlaceForItsFilesAFightEndsWithoutAResult()
     {
         server.FleetFights.Package = package;

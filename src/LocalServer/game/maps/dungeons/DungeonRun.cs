@@ -113,7 +113,7 @@ internal sealed partial class DungeonRun : IMapNews
     public void Stand(Player player)
     {
         FindViewer(player).Stand();
-        TellLastFight(player);
+        TellLastFight(FindViewer(player));
     }
 
     /// <summary>Call when the player closes the map. The player's fleets continue.</summary>
@@ -158,9 +158,9 @@ internal sealed partial class DungeonRun : IMapNews
                 entityId1 = left.entityId, entityId2 = right.entityId, startTime = left.fightStartTime,
             });
         }
-        else if (change is { type: MapUpdateType.FIGHT_SHOW_END, fleets: [{ showInfo: { } show }, ..] })
+        else if (change is { type: MapUpdateType.FIGHT_SHOW_END, fleets: [{ showInfo: not null }, ..] })
         {
-            Tell(ProtoIdDefine.DUNGEON_FIGHT_END, DescribeEnd(show));
+            viewers.ForEach(TellLastFight);
         }
     }
 
@@ -178,14 +178,16 @@ internal sealed partial class DungeonRun : IMapNews
         IsUrgent = true;
     }
 
-    private static S2CFightEnd DescribeEnd(FightShowInfo show) => new() { logId = show.fightLogId, showInfo = show };
-
-    /// <summary>Sends the latest fight, because the map's data doesn't say which one that was.</summary>
-    private void TellLastFight(Player player)
+    /// <summary>
+    /// Sends the result of the latest fight, with the replay from the viewer's side. The map's data doesn't say which fight
+    /// was the latest.
+    /// </summary>
+    private void TellLastFight(MapViewer viewer)
     {
-        if (Map.LastFight is { } show)
+        if (Map.FindLastFight(Find(viewer.AccountId)!.Value.Team.Info.teamId) is { } show)
         {
-            player.Push(ProtoIdDefine.DUNGEON_FIGHT_END, DescribeEnd(show));
+            viewer.Tell(ProtoIdDefine.DUNGEON_FIGHT_END, ProtobufNetUtil.Serialize(
+                new S2CFightEnd { logId = show.fightLogId, showInfo = show }));
         }
     }
 
@@ -209,7 +211,7 @@ internal sealed partial class DungeonRun : IMapNews
     private MapViewer NewViewer(DungeonPlayer player) => new(server, player.AccountId, session =>
     {
         session.Push(ProtoIdDefine.DUNGEON_ENTER, DescribeMap(session));
-        TellLastFight(session);
+        TellLastFight(FindViewer(session));
     });
 
     private MapViewer FindViewer(Player player) => viewers.Find(viewer => viewer.AccountId == player.AccountId)!;

@@ -23,19 +23,19 @@ internal sealed class FleetFightDesk
     ];
 
     private readonly BlockingCollection<(long Number, byte[] Fight)> fights = [];
-    private readonly Action<long, int[], byte[]> answer;
+    private readonly Action<long, int[], byte[][]> answer;
 
-    private FleetFightDesk(Action<long, int[], byte[]> answer) => this.answer = answer;
+    private FleetFightDesk(Action<long, int[], byte[][]> answer) => this.answer = answer;
 
     /// <summary>Starts a worker. Returns the method that queues a battle with its id.</summary>
     /// <param name="cache">See <see cref="GameServer.Cache"/>.</param>
     /// <param name="answer">
-    /// Gets the battle id, the remaining hit points of each ship in ten-thousandths, and the replay. If the battle failed,
-    /// there are no hit points, and the ships keep what they had.
+    /// Gets the battle id, the remaining hit points of each ship in ten-thousandths, and a replay for each player. If the
+    /// battle failed, there are no hit points, and the ships keep what they had.
     /// </param>
     /// <param name="log">Gets the log lines of the worker's load context, and whether they are errors.</param>
     public static Action<long, byte[]> Open(
-        string package, string? cache, Action<long, int[], byte[]> answer, Action<bool, string> log)
+        string package, string? cache, Action<long, int[], byte[][]> answer, Action<bool, string> log)
     {
         SecondWorld.Log(log);
         var desk = new FleetFightDesk(answer);
@@ -77,10 +77,10 @@ internal sealed class FleetFightDesk
     {
         while (fights.Take() is { Number: not Closing } next)
         {
-            var (shares, record) = (Array.Empty<int>(), Array.Empty<byte>());
+            var (shares, records) = (Array.Empty<int>(), Array.Empty<byte[]>());
             try
             {
-                BattleRecorder.Keeper = log => record = RecordFile.Write(log);
+                BattleRecorder.Keeper = log => records = WriteForPlayers(log);
                 shares = Fight(world, ProtobufNetUtil.Decode<S2CFightEnter>(next.Fight));
             }
             catch (Exception error)
@@ -88,7 +88,7 @@ internal sealed class FleetFightDesk
                 EngineLog.Exception(error, nameof(FleetFightDesk));
             }
 
-            answer(next.Number, shares, record);
+            answer(next.Number, shares, records);
         }
     }
 
@@ -102,18 +102,49 @@ internal sealed class FleetFightDesk
             SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_enemyCampId)
                 ?.ForEach(static ship => ship.SetIsAutoTriggerTacticalDevice(true));
             world.RunToEnd();
+            var shares = fight.ship.ConvertAll(static ship => ShareOf(ship.@base!.entityId));
             var report = FightReport.Write();
             BattleRecorder.Finish(new S2CFightOver
             {
-                winner = report.winner, useTime = report.useTime, lastMissionType = report.lastMissionType,
+                winner = (int)FindResult(fight, shares), useTime = report.useTime, lastMissionType = report.lastMissionType,
                 shipEndData = Fights.Describe(fight, report.shipEndData), fightPlayer = fight.player,
             });
-            return [.. fight.ship.Select(static ship => ShareOf(ship.@base!.entityId))];
+            return [.. shares];
         }
         finally
         {
             SeededBattle.Leave();
         }
+    }
+
+    /// <summary>
+    /// The first player's result, by the same rule as on the map: if both fleets have ships left, nobody has won.
+    /// </summary>
+    private static BattleResultTypeEnum FindResult(S2CFightEnter fight, List<int> shares)
+    {
+        var survivors = fight.ship.Where((_, i) => shares[i] > 0).ToLookup(ship => ship.@base!.ownerId == fight.leaderId);
+        return (survivors[true].Any(), survivors[false].Any()) switch
+        {
+            (true, false) => BattleResultTypeEnum.Victory,
+            (false, true) => BattleResultTypeEnum.Failure,
+            _ => BattleResultTypeEnum.Dogfall,
+        };
+    }
+
+    /// <summary>Writes a replay for each player, from the player's own point of view. Guards get none.</summary>
+    private static byte[][] WriteForPlayers(LogData record)
+    {
+        var result = ProtobufNetUtil.Decode<S2CFightOver>(record.overBytes);
+        return
+        [
+            .. record.enterData.player.Select(static player => player.@base!.roleId)
+                .Where(static roleId => roleId is not (FightBuilder.Enemy or FightBuilder.Guards)).Select((roleId, i) =>
+                {
+                    record.roleId = roleId;
+                    record.overBytes = ProtobufNetUtil.Serialize(Fights.SeeAs(roleId, isFirst: i == 0, result));
+                    return RecordFile.Write(record);
+                }),
+        ];
     }
 
     private static int ShareOf(int shipId)

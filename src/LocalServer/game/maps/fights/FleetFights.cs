@@ -1,6 +1,6 @@
 using PB;
 using Open = System.Func<
-    string, string?, System.Action<long, int[], byte[]>, System.Action<bool, string>, System.Action<long, byte[]>>;
+    string, string?, System.Action<long, int[], byte[][]>, System.Action<bool, string>, System.Action<long, byte[]>>;
 
 namespace FleetClient.LocalServer;
 
@@ -10,9 +10,9 @@ namespace FleetClient.LocalServer;
 /// </summary>
 public sealed class FleetFights(GameServer server) : IDisposable
 {
-    private readonly Dictionary<long, Action<int[], byte[]>> waiting = [];
+    private readonly Dictionary<long, Action<int[], byte[][]>> waiting = [];
     private Action<long, byte[]>? ask;
-    private long lastFight;
+    private long lastReplay;
 
     /// <summary>Content folder for the battles, such as out/content/app.</summary>
     public string? Package { get; set; }
@@ -58,20 +58,16 @@ public sealed class FleetFights(GameServer server) : IDisposable
         var fight = FightBuilder.BuildEncounter(
             server.Players.Visit(own.Record.roleId), Flying(own),
             other.IsGuard ? null : server.Players.Visit(other.Record.roleId), Flying(other));
-        var number = lastFight = Math.Max(GameServer.Now, lastFight + 1);
+        var number = Math.Max(GameServer.Now, lastReplay + 1);
+        lastReplay = number + 1; // each player gets a replay
         fight.roomId = number;
-        waiting[number] = (shares, record) =>
+        waiting[number] = (shares, records) =>
         {
-            var isRecorded = record.Length > 0;
-            if (isRecorded)
-            {
-                Records.Keep(number, record);
-            }
-
+            var replays = records.Select((record, i) => Keep(number + i, record)).ToList();
             End(map, left, right, new MapFightResult(
                 ships.Zip(shares).ToDictionary(static one => one.First.entityId, static one =>
                     (int)Math.Ceiling((double)one.First.maxHp * one.Second / FleetFightDesk.Whole)),
-                isRecorded ? $"{number}" : null, isRecorded ? $"{RecordSite}{number}.log" : null));
+                replays.FirstOrDefault(), replays.LastOrDefault()));
         };
         Prepare();
         ask!(number, ProtobufNetUtil.Serialize(fight));
@@ -93,13 +89,19 @@ public sealed class FleetFights(GameServer server) : IDisposable
         }
     }
 
+    private MapReplay Keep(long id, byte[] record)
+    {
+        Records.Keep(id, record);
+        return new MapReplay($"{id}", $"{RecordSite}{id}.log");
+    }
+
     private static List<DungeonShip> Flying(MapFleet fleet) => fleet.Record.ships.FindAll(static ship => ship.hp > 0);
 
-    private void Answer(long number, int[] shares, byte[] record) => server.Do(() =>
+    private void Answer(long number, int[] shares, byte[][] records) => server.Do(() =>
     {
         if (waiting.Remove(number, out var decide))
         {
-            decide(shares, record);
+            decide(shares, records);
         }
     });
 }

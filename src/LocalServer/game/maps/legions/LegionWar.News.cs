@@ -45,7 +45,7 @@ internal abstract partial class LegionWar
         if (watcher.GalaxyId == galaxyId)
         {
             watcher.Viewer.Stand();
-            if (map.LastFight is { } show)
+            if (map.FindLastFight() is { } show)
             {
                 var (protoId, body) = SayFightEnd(show);
                 watcher.Viewer.Tell(protoId, body); // the map's data doesn't say which fight was the latest
