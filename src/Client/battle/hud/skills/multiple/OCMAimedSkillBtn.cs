@@ -12,9 +12,11 @@ public abstract class OCMAimedSkillBtn : OCMBaseSkillBtn
     protected override void ShowHints()
     {
         base.ShowHints();
-        SPSelectManager.Instance.MultipleShowSTHPointer(
-            DeviceSubType, STHPointerTypeEnum.ExplodeImpactRadius, RadiusAttribute);
+        ShowPointers();
     }
+
+    protected void ShowPointers() => SPSelectManager.Instance.MultipleShowSTHPointer(
+        DeviceSubType, STHPointerTypeEnum.ExplodeImpactRadius, RadiusAttribute);
 
     protected override void Aim()
     {

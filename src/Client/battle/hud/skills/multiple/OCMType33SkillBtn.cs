@@ -1,22 +1,37 @@
 namespace FleetClient;
 
-/// <summary>For devices that are set up at a place. A tap only says so.</summary>
+/// <summary>
+/// Button for the force fields of several ships. They protect friendly ships, so they never open at the ships' targets: a
+/// tap or a hold without a place only explains how to aim.
+/// </summary>
 public sealed class OCMType33SkillBtn : OCMAimedSkillBtn
 {
     protected override AttributeTypeEnum RadiusAttribute => AttributeTypeEnum.Device_HaloRange;
 
-    protected override bool IsTargetLit => !IsSkillHintFollowFinger;
+    protected override bool IsTargetLit => false;
 
-    /// <summary>A slow tap is one, too: it wastes no device on the ship's target.</summary>
-    protected override void OnRelease()
+    protected override void Aim()
     {
-        if (AimedPlace is { } place)
+        if (AimedPlace is null)
         {
-            Fire(place);
+            SPSelectManager.Instance.MultipleHideSTHPointer(DeviceSubType);
         }
         else
         {
+            ShowPointers();
+            base.Aim();
+        }
+    }
+
+    protected override void OnRelease()
+    {
+        if (AimedPlace is null)
+        {
             OnClickSkillBtn();
+        }
+        else
+        {
+            base.OnRelease();
         }
     }
 

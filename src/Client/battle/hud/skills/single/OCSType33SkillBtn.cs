@@ -2,16 +2,18 @@ using System.Numerics;
 
 namespace FleetClient;
 
-/// <summary>For a device that is set up at a place. A tap only says so.</summary>
+/// <summary>
+/// Button for a force field. The field protects friendly ships, so it never opens at the ship's target: a tap or a hold
+/// without a place only explains how to aim.
+/// </summary>
 public sealed class OCSType33SkillBtn : OCSAimedSkillBtn
 {
     protected override float PointerRadius => GetAttribute(AttributeTypeEnum.Device_HaloRange);
 
-    protected override bool IsTargetLit => !IsSkillHintFollowFinger;
+    protected override bool IsTargetLit => false;
 
     protected override Vector3? FindOther() => null;
 
-    /// <summary>A slow tap is one, too: it wastes no device on the ship's target.</summary>
     protected override void OnRelease()
     {
         if (AimedPlace is { } place)
