@@ -107,6 +107,17 @@ public sealed class SkillButtonTests : IDisposable
         Run();
         var buttons = panel.Root!.Owner.GetComponentsInChildren<ButtonCus>().Select(static one => one.Transform.Parent!.Name);
         Assert.Equal(5, buttons.Count(static name => name.StartsWith("OCMSkill_", StringComparison.Ordinal)));
+
+        // The first page has nothing to go back to.
+        var (next, back) = (panel.Root.FindDeep("BtnLeft")!, panel.Root.FindDeep("BtnRight")!.GetComponent<ButtonCus>()!);
+        Assert.False(back.CanInteract);
+        Move(Middle(next));
+        Lift();
+        Assert.True(back.CanInteract);
+        Move(Middle(back.Transform));
+        Lift();
+        Assert.False(back.CanInteract);
+
         Move(Middle(Button(Thruster)));
         Lift();
         Assert.All(

@@ -121,6 +121,8 @@ public sealed partial class OperCommandSkillCtrlPanel
             row[i].ShowOrHide(i >= m_skillStartIndex && i < m_skillStartIndex + m_showSkillNumMax);
             row[i].SetCoolDownImg(isLastOne: i == m_skillStartIndex);
         }
+
+        btnRight?.IsInteractable = m_skillStartIndex > 0;
     }
 
     /// <summary>To the next page, and from the last one back to the first.</summary>
