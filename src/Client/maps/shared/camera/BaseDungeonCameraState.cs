@@ -7,14 +7,18 @@ public abstract class BaseDungeonCameraState
 {
     public DungeonCameraStateTypeEnum m_dungeonCameraStateType { get; protected set; }
 
-    /// <summary>None before the camera is found.</summary>
+    /// <summary>Null until the camera is found.</summary>
+    protected Camera? m_camera { get; private set; }
+
+    /// <inheritdoc cref="m_camera"/>
     protected Transform? m_cameraTran { get; private set; }
 
     /// <summary>Heirs write their settings before they call this.</summary>
     public virtual void InitState(Transform? rootTran, Camera? camera) => SetCamera(rootTran, camera);
 
     /// <summary>Takes a camera that was found later than the map began.</summary>
-    public virtual void SetCamera(Transform? rootTran, Camera? camera) => m_cameraTran = camera?.Transform;
+    public virtual void SetCamera(Transform? rootTran, Camera? camera) =>
+        (m_camera, m_cameraTran) = (camera, camera?.Transform);
 
     /// <summary>Takes the size of a map anew that was not known before.</summary>
     public virtual void ReInitMaxRadius()
@@ -39,5 +43,5 @@ public abstract class BaseDungeonCameraState
     }
 
     public virtual void Destroy() =>
-        (m_cameraTran, m_dungeonCameraStateType) = (null, DungeonCameraStateTypeEnum.None);
+        (m_camera, m_cameraTran, m_dungeonCameraStateType) = (null, null, DungeonCameraStateTypeEnum.None);
 }

@@ -9,8 +9,6 @@ public sealed class PlayerOptDCS : PlayerOptBaseCS
     // What panels and the labels of things leave free, where the picture runs from -1 to 1.
     private const float Left = -0.42f, Right = 0.84f, Bottom = -0.7f, Top = 0.44f;
 
-    private Camera? camera;
-
     /// <summary>Whoever sends it somewhere may mean a place outside.</summary>
     protected override bool IsKeptInside => false;
 
@@ -20,16 +18,10 @@ public sealed class PlayerOptDCS : PlayerOptBaseCS
         base.InitState(rootTran, camera);
     }
 
-    public override void SetCamera(Transform? rootTran, Camera? camera)
-    {
-        this.camera = camera;
-        base.SetCamera(rootTran, camera);
-    }
-
     /// <summary>Looks at places from so far that none is beyond the edges, with the leftmost close beside the panels.</summary>
     public void Show(List<Vector3> places)
     {
-        if (camera is null)
+        if (m_camera is not { } camera)
         {
             return;
         }
