@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using FleetClient.Tests.Boot;
 using FleetEngine;
 using PB;
 
@@ -45,11 +46,14 @@ public sealed class LobbyTests : IDisposable
         lobby.Until(static () => IsPrepared() && SceneObject.Find("Scene/Fleet") is not null);
         Assert.Null(SceneObject.Find("Scene/Traffic"));
 
-        UIManagerCS.Instance.Open(PanelIdEnum.LegionEntraceMain, isAsync: false);
-        lobby.Until(static () => IsPrepared() && SceneObject.Find("BattleCamera") is not null);
-        Assert.False(SceneObject.Find("BattleCamera")!.GetComponent<PostProcessing>()!.Enabled);
-        UIManagerCS.Instance.Open(PanelIdEnum.Home, isAsync: false);
-        lobby.Until(static () => IsPrepared() && SceneObject.Find("BattleCamera") is null);
+        foreach (var map in (PanelIdEnum[])[PanelIdEnum.LegionEntraceMain, PanelIdEnum.ReprisalMap])
+        {
+            UIManagerCS.Instance.Open(map, isAsync: false);
+            lobby.Until(static () => IsPrepared() && SceneObject.Find("BattleCamera") is not null);
+            Assert.False(SceneObject.Find("BattleCamera")!.GetComponent<PostProcessing>()!.Enabled, $"{map}");
+            UIManagerCS.Instance.Open(PanelIdEnum.Home, isAsync: false);
+            lobby.Until(static () => IsPrepared() && SceneObject.Find("BattleCamera") is null);
+        }
 
         LobbyRig.Run("require('Module/Battle/Sortie').fight(10001, 1)");
         lobby.Until(static () => BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Fighting));
@@ -68,6 +72,23 @@ public sealed class LobbyTests : IDisposable
             AntiAddictionManager2.Instance:C2SAntiAddictionCheck(0)
             """);
         lobby.Until(static () => LobbyRig.Global("Heard").Get<bool?>("answer") is not null);
+    }
+
+    [Fact]
+    public void LogoutReleasesShipsAndPicturesOfTheLobby()
+    {
+        UIManagerCS.Instance.Open(PanelIdEnum.Dock, isAsync: false);
+        lobby.Until(static () => SceneObject.Find("Scene/Stand/Ship") is { Transform.ChildCount: > 0 });
+        UIManagerCS.Instance.Open(PanelIdEnum.Home, isAsync: false);
+        lobby.Until(static () => SceneObject.Find("Scene/Fleet/Place1") is { Transform.ChildCount: > 0 });
+        Assert.Contains(Held(), static path => path.Contains("/Home/"));
+        BackToLogin.Go(isLogout: false);
+        lobby.Until(static () => !StartRig.IsInGame);
+        lobby.Until(static () => StartRig.IsInGame);
+        Assert.DoesNotContain(Held(), static path => path.Contains("/Home/") || path.EndsWith(".png"));
+
+        static IEnumerable<string> Held() =>
+            vorpack.Asset.Cache.Values.Where(static asset => asset.referenceCount > 0).Select(static asset => asset.pathOrURL);
     }
 
     [Fact]
