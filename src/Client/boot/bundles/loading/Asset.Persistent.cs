@@ -20,6 +20,7 @@ public abstract partial class Asset
             return;
         }
 
+        ClearPersistentAssets(); // each start reads the list again
         foreach (var path in JsonHelper.FromJson<string[]>(list.Text) ?? [])
         {
             persistentAssets.Add(path);

@@ -22,12 +22,21 @@ public sealed class UIEffectRenderManager : BaseManager<UIEffectRenderManager>
     /// <summary>What each picture shows, by the picture's number.</summary>
     private readonly Dictionary<int, ShowEffectData> shownIn = [];
 
+    private vorpack.Asset? material;
+
     /// <summary>Adds the picture's light to what is behind it; none while its asset is missing.</summary>
     public Material? Material
     {
-        get => field ??= ResManager.Instance.LoadAsset(
-            ResHelper.GetResPath(ResPathTypeEnum.UIMat, MaterialName), typeof(Material))?.asset as Material;
-        private set;
+        get
+        {
+            if (material?.asset is null)
+            {
+                material = ResManager.Instance.LoadAsset(
+                    ResHelper.GetResPath(ResPathTypeEnum.UIMat, MaterialName), typeof(Material));
+            }
+
+            return material?.asset as Material;
+        }
     }
 
     public void Init()
@@ -107,7 +116,8 @@ public sealed class UIEffectRenderManager : BaseManager<UIEffectRenderManager>
         effects.ForEach(static effect => effect.Destroy());
         effects.Clear();
         shownIn.Clear();
-        Material = null;
+        material?.ReleaseIfLoaded();
+        material = null;
         DestroyRootGO();
     }
 
