@@ -66,32 +66,41 @@ public sealed class RecordedBattleTests
         Assert.InRange(contacts, fought.contacts * 0.9f, fought.contacts * 1.1f);
     }
 
-    /// <summary>Losses to drones, enemies that come later, and the warning of a heavy gun, which ends in time.</summary>
+    /// <summary>
+    /// Covers kills by drones, late enemies, a shield that is rammed, a taunted ship, and the warning line of a main gun.
+    /// </summary>
     [Fact]
     public void WhatThePlayerIsToldIsToldInTheReplayToo()
     {
         using var trial = new SeededBattle(SampleContent.Package);
         var (notes, warned) = (new List<string>(), 0);
         void Note(BattleNoteTypeEnum type, string text) => notes.Add($"{type} {text}");
+        void Damage(DamageData hurt) => notes.Add($"{hurt.ownerEI} loses {hurt.changeValue}");
+        void Aim(int shipId, int oldTargetId, int targetId) => notes.Add($"{shipId} attacks {targetId}");
         BattleEvents.Note.Listen(Note);
+        BattleEvents.Damage.Listen(Damage);
+        BattleEvents.TargetChanged.Listen(Aim);
 
         int[] carriers = [2023, 2023, 2111], raiders = [2101, 2102, 2101];
-        Compare(RangeFight.Build(carriers, raiders, roleId: 1), seconds: 25);
-        Compare(null, seconds: 35);
+        Compare(() => trial.Begin(RangeFight.Build(carriers, raiders, roleId: 1), seed: 5), seconds: 25);
+        Compare(() => trial.Begin(10002, seed: 1), seconds: 35);
+        Compare(() => trial.Begin(10013, seed: 7), seconds: 21);
+        Compare(() => trial.Begin(10005, seed: 7), seconds: 8);
 
         const int Gunship = 2031, Gun = 1101, Target = 2103;
         void Warn() => warned += SPManager.Instance.GetAllAliveSPs()!.Count(static ship => ship.IsSTHLineShown);
-        var record = Record(RangeFight.Build(Gunship, Gun, Target, roleId: 1), seconds: 10, Warn);
+        var record = Record(
+            () => trial.Begin(RangeFight.Build(Gunship, Gun, Target, roleId: 1), seed: 5), seconds: 10, Warn);
         var fought = warned;
         warned = 0;
         trial.Replay(record, Warn);
         Assert.InRange(fought, 1, 200);
         Assert.InRange(warned, fought - 2, fought + 2);
 
-        void Compare(S2CFightEnter? fight, float seconds)
+        void Compare(Action begin, float seconds)
         {
             notes.Clear();
-            var record = Record(fight, seconds, null);
+            var record = Record(begin, seconds, null);
             var told = notes.ToArray();
             Assert.NotEmpty(told);
             notes.Clear();
@@ -99,19 +108,11 @@ public sealed class RecordedBattleTests
             Assert.Equal(told, notes);
         }
 
-        LogData Record(S2CFightEnter? fight, float seconds, Action? afterFrame)
+        LogData Record(Action begin, float seconds, Action? afterFrame)
         {
             LogData? record = null;
             BattleRecorder.Keeper = log => record = log;
-            if (fight is null)
-            {
-                trial.Begin(10002, seed: 1);
-            }
-            else
-            {
-                trial.Begin(fight, seed: 5);
-            }
-
+            begin();
             var own = SPManager.Instance.GetSPs(BattleRDataManager.Instance.m_ownSideCampId)![0];
             while (BattleTimeManager.Instance.CurrentTimeF < seconds)
             {

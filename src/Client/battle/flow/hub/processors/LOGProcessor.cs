@@ -70,9 +70,16 @@ public sealed class LOGProcessor(BattleNetTypeEnum battleNetType) : BaseProcesso
                 (Find(retreat.shipId) as Spaceship)?.ChangeState(SpaceshipStateIdEnum.Retreating, true);
                 break;
             case LogActionType.AT_LockTarget when action.Read<LockTargetData>() is { } aim:
-                (Find(aim.attackerId) as Spaceship)?.SetTargetSP(Find(aim.targetId) as Spaceship, false);
+                // Forced, as only accepted targets are recorded: a taunted ship would refuse the ship that taunted it.
+                (Find(aim.attackerId) as Spaceship)?.SetTargetSP(Find(aim.targetId) as Spaceship, isForce: true);
                 break;
             case LogActionType.AT_BuffDamage when action.Read<BuffDamageData>() is { } hurt:
+                if (hurt.buffDamage is [{ buffId: 0 }, ..])
+                {
+                    Collide(hurt.buffDamage);
+                    break;
+                }
+
                 m_s2cBuffDamage.buffDamage = hurt.buffDamage;
                 ProcessorManager.Instance.S2CBuffDamage(m_s2cBuffDamage);
                 break;
@@ -86,6 +93,22 @@ public sealed class LOGProcessor(BattleNetTypeEnum battleNetType) : BaseProcesso
         SPManager.Instance.AddSP(entityId);
         ElementManager.Instance.Add(entityId);
     }
+
+    /// <summary>
+    /// Plays the damage of collisions, which is recorded without a buff id. Other than buffs, collisions show a damage number
+    /// for shields too, have a note of their own, and don't count as kills.
+    /// </summary>
+    private static void Collide(List<BuffDamage> losses) =>
+        ProcessorManager.Instance.S2CFightShipCollide(new S2CFightShipCollide
+        {
+            result = losses.ConvertAll(static loss => new ShipCollideResult
+            {
+                iShipId = loss.attackerId,
+                pShipId = loss.targetId,
+                pIsDead = loss.isDead,
+                pDamage = { new CollideDamage { id = loss.attrId, value = loss.attrValue, damage = loss.damage } },
+            }),
+        });
 
     /// <summary>What a record leaves out stays as it was.</summary>
     private static void Move(MoveData move)
