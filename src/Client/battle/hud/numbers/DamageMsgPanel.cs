@@ -1,5 +1,6 @@
 using System.Numerics;
 using FleetEngine;
+using Orv;
 using PB;
 
 namespace FleetClient;
@@ -181,11 +182,14 @@ public sealed class DamageMsgPanel
         }
     }
 
+    /// <summary>True for the shot of a main gun, in a fight or in a replay.</summary>
     private static bool IsMainArtillery(HitTargetResult hit) =>
         EntityManager.Instance.Get(hit.skillId) is BaseSkillEntity
         {
             m_deviceSkillRenderRData.m_skillType: SkillTypeEnum.MainArtillery,
-        };
+        }
+        || Orv.Game.BattleScene?.GetComponent<UnitComponent>()?.Get(hit.skillId)?.GetComponent<ReplayBulletComponent>()
+            is { SkillType: ESkillType.MainArtillery };
 
     private static DamageMsgEffectEnum KindOf(HitTargetResult hit, bool isMainArtillery) =>
         hit.damageMsgType == DamageMsgType.DMT_Critical ? DamageMsgEffectEnum.AreaRangeScale
