@@ -24,7 +24,7 @@ internal sealed class Verdicts(LogWriter log, Flights flights, Casts casts)
         BattleEvents.ShipStateChanged.Listen(OnShipStateChanged, isAdd);
     }
 
-    /// <summary>Nobody says when a warning ends: the gun has fired, or the ship has given up.</summary>
+    /// <summary>Ends the aiming warning of main guns whose line is hidden again. No event reports that.</summary>
     public void Step()
     {
         foreach (var entityId in aiming)
@@ -55,7 +55,7 @@ internal sealed class Verdicts(LogWriter log, Flights flights, Casts casts)
         }
     }
 
-    /// <summary>Replays don't know whose a drone is, so what it does counts for its ship at once.</summary>
+    /// <summary>Returns the carrier of a drone: replays have no drone entities to look it up.</summary>
     private static int ShipOf(int attackerId) =>
         EntityManager.Instance.Get(attackerId) is Drone { m_ownerSP: { } ship } ? ship.EntityId : attackerId;
 
@@ -96,7 +96,7 @@ internal sealed class Verdicts(LogWriter log, Flights flights, Casts casts)
         }
     }
 
-    /// <summary>Nobody plays collisions back, but everybody plays losses.</summary>
+    /// <summary>Collisions are recorded as damage without a buff id, by which replays recognise them.</summary>
     private void AddLosses(int attackerId, int targetId, List<CollideDamage> losses, bool isDead) => log.Add(
         LogActionType.AT_BuffDamage,
         new BuffDamageData
@@ -113,8 +113,8 @@ internal sealed class Verdicts(LogWriter log, Flights flights, Casts casts)
         });
 
     /// <summary>
-    /// Effects end by the battle's clock. That of a replay begins with the fight, and doesn't round the time of each frame
-    /// up.
+    /// Records the buffs of ships and converts their end to replay time. Replay time starts with the fight. It also runs
+    /// slower than the battle clock, which rounds each frame up to a full millisecond.
     /// </summary>
     private void OnUpdated(S2CFightUpdateEntities answer)
     {
@@ -137,8 +137,16 @@ internal sealed class Verdicts(LogWriter log, Flights flights, Casts casts)
         }
     }
 
-    private void OnHurtByBuff(S2CBuffDamage answer) =>
-        log.Add(LogActionType.AT_BuffDamage, new BuffDamageData { buffDamage = answer.buffDamage });
+    private void OnHurtByBuff(S2CBuffDamage answer)
+    {
+        foreach (var hurt in answer.buffDamage)
+        {
+            var attackerId = hurt.attackerId;
+            hurt.attackerId = ShipOf(attackerId);
+            log.Add(LogActionType.AT_BuffDamage, new BuffDamageData { buffDamage = { hurt } });
+            hurt.attackerId = attackerId;
+        }
+    }
 
     private void OnTargetChanged(int attackerId, int oldTargetId, int targetId) =>
         log.Add(LogActionType.AT_LockTarget, new LockTargetData { attackerId = attackerId, targetId = targetId });
