@@ -8,7 +8,7 @@ namespace FleetClient.LocalServer.Recording;
 /// <summary>Records which devices players use, the flashes of muzzles, and what skills show of themselves.</summary>
 internal sealed class Casts(LogWriter log)
 {
-    /// <summary>Ships with the skills that they have used and that have shown nothing yet.</summary>
+    /// <summary>Skills in use whose effects haven't appeared yet.</summary>
     private readonly List<(int ShipId, int SkillId)> used = [];
 
     private readonly List<(Unit Ship, int SkillId)> showing = [];
@@ -56,7 +56,7 @@ internal sealed class Casts(LogWriter log)
         else if (effect is
             { followTarget: null, owner: { EntityType: EntityType.Orv_Spaceship } ship, effectName: { } name })
         {
-            // A ship may use several at once, and replays show all effects of one together.
+            // A ship may use several skills at once. Replays show all effects of a skill together, so one event is enough.
             var index = used.FindIndex(skill => skill.ShipId == ship.Id && Shows(skill.SkillId, name));
             if (index >= 0)
             {
@@ -88,6 +88,7 @@ internal sealed class Casts(LogWriter log)
         showing.Clear();
     }
 
+    /// <summary>True if the timeline of a skill contains the effect.</summary>
     private static bool Shows(int skillId, string effect)
     {
         if (skillId == 0 || XPlayUtility.FindSkillData(skillId) is not { } timeline)

@@ -33,8 +33,8 @@ internal sealed class Flights(LogWriter log)
     }
 
     /// <summary>
-    /// The number in the record of a shot that hits something, which is placed exactly for that. None for a torpedo: replays
-    /// show it burst when it is gone, and would do so again for each thing that it hits.
+    /// Records the exact position of a shot that hits, and returns its id in the record. Returns 0 for torpedoes: replays
+    /// show their explosion when they are removed, and would repeat it for each target.
     /// </summary>
     public int Place(long id)
     {

@@ -46,8 +46,8 @@ public static partial class ResLoaderComponentSystem
     /// meanwhile.
     /// </summary>
     /// <param name="isPreloadMode">
-    /// Whether it is only made ready: then it doesn't count on its way, or drones that come with the battle would go
-    /// without their trails.
+    /// True to load for later use. Such an object doesn't count against the limit while it loads, or the first drones of a
+    /// battle would have no trails.
     /// </param>
     /// <param name="isWait">Kept for those who pass it; nothing asks it.</param>
     public static async OrvTask<SceneObject?> LoadGameObjectAsync(

@@ -40,7 +40,7 @@ public static class ReplayEffectCompomentSystem
         (flash.Transform.Position, flash.Transform.LocalScale) = (data.pos, new Vector3(data.scale));
         if (StateFrameTimerComponent.Instance is { } timers)
         {
-            // Once it has burnt out it counts no more: shots, tracks and hits are not to go without theirs for it.
+            // A burnt-out flash leaves the object limit, or shots, trails and hits would lack their effects.
             var frames = (int)TimeAndFrameConverter.MsToFrame(MouthEffectTime);
             var burning = flash.GetComponent<ParticleParamMC>() is { m_duration: > 0 and var seconds }
                 ? Math.Min(frames, (int)TimeAndFrameConverter.MsToFrame((long)(seconds * 1000))) : frames;
