@@ -101,13 +101,22 @@ internal sealed class RefereedBattle
             .. Ships.Select(static ship => new EntityData
             {
                 entityId = ship.EntityId,
-                attrs = LocalServerManager.Instance.GetShip(ship.EntityId)?.GetCurAttributes() ?? [],
+                attrs = DescribePoints(ship),
                 buffs = [.. LocalServerManager.Instance.GetShip(ship.EntityId)?.GetBuffs() ?? []],
                 pos = PositionHelper.ToXYZPos(ship.Position),
                 dir = PositionHelper.ToXYZPos(ship.RootTran?.Forward ?? default),
             }),
         ],
     };
+
+    /// <summary>Attributes of a ship. One that has left the battle has no hit points, like a destroyed one.</summary>
+    private static List<PB.Attribute> DescribePoints(Spaceship ship)
+    {
+        const int HitPoints = (int)AttributeTypeEnum.SP_StructureHp;
+        var attributes = LocalServerManager.Instance.GetShip(ship.EntityId)?.GetCurAttributes() ?? [];
+        return ship.IsExist() ? attributes
+            : [.. attributes.Where(static one => one.id != HitPoints), new PB.Attribute { id = HitPoints }];
+    }
 
     /// <summary>When the time is up nobody has won, and the players see both fleets go home.</summary>
     private void Decide()

@@ -293,24 +293,24 @@ public sealed class MatchTests : IDisposable
         }
         while (Get(Find(battle, own).@base!, AttributeTypeEnum.SP_StructureHp) > 0); // until it has left
         Assert.True(battle.reenter);
-        Assert.Empty(battle.master!.offlineId);
-        Assert.Equal(
-            Get(scarce, AttributeTypeEnum.Device_UseNum) - 1,
-            Get(battle.ship.SelectMany(static ship => ship.device).Select(static device => device.@base!)
-                .Single(device => device.entityId == scarce.entityId), AttributeTypeEnum.Device_UseNum));
+        Assert.Equal([right.AccountId], battle.master!.offlineId); // the opponent controls the ships while this client loads
         Assert.Equal(0, Get(Find(battle, target).@base!, AttributeTypeEnum.SP_ShieldHp));
         Assert.NotEmpty(Find(battle, target).@base!.buffData); // of its broken side
         back.Send(ProtoIdDefine.FIGHT_RES_LOADED, new C2SFightResLoaded());
         back.Wait<S2CFightAllResLoaded>(ProtoIdDefine.FIGHT_ALL_RES_LOADED);
         back.Send(ProtoIdDefine.FIGHT_PREPARED, new C2SFightPrepared());
+        var state = back.Wait<S2CFightUpdateEntities>(ProtoIdDefine.FIGHT_UPDATE_ENTITIES).entityData;
+        Assert.Equal(fight.ship.Select(static ship => ship.@base!.entityId), state.Select(static ship => ship.entityId).Order());
         back.Wait<S2CFightStart>(ProtoIdDefine.FIGHT_START);
         var time = back.Wait<S2CFightTimeSync>(ProtoIdDefine.FIGHT_TIME_SYNC).fightTime!;
         Assert.InRange(time.startTime, 1, long.MaxValue);
         var devices = back.Wait<S2CFightUpdateDevices>(ProtoIdDefine.FIGHT_UPDATE_DEVICES).device;
         Assert.Equal(fight.ship.Sum(static ship => ship.device.Count), devices.Count);
+        var usedOnce = devices.Single(device => device.@base!.entityId == scarce.entityId);
+        Assert.Equal(Get(scarce, AttributeTypeEnum.Device_UseNum) - 1, usedOnce.remainUseNum);
         Assert.InRange(
-            devices.Single(device => device.@base!.entityId == scarce.entityId).nextUseTime,
-            time.startTime + Get(scarce, AttributeTypeEnum.Device_CoolDown), long.MaxValue);
+            usedOnce.nextUseTime, time.startTime + Get(scarce, AttributeTypeEnum.Device_CoolDown), long.MaxValue);
+        Assert.Empty(back.Wait<S2CUpdateMaster>(ProtoIdDefine.FIGHT_UPDATE_MASTER).master.offlineId);
     }
 
     /// <summary>As they are when the player comes in anew.</summary>

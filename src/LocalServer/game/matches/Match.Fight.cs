@@ -16,11 +16,17 @@ internal sealed partial class Match
                 clock.startTime = Clock.currentTime;
                 clock.finishTime = clock.startTime + FightTables.SecondsOf(fight.battleId) * 1000L;
                 TellTime();
-                Array.ForEach(sides, static side => side.Note(isFighting: true));
+                ExpectFirstUses();
+                foreach (var side in sides)
+                {
+                    side.IsReturning = side.Reached < ProtoIdDefine.FIGHT_PREPARED; // restarted just before the fight
+                    side.Note(isFighting: true);
+                }
+
                 Push(ProtoIdDefine.FIGHT_START, new S2CFightStart());
                 break;
             case ProtoIdDefine.FIGHT_SYNC:
-                Remember(ProtobufNetUtil.Decode<S2CFightUpdateEntities>(body));
+                TakeState(ProtobufNetUtil.Decode<S2CFightUpdateEntities>(body));
                 break;
             case RefereeDesk.Record:
                 record = body;
@@ -32,7 +38,7 @@ internal sealed partial class Match
                 BreakOff();
                 break;
             case var _ when IsFighting && result is null: // what hits later could reach only one of them
-                Remember(protoId, body);
+                Follow(protoId, body);
                 foreach (var side in sides.Where(side => side.AccountId != exceptId))
                 {
                     side.Hurry(protoId, body);
@@ -86,74 +92,6 @@ internal sealed partial class Match
 
     private void Push<T>(int protoId, T message) => Array.ForEach(sides, side => side.Push(protoId, message));
 
-    /// <summary>Keeps how the ships are, for players who come back. To them those that have left are lost.</summary>
-    private void Remember(S2CFightUpdateEntities state)
-    {
-        foreach (var now in state.entityData)
-        {
-            if (leaving.Contains(now.entityId))
-            {
-                now.attrs.Find(static attribute => attribute.id == (int)AttributeTypeEnum.SP_StructureHp)?.value = 0;
-            }
-
-            if (fight.ship.Find(ship => ship.@base!.entityId == now.entityId)?.@base is { } ship)
-            {
-                (ship.pos, ship.direction, ship.attrs, ship.buffData) = (now.pos, now.dir, now.attrs, now.buffs);
-            }
-        }
-    }
-
-    /// <summary>Keeps for them who has left, and how often and when devices can be used again.</summary>
-    private void Remember(int protoId, byte[] body)
-    {
-        switch (protoId)
-        {
-            case ProtoIdDefine.FIGHT_OPERATE:
-                leaving.UnionWith(ProtobufNetUtil.Decode<S2CFightOperate>(body).results
-                    .Where(static one => one is { state: >= 0, type: OperateType.Retreat or OperateType.ForceRetreat })
-                    .Select(static one => one.mId));
-                break;
-            case ProtoIdDefine.FIGHT_INTERRUPT_RETREAT:
-                leaving.ExceptWith(ProtobufNetUtil.Decode<S2CInterruptRetreat>(body).entityIds);
-                break;
-            case ProtoIdDefine.FIGHT_UPDATE_DEVICES:
-                foreach (var now in ProtobufNetUtil.Decode<S2CFightUpdateDevices>(body).device)
-                {
-                    used[now.@base!.entityId] = now;
-                    fight.ship.SelectMany(static ship => ship.device)
-                        .FirstOrDefault(device => device.@base!.entityId == now.@base!.entityId)?.@base!.attrs
-                        .Find(static attribute => attribute.id == (int)AttributeTypeEnum.Device_UseNum)?.value = now.remainUseNum;
-                }
-
-                break;
-        }
-    }
-
-    /// <summary>Brings a client that has loaded the battle anew into the fight, which has begun before.</summary>
-    private void BringBack(Side side)
-    {
-        side.Push(ProtoIdDefine.FIGHT_START, new S2CFightStart());
-        side.Push(ProtoIdDefine.FIGHT_TIME_SYNC, new S2CFightTimeSync { fightTime = Clock });
-
-        // Its devices have just begun anew to wait for their first use.
-        side.Push(ProtoIdDefine.FIGHT_UPDATE_DEVICES, new S2CFightUpdateDevices
-        {
-            device =
-            [
-                .. fight.ship.SelectMany(static ship => ship.device).Select(static device => device.@base!).Select(device =>
-                    used.GetValueOrDefault(device.entityId) ?? new FightDevice
-                    {
-                        @base = new FightObject { entityId = device.entityId },
-                        nextUseTime = clock.startTime + Get(device, AttributeTypeEnum.Device_PreCoolDown),
-                        remainUseNum = Get(device, AttributeTypeEnum.Device_UseNum),
-                    }),
-            ],
-        });
-
-        static int Get(FightObject device, AttributeTypeEnum type) =>
-            device.attrs.Find(attribute => attribute.id == (int)type)?.value ?? 0;
-    }
-
     /// <summary>The fight starts when the referee is there.</summary>
     private void Begin()
     {
@@ -165,26 +103,6 @@ internal sealed partial class Match
 
     private void TellTime() =>
         referee?.Ask(0, ProtoIdDefine.FIGHT_TIME_SYNC, new S2CFightTimeSync { fightTime = Clock });
-
-    /// <summary>Lets the remaining player's client control the ships of a disconnected player.</summary>
-    private void TellWhoIsAway()
-    {
-        var gone = sides.Where(static side => side.IsAway).Select(static side => side.AccountId).ToList();
-        if (away.SetEquals(gone))
-        {
-            return;
-        }
-
-        away.Clear();
-        away.UnionWith(gone);
-        fight.master = new Master
-        {
-            masterId = sides.First(static side => !side.IsAway).AccountId, offlineId = gone,
-        };
-        var change = new S2CUpdateMaster { master = fight.master };
-        Push(ProtoIdDefine.FIGHT_UPDATE_MASTER, change);
-        referee?.Ask(0, ProtoIdDefine.FIGHT_UPDATE_MASTER, change);
-    }
 
     /// <summary>Removes the ships of players who won't return, which decides the fight.</summary>
     private void TellWhoHasLeft()

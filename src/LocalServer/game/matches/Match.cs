@@ -23,14 +23,7 @@ internal sealed partial class Match
     private readonly Func<Match, Referee> callReferee;
     private readonly long madeAt = GameServer.Now;
     private readonly FightTime clock = new();
-    private readonly HashSet<long> away = [];
     private readonly HashSet<long> gone = [];
-
-    /// <summary>The ships that retreat or have done so.</summary>
-    private readonly HashSet<int> leaving = [];
-
-    /// <summary>The devices that have been used, as they were told of last.</summary>
-    private readonly Dictionary<int, FightDevice> used = [];
 
     /// <summary>Where players have put their ships before the fight, the last place of each at the end.</summary>
     private readonly S2CFightEmbattle drawnUp = new();
@@ -84,13 +77,14 @@ internal sealed partial class Match
     /// <summary>Data that the player's client needs to enter the battle or return to it.</summary>
     public S2CFightEnter Enter(Player player, string host, int port)
     {
-        fight.reenter = IsFighting;
+        var side = Find(player);
+        (side.Reached, side.IsReturning, fight.reenter) = (0, IsFighting, IsFighting);
         if (IsFighting)
         {
             TellWhoIsAway();
         }
 
-        (fight.kcpHost, fight.kcpPort, fight.kcpConv) = (host, port, Find(player).OpenChannel(player));
+        (fight.kcpHost, fight.kcpPort, fight.kcpConv) = (host, port, side.OpenChannel(player));
         return fight;
     }
 
@@ -103,10 +97,6 @@ internal sealed partial class Match
         {
             // The match has already passed this step, so only this client has to catch up.
             Lead(step, side);
-            if (IsFighting && step == ProtoIdDefine.FIGHT_PREPARED)
-            {
-                BringBack(side);
-            }
         }
         else if (Array.TrueForAll(sides, other => other.Reached >= step))
         {

@@ -31,8 +31,13 @@ internal sealed class Side(GameServer server, long accountId)
         return Player is null || GameServer.Now - lastSeen > Patience;
     }
 
-    /// <summary>The last step that the client has finished, as a protocol id.</summary>
+    /// <summary>The last step that the client has finished, as a protocol id; 0 when it begins to load the battle.</summary>
     public int Reached { get; set; }
+
+    /// <summary>
+    /// True while the client of a player who returned to the fight loads the battle, and can't control ships yet.
+    /// </summary>
+    public bool IsReturning { get; set; }
 
     /// <summary>Opens a battle channel in place of the previous one. Returns its conversation id.</summary>
     public int OpenChannel(Player player)

@@ -1,0 +1,119 @@
+using PB;
+
+namespace FleetClient.LocalServer;
+
+// Players who leave the fight and return to it. Until a returning client has loaded the battle, the opponent's client
+// controls the ships, and the returning one misses messages. So it joins the fight with the referee's next state.
+internal sealed partial class Match
+{
+    /// <summary>The players whose ships the opponent's client controls.</summary>
+    private readonly HashSet<long> away = [];
+
+    /// <summary>Ids of the ships that are retreating.</summary>
+    private readonly HashSet<int> retreating = [];
+
+    /// <summary>Next use and remaining uses of all devices of the ships, by device id.</summary>
+    private readonly Dictionary<int, FightDevice> devices = [];
+
+    /// <summary>Call when the fight starts: devices wait before their first use.</summary>
+    private void ExpectFirstUses()
+    {
+        foreach (var device in fight.ship.SelectMany(static ship => ship.device).Select(static device => device.@base!))
+        {
+            devices[device.entityId] = new FightDevice
+            {
+                @base = new FightObject { entityId = device.entityId },
+                nextUseTime = clock.startTime + Get(AttributeTypeEnum.Device_PreCoolDown),
+                remainUseNum = Get(AttributeTypeEnum.Device_UseNum),
+            };
+
+            int Get(AttributeTypeEnum type) => device.attrs.Find(attribute => attribute.id == (int)type)?.value ?? 0;
+        }
+    }
+
+    /// <summary>Tracks what the referee's state of the ships doesn't contain.</summary>
+    private void Follow(int protoId, byte[] body)
+    {
+        switch (protoId)
+        {
+            case ProtoIdDefine.FIGHT_OPERATE:
+                retreating.UnionWith(ProtobufNetUtil.Decode<S2CFightOperate>(body).results
+                    .Where(static one => one is { state: >= 0, type: OperateType.Retreat or OperateType.ForceRetreat })
+                    .Select(static one => one.mId));
+                break;
+            case ProtoIdDefine.FIGHT_INTERRUPT_RETREAT:
+                retreating.ExceptWith(ProtobufNetUtil.Decode<S2CInterruptRetreat>(body).entityIds);
+                break;
+            case ProtoIdDefine.FIGHT_UPDATE_DEVICES:
+                foreach (var device in ProtobufNetUtil.Decode<S2CFightUpdateDevices>(body).device)
+                {
+                    if (devices.ContainsKey(device.@base!.entityId))
+                    {
+                        devices[device.@base.entityId] = device;
+                    }
+                }
+
+                break;
+        }
+    }
+
+    /// <summary>
+    /// Handles the state of all ships, which the referee sends once a second: saves it for clients that load the battle,
+    /// and lets those join that have loaded it.
+    /// </summary>
+    private void TakeState(S2CFightUpdateEntities state)
+    {
+        foreach (var now in state.entityData)
+        {
+            if (fight.ship.Find(ship => ship.@base!.entityId == now.entityId)?.@base is { } ship)
+            {
+                (ship.pos, ship.direction, ship.attrs, ship.buffData) = (now.pos, now.dir, now.attrs, now.buffs);
+            }
+        }
+
+        retreating.RemoveWhere(id => state.entityData.Exists(now => now.entityId == id && now.attrs.Exists(
+            static attribute => attribute is { id: (int)AttributeTypeEnum.SP_StructureHp, value: <= 0 })));
+        foreach (var side in sides)
+        {
+            if (side is { IsReturning: true, IsAway: false, Reached: >= ProtoIdDefine.FIGHT_PREPARED })
+            {
+                BringBack(side, state);
+            }
+        }
+    }
+
+    /// <summary>Sends the whole state of the fight to a returning client, which controls its ships from now on.</summary>
+    private void BringBack(Side side, S2CFightUpdateEntities state)
+    {
+        side.Push(ProtoIdDefine.FIGHT_EMBATTLE, new S2CFightEmbattle { ship = state.entityData });
+        side.Push(ProtoIdDefine.FIGHT_UPDATE_ENTITIES, state);
+        side.Push(ProtoIdDefine.FIGHT_START, new S2CFightStart());
+
+        // After the start, which resets the client's clock and cooldowns.
+        side.Push(ProtoIdDefine.FIGHT_TIME_SYNC, new S2CFightTimeSync { fightTime = Clock });
+        side.Push(ProtoIdDefine.FIGHT_UPDATE_DEVICES, new S2CFightUpdateDevices { device = [.. devices.Values] });
+        side.Push(ProtoIdDefine.FIGHT_FORCE_RETREAT, new S2CForceRetreat { entityIds = [.. retreating] });
+        side.IsReturning = false;
+        TellWhoIsAway();
+    }
+
+    /// <summary>Lets the remaining player's client control the ships of a player who is disconnected or still loading.</summary>
+    private void TellWhoIsAway()
+    {
+        var absent = sides.Where(static side => side.IsAway || side.IsReturning).Select(static side => side.AccountId).ToList();
+        if (away.SetEquals(absent))
+        {
+            return;
+        }
+
+        away.Clear();
+        away.UnionWith(absent);
+        fight.master = new Master
+        {
+            masterId = sides.MinBy(static side => (side.IsAway, side.IsReturning))!.AccountId, offlineId = absent,
+        };
+        var change = new S2CUpdateMaster { master = fight.master };
+        Push(ProtoIdDefine.FIGHT_UPDATE_MASTER, change);
+        referee?.Ask(0, ProtoIdDefine.FIGHT_UPDATE_MASTER, change);
+    }
+}
