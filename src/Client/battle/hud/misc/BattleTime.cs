@@ -46,8 +46,9 @@ public sealed class BattleTime
 
     private void SetTimeText()
     {
-        var clock = BattleTimeManager.Instance;
-        var time = BattleManager.Instance.IsInState(BattleManagerStateIdEnum.Prepare) ? clock.GetPrepareRemainTimeInt()
+        var (clock, battle) = (BattleTimeManager.Instance, BattleManager.Instance);
+        var isBefore = battle.IsInState(BattleManagerStateIdEnum.Prepare) || battle.IsInState(BattleManagerStateIdEnum.Readied);
+        var time = isBefore ? clock.GetPrepareRemainTimeInt()
             : clock.IsHasLimitTime() ? clock.GetFightingRemainTimeInt() : clock.GetFightingCumulativeTimeInt();
         if (time != shown)
         {
