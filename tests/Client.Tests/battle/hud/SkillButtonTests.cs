@@ -132,6 +132,16 @@ public sealed class SkillButtonTests : IDisposable
         Assert.False(Own[2].GetByDeviceSubType(TacticalTorpedo)!.IsCDFinish());
         Own[2].GetByDeviceSubType(TacticalTorpedo)!.StopCD();
 
+        // The cancel button stays under the finger then.
+        SPSelectManager.Instance.SetSelectedSPs([.. Own.Select(static ship => ship.EntityId)]);
+        Run();
+        Hold(TacticalTorpedo);
+        Move(Middle(panel.Root.FindDeep("BtnCancelSkill")!));
+        SPSelectManager.Instance.UnSelectedSP(Own[1].EntityId);
+        Run();
+        Lift();
+        Assert.True(Own[2].GetByDeviceSubType(TacticalTorpedo)!.IsCDFinish());
+
         // What was aimed with them ends with the selection.
         Hold(TacticalTorpedo);
         Select(Own[0]);

@@ -116,7 +116,6 @@ public abstract partial class OperCommandBaseSkillBtn
         SetSkillIcon(record.m_skillIconRN);
         m_shownDevices = devices;
         m_ocCoolDownComp?.Init(devices);
-        ShowOrHideCSBtn(false);
     }
 
     protected void ShowUseCount(int count)
