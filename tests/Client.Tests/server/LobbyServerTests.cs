@@ -75,6 +75,19 @@ public sealed class LobbyServerTests : IDisposable
                 ((int)ship.layerGrid[0].deviceId, ship.captainPos[0].captainId)));
     }
 
+    [Theory]
+    [InlineData(3002, 1)]
+    [InlineData(0, 0)]
+    public void OnlyAnAppointedCaptainCountsForTheTask(int captain, int count)
+    {
+        const int Appoint = 102;
+        Ask<S2CSetCaptain>(
+            ProtoIdDefine.SPACESHIP_SET_CAPTAIN, new C2SSetCaptain { spaceshipId = 2, posId = 1, captainId = captain });
+        Leave();
+        Enter();
+        Assert.Equal(count, login.taskData!.task.Find(static task => task.taskId == Appoint)!.schedule[0].value);
+    }
+
     [Fact]
     public void AnOldAccountsHalberdGetsItsGunOnce()
     {

@@ -32,6 +32,7 @@ internal sealed class Captains : IGameFeature
         if (captain is not null)
         {
             (captain.spaceshipId, captain.posId) = (ship.id, seat.id);
+            Tasks.Count(player, ProtoIdDefine.SPACESHIP_SET_CAPTAIN);
         }
 
         player.PushOwn(ProtoIdDefine.CAPTAIN_UPDATE_CAPTAINS, new S2CUpdateCaptains { captain = changed });

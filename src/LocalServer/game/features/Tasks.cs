@@ -20,7 +20,7 @@ internal sealed class Tasks : IGameFeature
         };
         server.Answered += static (player, protoId) =>
         {
-            if (protoId != ProtoIdDefine.FIGHT_OVER)
+            if (protoId is not (ProtoIdDefine.FIGHT_OVER or ProtoIdDefine.SPACESHIP_SET_CAPTAIN))
             {
                 Count(player, protoId);
             }
@@ -86,8 +86,8 @@ internal sealed class Tasks : IGameFeature
     }
 
     /// <summary>
-    /// Counts an action for the player's tasks. Fights must call this directly, because the client reports test flights
-    /// with the same message.
+    /// Counts an action for the player's tasks. Fights and captains call this directly, because the client sends the same
+    /// messages for test flights and for clearing a seat.
     /// </summary>
     public static void Count(Player player, int protoId)
     {
