@@ -14,7 +14,12 @@ public sealed class SceneCameraManager : BaseManager<SceneCameraManager>
         m_isInit = true;
     }
 
-    public void EnableCamera(bool isEnable) => m_rootGo?.Active = isEnable;
+    /// <summary>Billboards face this camera while it is on, because it isn't tagged as the main one.</summary>
+    public void EnableCamera(bool isEnable)
+    {
+        m_rootGo?.Active = isEnable;
+        Billboard.mainCamera = isEnable ? m_camera : null;
+    }
 
     public override void Destroy() => (m_rootTran, m_rootGo, m_camera, m_isInit) = (null, null, null, false);
 }
