@@ -48,7 +48,7 @@ internal sealed partial class FightBuilder
         }
     }
 
-    /// <summary>Adds a simulated ally from the arena, whose ships the player commands.</summary>
+    /// <summary>Adds a simulated ally from the arena. The player's client flies these ships automatically.</summary>
     private void AddComrade(Player player, FightTables.BattleRow battle)
     {
         var (role, plan) = Arena.FindComrade(player);
@@ -144,7 +144,7 @@ internal sealed partial class FightBuilder
     private FightShip? AddWithOwnDevices(int shipId, long owner, CampId camp, int level = 1) =>
         FightTables.Ship(shipId) is { } row ? Add(
             row, row.muzzleInfo.Select(device => new Fitted(device, Level: level)), owner, camp,
-            FightTables.Level(row, level)?.attrEffect ?? []) : null;
+            Strength.Of(row, level)) : null;
 
     private FightShip Add(
         FightTables.ShipRow row, IEnumerable<Fitted> devices, long owner, CampId camp,

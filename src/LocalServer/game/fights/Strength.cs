@@ -3,8 +3,7 @@ using PB;
 namespace FleetClient.LocalServer;
 
 /// <summary>
-/// Bonuses of a player's ships and devices from levels, captains' skills and traits, as pairs of
-/// attribute id and ten-thousandths.
+/// Bonuses of ships and devices from levels, captains' skills and traits, as pairs of attribute id and ten-thousandths.
 /// </summary>
 internal static class Strength
 {
@@ -33,6 +32,13 @@ internal static class Strength
             .. TraitsOf(row).SelectMany(trait => traits.GetValueOrDefault((trait, TraitLevel(ship, trait)), [])),
             .. player.Own<BagInfo>().captain.Where(captain => captain.spaceshipId == ship.id).SelectMany(SkillOf),
         ];
+
+    /// <summary>Of an NPC ship. It has the traits of its class, but no captain.</summary>
+    public static IEnumerable<int[]> Of(FightTables.ShipRow ship, int level) =>
+    [
+        .. FightTables.Level(ship, level)?.attrEffect ?? [],
+        .. TraitsOf(ship).SelectMany(static trait => traits.GetValueOrDefault((trait, 1), [])),
+    ];
 
     public static IEnumerable<int[]> Of(FightTables.DeviceRow device, int level) =>
         FightTables.Level(device, level)?.attrEffect ?? [];

@@ -30,7 +30,7 @@ public static class FleetShips
 
     /// <summary>Attributes of an NPC ship at a level.</summary>
     public static List<PB.Attribute> StatsOf(int defineId, int level) => FightTables.Ship(defineId) is { } row
-        ? ShipStats.Of(row, FightTables.Level(row, level)?.attrEffect ?? []) : [];
+        ? ShipStats.Of(row, Strength.Of(row, level)) : [];
 
     private static DungeonShip Describe(long id, int defineId, int level, int place, List<PB.Attribute> stats)
     {
