@@ -186,6 +186,30 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void AMapThatIsOpenedAgainStillKnowsItsUsualWords()
+    {
+        var usual = Open();
+        LobbyRig.Run("""
+            local expedition = require("Model/Expedition")
+            expedition.run = { dungeonDefineId = expedition.all()[1].dungeonId }
+            """);
+        Assert.NotEqual(usual, Open());
+        Assert.NotEqual(usual, Open());
+        LobbyRig.Run("require('Model/Expedition').run = nil require('Core/Events').raise('expedition')");
+        Assert.Equal(usual, Read());
+
+        static string Read() =>
+            LobbyRig.Find<Transform>(PanelIdEnum.Map, "btnDungeons").Find("About")!.GetComponent<TextCus>()!.Text;
+
+        string Open()
+        {
+            UIManagerCS.Instance.OpenLua((int)PanelIdEnum.Map, []);
+            lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.Map) && CSharpCallLuaPort.Instance.IsCurScenePrepaired());
+            return Read();
+        }
+    }
+
+    [Fact]
     public void PlacesHaveMusicOfTheirOwnAlsoAfterABattle()
     {
         lobby.Until(static () => IsHeard("Home_0001_Aud_Bgm"));
@@ -226,6 +250,26 @@ public sealed class LobbyTests : IDisposable
     }
 
     /// <summary>What others type must not fill the chat, hide words or push the newest line out of sight.</summary>
+    /// <summary>Its container comes from the cache, faded out.</summary>
+    [Fact]
+    public void APanelIsVisibleWhenItOpensAgainBelowTheLoadingScreen()
+    {
+        OpenChat();
+        UIManagerCS.Instance.Close(PanelIdEnum.MiniChat);
+        lobby.Until(static () => !LobbyRig.IsShown(PanelIdEnum.MiniChat));
+        UIManagerCS.Instance.Open(PanelIdEnum.Loading, isAsync: false);
+        OpenChat();
+        lobby.Run(0.5f);
+        var panel = UIManagerBase.Instance.GetPanelCtrl((int)PanelIdEnum.MiniChat)!;
+        Assert.Equal(1f, panel.RootTran.Owner.GetComponent<CanvasGroup>()!.Alpha);
+
+        void OpenChat()
+        {
+            UIManagerCS.Instance.Open(PanelIdEnum.MiniChat, isAsync: false);
+            lobby.Until(static () => LobbyRig.IsShown(PanelIdEnum.MiniChat));
+        }
+    }
+
     [Fact]
     public void TheChatShowsTheNewestLineAsItWasTyped()
     {
