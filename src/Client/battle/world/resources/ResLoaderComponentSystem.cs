@@ -68,7 +68,10 @@ public static partial class ResLoaderComponentSystem
             if (obj is null && !cancellationToken.IsCancel())
             {
                 var template = await VorpackLoader.LoadAssetAsync<SceneObject>(path, cancellationToken);
-                obj = cancellationToken.IsCancel() || self.IsDisposed ? null : self.Make(template, poolName);
+
+                // The root is destroyed before this component when the whole scene closes.
+                obj = cancellationToken.IsCancel() || !EngineObject.Exists(self.ResRoot)
+                    ? null : self.Make(template, poolName);
             }
 
             return obj;
@@ -90,7 +93,7 @@ public static partial class ResLoaderComponentSystem
     public static void RecycleGameObject(this ResLoaderComponent self, SceneObject? obj)
     {
         // One that has gone with what it hung on counts no more either.
-        if (obj is null || !self.Forget(obj) || !EngineObject.Exists(obj))
+        if (obj is null || !self.Forget(obj) || !EngineObject.Exists(obj) || !EngineObject.Exists(self.ResRoot))
         {
             EngineObject.Destroy(obj);
             return;
