@@ -101,6 +101,7 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
         // Each of those that run at the same time has settings of its own.
         var rooms = Folders.Below(Path.Combine(Folders.ForProduct(Product, package).Cache, "rooms"));
         player = new PlayerFolder(rooms with { Package = package });
+        OpenLog(player.Folders);
         var host = Start(player.Folders, room.Scene, ApplyLanguage);
         room.Begin(host, rooms.Persistent);
         host.Start();
@@ -139,6 +140,7 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
             folders = SmallPackage.Install(package, installed.Path);
         }
 
+        OpenLog(folders); // before the servers, which log why accounts can't be read
         MainLoader.ReadAhead(folders.Package);
         if (options.Server is null && shared is null)
         {
@@ -194,10 +196,11 @@ internal sealed class GameRun(GameOptions options, string package) : IDisposable
         }
     }
 
+    private static void OpenLog(Folders folders) => EngineLog.OpenFile(Path.Combine(folders.Persistent, "log.txt"));
+
     /// <summary>Makes the engine ready for its first scene.</summary>
     private EngineHost Start(Folders folders, string scene, params Action[] hooks)
     {
-        EngineLog.OpenFile(Path.Combine(folders.Persistent, "log.txt"));
         var services = window is null
             ? new EngineServices { Folders = folders, ProductName = name }
             : DesktopServices.Create(folders, name, window);
