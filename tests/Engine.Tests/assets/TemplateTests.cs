@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.Loader;
 
 namespace FleetEngine.Tests;
 
@@ -84,6 +85,17 @@ public sealed class TemplateTests : IDisposable
         var thing = Load<SceneObject>("Thing");
         Assert.NotNull(thing.GetComponent<FleetEngine.SpriteRenderer>());
         Assert.NotNull(thing.GetComponent<Layout>());
+    }
+
+    /// <summary>Background preparation may search for classes while such a copy is loaded.</summary>
+    [Fact]
+    public void CopyInAnotherLoadContextDoesNotHideComponents()
+    {
+        var beside = new AssemblyLoadContext("beside", isCollectible: true);
+        beside.LoadFromAssemblyPath(typeof(Widget).Assembly.Location);
+        Assert.Null(ObjectTypes.Find("Unknown")); // an unknown name searches all new assemblies
+        Assert.Equal(typeof(Widget), ObjectTypes.Find(nameof(Widget)));
+        beside.Unload();
     }
 
     [Fact]

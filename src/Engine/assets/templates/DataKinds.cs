@@ -1,3 +1,5 @@
+using System.Runtime.Loader;
+
 namespace FleetEngine;
 
 /// <summary>Finds the classes that an abstract class of plain data stands for. Names of any other class find none.</summary>
@@ -24,7 +26,7 @@ internal static class DataKinds
     private static Dictionary<string, Type> Search(Type abstractBase)
     {
         var home = abstractBase.Assembly;
-        return AppDomain.CurrentDomain.GetAssemblies()
+        return AssemblyLoadContext.GetLoadContext(home)!.Assemblies
             .Where(each => each == home || each.GetReferencedAssemblies().Any(name => name.Name == home.GetName().Name))
             .SelectMany(static assembly => assembly.GetTypes())
             .Where(type => !type.IsAbstract && type.IsSubclassOf(abstractBase))
