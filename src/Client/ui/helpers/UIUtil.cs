@@ -45,8 +45,7 @@ public static class UIUtil
 
         if (LegionLogoCategory.Instance?.Get(defineId) is { picRN: { } name })
         {
-            var path = ResHelper.GetResPath(ResPathTypeEnum.LegionSprite, name);
-            image.Sprite = ResManager.Instance.LoadAsset(path, typeof(Sprite))?.asset as Sprite;
+            (image.GetComponent<HeldSprite>() ?? image.Owner.AddComponent<HeldSprite>()).Show(ResPathTypeEnum.LegionSprite, name);
             image.SetNativeSize();
         }
     }

@@ -82,6 +82,8 @@ public sealed class LobbyTests : IDisposable
         UIManagerCS.Instance.Open(PanelIdEnum.Home, isAsync: false);
         lobby.Until(static () => SceneObject.Find("Scene/Fleet/Place1") is { Transform.ChildCount: > 0 });
         Assert.Contains(Held(), static path => path.Contains("/Home/"));
+        UIManagerCS.Instance.Open(PanelIdEnum.LegionEntranceGVGMain, isAsync: false);
+        lobby.Until(static () => Held().Any(static path => path.Contains("LegionLogo")));
         BackToLogin.Go(isLogout: false);
         lobby.Until(static () => !StartRig.IsInGame);
         lobby.Until(static () => StartRig.IsInGame);
